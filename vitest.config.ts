@@ -1,0 +1,65 @@
+/**
+ * The four groups of tests. Each can be called alone: `npx vitest run --project core`.
+ * Files of a group share one environment, so every file cleans up after itself.
+ */
+import { playwright } from '@vitest/browser-playwright';
+import { defineConfig } from 'vitest/config';
+import { findBrowser } from './scripts/find-programs.mjs';
+
+export default defineConfig({
+  test: {
+    reporters: ['default', './tests/counting-reporter.ts'],
+    projects: [
+      {
+        test: {
+          name: 'core',
+          include: ['packages/core/src/**/*.test.ts'],
+          environment: 'node',
+          isolate: false,
+        },
+      },
+      {
+        test: {
+          name: 'storage',
+          include: [
+            'packages/{storage,cli,shell}/src/**/*.test.ts',
+            'packages/app/src/{shared,main}/**/*.test.ts',
+            'packages/app/scripts/**/*.test.ts',
+          ],
+          exclude: ['**/dialog-page/**', '**/node_modules/**'],
+          environment: 'node',
+          isolate: false,
+          testTimeout: 20_000,
+        },
+      },
+      {
+        test: {
+          name: 'pages',
+          include: [
+            'packages/app/src/{bridge,renderer}/**/*.test.{ts,tsx}',
+            'packages/shell/src/dialog-page/**/*.test.ts',
+          ],
+          isolate: false,
+          browser: {
+            enabled: true,
+            headless: true,
+            screenshotFailures: false,
+            provider: playwright({ launchOptions: { executablePath: findBrowser() ?? 'chromium' } }),
+            instances: [{ browser: 'chromium' }],
+          },
+        },
+      },
+      {
+        test: {
+          name: 'application',
+          include: ['tests/application/**/*.test.ts'],
+          environment: 'node',
+          isolate: false,
+          fileParallelism: false,
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
+        },
+      },
+    ],
+  },
+});
