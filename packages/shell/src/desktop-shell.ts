@@ -1,4 +1,378 @@
-/** What the application needs of a desktop: windows, pages, questions, files for pages and hidden pages. */
+/**
+ * What the application needs of a desktop: windows, pages that talk to the host, questions, files for pages and
+ * hidden pages that paint. The rest of the system knows these types only; a browser and an operating system stand
+ * behind them in the folders beside this file.
+ */
+
 export interface DesktopShell {
+  readonly application: Application;
+  readonly windows: Windows;
+  readonly questions: Questions;
+  readonly serving: Serving;
+  readonly hiddenPages: HiddenPages;
+  readonly displays: Displays;
+  readonly system: System;
+}
+
+/** Takes a listener back. */
+export type Unsubscribe = () => void;
+
+export interface Size {
+  readonly width: number;
+  readonly height: number;
+}
+
+export interface Bounds extends Size {
+  readonly x: number;
+  readonly y: number;
+}
+
+// ——— The application as a process
+
+/** The kinds of folders that the system keeps for its user. */
+export type SystemFolder =
+  | 'home'
+  | 'desktop'
+  | 'documents'
+  | 'downloads'
+  | 'music'
+  | 'pictures'
+  | 'videos'
+  | 'temporary'
+  | 'state';
+
+/** What a launch was asked to open, in the order given. */
+export interface LaunchRecord {
+  readonly arguments: readonly string[];
+  readonly folder: string;
+}
+
+export interface ApplicationEvents {
+  /** Another start of the application handed over what it was asked to open. */
+  readonly secondLaunch: (launch: LaunchRecord) => void;
+  readonly openFile: (path: string) => void;
+  readonly openLink: (address: string) => void;
+  /** The author came back to the application; never told on Linux. */
+  readonly activated: () => void;
+  /** A signal asks the application to end. */
+  readonly quitAsked: () => void;
+}
+
+export interface Application {
   readonly version: string;
+  /** Whether this is an installed build, not one started from its sources. */
+  readonly installed: boolean;
+  /** The folder of fonts, themes and pages that ship with the application. */
+  readonly resourcesFolder: string;
+  /** False when another instance holds the lock; it has then been handed the launch. */
+  takeInstanceLock(launch: LaunchRecord): Promise<boolean>;
+  folder(kind: SystemFolder): string | undefined;
+  /** BCP 47 tags, the most wanted first. */
+  preferredLanguages(): readonly string[];
+  relaunch(words: readonly string[]): void;
+  exit(status: number): Promise<never>;
+  on<Name extends keyof ApplicationEvents>(name: Name, listener: ApplicationEvents[Name]): Unsubscribe;
+}
+
+// ——— Windows and their pages
+
+export interface WindowOptions {
+  /** The page to show: an address made by `Serving.pageAddress`. */
+  readonly page: PageSource;
+  readonly title: string;
+  readonly bounds?: Partial<Bounds>;
+  /** A colour to paint before the page does. */
+  readonly background?: string;
+  /** The window beside which the new one opens. */
+  readonly near?: Window;
+  readonly focus?: boolean;
+}
+
+/** A page of the application's own, by its file below the pages' folder, and what its address carries on. */
+export interface PageSource {
+  readonly file: string;
+  readonly query?: Readonly<Record<string, string>>;
+  /** Answers that the page has before its first script runs, by the name of the method that gives them. */
+  readonly answers?: Readonly<Record<string, unknown>>;
+}
+
+export interface WindowEvents {
+  /** The author wants to close the window. The window stays until `close` is called. */
+  readonly closeAsked: () => void;
+  readonly closed: () => void;
+  readonly focus: () => void;
+  readonly blur: () => void;
+  readonly resize: (bounds: Bounds) => void;
+  readonly move: (bounds: Bounds) => void;
+  readonly minimize: () => void;
+  readonly restore: () => void;
+  readonly fullScreen: (on: boolean) => void;
+}
+
+export interface Windows {
+  open(options: WindowOptions): Promise<Window>;
+  all(): readonly Window[];
+  focused(): Window | undefined;
+}
+
+export interface Window {
+  readonly page: Page;
+  readonly isDestroyed: boolean;
+  readonly isFocused: boolean;
+  readonly isVisible: boolean;
+  readonly isFullScreen: boolean;
+  bounds(): Promise<Bounds>;
+  contentBounds(): Promise<Bounds>;
+  setBounds(bounds: Partial<Bounds>): Promise<void>;
+  minimize(): Promise<void>;
+  restore(): Promise<void>;
+  setFullScreen(on: boolean): Promise<void>;
+  focus(): Promise<void>;
+  setTitle(title: string): void;
+  /** Tells the author which presentation the window shows and whether it has changes that aren't saved. */
+  represent(root: string | null, edited: boolean): void;
+  /** Closes without asking. */
+  close(): Promise<void>;
+  on<Name extends keyof WindowEvents>(name: Name, listener: WindowEvents[Name]): Unsubscribe;
+}
+
+/** Why a page is gone: it was closed, its process died, or the whole browser did. */
+export type PageEnd = 'closed' | 'crashed' | 'browser-gone';
+
+export interface PageEvents {
+  readonly loading: () => void;
+  readonly loaded: () => void;
+  readonly failed: (reason: string) => void;
+  readonly gone: (reason: PageEnd) => void;
+  readonly title: (title: string) => void;
+}
+
+/** Edits that the browser itself makes in the focused field of a page. */
+export type EditCommand = 'undo' | 'redo' | 'cut' | 'copy' | 'paste' | 'pasteAndMatchStyle' | 'selectAll' | 'delete';
+
+export interface Page {
+  /** Names the page for as long as the host runs. */
+  readonly id: number;
+  readonly isDestroyed: boolean;
+  /** The host's end of the page's socket. */
+  readonly channels: PageChannels;
+  load(source: PageSource): Promise<void>;
+  /** Runs a script and gives its answer, which must be plain data. */
+  runScript(source: string, options?: { readonly userGesture?: boolean }): Promise<unknown>;
+  insertStyle(css: string): Promise<void>;
+  /** A picture of what the page shows, as PNG. */
+  capture(): Promise<Uint8Array>;
+  performEdit(command: EditCommand): Promise<void>;
+  /** The path of a file that the author dropped on the page or chose there, told by an expression that gives it. */
+  filePath(expression: string): Promise<string | undefined>;
+  on<Name extends keyof PageEvents>(name: Name, listener: PageEvents[Name]): Unsubscribe;
+}
+
+/** Handles one call of a page. What it returns or throws is the page's answer. */
+export type ChannelHandler = (...words: readonly unknown[]) => unknown;
+
+/**
+ * Calls between the host and one page, over one socket and in order. Bytes stay bytes and absent fields stay absent.
+ * A call fails when either side goes; a page that loads anew starts anew, and answers to its former self are dropped.
+ */
+export interface PageChannels {
+  /** Answers calls on a channel. The listener of a channel is replaced, never doubled. */
+  handle(channel: string, handler: ChannelHandler): Unsubscribe;
+  /** Tells the page something and expects no answer. */
+  send(channel: string, payload?: unknown): void;
+  /** Calls a service that the page offers. With `optional`, a page without that service answers nothing. */
+  call(service: string, method: string, words?: readonly unknown[], options?: CallOptions): Promise<unknown>;
+}
+
+export interface CallOptions {
+  readonly optional?: boolean;
+  readonly signal?: AbortSignal;
+}
+
+// ——— Questions
+
+export interface Question {
+  readonly type?: 'info' | 'question' | 'warning' | 'error';
+  readonly title?: string;
+  readonly message: string;
+  readonly detail?: string;
+  readonly buttons: readonly string[];
+  /** The button that Enter presses; the first one when absent. */
+  readonly defaultId?: number;
+  /** The button that Escape presses, and the answer when the window goes. */
+  readonly cancelId?: number;
+  readonly checkboxLabel?: string;
+  readonly signal?: AbortSignal;
+}
+
+export interface QuestionAnswer {
+  readonly response: number;
+  readonly checkboxChecked: boolean;
+}
+
+export interface FileFilter {
+  readonly name: string;
+  /** Without a dot; `*` stands for every file. */
+  readonly extensions: readonly string[];
+}
+
+export interface OpenDialogOptions {
+  readonly title?: string;
+  readonly button?: string;
+  readonly defaultPath?: string;
+  readonly filters?: readonly FileFilter[];
+  readonly folders?: boolean;
+  readonly several?: boolean;
+  readonly mayCreate?: boolean;
+}
+
+export interface SaveDialogOptions {
+  readonly title?: string;
+  readonly button?: string;
+  readonly defaultPath?: string;
+  readonly nameLabel?: string;
+  readonly filters?: readonly FileFilter[];
+}
+
+/** One entry of a menu. Texts are shown as they stand; the id comes back when the entry is chosen. */
+export interface MenuEntry {
+  readonly id?: string;
+  readonly label?: string;
+  readonly type?: 'normal' | 'separator' | 'checkbox' | 'radio' | 'header';
+  readonly checked?: boolean;
+  readonly enabled?: boolean;
+  /** A key combination in the system's own notation, such as `CmdOrCtrl+Shift+K`. */
+  readonly accelerator?: string;
+  readonly submenu?: readonly MenuEntry[];
+}
+
+export interface MenuPlace {
+  readonly x: number;
+  readonly y: number;
+  /** Opened by the keyboard: the first entry is marked at once. */
+  readonly fromKeys?: boolean;
+}
+
+export interface QuestionsEvents {
+  /** A menu of the window opened or closed. */
+  readonly menuOpen: (window: Window, open: boolean) => void;
+  readonly menuChosen: (window: Window, id: string) => void;
+}
+
+export interface Questions {
+  ask(window: Window | undefined, question: Question): Promise<QuestionAnswer>;
+  openDialog(window: Window | undefined, options: OpenDialogOptions): Promise<readonly string[] | null>;
+  saveDialog(window: Window | undefined, options: SaveDialogOptions): Promise<string | null>;
+  popupMenu(window: Window, entries: readonly MenuEntry[], place: MenuPlace): Promise<string | null>;
+  setApplicationMenu(entries: readonly MenuEntry[]): void;
+  on<Name extends keyof QuestionsEvents>(name: Name, listener: QuestionsEvents[Name]): Unsubscribe;
+}
+
+// ——— Files for pages
+
+export interface ServedRequest {
+  readonly method: 'GET' | 'HEAD';
+  /** The key and path that the address carries, and the text of its query. */
+  readonly key: string;
+  readonly path: string;
+  readonly query: string;
+  readonly range: string | null;
+  /** Ends when the page no longer wants the answer. */
+  readonly signal: AbortSignal;
+}
+
+export interface ServedResponse {
+  readonly status: number;
+  readonly headers: Readonly<Record<string, string>>;
+  readonly body?: Uint8Array | ReadableStream<Uint8Array> | AsyncIterable<Uint8Array>;
+}
+
+export type ServingHandler = (request: ServedRequest) => ServedResponse | Promise<ServedResponse>;
+
+export interface Serving {
+  /** Answers the addresses of a scheme. */
+  serve(scheme: string, handler: ServingHandler): Unsubscribe;
+  /** Lets one page read what stands under a key of a scheme, until the page goes or the grant is taken back. */
+  grant(page: Page, scheme: string, key: string): Unsubscribe;
+}
+
+// ——— Hidden pages
+
+export interface HiddenPageOptions {
+  readonly size: Size;
+  /** What the page doesn't paint stays transparent in its pictures. */
+  readonly transparent?: boolean;
+  /** The page, or the whole text of one that has no file of its own. */
+  readonly source: PageSource | { readonly html: string };
+  /** Own storage, no network, no socket: for pages that run what others wrote. */
+  readonly sandbox?: boolean;
+}
+
+export interface HiddenPagesEvents {
+  /** The browser's GPU process started anew: what was drawn on it is lost. */
+  readonly gpuRestarted: () => void;
+}
+
+export interface HiddenPages {
+  open(options: HiddenPageOptions): Promise<HiddenPage>;
+  on<Name extends keyof HiddenPagesEvents>(name: Name, listener: HiddenPagesEvents[Name]): Unsubscribe;
+}
+
+export interface HiddenPage extends Page {
+  setContentSize(size: Size): Promise<void>;
+  /** A PNG of exactly the page's size, taken when its fonts are there and it has painted. */
+  frame(): Promise<Uint8Array>;
+  /** One vector page of this size in CSS pixels. */
+  pdf(size: Size): Promise<Uint8Array>;
+  close(): Promise<void>;
+}
+
+// ——— Displays and the system: each operation is written with its first caller
+
+export interface Display {
+  readonly id: string;
+  readonly bounds: Bounds;
+  readonly workArea: Bounds;
+  readonly scale: number;
+  readonly primary: boolean;
+}
+
+export interface DisplaysEvents {
+  readonly removed: (display: Display) => void;
+  readonly changed: () => void;
+}
+
+export interface Displays {
+  all(): Promise<readonly Display[]>;
+  matching(bounds: Bounds): Promise<Display>;
+  room(window: Window): Promise<Bounds>;
+  fitToDisplay(window: Window, display: Display): Promise<void>;
+  stayAwake(window: Window, awake: boolean): Promise<void>;
+  on<Name extends keyof DisplaysEvents>(name: Name, listener: DisplaysEvents[Name]): Unsubscribe;
+}
+
+export interface ClipboardContent {
+  readonly text?: string;
+  readonly html?: string;
+  /** PNG. */
+  readonly picture?: Uint8Array;
+  /** Types of our own, by name. */
+  readonly own?: Readonly<Record<string, string>>;
+}
+
+export interface System {
+  openOutside(address: string): Promise<void>;
+  openFile(path: string): Promise<void>;
+  applicationFor(scheme: string): Promise<string | undefined>;
+  reveal(path: string): Promise<void>;
+  trash(path: string): Promise<void>;
+  readonly clipboard: {
+    read(): Promise<ClipboardContent>;
+    write(content: ClipboardContent): Promise<void>;
+  };
+  readonly protectedStorage: {
+    available(): Promise<boolean>;
+    encrypt(text: string): Promise<Uint8Array>;
+    decrypt(bytes: Uint8Array): Promise<string>;
+  };
 }
