@@ -1,0 +1,73 @@
+// `npm run bench [-- NAME]`: how long things take, and how that grows with their input.
+//
+// A `*.bench.ts` file exports `benchmarks`; each prepares an input of a size and gives the work to measure. Growth 1.0
+// means twice the input takes twice the time, 2.0 that it takes four times as long. Figures are for reading, never for
+// passing or failing.
+
+import { execFileSync } from 'node:child_process';
+import { join } from 'node:path';
+import { fileURLToPath, pathToFileURL } from 'node:url';
+import { bundleForNode } from './build.mjs';
+
+/**
+ * @typedef {(size: number) => Work | Promise<Work>} Prepare
+ * @typedef {(() => unknown) & {done?: () => unknown}} Work what is measured; `done` cleans up after it
+ * @typedef {{name: string, sizes: readonly number[], unit?: string, prepare: Prepare, reference?: {name: string, prepare: Prepare}}} Benchmark
+ */
+
+const root = fileURLToPath(new URL('..', import.meta.url));
+const wanted = process.argv.slice(2).join(' ').toLowerCase();
+const files = execFileSync('git', ['ls-files', '--cached', '--others', '--exclude-standard', '*.bench.ts'], {
+  cwd: root,
+  encoding: 'utf8',
+})
+  .split('\n')
+  .filter(Boolean);
+
+for (const file of files) {
+  const bundle = join('.build/bench', file.replace(/\.ts$/, '.mjs'));
+  await bundleForNode(file, bundle);
+  /** @type {{benchmarks: readonly Benchmark[]}} */
+  const { benchmarks } = await import(pathToFileURL(join(root, bundle)).href);
+  for (const benchmark of benchmarks) {
+    if (wanted && !`${file} ${benchmark.name}`.toLowerCase().includes(wanted)) continue;
+    await report(benchmark);
+  }
+}
+
+/** @param {Benchmark} benchmark */
+async function report({ name, sizes, unit = '', prepare, reference }) {
+  process.stdout.write(`\n${name}\n`);
+  /** @type {{size: number, time: number} | undefined} */
+  let before;
+  for (const size of sizes) {
+    const time = await measure(prepare, size);
+    const growth = before ? Math.log(time / before.time) / Math.log(size / before.size) : undefined;
+    const beside = reference ? `  ${reference.name} ${shown(await measure(reference.prepare, size))}` : '';
+    const grown = growth === undefined ? '' : `growth ${growth.toFixed(2)}`;
+    process.stdout.write(
+      `  ${`${size} ${unit}`.trim().padEnd(16)}${shown(time).padStart(11)}  ${grown.padEnd(12)}${beside}\n`,
+    );
+    before = { size, time };
+  }
+}
+
+/** The median of several runs, after one that warms up. @param {Prepare} prepare @param {number} size */
+async function measure(prepare, size) {
+  const work = await prepare(size);
+  const times = [];
+  const end = performance.now() + 1500;
+  for (let run = 0; run < 30 && (run < 4 || performance.now() < end); run += 1) {
+    const begun = performance.now();
+    await work();
+    times.push(performance.now() - begun);
+  }
+  await work.done?.();
+  const steady = times.slice(1).sort((a, b) => a - b);
+  return steady[Math.floor(steady.length / 2)] ?? 0;
+}
+
+/** @param {number} milliseconds */
+function shown(milliseconds) {
+  return milliseconds < 1 ? `${(milliseconds * 1000).toFixed(1)} µs` : `${milliseconds.toFixed(1)} ms`;
+}

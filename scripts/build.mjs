@@ -1,0 +1,87 @@
+// Builds what changed: the host and the tool with rolldown, the pages with vite, side by side.
+// Everything lands in `.build`; `packages/cli/bin/velc` is the tool as one file.
+
+import { chmodSync, existsSync, mkdirSync, readdirSync, statSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+const root = fileURLToPath(new URL('..', import.meta.url));
+
+/** Packages that hold native code or data files beside their code: they are found where they are installed. */
+const EXTERNAL = ['@parcel/watcher', 'fontkit', 'sql.js', 'trash', 'ws'];
+
+/** What is built, and the folders whose change makes it old. */
+const PRODUCTS = {
+  host: { sources: ['packages'], build: buildHost },
+  pages: { sources: ['packages/app/src', 'packages/core/src', 'packages/shell/src'], build: buildPages },
+  tool: { sources: ['packages/cli/src', 'packages/storage/src', 'packages/core/src'], build: buildTool },
+};
+
+/** @typedef {keyof typeof PRODUCTS} Product */
+
+/** @param {readonly Product[]} products */
+export async function buildWhatChanged(products = /** @type {Product[]} */ (Object.keys(PRODUCTS))) {
+  await Promise.all(
+    products.map(async (name) => {
+      const stamp = join(root, '.build', `${name}.stamp`);
+      const begun = new Date();
+      const { sources, build } = PRODUCTS[name];
+      const places = [...sources, 'scripts/build.mjs', 'package-lock.json'].map((path) => join(root, path));
+      if (existsSync(stamp) && !places.some((path) => changedSince(path, statSync(stamp).mtimeMs))) return;
+      await build();
+      mkdirSync(join(root, '.build'), { recursive: true });
+      writeFileSync(stamp, begun.toISOString());
+    }),
+  );
+}
+
+/** Bundles one TypeScript file for Node.js. @param {string} input @param {string} file */
+export async function bundleForNode(input, file) {
+  const { build } = await import('rolldown');
+  await build({
+    input: join(root, input),
+    platform: 'node',
+    external: EXTERNAL,
+    logLevel: 'warn',
+    output: { file: join(root, file), format: 'esm', codeSplitting: false },
+  });
+}
+
+async function buildHost() {
+  const { build } = await import('rolldown');
+  await build({
+    input: {
+      entry: join(root, 'packages/app/src/main/start/entry.ts'),
+      host: join(root, 'packages/app/src/main/start/host.ts'),
+      tool: join(root, 'packages/cli/src/shipped.ts'),
+    },
+    platform: 'node',
+    external: EXTERNAL,
+    logLevel: 'warn',
+    output: { dir: join(root, '.build/host'), format: 'esm', cleanDir: true },
+  });
+}
+
+async function buildPages() {
+  const { build } = await import('vite');
+  await build({ configFile: join(root, 'packages/app/vite.config.ts'), logLevel: 'warn' });
+}
+
+async function buildTool() {
+  const file = 'packages/cli/bin/velc';
+  await bundleForNode('packages/cli/src/velc.ts', file);
+  chmodSync(join(root, file), 0o755);
+}
+
+/** @param {string} path @param {number} time @returns {boolean} */
+function changedSince(path, time) {
+  const status = statSync(path, { throwIfNoEntry: false });
+  if (!status) return false;
+  if (status.isFile()) return status.mtimeMs > time;
+  return readdirSync(path, { withFileTypes: true }).some(
+    (entry) =>
+      !/^(node_modules|bin|\..*|.*\.test\.tsx?)$/.test(entry.name) && changedSince(join(path, entry.name), time),
+  );
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) await buildWhatChanged();

@@ -1,0 +1,58 @@
+// Sets up what is missing: packages, a browser, ffmpeg. Plain Node.js, since it runs before anything is installed.
+// When all is there it only looks, which takes a few milliseconds.
+
+import { spawnSync } from 'node:child_process';
+import { readFileSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { findBrowser, onPath } from './find-programs.mjs';
+
+const root = fileURLToPath(new URL('..', import.meta.url));
+
+requireNode();
+if (changedAt('package-lock.json') > changedAt('node_modules/.package-lock.json')) {
+  run('npm', ['ci', '--no-audit', '--no-fund']);
+}
+const missing = [findBrowser() ? '' : 'chromium', onPath('ffmpeg') ? '' : 'ffmpeg'].filter(Boolean);
+if (missing.length > 0) installPrograms(missing);
+
+function requireNode() {
+  const wanted = JSON.parse(readFileSync(join(root, 'package.json'), 'utf8')).engines.node.replace('>=', '');
+  const [major = 0, minor = 0] = process.versions.node.split('.').map(Number);
+  const [leastMajor = 0, leastMinor = 0] = wanted.split('.').map(Number);
+  if (major > leastMajor || (major === leastMajor && minor >= leastMinor)) return;
+  stop(`VelMora needs Node.js ${wanted} or newer; this is ${process.versions.node}.`);
+}
+
+/** @param {string[]} programs */
+function installPrograms(programs) {
+  const debian = process.platform === 'linux' && onPath('apt-get');
+  if (!debian || process.getuid?.() !== 0) {
+    stop(`Install ${programs.join(' and ')} first, or name a browser in VELMORA_BROWSER.`);
+  }
+  run('apt-get', ['update', '-qq']);
+  run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', ...programs]);
+}
+
+/** @param {string} program @param {string[]} words */
+function run(program, words) {
+  const windows = process.platform === 'win32'; // npm is a script there, which only a shell starts
+  const result = spawnSync(program, words, {
+    cwd: root,
+    stdio: ['ignore', 'inherit', 'inherit'],
+    shell: windows,
+    env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+  });
+  if (result.status !== 0) stop(`"${program} ${words.join(' ')}" failed.`);
+}
+
+/** @param {string} path */
+function changedAt(path) {
+  return statSync(join(root, path), { throwIfNoEntry: false })?.mtimeMs ?? 0;
+}
+
+/** @param {string} sentence @returns {never} */
+function stop(sentence) {
+  process.stderr.write(`${sentence}\n`);
+  process.exit(1);
+}
