@@ -1,0 +1,54 @@
+/**
+ * Lines of a text. Members are read in one form, in which a line feed alone ends a line: every offset that
+ * readers, issues and edits tell counts UTF-16 code units of that form.
+ */
+import { withoutByteOrderMark } from './utf8.ts';
+
+/** The text of a member of a presentation as every reader takes it. */
+export function normalizePresentationSource(text: string): string {
+  return normalizeNewlines(withoutByteOrderMark(text));
+}
+
+export function normalizeNewlines(text: string): string {
+  return text.includes('\r') ? text.replace(/\r\n?/g, '\n') : text;
+}
+
+export interface LineRange {
+  readonly start: number;
+  /** After the line's own break. */
+  readonly end: number;
+}
+
+/** Where the line of that number, from 1, stands in a text with any kind of line breaks. */
+export function lineRange(text: string, line: number): LineRange | undefined {
+  let start = 0;
+  for (let skipped = 1; skipped < line; skipped++) {
+    const next = afterBreak(text, start);
+    if (next === undefined) return undefined;
+    start = next;
+  }
+  return { start, end: afterBreak(text, start) ?? text.length };
+}
+
+function afterBreak(text: string, from: number): number | undefined {
+  const lineBreak = /\r\n?|\n/g;
+  lineBreak.lastIndex = from;
+  return lineBreak.test(text) ? lineBreak.lastIndex : undefined;
+}
+
+/** Where the line after the one at the offset begins: the end of the text for the last line. */
+export function lineEndAfter(text: string, offset: number): number {
+  return text.indexOf('\n', offset) + 1 || text.length;
+}
+
+/** Whether Markdown takes the line for a blank one: other white space counts as text there. */
+export function blankMarkdownLine(line: string): boolean {
+  return withoutTrailingBlanks(line) === '';
+}
+
+/** The text without the spaces and tabs at its end. */
+export function withoutTrailingBlanks(text: string): string {
+  let end = text.length;
+  while (end > 0 && (text[end - 1] === ' ' || text[end - 1] === '\t')) end--;
+  return text.slice(0, end);
+}

@@ -1,0 +1,14 @@
+/** Names as people give them to versions, layouts, themes and accounts: one line, however they were typed. */
+import { LINE_BREAKS_AND_CONTROLS } from './character-classes.ts';
+
+const CONTROL_RUNS = new RegExp(`[${LINE_BREAKS_AND_CONTROLS}]+`, 'gu');
+
+/** Runs of controls and line breaks become one space where they held white space, and nothing elsewhere. */
+export function withoutControlCharacters(text: string): string {
+  return text.replace(CONTROL_RUNS, (run) => (/\s/.test(run) ? ' ' : ''));
+}
+
+/** The text as a name of one line; it may come out empty. */
+export function oneLineName(text: string): string {
+  return withoutControlCharacters(text).trim().replace(/\s+/g, ' ').normalize('NFC');
+}

@@ -1,0 +1,45 @@
+/**
+ * Ids: names that never change, whatever the author calls the thing.
+ *
+ * A stable id names a slide, object, comment, step, section or colour role: words of lowercase ASCII letters and
+ * digits with single hyphens between them, a letter first (`title-card`). People read them in the files and may
+ * write their own. Presentations and saves are named by UUIDs.
+ */
+import { PATTERN_END } from './character-classes.ts';
+
+/** The rule as pattern text, to stand inside larger patterns. */
+export const STABLE_ID_PATTERN = '[a-z](?![a-z0-9-]*--[a-z0-9-])(?:[a-z0-9-]*[a-z0-9])?';
+
+/** The rule for a whole text. */
+export const STABLE_ID = new RegExp(`^${STABLE_ID_PATTERN}${PATTERN_END}`, 'u');
+
+export function validStableId(value: unknown): value is string {
+  return typeof value === 'string' && STABLE_ID.test(value);
+}
+
+const LOWERCASE_UUID = /^[0-9a-f]{8}(?:-[0-9a-f]{4}){3}-[0-9a-f]{12}$/;
+
+/** Version and variant digits don't matter. */
+export function isLowercaseCanonicalUuid(value: unknown): value is string {
+  return typeof value === 'string' && LOWERCASE_UUID.test(value);
+}
+
+/** No vowels, so that chance writes no words; and no `l`, which reads as 1. */
+const LETTERS = 'bcdfghjkmnpqrstvwxz';
+const LETTERS_AND_DIGITS = `${LETTERS}23456789`;
+
+/**
+ * A new id such as `text-k7m2qx`, which `taken` doesn't hold. The caller adds it there. Its end is drawn by
+ * chance and not counted on: two people who add an object at the same moment must not name theirs alike.
+ */
+export function mintId(prefix: string | undefined, taken: { has(id: string): boolean }): string {
+  for (;;) {
+    const end = drawn(LETTERS) + Array.from({ length: 5 }, () => drawn(LETTERS_AND_DIGITS)).join('');
+    const id = prefix ? `${prefix}-${end}` : end;
+    if (!taken.has(id)) return id;
+  }
+}
+
+function drawn(characters: string): string {
+  return characters.charAt(Math.floor(Math.random() * characters.length));
+}
