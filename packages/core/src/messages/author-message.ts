@@ -1,11 +1,206 @@
 /**
- * A problem as the core tells it: a code and its values. The sentence is made later, in the reader's language.
+ * A problem as the core tells it: a code and its values. The sentence is made from them in the reader's language,
+ * so one record serves issue lists, thrown errors, answers to requests and logs.
+ *
+ * The type knows each code and the values its sentence needs: `{ code: 'file.uuid', values: { at } }` compiles, and
+ * without `at` it doesn't. Code that treats all messages alike reads them as `AnyMessage`, and a message that comes
+ * from a file or another process is let in by `isMessage`.
  */
+import { InvalidUtf8Error } from '../base/text/utf8.ts';
+import { sourceKeyIn } from '../base/text/keys.ts';
+import { isFileSystemFailure, reportUnexpectedError } from './caught-errors.ts';
+import { AUTHOR_MESSAGES } from './english/author-messages.ts';
+import type { DescribeCode, ExpectedValue } from './expected-value.ts';
+import { formatAuthorMessage, isMessage } from './format-message.ts';
 
 /** The way from a file's root to a place in it: member names and list indexes. */
 export type KeyPath = readonly (string | number)[];
 
-export interface AuthorMessage {
+export type MessageCode = keyof typeof AUTHOR_MESSAGES;
+
+export type AuthorMessage<Code extends MessageCode = MessageCode> = { [Each in Code]: MessageOf<Each> }[Code];
+
+/** Any message, whatever its code. */
+export interface AnyMessage {
   readonly code: string;
   readonly values?: Readonly<Record<string, unknown>>;
+}
+
+type MessageOf<Code extends MessageCode> =
+  unknown extends SentenceValues<Code>
+    ? { readonly code: Code }
+    : { readonly code: Code; readonly values: GivenValues<SentenceValues<Code>> };
+
+export type SentenceValues<Code extends MessageCode> = (typeof AUTHOR_MESSAGES)[Code] extends (
+  values: infer Values,
+  ...rest: never
+) => unknown
+  ? Values
+  : never;
+
+/** The names of the values that a sentence takes. */
+export type ValueName<Code extends MessageCode> =
+  unknown extends SentenceValues<Code> ? never : keyof SentenceValues<Code>;
+
+/** What the raising code gives: a key path where the sentence shows its text, and whole messages as reasons. */
+type GivenValues<Values> = {
+  readonly [Name in keyof Values]: Name extends 'at' ? KeyPath | Values[Name] : GivenValue<Values[Name]>;
+};
+type GivenValue<Value> = Value extends AnyMessage
+  ? AuthorMessage
+  : Value extends readonly AnyMessage[]
+    ? readonly AuthorMessage[]
+    : Value;
+
+export function englishAuthorMessage(message: AuthorMessage): string {
+  return formatAuthorMessage(AUTHOR_MESSAGES, message);
+}
+
+/** The two fields by which an issue tells its problem. */
+export function issueMessage(message: AuthorMessage): { message: string; authorMessage: AuthorMessage } {
+  return { message: englishAuthorMessage(message), authorMessage: message };
+}
+
+/** An error that carries a message. Its own text is the English sentence. */
+export interface CodedError extends Error {
+  authorMessage: AuthorMessage;
+  /** The place that the refusal concerns. */
+  at?: KeyPath;
+  /** The key that was not known. */
+  unknownKey?: string;
+  /** A newer minor format could hold this value, so a reader of such a file may leave the item out. */
+  unknownValue?: true;
+}
+
+export function coded<Kind extends Error>(error: Kind, message: AuthorMessage): Kind & CodedError {
+  return Object.assign(error, issueMessage(message));
+}
+
+/** A refusal that is expected and shown to the author as it is. */
+export class AuthorError extends Error {
+  readonly authorMessage?: AuthorMessage;
+
+  constructor(message: AuthorMessage | string, options?: ErrorOptions) {
+    super(typeof message === 'string' ? message : englishAuthorMessage(message), options);
+    this.name = 'AuthorError';
+    if (typeof message !== 'string') this.authorMessage = message;
+  }
+}
+
+/** Marks an error as an expected refusal. */
+export function authored<Kind extends Error>(error: Kind, message?: AuthorMessage): Kind {
+  error.name = 'AuthorError';
+  return message ? coded(error, message) : error;
+}
+
+export function isAuthorError(thrown: unknown): thrown is Error {
+  return thrown instanceof Error && thrown.name === 'AuthorError';
+}
+
+export function authorMessageOf(thrown: unknown): AuthorMessage | undefined {
+  const message = thrown instanceof Error && 'authorMessage' in thrown ? thrown.authorMessage : undefined;
+  return isMessage(message) ? message : undefined;
+}
+
+/** Why something failed. An error without a message is a fault of the program: it is logged, never shown. */
+export function authorReason(thrown: unknown): AuthorMessage {
+  const message = authorMessageOf(thrown);
+  if (message) return message;
+  reportUnexpectedError(thrown);
+  return { code: 'internal.unexpected' };
+}
+
+/** Why a file wasn't read, or null when the file system failed: the caller has words of its own for that. */
+export function readFailureReason(thrown: unknown): AuthorMessage | null {
+  if (!authorMessageOf(thrown) && isFileSystemFailure(thrown)) return null;
+  return authorReason(thrown);
+}
+
+export function inField(at: KeyPath, thrown: unknown): AuthorMessage {
+  return { code: 'file.in-field', values: { at, reason: authorReason(thrown) } };
+}
+
+export function inFileMessage(file: string, reason: AuthorMessage): AuthorMessage {
+  return { code: 'file.in-file', values: { file, reason } };
+}
+
+export function readFailedMessage(file: string): AuthorMessage {
+  return { code: 'file.read-failed', values: { file } };
+}
+
+export function inFile(file: string, thrown: unknown): AuthorMessage {
+  const reason = readFailureReason(thrown);
+  return reason ? inFileMessage(file, reason) : readFailedMessage(file);
+}
+
+/** For readers whose own refusals already name the file. */
+export function fileRefusal(file: string, thrown: unknown): AuthorMessage {
+  return authorMessageOf(thrown) ?? inFile(file, thrown);
+}
+
+export function authoredDecodeError<Thrown>(thrown: Thrown, file: string): Thrown {
+  return thrown instanceof InvalidUtf8Error ? authored(thrown, readFailedMessage(file)) : thrown;
+}
+
+type ErrorClass = new (message?: string) => Error;
+
+/** The value at this place isn't what was expected. Like all refusals, it is returned for the caller to throw. */
+export function refusal(Kind: ErrorClass, at: KeyPath, expected: ExpectedValue): CodedError {
+  return coded(new Kind(), { code: 'format.must-be', values: { at, expected } });
+}
+
+export function placedRefusal<Kind extends Error>(error: Kind, message: AuthorMessage, at: KeyPath): Kind & CodedError {
+  return Object.assign(coded(error, message), { at });
+}
+
+/** Refuses a key that the record at `at` doesn't know; one that is only written in camel case is told its spelling. */
+export function unknownKeyRefusal(at: KeyPath, key: string, known: Iterable<string>): CodedError {
+  const spelling = sourceKeyIn(known instanceof Set ? known : new Set(known), key);
+  const message: AuthorMessage =
+    spelling !== undefined && spelling !== key
+      ? { code: 'file.spelled', values: { at: [...at, key], spelling } }
+      : { code: 'format.unknown-key', values: { key, ...placeUnlessRoot(at) } };
+  return Object.assign(placedRefusal(new TypeError(), message, at), { unknownKey: key });
+}
+
+export function missingKeyRefusal(at: KeyPath, key: string): CodedError {
+  return placedRefusal(new TypeError(), { code: 'format.missing-key', values: { key, ...placeUnlessRoot(at) } }, [
+    ...at,
+    key,
+  ]);
+}
+
+export function requiresKeyRefusal(at: KeyPath, key: string, needs: string): CodedError {
+  return placedRefusal(new TypeError(), { code: 'format.requires-key', values: { at, key, needs } }, [...at, needs]);
+}
+
+/** Marks a refusal of something that a newer minor format could hold. */
+export function unknownValue<Kind extends Error>(error: Kind): Kind {
+  return Object.assign(error, { unknownValue: true as const });
+}
+
+export function numberRefusal(
+  at: KeyPath,
+  domain: { readonly minimum?: number; readonly maximum?: number; readonly exact?: true },
+  whole = false,
+): CodedError {
+  const { minimum = -Infinity, maximum = Infinity, exact } = domain;
+  return refusal(RangeError, at, {
+    kind: 'number',
+    ...(Number.isFinite(minimum) && { minimum }),
+    ...(Number.isFinite(maximum) && { maximum }),
+    ...(whole && { whole }),
+    ...(exact && { exact }),
+  });
+}
+
+export function wordsRefusal(
+  at: KeyPath,
+  expected: { readonly words: readonly string[] } | { readonly describe: DescribeCode },
+): CodedError {
+  return refusal(TypeError, at, { kind: 'describe' in expected ? 'text' : 'words', ...expected } as ExpectedValue);
+}
+
+function placeUnlessRoot(at: KeyPath): { at?: KeyPath } {
+  return at.length > 0 ? { at } : {};
 }

@@ -1,0 +1,15 @@
+/**
+ * The platform whose words the author reads: "this Mac" or "this PC". Host and pages each know it by a name of
+ * their own.
+ */
+
+export type InterfacePlatform = 'macos' | 'other';
+
+export function interfacePlatform(): InterfacePlatform {
+  const { process, navigator } = globalThis as {
+    process?: { readonly platform?: string };
+    navigator?: { readonly platform?: string };
+  };
+  const name = process?.platform ?? navigator?.platform ?? '';
+  return name === 'darwin' || name.startsWith('Mac') ? 'macos' : 'other';
+}
