@@ -4,7 +4,10 @@
  * A format is data, not code. One reader reads any value against any format, and the published schemas, the
  * format reference and the refusals are made from the same records. Formats are shared and never changed.
  */
+import { isRecord, namedRecord, ownEntry, sameData } from '../base/data/plain-data.ts';
+import { LINE_BREAKS_AND_CONTROLS, literalPattern, nonblankPattern } from '../base/text/character-classes.ts';
 import type { AuthorMessage, KeyPath } from '../messages/author-message.ts';
+import type { DescribeCode } from '../messages/expected-value.ts';
 import type { FormatReading } from './format-reading.ts';
 
 export type UnitName = keyof typeof UNIT_WORDS;
@@ -19,6 +22,10 @@ export interface NumberDomain {
   /** The only numbers allowed. */
   readonly values?: readonly number[];
   readonly unit?: UnitName;
+  /** How the number follows a change of scale: by the factor to this power. A length has 1, an area 2. */
+  readonly exponent?: number;
+  /** The same for numbers in meters, which follow the growth of 3D models. */
+  readonly meterExponent?: number;
 }
 
 /** Documentation of a field: what it says, and when the field is needed. */
@@ -49,18 +56,19 @@ export interface RecordField {
 
 export type RecordFields = Readonly<Record<string, RecordField>>;
 
-/** Parts of the record under `key` that must be absent when their condition holds, and present when it doesn't. */
+/**
+ * Parts of the record under `key` that depend on the fields around it: a part must be absent while its condition
+ * holds, and present otherwise.
+ */
 export interface DependentParts {
   readonly key: string;
-  readonly parts: Readonly<
-    Record<
-      string,
-      {
-        readonly holds: Readonly<Record<string, { readonly value: ValueFormat; readonly required?: boolean }>>;
-        readonly lacks: readonly string[];
-      }
-    >
-  >;
+  readonly parts: Readonly<Record<string, PartCondition>>;
+}
+
+/** Holds when the keys of `lacks` are absent, and those of `holds` can be read or, unless required, are absent. */
+export interface PartCondition {
+  readonly holds: Readonly<Record<string, { readonly value: ValueFormat; readonly required?: boolean }>>;
+  readonly lacks: readonly string[];
 }
 
 export interface NumberFormat {
@@ -76,35 +84,45 @@ export interface NullFormat {
 export interface WordsFormat {
   readonly kind: 'words';
   readonly words: readonly string[];
+  /** Says what is wrong with a text that isn't one of the words. */
   readonly refused?: (at: KeyPath, value: string) => AuthorMessage;
-  readonly describe?: string;
+  /** The phrase that stands for the words. */
+  readonly describe?: DescribeCode;
 }
 export interface TextFormat {
   readonly kind: 'text';
   readonly pattern?: RegExp;
-  readonly describe?: string;
+  readonly describe?: DescribeCode;
   readonly refused?: AuthorMessage | ((at: KeyPath, value: unknown) => AuthorMessage);
-  /** Gives the text to keep, and may refuse it. */
-  readonly check?: (text: string, at: KeyPath, reading: FormatReading | undefined) => string;
+  /** Gives the value to keep, and may refuse the text. */
+  readonly check?: (text: string, at: KeyPath, reading: FormatReading | undefined) => unknown;
   /** Texts of this shape may be defined by a newer minor format. */
   readonly added?: RegExp;
+  /** The name under which schemas publish the format once. */
   readonly definition?: string;
 }
 export interface RecordFormat {
   readonly kind: 'record';
+  /** In the order in which the record's keys are written. */
   readonly fields: RecordFields;
+  /** Keys that are refused in every version. */
   readonly reserved?: readonly string[];
-  readonly named?: {
-    readonly key: RegExp;
-    readonly admits?: (key: string) => boolean;
-    readonly refused?: (at: KeyPath, key: string) => AuthorMessage;
-    readonly value: ValueFormat;
-    readonly about?: About;
-  };
+  readonly named?: NamedKeys;
   readonly gives?: DependentParts;
   readonly about?: RecordAbout;
   readonly definition?: string;
 }
+
+/** Further keys of a record, which the author chooses. */
+export interface NamedKeys {
+  readonly key: RegExp;
+  readonly admits?: (key: string) => boolean;
+  /** Gets the place of the record. */
+  readonly refused?: (at: KeyPath, key: string) => AuthorMessage;
+  readonly value: ValueFormat;
+  readonly about?: About;
+}
+
 export interface ListFormat {
   readonly kind: 'list';
   readonly item: ValueFormat;
@@ -112,12 +130,13 @@ export interface ListFormat {
   readonly maximum?: number;
   readonly unique?: boolean;
   /** The only value allowed at an index. */
-  readonly fixed?: Readonly<Record<number, unknown>>;
+  readonly fixed?: Readonly<Record<number, number>>;
   /** The items hang together: none may be left out. */
   readonly positional?: boolean;
 }
 export interface OneOfFormat {
   readonly kind: 'one-of';
+  /** The key whose word chooses the record. */
   readonly key: string;
   readonly records: Readonly<Record<string, RecordFormat | OneOfFormat>>;
   readonly reserved?: readonly string[];
@@ -135,7 +154,8 @@ export interface JsonFormat {
 export interface MapFormat {
   readonly kind: 'map';
   readonly key: RegExp;
-  readonly describe?: string;
+  /** The phrase that describes the keys. */
+  readonly describe: DescribeCode;
   readonly value: ValueFormat;
   readonly minimum?: { readonly count: number; readonly refused: (at: KeyPath) => AuthorMessage };
   /** The entries stand alone, so one that can't be read may be left out. */
@@ -196,6 +216,21 @@ export const UNIT_WORDS = {
 export const FORMAT_BOOLEAN: BooleanFormat = { kind: 'boolean' };
 export const FORMAT_NULL: NullFormat = { kind: 'null' };
 
+/** Presentations, saves and the like. */
+export const UUID_VALUE: TextFormat = {
+  kind: 'text',
+  pattern: /^[0-9a-f]{8}(?:-[0-9a-f]{4}){3}-[0-9a-f]{12}$/,
+  refused: (at) => ({ code: 'file.uuid', values: { at } }),
+  definition: 'uuid',
+};
+
+export const NONBLANK_LINE_VALUE: TextFormat = {
+  kind: 'text',
+  pattern: nonblankPattern(LINE_BREAKS_AND_CONTROLS),
+  describe: 'describe.nonblank-line',
+  definition: 'nonblank-line',
+};
+
 export function formatNumber(domain: NumberDomain): NumberFormat {
   return { kind: 'number', domain };
 }
@@ -221,4 +256,113 @@ export function numberRecordFormat(
       }),
     ),
   );
+}
+
+/** Some fields of a record, in the order given. */
+export function pickedRecordFormat(
+  format: RecordFormat,
+  keys: readonly string[],
+  required: readonly string[] = [],
+): RecordFormat {
+  const fields = keys.map((key): [string, RecordField] => {
+    const field = ownEntry(format.fields, key);
+    if (!field) throw new TypeError(`The record has no field ${key}`);
+    return [key, required.includes(key) ? { ...field, required: true } : field];
+  });
+  const picked = formatRecord(Object.fromEntries(fields));
+  return format.reserved ? { ...picked, reserved: format.reserved } : picked;
+}
+
+export function withDefinition<Format extends ValueFormat>(format: Format, name: string): Format {
+  if (!DEFINABLE_KINDS.has(format.kind)) throw new Error(`A ${format.kind} takes no definition`);
+  return { ...format, definition: name };
+}
+
+const DEFINABLE_KINDS: ReadonlySet<ValueFormat['kind']> = new Set(['text', 'record', 'any-of', 'map']);
+
+export function aboutText(text: string, required?: true | string): About {
+  return required === undefined ? { text } : { text, required };
+}
+
+/** Pattern text that matches the text in any letter case, for patterns that schemas publish. */
+export function caselessPatternText(text: string): string {
+  return literalPattern(text).replace(/[a-z]/gi, (letter) => `[${letter.toLowerCase()}${letter.toUpperCase()}]`);
+}
+
+export function formatKeys(format: ValueFormat): string[] {
+  return format.kind === 'record' ? Object.keys(format.fields) : [];
+}
+
+export function formatRequiredKeys(format: ValueFormat): string[] {
+  return format.kind === 'record' ? formatKeys(format).filter((key) => format.fields[key]?.required) : [];
+}
+
+/** The records that a value of the format can be, each once. */
+export function recordsOf(format: ValueFormat): RecordFormat[] {
+  switch (format.kind) {
+    case 'record':
+      return [format];
+    case 'one-of':
+      return distinct(Object.values(format.records).flatMap(recordsOf));
+    case 'any-of':
+      return distinct(format.of.filter((each) => each.kind !== 'map').flatMap(recordsOf));
+    case 'map':
+      return recordsOf(format.value);
+    default:
+      return [];
+  }
+}
+
+/** The field keys of all these records, in order of first appearance. */
+export function recordKeysOf(format: ValueFormat): string[] {
+  return distinct(recordsOf(format).flatMap(formatKeys));
+}
+
+function distinct<Item>(items: readonly Item[]): Item[] {
+  return [...new Set(items)];
+}
+
+export type JsonType = 'number' | 'boolean' | 'string' | 'object' | 'array' | 'null';
+
+/** The JSON type of the format's values; an any-of has none of its own. */
+export function formatJsonType(format: ValueFormat): JsonType | undefined {
+  return format.kind === 'json' ? format.type : JSON_TYPES[format.kind];
+}
+
+const JSON_TYPES: Readonly<Record<Exclude<ValueFormat['kind'], 'json'>, JsonType | undefined>> = {
+  number: 'number',
+  boolean: 'boolean',
+  words: 'string',
+  text: 'string',
+  record: 'object',
+  'one-of': 'object',
+  map: 'object',
+  list: 'array',
+  null: 'null',
+  'any-of': undefined,
+};
+
+export function unitWords(unit: UnitName | undefined): string | undefined {
+  return (unit && UNIT_WORDS[unit]) || undefined;
+}
+
+/** Whether the words follow a number without "in": "50%", "2 × the font size". */
+export function unitFollowsNumber(words: string): boolean {
+  return /^(?:of |×|%)/.test(words);
+}
+
+/** The value without the fields that equal their defaults. Unknown members stay. */
+export function withoutDefaults(format: ValueFormat, value: unknown): unknown {
+  if (!isRecord(value)) return value;
+  if (format.kind === 'map') {
+    return namedRecord(Object.entries(value).map(([key, entry]) => [key, withoutDefaults(format.value, entry)]));
+  }
+  if (format.kind !== 'record') return value;
+  const kept = Object.entries(value).flatMap(([key, entry]): [string, unknown][] => {
+    const field = ownEntry(format.fields, key);
+    if (!field) return [[key, entry]];
+    const isDefault = !field.required && field.default !== undefined && sameData(entry, field.default);
+    return isDefault ? [] : [[key, withoutDefaults(field.value, entry)]];
+  });
+  return Object.fromEntries(kept);
 }

@@ -1,0 +1,371 @@
+/**
+ * Reads a value against its format: gives the value to keep, or refuses it with one error that says what is wrong
+ * and where.
+ *
+ * Most files are large and right, so the way is short for values that fit. A place is a linked list, written out
+ * only for a refusal; and a refusal becomes an error, which words a whole sentence, only when somebody asks for it.
+ * Of several alternatives that refuse a value most are never told.
+ */
+import { isRecord, namedRecord, type PlainRecord } from '../base/data/plain-data.ts';
+import { millionths } from '../base/numbers/rounding.ts';
+import {
+  authored,
+  coded,
+  missingKeyRefusal,
+  numberRefusal,
+  placedRefusal,
+  refusal,
+  unknownKeyRefusal,
+  unknownValue,
+  wordsRefusal,
+  type KeyPath,
+} from '../messages/author-message.ts';
+import type { ExpectedValue } from '../messages/expected-value.ts';
+import { refusedByAll } from './alternatives.ts';
+import {
+  forgetNotesSince,
+  keepsUnknown,
+  noteRounding,
+  notesSoFar,
+  readsNewerMinor,
+  type FormatReading,
+} from './format-reading.ts';
+import {
+  formatJsonType,
+  type AnyOfFormat,
+  type DependentParts,
+  type JsonType,
+  type ListFormat,
+  type MapFormat,
+  type NumberDomain,
+  type OneOfFormat,
+  type PartCondition,
+  type RecordFormat,
+  type TextFormat,
+  type ValueFormat,
+  type WordsFormat,
+} from './formats.ts';
+import { pickRecord, recordKeyProblems, shapeOf } from './record-keys.ts';
+import { keyPath, mustBe, Refusal, type Place } from './value-refusal.ts';
+
+export function readFormatValue(format: ValueFormat, value: unknown, at: KeyPath, reading?: FormatReading): unknown {
+  const notes = notesSoFar(reading);
+  const read = valueOrRefusal(format, value, at, reading);
+  if (!(read instanceof Refusal)) return read;
+  forgetNotesSince(notes, reading);
+  throw read.error;
+}
+
+export function readFormatNumber(domain: NumberDomain, value: unknown, at: KeyPath, reading?: FormatReading): number {
+  return readFormatValue({ kind: 'number', domain }, value, at, reading) as number;
+}
+
+/** Whether the value can be read. For choosing among formats: nothing is noted and no refusal is worded. */
+export function fitsFormat(format: ValueFormat, value: unknown, reading?: FormatReading): boolean {
+  const notes = notesSoFar(reading);
+  const read = valueOrRefusal(format, value, [], reading);
+  forgetNotesSince(notes, reading);
+  return !(read instanceof Refusal);
+}
+
+function valueOrRefusal(
+  format: ValueFormat,
+  value: unknown,
+  place: Place,
+  reading: FormatReading | undefined,
+): unknown {
+  switch (format.kind) {
+    case 'number':
+      return readNumber(format.domain, value, place, reading);
+    case 'boolean':
+      return typeof value === 'boolean' ? value : mustBe(place, { kind: 'boolean' });
+    case 'null':
+      return value === null ? value : mustBe(place, { kind: 'null' });
+    case 'words':
+      return readWords(format, value, place);
+    case 'text':
+      return readText(format, value, place, reading);
+    case 'record':
+      return readRecord(format, value, place, reading);
+    case 'one-of':
+      return readOneOf(format, value, place, reading);
+    case 'list':
+      return readList(format, value, place, reading);
+    case 'map':
+      return readMap(format, value, place, reading);
+    case 'any-of':
+      return readAnyOf(format, value, place, reading);
+    case 'json':
+      if (jsonTypeOf(value) === format.type) return value;
+      return mustBe(place, format.type === 'array' ? { kind: 'list', minimum: 0 } : { kind: 'record' });
+  }
+}
+
+function readNumber(domain: NumberDomain, value: unknown, place: Place, reading: FormatReading | undefined): unknown {
+  if (typeof value !== 'number' || !Number.isFinite(value)) {
+    return new Refusal(place, (at) => numberRefusal(at, domain, domain.integer));
+  }
+  const { minimum = -Infinity, maximum = Infinity, integer, values } = domain;
+  const number = domain.exact ? value : millionths(value);
+  const broken = integer && !Number.isInteger(number);
+  if (broken || number < minimum || number > maximum) {
+    return new Refusal(place, (at) => unknownValue(numberRefusal(at, domain, broken)));
+  }
+  if (values && !values.includes(number)) {
+    return new Refusal(place, (at) => unknownValue(wordsRefusal(at, { words: values.map(String) })));
+  }
+  if (number !== value) noteRounding(reading);
+  return number;
+}
+
+function readWords(format: WordsFormat, value: unknown, place: Place): unknown {
+  const { words, refused, describe } = format;
+  if (typeof value === 'string' && words.includes(value)) return value;
+  const plain = (at: KeyPath) => wordsRefusal(at, describe ? { describe } : { words });
+  if (typeof value !== 'string') return new Refusal(place, plain);
+  return new Refusal(place, (at) => unknownValue(refused ? coded(new TypeError(), refused(at, value)) : plain(at)));
+}
+
+function readText(format: TextFormat, value: unknown, place: Place, reading: FormatReading | undefined): unknown {
+  if (typeof value !== 'string') return refusedText(format, value, place, format.describe !== undefined);
+  if (format.pattern && !format.pattern.test(value)) return refusedText(format, value, place, false);
+  if (!format.check) return value;
+  try {
+    return format.check(value, format.check.length > 1 ? keyPath(place) : [], reading);
+  } catch (error) {
+    return new Refusal(place, () => error);
+  }
+}
+
+function refusedText(format: TextFormat, value: unknown, place: Place, plainly: boolean): Refusal {
+  const { refused, describe, added } = format;
+  return new Refusal(place, (at) => {
+    const error =
+      refused && !plainly
+        ? authored(new TypeError(), typeof refused === 'function' ? refused(at, value) : refused)
+        : refusal(TypeError, at, describe ? { kind: 'text', describe } : { kind: 'text' });
+    return typeof value === 'string' && added?.test(value) ? unknownValue(error) : error;
+  });
+}
+
+function readRecord(format: RecordFormat, value: unknown, place: Place, reading: FormatReading | undefined): unknown {
+  if (!isRecord(value)) return mustBe(place, expectedRecord(format));
+  const [problem] = recordKeyProblems(format, value, place, reading);
+  if (problem) return problem;
+
+  const { fields, keys } = shapeOf(format);
+  const read: Record<string, unknown> = {};
+  const unread: string[] = [];
+  const dropped: string[] = [];
+  for (const [key, field] of fields) {
+    const given = value[key];
+    if (given !== undefined && !dropped.includes(key)) {
+      const notes = notesSoFar(reading);
+      const fieldValue = valueOrRefusal(field.value, given, { above: place, step: key }, reading);
+      if (!(fieldValue instanceof Refusal)) {
+        read[key] = fieldValue;
+        continue;
+      }
+      forgetNotesSince(notes, reading);
+      if (!readsNewerMinor(reading) || !fieldValue.isUnknownValue || isIndispensable(format, key, value)) {
+        return fieldValue;
+      }
+      keepsUnknown(reading);
+      unread.push(key);
+      dropped.push(...(field.leavesOut ?? []));
+    }
+    if (field.default !== undefined) read[key] = field.default;
+  }
+  for (const key of dropped) {
+    const standIn = format.fields[key]?.default;
+    if (standIn === undefined) delete read[key];
+    else read[key] = standIn;
+  }
+
+  if (format.gives) {
+    const refused = settleDependentParts(format.gives, value, read, place, unread, reading);
+    if (refused) return refused;
+  }
+  if (!format.named) return read;
+  const named = namedRecord(Object.entries(read));
+  for (const [key, entry] of Object.entries(value)) {
+    if (keys.has(key) || entry === undefined) continue;
+    const entryValue = valueOrRefusal(format.named.value, entry, { above: place, step: key }, reading);
+    if (entryValue instanceof Refusal) return entryValue;
+    named[key] = entryValue;
+  }
+  return named;
+}
+
+/** A short record is described by its keys. */
+function expectedRecord(format: RecordFormat): ExpectedValue {
+  const keys = Object.keys(format.fields);
+  return keys.length > 4 || format.named ? { kind: 'record' } : { kind: 'record', keys };
+}
+
+/** Whether a field that can't be read takes the whole record with it. */
+function isIndispensable(format: RecordFormat, key: string, value: PlainRecord): boolean {
+  const field = format.fields[key];
+  if (field?.default !== undefined) return false;
+  if (field?.required) return true;
+  return shapeOf(format).needing.some(
+    ([other, needs]) => value[other] !== undefined && needs.includes(key) && !field?.leavesOut?.includes(other),
+  );
+}
+
+/** Takes off the parts that a newer file gives where they don't belong; refuses a part that is wrong or missing. */
+function settleDependentParts(
+  { key, parts }: DependentParts,
+  value: PlainRecord,
+  read: Record<string, unknown>,
+  place: Place,
+  unread: readonly string[],
+  reading: FormatReading | undefined,
+): Refusal | undefined {
+  const holder = value[key];
+  if (!isRecord(holder)) return undefined;
+  for (const [part, condition] of Object.entries(parts)) {
+    const isGiven = holder[part] !== undefined;
+    if (isGiven !== conditionHolds(condition, value, reading)) continue;
+    const holderPlace = { above: place, step: key };
+    if (!isGiven) {
+      const mayBeNewer = Object.keys(condition.holds).some((each) => unread.includes(each));
+      return new Refusal(holderPlace, (at) => {
+        const error = missingKeyRefusal(at, part);
+        return mayBeNewer ? unknownValue(error) : error;
+      });
+    }
+    if (!keepsUnknown(reading)) return new Refusal(holderPlace, (at) => unknownKeyRefusal(at, part, []));
+    const kept = read[key];
+    if (isRecord(kept)) read[key] = Object.fromEntries(Object.entries(kept).filter(([name]) => name !== part));
+  }
+  return undefined;
+}
+
+function conditionHolds(condition: PartCondition, value: PlainRecord, reading: FormatReading | undefined): boolean {
+  return (
+    condition.lacks.every((key) => value[key] === undefined) &&
+    Object.entries(condition.holds).every(([key, { value: format, required }]) =>
+      value[key] === undefined ? !required : fitsFormat(format, value[key], reading),
+    )
+  );
+}
+
+function readOneOf(format: OneOfFormat, value: unknown, place: Place, reading: FormatReading | undefined): unknown {
+  if (!isRecord(value)) return mustBe(place, { kind: 'record' });
+  const { record, problems } = pickRecord(format, value, place, reading);
+  if (problems[0]) return problems[0];
+  if (record) return valueOrRefusal(record, value, place, reading);
+  return new Refusal({ above: place, step: format.key }, (at) => {
+    const error = wordsRefusal(at, { words: Object.keys(format.records) });
+    return typeof value[format.key] === 'string' ? unknownValue(error) : error;
+  });
+}
+
+function readList(format: ListFormat, value: unknown, place: Place, reading: FormatReading | undefined): unknown {
+  const { minimum = 0, maximum = Infinity } = format;
+  const expected: ExpectedValue = { kind: 'list', minimum, ...(maximum < Infinity && { maximum }) };
+  if (!Array.isArray(value) || value.length < minimum || value.length > maximum) return mustBe(place, expected);
+
+  const items: unknown[] = [];
+  for (const [index, item] of value.entries()) {
+    const notes = notesSoFar(reading);
+    const read = valueOrRefusal(format.item, item, { above: place, step: index }, reading);
+    if (!(read instanceof Refusal)) {
+      items.push(read);
+      continue;
+    }
+    forgetNotesSince(notes, reading);
+    const mayGo = readsNewerMinor(reading) && !format.positional && typeof item !== 'number';
+    if (!mayGo || !read.isUnknownValue) return read;
+    keepsUnknown(reading);
+  }
+  if (items.length < minimum) return new Refusal(place, (at) => unknownValue(refusal(TypeError, at, expected)));
+  if (format.unique) {
+    const seen = new Set<unknown>();
+    const repeated = items.find((item) => seen.has(item) || !seen.add(item));
+    if (repeated !== undefined) {
+      return new Refusal(place, (at) =>
+        coded(new TypeError(), { code: 'format.repeated', values: { at, value: String(repeated) } }),
+      );
+    }
+  }
+  for (const [index, fixed] of Object.entries(format.fixed ?? {})) {
+    if (items[Number(index)] === fixed) continue;
+    return new Refusal({ above: place, step: Number(index) }, (at) =>
+      refusal(RangeError, at, { kind: 'number', minimum: fixed, maximum: fixed }),
+    );
+  }
+  return items;
+}
+
+function readMap(format: MapFormat, value: unknown, place: Place, reading: FormatReading | undefined): unknown {
+  if (!isRecord(value)) return mustBe(place, { kind: 'record' });
+  const { minimum, describe } = format;
+  const entries = Object.entries(value);
+  if (minimum && entries.length < minimum.count) {
+    return new Refusal(place, (at) => placedRefusal(new TypeError(), minimum.refused(at), at));
+  }
+  const map = namedRecord<unknown>();
+  for (const [key, entry] of entries) {
+    const entryPlace = { above: place, step: key };
+    if (!format.key.test(key)) {
+      return new Refusal(entryPlace, (at) => {
+        const record = at.slice(0, -1);
+        const values = { key, describe, ...(record.length > 0 && { at: record }) };
+        return coded(new TypeError(), { code: 'format.map-key', values });
+      });
+    }
+    const notes = notesSoFar(reading);
+    const read = valueOrRefusal(format.value, entry, entryPlace, reading);
+    if (!(read instanceof Refusal)) {
+      map[key] = read;
+      continue;
+    }
+    forgetNotesSince(notes, reading);
+    if (!format.independent || !readsNewerMinor(reading) || !read.isUnknownValue) return read;
+    keepsUnknown(reading);
+  }
+  return map;
+}
+
+function readAnyOf(format: AnyOfFormat, value: unknown, place: Place, reading: FormatReading | undefined): unknown {
+  const candidates = candidatesOf(format, jsonTypeOf(value));
+  if (candidates.length === 1 && candidates[0]) return valueOrRefusal(candidates[0], value, place, reading);
+
+  const notes = notesSoFar(reading);
+  const reasons: Refusal[] = [];
+  for (const candidate of candidates) {
+    if (candidate.kind === 'words' && !candidate.words.includes(value as string)) {
+      reasons.push(new Refusal(place, (at) => wordsRefusal(at, { words: candidate.words })));
+      continue;
+    }
+    const read = valueOrRefusal(candidate, value, place, reading);
+    if (!(read instanceof Refusal)) return read;
+    forgetNotesSince(notes, reading);
+    reasons.push(read);
+  }
+  return refusedByAll(candidates, reasons, value, place);
+}
+
+function jsonTypeOf(value: unknown): JsonType | undefined {
+  if (value === null) return 'null';
+  if (Array.isArray(value)) return 'array';
+  const type = typeof value;
+  return type === 'object' || type === 'string' || type === 'number' || type === 'boolean' ? type : undefined;
+}
+
+const candidatesByType = new WeakMap<AnyOfFormat, Map<JsonType | undefined, readonly ValueFormat[]>>();
+
+/** The alternatives that take values of this type; all of them when none does. */
+function candidatesOf(format: AnyOfFormat, type: JsonType | undefined): readonly ValueFormat[] {
+  let byType = candidatesByType.get(format);
+  if (!byType) candidatesByType.set(format, (byType = new Map()));
+  let candidates = byType.get(type);
+  if (!candidates) {
+    const fitting = format.of.filter((each) => [undefined, type].includes(formatJsonType(each)));
+    candidates = fitting.length > 0 ? fitting : format.of;
+    byType.set(type, candidates);
+  }
+  return candidates;
+}
