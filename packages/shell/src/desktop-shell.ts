@@ -7,6 +7,7 @@
 export interface DesktopShell {
   readonly application: Application;
   readonly windows: Windows;
+  readonly channels: Channels;
   readonly questions: Questions;
   readonly serving: Serving;
   readonly hiddenPages: HiddenPages;
@@ -77,7 +78,6 @@ export interface Application {
 // ——— Windows and their pages
 
 export interface WindowOptions {
-  /** The page to show: an address made by `Serving.pageAddress`. */
   readonly page: PageSource;
   readonly title: string;
   readonly bounds?: Partial<Bounds>;
@@ -154,8 +154,10 @@ export interface Page {
   /** Names the page for as long as the host runs. */
   readonly id: number;
   readonly isDestroyed: boolean;
-  /** The host's end of the page's socket. */
-  readonly channels: PageChannels;
+  /** Tells the page something and expects no answer. */
+  send(channel: string, payload?: unknown): void;
+  /** Calls a service that the page offers. With `optional`, a page without that service answers nothing. */
+  call(service: string, method: string, words?: readonly unknown[], options?: CallOptions): Promise<unknown>;
   load(source: PageSource): Promise<void>;
   /** Runs a script and gives its answer, which must be plain data. */
   runScript(source: string, options?: { readonly userGesture?: boolean }): Promise<unknown>;
@@ -169,19 +171,18 @@ export interface Page {
 }
 
 /** Handles one call of a page. What it returns or throws is the page's answer. */
-export type ChannelHandler = (...words: readonly unknown[]) => unknown;
+export type ChannelHandler = (page: Page, ...words: readonly unknown[]) => unknown;
 
 /**
- * Calls between the host and one page, over one socket and in order. Bytes stay bytes and absent fields stay absent.
- * A call fails when either side goes; a page that loads anew starts anew, and answers to its former self are dropped.
+ * Calls between the host and its pages: each page has one socket, on which everything arrives in order. Bytes stay
+ * bytes and absent fields stay absent. A call fails when either side goes; a page that loads anew starts anew, and
+ * answers to its former self are dropped.
  */
-export interface PageChannels {
-  /** Answers calls on a channel. The listener of a channel is replaced, never doubled. */
+export interface Channels {
+  /** Answers the calls of all pages on a channel. A channel has one handler. */
   handle(channel: string, handler: ChannelHandler): Unsubscribe;
-  /** Tells the page something and expects no answer. */
-  send(channel: string, payload?: unknown): void;
-  /** Calls a service that the page offers. With `optional`, a page without that service answers nothing. */
-  call(service: string, method: string, words?: readonly unknown[], options?: CallOptions): Promise<unknown>;
+  /** Takes what one page posts on a channel of its own, until the page goes or opens the channel again. */
+  openPort(page: Page, channel: string, receive: (words: readonly unknown[]) => void): Unsubscribe;
 }
 
 export interface CallOptions {
@@ -290,8 +291,11 @@ export interface ServedResponse {
 export type ServingHandler = (request: ServedRequest) => ServedResponse | Promise<ServedResponse>;
 
 export interface Serving {
-  /** Answers the addresses of a scheme. */
-  serve(scheme: string, handler: ServingHandler): Unsubscribe;
+  /**
+   * Answers the addresses of a scheme. A page reads only the keys it was granted, unless the scheme serves what every
+   * page may see, such as the fonts that ship with the application.
+   */
+  serve(scheme: string, handler: ServingHandler, options?: { readonly everyPage?: boolean }): Unsubscribe;
   /** Lets one page read what stands under a key of a scheme, until the page goes or the grant is taken back. */
   grant(page: Page, scheme: string, key: string): Unsubscribe;
 }

@@ -1,0 +1,48 @@
+/**
+ * Runs in every page before its own scripts. It keeps the browser's habits away: further windows, closing without a
+ * question, and key shortcuts that would open tabs or leave the page. The keys themselves still reach the page.
+ */
+export const firstScript = `(${prepare})();`;
+
+function prepare() {
+  const page = globalThis as unknown as FirstPage;
+  page.open = () => null;
+  // The host is told and decides: a window closes only when the host closes it.
+  page.addEventListener('beforeunload', (event) => event.preventDefault());
+
+  const keys = /^(f[1-9]|f1[0-2]|browser.*)$/;
+  const withCommand = /^([defghjklnoprstuw0-9+=_-]|tab|pageup|pagedown)$/; // not those that edit a field
+  const withCommandAndShift = /^[bcijmnt]$/;
+  const withAlt = /^(arrowleft|arrowright|home|[def])$/;
+  page.addEventListener('keydown', (event) => {
+    const key = event.key.toLowerCase();
+    const command = event.ctrlKey || event.metaKey;
+    const browserKey =
+      keys.test(key) ||
+      (command && withCommand.test(key)) ||
+      (command && event.shiftKey && withCommandAndShift.test(key)) ||
+      (event.altKey && !command && withAlt.test(key));
+    if (browserKey) event.preventDefault();
+  });
+  page.addEventListener(
+    'wheel',
+    (event) => {
+      if (event.ctrlKey) event.preventDefault(); // the browser's own zoom never changes
+    },
+    { passive: false },
+  );
+}
+
+interface FirstPage {
+  open: () => null;
+  addEventListener(name: string, listener: (event: FirstEvent) => void, options?: { passive: boolean }): void;
+}
+
+interface FirstEvent {
+  readonly key: string;
+  readonly ctrlKey: boolean;
+  readonly metaKey: boolean;
+  readonly altKey: boolean;
+  readonly shiftKey: boolean;
+  preventDefault(): void;
+}

@@ -1,0 +1,86 @@
+/**
+ * The switches that a browser starts with. The list is fixed: nothing that the application was started with reaches
+ * the browser but its language.
+ */
+
+export interface BrowserOptions {
+  /** The browser's program file. */
+  readonly program: string;
+  /** The folder of its profile. */
+  readonly profile: string;
+  /** The locale of dates and controls, and of `navigator.language`. */
+  readonly language: string;
+  /** Without a window on a screen: hidden pages always, the author's windows in tests and without a display. */
+  readonly headless: boolean;
+  /** The displays of a headless browser, such as `{1280x800}{1024x768}`. */
+  readonly displays?: string;
+}
+
+const QUIET = [
+  '--no-first-run',
+  '--no-default-browser-check',
+  '--no-service-autorun',
+  '--no-pings',
+  '--disable-sync',
+  '--disable-component-update',
+  '--disable-component-extensions-with-background-pages',
+  '--disable-default-apps',
+  '--disable-domain-reliability',
+  '--disable-background-networking',
+  '--disable-breakpad',
+  '--disable-client-side-phishing-detection',
+  '--disable-field-trial-config',
+  '--disable-infobars',
+  '--disable-notifications',
+  '--disable-search-engine-choice-screen',
+  '--disable-session-crashed-bubble',
+  '--hide-crash-restore-bubble',
+  '--password-store=basic',
+  '--use-mock-keychain',
+];
+
+const STEADY = [
+  '--disable-background-timer-throttling',
+  '--disable-backgrounding-occluded-windows',
+  '--disable-renderer-backgrounding',
+  '--disable-hang-monitor',
+  '--disable-ipc-flooding-protection',
+  '--autoplay-policy=no-user-gesture-required',
+  '--force-color-profile=srgb',
+];
+
+/** What Chromium would put beside or over our pages, and what tests of features would change under us. */
+const FEATURES_OFF = [
+  'CalculateNativeWinOcclusion',
+  'DesktopPWAsLinkCapturingWithScopeExtensions',
+  'GlobalMediaControls',
+  'HttpsUpgrades',
+  'MediaRouter',
+  'OptimizationHints',
+  'Translate',
+];
+
+export function browserSwitches({ profile, language, headless, displays }: BrowserOptions): string[] {
+  return [
+    '--remote-debugging-pipe',
+    '--no-startup-window',
+    `--user-data-dir=${profile}`,
+    `--lang=${language}`,
+    `--accept-lang=${language}`,
+    ...QUIET,
+    ...STEADY,
+    `--disable-features=${FEATURES_OFF.join(',')}`,
+    '--enable-blink-features=CanvasDrawElement',
+    '--enable-unsafe-webgpu',
+    '--use-webgpu-adapter=swiftshader',
+    '--enable-unsafe-swiftshader',
+    ...(headless ? ['--headless=new', '--webrtc-ip-handling-policy=disable_non_proxied_udp'] : []),
+    ...(headless && displays ? [`--screen-info=${displays}`] : []),
+    ...rootSwitches(),
+  ];
+}
+
+/** Chromium's own sandbox can't be set up by root, as in a container. */
+export function rootSwitches(): string[] {
+  return process.getuid?.() === 0 ? ['--no-sandbox', '--test-type'] : [];
+}

@@ -1,0 +1,158 @@
+import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { build } from 'rolldown';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { findBrowser } from '../../../scripts/find-programs.mjs';
+import { schemeAddress } from './addresses.ts';
+import { createBrowserShell, type BrowserShell } from './create-shell.ts';
+import type { Window } from './desktop-shell.ts';
+
+let folder: string;
+let shell: BrowserShell;
+let window: Window;
+
+/** A page that answers `page.double`, notes what it is told, and leaves its calls to the host in `callHost`. */
+const PAGE_SCRIPT = `
+  import { PageSocket } from '${join(import.meta.dirname, 'page-socket.ts')}';
+  globalThis.told = [];
+  const web = new WebSocket(new URL('socket', location.href.replace('http', 'ws')));
+  web.binaryType = 'arraybuffer';
+  const socket = new PageSocket({ send: (bytes) => web.send(bytes) }, {
+    call: (name, [number]) => { if (name === 'page.double') return 2 * number; throw new Error('No ' + name); },
+    notice: (channel, words) => told.push([channel, ...words]),
+  });
+  web.onmessage = ({ data }) => socket.receive(data);
+  globalThis.ready = new Promise((settle) => (web.onopen = settle));
+  globalThis.callHost = async (channel, ...words) => (await ready, socket.call(channel, words));
+`;
+
+beforeAll(async () => {
+  folder = await mkdtemp(join(tmpdir(), 'velmora-shell-'));
+  const pages = join(folder, 'pages');
+  const entry = join(folder, 'page.js');
+  await writeFile(entry, PAGE_SCRIPT);
+  await build({ input: entry, output: { file: join(pages, 'page.js') }, logLevel: 'silent' });
+  await writeFile(join(pages, 'page.html'), '<!doctype html><body>Here<script type="module" src="page.js"></script>');
+  shell = await createBrowserShell({
+    browser: findBrowser() ?? 'chromium',
+    stateFolder: join(folder, 'state'),
+    pagesFolder: pages,
+    language: 'en-US',
+    headless: true,
+    permissions: [],
+  });
+  window = await shell.windows.open({
+    title: 'First',
+    page: { file: 'page.html', answers: { organizationPolicy: { a: 1 } } },
+  });
+}, 30_000);
+
+afterAll(async () => {
+  await shell?.close();
+  await rm(folder, { recursive: true, force: true });
+});
+
+test('host and page call each other, in order and with bytes unchanged', async () => {
+  shell.channels.handle('sum', (_, a, b) => (a as number) + (b as number));
+  shell.channels.handle('echo', (_, bytes) => bytes);
+  shell.channels.handle('refuse', () => {
+    throw Object.assign(new RangeError('Too far'), { authorMessage: { code: 'x.y', values: { at: ['a', 1] } } });
+  });
+  const { page } = window;
+  expect(await page.runScript('callHost("sum", 2, 3)')).toBe(5);
+  expect(await page.runScript('velmoraAnswers.organizationPolicy.a')).toBe(1);
+  expect(await page.call('page', 'double', [21])).toBe(42);
+  expect(
+    await page.runScript(
+      `callHost('echo', new Uint8Array(10_000_000).fill(7)).then((back) => [back.length, back[9_999_999]])`,
+    ),
+  ).toEqual([10_000_000, 7]);
+  expect(
+    await page.runScript(
+      `callHost('refuse').catch((error) => [error.name, error.message, error.authorMessage.values.at])`,
+    ),
+  ).toEqual(['RangeError', 'Too far', ['a', 1]]);
+  page.send('one', 1);
+  page.send('two');
+  await page.call('page', 'double', [1]);
+  expect(await page.runScript('told')).toEqual([['one', 1], ['two']]);
+});
+
+test('a page reads the files it was granted, and no others', async () => {
+  shell.serving.serve('vq-file', ({ key, path }) => ({
+    status: 200,
+    headers: { 'content-type': 'text/plain' },
+    body: Buffer.from(`${key} ${path}`),
+  }));
+  const read = (key: string) =>
+    window.page.runScript(
+      `fetch(${JSON.stringify(schemeAddress('vq-file', key, 'a b.txt'))}).then((answer) => answer.ok ? answer.text() : answer.status)`,
+    );
+  const takeBack = shell.serving.grant(window.page, 'vq-file', 'mine');
+  expect(await read('mine')).toBe('mine a b.txt');
+  expect(await read('yours')).toBe(404);
+  takeBack();
+  expect(await read('mine')).toBe(404);
+});
+
+test('nobody else gets an answer from the page server', async () => {
+  const address = (await window.page.runScript('location.href')) as string;
+  const { port, pathname } = new URL(address);
+  const ask = (path: string, headers: Record<string, string>) =>
+    fetch(`http://127.0.0.1:${port}${path}`, { headers }).then((answer) => answer.status);
+  const host = `velmora.localhost:${port}`;
+  expect(await ask(pathname, {})).toBe(404); // Node's own host name is not ours
+  expect(await ask('/page.html', { host })).toBe(404);
+});
+
+test('a page can not leave, open windows or close itself', async () => {
+  const { page } = window;
+  const asked = new Promise<void>((settle) => window.on('closeAsked', settle));
+  const before = await page.runScript('location.href');
+  await page.runScript('location.href = "about:blank?away"; void 0');
+  await page.runScript('location.href = "http://example.invalid/"; void 0');
+  expect(await page.runScript('String(open("/"))')).toBe('null');
+  expect(await page.runScript('location.href')).toBe(before);
+  await asked; // leaving asks like closing does, and the page stays
+  expect(window.isDestroyed).toBe(false);
+});
+
+test('hidden pages paint pictures of exactly their size, side by side', async () => {
+  const colors = ['rgb(255, 0, 0)', 'rgb(0, 128, 0)', 'rgb(0, 0, 255)', 'rgb(1, 2, 3)', 'rgb(250, 250, 0)'];
+  const pages = await Promise.all(
+    colors.map((color) =>
+      shell.hiddenPages.open({
+        size: { width: 1920, height: 1080 },
+        transparent: true,
+        source: { html: `<!doctype html><div style="position:fixed;inset:0 50% 0 0;background:${color}"></div>` },
+      }),
+    ),
+  );
+  const pictures = await Promise.all(pages.map((page) => page.frame()));
+  const readPixels = (png: Uint8Array) =>
+    window.page.runScript(`(async () => {
+      const bytes = Uint8Array.from(atob(${JSON.stringify(Buffer.from(png).toString('base64'))}), (c) => c.charCodeAt(0));
+      const picture = await createImageBitmap(new Blob([bytes]));
+      const context = new OffscreenCanvas(picture.width, picture.height).getContext('2d');
+      context.drawImage(picture, 0, 0);
+      const at = (x) => [...context.getImageData(x, 500, 1, 1).data];
+      return [picture.width, picture.height, at(100), at(1800)];
+    })()`);
+  const seen = await Promise.all(pictures.map(readPixels));
+  expect(seen).toEqual(colors.map((color) => [1920, 1080, [...color.match(/\d+/g)!.map(Number), 255], [0, 0, 0, 0]]));
+  const pdf = Buffer.from(await pages[0]!.pdf({ width: 1920, height: 1080 })).toString('latin1');
+  expect(pdf).toMatch(/\/MediaBox \[0 0 1440 810\]/);
+  expect(pdf.match(/\/Type \/Page\b/g)).toHaveLength(1);
+  await Promise.all(pages.map((page) => page.close()));
+});
+
+test('a sandboxed page has no network', async () => {
+  const page = await shell.hiddenPages.open({ size: { width: 10, height: 10 }, sandbox: true, source: { html: 'x' } });
+  const origin = new URL((await window.page.runScript('location.href')) as string).origin;
+  const reached = await page.runScript(
+    `fetch(${JSON.stringify(origin)}, { mode: 'no-cors' }).then(() => 'yes', () => 'no')`,
+  );
+  expect(reached).toBe('no');
+  await page.close();
+});

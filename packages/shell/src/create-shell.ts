@@ -1,0 +1,101 @@
+/** Puts the desktop shell together: the page server, the author's browser and the painter. */
+import { join } from 'node:path';
+import type { Channels, ChannelHandler, HiddenPages, Page, Serving, Windows } from './desktop-shell.ts';
+import { ChromiumHiddenPages } from './chromium/hidden-pages.ts';
+import { ChromiumPage } from './chromium/page.ts';
+import { PageServer } from './chromium/page-server.ts';
+import { ChromiumWindows, type WindowRules } from './chromium/windows.ts';
+import type { SocketListener } from './page-socket.ts';
+
+export interface ShellOptions extends WindowRules {
+  /** The browser's program file. */
+  readonly browser: string;
+  /** Where the browsers keep their profiles. */
+  readonly stateFolder: string;
+  /** The built pages. */
+  readonly pagesFolder: string;
+  readonly language: string;
+  /** Windows without a screen, as in tests and on a computer without a display. */
+  readonly headless: boolean;
+  readonly displays?: string;
+}
+
+export interface BrowserShell {
+  readonly windows: Windows;
+  readonly hiddenPages: HiddenPages;
+  readonly channels: Channels;
+  readonly serving: Serving;
+  /** Ends both browsers and the page server. */
+  close(): Promise<void>;
+}
+
+export async function createBrowserShell(options: ShellOptions): Promise<BrowserShell> {
+  const { browser: program, stateFolder, pagesFolder, language, headless, displays } = options;
+  const server = await PageServer.start(pagesFolder);
+  const channels = new PageChannels();
+  const common = { program, language, ...(displays !== undefined && { displays }) };
+  const windows = new ChromiumWindows(
+    { ...common, headless, profile: join(stateFolder, 'browser') },
+    server,
+    channels.listenerOf,
+    options,
+  );
+  const hiddenPages = new ChromiumHiddenPages(
+    { ...common, headless: true, profile: join(stateFolder, 'painter') },
+    server,
+    channels.listenerOf,
+  );
+  windows.warmUp();
+  return {
+    windows,
+    hiddenPages,
+    channels,
+    serving: {
+      serve: (scheme, handler, rules) => server.serve(scheme, handler, rules),
+      grant: (page, scheme, key) => server.grant((page as ChromiumPage).secret, scheme, key),
+    },
+    close: async () => {
+      await Promise.all([windows.close(), hiddenPages.close()]);
+      await server.close();
+    },
+  };
+}
+
+class PageChannels implements Channels {
+  readonly #handlers = new Map<string, ChannelHandler>();
+  readonly #ports = new Map<string, (words: readonly unknown[]) => void>();
+
+  readonly listenerOf = (page: Page): SocketListener => ({
+    call: (channel, words) => {
+      const handler = this.#handlers.get(channel);
+      if (!handler) throw new Error(`Nothing answers "${channel}".`);
+      return handler(page, ...words);
+    },
+    notice: (channel, words) => {
+      const port = this.#ports.get(portName(page, channel));
+      if (port) port(words);
+      else this.#handlers.get(channel)?.(page, ...words);
+    },
+  });
+
+  handle(channel: string, handler: ChannelHandler) {
+    this.#handlers.set(channel, handler);
+    return () => {
+      if (this.#handlers.get(channel) === handler) this.#handlers.delete(channel);
+    };
+  }
+
+  openPort(page: Page, channel: string, receive: (words: readonly unknown[]) => void) {
+    const name = portName(page, channel);
+    this.#ports.set(name, receive);
+    const close = () => {
+      if (this.#ports.get(name) === receive) this.#ports.delete(name);
+    };
+    page.on('gone', close);
+    return close;
+  }
+}
+
+function portName(page: Page, channel: string): string {
+  return `${page.id} ${channel}`;
+}

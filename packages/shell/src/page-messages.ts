@@ -1,0 +1,52 @@
+/**
+ * What host and page say to each other over a page's socket. Each message is one short list in MessagePack, which
+ * keeps bytes as bytes and leaves absent fields absent. Free of Node.js: both sides read and write with it.
+ */
+import { decode, encode } from '@msgpack/msgpack';
+
+export const MESSAGE = { call: 0, answer: 1, failure: 2, notice: 3 } as const;
+
+export type SocketMessage =
+  | readonly [kind: typeof MESSAGE.call, id: number, channel: string, words: readonly unknown[]]
+  | readonly [kind: typeof MESSAGE.answer, id: number, result: unknown]
+  | readonly [kind: typeof MESSAGE.failure, id: number, error: SentError]
+  | readonly [kind: typeof MESSAGE.notice, channel: string, words: readonly unknown[]];
+
+/** An error on its way: its sentence and the plain data that stands on it, such as a code with its values. */
+export interface SentError {
+  readonly name: string;
+  readonly message: string;
+  readonly data?: Readonly<Record<string, unknown>>;
+}
+
+export function packMessage(message: SocketMessage): Uint8Array<ArrayBuffer> {
+  return encode(message, { ignoreUndefined: true });
+}
+
+export function unpackMessage(bytes: Uint8Array | ArrayBuffer): SocketMessage {
+  return decode(bytes) as SocketMessage;
+}
+
+export function sentError(error: unknown): SentError {
+  if (!(error instanceof Error)) return { name: 'Error', message: String(error) };
+  const data = Object.fromEntries(Object.entries(error).filter(([, value]) => isPlain(value)));
+  const sent = { name: error.name, message: error.message };
+  return Object.keys(data).length > 0 ? { ...sent, data } : sent;
+}
+
+export function receivedError({ name, message, data = {} }: SentError): Error {
+  const error = new Error(message);
+  Object.defineProperty(error, 'name', { value: name, configurable: true, writable: true });
+  for (const [key, value] of Object.entries(data)) {
+    Object.defineProperty(error, key, { value, configurable: true, enumerable: true, writable: true });
+  }
+  return error;
+}
+
+function isPlain(value: unknown): boolean {
+  if (value === null || ['string', 'number', 'boolean'].includes(typeof value)) return true;
+  if (Array.isArray(value)) return value.every(isPlain);
+  if (typeof value !== 'object') return false;
+  const prototype = Object.getPrototypeOf(value);
+  return (prototype === Object.prototype || prototype === null) && Object.values(value).every(isPlain);
+}
