@@ -198,7 +198,7 @@ export function wordsRefusal(
   at: KeyPath,
   expected: { readonly words: readonly string[] } | { readonly describe: DescribeCode },
 ): CodedError {
-  return refusal(TypeError, at, { kind: 'describe' in expected ? 'text' : 'words', ...expected } as ExpectedValue);
+  return refusal(TypeError, at, 'words' in expected ? { kind: 'words', ...expected } : { kind: 'text', ...expected });
 }
 
 function placeUnlessRoot(at: KeyPath): { at?: KeyPath } {

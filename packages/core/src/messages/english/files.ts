@@ -197,7 +197,8 @@ export const fileMessages = {
     ];
     return `"${at}" ${problems.join(' and ')}.`;
   },
-  'file.in-field': ({ at, reason }: { at: string; reason: AnyMessage }, word) => `"${at}": ${word(reason)}`,
+  'file.in-field': ({ at, reason }: { at?: string; reason: AnyMessage }, word) =>
+    `${at ? `"${at}": ` : ''}${word(reason)}`,
   'file.in-file': ({ file, reason }: { file: string; reason: AnyMessage }, word) => `${file}: ${word(reason)}`,
   'file.newer-format': ({ kind, declared, readable }: Texts<'kind' | 'declared' | 'readable'>) =>
     `This ${kind} uses format "${declared}". This version of VelMora reads format ${readable}. Update VelMora to open it.`,

@@ -20,8 +20,8 @@ export const valueMessages = {
     `"${key}"${at ? ` in "${at}"` : ''} must be ${word(description(describe))}.`,
   'format.any-of': ({ reasons }: { reasons: readonly AnyMessage[] }, word) => reasons.map(word).join(' Or '),
   'format.repeated': ({ at, value }: Texts<'at' | 'value'>) => `"${at}": "${value}" appears more than once.`,
-  'json.syntax': ({ file, line, column }: { file: string; line?: number; column: number }) =>
-    line ? `${file} isn’t valid JSON at line ${line}, column ${column}.` : `${file} isn’t valid JSON.`,
+  'json.syntax': ({ file, line, column }: { file: string; line?: number; column?: number }) =>
+    `${file} isn’t valid JSON${line ? ` at line ${line}, column ${column}` : ''}.`,
   'json.not-finite': ({ file, at }: { file: string; at?: string }) =>
     at ? `${file}: "${at}" must be a finite number.` : `${file}: the value must be a finite number.`,
   'json.too-deep': ({ file, levels }: { file: string; levels: number }) =>
