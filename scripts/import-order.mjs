@@ -3,7 +3,7 @@
 
 import { readFileSync } from 'node:fs';
 import { builtinModules } from 'node:module';
-import { dirname, join, relative } from 'node:path';
+import { dirname, join } from 'node:path';
 
 /** A package may import from those listed. */
 const PACKAGES = {
@@ -107,7 +107,8 @@ export function importsAgainstTheOrder(root, files) {
 function refusal(home, specifier, file, libraries) {
   const test = /\.(test|bench)\.tsx?$/.test(file);
   if (specifier.startsWith('.')) {
-    const target = placeOf(relative('.', join(dirname(file), specifier)));
+    const target = placeOf(join(dirname(file), specifier));
+    if (target.package === '' && test) return undefined; // what tests share with the scripts of the checkout
     return orderRefusal(home, target);
   }
   const own = /^@velmora\/(\w+)\/(.+)$/.exec(specifier);
