@@ -31,7 +31,7 @@ type MessageOf<Code extends MessageCode> =
     ? { readonly code: Code }
     : { readonly code: Code; readonly values: GivenValues<SentenceValues<Code>> };
 
-export type SentenceValues<Code extends MessageCode> = (typeof AUTHOR_MESSAGES)[Code] extends (
+type SentenceValues<Code extends MessageCode> = (typeof AUTHOR_MESSAGES)[Code] extends (
   values: infer Values,
   ...rest: never
 ) => unknown
@@ -78,7 +78,7 @@ export function coded<Kind extends Error>(error: Kind, message: AuthorMessage): 
 
 /** A refusal that is expected and shown to the author as it is. */
 export class AuthorError extends Error {
-  readonly authorMessage?: AuthorMessage;
+  declare readonly authorMessage?: AuthorMessage;
 
   constructor(message: AuthorMessage | string, options?: ErrorOptions) {
     super(typeof message === 'string' ? message : englishAuthorMessage(message), options);

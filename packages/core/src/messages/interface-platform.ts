@@ -3,9 +3,9 @@
  * their own.
  */
 
-export type InterfacePlatform = 'macos' | 'other';
+export type Platform = 'macos' | 'other';
 
-export function interfacePlatform(): InterfacePlatform {
+export function interfacePlatform(): Platform {
   const { process, navigator } = globalThis as {
     process?: { readonly platform?: string };
     navigator?: { readonly platform?: string };
