@@ -39,8 +39,7 @@ export type SystemFolder =
   | 'music'
   | 'pictures'
   | 'videos'
-  | 'temporary'
-  | 'state';
+  | 'temporary';
 
 /** What a launch was asked to open, in the order given. */
 export interface LaunchRecord {

@@ -1,0 +1,75 @@
+/** The application as a process: its one instance, its folders and languages, and its end. */
+import { spawn } from 'node:child_process';
+import { readFileSync } from 'node:fs';
+import { homedir } from 'node:os';
+import { join } from 'node:path';
+import type { Application, ApplicationEvents, LaunchRecord, SystemFolder } from '../desktop-shell.ts';
+import { Emitter } from '../emitter.ts';
+import { InstanceLock } from './instance-lock.ts';
+import { preferredLanguages, systemFolder } from './system-folders.ts';
+
+export interface ApplicationFacts {
+  readonly version: string;
+  readonly installed: boolean;
+  readonly resourcesFolder: string;
+  readonly stateFolder: string;
+}
+
+export class ProcessApplication extends Emitter<ApplicationEvents> implements Application {
+  readonly version: string;
+  readonly installed: boolean;
+  readonly resourcesFolder: string;
+  readonly #lock: InstanceLock;
+  readonly #endings: (() => Promise<void>)[] = [];
+
+  constructor({ version, installed, resourcesFolder, stateFolder }: ApplicationFacts) {
+    super();
+    this.version = version;
+    this.installed = installed;
+    this.resourcesFolder = resourcesFolder;
+    this.#lock = new InstanceLock(stateFolder);
+    for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => this.emit('quitAsked'));
+  }
+
+  takeInstanceLock(launch: LaunchRecord): Promise<boolean> {
+    return this.#lock.take(launch, (record) => this.emit('secondLaunch', record as LaunchRecord));
+  }
+
+  folder(kind: SystemFolder): string {
+    const { platform, env: environment } = process;
+    return systemFolder(kind, { platform, environment, home: homedir(), userDirs: userDirs(environment) });
+  }
+
+  preferredLanguages(): readonly string[] {
+    return preferredLanguages(process.env);
+  }
+
+  /** Starts the application once more, as it was started, with other words behind its own. */
+  relaunch(words: readonly string[]): void {
+    const own = [...process.execArgv, process.argv[1] ?? ''];
+    this.#endings.push(async () => {
+      this.#lock.release();
+      spawn(process.execPath, [...own, ...words], { detached: true, stdio: 'ignore' }).unref();
+    });
+  }
+
+  /** Work that must be done before the process ends. */
+  beforeExit(work: () => Promise<void>): void {
+    this.#endings.unshift(work);
+  }
+
+  async exit(status: number): Promise<never> {
+    for (const work of this.#endings) await work().catch(() => undefined);
+    this.#lock.release();
+    return process.exit(status);
+  }
+}
+
+function userDirs(environment: NodeJS.ProcessEnv): string | undefined {
+  const folder = environment.XDG_CONFIG_HOME || join(homedir(), '.config');
+  try {
+    return readFileSync(join(folder, 'user-dirs.dirs'), 'utf8');
+  } catch {
+    return undefined;
+  }
+}
