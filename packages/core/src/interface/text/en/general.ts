@@ -1,0 +1,125 @@
+/** Texts that several windows share: first steps, the toolbar, tools over the canvas, failures, common buttons. */
+import { englishNumber } from '../../../messages/english/words.ts';
+import { inputRow, commandRow } from '../entry-shapes.ts';
+import { ownSentence } from '../phrases.ts';
+import type { PlatformWords } from '../platform-words.ts';
+import { englishCasing } from './casing.ts';
+
+export function generalText(words: PlatformWords) {
+  const { menuCase } = englishCasing(words.mac);
+  const detailsLogged = `The details are in “${words.standard.view} › ${menuCase('Toggle Developer Tools')}”.`;
+
+  return {
+    language: 'en',
+    whatsNew: {
+      title: 'What’s new in VelMora',
+      version: (version: number) => `Version ${version}`,
+      kinds: { new: 'New', improved: 'Improved', changed: 'Changed', fixed: 'Fixed' },
+      banner: (version: number) => `Image of what’s new in version ${version}`,
+      video: (version: number) => `Video of what’s new in version ${version}`,
+      none: 'Stability improvements and bug fixes.',
+      allReleases: 'All releases',
+      thanks: 'Thanks!',
+    },
+    gettingStarted: {
+      title: 'Getting started with VelMora',
+      agent: {
+        title: 'Agent',
+        body: `Ask Agent to change your presentation. In ${words.standard.settings}, add an AI provider’s key or choose a local model for Agent.`,
+        localBody: `Ask Agent to change your presentation. In Ollama or LM Studio, run a model that can call tools and read images. Then choose that model for Agent in ${words.standard.settings}.`,
+      },
+      codingAgents: {
+        title: 'Coding agents',
+        body: `A coding agent such as Claude Code, Codex, or Antigravity can make and change your presentations. In ${words.standard.settings}, install the velc command and the VelMora skill.`,
+      },
+      obsidian: {
+        title: 'Obsidian',
+        body: 'The free VelMora plugin shows your slides’ text and notes in Obsidian as one continuous draft. Both apps edit the same files.',
+        page: 'Open plugin page',
+      },
+      openSettings: `Open ${words.standard.settings}…`,
+      continue: 'Continue',
+    },
+    toolbar: {
+      label: 'Presentation toolbar',
+      output: 'Share and present',
+      present: {
+        title: 'Present',
+        info: 'Present from this slide.',
+        starting: 'Starting…',
+        startingInfo: 'The presentation is starting.',
+        stop: 'Stop',
+        stopInfo: 'Stop the presentation from starting.',
+      },
+      presentOptions: {
+        label: 'Presentation options',
+        info: 'Present full screen, in this window, or from the beginning, or rehearse.',
+      },
+      showSidebar: 'Show sidebar',
+      hideSidebar: 'Hide sidebar',
+      sidebar: { title: 'Sidebar', info: 'Show or hide the sidebar.' },
+      showInspector: 'Show inspector',
+      hideInspector: 'Hide inspector',
+      inspector: { title: 'Inspector', info: 'Show or hide the inspector.' },
+      rename: {
+        label: 'Presentation name',
+        info: `Rename the presentation’s folder. Press ${words.keyCaps.escape} to keep its name.`,
+      },
+    },
+    heldBySurface: 'Finish what you’re doing first.',
+    stopTask: (task: string) => `Stop “${task}”`,
+    copyName: (name: string) => `${name} copy`,
+    numberedName: (name: string, number: number) => `${name} ${number}`,
+    canvasTools: {
+      label: 'Canvas tools',
+      text: {
+        title: 'Text',
+        info: 'Add a text box where you click or drag.',
+        rows: [commandRow('insert-text', 'Text box')],
+      },
+      table: {
+        title: 'Table',
+        info: 'Add a 3 × 3 table.',
+        rows: [inputRow('Click a cell', 'Type over it'), inputRow('Double-click', 'Edit its text')],
+      },
+      chart: { title: 'Chart', info: 'Add a chart drawn from a table of numbers.' },
+      shape: {
+        title: 'Shape',
+        info: 'Draw a shape, line, or icon.',
+        rows: [commandRow('insert-rectangle', 'Rectangle'), commandRow('insert-ellipse', 'Ellipse')],
+      },
+      media: { title: 'Media', info: 'Add an image, video, audio file, or web video.' },
+      model: { title: '3D', info: 'Import a 3D model. Show or hide 3D wireframes.' },
+      comment: {
+        title: 'Comment',
+        info: 'Read and write comments.',
+        rows: [commandRow('open-comments', 'Comment mode')],
+      },
+    },
+    rulers: {
+      title: 'Rulers',
+      info: 'Measure in slide pixels from the top-left corner.',
+      rows: [commandRow('toggle-rulers', 'Show or hide')],
+      themeInfo: 'Measure in slide pixels from the top-left corner.',
+      themeRows: [
+        inputRow('Drag onto the master', 'Add a guide'),
+        inputRow('Drag a guide off the master', 'Delete it'),
+      ],
+    },
+    failure: {
+      unexpected: `Something went wrong. ${detailsLogged}`,
+      withDetailsLogged: (what: string) => `${what}. ${detailsLogged}`,
+      withReason: (what: string, reason: string) => `${what}. ${ownSentence(reason)}`,
+      tooLong: (limit: number) =>
+        `VelMora can’t hold more than ${englishNumber(limit)} characters in one piece of text.`,
+    },
+    dialog: { cancel: 'Cancel', done: 'Done' },
+    goToSlide: {
+      title: 'Go to slide',
+      number: { label: 'Slide number', info: 'Type the number next to the slide. Skipped slides have numbers too.' },
+      of: (count: number) => `of ${count}`,
+      cancel: { info: 'Stay on this slide.' },
+      go: { label: 'Go', info: 'Show the slide with the number you typed.' },
+    },
+  };
+}
