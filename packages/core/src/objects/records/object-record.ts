@@ -4,6 +4,7 @@
  * `ObjectRecord` is one type per kind, told apart by `type`. A property that isn't set is absent, never null, and
  * stands for its default. Words, the media file and the video link of an object travel beside its record.
  */
+import type { ObjectProperty, ObjectPropertyTable } from '../catalogue/object-properties.ts';
 import type { FramedType, LightType, ObjectType } from '../object-types.ts';
 import type {
   ColorText,
@@ -57,6 +58,13 @@ export type ObjectRecord =
 export type ObjectOf<Type extends ObjectType> = Extract<ObjectRecord, { readonly type: Type }>;
 export type FramedObject = ObjectOf<FramedType>;
 
+/** The words of a property, as the catalogue lists them. */
+type Word<Property extends ObjectProperty> = ObjectPropertyTable[Property] extends {
+  readonly values: readonly (infer Each)[];
+}
+  ? Each
+  : never;
+
 // What kinds have in common
 
 interface AnyObject<Type extends ObjectType> {
@@ -96,11 +104,11 @@ interface Described {
 interface Outlined<Stroke = ColorText> {
   readonly stroke?: Stroke;
   readonly strokeWeight?: number;
-  readonly strokeStyle?: 'solid' | 'dashed' | 'dotted';
+  readonly strokeStyle?: Word<'strokeStyle'>;
 }
 interface LabelStyle {
   readonly fontFamily?: string;
-  readonly fontStyle?: 'normal' | 'italic';
+  readonly fontStyle?: Word<'fontStyle'>;
   readonly fontSize?: number;
   readonly fontWeight?: number;
   readonly tracking?: number;
@@ -109,18 +117,18 @@ interface LabelStyle {
 }
 interface TextStyled extends LabelStyle {
   readonly textStyle?: string;
-  readonly numberSpacing?: 'tabular';
-  readonly kerning?: 'none';
-  readonly align?: 'left' | 'center' | 'right' | 'justify';
-  readonly textDirection?: 'ltr' | 'rtl';
-  readonly verticalAlign?: 'top' | 'center' | 'bottom';
+  readonly numberSpacing?: Word<'numberSpacing'>;
+  readonly kerning?: Word<'kerning'>;
+  readonly align?: Word<'align'>;
+  readonly textDirection?: Word<'textDirection'>;
+  readonly verticalAlign?: Word<'verticalAlign'>;
   readonly paddingTop?: number;
   readonly paddingBottom?: number;
   readonly paragraphSpacing?: number;
   readonly listIndent?: number;
   readonly bulletStyles?: readonly ('disc' | 'circle' | 'square')[];
   readonly lineHeight?: number;
-  readonly case?: 'none' | 'upper' | 'lower' | 'capitalize';
+  readonly case?: Word<'case'>;
   readonly dropShadow?: DropShadow;
   readonly inset?: number;
 }
@@ -129,8 +137,8 @@ interface Moving {
   readonly exit?: ExitMotion;
 }
 interface Playing {
-  readonly startOn?: 'slide';
-  readonly loop?: 'repeat';
+  readonly startOn?: Word<'startOn'>;
+  readonly loop?: Word<'loop'>;
   readonly volume?: number;
   readonly mediaTrim?: MediaTrim;
 }
@@ -154,7 +162,7 @@ interface SpaceObject extends InSpace, Shown, Blended {
 export interface TextObject extends AnyObject<'text'>, Framed, Blended, Described, Outlined, TextStyled, Moving {
   readonly fill?: Fill;
   readonly color?: Paint;
-  readonly autoSize?: 'none' | 'width' | 'height' | 'both';
+  readonly autoSize?: Word<'autoSize'>;
   readonly minHeight?: number;
   readonly columnCount?: number;
   readonly columnGutter?: number;
@@ -162,7 +170,7 @@ export interface TextObject extends AnyObject<'text'>, Framed, Blended, Describe
   readonly pathOffset?: number;
   readonly model?: TextModel;
   readonly z?: number;
-  readonly tilt?: Partial<Point>;
+  readonly tilt?: Point;
   readonly castShadow?: boolean;
 }
 
@@ -174,13 +182,13 @@ export interface TableObject extends AnyObject<'table'>, Framed, Blended, Outlin
   readonly headerRow?: boolean;
   readonly headerColumn?: boolean;
   readonly alternatingRows?: boolean;
-  readonly gridlines?: 'none' | 'horizontal' | 'all';
+  readonly gridlines?: Word<'gridlines'>;
 }
 
 interface Pictured extends Framed, Blended, Described, Outlined {
-  readonly scaleMode?: 'fill' | 'fit';
+  readonly scaleMode?: Word<'scaleMode'>;
   readonly crop?: Crop;
-  readonly flip?: Flip;
+  readonly flip?: Word<'flip'>;
   readonly grayscale?: number;
   readonly cornerRadius?: number;
   readonly dropShadow?: DropShadow;
@@ -220,18 +228,18 @@ export interface AudioObject extends AnyObject<'audio'>, Shown, Playing {
 
 export interface WebVideoObject extends AnyObject<'web-video'>, Shown, Described, Outlined {
   readonly frame: Frame;
-  readonly startOn?: 'slide';
+  readonly startOn?: Word<'startOn'>;
 }
 
 export interface ShapeObject extends AnyObject<'shape'>, Framed, Blended, Described, Outlined, TextStyled, Moving {
   readonly shapeType: ShapeType;
-  readonly direction?: 'right' | 'left' | 'up' | 'down';
+  readonly direction?: Word<'direction'>;
   readonly pointCount?: number;
   readonly tail?: Point;
   readonly fill?: Fill;
   readonly color?: Paint;
   readonly cornerRadius?: number;
-  readonly flip?: Flip;
+  readonly flip?: Word<'flip'>;
   readonly useAsMask?: boolean;
   readonly repeater?: Repeater;
 }
@@ -239,7 +247,7 @@ export interface ShapeObject extends AnyObject<'shape'>, Framed, Blended, Descri
 export interface PathObject extends AnyObject<'path'>, Framed, Blended, Described, Outlined<Paint> {
   /** SVG path data, 0 to 1 across the frame. */
   readonly geometry: string;
-  readonly fillRule?: 'nonzero' | 'evenodd';
+  readonly fillRule?: Word<'fillRule'>;
   readonly fill?: Fill;
   readonly trim?: Trim;
   readonly dropShadow?: DropShadow;
@@ -250,7 +258,7 @@ export interface PathObject extends AnyObject<'path'>, Framed, Blended, Describe
 export interface IconObject extends AnyObject<'icon'>, Framed, Blended, Described, Outlined {
   readonly icon?: string;
   readonly color?: ColorText;
-  readonly flip?: Flip;
+  readonly flip?: Word<'flip'>;
   readonly dropShadow?: DropShadow;
   readonly repeater?: Repeater;
 }
@@ -259,10 +267,10 @@ export interface LineObject extends AnyObject<'line'>, Flat, Outlined {
   readonly start: LineEnd;
   readonly end: LineEnd;
   readonly blendMode?: BlendMode;
-  readonly connection?: 'straight' | 'curved' | 'elbow';
+  readonly connection?: Word<'connection'>;
   readonly bend?: number;
-  readonly capStart?: LineCap;
-  readonly capEnd?: LineCap;
+  readonly capStart?: Word<'capStart'>;
+  readonly capEnd?: Word<'capEnd'>;
   readonly trim?: Trim;
   readonly dropShadow?: DropShadow;
 }
@@ -270,21 +278,21 @@ export interface LineObject extends AnyObject<'line'>, Flat, Outlined {
 /** A group has no frame: its members make its box. */
 export interface GroupObject extends AnyObject<'group'>, Flat, Turned, Pick<Blended, 'wipe'> {
   readonly blendMode?: BlendMode | 'pass-through';
-  readonly tilt?: Partial<Point>;
+  readonly tilt?: Point;
   readonly repeater?: Repeater;
 }
 
 export interface ChartObject extends AnyObject<'chart'>, Framed, Described, Outlined, LabelStyle {
   readonly chartType: ChartType;
   readonly color?: Paint;
-  readonly align?: 'left' | 'center' | 'right';
+  readonly align?: Exclude<Word<'align'>, 'justify'>;
   readonly progress?: number;
-  readonly delivery?: 'all-at-once' | 'by-element';
+  readonly delivery?: Word<'delivery'>;
   readonly spread?: number;
-  readonly digits?: 'change' | 'roll';
+  readonly digits?: Word<'digits'>;
   readonly leadingZeroOpacity?: number;
-  readonly valueLabels?: 'auto' | 'none';
-  readonly legend?: 'top' | 'none';
+  readonly valueLabels?: Word<'valueLabels'>;
+  readonly legend?: Word<'legend'>;
   /** By index; null keeps the theme's own colour. */
   readonly seriesColors?: readonly (ColorText | null)[];
   readonly categoryColors?: readonly (ColorText | null)[];
@@ -322,7 +330,7 @@ export interface LightObject extends AnyObject<'light'>, SpaceObject {
   readonly falloffAngle?: number;
   readonly lightRadius?: number;
   readonly lightAngle?: number;
-  readonly shape?: 'rectangle' | 'disc';
+  readonly shape?: Word<'shape'>;
   readonly size?: Partial<Point>;
 }
 
@@ -331,7 +339,7 @@ export interface ShadowCatcherObject extends AnyObject<'shadow-catcher'>, SpaceO
   readonly width: number;
   /** Runs toward the viewer when the catcher lies flat. */
   readonly height: number;
-  readonly orientation?: 'y' | 'z';
+  readonly orientation?: Word<'orientation'>;
   readonly shadowColor?: ColorText;
 }
 
@@ -347,50 +355,13 @@ export interface FloorObject extends AnyObject<'floor'>, Shown {
 export interface WorldObject extends AnyObject<'world'> {
   readonly color?: ColorText;
   readonly intensity?: number;
-  readonly environment?: 'studio' | 'photo-studio' | 'loft' | 'sky' | 'sunset';
+  readonly environment?: Word<'environment'>;
   readonly environmentRotation?: number;
 }
 
-export type BlendMode =
-  | 'normal'
-  | 'darken'
-  | 'multiply'
-  | 'color-burn'
-  | 'lighten'
-  | 'screen'
-  | 'color-dodge'
-  | 'overlay'
-  | 'soft-light'
-  | 'hard-light'
-  | 'difference'
-  | 'exclusion'
-  | 'hue'
-  | 'saturation'
-  | 'color'
-  | 'luminosity';
-export type ShapeType =
-  | 'rectangle'
-  | 'ellipse'
-  | 'triangle'
-  | 'diamond'
-  | 'hexagon'
-  | 'chevron'
-  | 'arrow'
-  | 'double-arrow'
-  | 'speech-bubble'
-  | 'star';
-export type ChartType =
-  | 'column'
-  | 'stacked-column'
-  | 'bar'
-  | 'stacked-bar'
-  | 'line'
-  | 'stacked-area'
-  | 'pie'
-  | 'donut'
-  | 'counter';
-export type Flip = 'horizontal' | 'vertical' | 'both';
-export type LineCap = 'none' | 'arrow';
+export type BlendMode = Word<'blendMode'>;
+export type ShapeType = Word<'shapeType'>;
+export type ChartType = Word<'chartType'>;
 
 // Entries
 

@@ -1,6 +1,7 @@
 /**
  * The values that objects hold in memory: points, fills, shadows, motions. Their keys are in camel case; how they
- * are spelled in files is the business of the readers and writers.
+ * are spelled in files is the business of the readers and writers. A reader fills in the parts that a file leaves
+ * out, so a part is optional only where its absence means something.
  */
 import type { Easing } from '../motion-defaults.ts';
 
@@ -33,8 +34,8 @@ export interface LinearGradient {
 }
 export interface RadialGradient {
   readonly type: 'radial';
-  readonly center?: Point;
-  readonly shape?: 'circle' | 'ellipse';
+  readonly center: Point;
+  readonly shape: 'circle' | 'ellipse';
   readonly stops: readonly GradientStop[];
 }
 export type Gradient = LinearGradient | RadialGradient;
@@ -46,35 +47,35 @@ export type Fill = { readonly type: 'none' } | { readonly type: 'solid'; readonl
 
 /** Lengths are in pixels, in texts and tables in ems. */
 export interface DropShadow {
-  readonly color?: ColorText;
-  readonly opacity?: number;
-  readonly size?: number;
-  readonly spread?: number;
-  readonly offset?: Partial<Point>;
+  readonly color: ColorText;
+  readonly opacity: number;
+  readonly size: number;
+  readonly spread: number;
+  readonly offset: Point;
 }
 export interface Wipe {
-  readonly progress?: number;
-  readonly angle?: number;
-  readonly feather?: number;
+  readonly progress: number;
+  readonly angle: number;
+  readonly feather: number;
 }
 /** The part of a path that is drawn, as fractions of its length. */
 export interface Trim {
-  readonly start?: number;
-  readonly end?: number;
+  readonly start: number;
+  readonly end: number;
 }
 export interface Repeater {
   readonly copies: number;
-  readonly position?: Partial<Point>;
-  readonly rotation?: number;
-  readonly scale?: number;
-  readonly anchorPoint?: Partial<Point>;
-  readonly stagger?: number;
-  readonly staggerRandomness?: number;
-  readonly endOpacity?: number;
-  readonly positionRandomness?: number;
-  readonly rotationRandomness?: number;
-  readonly scaleRandomness?: number;
-  readonly seed?: number;
+  readonly position: Point;
+  readonly rotation: number;
+  readonly scale: number;
+  readonly anchorPoint: Point;
+  readonly stagger: number;
+  readonly staggerRandomness: number;
+  readonly endOpacity: number;
+  readonly positionRandomness: number;
+  readonly rotationRandomness: number;
+  readonly scaleRandomness: number;
+  readonly seed: number;
 }
 
 /** How a piece of text looks before it has come in, or after it has gone. */
@@ -108,17 +109,17 @@ export interface ExitMotion extends TextMotion {
 
 /** The 3D form of a text's words: made from their outlines, or a model file made for them. */
 export type TextModel =
-  | { readonly type: 'extrusion'; readonly depth?: number; readonly bevel?: number }
+  | { readonly type: 'extrusion'; readonly depth: number; readonly bevel: number }
   | { readonly type: 'file'; readonly file: string; readonly builtFrom?: string };
 
 export interface Crop {
-  readonly scale?: number;
-  readonly focalPoint?: Partial<Point>;
+  readonly scale: number;
+  readonly focalPoint: Point;
 }
 export interface Restyle {
   readonly name?: string;
   readonly prompt: string;
-  readonly transparentBackground?: boolean;
+  readonly transparentBackground: boolean;
 }
 /** The code that a picture is made from. */
 export interface PictureSource {
@@ -127,7 +128,8 @@ export interface PictureSource {
 }
 /** The part of a recording that plays, in seconds. */
 export interface MediaTrim {
-  readonly start?: number;
+  readonly start: number;
+  /** Absent: the end of the file. */
   readonly end?: number;
 }
 
@@ -151,13 +153,14 @@ export interface Quaternion extends SpacePoint {
 }
 
 export interface MotionBlur {
-  readonly shutter?: number;
-  readonly shutterPosition?: 'start' | 'center' | 'end';
-  readonly samples?: number;
+  readonly shutter: number;
+  readonly shutterPosition: 'start' | 'center' | 'end';
+  readonly samples: number;
 }
 export interface RenderEffects {
-  readonly globalIllumination?: boolean;
-  readonly ambientOcclusion?: boolean;
+  readonly globalIllumination: boolean;
+  readonly ambientOcclusion: boolean;
+  /** Absent: it follows the default scale of the theme. */
   readonly distance?: number;
 }
 
