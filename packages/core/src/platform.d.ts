@@ -3,6 +3,11 @@
  * browser pages both have. Nothing else of either is known here, so a call of `fs` or `document` doesn't compile.
  */
 
+/** Younger than the language version that we compile for, but in Node.js 20 and every browser that we run. */
+interface String {
+  isWellFormed(): boolean;
+}
+
 interface TextEncoder {
   encode(text?: string): Uint8Array<ArrayBuffer>;
 }

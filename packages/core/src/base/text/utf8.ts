@@ -46,10 +46,10 @@ export function surrogatePair(high: number, low: number): boolean {
 
 /** Whether the text can be written as UTF-8: no half of a character stands alone. */
 export function wellFormedText(text: string): boolean {
-  return unpairedSurrogateIn(text) === -1;
+  return text.isWellFormed();
 }
 
 /** The offset of the first half of a character that stands alone, or −1. */
 export function unpairedSurrogateIn(text: string): number {
-  return text.search(/\p{Surrogate}/u);
+  return text.isWellFormed() ? -1 : text.search(/\p{Surrogate}/u);
 }
