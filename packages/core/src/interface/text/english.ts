@@ -18,6 +18,7 @@ import { inspectorAnimationText } from './en/inspector/animation.ts';
 import { inspectorFrameText } from './en/inspector/frame.ts';
 import { inspectorMediaText } from './en/inspector/media.ts';
 import { mergeText } from './en/inspector/merge.ts';
+import { interfaceMessagesText } from './en/interface-messages.ts';
 import { inspectorSpaceText } from './en/inspector/space.ts';
 import { inspectorStyleText } from './en/inspector/style.ts';
 import { librariesAndMediaText } from './en/libraries-and-media.ts';
@@ -63,11 +64,13 @@ export function englishText(platform: Platform): InterfaceText {
 
 function buildEnglish(platform: Platform) {
   const words = englishPlatformWords(platform);
+  const general = generalText(words);
   return {
     keys: words,
     keyCaps: englishKeyCaps,
     ...listingWords,
-    ...generalText(words),
+    ...general,
+    ...interfaceMessagesText({ settings: words.standard.settings, unexpected: general.failure.unexpected }),
     ...commandsText(words),
     ...menusText(words),
     ...noticesText(),
@@ -93,7 +96,7 @@ function buildEnglish(platform: Platform) {
     ...sharingText(words),
     ...showText(words),
     ...slideListText(words),
-    ...stepsText(words),
+    ...stepsText(),
     ...themeHubText(words),
     ...themeMessagesText(words),
     ...themesText(words),

@@ -64,7 +64,7 @@ export function agentText(words: PlatformWords) {
         deleteChat: menuCase('Delete Chat'),
         chat: { title: 'Chat', info: 'Open the chat.', rows: [inputRow(words.secondaryClickStart, 'Delete it')] },
         suggestion: { info: 'Send this reply.' },
-        copy: menuCase('Copy'),
+        copy: 'Copy',
         placeholder: 'Ask for a change…',
         followUp: 'Ask a follow-up…',
         input: {

@@ -273,10 +273,6 @@ export function canvasText(words: PlatformWords) {
         info: 'Where the object rotates and scales from.',
         rows: [inputRow(['command', 'drag'], 'Place freely')],
       },
-      lineInfo: 'Drag to move the gradient.',
-      endInfo: 'Drag to move this end.',
-      centerInfo: 'Drag to move the center.',
-      endRows: [inputRow(['shift', 'drag'], 'Turn in 45° steps')],
       starPoints: {
         label: 'Adjust star points',
         title: 'Star points',
@@ -348,6 +344,10 @@ export function canvasText(words: PlatformWords) {
         line: { label: 'Move the gradient', title: 'Gradient line' },
         end: { label: 'Move the end of the gradient', title: 'Gradient end' },
         center: { label: 'Move the center of the gradient', title: 'Gradient center' },
+        lineInfo: 'Drag to move the gradient.',
+        endInfo: 'Drag to move this end.',
+        centerInfo: 'Drag to move the center.',
+        endRows: [inputRow(['shift', 'drag'], 'Turn in 45° steps')],
       },
     },
   };

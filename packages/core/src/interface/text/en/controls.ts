@@ -70,7 +70,7 @@ export function controlsText(words: PlatformWords) {
         replace: menuCase('Replace with Current Color'),
         moveLeft: menuCase('Move Left'),
         moveRight: menuCase('Move Right'),
-        remove: menuCase('Remove'),
+        remove: 'Remove',
       },
       picker: (label: string) => `${label} picker`,
     },

@@ -13,10 +13,10 @@ export function generalText(words: PlatformWords) {
     language: 'en',
     whatsNew: {
       title: 'What’s new in VelMora',
-      version: (version: number) => `Version ${version}`,
+      version: (version: string) => `Version ${version}`,
       kinds: { new: 'New', improved: 'Improved', changed: 'Changed', fixed: 'Fixed' },
-      banner: (version: number) => `Image of what’s new in version ${version}`,
-      video: (version: number) => `Video of what’s new in version ${version}`,
+      banner: (version: string) => `Image of what’s new in version ${version}`,
+      video: (version: string) => `Video of what’s new in version ${version}`,
       none: 'Stability improvements and bug fixes.',
       allReleases: 'All releases',
       thanks: 'Thanks!',

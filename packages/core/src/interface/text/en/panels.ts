@@ -144,7 +144,11 @@ export function panelsText(words: PlatformWords) {
         stroke: { info: 'This issue goes away once the stroke has enough contrast.' },
         opacity: { label: 'Opacity', ariaLabel: 'Text opacity %', info: 'Full opacity gives the most contrast.' },
       },
-      kinds: {},
+      kinds: {
+        'missing-alt': { label: 'No alt text', info: 'Images, videos, icons, charts, and 3D models without alt text.' },
+        'low-text-contrast': { label: 'Hard to read', info: 'Text with too little contrast.' },
+        'image-enlarged': { label: 'Enlarged', info: 'Images shown larger than their resolution allows.' },
+      },
     },
   };
 }

@@ -103,7 +103,7 @@ export function slideListText(words: PlatformWords) {
       mode: {
         label: 'Search mode',
         info: 'Switch between finding and replacing, and match whole words or case.',
-        find: menuCase('Find'),
+        find: 'Find',
         replace: menuCase('Find and Replace'),
         wholeWords: menuCase('Whole Words'),
         matchCase: menuCase('Match Case'),

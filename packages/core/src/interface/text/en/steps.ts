@@ -1,13 +1,9 @@
 /** Steps: their list, what each of them does, when it plays, and why a change of them can’t be made. */
 import { inputRow, commandRow } from '../entry-shapes.ts';
 import { valueWithUnit } from '../phrases.ts';
-import type { PlatformWords } from '../platform-words.ts';
-import { englishCasing } from './casing.ts';
 import { quote } from './phrases.ts';
 
-export function stepsText(words: PlatformWords) {
-  const { menuCase } = englishCasing(words.mac);
-
+export function stepsText() {
   return {
     steps: {
       list: {
@@ -20,7 +16,7 @@ export function stepsText(words: PlatformWords) {
               : 'Shows the slide as the audience first sees it. Edits here set each object’s initial values.',
         },
         delete: 'Delete step',
-        menu: { delete: menuCase('Delete') },
+        menu: { delete: 'Delete' },
         remove: {
           label: (step: string) => `Delete ${quote(step)}`,
           info: 'Delete this step. Its objects stay on the slide.',

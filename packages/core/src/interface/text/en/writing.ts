@@ -36,7 +36,12 @@ export function writingText(words: PlatformWords) {
         const left = `left ${paragraphsKept === 1 ? '1 paragraph as it was' : `${englishNumber(paragraphsKept)} paragraphs as they were`}`;
         return `Proofreading ${corrections === 0 ? left : `${made} and ${left}`}.`;
       },
-      kinds: {},
+      kinds: {
+        proofread: { title: 'Proofread', working: 'Proofreading…' },
+        rewrite: { title: 'Rewrite', working: 'Rewriting…' },
+        shorten: { title: 'Shorten', working: 'Shortening…' },
+        translate: { title: 'Translate', working: 'Translating…' },
+      },
     },
   };
 }
