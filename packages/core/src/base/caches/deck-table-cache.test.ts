@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { DeckTableCache, noteOriginal } from './deck-table-cache.ts';
+import { DeckTableCache, noteOriginal, sameMapEntries } from './deck-table-cache.ts';
 
 interface Slide {
   readonly title: string;
@@ -91,4 +91,15 @@ test('a derived presentation stands for its original', () => {
   noteOriginal(again, measured);
   expect(cache.of(measured)).toBe(cache.of(deck));
   expect(cache.of(again)).toBe(cache.of(deck));
+});
+
+test('maps are the same when their entries follow each other alike', () => {
+  const map = new Map([
+    ['a', 1],
+    ['b', 2],
+  ]);
+  expect(sameMapEntries(map, new Map(map))).toBe(true);
+  expect(sameMapEntries(map, new Map([...map].reverse()))).toBe(false);
+  expect(sameMapEntries(map, new Map(map).set('b', 3))).toBe(false);
+  expect(sameMapEntries(map, new Map(map).set('b', 3), () => true)).toBe(true);
 });

@@ -5,7 +5,7 @@
  * from a part for each slide; as long as the parts say the same, the next version of the presentation gets the
  * very same table object. So whoever depends on the table sees by identity that nothing changed.
  */
-import { type Comparators, sameByComparators, sameData } from '../data/plain-data.ts';
+import { sameData } from '../data/plain-data.ts';
 import { Carried } from './carried.ts';
 
 export interface DeckTableOptions<Deck, Slide, Values, Part, Handed, Table> {
@@ -173,6 +173,34 @@ function withValuesKept<Values extends object>(comparators: Comparators<Values>,
     if (comparators[key]?.(before[key], values[key])) kept[key] = before[key];
   }
   return kept;
+}
+
+/** For members of a record: whether two values of one member are the same. */
+export type Comparators<Values> = { readonly [Key in keyof Values]?: (a: Values[Key], b: Values[Key]) => boolean };
+
+/** Whether every comparator takes the two records' values for the same. Members without one may differ. */
+export function sameByComparators<Values extends object>(
+  comparators: Comparators<Values>,
+  a: Values,
+  b: Values,
+): boolean {
+  return a === b || (Object.keys(comparators) as (keyof Values)[]).every((key) => comparators[key]!(a[key], b[key]));
+}
+
+/** Whether two maps hold the same keys in the same order, with values that pass the test. */
+export function sameMapEntries<Key, Value>(
+  a: ReadonlyMap<Key, Value>,
+  b: ReadonlyMap<Key, Value>,
+  same: (a: Value, b: Value) => boolean = Object.is,
+): boolean {
+  if (a === b) return true;
+  if (a.size !== b.size) return false;
+  const others = b.entries();
+  for (const [key, value] of a) {
+    const [otherKey, other] = others.next().value!;
+    if (key !== otherKey || !same(value, other)) return false;
+  }
+  return true;
 }
 
 const originals = new Carried<object, object>();

@@ -15,22 +15,6 @@ export function sameOrderBy<Item>(a: readonly Item[], b: readonly Item[], key: (
   return a.length === b.length && a.every((item, index) => key(item) === key(b[index]!));
 }
 
-/** Whether two maps hold the same keys in the same order, with values that pass the test. */
-export function sameMapEntries<Key, Value>(
-  a: ReadonlyMap<Key, Value>,
-  b: ReadonlyMap<Key, Value>,
-  same: (a: Value, b: Value) => boolean = Object.is,
-): boolean {
-  if (a === b) return true;
-  if (a.size !== b.size) return false;
-  const others = b.entries();
-  for (const [key, value] of a) {
-    const [otherKey, other] = others.next().value!;
-    if (key !== otherKey || !same(value, other)) return false;
-  }
-  return true;
-}
-
 /** How many items two lists share at their beginnings and at their ends. No item counts on both sides. */
 export function sameEnds<Item>(
   a: readonly Item[],

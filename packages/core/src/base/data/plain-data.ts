@@ -62,18 +62,6 @@ export function sameData(a: unknown, b: unknown): boolean {
   return keys.every((key) => Object.hasOwn(b, key) && sameData(a[key], b[key]));
 }
 
-/** For members of a record: whether two values of one member are the same. */
-export type Comparators<Values> = { readonly [Key in keyof Values]?: (a: Values[Key], b: Values[Key]) => boolean };
-
-/** Whether every comparator takes the two records' values for the same. Members without one may differ. */
-export function sameByComparators<Values extends object>(
-  comparators: Comparators<Values>,
-  a: Values,
-  b: Values,
-): boolean {
-  return a === b || (Object.keys(comparators) as (keyof Values)[]).every((key) => comparators[key]!(a[key], b[key]));
-}
-
 /** A text that is equal for the same data (as `sameData` compares it) and for nothing else: the key of a map. */
 export function dataKey(value: unknown): string {
   if (Array.isArray(value)) return `[${value.map(dataKey).join()}]`;
