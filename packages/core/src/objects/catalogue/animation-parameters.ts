@@ -8,18 +8,18 @@ import type { ObjectRecord } from '../records/object-record.ts';
 import { coordinate, degrees, fraction, length } from './number-domains.ts';
 import { PRESENTATION_OBJECT_SOURCE_KEYS } from './object-keys.ts';
 import { OBJECT_PROPERTIES, OBJECT_PROPERTY_DESCRIPTORS, type ObjectProperty } from './object-properties.ts';
-import { numberBounds } from './property-formats.ts';
+import { draws, numberBounds } from './property-formats.ts';
 import { FLAT_SCALE_VALUE, SPACE_SCALE_VALUE } from './spatial-values.ts';
 
 /** The parameters of an object: its place and its constraints first, then its properties. */
 export function presentationAnimationParameters(object: ObjectRecord): string[] {
   const { type } = object;
-  const properties = OBJECT_PROPERTIES.filter((property) => OBJECT_PROPERTY_DESCRIPTORS[property].types.includes(type));
+  const lightType = 'lightType' in object ? object.lightType : undefined;
   return [
     ...(PRESENTATION_OBJECT_SOURCE_KEYS[type].has('visible') ? ['visible'] : []),
     ...placeParameters(object),
     ...('constraints' in object ? object.constraints.map(({ id }) => constraintStrengthParameter(id)) : []),
-    ...properties.flatMap(propertyParameters),
+    ...OBJECT_PROPERTIES.filter((property) => draws(type, property, lightType)).flatMap(propertyParameters),
   ];
 }
 
@@ -60,7 +60,9 @@ function framePlace(type: ObjectType): string[] {
 
 function flatMoves(type: ObjectType): string[] {
   return [
-    ...['translation', 'translation.x', 'translation.y'],
+    'translation',
+    'translation.x',
+    'translation.y',
     ...(type === 'line' ? [] : ['rotation']),
     ...(isAxisScaledObjectType(type) ? ['scale.x', 'scale.y'] : ['scale']),
   ];

@@ -63,8 +63,14 @@ test('lights hold the keys of their type', () => {
 test('keys that a newer version added come last, in an order of their own', () => {
   const keys = ['glow', 'opacity', 'aura', 'placeholder-layout', 'frame', 'name', 'type', 'id'];
   expect(keys.sort(compareObjectSourceKeys)).toEqual([
-    ...['id', 'type', 'placeholder-layout', 'name', 'frame', 'opacity'],
-    ...['aura', 'glow'],
+    'id',
+    'type',
+    'placeholder-layout',
+    'name',
+    'frame',
+    'opacity',
+    'aura',
+    'glow',
   ]);
 });
 

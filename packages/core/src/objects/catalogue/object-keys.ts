@@ -34,7 +34,12 @@ const PROPERTIES: readonly KeyRow[] = OBJECT_PROPERTIES.map((property) => {
 
 const KEY_ORDER = [
   ...new Set([
-    ...['id', 'type', 'placeholder', 'placeholder-layout', 'name', ...RELATION_KEYS],
+    'id',
+    'type',
+    'placeholder',
+    'placeholder-layout',
+    'name',
+    ...RELATION_KEYS,
     ...[...STRUCTURE, ...PROPERTIES].map(({ key }) => key),
   ]),
 ];

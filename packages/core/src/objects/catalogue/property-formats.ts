@@ -102,9 +102,10 @@ export function animates(property: ObjectProperty): boolean {
 }
 
 /** Whether the property changes anything on the slide. Some kinds only keep what their files say. */
-export function draws(type: ObjectType, property: ObjectProperty): boolean {
-  const { types, undrawn } = OBJECT_PROPERTY_DESCRIPTORS[property];
-  return types.includes(type) && !undrawn?.includes(type);
+export function draws(type: ObjectType, property: ObjectProperty, lightType?: LightType): boolean {
+  const { types, undrawn, lightTypes } = OBJECT_PROPERTY_DESCRIPTORS[property];
+  if (!types.includes(type) || undrawn?.includes(type)) return false;
+  return !lightType || !lightTypes || lightTypes.includes(lightType);
 }
 
 /** A number that changes when its object grows. */
