@@ -19,7 +19,7 @@ import {
 } from '../../values/formats.ts';
 import { readFormatValue } from '../../values/read-value.ts';
 import { isAxisScaledObjectType, takesSpaceParent, type ObjectType } from '../object-types.ts';
-import type { Frame, LineEnd, Point, Quaternion, SpacePoint } from '../records/property-values.ts';
+import type { FlatParentInverse, Frame, LineEnd, Point, Quaternion, SpacePoint } from '../records/property-values.ts';
 import { coordinate, degrees, positiveLength } from './number-domains.ts';
 import { numbers } from './number-records.ts';
 import { OBJECT_ID } from './value-formats.ts';
@@ -54,6 +54,15 @@ export function isNoRotation(rotation: SpacePoint | Quaternion): boolean {
   return rotation.x === 0 && rotation.y === 0 && rotation.z === 0;
 }
 
+export function isIdentityParentInverse({ x, y, rotation, scale }: FlatParentInverse): boolean {
+  return x === 0 && y === 0 && rotation === 0 && scale === 1;
+}
+
+/** Whether a tilt turns anything out of the plane of the slide. */
+export function tilts(tilt: Point | undefined): boolean {
+  return tilt !== undefined && (tilt.x !== 0 || tilt.y !== 0);
+}
+
 // Formats
 
 export type RotationMode = 'quaternion' | undefined;
@@ -73,6 +82,12 @@ const FRAME = numbers({
   width: [FRAME_SIDE_LENGTH],
   height: [FRAME_SIDE_LENGTH],
 }).value;
+/** A text's frame before it is known which of its sides grow. */
+const OPEN_FRAME = formatRecord({
+  ...FRAME.fields,
+  width: { value: formatNumber(FRAME_SIDE_LENGTH) },
+  height: { value: formatNumber(FRAME_SIDE_LENGTH) },
+});
 const FRAMES_THAT_GROW = {
   width: withoutFields(FRAME, 'width'),
   height: withoutFields(FRAME, 'height'),
@@ -106,8 +121,10 @@ export const LINE_END: AnyOfFormat = {
   ],
 };
 
-export function frameFormat(type: ObjectType, grows = NO_GROWN_SIDES): RecordFormat {
+/** Without `grows`, a text's frame may lack its sides: see `TEXT_FRAME_PARTS` for when it must. */
+export function frameFormat(type: ObjectType, grows?: GrownSides): RecordFormat {
   if (type === 'table' || type === 'audio') return POINT; // the lengths of a table's columns and rows make its size
+  if (!grows) return type === 'text' ? OPEN_FRAME : FRAME;
   if (grows.width && grows.height) return FRAMES_THAT_GROW.both;
   if (grows.width) return FRAMES_THAT_GROW.width;
   return grows.height ? FRAMES_THAT_GROW.height : FRAME;

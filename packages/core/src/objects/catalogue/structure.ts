@@ -4,8 +4,10 @@
  */
 import {
   FORMAT_BOOLEAN,
+  formatNumber,
   formatWords,
   NONBLANK_LINE_VALUE,
+  type DependentParts,
   type TextFormat,
   type ValueFormat,
 } from '../../values/formats.ts';
@@ -55,6 +57,21 @@ const ROTATION_MODE = formatWords(['quaternion'], (at) => ({
   code: 'file.rotation-mode',
   values: { at: at.slice(0, -1) },
 }));
+
+const GROWING = (side: 'width' | 'height') => ({ value: formatWords([side, 'both']), required: true });
+
+/** The record of a text leaves out the sides of its frame that grow with its words, and gives the others. */
+export const TEXT_FRAME_PARTS: DependentParts = {
+  key: 'frame',
+  parts: {
+    height: { holds: { 'auto-size': GROWING('height') }, lacks: ['text-path'] },
+    width: {
+      // Several columns need a width to share.
+      holds: { 'auto-size': GROWING('width'), 'column-count': { value: formatNumber({ values: [1] }) } },
+      lacks: ['text-path'],
+    },
+  },
+};
 
 export interface StructuralContext {
   readonly theme?: boolean;
