@@ -4,7 +4,7 @@
  */
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
-import { findBrowser } from './scripts/find-programs.mjs';
+import { findBrowser } from './packages/shell/src/find-programs.mjs';
 
 export default defineConfig({
   test: {

@@ -1,7 +1,7 @@
 // Builds what changed: the host and the tool with rolldown, the pages with vite, side by side.
 // Everything lands in `.build`; `packages/cli/bin/velc` is the tool as one file.
 
-import { chmodSync, existsSync, mkdirSync, readdirSync, statSync, writeFileSync } from 'node:fs';
+import { chmodSync, copyFileSync, existsSync, mkdirSync, readdirSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -52,14 +52,13 @@ async function buildHost() {
   await build({
     input: {
       entry: join(root, 'packages/app/src/main/start/entry.ts'),
-      host: join(root, 'packages/app/src/main/start/host.ts'),
-      tool: join(root, 'packages/cli/src/shipped.ts'),
     },
     platform: 'node',
     external: EXTERNAL,
     logLevel: 'warn',
     output: { dir: join(root, '.build/host'), format: 'esm', cleanDir: true },
   });
+  copyFileSync(join(root, 'packages/app/src/main/start/launch.cjs'), join(root, '.build/host/launch.cjs'));
 }
 
 async function buildPages() {

@@ -108,7 +108,8 @@ function refusal(home, specifier, file, libraries) {
   const test = /\.(test|bench)\.tsx?$/.test(file);
   if (specifier.startsWith('.')) {
     const target = placeOf(join(dirname(file), specifier));
-    if (target.package === '' && test) return undefined; // what tests share with the scripts of the checkout
+    if (target.package === '')
+      return test || specifier.endsWith('/package.json') ? undefined : `${specifier} lies outside`;
     return orderRefusal(home, target);
   }
   const own = /^@velmora\/(\w+)\/(.+)$/.exec(specifier);

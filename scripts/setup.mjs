@@ -5,7 +5,7 @@ import { spawnSync } from 'node:child_process';
 import { readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { findBrowser, onPath } from './find-programs.mjs';
+import { findBrowser, onPath } from '../packages/shell/src/find-programs.mjs';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 

@@ -3,7 +3,6 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { build } from 'rolldown';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { findBrowser } from '../../../scripts/find-programs.mjs';
 import { schemeAddress } from './addresses.ts';
 import { createBrowserShell, type BrowserShell } from './create-shell.ts';
 import type { Window } from './desktop-shell.ts';
@@ -35,7 +34,6 @@ beforeAll(async () => {
   await build({ input: entry, output: { file: join(pages, 'page.js') }, logLevel: 'silent' });
   await writeFile(join(pages, 'page.html'), '<!doctype html><body>Here<script type="module" src="page.js"></script>');
   shell = await createBrowserShell({
-    browser: findBrowser() ?? 'chromium',
     stateFolder: join(folder, 'state'),
     pagesFolder: pages,
     language: 'en-US',
@@ -44,7 +42,7 @@ beforeAll(async () => {
   });
   window = await shell.windows.open({
     title: 'First',
-    page: { file: 'page.html', answers: { organizationPolicy: { a: 1 } } },
+    page: { file: 'page.html', answers: () => ({ organizationPolicy: { a: 1 } }) },
   });
 }, 30_000);
 

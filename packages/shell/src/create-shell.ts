@@ -5,11 +5,10 @@ import { ChromiumHiddenPages } from './chromium/hidden-pages.ts';
 import { ChromiumPage } from './chromium/page.ts';
 import { PageServer } from './chromium/page-server.ts';
 import { ChromiumWindows, type WindowRules } from './chromium/windows.ts';
+import { findBrowser } from './find-programs.mjs';
 import type { SocketListener } from './page-socket.ts';
 
 export interface ShellOptions extends WindowRules {
-  /** The browser's program file. */
-  readonly browser: string;
   /** Where the browsers keep their profiles. */
   readonly stateFolder: string;
   /** The built pages. */
@@ -30,7 +29,9 @@ export interface BrowserShell {
 }
 
 export async function createBrowserShell(options: ShellOptions): Promise<BrowserShell> {
-  const { browser: program, stateFolder, pagesFolder, language, headless, displays } = options;
+  const program = findBrowser();
+  if (!program) throw new Error('VelMora shows its windows with Chromium, Chrome or Edge, and found none.');
+  const { stateFolder, pagesFolder, language, headless, displays } = options;
   const server = await PageServer.start(pagesFolder);
   const channels = new PageChannels();
   const common = { program, language, ...(displays !== undefined && { displays }) };

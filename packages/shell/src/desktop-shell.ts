@@ -91,8 +91,8 @@ export interface WindowOptions {
 export interface PageSource {
   readonly file: string;
   readonly query?: Readonly<Record<string, string>>;
-  /** Answers that the page has before its first script runs, by the name of the method that gives them. */
-  readonly answers?: Readonly<Record<string, unknown>>;
+  /** Answers that the page has before its first script runs, by channel. Asked for anew with each load. */
+  readonly answers?: (page: Page) => Readonly<Record<string, unknown>>;
 }
 
 export interface WindowEvents {

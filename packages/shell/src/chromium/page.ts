@@ -74,7 +74,7 @@ export class ChromiumPage extends Emitter<PageEvents> implements Page {
     const { session } = this;
     const before = this.#answersScript;
     if (before) await session.send('Page.removeScriptToEvaluateOnNewDocument', { identifier: before });
-    const answers = JSON.stringify(source.answers ?? {});
+    const answers = JSON.stringify(source.answers?.(this) ?? {});
     const { identifier } = await session.send('Page.addScriptToEvaluateOnNewDocument', {
       source: `globalThis.velmoraAnswers = JSON.parse(${JSON.stringify(answers)});`,
     });

@@ -1,12 +1,9 @@
 /** The application as a process: its one instance, its folders and languages, and its end. */
 import { spawn } from 'node:child_process';
-import { readFileSync } from 'node:fs';
-import { homedir } from 'node:os';
-import { join } from 'node:path';
 import type { Application, ApplicationEvents, LaunchRecord, SystemFolder } from '../desktop-shell.ts';
 import { Emitter } from '../emitter.ts';
 import { InstanceLock } from './instance-lock.ts';
-import { preferredLanguages, systemFolder } from './system-folders.ts';
+import { preferredLanguages, systemFolderOf } from './system-folders.ts';
 
 export interface ApplicationFacts {
   readonly version: string;
@@ -20,6 +17,7 @@ export class ProcessApplication extends Emitter<ApplicationEvents> implements Ap
   readonly installed: boolean;
   readonly resourcesFolder: string;
   readonly #lock: InstanceLock;
+  #end: Promise<never> | undefined;
   readonly #endings: (() => Promise<void>)[] = [];
 
   constructor({ version, installed, resourcesFolder, stateFolder }: ApplicationFacts) {
@@ -36,8 +34,7 @@ export class ProcessApplication extends Emitter<ApplicationEvents> implements Ap
   }
 
   folder(kind: SystemFolder): string {
-    const { platform, env: environment } = process;
-    return systemFolder(kind, { platform, environment, home: homedir(), userDirs: userDirs(environment) });
+    return systemFolderOf(kind);
   }
 
   preferredLanguages(): readonly string[] {
@@ -58,18 +55,15 @@ export class ProcessApplication extends Emitter<ApplicationEvents> implements Ap
     this.#endings.unshift(work);
   }
 
-  async exit(status: number): Promise<never> {
+  /** The first one who asks decides; whoever asks while the application ends waits with it. */
+  exit(status: number): Promise<never> {
+    this.#end ??= this.#exit(status);
+    return this.#end;
+  }
+
+  async #exit(status: number): Promise<never> {
     for (const work of this.#endings) await work().catch(() => undefined);
     this.#lock.release();
     return process.exit(status);
-  }
-}
-
-function userDirs(environment: NodeJS.ProcessEnv): string | undefined {
-  const folder = environment.XDG_CONFIG_HOME || join(homedir(), '.config');
-  try {
-    return readFileSync(join(folder, 'user-dirs.dirs'), 'utf8');
-  } catch {
-    return undefined;
   }
 }

@@ -1,4 +1,6 @@
-/** Where the system keeps its user's folders, and which languages the user reads. Pure: the system is an argument. */
+/** Where the system keeps its user's folders, and which languages the user reads. */
+import { readFileSync } from 'node:fs';
+import { homedir } from 'node:os';
 import { posix, win32 } from 'node:path';
 import type { SystemFolder } from '../desktop-shell.ts';
 
@@ -59,4 +61,21 @@ function localeTag(locale: string): string | undefined {
   const [language, region] = locale.split(/[.@]/, 1)[0]!.split('_');
   if (!language || !/^[a-z]{2,3}$/i.test(language)) return undefined;
   return region ? `${language.toLowerCase()}-${region.toUpperCase()}` : language.toLowerCase();
+}
+
+/** The folder of this computer's user. */
+export function systemFolderOf(kind: SystemFolder): string {
+  const { platform, env: environment } = process;
+  return systemFolder(kind, { platform, environment, home: homedir(), userDirs: readUserDirs(environment) });
+}
+
+function readUserDirs(environment: SystemFacts['environment']): string | undefined {
+  try {
+    return readFileSync(
+      posix.join(environment.XDG_CONFIG_HOME || posix.join(homedir(), '.config'), 'user-dirs.dirs'),
+      'utf8',
+    );
+  } catch {
+    return undefined; // a desktop that notes no folders, or no desktop at all
+  }
 }

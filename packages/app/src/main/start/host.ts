@@ -1,0 +1,100 @@
+/**
+ * Starts the application: settles what must stand before any other code runs (the state folder, the interface
+ * language), takes the one instance's lock and opens the first window.
+ */
+import { existsSync, readFileSync } from 'node:fs';
+import { setDefaultAutoSelectFamilyAttemptTimeout } from 'node:net';
+import { join, resolve } from 'node:path';
+import { isRecord } from '@velmora/core/base/data/plain-data';
+import { SHIPPED_LANGUAGES, type ShippedLanguage } from '@velmora/core/base/locales/languages';
+import { applyInterfaceLanguage, CHROMIUM_LOCALES, firstShippedLanguage } from '@velmora/core/interface/text/languages';
+import { CLI_VERSION } from '@velmora/cli/version';
+import { PAGE_PERMISSIONS } from '../requests/page-security.ts';
+import { createBrowserShell } from '@velmora/shell/create-shell';
+import type { Page } from '@velmora/shell/desktop-shell';
+import { ProcessApplication } from '@velmora/shell/linux/application';
+import {
+  APP_SETTINGS_FILE,
+  claimDefaultStateDirectory,
+  PRIVATE_STATE_ENV,
+  resolveStateDirectory,
+  stateFolder,
+} from '@velmora/storage/files/state-folder';
+import { reloadOnChange, startApplication } from './application.ts';
+import { resourcesFolder } from './resources.ts';
+
+const STATE_SWITCH = '--user-data-dir=';
+/** Set by `npm run dev`. */
+const RELOADS_PAGES = 'VELMORA_RELOADS_PAGES';
+
+/** Some networks answer one kind of address only after seconds; the other kind is tried sooner. */
+const ADDRESS_FAMILY_PATIENCE = 2500;
+
+/** @param words the program's own arguments */
+export async function startHost(words: readonly string[]): Promise<void> {
+  setDefaultAutoSelectFamilyAttemptTimeout(ADDRESS_FAMILY_PATIENCE);
+  const installed = existsSync(join(resourcesFolder(), 'installed')); // a release puts it there
+  const folder = settledStateFolder(words, installed);
+  const application = new ProcessApplication({
+    version: CLI_VERSION,
+    installed,
+    resourcesFolder: resourcesFolder(),
+    stateFolder: folder,
+  });
+  if (!(await application.takeInstanceLock({ arguments: words, folder: process.cwd() }))) await application.exit(0);
+
+  const language = savedLanguage(folder) ?? firstShippedLanguage(application.preferredLanguages());
+  const pagesFolder = join(resourcesFolder(), 'pages');
+  const [shell] = await Promise.all([
+    createBrowserShell({
+      stateFolder: folder,
+      pagesFolder,
+      language: CHROMIUM_LOCALES[language],
+      headless: hasNoDisplay(process.platform, process.env),
+      permissions: PAGE_PERMISSIONS,
+    }),
+    applyInterfaceLanguage(language).catch((error: unknown) => {
+      process.stderr.write(`[language] ${String(error)}\n`);
+    }),
+  ]);
+  application.beforeExit(() => shell.close());
+  await startApplication({ application, shell });
+  if (process.env[RELOADS_PAGES]) reloadOnChange(pagesFolder, shell);
+  await tellFirstPaint(shell.windows.all()[0]?.page);
+}
+
+/** Read by whoever measures the start, and by the check that the application starts at all. */
+async function tellFirstPaint(page: Page | undefined): Promise<void> {
+  await page?.runScript(`new Promise((painted) => new PerformanceObserver(painted).observe({ type: 'paint', buffered: true }))
+    .then(() => undefined)`);
+  process.stderr.write(`[start] The first window painted after ${Math.round(performance.now())} ms.\n`);
+}
+
+/** The switch wins over an inherited variable, and that over the author's own folder, which only a release takes. */
+function settledStateFolder(words: readonly string[], installed: boolean): string {
+  const given = words.find((word) => word.startsWith(STATE_SWITCH))?.slice(STATE_SWITCH.length);
+  if (given) process.env[PRIVATE_STATE_ENV] = resolve(given);
+  if (installed) claimDefaultStateDirectory();
+  try {
+    return resolveStateDirectory();
+  } catch (error) {
+    process.stderr.write(`${(error as Error).message}\n`);
+    return process.exit(1);
+  }
+}
+
+/** The language chosen in the settings. Whatever is wrong with that file, the application starts. */
+function savedLanguage(folder: string): ShippedLanguage | undefined {
+  try {
+    const settings: unknown = JSON.parse(readFileSync(stateFolder(folder, APP_SETTINGS_FILE), 'utf8'));
+    const language = isRecord(settings) ? settings['interface-language'] : undefined;
+    return SHIPPED_LANGUAGES.find((each) => each === language);
+  } catch {
+    return undefined;
+  }
+}
+
+/** On such a computer the application runs without windows on a screen, as in tests. */
+export function hasNoDisplay(platform: NodeJS.Platform, environment: NodeJS.ProcessEnv): boolean {
+  return platform === 'linux' && !environment.DISPLAY && !environment.WAYLAND_DISPLAY;
+}

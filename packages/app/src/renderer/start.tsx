@@ -1,0 +1,8 @@
+import { createRoot } from 'react-dom/client';
+import { PageConnection } from '../bridge/page-bridge.ts';
+import { applicationContract } from '../shared/contracts/application.ts';
+import { StartWindow } from './windows/start-window.tsx';
+
+const application = new PageConnection().bridge(applicationContract);
+const root = document.getElementById('root');
+if (root) createRoot(root).render(<StartWindow facts={application.applicationFacts()} />);

@@ -1,0 +1,19 @@
+import { fileURLToPath } from 'node:url';
+import react from '@vitejs/plugin-react';
+import { defineConfig } from 'vite';
+
+const at = (path: string) => fileURLToPath(new URL(path, import.meta.url));
+
+/** Each HTML file beside this list is a page of its own. Addresses are relative: a page's address begins with its secret. */
+export default defineConfig({
+  root: at('src/renderer'),
+  base: './',
+  plugins: [react()],
+  build: {
+    outDir: at('../../.build/pages'),
+    emptyOutDir: true,
+    target: 'chrome140',
+    modulePreload: { polyfill: false },
+    rolldownOptions: { input: { start: at('src/renderer/start.html') } },
+  },
+});
