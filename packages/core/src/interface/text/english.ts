@@ -18,6 +18,7 @@ import { inspectorAnimationText } from './en/inspector/animation.ts';
 import { inspectorFrameText } from './en/inspector/frame.ts';
 import { inspectorMediaText } from './en/inspector/media.ts';
 import { mergeText } from './en/inspector/merge.ts';
+import { iconNamesText } from './en/icon-names.ts';
 import { interfaceMessagesText } from './en/interface-messages.ts';
 import { inspectorSpaceText } from './en/inspector/space.ts';
 import { inspectorStyleText } from './en/inspector/style.ts';
@@ -75,6 +76,7 @@ function buildEnglish(platform: Platform) {
     ...menusText(words),
     ...noticesText(),
     ...placeholdersText(),
+    ...iconNamesText(),
     ...historyStepsText(words),
     ...agentText(words),
     ...aiServicesText(words),
