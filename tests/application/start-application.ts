@@ -1,0 +1,185 @@
+/**
+ * The application as an author has it, for tests: the host runs in the test's own process, its windows in a headless
+ * browser, and clicks go through that browser's control pipe. The product has no door for tests.
+ */
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { startApplication as startServices } from '../../packages/app/src/main/start/application.ts';
+import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
+import { createBrowserShell, type BrowserShell } from '../../packages/shell/src/create-shell.ts';
+import type { Application, ApplicationEvents, Window } from '../../packages/shell/src/desktop-shell.ts';
+import { Emitter } from '../../packages/shell/src/emitter.ts';
+import { PAGE_PERMISSIONS } from '../../packages/app/src/main/requests/page-security.ts';
+
+export interface StartOptions {
+  /** The state folder; a fresh one when absent. */
+  readonly state?: string;
+  /** Displays of the headless browser, such as `{1280x800}{1024x768}`. */
+  readonly displays?: string;
+}
+
+export interface StartedApplication extends AsyncDisposable {
+  readonly shell: BrowserShell;
+  readonly state: string;
+  /** How the application ended itself, when it did. */
+  readonly ended: Promise<number>;
+  windows(): readonly TestWindow[];
+  /** Ends everything the application started, also after a failure. */
+  stop(): Promise<void>;
+}
+
+export async function startApplication({ state: given, displays }: StartOptions = {}): Promise<StartedApplication> {
+  const state = given ?? (await mkdtemp(join(tmpdir(), 'velmora-test-')));
+  const shell = await createBrowserShell({
+    stateFolder: state,
+    pagesFolder: resolve(import.meta.dirname, '../../.build/pages'),
+    language: 'en-US',
+    headless: true,
+    permissions: PAGE_PERMISSIONS,
+    ...(displays !== undefined && { displays }),
+  });
+  const stop = async () => {
+    await shell.close();
+    if (given === undefined) await rm(state, { recursive: true, force: true, maxRetries: 5 });
+  };
+  const application = new TestApplication();
+  try {
+    await startServices({ application, shell });
+  } catch (error) {
+    await stop();
+    throw error;
+  }
+  return {
+    shell,
+    state,
+    ended: application.ended,
+    windows: () => shell.windows.all().map((window) => new TestWindow(window)),
+    stop,
+    [Symbol.asyncDispose]: stop,
+  };
+}
+
+/** Ends by telling, since the test's process goes on. */
+class TestApplication extends Emitter<ApplicationEvents> implements Application {
+  readonly version = 'test';
+  readonly installed = false;
+  readonly resourcesFolder = resolve(import.meta.dirname, '../../.build');
+  readonly ended: Promise<number>;
+  #end: (status: number) => void = () => undefined;
+
+  constructor() {
+    super();
+    this.ended = new Promise((settle) => (this.#end = settle));
+  }
+  takeInstanceLock = async () => true;
+  folder = () => tmpdir();
+  preferredLanguages = () => ['en-US'];
+  relaunch = () => undefined;
+  exit(status: number): Promise<never> {
+    this.#end(status);
+    return new Promise(() => undefined);
+  }
+}
+
+const KEY_CODES: Readonly<Record<string, number>> = {
+  Backspace: 8,
+  Tab: 9,
+  Enter: 13,
+  Escape: 27,
+  ' ': 32,
+  PageUp: 33,
+  PageDown: 34,
+  End: 35,
+  Home: 36,
+  ArrowLeft: 37,
+  ArrowUp: 38,
+  ArrowRight: 39,
+  ArrowDown: 40,
+  Delete: 46,
+};
+
+const MODIFIERS: Readonly<Record<string, number>> = { Alt: 1, Control: 2, Meta: 4, Shift: 8 };
+
+/** One window as a person uses it. */
+export class TestWindow {
+  readonly window: Window;
+
+  constructor(window: Window) {
+    this.window = window;
+  }
+
+  get #session() {
+    return (this.window.page as ChromiumPage).session;
+  }
+
+  /** What a person can read in the window, or in one element of it. */
+  async text(selector = 'body'): Promise<string> {
+    return (await this.window.page.runScript(
+      `document.querySelector(${JSON.stringify(selector)})?.innerText ?? ''`,
+    )) as string;
+  }
+
+  /** Waits until the window shows the text. */
+  async shows(text: string, patience = 10_000): Promise<void> {
+    const end = Date.now() + patience;
+    while (!(await this.text()).includes(text)) {
+      if (Date.now() > end) throw new Error(`The window doesn't show "${text}" but:\n${await this.text()}`);
+      await new Promise((wake) => setTimeout(wake, 20));
+    }
+  }
+
+  /** Clicks a point, the middle of an element by its selector, or the one that bears the words. */
+  async click(place: string | { readonly x: number; readonly y: number }, { count = 1 } = {}): Promise<void> {
+    const { x, y } = typeof place === 'string' ? await this.#middleOf(place) : place;
+    await this.#session.send('Input.dispatchMouseEvent', { type: 'mouseMoved', x, y });
+    for (let clickCount = 1; clickCount <= count; clickCount += 1) {
+      const press = { x, y, button: 'left', clickCount } as const;
+      await this.#session.send('Input.dispatchMouseEvent', { type: 'mousePressed', ...press });
+      await this.#session.send('Input.dispatchMouseEvent', { type: 'mouseReleased', ...press });
+    }
+  }
+
+  async type(text: string): Promise<void> {
+    await this.#session.send('Input.insertText', { text });
+  }
+
+  /** Presses keys such as `Control+Shift+k`, `Enter` or `ArrowDown`. */
+  async press(keys: string): Promise<void> {
+    const names = keys === '+' ? ['+'] : keys.split(/\+(?=.)/);
+    const key = names.pop() ?? '';
+    const modifiers = names.reduce((sum, name) => sum + (MODIFIERS[name] ?? 0), 0);
+    const letter = key.length === 1;
+    const windowsVirtualKeyCode = KEY_CODES[key] ?? (letter ? key.toUpperCase().charCodeAt(0) : 0);
+    const code = letter && /[a-z]/i.test(key) ? `Key${key.toUpperCase()}` : key;
+    const typed = letter && (modifiers & ~8) === 0 ? key : key === 'Enter' ? '\r' : undefined;
+    const event = { key, code, modifiers, windowsVirtualKeyCode };
+    await this.#session.send('Input.dispatchKeyEvent', {
+      type: typed === undefined ? 'rawKeyDown' : 'keyDown',
+      ...event,
+      ...(typed !== undefined && { text: typed }),
+    });
+    await this.#session.send('Input.dispatchKeyEvent', { type: 'keyUp', ...event });
+  }
+
+  /** PNG. */
+  picture(): Promise<Uint8Array> {
+    return this.window.page.capture();
+  }
+
+  async #middleOf(place: string): Promise<{ x: number; y: number }> {
+    const found = await this.window.page.runScript(`(() => {
+      const place = ${JSON.stringify(place)};
+      const bySelector = () => { try { return document.querySelector(place); } catch { return null; } };
+      const named = (element) => (element.getAttribute('aria-label') ?? element.innerText ?? '').trim() === place;
+      const controls = [...document.querySelectorAll('button, a, input, [role], label')];
+      const element = controls.find(named) ?? bySelector();
+      if (!element) return null;
+      element.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+      const { x, y, width, height } = element.getBoundingClientRect();
+      return { x: x + width / 2, y: y + height / 2 };
+    })()`);
+    if (!found) throw new Error(`There is nothing to click that is or says "${place}".`);
+    return found as { x: number; y: number };
+  }
+}
