@@ -18,6 +18,7 @@ import {
 } from '../../values/formats.ts';
 import { isAxisScaledObjectType, takesSpaceParent, type LightType, type ObjectType } from '../object-types.ts';
 import type { PropertyDescriptor } from './descriptor.ts';
+import { NO_GROWN_SIDES, type GrownSides } from './grown-sides.ts';
 import {
   OBJECT_PROPERTIES,
   OBJECT_PROPERTY_DESCRIPTORS,
@@ -26,12 +27,10 @@ import {
 } from './object-properties.ts';
 import {
   frameFormat,
-  NO_GROWN_SIDES,
   partialRecordFormat,
   positionFormat,
   rotationFormat,
   scaleFormat,
-  type GrownSides,
   type RotationMode,
 } from './spatial-values.ts';
 

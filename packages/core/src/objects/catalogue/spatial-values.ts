@@ -20,6 +20,7 @@ import {
 import { readFormatValue } from '../../values/read-value.ts';
 import { isAxisScaledObjectType, takesSpaceParent, type ObjectType } from '../object-types.ts';
 import type { FlatParentInverse, Frame, LineEnd, Point, Quaternion, SpacePoint } from '../records/property-values.ts';
+import type { GrownSides } from './grown-sides.ts';
 import { coordinate, degrees, positiveLength } from './number-domains.ts';
 import { numbers } from './number-records.ts';
 import { OBJECT_ID } from './value-formats.ts';
@@ -66,13 +67,6 @@ export function tilts(tilt: Point | undefined): boolean {
 // Formats
 
 export type RotationMode = 'quaternion' | undefined;
-
-/** The sides of a text's box that grow with its words, so that no frame may set them. */
-export interface GrownSides {
-  readonly width: boolean;
-  readonly height: boolean;
-}
-export const NO_GROWN_SIDES: GrownSides = { width: false, height: false };
 
 const ROTATION = formatNumber(degrees);
 const POINT = numbers({ x: [FRAME_VALUE], y: [FRAME_VALUE] }).value;

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { formatRecord, type RecordFormat } from '../../values/formats.ts';
 import { readFormatValue } from '../../values/read-value.ts';
+import { grownSidesAsWritten } from './grown-sides.ts';
 import { propertyValueFormat } from './property-formats.ts';
 import { structuralKeyFormat, TEXT_FRAME_PARTS } from './structure.ts';
 
@@ -27,6 +28,9 @@ test.each([
     return reads({ ...settings, frame: { x: 0, y: 0, ...lengths } });
   });
   expect(accepted).toEqual([sides]);
+
+  const grows = grownSidesAsWritten(settings);
+  expect(['width', 'height'].filter((side) => !grows[side as keyof typeof grows]).join(' ')).toBe(sides);
 });
 
 test.each([

@@ -12,13 +12,13 @@ import {
   type ValueFormat,
 } from '../../values/formats.ts';
 import { FLAT_TYPES, FRAMED_TYPES, PRESENTATION_OBJECT_TYPES, SPACE_TYPES, type ObjectType } from '../object-types.ts';
+import type { GrownSides } from './grown-sides.ts';
 import {
   frameFormat,
   LINE_END,
   positionFormat,
   rotationFormat,
   scaleFormat,
-  type GrownSides,
   type RotationMode,
 } from './spatial-values.ts';
 import { objectFileFormat, OBJECT_ID } from './value-formats.ts';
