@@ -31,7 +31,7 @@ export function refusedByAll(
 function closestRecord(alternatives: readonly ValueFormat[], value: PlainRecord): RecordFormat | undefined {
   const records = alternatives.filter((each) => each.kind === 'record');
   if (records.length < alternatives.length) return undefined;
-  const known = records.map((record) => Object.keys(value).filter((key) => shapeOf(record).keys.has(key)).length);
+  const known = records.map((record) => Object.keys(value).filter((key) => shapeOf(record).byKey.has(key)).length);
   const most = Math.max(...known);
   return known.indexOf(most) === known.lastIndexOf(most) ? records[known.indexOf(most)] : undefined;
 }

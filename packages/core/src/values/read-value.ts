@@ -6,7 +6,7 @@
  * only for a refusal; and a refusal becomes an error, which words a whole sentence, only when somebody asks for it.
  * Of several alternatives that refuse a value most are never told.
  */
-import { isRecord, namedRecord, type PlainRecord } from '../base/data/plain-data.ts';
+import { isRecord, namedRecord, namedRecordOf, type PlainRecord } from '../base/data/plain-data.ts';
 import { millionths } from '../base/numbers/rounding.ts';
 import {
   authored,
@@ -29,6 +29,7 @@ import {
   notesSoFar,
   readsNewerMinor,
   type FormatReading,
+  type NotesSoFar,
 } from './format-reading.ts';
 import {
   formatJsonType,
@@ -37,6 +38,7 @@ import {
   type JsonType,
   type ListFormat,
   type MapFormat,
+  type NamedKeys,
   type NumberDomain,
   type OneOfFormat,
   type PartCondition,
@@ -45,7 +47,7 @@ import {
   type ValueFormat,
   type WordsFormat,
 } from './formats.ts';
-import { pickRecord, recordKeyProblems, shapeOf } from './record-keys.ts';
+import { givenEntries, pickRecord, recordProblems, shapeOf, type RecordShape } from './record-keys.ts';
 import { keyPath, mustBe, Refusal, type Place } from './value-refusal.ts';
 
 export function readFormatValue(format: ValueFormat, value: unknown, at: KeyPath, reading?: FormatReading): unknown {
@@ -150,29 +152,26 @@ function refusedText(format: TextFormat, value: unknown, place: Place, plainly: 
 
 function readRecord(format: RecordFormat, value: unknown, place: Place, reading: FormatReading | undefined): unknown {
   if (!isRecord(value)) return mustBe(place, expectedRecord(format));
-  const [problem] = recordKeyProblems(format, value, place, reading);
+  const shape = shapeOf(format);
+  const { fields, others } = givenEntries(shape, value);
+  const problem = recordProblems(format, value, others, place, reading)[0];
   if (problem) return problem;
 
-  const { fields, keys } = shapeOf(format);
   const read: Record<string, unknown> = {};
-  const unread: string[] = [];
-  const dropped: string[] = [];
-  for (const [key, field] of fields) {
-    const given = value[key];
-    if (given !== undefined && !dropped.includes(key)) {
+  let unread = NO_KEYS;
+  let dropped = NO_KEYS;
+  for (const { key, field, index } of shape.fields) {
+    const source = fields[index];
+    if (source !== undefined && !dropped.includes(key)) {
       const notes = notesSoFar(reading);
-      const fieldValue = valueOrRefusal(field.value, given, { above: place, step: key }, reading);
+      const fieldValue = valueOrRefusal(field.value, source, { above: place, step: key }, reading);
       if (!(fieldValue instanceof Refusal)) {
         read[key] = fieldValue;
         continue;
       }
-      forgetNotesSince(notes, reading);
-      if (!readsNewerMinor(reading) || !fieldValue.isUnknownValue || isIndispensable(format, key, value)) {
-        return fieldValue;
-      }
-      keepsUnknown(reading);
-      unread.push(key);
-      dropped.push(...(field.leavesOut ?? []));
+      if (isIndispensable(shape, key, value) || !mayBeLeftOut(fieldValue, notes, reading)) return fieldValue;
+      unread = [...unread, key];
+      dropped = [...dropped, ...(field.leavesOut ?? [])];
     }
     if (field.default !== undefined) read[key] = field.default;
   }
@@ -182,19 +181,35 @@ function readRecord(format: RecordFormat, value: unknown, place: Place, reading:
     else read[key] = standIn;
   }
 
-  if (format.gives) {
-    const refused = settleDependentParts(format.gives, value, read, place, unread, reading);
-    if (refused) return refused;
+  const refused = format.gives && settleDependentParts(format.gives, value, read, place, unread, reading);
+  if (refused) return refused;
+  return format.named ? withNamedEntries(format.named, read, others, value, place, reading) : read;
+}
+
+const NO_KEYS: readonly string[] = [];
+
+/** Whether a refused part of a newer file can go. What it noted goes with it, and that something is missing is noted. */
+function mayBeLeftOut(refused: Refusal, notes: NotesSoFar, reading: FormatReading | undefined): boolean {
+  if (!readsNewerMinor(reading) || !refused.isUnknownValue) return false;
+  forgetNotesSince(notes, reading);
+  return keepsUnknown(reading);
+}
+
+function withNamedEntries(
+  named: NamedKeys,
+  fields: PlainRecord,
+  keys: readonly string[],
+  value: PlainRecord,
+  place: Place,
+  reading: FormatReading | undefined,
+): unknown {
+  const read = namedRecordOf(fields);
+  for (const key of keys) {
+    const entry = valueOrRefusal(named.value, value[key], { above: place, step: key }, reading);
+    if (entry instanceof Refusal) return entry;
+    read[key] = entry;
   }
-  if (!format.named) return read;
-  const named = namedRecord(Object.entries(read));
-  for (const [key, entry] of Object.entries(value)) {
-    if (keys.has(key) || entry === undefined) continue;
-    const entryValue = valueOrRefusal(format.named.value, entry, { above: place, step: key }, reading);
-    if (entryValue instanceof Refusal) return entryValue;
-    named[key] = entryValue;
-  }
-  return named;
+  return read;
 }
 
 /** A short record is described by its keys. */
@@ -204,12 +219,13 @@ function expectedRecord(format: RecordFormat): ExpectedValue {
 }
 
 /** Whether a field that can't be read takes the whole record with it. */
-function isIndispensable(format: RecordFormat, key: string, value: PlainRecord): boolean {
-  const field = format.fields[key];
+function isIndispensable({ byKey, needing }: RecordShape, key: string, value: PlainRecord): boolean {
+  const field = byKey.get(key)?.field;
   if (field?.default !== undefined) return false;
   if (field?.required) return true;
-  return shapeOf(format).needing.some(
-    ([other, needs]) => value[other] !== undefined && needs.includes(key) && !field?.leavesOut?.includes(other),
+  return needing.some(
+    (other) =>
+      value[other.key] !== undefined && other.field.requires?.includes(key) && !field?.leavesOut?.includes(other.key),
   );
 }
 
@@ -264,39 +280,44 @@ function readOneOf(format: OneOfFormat, value: unknown, place: Place, reading: F
 
 function readList(format: ListFormat, value: unknown, place: Place, reading: FormatReading | undefined): unknown {
   const { minimum = 0, maximum = Infinity } = format;
-  const expected: ExpectedValue = { kind: 'list', minimum, ...(maximum < Infinity && { maximum }) };
-  if (!Array.isArray(value) || value.length < minimum || value.length > maximum) return mustBe(place, expected);
-
+  if (!Array.isArray(value) || value.length < minimum || value.length > maximum) {
+    return mustBe(place, expectedList(format));
+  }
   const items: unknown[] = [];
-  for (const [index, item] of value.entries()) {
+  for (let index = 0; index < value.length; index++) {
     const notes = notesSoFar(reading);
-    const read = valueOrRefusal(format.item, item, { above: place, step: index }, reading);
-    if (!(read instanceof Refusal)) {
-      items.push(read);
-      continue;
-    }
-    forgetNotesSince(notes, reading);
-    const mayGo = readsNewerMinor(reading) && !format.positional && typeof item !== 'number';
-    if (!mayGo || !read.isUnknownValue) return read;
-    keepsUnknown(reading);
+    const item = valueOrRefusal(format.item, value[index], { above: place, step: index }, reading);
+    if (!(item instanceof Refusal)) items.push(item);
+    else if (format.positional || typeof value[index] === 'number' || !mayBeLeftOut(item, notes, reading)) return item;
   }
-  if (items.length < minimum) return new Refusal(place, (at) => unknownValue(refusal(TypeError, at, expected)));
-  if (format.unique) {
-    const seen = new Set<unknown>();
-    const repeated = items.find((item) => seen.has(item) || !seen.add(item));
-    if (repeated !== undefined) {
-      return new Refusal(place, (at) =>
-        coded(new TypeError(), { code: 'format.repeated', values: { at, value: String(repeated) } }),
-      );
-    }
+  if (items.length < minimum) {
+    return new Refusal(place, (at) => unknownValue(refusal(TypeError, at, expectedList(format))));
   }
-  for (const [index, fixed] of Object.entries(format.fixed ?? {})) {
-    if (items[Number(index)] === fixed) continue;
-    return new Refusal({ above: place, step: Number(index) }, (at) =>
-      refusal(RangeError, at, { kind: 'number', minimum: fixed, maximum: fixed }),
-    );
-  }
-  return items;
+  return (
+    (format.unique && repeatedItem(items, place)) || (format.fixed && wrongItem(format.fixed, items, place)) || items
+  );
+}
+
+function expectedList({ minimum = 0, maximum = Infinity }: ListFormat): ExpectedValue {
+  return { kind: 'list', minimum, ...(maximum < Infinity && { maximum }) };
+}
+
+function repeatedItem(items: readonly unknown[], place: Place): Refusal | undefined {
+  const seen = new Set<unknown>();
+  const repeated = items.find((item) => seen.has(item) || !seen.add(item));
+  if (repeated === undefined) return undefined;
+  return new Refusal(place, (at) =>
+    coded(new TypeError(), { code: 'format.repeated', values: { at, value: String(repeated) } }),
+  );
+}
+
+function wrongItem(fixed: Readonly<Record<number, number>>, items: readonly unknown[], place: Place) {
+  const wrong = Object.entries(fixed).find(([index, number]) => items[Number(index)] !== number);
+  if (!wrong) return undefined;
+  const [index, number] = wrong;
+  return new Refusal({ above: place, step: Number(index) }, (at) =>
+    refusal(RangeError, at, { kind: 'number', minimum: number, maximum: number }),
+  );
 }
 
 function readMap(format: MapFormat, value: unknown, place: Place, reading: FormatReading | undefined): unknown {
@@ -318,13 +339,8 @@ function readMap(format: MapFormat, value: unknown, place: Place, reading: Forma
     }
     const notes = notesSoFar(reading);
     const read = valueOrRefusal(format.value, entry, entryPlace, reading);
-    if (!(read instanceof Refusal)) {
-      map[key] = read;
-      continue;
-    }
-    forgetNotesSince(notes, reading);
-    if (!format.independent || !readsNewerMinor(reading) || !read.isUnknownValue) return read;
-    keepsUnknown(reading);
+    if (!(read instanceof Refusal)) map[key] = read;
+    else if (!format.independent || !mayBeLeftOut(read, notes, reading)) return read;
   }
   return map;
 }

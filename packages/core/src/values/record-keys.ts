@@ -67,12 +67,18 @@ export function stableIdOr<Fallback>(value: unknown, fallback: Fallback): string
   return isRecord(value) && validStableId(value.id) ? value.id : fallback;
 }
 
+interface FieldShape {
+  readonly key: string;
+  readonly field: RecordField;
+  readonly index: number;
+}
+
 /** What a record format says about keys, worked out once. */
 export interface RecordShape {
-  readonly fields: readonly (readonly [key: string, field: RecordField])[];
-  readonly keys: ReadonlySet<string>;
-  readonly required: readonly string[];
-  readonly needing: readonly (readonly [key: string, needs: readonly string[]])[];
+  readonly fields: readonly FieldShape[];
+  readonly byKey: ReadonlyMap<string, FieldShape>;
+  readonly required: readonly FieldShape[];
+  readonly needing: readonly FieldShape[];
 }
 
 const shapes = new WeakMap<RecordFormat, RecordShape>();
@@ -80,15 +86,35 @@ const shapes = new WeakMap<RecordFormat, RecordShape>();
 export function shapeOf(format: RecordFormat): RecordShape {
   const known = shapes.get(format);
   if (known) return known;
-  const fields = Object.entries(format.fields);
+  const fields = Object.entries(format.fields).map(([key, field], index) => ({ key, field, index }));
   const shape: RecordShape = {
     fields,
-    keys: new Set(fields.map(([key]) => key)),
-    required: fields.filter(([, field]) => field.required).map(([key]) => key),
-    needing: fields.flatMap(([key, { requires }]) => (requires ? [[key, requires] as const] : [])),
+    byKey: new Map(fields.map((each) => [each.key, each])),
+    required: fields.filter(({ field }) => field.required),
+    needing: fields.filter(({ field }) => field.requires),
   };
   shapes.set(format, shape);
   return shape;
+}
+
+/** The entries of a record, told apart by whether the format has a field for them. */
+export interface GivenEntries {
+  /** The value of each field, in the order of the format. */
+  readonly fields: readonly unknown[];
+  /** Keys that aren't fields. */
+  readonly others: readonly string[];
+}
+
+/** Most records hold a few of many fields: going through what they hold is faster than asking for each field. */
+export function givenEntries({ fields, byKey }: RecordShape, value: PlainRecord): GivenEntries {
+  const given = Array<unknown>(fields.length);
+  const others: string[] = [];
+  for (const key of Object.keys(value)) {
+    const known = byKey.get(key);
+    if (known) given[known.index] = value[key];
+    else if (value[key] !== undefined) others.push(key);
+  }
+  return { fields: given, others };
 }
 
 function keyProblems(
@@ -97,7 +123,8 @@ function keyProblems(
   place: Place,
   reading: FormatReading | undefined,
 ): Refusal[] {
-  if (format.kind === 'record') return recordKeyProblems(format, value, place, reading);
+  if (format.kind === 'record')
+    return recordProblems(format, value, givenEntries(shapeOf(format), value).others, place, reading);
   const { record, problems } = pickRecord(format, value, place, reading);
   if (record) return [...problems, ...keyProblems(record, value, place, reading)];
   if (readsNewerMinor(reading)) return problems;
@@ -116,21 +143,20 @@ function keyProblems(
   ];
 }
 
-export function recordKeyProblems(
+export function recordProblems(
   format: RecordFormat,
   value: PlainRecord,
+  others: readonly string[],
   place: Place,
   reading: FormatReading | undefined,
 ): Refusal[] {
-  const { keys, required, needing } = shapeOf(format);
-  const problems: Refusal[] = [];
-  const others = Object.keys(value).filter((key) => !keys.has(key) && value[key] !== undefined);
-  if (others.length > 0) problems.push(...otherKeyProblems(format, others, place, reading));
-  for (const key of required) {
+  const { required, needing } = shapeOf(format);
+  const problems = others.length > 0 ? otherKeyProblems(format, others, place, reading) : [];
+  for (const { key } of required) {
     if (value[key] === undefined) problems.push(new Refusal(place, (at) => missingKeyRefusal(at, key)));
   }
-  for (const [key, needs] of needing) {
-    const missing = value[key] === undefined ? undefined : needs.find((each) => value[each] === undefined);
+  for (const { key, field } of needing) {
+    const missing = value[key] === undefined ? undefined : field.requires?.find((each) => value[each] === undefined);
     if (missing !== undefined) problems.push(new Refusal(place, (at) => requiresKeyRefusal(at, key, missing)));
   }
   return problems;
@@ -157,7 +183,7 @@ function otherKeyProblems(
       return new Refusal(place, (at) => placedRefusal(authored(new TypeError()), refused(at, key), [...at, key]));
     }),
     ...forbidden.map((key) => unknown(key, [])),
-    ...unheardOf.map((key) => unknown(key, shapeOf(format).keys)),
+    ...unheardOf.map((key) => unknown(key, Object.keys(format.fields))),
   ];
 }
 
