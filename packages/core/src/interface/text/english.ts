@@ -48,7 +48,10 @@ import { writingText } from './en/writing.ts';
 import type { Wording } from './entry-shapes.ts';
 import type { PlatformWords } from './platform-words.ts';
 
-export type InterfaceText = Wording<ReturnType<typeof buildEnglish>>;
+type English = ReturnType<typeof buildEnglish>;
+
+/** The sentences of problems have a type of their own, which is settled beside them. */
+export type InterfaceText = Wording<Omit<English, 'authorMessages'>> & Pick<English, 'authorMessages'>;
 
 /** A file of a translation: some sections of the catalogue, or of one part of it such as the inspector. */
 export type Section<Key extends keyof Catalogue, Catalogue = InterfaceText> = (

@@ -4,7 +4,7 @@ import { inputRow } from '../entry-shapes.ts';
 import { objectNameList } from '../phrases.ts';
 import type { PlatformWords } from '../platform-words.ts';
 import { englishCasing } from './casing.ts';
-import { listingWords } from './phrases.ts';
+import { listingWords, counted } from './phrases.ts';
 import { englishKeyCaps } from './platform-words.ts';
 
 const MAC_ARROWS = '←↑↓→';
@@ -69,7 +69,7 @@ export function reviewText(words: PlatformWords) {
       },
       open: { title: 'Open comment', info: 'Go to the comment.' },
       resolved: 'Resolved',
-      replies: (count: number) => (count === 1 ? `${count} reply` : `${count} replies`),
+      replies: (count: number) => counted(count, 'reply', 'replies'),
       empty: (commentMode: boolean) => (commentMode ? 'Click the slide to add a comment.' : 'No open comments.'),
       composer: {
         placeholder: (isReply: boolean) => (isReply ? 'Reply…' : 'Write a comment…'),

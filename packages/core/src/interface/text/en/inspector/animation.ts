@@ -1,7 +1,7 @@
 /** The inspector for animation: text that arrives and leaves in pieces, and the Animate tab. */
 import { inputRow } from '../../entry-shapes.ts';
 import { objectNameList } from '../../phrases.ts';
-import { list, listingWords } from '../phrases.ts';
+import { list, listingWords, counted } from '../phrases.ts';
 
 export function inspectorAnimationText() {
   return {
@@ -204,10 +204,8 @@ export function inspectorAnimationText() {
       progress: { label: 'Progress', ariaLabel: 'Exit progress %', info: 'How far along the exit is.' },
     },
     animate: {
-      skippedLocked: (count: number) =>
-        count === 1 ? `Skipped ${count} locked object.` : `Skipped ${count} locked objects.`,
-      skippedHidden: (count: number) =>
-        count === 1 ? `Skipped ${count} hidden object.` : `Skipped ${count} hidden objects.`,
+      skippedLocked: (count: number) => `Skipped ${counted(count, 'locked object')}.`,
+      skippedHidden: (count: number) => `Skipped ${counted(count, 'hidden object')}.`,
       addEffect: {
         label: 'Add effect',
         info: 'Add a step that brings the selection in, draws attention to it, or takes it out. If the selected step has an Enter or Exit effect on the selection, a new effect of the same kind replaces the old one.',
