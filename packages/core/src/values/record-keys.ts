@@ -14,6 +14,7 @@ import {
   type CodedError,
   type KeyPath,
 } from '../messages/author-message.ts';
+import { locationText } from '../messages/format-message.ts';
 import { keepsUnknownKey, readsNewerMinor, type FormatReading } from './format-reading.ts';
 import { recordKeysOf, recordsOf, type OneOfFormat, type RecordField, type RecordFormat } from './formats.ts';
 import { Refusal, type Place } from './value-refusal.ts';
@@ -45,6 +46,13 @@ export function assertFormatKeys(
 export function requireFormatKeys(record: PlainRecord, keys: readonly string[], at: KeyPath): void {
   const missing = keys.find((key) => record[key] === undefined);
   if (missing !== undefined) throw missingKeyRefusal(at, missing);
+}
+
+/** For requests, whose keys are all known: the record has these keys, each of them, and no others. */
+export function assertExactKeys(record: PlainRecord, keys: readonly string[], at: KeyPath): void {
+  const given = Object.keys(record);
+  if (given.length === keys.length && keys.every((key) => given.includes(key))) return;
+  throw new TypeError(`${locationText(at)} must have exactly these keys: ${keys.join(', ')}`);
 }
 
 /** Refuses a key that only other kinds of the record take, in words that say so. */
