@@ -11,7 +11,9 @@ import type { AUTHOR_MESSAGES } from './english/author-messages.ts';
 import { ISSUE_VALUE_KINDS, type IssueValueKind } from './issue-value-kinds.ts';
 
 /** The sentences of one language. English says which codes there are and what values each of them takes. */
-export type MessageCatalogue = { readonly [Code in MessageCode]: (typeof AUTHOR_MESSAGES)[Code] };
+export type MessageCatalogue = {
+  readonly [Code in MessageCode]: (...words: Parameters<(typeof AUTHOR_MESSAGES)[Code]>) => string;
+};
 
 /** Words a message that stands among the values of another. */
 export type WordMessage = (message: AnyMessage) => string;
