@@ -1,0 +1,81 @@
+/**
+ * Addresses that stand bare in the words and are links all the same: `www.example.com`, `https://…`, `a@example.com`.
+ *
+ * A mail address is known by its `@`, so it is looked for from there backwards. Trying each place where one might
+ * begin would read a long name again and again.
+ */
+import { partitionPoint } from '../../base/data/lists.ts';
+import type { TextRange } from './emphasis.ts';
+
+const MAIL = '[A-Za-z0-9._+-]+@[\\w-]+(?:\\.[\\w-]*[a-zA-Z0-9])+(?![\\w-])';
+const WEB_SCHEME = '(?:[hH][tT][tT][pP][sS]?|[fF][tT][pP])://';
+
+const ADDRESS = new RegExp(
+  `^(?:(?:${WEB_SCHEME}|www\\.)(?:[a-zA-Z0-9-]+\\.?)+[^\\s<]*|mailto:${MAIL}|xmpp:${MAIL}(?:/[A-Za-z0-9@.]+)?)`,
+);
+
+/** Where such a link may begin, as pattern text. */
+export const BARE_LINK_START = `${WEB_SCHEME}|www\\.|(?<![a-zA-Z0-9])(?:mailto|xmpp):`;
+
+/** The address that the text begins with, when its beginning shows that it is one. */
+export function bareAddress(text: string): string | undefined {
+  const [match] = ADDRESS.exec(text) ?? [];
+  if (match === undefined) return undefined;
+  const address = match.slice(0, addressEnd(match));
+  return endsInEscape(address, text) ? address.slice(0, -1) : address;
+}
+
+/** Marks, character references and lone parentheses at the end belong to the sentence around the address. */
+function addressEnd(address: string): number {
+  const openAfterAll = address.indexOf('(', address.lastIndexOf(')') + 1);
+  const lastOpen = address.lastIndexOf('(', openAfterAll < 0 ? undefined : openAfterAll - 1);
+  let end = openAfterAll < 0 ? address.length : openAfterAll;
+  for (;;) {
+    const last = address.charAt(end - 1);
+    if (last === ')' ? address.lastIndexOf(')', end - 2) < lastOpen : !/[?!.,:;*_'"~]/.test(last)) return end;
+    end--;
+    if (last !== ';') continue;
+    let name = end;
+    while (/[a-zA-Z0-9]/.test(address.charAt(name - 1))) name--;
+    if (name < end && address[name - 1] === '&') end = name - 1;
+  }
+}
+
+/** Whether the address ends in a backslash that belongs to the character after it. */
+function endsInEscape(address: string, text: string): boolean {
+  let start = address.length;
+  while (address[start - 1] === '\\') start--;
+  return (address.length - start) % 2 === 1 && /^[!-/:-@[-`{-~]/.test(text.slice(address.length));
+}
+
+const MAIL_HOST = /@[\w-]+(?:\.[\w-]*[a-zA-Z0-9])+(?![\w-])/g;
+const MAIL_NAME_CHARACTER = /[A-Za-z0-9._+-]/;
+
+interface MailAddress {
+  readonly start: number;
+  readonly at: number;
+  readonly end: number;
+}
+
+export class MailAddresses {
+  readonly #found: readonly MailAddress[];
+
+  constructor(text: string) {
+    this.#found = text.includes('@') ? findMailAddresses(text) : [];
+  }
+
+  /** The first address, or what is left of it, from the offset on. */
+  from(offset: number): TextRange | undefined {
+    const found = this.#found;
+    const next = found[partitionPoint(0, found.length, (index) => found[index]!.at <= offset)];
+    return next && { start: Math.max(next.start, offset), end: next.end };
+  }
+}
+
+function findMailAddresses(text: string): MailAddress[] {
+  return Array.from(text.matchAll(MAIL_HOST), ({ 0: host, index: at }) => {
+    let start = at;
+    while (start > 0 && MAIL_NAME_CHARACTER.test(text.charAt(start - 1))) start--;
+    return { start, at, end: at + host.length };
+  }).filter((address) => address.start < address.at);
+}

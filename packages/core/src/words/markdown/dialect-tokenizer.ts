@@ -1,0 +1,159 @@
+/**
+ * The rules of the dialect where they differ from CommonMark's and GFM's. A method here stands in for the base lexer's
+ * rule of that name, and most call it.
+ */
+import { Lexer, Tokenizer } from 'marked';
+import { bareAddress } from './bare-links.ts';
+import { FENCED_CODE } from './fence-scanner.ts';
+import { drawnTableExtent, tableRowCellCount } from './limits.ts';
+import { taskListCheckboxes } from './task-boxes.ts';
+import { wordsToken } from './placed-lexer.ts';
+import type { Rules, Tokens } from 'marked';
+import type { PlacedLexer } from './placed-lexer.ts';
+
+/** `<br>` in all its spellings. */
+export const LINE_BREAK_TAG = /^<br[ \t]*\/?>/i;
+
+export class DialectTokenizer extends Tokenizer {
+  declare lexer: PlacedLexer;
+
+  override list(src: string): Tokens.List | undefined {
+    const { inlineQueue } = this.lexer;
+    const firstQueued = inlineQueue.length;
+    const list = this.lexer.readList(() => super.list(src));
+    return list && (taskListCheckboxes(list, inlineQueue, firstQueued) as Tokens.List);
+  }
+
+  override blockquote(src: string): Tokens.Blockquote | undefined {
+    const read = () => {
+      const quote = super.blockquote(src);
+      // Where a list in it goes on without quote marks, the base lexer leaves marks out of the raw, not out of its length.
+      return quote && { ...quote, raw: src.slice(0, quote.raw.length) };
+    };
+    return this.lexer.readQuote(src, read) as Tokens.Blockquote | undefined;
+  }
+
+  /** Of a table past the budget only the rows that are drawn are lexed. */
+  override table(src: string): Tokens.Table | undefined {
+    if (this.lexer.wholeTables) return super.table(src);
+    const [match] = this.rules.block.table.exec(src) ?? [];
+    if (match === undefined) return undefined;
+    const { down } = drawnTableExtent(tableRowCellCount(firstLines(src, 1)));
+    const raw = withoutLastLineFeeds(match);
+    const table = super.table(firstLines(raw, down + 1));
+    return table && { ...table, raw };
+  }
+
+  /** A line that begins with a line-break tag is words. */
+  override html(src: string): Tokens.HTML | undefined {
+    return LINE_BREAK_TAG.test(src) ? undefined : super.html(src);
+  }
+
+  /** The base rule lets a label or a title run on where the paragraph that begins here would have ended. */
+  override def(src: string): Tokens.Def | undefined {
+    let definition = super.def(src);
+    if (!definition) return undefined;
+    const lineAfter = src.indexOf('\n', definition.raw.length + 1);
+    const [match = ''] = this.rules.block.paragraph.exec(lineAfter < 0 ? src : src.slice(0, lineAfter)) ?? [];
+    const paragraph = withoutLastLineFeeds(match);
+    if (definition.raw.length > paragraph.length) definition = super.def(paragraph);
+    return definition && { ...definition, tag: this.lexer.definitionKey(definition.tag) };
+  }
+
+  override tag(src: string): Tokens.Tag | undefined {
+    return this.#beginsTag(src) ? super.tag(src) : undefined;
+  }
+
+  override autolink(src: string): Tokens.Link | undefined {
+    return this.#beginsTag(src) ? super.autolink(src) : undefined;
+  }
+
+  override link(src: string): Tokens.Link | Tokens.Image | undefined {
+    return this.lexer.stretches().inlineLinkEnd(this.lexer.position(src)) === undefined ? undefined : super.link(src);
+  }
+
+  override reflink(src: string, links: Tokens.Generic): ReturnType<Tokenizer['reflink']> {
+    return this.lexer.stretches().opensLabel(this.lexer.position(src)) ? super.reflink(src, links) : undefined;
+  }
+
+  override emStrong(src: string): Tokens.Em | Tokens.Strong | undefined {
+    const emphasis = /^[*_]/.test(src) ? this.lexer.emphasisAt(src) : undefined;
+    if (!emphasis) return undefined;
+    const raw = src.slice(0, emphasis.length);
+    const width = emphasis.strong ? 2 : 1;
+    const text = raw.slice(width, -width);
+    const tokens = this.lexer.emphasisWords(src, raw, text, width) as Tokens.Generic[];
+    return { type: emphasis.strong ? 'strong' : 'em', raw, text, tokens };
+  }
+
+  /** Indentation after a line end belongs to the paragraph, not to the code. */
+  override codespan(src: string): Tokens.Codespan | undefined {
+    if (!src.startsWith('`') || !this.lexer.stretches().atoms.codeSpanEnd(this.lexer.position(src))) return undefined;
+    const code = super.codespan(src);
+    const unindented = code?.raw.includes('\n') ? super.codespan(code.raw.replace(/\n[ \t]+/g, '\n')) : code;
+    return code && unindented && { ...unindented, raw: code.raw };
+  }
+
+  /** The dialect has a strike of its own. */
+  override del(): undefined {
+    return undefined;
+  }
+
+  override url(src: string): Tokens.Link | undefined {
+    const address = bareAddress(src);
+    if (address) return bareLink(address, address.startsWith('www.') ? `http://${address}` : address);
+    const mail = src.slice(0, this.lexer.mailLength(src) ?? 0);
+    return mail ? bareLink(mail, `mailto:${mail}`) : undefined;
+  }
+
+  override inlineText(src: string): Tokens.Text {
+    return wordsToken(src.slice(0, this.lexer.wordsLength(src)));
+  }
+
+  #beginsTag(src: string): boolean {
+    return src.startsWith('<') && this.lexer.stretches().atoms.tagEnd(this.lexer.position(src)) !== undefined;
+  }
+}
+
+const NEVER = /^(?!)/;
+
+/** The base lexer's rules with the dialect's. Those that only serve emphasis and strikes are idle here. */
+export const DIALECT_RULES: Rules = withDialectRules(new Lexer({ gfm: true }).options.tokenizer!.rules);
+
+function withDialectRules({ other, block, inline }: Rules): Rules {
+  return {
+    other: {
+      ...other,
+      indentCodeCompensation: /^( +)(?:```|~~~)/,
+      listIsTask: NEVER,
+      // The words of a link are lexed as they are written.
+      outputLinkReplace: NEVER,
+    },
+    block: { ...block, fences: FENCED_CODE },
+    inline: {
+      ...inline,
+      reflinkSearch: NEVER,
+      anyPunctuationOutsideCode: NEVER,
+      blockSkip: NEVER,
+    },
+  };
+}
+
+function bareLink(raw: string, href: string): Tokens.Link {
+  return { type: 'link', raw, text: raw, href, autolink: true, tokens: [{ type: 'text', raw, text: raw }] };
+}
+
+function withoutLastLineFeeds(text: string): string {
+  let end = text.length;
+  while (text[end - 1] === '\n') end--;
+  return text.slice(0, end);
+}
+
+function firstLines(text: string, count: number): string {
+  let end = -1;
+  for (let line = 0; line < count; line++) {
+    end = text.indexOf('\n', end + 1);
+    if (end < 0) return text;
+  }
+  return text.slice(0, end);
+}
