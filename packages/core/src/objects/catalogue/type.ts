@@ -1,5 +1,5 @@
 /** Type: how words are set. A chart takes what its labels need. */
-import { COLOR_VALUE } from '../../values/colors.ts';
+import { COLOR_VALUE, FONT_WEIGHTS } from '../../values/colors.ts';
 import { formatWords, NONBLANK_LINE_VALUE } from '../../values/formats.ts';
 import type { PropertyGroup } from './descriptor.ts';
 import { WORDED } from './kind-lists.ts';
@@ -54,7 +54,7 @@ export const type = {
   },
   fontWeight: {
     types: [...WORDED, 'chart'],
-    numeric: { values: [100, 200, 300, 400, 500, 600, 700, 800, 900], unit: 'font weight' },
+    numeric: { values: FONT_WEIGHTS, unit: 'font weight' },
     defaultValue: 400,
     defaultsByType: { chart: undefined }, // see COUNTER_FONT_WEIGHT
     fromTextStyle: true,
