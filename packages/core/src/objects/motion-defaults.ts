@@ -4,6 +4,7 @@
  * Files leave defaults out. So a default that changes after a release changes presentations that people have shown.
  */
 import { MAX_PRESENTATION_ANIMATION_TIME } from '../base/limits.ts';
+import { ownEntry } from '../base/data/plain-data.ts';
 import { LEAST_POSITIVE } from '../base/numbers/rounding.ts';
 import { COLOR_VALUE } from '../values/colors.ts';
 import {
@@ -106,8 +107,7 @@ export function presentationAnimationBackBezier(type: 'anticipate' | 'overshoot'
 
 /** The Bézier curve that the easing is; nothing for those that are no such curve. */
 export function easingControlPoints(easing: Easing): ControlPoints | undefined {
-  if (typeof easing === 'string')
-    return easing in NAMED_CURVES ? NAMED_CURVES[easing as keyof typeof NAMED_CURVES] : undefined;
+  if (typeof easing === 'string') return ownEntry<ControlPoints>(NAMED_CURVES, easing);
   if (easing.type === 'cubic-bezier') return [easing.x1, easing.y1, easing.x2, easing.y2];
   if (easing.type === 'anticipate' || easing.type === 'overshoot') {
     return presentationAnimationBackBezier(easing.type, easing.back);
@@ -116,7 +116,9 @@ export function easingControlPoints(easing: Easing): ControlPoints | undefined {
 }
 
 const back: NumberDomain = { minimum: 0, maximum: MAX_BACK };
-const curveHeight: NumberDomain = { minimum: -1000, maximum: 1000 };
+/** Rounded, the numbers of a named curve would no longer be known as its own. */
+const curveTime: NumberDomain = { ...fraction, exact: true };
+const curveHeight: NumberDomain = { minimum: -1000, maximum: 1000, exact: true };
 
 export const INTERPOLATION_VALUE: AnyOfFormat = {
   kind: 'any-of',
@@ -126,7 +128,12 @@ export const INTERPOLATION_VALUE: AnyOfFormat = {
       kind: 'one-of',
       key: 'type',
       records: {
-        'cubic-bezier': easingFormat('cubic-bezier', { x1: fraction, y1: curveHeight, x2: fraction, y2: curveHeight }),
+        'cubic-bezier': easingFormat('cubic-bezier', {
+          x1: curveTime,
+          y1: curveHeight,
+          x2: curveTime,
+          y2: curveHeight,
+        }),
         anticipate: easingFormat('anticipate', { back }),
         overshoot: easingFormat('overshoot', { back }),
         'anticipate-overshoot': easingFormat('anticipate-overshoot', { back }),

@@ -2,9 +2,11 @@
  * What can be animated on an object. A parameter is a property or a part of one, named by its path in memory, such as
  * `wipe.progress`.
  */
+import { ownEntry } from '../../base/data/plain-data.ts';
 import { formatRequiredKeys, type NumberDomain } from '../../values/formats.ts';
 import { isAxisScaledObjectType, takesFlatParentInverse, takesSpaceParent, type ObjectType } from '../object-types.ts';
 import type { ObjectRecord } from '../records/object-record.ts';
+import type { CataloguedProperty } from './descriptor.ts';
 import { coordinate, degrees, fraction, length } from './number-domains.ts';
 import { PRESENTATION_OBJECT_SOURCE_KEYS } from './object-keys.ts';
 import { OBJECT_PROPERTIES, OBJECT_PROPERTY_DESCRIPTORS, type ObjectProperty } from './object-properties.ts';
@@ -93,8 +95,8 @@ export function neededAnimationSetting(
   parameter: string,
 ): { readonly key: string; readonly required: readonly string[] } | undefined {
   const property = parameter.split('.', 1)[0]!;
-  if (property === parameter || property in object || !Object.hasOwn(OBJECT_PROPERTY_DESCRIPTORS, property))
-    return undefined;
-  const { sourceKey, value, defaultValue } = OBJECT_PROPERTY_DESCRIPTORS[property as ObjectProperty];
+  const descriptor = ownEntry<CataloguedProperty>(OBJECT_PROPERTY_DESCRIPTORS, property);
+  if (!descriptor || property === parameter || property in object) return undefined;
+  const { sourceKey, value, defaultValue } = descriptor;
   return value && defaultValue === undefined ? { key: sourceKey, required: formatRequiredKeys(value) } : undefined;
 }
