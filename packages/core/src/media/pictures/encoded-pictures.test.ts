@@ -38,8 +38,8 @@ test.each(PICTURES)('%s', async (_name, bytes, mime, orientation) => {
 });
 
 test('a picture that is cut short or changed gives other facts or none, and never fails', () => {
-  for (const [, bytes, mime] of PICTURES) {
-    for (let at = 0; at < Math.min(bytes.length, 700); at++) {
+  for (const [, bytes, mime] of PICTURES.filter(([, bytes]) => bytes.length < 1000)) {
+    for (let at = 0; at < bytes.length; at++) {
       const cut = bytes.subarray(0, at);
       readFromBytes(encodedPictureFacts(cut.length, mime), cut);
       for (const byte of [0, 0x7f, 0xff]) readFromBytes(encodedPictureFacts(bytes.length, mime), bytes.with(at, byte));
