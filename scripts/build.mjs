@@ -2,7 +2,7 @@
 // Everything lands in `.build`; `packages/cli/bin/velc` is the tool as one file.
 
 import { chmodSync, copyFileSync, existsSync, mkdirSync, readdirSync, statSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
@@ -63,7 +63,21 @@ async function buildHost() {
 
 async function buildPages() {
   const { build } = await import('vite');
-  await build({ configFile: join(root, 'packages/app/vite.config.ts'), logLevel: 'warn' });
+  await Promise.all([
+    build({ configFile: join(root, 'packages/app/vite.config.ts'), logLevel: 'warn' }),
+    bundleDialogPage(join(root, '.build/dialog-page.js')),
+  ]);
+}
+
+/** The script that the shell adds to every window page, in one file beside the pages' folder. @param {string} file */
+export async function bundleDialogPage(file, input = 'packages/shell/src/dialog-page/main.ts') {
+  const { build } = await import('rolldown');
+  await build({
+    input: resolve(root, input),
+    platform: 'browser',
+    logLevel: 'warn',
+    output: { file, format: 'iife', minify: true },
+  });
 }
 
 async function buildTool() {

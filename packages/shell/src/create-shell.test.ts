@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { build } from 'rolldown';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { bundleDialogPage } from '../../../scripts/build.mjs';
 import { schemeAddress } from './addresses.ts';
 import { createBrowserShell, type BrowserShell } from './create-shell.ts';
 import type { Window } from './desktop-shell.ts';
@@ -32,6 +33,7 @@ beforeAll(async () => {
   const entry = join(folder, 'page.js');
   await writeFile(entry, PAGE_SCRIPT);
   await build({ input: entry, output: { file: join(pages, 'page.js') }, logLevel: 'silent' });
+  await bundleDialogPage(join(folder, 'dialog-page.js'));
   await writeFile(join(pages, 'page.html'), '<!doctype html><body>Here<script type="module" src="page.js"></script>');
   shell = await createBrowserShell({
     stateFolder: join(folder, 'state'),

@@ -1,28 +1,36 @@
-/** Puts the desktop shell together: the page server, the author's browser and the painter. */
-import { join } from 'node:path';
-import type { Channels, ChannelHandler, HiddenPages, Page, Serving, Windows } from './desktop-shell.ts';
+/** Puts the desktop shell together: the page server, the author's browser, the painter and what asks questions. */
+import { readFile } from 'node:fs/promises';
+import { dirname, join } from 'node:path';
+import type { Channels, ChannelHandler, HiddenPages, Page, Questions, Serving, Windows } from './desktop-shell.ts';
 import { ChromiumHiddenPages } from './chromium/hidden-pages.ts';
 import { ChromiumPage } from './chromium/page.ts';
 import { PageServer } from './chromium/page-server.ts';
 import { ChromiumWindows, type WindowRules } from './chromium/windows.ts';
 import { findBrowser } from './find-programs.mjs';
 import type { SocketListener } from './page-socket.ts';
+import type { AcceleratorText } from './questions/menu-entries.ts';
+import { PageQuestions } from './questions/page-questions.ts';
+import { ENGLISH_DIALOG_WORDS, type FileDialogWords } from './questions/words.ts';
 
-export interface ShellOptions extends WindowRules {
+export interface ShellOptions extends Pick<WindowRules, 'permissions'> {
   /** Where the browsers keep their profiles. */
   readonly stateFolder: string;
-  /** The built pages. */
+  /** The built pages. Beside the folder stands `dialog-page.js`, which draws questions in them. */
   readonly pagesFolder: string;
   readonly language: string;
   /** Windows without a screen, as in tests and on a computer without a display. */
   readonly headless: boolean;
   readonly displays?: string;
+  /** The words of file dialogs in the author's language, and how menus write accelerators. */
+  readonly dialogWords?: FileDialogWords;
+  readonly acceleratorText?: AcceleratorText;
 }
 
 export interface BrowserShell {
   readonly windows: Windows;
   readonly hiddenPages: HiddenPages;
   readonly channels: Channels;
+  readonly questions: Questions;
   readonly serving: Serving;
   /** Ends both browsers and the page server. */
   close(): Promise<void>;
@@ -32,14 +40,26 @@ export async function createBrowserShell(options: ShellOptions): Promise<Browser
   const program = findBrowser();
   if (!program) throw new Error('VelMora shows its windows with Chromium, Chrome or Edge, and found none.');
   const { stateFolder, pagesFolder, language, headless, displays } = options;
-  const server = await PageServer.start(pagesFolder);
+  const [server, script] = await Promise.all([
+    PageServer.start(pagesFolder),
+    readFile(join(dirname(pagesFolder), 'dialog-page.js'), 'utf8'),
+  ]);
   const channels = new PageChannels();
   const common = { program, language, ...(displays !== undefined && { displays }) };
-  const windows = new ChromiumWindows(
+  const questions = new PageQuestions(
+    {
+      script,
+      language,
+      words: options.dialogWords ?? ENGLISH_DIALOG_WORDS,
+      acceleratorText: options.acceleratorText ?? ((accelerator) => accelerator.split('|', 1)[0]!),
+    },
+    () => windows,
+  );
+  const windows: ChromiumWindows = new ChromiumWindows(
     { ...common, headless, profile: join(stateFolder, 'browser') },
     server,
     channels.listenerOf,
-    options,
+    { permissions: options.permissions, onOpening: (window, opened) => questions.join(window, opened) },
   );
   const hiddenPages = new ChromiumHiddenPages(
     { ...common, headless: true, profile: join(stateFolder, 'painter') },
@@ -51,6 +71,7 @@ export async function createBrowserShell(options: ShellOptions): Promise<Browser
     windows,
     hiddenPages,
     channels,
+    questions,
     serving: {
       serve: (scheme, handler, rules) => server.serve(scheme, handler, rules),
       grant: (page, scheme, key) => server.grant((page as ChromiumPage).secret, scheme, key),

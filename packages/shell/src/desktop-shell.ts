@@ -85,6 +85,8 @@ export interface WindowOptions {
   /** The window beside which the new one opens. */
   readonly near?: Window;
   readonly focus?: boolean;
+  /** The page itself runs the commands of the application's menus by their accelerators. */
+  readonly routesKeys?: boolean;
 }
 
 /** A page of the application's own, by its file below the pages' folder, and what its address carries on. */
@@ -199,7 +201,7 @@ export interface Question {
   readonly buttons: readonly string[];
   /** The button that Enter presses; the first one when absent. */
   readonly defaultId?: number;
-  /** The button that Escape presses, and the answer when the window goes. */
+  /** The button that Escape presses, and the answer when the window goes; the last one when absent. */
   readonly cancelId?: number;
   readonly checkboxLabel?: string;
   readonly signal?: AbortSignal;
@@ -221,6 +223,7 @@ export interface OpenDialogOptions {
   readonly button?: string;
   readonly defaultPath?: string;
   readonly filters?: readonly FileFilter[];
+  /** Folders are chosen; with filters, files of these types too. */
   readonly folders?: boolean;
   readonly several?: boolean;
   readonly mayCreate?: boolean;
@@ -234,15 +237,24 @@ export interface SaveDialogOptions {
   readonly filters?: readonly FileFilter[];
 }
 
-/** One entry of a menu. Texts are shown as they stand; the id comes back when the entry is chosen. */
+/** One entry of a menu. The id comes back when the entry is chosen. */
 export interface MenuEntry {
   readonly id?: string;
+  /** `&` stands before the letter that chooses the entry while the menu is open; `&&` is shown as `&`. */
   readonly label?: string;
+  /** A second, quieter text, such as the folder of a presentation. */
+  readonly sublabel?: string;
+  /** A picture beside the label, as a `data:` address. */
+  readonly icon?: string;
   readonly type?: 'normal' | 'separator' | 'checkbox' | 'radio' | 'header';
   readonly checked?: boolean;
   readonly enabled?: boolean;
+  /** A hidden entry still runs by its accelerator. */
+  readonly visible?: boolean;
   /** A key combination in the system's own notation, such as `CmdOrCtrl+Shift+K`. */
   readonly accelerator?: string;
+  /** False when the menu only shows the accelerator. In menus that pop up it never does more. */
+  readonly registerAccelerator?: boolean;
   readonly submenu?: readonly MenuEntry[];
 }
 
@@ -256,7 +268,15 @@ export interface MenuPlace {
 export interface QuestionsEvents {
   /** A menu of the window opened or closed. */
   readonly menuOpen: (window: Window, open: boolean) => void;
+  /** An entry of the application's menus was chosen, by hand or by its accelerator. */
   readonly menuChosen: (window: Window, id: string) => void;
+  /** The author wants the menu of a field that can be edited, and the page has none of its own. */
+  readonly fieldMenuAsked: (window: Window, field: FieldMenuRequest) => void;
+}
+
+export interface FieldMenuRequest extends MenuPlace {
+  readonly field: 'input' | 'text-area' | 'rich-text';
+  readonly selection: string;
 }
 
 export interface Questions {
@@ -264,7 +284,12 @@ export interface Questions {
   openDialog(window: Window | undefined, options: OpenDialogOptions): Promise<readonly string[] | null>;
   saveDialog(window: Window | undefined, options: SaveDialogOptions): Promise<string | null>;
   popupMenu(window: Window, entries: readonly MenuEntry[], place: MenuPlace): Promise<string | null>;
+  /**
+   * The menus of the application. No system shows them here: Alt, F10 or `openApplicationMenu` brings up a bar at the top
+   * of the window.
+   */
   setApplicationMenu(entries: readonly MenuEntry[]): void;
+  openApplicationMenu(window: Window): void;
   on<Name extends keyof QuestionsEvents>(name: Name, listener: QuestionsEvents[Name]): Unsubscribe;
 }
 

@@ -48,6 +48,11 @@ export class ChromiumPage extends Emitter<PageEvents> implements Page {
     return this.#end !== undefined;
   }
 
+  /** Why the page is gone, once it is. */
+  get end(): PageEnd | undefined {
+    return this.#end;
+  }
+
   /** Whether the page is on its way to another address that the host gave it. */
   get isLoading(): boolean {
     return this.#loading;

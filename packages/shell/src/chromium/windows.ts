@@ -2,7 +2,16 @@
  * The author's windows. They live in one browser, which starts with the first window and lives on without any; when it
  * dies, its windows are gone and the next one starts a new browser.
  */
-import type { Bounds, Page, PageEnd, Window, WindowEvents, WindowOptions, Windows } from '../desktop-shell.ts';
+import type {
+  Bounds,
+  Page,
+  PageEnd,
+  PageSource,
+  Window,
+  WindowEvents,
+  WindowOptions,
+  Windows,
+} from '../desktop-shell.ts';
 import { Emitter } from '../emitter.ts';
 import { Browser } from './browser.ts';
 import { ChromiumPage, type PageListener } from './page.ts';
@@ -12,7 +21,12 @@ import type { BrowserOptions } from './switches.ts';
 export interface WindowRules {
   /** What a page of ours may do without being asked; everything else is refused. */
   readonly permissions: readonly string[];
+  /** Called with each new window while its page is still halted. */
+  readonly onOpening: (window: Window, options: OpenedWindow) => Promise<void>;
 }
+
+/** The page of a window, or the whole text of one that has no file of its own. */
+export type OpenedWindow = Omit<WindowOptions, 'page'> & { readonly page: PageSource | { readonly html: string } };
 
 type WindowState = 'normal' | 'minimized' | 'maximized' | 'fullscreen';
 
@@ -33,7 +47,7 @@ export class ChromiumWindows implements Windows {
     this.#rules = rules;
   }
 
-  async open(options: WindowOptions): Promise<Window> {
+  async open(options: OpenedWindow): Promise<Window> {
     const browser = await this.#startedBrowser();
     const bounds = { ...DEFAULT_SIZE, ...(await besides(options.near)), ...options.bounds };
     const fresh = await browser.openWindow(this.#server.emptyAddress, bounds);
@@ -42,10 +56,10 @@ export class ChromiumWindows implements Windows {
     this.#windows.add(window);
     window.on('closed', () => this.#windows.delete(window));
     await page.prepare();
-    await window.prepare(options);
+    await Promise.all([window.prepare(options), this.#rules.onOpening(window, options)]);
     if (!this.#options.headless) await window.setBounds(bounds); // the running browser heeds no size on its command line
     await fresh.start();
-    await page.load(options.page);
+    await ('html' in options.page ? page.loadText(options.page.html) : page.load(options.page));
     // A page that nobody touched yet would close without asking.
     await page.runScript('void 0', { userGesture: true });
     return window;
@@ -132,7 +146,7 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window {
     return this.#state === 'fullscreen';
   }
 
-  async prepare({ focus = true, background }: WindowOptions): Promise<void> {
+  async prepare({ focus = true, background }: OpenedWindow): Promise<void> {
     const { session, target } = this.page;
     session.on('Page.javascriptDialogOpening', ({ type }) => {
       // Only "beforeunload" comes here: the page is asked to go. Answered at once, or the browser's question stays.

@@ -1,0 +1,3 @@
+import { startDialogPage } from './start.ts';
+
+startDialogPage();

@@ -1,0 +1,118 @@
+/** Menus that pop up at a place, and the application's menus in a bar at the top of the window. */
+import type { DrawnEntry, DrawnMenu, DrawnMenuBar } from '../questions/drawn-questions.ts';
+import { element } from './elements.ts';
+import { openFrame, type Frame } from './frame.ts';
+import { labelParts, MenuPanel, TypedLetters } from './menu.ts';
+
+/** Takes the number of the chosen entry, or nothing. */
+type Answer = (number?: number) => void;
+
+export function openPopupMenu(question: DrawnMenu, language: string, answer: Answer): Frame {
+  const { entries, place } = question;
+  const frame = openFrame({ language, quiet: true });
+  const panel = new MenuPanel(entries, place, '', {
+    body: frame.body,
+    choose: ({ number }) => answer(number),
+    leave: () => answer(),
+    showsAccessKeys: place.fromKeys ?? false,
+  });
+  if (place.fromKeys) panel.markFirst();
+  frame.document.addEventListener('keydown', (event) => {
+    event.preventDefault();
+    panel.press(event);
+  });
+  leaveByPressingOutside(frame, answer);
+  return frame;
+}
+
+export function openMenuBar({ menus, label }: DrawnMenuBar, language: string, answer: Answer): Frame {
+  const frame = openFrame({ language, quiet: true });
+  const titles = menus.map((menu) =>
+    element(
+      'div',
+      { role: 'menuitem', tabindex: -1, 'aria-haspopup': 'menu', 'aria-expanded': 'false' },
+      ...labelParts(menu, true),
+    ),
+  );
+  frame.body.append(element('div', { class: 'bar', role: 'menubar', 'aria-label': label }, ...titles));
+  const typed = new TypedLetters();
+  let marked = -1;
+  let panel: MenuPanel | undefined;
+
+  const mark = (index: number) => {
+    titles[marked]?.classList.remove('marked');
+    marked = (index + titles.length) % titles.length;
+    titles[marked]!.classList.add('marked');
+    titles[marked]!.focus();
+  };
+  const close = () => {
+    panel?.close();
+    panel = undefined;
+    titles[marked]?.setAttribute('aria-expanded', 'false');
+  };
+  const open = (index: number, fromKeys: boolean) => {
+    close();
+    mark(index);
+    const title = titles[marked]!;
+    title.setAttribute('aria-expanded', 'true');
+    const { submenu = [], label } = menus[marked]!;
+    panel = new MenuPanel(submenu, { below: title.getBoundingClientRect() }, label, {
+      body: frame.body,
+      choose: ({ number }) => answer(number),
+      leave: () => (close(), mark(marked)),
+      beside: (step) => open(marked + step, true),
+      showsAccessKeys: true,
+    });
+    if (fromKeys) panel.markFirst();
+  };
+
+  titles.forEach((title, index) => {
+    title.addEventListener('pointerdown', () => (panel && index === marked ? close() : open(index, false)));
+    title.addEventListener('pointerenter', () => {
+      if (panel && index !== marked) open(index, false);
+      else if (!panel) mark(index);
+    });
+  });
+  frame.document.addEventListener('keydown', (event) => {
+    event.preventDefault();
+    const { key } = event;
+    if (key === 'F10' || key === 'Alt') answer();
+    else if (panel) panel.press(event);
+    else if (key === 'ArrowRight') mark(marked + 1);
+    else if (key === 'ArrowLeft') mark(marked - 1);
+    else if (key === 'Escape') answer();
+    else if (/^(ArrowDown|ArrowUp|Enter| )$/.test(key)) open(marked, true);
+    else if (key.length === 1) {
+      const found =
+        menuByLetter(menus, key) ??
+        typed.find(
+          key,
+          marked,
+          menus.map(({ label }) => label),
+        );
+      if (found >= 0) open(found, true);
+    }
+  });
+  leaveByPressingOutside(frame, answer);
+  mark(0);
+  return frame;
+}
+
+function menuByLetter(menus: readonly DrawnEntry[], letter: string): number | undefined {
+  const found = menus.findIndex(({ label, accessKey }) => label[accessKey]?.toLowerCase() === letter.toLowerCase());
+  return found < 0 ? undefined : found;
+}
+
+/**
+ * A click outside only closes the menu. The secondary button, pressed elsewhere, goes on to what lies there and may
+ * bring up another menu.
+ */
+function leaveByPressingOutside(frame: Frame, answer: Answer): void {
+  const isOutside = (event: Event) => !(event.target as Element).closest?.('.menu, .bar');
+  frame.document.addEventListener('pointerdown', (event) => {
+    if (isOutside(event) && event.button === 2) answer();
+  });
+  frame.document.addEventListener('click', (event) => isOutside(event) && answer());
+  frame.document.addEventListener('contextmenu', (event) => event.preventDefault());
+  frame.document.defaultView!.addEventListener('blur', () => answer()); // the author went to another window
+}

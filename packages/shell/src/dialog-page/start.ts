@@ -1,0 +1,101 @@
+/**
+ * Draws what the host asks the author. The script runs in every window page, in a world of its own, before the page's
+ * scripts; until there is a question it only listens for the keys of menus.
+ */
+import type {
+  DrawnFileDialog,
+  DrawnMessage,
+  FileReply,
+  FileWish,
+  FromPage,
+  MenuKey,
+  ToPage,
+} from '../questions/drawn-questions.ts';
+import { showFileDialog } from './file-dialog.ts';
+import { hideQuietMoves, openFrame } from './frame.ts';
+import { openMenuBar, openPopupMenu } from './menus.ts';
+import { showMessage } from './message-box.ts';
+import {
+  listenForFieldMenus,
+  listenForMenuBar,
+  listenForMenuKeys,
+  watchEnter,
+  type AcceleratorMatch,
+} from './page-keys.ts';
+
+export interface DialogPageOptions {
+  /** Without it the keys of the application's menus are left to the page. */
+  readonly matchesAccelerator?: AcceleratorMatch;
+}
+
+/** A question on the screen. */
+interface OpenQuestion {
+  readonly close: () => void;
+  readonly take?: (reply: FileReply) => void;
+}
+
+/** The binding that takes texts to the host, and the function that the host calls. */
+declare global {
+  var velmoraQuestions: (text: string) => void;
+  var velmoraQuestionsReceive: (message: ToPage) => void;
+}
+
+export function startDialogPage({ matchesAccelerator }: DialogPageOptions = {}): void {
+  if (window !== top) return; // questions are drawn over the whole window
+  const tell = globalThis.velmoraQuestions;
+  const say = (saying: FromPage) => tell(JSON.stringify(saying));
+  const open = new Map<number, OpenQuestion>();
+  let menuKeys: readonly MenuKey[] = [];
+
+  hideQuietMoves();
+  listenForMenuBar(say);
+  listenForFieldMenus(say);
+  const enterReleased = watchEnter();
+  if (matchesAccelerator) listenForMenuKeys(matchesAccelerator, () => menuKeys, say);
+
+  globalThis.velmoraQuestionsReceive = (message) => {
+    if (message.say === 'menu-keys') menuKeys = message.keys;
+    else if (message.say === 'reply') open.get(message.id)?.take?.(message.reply);
+    else if (message.say === 'drop') end(message.id);
+    else if (document.body) void draw(message);
+    else addEventListener('DOMContentLoaded', () => void draw(message), { once: true });
+  };
+
+  const end = (id: number) => {
+    const question = open.get(id);
+    open.delete(id);
+    question?.close();
+  };
+
+  const draw = async ({ id, question, language, alone }: Extract<ToPage, { say: 'draw' }>) => {
+    const answer = (given?: unknown) => {
+      if (!open.has(id)) return;
+      end(id);
+      say({ say: 'answer', id, answer: given });
+    };
+    open.set(id, { close: () => undefined });
+    if (question.kind === 'menu' && question.place.fromKeys && !(await enterReleased())) answer();
+    if (!open.has(id)) return;
+    if (question.kind === 'menu') open.set(id, openPopupMenu(question, language, answer));
+    else if (question.kind === 'menu-bar') open.set(id, openMenuBar(question, language, answer));
+    else open.set(id, drawDialog(id, question, language, alone, answer));
+  };
+
+  const drawDialog = (
+    id: number,
+    question: DrawnMessage | DrawnFileDialog,
+    language: string,
+    alone: boolean,
+    answer: (given?: unknown) => void,
+  ): OpenQuestion => {
+    const frame = openFrame({ language });
+    if (alone) frame.document.documentElement.classList.add('alone');
+    if (question.kind === 'files') {
+      const wish = (wanted: FileWish) => say({ say: 'wish', id, wish: wanted });
+      return { close: frame.close, take: showFileDialog(frame.body, question, wish, answer) };
+    }
+    const dialog = showMessage(frame.body, question, answer);
+    if (alone) say({ say: 'size', id, width: innerWidth, height: dialog.scrollHeight });
+    return frame;
+  };
+}

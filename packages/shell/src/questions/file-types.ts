@@ -1,0 +1,20 @@
+/** File types by the endings of names. The host and the page that draws the dialog both ask here. */
+import type { FileFilter } from '../desktop-shell.ts';
+
+export function isOfType(name: string, { extensions }: FileFilter): boolean {
+  const lower = name.toLowerCase();
+  return extensions.some((extension) => extension === '*' || lower.endsWith(`.${extension.toLowerCase()}`));
+}
+
+/** The name with the ending that its file type asks for. */
+export function withTypeEnding(name: string, filter: FileFilter | undefined): string {
+  const ending = filter?.extensions[0];
+  return !filter || ending === undefined || isOfType(name, filter) ? name : `${name}.${ending}`;
+}
+
+/** The part of a name before the ending of its file type. */
+export function nameWithoutEnding(name: string, filters: readonly FileFilter[]): string {
+  const endings = filters.flatMap(({ extensions }) => extensions.map((extension) => `.${extension.toLowerCase()}`));
+  const ending = endings.find((each) => name.toLowerCase().endsWith(each));
+  return ending === undefined ? name : name.slice(0, -ending.length);
+}
