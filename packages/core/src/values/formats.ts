@@ -94,7 +94,7 @@ export interface TextFormat {
   readonly pattern?: RegExp;
   readonly describe?: DescribeCode;
   readonly refused?: AuthorMessage | ((at: KeyPath, value: unknown) => AuthorMessage);
-  /** Gives the value to keep, and may refuse the text. */
+  /** Gives the value to keep, and may refuse the text. A check that declares no second parameter gets no place. */
   readonly check?: (text: string, at: KeyPath, reading: FormatReading | undefined) => unknown;
   /** Texts of this shape may be defined by a newer minor format. */
   readonly added?: RegExp;

@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import {
+  caselessPatternText,
+  FORMAT_BOOLEAN,
+  formatNumber,
+  formatRecord,
+  formatWords,
+  numberRecordFormat,
+  pickedRecordFormat,
+  recordKeysOf,
+  withDefinition,
+  withoutDefaults,
+  type ValueFormat,
+} from './formats.ts';
+
+const POINT = numberRecordFormat({ x: {}, y: {} }, { y: 0 });
+
+test('what equals its default is left out, unless it is required or unknown', () => {
+  const format = formatRecord({
+    at: { value: POINT, default: { x: 1, y: 0 } },
+    from: { value: POINT },
+    kind: { value: formatWords(['a']), required: true, default: 'a' },
+  });
+  const map: ValueFormat = { kind: 'map', key: /^/, describe: 'describe.stable-id', value: format };
+  const value = { at: { y: 0, x: 1 }, from: { x: 1, y: 0 }, kind: 'a', more: 0 };
+  expect(withoutDefaults(map, { constructor: value })).toEqual({ constructor: { from: { x: 1 }, kind: 'a', more: 0 } });
+  expect(withoutDefaults(format, { at: { x: 1, y: 2 } })).toEqual({ at: { x: 1, y: 2 } });
+});
+
+test('the keys of every record that a value can be', () => {
+  const a = formatRecord({ type: { value: formatWords(['a']) }, size: { value: POINT } });
+  const b = formatRecord({ type: { value: formatWords(['b']) }, color: { value: FORMAT_BOOLEAN } });
+  const nested: ValueFormat = { kind: 'one-of', key: 'type', records: { a, a2: a, b } };
+  expect(recordKeysOf({ kind: 'any-of', of: [FORMAT_BOOLEAN, nested, POINT] })).toEqual([
+    'type',
+    'size',
+    'color',
+    'x',
+    'y',
+  ]);
+  expect(recordKeysOf({ kind: 'list', item: a })).toEqual([]);
+});
+
+test('a picked record has the fields asked for, in their order', () => {
+  const picked = pickedRecordFormat({ ...POINT, reserved: ['z'] }, ['y', 'x'], ['y']);
+  expect(Object.entries(picked.fields).map(([key, { required }]) => [key, required])).toEqual([
+    ['y', true],
+    ['x', true],
+  ]);
+  expect(picked.reserved).toEqual(['z']);
+});
+
+test('a number can’t be defined by name', () => {
+  expect(() => withDefinition(formatNumber({}), 'length')).toThrow('A number takes no definition');
+  expect(withDefinition(POINT, 'point')).toEqual({ ...POINT, definition: 'point' });
+});
+
+test('a text in any letter case, as a pattern for every program', () => {
+  const pattern = new RegExp(`^${caselessPatternText('.PnG')}$`);
+  expect(['.png', '.PNG', 'xpng'].map((name) => pattern.test(name))).toEqual([true, true, false]);
+});
