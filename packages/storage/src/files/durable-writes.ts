@@ -128,6 +128,7 @@ function takenError(target: string): Error {
   return Object.assign(new Error(`${basename(target)} was taken while it was claimed`), { code: 'EEXIST' });
 }
 
-async function removeQuietly(path: string): Promise<void> {
+/** Removes what is left of a failed step, whose own failure is the one to tell. */
+export async function removeQuietly(path: string): Promise<void> {
   await rm(path, { force: true }).catch(() => {});
 }

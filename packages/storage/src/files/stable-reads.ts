@@ -284,7 +284,7 @@ function linkStatus(path: string): Promise<BigIntStats | undefined> {
 }
 
 function isReadFailure(error: unknown): boolean {
-  return error instanceof Error && 'syscall' in error && error.syscall === 'read';
+  return error instanceof Error && 'syscall' in error && (error.syscall === 'read' || error.syscall === 'copyfile');
 }
 
 // ——— Refusals

@@ -1,0 +1,139 @@
+/**
+ * Copies of files. A disk that can share the bytes of two files does so, which makes a copy of a long movie as quick as
+ * one of a word; so files are copied by the system, and what came out is checked by its digest.
+ */
+import { constants } from 'node:fs';
+import { copyFile, lstat, unlink, type FileHandle } from 'node:fs/promises';
+import { basename, dirname, join, resolve } from 'node:path';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import { requireDownloaded } from './cloud-placeholders.ts';
+import { removeQuietly, replaceFile, writeFully } from './durable-writes.ts';
+import { nsFileFingerprint, sameFileIdentity, type FileIdentity } from './file-identity.ts';
+import { makeDurableDirectory, syncDirectory, syncFile } from './flushes.ts';
+import { retryTransientIo } from './retry.ts';
+import { digestStableFile, fileSha256, withStableFile, type StableReadOptions } from './stable-reads.ts';
+import { stagedFileName } from './staged-names.ts';
+
+export interface CheckedCopyOptions extends Pick<StableReadOptions, 'containmentRoot'> {
+  /** Makes the refusal of a copy that came out otherwise. */
+  readonly changed?: () => Error;
+}
+
+/** Copies a file to a new path. The copy must have the digest, or there is none. */
+export async function copyCheckedFile(
+  source: string,
+  destination: string,
+  sha256: string,
+  { changed = () => changedWhileCopied(source), ...options }: CheckedCopyOptions = {},
+): Promise<void> {
+  await copyToNewFile(source, destination, options);
+  try {
+    const copy = await digestStableFile(destination, 'Copy');
+    if (copy.sha256 !== sha256) throw changed();
+  } catch (error) {
+    await removeQuietly(destination);
+    throw error;
+  }
+}
+
+/** Copies a file that must lie inside the root, reached without links, to a new path. */
+export function copyContainedFile(source: string, destination: string, root: string): Promise<void> {
+  return copyToNewFile(source, destination, { containmentRoot: root });
+}
+
+export interface DurableCopyOptions extends CheckedCopyOptions {
+  /** Permission bits of the copy. */
+  readonly mode?: number;
+  /** Off for callers that flush the folder themselves. */
+  readonly syncParent?: boolean;
+}
+
+/** Puts a checked copy in its place in one step, over whatever file is there. */
+export async function copyFileDurably(
+  source: string,
+  destination: string,
+  sha256: string,
+  { mode = 0o600, syncParent = true, ...options }: DurableCopyOptions = {},
+): Promise<void> {
+  const path = resolve(destination);
+  await requireDownloaded(path);
+  await makeDurableDirectory(dirname(path), 0o777);
+  const staged = join(dirname(path), stagedFileName());
+  try {
+    await copyCheckedFile(source, staged, sha256, options);
+    await syncFile(staged, { mode });
+    await replaceFile(staged, path);
+  } finally {
+    await removeQuietly(staged);
+  }
+  if (syncParent) await syncDirectory(dirname(path));
+}
+
+/** A copy that a step of a longer work made, as it was then. */
+export interface OwnCopy {
+  readonly file: string;
+  readonly identity: FileIdentity;
+  readonly sha256: string;
+}
+
+/** Takes copies back, the last one first, unless somebody has changed or replaced them since. */
+export async function removeOwnCopies(copies: readonly OwnCopy[]): Promise<void> {
+  for (const copy of copies.toReversed()) {
+    if (await isStillOwn(copy).catch(() => false)) await unlink(copy.file).catch(() => {});
+  }
+}
+
+async function isStillOwn({ file, identity, sha256 }: OwnCopy): Promise<boolean> {
+  const status = () => lstat(file, { bigint: true });
+  const before = await status();
+  return (
+    sameFileIdentity(before, identity) &&
+    (await fileSha256(file)) === sha256 &&
+    nsFileFingerprint(await status()) === nsFileFingerprint(before)
+  );
+}
+
+const CHUNK_BYTES = 1 << 20;
+
+/** Copies what an open file holds from its start. The next chunk is read while the last one is written. */
+export async function copyBetweenHandles(
+  source: FileHandle,
+  destination: FileHandle,
+  { length = Infinity, signal }: { readonly length?: number; readonly signal?: AbortSignal } = {},
+): Promise<void> {
+  let [room, otherRoom] = [0, 1].map(() => new Uint8Array(Math.min(length, CHUNK_BYTES))) as [Uint8Array, Uint8Array];
+  let writing = Promise.resolve();
+  try {
+    for (let position = 0; position < length;) {
+      signal?.throwIfAborted();
+      const { bytesRead } = await source.read(room, 0, Math.min(room.length, length - position), position);
+      await writing;
+      if (bytesRead === 0) break;
+      signal?.throwIfAborted();
+      writing = writeFully(destination, room.subarray(0, bytesRead), position);
+      writing.catch(() => {}); // told at the next step
+      position += bytesRead;
+      [room, otherRoom] = [otherRoom, room];
+    }
+    await writing;
+  } finally {
+    await writing.catch(() => {});
+  }
+}
+
+async function copyToNewFile(source: string, destination: string, options: StableReadOptions): Promise<void> {
+  await withStableFile(source, 'File', options, async (read) => {
+    const flags = constants.COPYFILE_EXCL | constants.COPYFILE_FICLONE;
+    await retryTransientIo(() => copyFile(read.path, destination, flags));
+    try {
+      await read.verifyRead(Number(read.stats.size));
+    } catch (error) {
+      await removeQuietly(destination);
+      throw error;
+    }
+  });
+}
+
+function changedWhileCopied(source: string): Error {
+  return new AuthorError({ code: 'file.changed-while-copied', values: { file: basename(source) } });
+}

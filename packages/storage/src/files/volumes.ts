@@ -1,0 +1,82 @@
+/**
+ * The drive that a path lies on, by the name of its format. A presentation is edited only on drives that know a file
+ * again after it was written: a save relies on that to change nobody else's file.
+ */
+import { execFile } from 'node:child_process';
+import { realpath } from 'node:fs/promises';
+import { resolve } from 'node:path';
+import { promisify } from 'node:util';
+import { isRecord } from '@velmora/core/base/data/plain-data';
+
+export interface Volume {
+  /** As the system names it, such as "apfs". */
+  readonly format: string;
+  readonly remote: boolean;
+}
+
+/** Asks Windows. Its answer is checked here. */
+export type VolumeLookup = (path: string) => unknown;
+
+/** Formats that give files no lasting identity, and discs that are written only once. */
+const UNEDITED_FORMATS = new Set([
+  'msdos',
+  'fat',
+  'fat12',
+  'fat16',
+  'fat32',
+  'vfat',
+  'exfat',
+  'webdav',
+  'ftp',
+  'cd9660',
+  'cdfs',
+  'udf',
+]);
+
+/** The format of the path's drive when no presentation can be edited there. A drive that nobody knows is tried. */
+export async function uneditedFormat(
+  path: string,
+  volumeOf?: VolumeLookup,
+  platform: NodeJS.Platform = process.platform,
+): Promise<string | null> {
+  const volume = await volumeOfPath(path, volumeOf, platform);
+  return volume && UNEDITED_FORMATS.has(volume.format.toLowerCase()) ? volume.format : null;
+}
+
+export async function volumeOfPath(
+  path: string,
+  volumeOf: VolumeLookup | undefined,
+  platform: NodeJS.Platform = process.platform,
+): Promise<Volume | undefined> {
+  try {
+    const real = await realpath(path).catch(() => resolve(path));
+    if (platform === 'darwin') {
+      const { stdout } = await promisify(execFile)('/sbin/mount', [], { encoding: 'utf8' });
+      return volumeFromMountTable(stdout, real);
+    }
+    return platform === 'win32' ? checkedVolume(await volumeOf?.(real)) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+function checkedVolume(answer: unknown): Volume | undefined {
+  if (!isRecord(answer) || typeof answer.format !== 'string' || answer.format === '') return undefined;
+  return { format: answer.format, remote: answer.remote === true };
+}
+
+/** A line of the table: "/dev/disk3s1 on /Volumes/Talks (1) (apfs, local, journaled)". */
+const MOUNT_LINE = /^.*? on (\/.*) \(([^()]*)\)$/s;
+
+export function volumeFromMountTable(table: string, path: string): Volume | undefined {
+  let found: { readonly point: string; readonly options: readonly string[] } | undefined;
+  for (const line of table.split('\n')) {
+    const [, point, options] = MOUNT_LINE.exec(line) ?? [];
+    if (point === undefined || options === undefined) continue;
+    const holdsPath = point === '/' || path === point || path.startsWith(`${point}/`);
+    if (holdsPath && point.length > (found?.point.length ?? 0)) found = { point, options: options.split(', ') };
+  }
+  if (!found) return undefined;
+  const [format = '', ...others] = found.options;
+  return { format, remote: !others.includes('local') };
+}
