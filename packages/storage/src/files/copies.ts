@@ -28,7 +28,7 @@ export async function copyCheckedFile(
 ): Promise<void> {
   await copyToNewFile(source, destination, options);
   try {
-    const copy = await digestStableFile(destination, 'Copy');
+    const copy = await digestStableFile(destination, 'Copy', { justWritten: true });
     if (copy.sha256 !== sha256) throw changed();
   } catch (error) {
     await removeQuietly(destination);

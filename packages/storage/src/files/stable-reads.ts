@@ -32,6 +32,8 @@ export interface StableReadOptions {
   readonly containmentRoot?: string;
   /** Refuses an empty file as incomplete. */
   readonly requireNonEmpty?: boolean;
+  /** This process has just written the file and nobody else knows it: there is no wait until its times tell changes. */
+  readonly justWritten?: boolean;
 }
 
 /** A file that is open for a stable read. */
@@ -226,7 +228,7 @@ export function withStableFile<Result>(
     const file = await retryTransientIo(() => open(path, PLAIN_READ));
     try {
       const status = () => file.stat({ bigint: true });
-      const stats = await settledFileStats(await status(), status);
+      const stats = options.justWritten ? await status() : await settledFileStats(await status(), status);
       checkKind(stats, path, label, options);
       const fingerprint = nsFileFingerprint(stats);
       await checkPlace(path, fingerprint, label, root);
@@ -248,7 +250,7 @@ export function withStableFile<Result>(
 }
 
 /** Links aren't followed, and a pipe doesn't hold the reader. Windows knows neither flag: the checks find its links. */
-const PLAIN_READ = constants.O_RDONLY | (constants.O_NOFOLLOW ?? 0) | (constants.O_NONBLOCK ?? 0);
+export const PLAIN_READ = constants.O_RDONLY | (constants.O_NOFOLLOW ?? 0) | (constants.O_NONBLOCK ?? 0);
 
 function checkKind(stats: BigIntStats, path: string, label: string, options: StableReadOptions): void {
   const { limit = Number.MAX_SAFE_INTEGER, requireNonEmpty = false } = options;
