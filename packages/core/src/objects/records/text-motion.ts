@@ -80,7 +80,7 @@ export function writtenTextMotion<Kind extends TextMotionKind>(kind: Kind, motio
   const { look: lookKey, keys, members, defaults } = TEXT_MOTION_LOOKS[kind];
   const { look: plainLook, ...plainTurns } = defaults;
   const { [lookKey]: look, ...turns } = motion as unknown as PlainRecord;
-  const lookChanges = changesFrom(plainLook, look as PlainRecord, members);
+  const lookChanges = changesFrom({ ...plainLook }, look as PlainRecord, members);
   const source = respelledKeys({ ...turns, [lookKey]: lookChanges }, { basedOn: 'based-on' });
   return changesFrom({ ...SHARED_DEFAULTS, ...plainTurns, [lookKey]: {} }, source, keys);
 }
