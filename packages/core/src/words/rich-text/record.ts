@@ -2,6 +2,7 @@
  * Rich text: the words of a text block as a tree of nodes whose leaves are runs with marks. Everything that draws,
  * measures, searches, animates or edits words works on this record; Markdown is how it stands in the file.
  */
+import { sameData } from '../../base/data/plain-data.ts';
 
 export type RichTextNodeType =
   | 'doc'
@@ -63,3 +64,32 @@ export interface SpanAttributesMark {
 }
 
 export type TextMark = FlagMark | LinkMark | ColorMark | WeightMark | SlantMark | SpanAttributesMark;
+
+/** Whether both are words that look alike, so that they could be one node. */
+export function sameRun(a: RichTextNode, b: RichTextNode): boolean {
+  return a.type === 'text' && b.type === 'text' && (a.marks === b.marks || sameData(a.marks ?? [], b.marks ?? []));
+}
+
+/** Inline nodes without empty words, and with neighbouring words that look alike in one node. */
+export function mergeMarkdownTextNodes(nodes: readonly RichTextNode[]): RichTextNode[] {
+  const merged: RichTextNode[] = [];
+  for (const node of nodes) {
+    if (node.type === 'text' && !node.text) continue;
+    const last = merged.at(-1);
+    if (last && sameRun(last, node)) merged[merged.length - 1] = { ...last, text: `${last.text}${node.text}` };
+    else merged.push(node);
+  }
+  return merged;
+}
+
+export function headingLevel(heading: RichTextNode): number {
+  return Math.min(6, Math.max(1, Number(heading.attrs?.level) || 1));
+}
+
+export function isList(node: RichTextNode): boolean {
+  return node.type === 'bulletList' || node.type === 'orderedList';
+}
+
+export function editorListKind(list: RichTextNode): 'bullet' | 'ordered' {
+  return list.type === 'bulletList' ? 'bullet' : 'ordered';
+}
