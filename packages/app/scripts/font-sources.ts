@@ -78,20 +78,26 @@ const VARIABLE_FILES: Readonly<Record<string, string>> = {
   'SourceSerif4-Italic-Variable.ttf': 'VAR/SourceSerif4Variable-Italic.ttf',
 };
 
-const WEIGHTS = ['Thin', 'ExtraLight', 'Light', 'Regular', 'Medium', 'SemiBold', 'Bold', 'ExtraBold', 'Black'];
-
 /** These packages write "Archivo-LightItalic" as "300Light_Italic/Archivo_300Light_Italic". */
 function expoSource(name: string): FontSource {
   return {
     package: `@expo-google-fonts/${name}`,
     license: 'LICENSE_FONT',
     path: (file) => {
-      const [, family, word, italic] = /^(\w+)-(\w*?)(Italic)?\.\w+$/.exec(file) ?? [];
-      const weight = word || 'Regular';
-      const style = `${(WEIGHTS.indexOf(weight) + 1) * 100}${weight}${italic ? '_Italic' : ''}`;
-      return `${style}/${family}_${style}.ttf`;
+      const { word, weight, italic } = namedStyle(file);
+      const style = `${weight}${word}${italic ? '_Italic' : ''}`;
+      return `${style}/${file.split('-')[0]}_${style}.ttf`;
     },
   };
+}
+
+const WEIGHT_WORDS = ['Thin', 'ExtraLight', 'Light', 'Regular', 'Medium', 'SemiBold', 'Bold', 'ExtraBold', 'Black'];
+
+/** The weight and the slant that a file's name tells; 0 for a name without a weight. */
+export function namedStyle(file: string): { readonly word: string; readonly weight: number; readonly italic: boolean } {
+  const [, word, italic] = /-(\w*?)(It|Italic)?\.\w+$/.exec(file) ?? [];
+  const named = word || 'Regular';
+  return { word: named, weight: (WEIGHT_WORDS.indexOf(named) + 1) * 100, italic: italic !== undefined };
 }
 
 /** One of the family's files as it ships. `root` is the checkout. */

@@ -13,9 +13,10 @@ import { fileURLToPath } from 'node:url';
 import { faceDescriptor } from '@velmora/core/media/fonts/face-matching';
 import { coverageFont } from '@velmora/core/media/fonts/glyph-coverage';
 import { fontInfo } from '@velmora/core/media/fonts/opentype';
+import type { FontInfo } from '@velmora/core/media/fonts/opentype';
 import { BUNDLED_FONT_FAMILIES } from '@velmora/core/media/fonts/shipped-fonts';
 import type { BundledFontFamily, ServedFontFace } from '@velmora/core/media/fonts/shipped-fonts';
-import { shippedFontFile, shippedLicense } from './font-sources.ts';
+import { namedStyle, shippedFontFile, shippedLicense } from './font-sources.ts';
 
 const root = join(dirname(process.argv[1] ?? ''), '../../..');
 const fonts = join(root, '.shipped/bundled/fonts');
@@ -29,7 +30,7 @@ const table = join(root, 'packages/core/src/media/fonts/served-font-faces.ts');
 const PASSED_IDEOGRAPHS = 16;
 
 const text = await upToDateTable();
-if (readFileSync(table, { encoding: 'utf8', flag: 'a+' }) !== text) {
+if (!existsSync(table) || readFileSync(table, 'utf8') !== text) {
   if (process.argv.includes('--check')) {
     process.exitCode = 1;
     process.stderr.write(
@@ -83,11 +84,18 @@ async function makeFamily(family: BundledFontFamily, folder: string): Promise<Se
     const font = await shippedFontFile(root, family.family, file);
     writeFileSync(join(folder, file), font);
     if (!family.files.includes(file)) continue;
-    const { weight, style } = faceDescriptor(fontInfo(font));
+    const { weight, style } = faceDescriptor(servedInfo(file, font));
     const sha256 = createHash('sha256').update(font).digest('hex');
     faces.push({ family: family.family, file, weight, style, unicodeRange: await unicodeRange(font), sha256 });
   }
   return faces;
+}
+
+/** Fonts of one weight don't always tell it: for the sake of old systems the thin ones claim to be 250. */
+function servedInfo(file: string, font: Uint8Array): FontInfo {
+  const info = fontInfo(font);
+  const named = namedStyle(file).weight;
+  return named === 0 || info.weight.min < info.weight.max ? info : { ...info, weight: { min: named, max: named } };
 }
 
 function familyFiles({ files, styles, weights, display }: BundledFontFamily): Set<string> {

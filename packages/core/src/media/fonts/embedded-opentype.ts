@@ -106,5 +106,7 @@ export function unscrambleFontData(data: Uint8Array, scrambled: boolean): Uint8A
 
 /** Scrambles, and unscrambles what is scrambled. */
 function withKey(bytes: Uint8Array): Uint8Array {
-  return bytes.map((byte) => byte ^ SCRAMBLING_KEY);
+  const changed = new Uint8Array(bytes.length);
+  for (let at = 0; at < bytes.length; at++) changed[at] = bytes[at]! ^ SCRAMBLING_KEY;
+  return changed;
 }

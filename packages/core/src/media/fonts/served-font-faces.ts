@@ -69,7 +69,7 @@ export const SERVED_FONT_FACES: readonly ServedFontFace[] = [
   {
     family: 'Archivo',
     file: 'Archivo-Thin.ttf',
-    weight: '250',
+    weight: '100',
     style: 'normal',
     unicodeRange: RANGE_3,
     sha256: 'd60d430602bd9d32898b3ca91500924376a6087e294d7fd9104f583059ff5716',
@@ -77,7 +77,7 @@ export const SERVED_FONT_FACES: readonly ServedFontFace[] = [
   {
     family: 'Archivo',
     file: 'Archivo-ExtraLight.ttf',
-    weight: '250',
+    weight: '200',
     style: 'normal',
     unicodeRange: RANGE_3,
     sha256: '1350adcea66ff873ff5b58b1caeacc752b0d8a07bd5ecfe8d50373b62e9ffcda',
@@ -141,7 +141,7 @@ export const SERVED_FONT_FACES: readonly ServedFontFace[] = [
   {
     family: 'Archivo',
     file: 'Archivo-ThinItalic.ttf',
-    weight: '250',
+    weight: '100',
     style: 'italic',
     unicodeRange: RANGE_3,
     sha256: '3c3c5ce15d4a2070d17f2aab2050cad73dacb3912ad5316bdbfafce5875cc15f',
@@ -149,7 +149,7 @@ export const SERVED_FONT_FACES: readonly ServedFontFace[] = [
   {
     family: 'Archivo',
     file: 'Archivo-ExtraLightItalic.ttf',
-    weight: '250',
+    weight: '200',
     style: 'italic',
     unicodeRange: RANGE_3,
     sha256: '09b499c0f01cd6b25303b6b527d5d7001190f39f01693c210f2b0766395bf1d3',
@@ -341,7 +341,7 @@ export const SERVED_FONT_FACES: readonly ServedFontFace[] = [
   {
     family: 'Fraunces',
     file: 'Fraunces-Thin.ttf',
-    weight: '250',
+    weight: '100',
     style: 'normal',
     unicodeRange: RANGE_8,
     sha256: 'c9d9aa2925299018ecc0632761fbee049eb3d23f07789b387bef9cdd1f072c34',
@@ -349,7 +349,7 @@ export const SERVED_FONT_FACES: readonly ServedFontFace[] = [
   {
     family: 'Fraunces',
     file: 'Fraunces-ExtraLight.ttf',
-    weight: '250',
+    weight: '200',
     style: 'normal',
     unicodeRange: RANGE_8,
     sha256: 'cc731707685336bc1f2ee7f24e09a9e5f80cd4dad1cc6acfadf39ec2b4a76a78',
@@ -413,7 +413,7 @@ export const SERVED_FONT_FACES: readonly ServedFontFace[] = [
   {
     family: 'Fraunces',
     file: 'Fraunces-ThinItalic.ttf',
-    weight: '250',
+    weight: '100',
     style: 'italic',
     unicodeRange: RANGE_9,
     sha256: '0813474e01e54f52c2e24e3a69005308f067f3dfa4d2930f49ff0be8f61ce444',
@@ -421,7 +421,7 @@ export const SERVED_FONT_FACES: readonly ServedFontFace[] = [
   {
     family: 'Fraunces',
     file: 'Fraunces-ExtraLightItalic.ttf',
-    weight: '250',
+    weight: '200',
     style: 'italic',
     unicodeRange: RANGE_9,
     sha256: '5e57fc6bc82f8e49a9b159f0a3034395005b1b3122a5396b4ea015d53daa8f90',
@@ -485,7 +485,7 @@ export const SERVED_FONT_FACES: readonly ServedFontFace[] = [
   {
     family: 'Atkinson Hyperlegible Next',
     file: 'AtkinsonHyperlegibleNext-ExtraLight.ttf',
-    weight: '250',
+    weight: '200',
     style: 'normal',
     unicodeRange: RANGE_10,
     sha256: '6d04fe8bddde80936f06fefb72502c4742d9ade2572ec51639a163a8262fd27e',
@@ -541,7 +541,7 @@ export const SERVED_FONT_FACES: readonly ServedFontFace[] = [
   {
     family: 'Atkinson Hyperlegible Next',
     file: 'AtkinsonHyperlegibleNext-ExtraLightItalic.ttf',
-    weight: '250',
+    weight: '200',
     style: 'italic',
     unicodeRange: RANGE_10,
     sha256: 'fa8ce8e1d6f30053f90ac6d063e85317c25c5bd6b88cd68b26bff9c448f9b63b',
@@ -781,7 +781,7 @@ export const SERVED_FONT_FACES: readonly ServedFontFace[] = [
   {
     family: 'Noto Sans Hebrew',
     file: 'NotoSansHebrew-Bold.ttf',
-    weight: '600',
+    weight: '700',
     style: 'normal',
     unicodeRange: RANGE_22,
     sha256: 'be57277fb1c1f5c39b5ed10416c742d07100174f4d8fab0a981f07948c09aa07',
