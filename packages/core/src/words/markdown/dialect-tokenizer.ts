@@ -6,6 +6,7 @@ import { Lexer, Tokenizer } from 'marked';
 import { bareAddress } from './bare-links.ts';
 import { FENCED_CODE } from './fence-scanner.ts';
 import { drawnTableExtent, tableRowCellCount } from './limits.ts';
+import { readQuoteLines } from './quote-lines.ts';
 import { taskListCheckboxes } from './task-boxes.ts';
 import { wordsToken } from './placed-lexer.ts';
 import type { Rules, Tokens } from 'marked';
@@ -25,12 +26,7 @@ export class DialectTokenizer extends Tokenizer {
   }
 
   override blockquote(src: string): Tokens.Blockquote | undefined {
-    const read = () => {
-      const quote = super.blockquote(src);
-      // Where a list in it goes on without quote marks, the base lexer leaves marks out of the raw, not out of its length.
-      return quote && { ...quote, raw: src.slice(0, quote.raw.length) };
-    };
-    return this.lexer.readQuote(src, read) as Tokens.Blockquote | undefined;
+    return this.lexer.readQuote(src, () => this.#quote(src)) as Tokens.Blockquote | undefined;
   }
 
   /** Of a table past the budget only the rows that are drawn are lexed. */
@@ -69,7 +65,10 @@ export class DialectTokenizer extends Tokenizer {
   }
 
   override link(src: string): Tokens.Link | Tokens.Image | undefined {
-    return this.lexer.stretches().inlineLinkEnd(this.lexer.position(src)) === undefined ? undefined : super.link(src);
+    const at = this.lexer.position(src);
+    const end = this.lexer.stretches().inlineLinkEnd(at);
+    // The base rule reads an address to the next blank, however far that is.
+    return end === undefined ? undefined : super.link(src.slice(0, end - at));
   }
 
   override reflink(src: string, links: Tokens.Generic): ReturnType<Tokenizer['reflink']> {
@@ -108,6 +107,19 @@ export class DialectTokenizer extends Tokenizer {
 
   override inlineText(src: string): Tokens.Text {
     return wordsToken(src.slice(0, this.lexer.wordsLength(src)));
+  }
+
+  /** The base lexer's own reading of quotes can swallow the text behind them. */
+  #quote(src: string): Tokens.Blockquote | undefined {
+    const [match] = this.rules.block.blockquote.exec(src) ?? [];
+    if (match === undefined) return undefined;
+    const lines = withoutLastLineFeeds(match).split('\n');
+    const { count, text, tokens } = readQuoteLines(lines, {
+      blocks: (words, before) => this.lexer.continueBlocks(words, before),
+      list: (words) => this.list(words),
+      quote: (words) => this.blockquote(words),
+    });
+    return { type: 'blockquote', raw: firstLines(match, count), tokens, text };
   }
 
   #beginsTag(src: string): boolean {

@@ -78,6 +78,14 @@ export class PlacedLexer extends BoundedLexer {
     return tokens;
   }
 
+  /** Reads more blocks of a quote, whatever stands around it. */
+  continueBlocks(text: string, tokens: Token[]): void {
+    const { top } = this.state;
+    this.state.top = true;
+    this.blockTokens(text, tokens, true);
+    this.state.top = top;
+  }
+
   /** Called before every block, with the text that is left to read. */
   readingBlock(rest: string, before: readonly Token[]): void {
     this.#before = before;
