@@ -1,0 +1,58 @@
+/** The built application as a process of its own: its commands, its one instance and its end. */
+import { execFileSync, spawn, spawnSync, type ChildProcess } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import { expect, onTestFinished, test } from 'vitest';
+
+const launch = resolve(import.meta.dirname, '../../.build/host/launch.cjs');
+
+test('a command process answers and ends with its status', () => {
+  const run = (...words: string[]) => spawnSync(process.execPath, [launch, ...words], { encoding: 'utf8' });
+  expect(run('--velc-command', '--', '--version')).toMatchObject({ status: 0, stdout: '1.0.1\n' });
+  expect(run('talk', '--velc-command', '--')).toMatchObject({
+    status: 2,
+    stderr: 'velc: the app runs a command only as the velc launcher starts it\n',
+  });
+  const refused = run('--velc-command', '--json');
+  expect(JSON.parse(refused.stdout).error.code).toBe('internal');
+});
+
+test('a build that names no state folder stops with a sentence', () => {
+  const { VELMORA_STATE_DIR: _state, ...env } = process.env;
+  const { status, stderr } = spawnSync(process.execPath, [launch], { encoding: 'utf8', env });
+  expect(status).toBe(1);
+  expect(stderr).toContain('This process names no state folder');
+});
+
+test('a second start hands over and ends; a host that is killed leaves no browser behind', async () => {
+  const state = await mkdtemp(join(tmpdir(), 'velmora-process-'));
+  onTestFinished(() => rm(state, { recursive: true, force: true, maxRetries: 5 }));
+  const first = await startedHost(state);
+  const second = spawn(process.execPath, [launch, 'talk'], { env: headless(state), stdio: 'ignore' });
+  expect(await once(second, 'exit')).toEqual([0, null]);
+
+  expect(browsersOf(state)).not.toBe(0);
+  first.kill('SIGKILL');
+  const end = Date.now() + 5000;
+  while (browsersOf(state) > 0 && Date.now() < end) await wait(50);
+  expect(browsersOf(state)).toBe(0);
+});
+
+async function startedHost(state: string): Promise<ChildProcess> {
+  const host = spawn(process.execPath, [launch], { env: headless(state), stdio: ['ignore', 'ignore', 'pipe'] });
+  onTestFinished(() => void host.kill('SIGKILL'));
+  for await (const text of host.stderr) if (String(text).includes('[start]')) break;
+  return host;
+}
+
+function headless(state: string): NodeJS.ProcessEnv {
+  return { ...process.env, DISPLAY: '', WAYLAND_DISPLAY: '', VELMORA_STATE_DIR: state };
+}
+
+function browsersOf(state: string): number {
+  const list = execFileSync('ps', ['-eo', 'stat,args'], { encoding: 'utf8', maxBuffer: 1 << 26 });
+  return list.split('\n').filter((line) => line.includes(state) && !line.startsWith('Z')).length;
+}
