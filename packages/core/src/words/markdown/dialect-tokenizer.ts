@@ -6,14 +6,12 @@ import { Lexer, Tokenizer } from 'marked';
 import { bareAddress } from './bare-links.ts';
 import { FENCED_CODE } from './fence-scanner.ts';
 import { drawnTableExtent, tableRowCellCount } from './limits.ts';
+import { LINE_BREAK_TAG } from './markdown-line.ts';
+import { wordsToken } from './placed-lexer.ts';
 import { readQuoteLines } from './quote-lines.ts';
 import { taskListCheckboxes } from './task-boxes.ts';
-import { wordsToken } from './placed-lexer.ts';
 import type { Rules, Tokens } from 'marked';
 import type { PlacedLexer } from './placed-lexer.ts';
-
-/** `<br>` in all its spellings. */
-export const LINE_BREAK_TAG = /^<br[ \t]*\/?>/i;
 
 export class DialectTokenizer extends Tokenizer {
   declare lexer: PlacedLexer;
@@ -40,7 +38,6 @@ export class DialectTokenizer extends Tokenizer {
     return table && { ...table, raw };
   }
 
-  /** A line that begins with a line-break tag is words. */
   override html(src: string): Tokens.HTML | undefined {
     return LINE_BREAK_TAG.test(src) ? undefined : super.html(src);
   }

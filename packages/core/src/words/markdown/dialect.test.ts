@@ -62,6 +62,9 @@ test.each([
   ['````\na\n```\n~~~~\n````` \nb', 'code:a\n```\n~~~~ paragraph("b")'],
   ['[a]: b "c\n> d"', 'paragraph("[a]: b \\"c") blockquote(paragraph("d\\""))'],
   ['a|b\n-|-\nc', 'table(2 × 2)'],
+  // Lines that go on without a quote mark
+  ['> - a\nb\n> - c\nd\n\ne', 'blockquote(list(text("a\\nb")) list(text("c\\nd"))) space:"\\n\\n" paragraph("e")'],
+  ['> > a\n> b\nc\n---', 'blockquote(blockquote(paragraph("a\\nb\\nc"))) hr:"---"'],
 ])('the blocks %j', (text, tokens) => {
   expect(brief(velMoraTokens(text))).toBe(tokens);
 });
@@ -85,6 +88,7 @@ test('the first definition of a label counts, and none is lost', () => {
   expect(tokens[0]).toMatchObject({ tokens: [{ type: 'link', href: 'inner' }] });
   expect(tokens.at(-1)).toMatchObject({ tokens: [{ type: 'link', href: 'c' }] });
   expect(links.a).toMatchObject({ href: 'outer' });
+  expect(brief(inlineTokens('[constructor]', {}))).toBe('"[constructor]"');
 });
 
 test('of a table past the budget only the drawn rows are lexed', () => {

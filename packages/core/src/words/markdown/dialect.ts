@@ -2,9 +2,11 @@
  * The Markdown of slide text: GitHub's, with line-break tags, fields, highlights, attributed spans, baselines and
  * strikes. Everybody who reads such text reads the tokens that these functions give, so the dialect is told once.
  */
+import { namedRecord } from '../../base/data/plain-data.ts';
 import { normalizeNewlines } from '../../base/text/lines.ts';
-import { DIALECT_RULES, DialectTokenizer, LINE_BREAK_TAG } from './dialect-tokenizer.ts';
+import { DIALECT_RULES, DialectTokenizer } from './dialect-tokenizer.ts';
 import { matchPresentationField } from './field-syntax.ts';
+import { LINE_BREAK_TAG } from './markdown-line.ts';
 import { BoundedLexer, PlacedLexer } from './placed-lexer.ts';
 import type { TokenizerExtensionFunction, Tokens } from 'marked';
 import type { Stretch } from './inline-stretches.ts';
@@ -19,7 +21,7 @@ export interface DialectOptions extends PlacedLexerOptions {
 /** The blocks of a text with their words. Every text can be read: what doesn't close is plain words. */
 export function velMoraTokens(text: string, { links, ...options }: DialectOptions = {}): BlockTokens {
   const lexer = markdownDialect(options);
-  if (links) lexer.tokens.links = Object.create(links);
+  if (links) lexer.tokens.links = Object.create(withoutInherited(links));
   return lexer.lex(normalizeNewlines(text)) as BlockTokens;
 }
 
@@ -33,13 +35,18 @@ export function definitionLinks(text: string): LinkDefinitions {
 /** The tokens of words that stand in no block, or whose block was read already. */
 export function inlineTokens(text: string, links?: LinkDefinitions): InlineToken[] {
   const lexer = markdownDialect();
-  if (links) lexer.tokens.links = links as typeof lexer.tokens.links;
+  if (links) lexer.tokens.links = withoutInherited(links) as typeof lexer.tokens.links;
   return lexer.inlineTokens(text) as InlineToken[];
 }
 
 /** The tokens that GitHub's Markdown makes of words, without the dialect. */
 export function plainInlineTokens(text: string): InlineToken[] {
   return new BoundedLexer({ gfm: true }).inlineTokens(text) as InlineToken[];
+}
+
+/** Definitions may come as an ordinary record, and `constructor` is a valid label. */
+function withoutInherited(links: LinkDefinitions): LinkDefinitions {
+  return Object.getPrototypeOf(links) === Object.prototype ? namedRecord(Object.entries(links)) : links;
 }
 
 /** A lexer for one text. */

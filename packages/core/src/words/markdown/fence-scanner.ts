@@ -3,7 +3,7 @@
  * items, paragraphs, tables, HTML and indented code just as far as they decide where fences open and close.
  */
 import { MAX_MARKDOWN_NESTING, tableRowCellCount } from './limits.ts';
-import { MarkdownLine } from './markdown-line.ts';
+import { LINE_BREAK_TAG, MarkdownLine } from './markdown-line.ts';
 import type { HtmlBlockEnd } from './markdown-line.ts';
 
 /**
@@ -78,7 +78,6 @@ type Leaf =
   | { readonly kind: 'table' | 'code' };
 
 const DELIMITER_ROW = /^\|? *:?-+:? *(?:\| *:?-+:? *)*\|? *$/;
-const LINE_BREAK_TAG = /^<br[ \t]*\/?>/i;
 
 class BlockScanner {
   #containers: (Quote | Item)[] = [];
@@ -129,36 +128,17 @@ class BlockScanner {
     // A quote whose mark is missing stays only if something in it takes the line.
     let doubtful: number | undefined;
     for (const container of this.#containers) {
-      if (container.kind === 'quote') {
-        const mark = at + line.spaces(at, 3);
-        if (mark - at <= 3 && line.text[mark] === '>') {
-          at = mark + 1 + line.spaces(mark + 1, 0);
-          container.empty = line.blank(at);
-        } else if (line.blank(at) || container.empty || line.endsQuoteRun(at)) {
-          break;
-        } else if (kept < this.#containers.length - 1) {
-          doubtful ??= kept;
-        } else if (this.#leaf?.kind === 'paragraph') {
-          this.#leaf = { kind: 'paragraph', header: line.text.slice(at).trimStart() };
-          return undefined;
-        } else {
-          break;
-        }
-      } else if (line.blank(at)) {
-        if (container.empty && !container.hasContent) break;
-        container.blank = true;
-        container.endsLaziness = false;
-        at = line.text.length;
+      const next = container.kind === 'item' ? enterItem(container, line, at) : enterQuote(container, line, at);
+      if (next === 'ends') break;
+      if (next !== 'unmarked') {
+        at = next;
+        if (container.kind === 'item') doubtful = undefined;
+      } else if (kept < this.#containers.length - 1) {
+        doubtful ??= kept;
       } else {
-        const limit = lazyLimit(container.width);
-        if (line.endsItem(at, limit)) break;
-        const isIndented = line.spaces(at, container.width - 1) >= container.width;
-        if (!isIndented && (container.blank || container.endsLaziness)) break;
-        container.endsLaziness = line.endsLaziness(at + container.width, limit);
-        container.blank = false;
-        container.hasContent = true;
-        if (isIndented) at += container.width;
-        doubtful = undefined;
+        if (this.#leaf?.kind !== 'paragraph') break;
+        this.#leaf = paragraph(line, at);
+        return undefined;
       }
       kept++;
     }
@@ -252,6 +232,34 @@ class BlockScanner {
       this.#leaf?.kind === 'table' || (this.#leaf?.kind === 'paragraph' && this.#containers.at(-1)?.kind !== 'item')
     );
   }
+}
+
+/** Gives the offset of the quote's content in the line. */
+function enterQuote(quote: Quote, line: MarkdownLine, at: number): number | 'unmarked' | 'ends' {
+  const mark = at + line.spaces(at, 3);
+  if (mark - at > 3 || line.text[mark] !== '>') {
+    return line.blank(at) || quote.empty || line.endsQuoteRun(at) ? 'ends' : 'unmarked';
+  }
+  const content = mark + 1 + line.spaces(mark + 1, 0);
+  quote.empty = line.blank(content);
+  return content;
+}
+
+/** Gives the offset of the item's content in the line. */
+function enterItem(item: Item, line: MarkdownLine, at: number): number | 'ends' {
+  if (line.blank(at)) {
+    if (item.empty && !item.hasContent) return 'ends';
+    item.blank = true;
+    item.endsLaziness = false;
+    return line.text.length;
+  }
+  const limit = lazyLimit(item.width);
+  const isIndented = line.spaces(at, item.width - 1) >= item.width;
+  if (line.endsItem(at, limit) || (!isIndented && (item.blank || item.endsLaziness))) return 'ends';
+  item.endsLaziness = line.endsLaziness(at + item.width, limit);
+  item.blank = false;
+  item.hasContent = true;
+  return isIndented ? at + item.width : at;
 }
 
 function paragraph(line: MarkdownLine, at: number): Leaf {

@@ -7,6 +7,9 @@ import { expandTabs } from './limits.ts';
 /** Blanks, quote marks and list markers before the words of a line. */
 const CONTAINER_PREFIX = /^(?:[ \t>]|(?:[-+*]|\d{1,9}[.)])(?=[ \t]))+/;
 
+/** `<br>` in all its spellings. It is words, never a block. */
+export const LINE_BREAK_TAG = /^<br[ \t]*\/?>/i;
+
 /** The tests of a place in a line look from there on, without cutting the line. */
 function here(pattern: string, flags = ''): RegExp {
   return new RegExp(pattern, `y${flags}`);
@@ -15,7 +18,7 @@ function here(pattern: string, flags = ''): RegExp {
 const BLOCK_TAGS =
   'address|article|aside|base|basefont|blockquote|body|caption|center|col|colgroup|dd|details|dialog|dir|div|dl|dt|' +
   'fieldset|figcaption|figure|footer|form|frame|frameset|h[1-6]|head|header|hr|html|iframe|legend|li|link|main|menu|' +
-  'menuitem|nav|noframes|ol|optgroup|option|p|param|search|section|summary|table|tbody|td|tfoot|th|thead|title|tr|' +
+  'menuitem|meta|nav|noframes|ol|optgroup|option|p|param|search|section|summary|table|tbody|td|tfoot|th|thead|title|tr|' +
   'track|ul';
 const ATTRIBUTE = ` +[a-z_:][\\w.:-]*(?: *= *(?:"[^"]*"|'[^']*'|[^\\s"'=<>\`]+))?`;
 
