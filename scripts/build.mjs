@@ -1,7 +1,17 @@
 // Builds what changed: the host and the tool with rolldown, the pages with vite, side by side.
 // Everything lands in `.build`; `packages/cli/bin/velc` is the tool as one file.
 
-import { chmodSync, copyFileSync, existsSync, mkdirSync, readdirSync, statSync, writeFileSync } from 'node:fs';
+import { spawnSync } from 'node:child_process';
+import {
+  chmodSync,
+  copyFileSync,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  statSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs';
 import { join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -14,6 +24,7 @@ const EXTERNAL = ['@parcel/watcher', 'fontkit', 'sql.js', 'trash', 'ws'];
 const PRODUCTS = {
   host: { sources: ['packages'], build: buildHost },
   pages: { sources: ['packages/app/src', 'packages/core/src', 'packages/shell/src'], build: buildPages },
+  fonts: { sources: ['packages/app/scripts', 'packages/core/src/media/fonts'], build: makeFonts },
   tool: { sources: ['packages/cli/src', 'packages/storage/src', 'packages/core/src'], build: buildTool },
 };
 
@@ -50,9 +61,7 @@ export async function bundleForNode(input, file) {
 async function buildHost() {
   const { build } = await import('rolldown');
   await build({
-    input: {
-      entry: join(root, 'packages/app/src/main/start/entry.ts'),
-    },
+    input: { entry: join(root, 'packages/app/src/main/start/entry.ts') },
     platform: 'node',
     external: EXTERNAL,
     logLevel: 'warn',
@@ -78,6 +87,16 @@ export async function bundleDialogPage(file, input = 'packages/shell/src/dialog-
     logLevel: 'warn',
     output: { file, format: 'iife', minify: true },
   });
+}
+
+/** The shipped fonts are too large for the repository; they are made of the installed font packages. */
+async function makeFonts() {
+  const words = ['scripts/run-script.mjs', 'packages/app/scripts/make-shipped-fonts.ts', '--check'];
+  const { status } = spawnSync(process.execPath, words, { cwd: root, stdio: 'inherit' });
+  if (status !== 0) throw new Error('The shipped fonts could not be made.');
+  const link = join(root, '.build/bundled');
+  mkdirSync(join(root, '.build'), { recursive: true });
+  if (!existsSync(link)) symlinkSync(join(root, '.shipped/bundled'), link, 'junction');
 }
 
 async function buildTool() {

@@ -62,7 +62,7 @@ const SOURCES: ReadonlyMap<string, FontSource> = new Map([
   ['Noto Sans Arabic', expoSource('noto-sans-arabic')],
   ['Noto Sans Devanagari', expoSource('noto-sans-devanagari')],
   ['Noto Sans Thai', expoSource('noto-sans-thai')],
-  ['Noto Sans Hebrew', { package: '@embedpdf/fonts-hebrew', license: 'LICENSE', path: (file) => `fonts/${file}` }],
+  ['Noto Sans Hebrew', expoSource('noto-sans-hebrew')],
 ]);
 
 const INTER_FOLDERS: Readonly<Record<string, string>> = {
