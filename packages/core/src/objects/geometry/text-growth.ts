@@ -50,7 +50,12 @@ export function writtenTextFrame(text: TextObject): Point & Partial<Size> {
   const { width, height } = text.frame;
   const size = { width: grows.width ? 0 : width, height: grows.height ? 0 : height };
   const { x, y } = rounded(resizedAbout(textGrowthPoint(text), text.frame, size, text));
-  return { x, y, ...(!grows.width && { width }), ...(!grows.height && { height }) };
+  return {
+    x,
+    y,
+    ...(!grows.width && { width: millionths(width) }),
+    ...(!grows.height && { height: millionths(height) }),
+  };
 }
 
 /** The text with a frame for use in memory, given the one that its file holds with 0 for the sides left out. */
