@@ -4,7 +4,7 @@
  */
 import { decodeCharacterReferences } from '../markdown/character-references.ts';
 import { withoutSpanKeys } from '../markdown/span-attributes.ts';
-import { isOnlyComments } from './html-comments.ts';
+import { isOnlyComments } from './kept-html.ts';
 import { canonicalMarks, isBaselineMark, isMarkdownLinkMark, isMarkdownSpanAttributesMark } from './marks.ts';
 import { mergeMarkdownTextNodes } from './record.ts';
 import type { InlineToken, LinkDefinitions, LinkToken, SpanKey, SpanToken } from '../markdown/tokens.ts';

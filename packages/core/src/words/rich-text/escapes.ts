@@ -1,0 +1,291 @@
+/**
+ * Writes pieces of Markdown as one text in which the author's words read back as themselves. A backslash goes before
+ * each character that would be syntax where it stands, and white space that a reader would drop becomes a character
+ * reference.
+ */
+import { bareAddress, BARE_LINK_START } from '../markdown/bare-links.ts';
+import { startsCharacterReference } from '../markdown/character-references.ts';
+import { characterKind } from '../markdown/emphasis.ts';
+import { matchPresentationField } from '../markdown/field-syntax.ts';
+import { TASK_WORDS } from '../markdown/task-boxes.ts';
+import type { LinkDefinitions } from '../markdown/tokens.ts';
+
+/** Where the words being written stand. */
+export interface WritingContext {
+  /** The Markdown of the text's link definitions: with any, every word in brackets may be a reference. */
+  readonly definitions: string;
+  readonly links?: LinkDefinitions;
+  readonly words?: 'inline' | 'heading';
+  /** They are the first paragraph of a list item. */
+  readonly opensItem?: boolean;
+  /** They stand inside a list item. */
+  readonly listItem?: boolean;
+  readonly cell?: boolean;
+}
+
+export interface WrittenPiece {
+  readonly text: string;
+  /** The author's words, to be escaped. Everything else is Markdown already. */
+  readonly kind: 'words' | 'space' | 'syntax' | 'closing' | 'break' | 'kept' | 'ending';
+}
+
+/** What the text stands in: nothing, the brackets of a span, or those of a link. */
+export type EscapeScope = 'text' | 'span' | 'label';
+
+/** @param beginsBlock the text is the beginning of a block @param keepNewlines line feeds between words may stay */
+export function escapeRuns(
+  pieces: readonly WrittenPiece[],
+  scope: EscapeScope,
+  context: WritingContext,
+  beginsBlock = false,
+  keepNewlines = beginsBlock,
+): string {
+  const spaced = escapeLineBreakSpaces(pieces, context, keepNewlines);
+  const text = new EscapedText(
+    scope === 'text' ? escapeEdgeSpaces(spaced, context) : spaced,
+    scope,
+    context,
+    beginsBlock,
+  );
+  if (scope !== 'label') text.breakAddresses();
+  text.escapeSyntax();
+  if (beginsBlock || keepNewlines) text.escapeLineStarts(beginsBlock);
+  return text.written();
+}
+
+/** The text with its first character, a blank, written so that it isn't indentation. */
+export function escapeLeadingBlank(text: string): string {
+  return characterReference(text.charAt(0)) + text.slice(1);
+}
+
+/** The code between backticks, of which it holds no run as long. Code has no line breaks. */
+export function codeSpan(code: string): string {
+  const text = code.replace(/\r\n?|\n/g, ' ');
+  const runs = new Set(Array.from(text.matchAll(/`+/g), ([run]) => run.length));
+  let length = 1;
+  while (runs.has(length)) length++;
+  const fence = '`'.repeat(length);
+  const padding = /^`|`$|^ .*[^ ].* $/.test(text) ? ' ' : '';
+  return `${fence}${padding}${text}${padding}${fence}`;
+}
+
+function characterReference(character: string): string {
+  return character === '\u00a0' ? '&nbsp;' : `&#${character.codePointAt(0)};`;
+}
+
+/** A line feed between words stays one; beside white space and at the edges no reader would keep it. */
+function escapeLineBreakSpaces(
+  pieces: readonly WrittenPiece[],
+  { listItem, opensItem }: WritingContext,
+  keepNewlines: boolean,
+): readonly WrittenPiece[] {
+  const refused = listItem ? /[\r\n\t]/ : /[\r\n]/;
+  if (!pieces.some((piece) => piece.kind === 'space' && refused.test(piece.text))) return pieces;
+  const written = pieces.map((piece) => {
+    if (piece.kind !== 'space') return piece;
+    const text = piece.text.replace(listItem ? /[\r\t]/g : /\r/g, characterReference);
+    return text === piece.text ? piece : { ...piece, text };
+  });
+  const source = written.map((piece) => (piece.kind === 'ending' ? '' : piece.text)).join('');
+  const firstWord = opensItem ? source.search(/\S/) : 0;
+  const staysBreak = (at: number) =>
+    keepNewlines &&
+    at > firstWord &&
+    firstWord >= 0 &&
+    /[^ \t\n]/.test(source.charAt(at - 1)) &&
+    !source.endsWith('<br>', at) &&
+    /[^ \t\n]/.test(source.charAt(at + 1));
+  let at = 0;
+  return written.map((piece) => {
+    const start = at;
+    at += piece.text.length;
+    if (piece.kind !== 'space' || !piece.text.includes('\n')) return piece;
+    return { ...piece, text: piece.text.replace(/\n/g, (feed, index) => (staysBreak(start + index) ? feed : '&#10;')) };
+  });
+}
+
+/** White space at the edges, where the reader would drop it. */
+function escapeEdgeSpaces(
+  pieces: readonly WrittenPiece[],
+  { words, cell, listItem }: WritingContext,
+): readonly WrittenPiece[] {
+  const written = [...pieces];
+  const first = written[0];
+  const bothEdges = cell || words !== undefined;
+  if (bothEdges && first?.kind === 'space') written[0] = { ...first, text: escapeLeadingBlank(first.text) };
+
+  const hasEnding = written.at(-1)?.kind === 'ending';
+  const index = written.length - (hasEnding ? 2 : 1);
+  const last = written[index];
+  const dropped = bothEdges || listItem ? /\s$/ : hasEnding ? /[ \t]$/ : undefined;
+  if (last?.kind === 'space' && dropped?.test(last.text)) {
+    written[index] = { ...last, text: last.text.slice(0, -1) + characterReference(last.text.slice(-1)) };
+  }
+  return written;
+}
+
+const ADDRESS_STARTS = new RegExp(BARE_LINK_START, 'g');
+
+/** What begins a block at the beginning of a line. */
+const BLOCK_START = /^(?:#{1,6}(?:\s|$)|>|[-+*](?:[ \t]|$)|~~~|<[a-z/!?]|([-*_])[ \t]*(?:\1[ \t]*){2,}$)/i;
+/** What does so only below words: the underline of a heading, the second row of a table. */
+const BLOCK_START_BELOW_WORDS = /^(?:=+[ \t]*$|[-:|][-:| \t]*$)/;
+const NUMBERED_START = /^(\d{1,9})[.)](?:[ \t]|$)/;
+
+/** Characters that may be syntax; of those that delimit words, whole runs. */
+const SYNTAX = /\*+|_+|~+|=+|[\\`[\]!<{(:&]/g;
+
+/** The joined text, with what is known of each of its characters. */
+class EscapedText {
+  readonly #source: string;
+  readonly #scope: EscapeScope;
+  /** 1 for the author's words. */
+  readonly #literal: Uint8Array;
+  /** 1 for the author's characters that would be syntax. */
+  readonly #syntax: Uint8Array;
+  /** 1 where a backslash goes before the character. */
+  readonly #escaped: Uint8Array;
+  /** Any word in brackets may be a reference, or end the brackets around. */
+  readonly #allBrackets: boolean;
+  readonly #lastClose: number;
+  readonly #lastAngle: number;
+  /** The text begins with the box of a task, which is written as such. */
+  readonly #hasBox: boolean;
+  /** Where kept Markdown ends in a bracket: what follows must not make a link or a definition of it. */
+  readonly #afterReference = new Set<number>();
+
+  constructor(pieces: readonly WrittenPiece[], scope: EscapeScope, context: WritingContext, beginsBlock: boolean) {
+    const source = pieces.map((piece) => piece.text).join('');
+    this.#source = source;
+    this.#scope = scope;
+    this.#literal = new Uint8Array(source.length);
+    this.#syntax = new Uint8Array(source.length);
+    this.#escaped = new Uint8Array(source.length);
+    this.#allBrackets = scope !== 'text' || context.definitions !== '';
+    this.#lastClose = source.lastIndexOf(']');
+    this.#lastAngle = source.lastIndexOf('>');
+    let at = 0;
+    let wordsEnd = source.length;
+    for (const { kind, text } of pieces) {
+      if (kind === 'words') this.#literal.fill(1, at, at + text.length);
+      if (kind === 'ending') wordsEnd = at;
+      at += text.length;
+      if (kind === 'kept' && text.endsWith(']')) this.#afterReference.add(at);
+    }
+    const mayHaveBox = scope === 'text' && beginsBlock && context.opensItem === true;
+    this.#hasBox = mayHaveBox && this.#isLiteral(0, 3) && TASK_WORDS.test(source.slice(0, wordsEnd));
+    for (const { 0: found, index } of source.matchAll(SYNTAX)) {
+      const end = index + found.length;
+      const isSyntax = /[*_~=]/.test(found) ? this.#delimits(index, end) : this.#isSyntax(index);
+      if (isSyntax) for (let each = index; each < end; each++) this.#syntax[each] = this.#literal[each]!;
+    }
+  }
+
+  written(start = 0, end = this.#source.length): string {
+    let written = '';
+    let copied = start;
+    for (let at = this.#escaped.indexOf(1, start); at >= 0 && at < end; at = this.#escaped.indexOf(1, at + 1)) {
+      written += `${this.#source.slice(copied, at)}\\`;
+      copied = at;
+    }
+    return written + this.#source.slice(copied, end);
+  }
+
+  escapeSyntax(): void {
+    for (let at = this.#syntax.indexOf(1); at >= 0; at = this.#syntax.indexOf(1, at + 1)) this.#escaped[at] = 1;
+  }
+
+  /**
+   * Addresses that stand bare in the words may stay links. But a link reads on to the next blank and takes backslashes
+   * for its own; where that would go wrong, one escape at its beginning keeps it from being a link.
+   */
+  breakAddresses(): void {
+    for (const { index, 0: start } of this.#source.matchAll(ADDRESS_STARTS)) {
+      if (!this.#literal[index] || this.#staysWhole(index)) continue;
+      const colon = start.indexOf(':');
+      this.#escaped[index + (colon < 0 ? start.length - 1 : colon)] = 1;
+    }
+  }
+
+  escapeLineStarts(fromFirst: boolean): void {
+    if (fromFirst) this.#escapeLineStart(0);
+    for (let feed = this.#source.indexOf('\n'); feed >= 0; feed = this.#source.indexOf('\n', feed + 1)) {
+      this.#escapeLineStart(feed + 1);
+    }
+  }
+
+  #escapeLineStart(line: number): void {
+    let start = line;
+    while (start < line + 3 && this.#source[start] === ' ') start++;
+    if (!this.#literal[start] || this.#escaped[start]) return;
+    const feed = this.#source.indexOf('\n', start);
+    const rest = this.written(start, feed < 0 ? undefined : feed);
+    const [, digits] = NUMBERED_START.exec(rest) ?? [];
+    if (digits === undefined) {
+      const opensBlock = BLOCK_START.test(rest) || (line > 0 && BLOCK_START_BELOW_WORDS.test(rest));
+      if (opensBlock) this.#escaped[start] = 1;
+    } else if (this.#literal[start + digits.length]) this.#escaped[start + digits.length] = 1;
+  }
+
+  /** Whether a reader finds no address there, or one of the author's words alone that needs no backslash. */
+  #staysWhole(start: number): boolean {
+    ADDRESS_END.lastIndex = start;
+    const end = ADDRESS_END.exec(this.#source)?.index ?? this.#source.length;
+    let written = '';
+    let whole: number | undefined;
+    for (let at = start; at < end; at++) {
+      if (this.#syntax[at] || !this.#literal[at]) whole ??= written.length;
+      written += this.#syntax[at] ? `\\${this.#source[at]}` : this.#source[at];
+    }
+    return (bareAddress(written)?.length ?? 0) <= (whole ?? written.length);
+  }
+
+  #isLiteral(start: number, end: number): boolean {
+    const other = this.#literal.indexOf(0, start);
+    return other < 0 || other >= end;
+  }
+
+  /** Whether a character would be syntax if it is the author's. */
+  #isSyntax(at: number): boolean {
+    const source = this.#source;
+    const next = source[at + 1];
+    switch (source[at]) {
+      case '\\':
+        return next === undefined || next === '\n' || characterKind(source, at + 1, 1) === 'punct';
+      case '`':
+        return true;
+      case '[':
+        return !(this.#hasBox && at === 0) && (this.#allBrackets || at < this.#lastClose);
+      case ']':
+        return !(this.#hasBox && at === 2) && (this.#allBrackets || /^[([{]/.test(next ?? ''));
+      case '!':
+        return next === '[' && !this.#literal[at + 1];
+      case '<':
+        return next !== ' ' && (this.#scope !== 'text' || (next !== undefined && this.#lastAngle > at));
+      case '{':
+        return this.#afterReference.has(at) || matchPresentationField(source.slice(at)) !== null;
+      case '&':
+        return startsCharacterReference(source, at);
+      default:
+        return this.#afterReference.has(at);
+    }
+  }
+
+  /** Whether a run of stars, underscores, tildes or equals signs could open or close something. */
+  #delimits(start: number, end: number): boolean {
+    if (!this.#isLiteral(start, end)) return true;
+    const before = characterKind(this.#source, start - 1, -1);
+    const after = characterKind(this.#source, end, 1);
+    const isSurrounded = before === 'space' && after === 'space';
+    switch (this.#source[start]) {
+      case '*':
+        return !isSurrounded;
+      case '_':
+        return !isSurrounded && (before !== 'other' || after !== 'other');
+      default:
+        return end - start > 2 || (end - start === 2 && !isSurrounded);
+    }
+  }
+}
+
+const ADDRESS_END = /[\s<]/g;

@@ -1,0 +1,90 @@
+/** Rich text as Markdown that reads back as the same rich text. */
+import { normalizeNewlines } from '../../base/text/lines.ts';
+import { definitionLinks } from '../markdown/dialect.ts';
+import { paragraphIdEnding } from './paragraph-ids.ts';
+import { headingLevel } from './record.ts';
+import { velMoraSemanticTree } from './semantic-tree.ts';
+import { inlineMarkdown } from './write-inline.ts';
+import { joinBlocks, listMarkdown } from './write-lists.ts';
+import type { WritingContext } from './escapes.ts';
+import type { RichTextNode } from './record.ts';
+import type { TextSchema } from './semantic-tree.ts';
+
+export function serializeVelMoraSemanticTree(document: RichTextNode, schema: TextSchema = 'rich-text'): string {
+  const { content = [] } = document;
+  const definitions = linkDefinitions(content).join('\n\n');
+  const context: WritingContext = { definitions, ...(definitions && { links: definitionLinks(definitions) }) };
+  if (schema === 'inline') {
+    return inlineMarkdown(content[0]?.content ?? [], { ...context, words: 'inline', beginsBlock: true });
+  }
+  return normalizeNewlines(blocksMarkdown(content, context));
+}
+
+/** The text as it is written after it was read: without repeated ids, and in our own spelling. */
+export function canonicalizeVelMora(markdown: string): string {
+  return serializeVelMoraSemanticTree(velMoraSemanticTree(markdown));
+}
+
+/** The Markdown of the link definitions in the blocks, however deep they stand. */
+function linkDefinitions(blocks: readonly RichTextNode[]): string[] {
+  return blocks.flatMap((block) => {
+    if (block.type !== 'opaque') return linkDefinitions(block.content ?? []);
+    return block.raw && /^ {0,3}\[[^]*\]:/.test(block.raw) ? [block.raw] : [];
+  });
+}
+
+function blocksMarkdown(blocks: readonly RichTextNode[], context: WritingContext): string {
+  return joinBlocks(blocks, context, blockMarkdown);
+}
+
+function blockMarkdown(block: RichTextNode, context: WritingContext, alternate: boolean): string {
+  const { content = [], raw } = block;
+  switch (block.type) {
+    case 'paragraph': {
+      const ending = paragraphIdEnding(block);
+      const hasWords = content.some((node) => node.type !== 'hardBreak' && node.text !== '');
+      if (hasWords) return inlineMarkdown(content, { ...context, beginsBlock: true, ending });
+      const breaks = content.filter((node) => node.type === 'hardBreak').length;
+      return `${'<br>\n'.repeat(breaks)}<br>${ending}`;
+    }
+    case 'heading':
+      return headingMarkdown(block, context);
+    case 'blockquote':
+      return quotedLines(blocksMarkdown(content, context));
+    case 'bulletList':
+    case 'orderedList':
+      return listMarkdown(block, context, blockMarkdown, alternate);
+    case 'codeBlock':
+      return codeBlockMarkdown(block);
+    case 'horizontalRule':
+      // Behind the marker of an item hyphens would make a rule of the whole line.
+      return context.opensItem ? '___' : '---';
+    case 'opaque':
+      return (raw ?? '').replace(/\n+$/, '');
+    default:
+      return raw ?? inlineMarkdown(content, context);
+  }
+}
+
+function quotedLines(markdown: string): string {
+  const lines = markdown.split('\n');
+  return lines.map((line) => (line ? `> ${line}` : '>')).join('\n');
+}
+
+function headingMarkdown(heading: RichTextNode, context: WritingContext): string {
+  const words = inlineMarkdown(heading.content ?? [], {
+    ...context,
+    words: 'heading',
+    ending: paragraphIdEnding(heading),
+  });
+  return `${'#'.repeat(headingLevel(heading))} ${words}`.trimEnd();
+}
+
+function codeBlockMarkdown({ text = '', attrs }: RichTextNode): string {
+  // A language of several lines would end the opening line, and code would turn into words.
+  const language = /^.*/.exec(String(attrs?.language ?? '').trim())![0];
+  const mark = language.includes('`') ? '~' : '`';
+  const longestRun = Math.max(0, ...Array.from(text.matchAll(/`+|~+/g), ([run]) => (run[0] === mark ? run.length : 0)));
+  const fence = mark.repeat(Math.max(3, longestRun + 1));
+  return `${fence}${language.startsWith(mark) ? ' ' : ''}${language}\n${text}\n${fence}`;
+}
