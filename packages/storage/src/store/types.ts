@@ -6,7 +6,6 @@
  * presentation next finds the journal and finishes the save or takes it back.
  */
 import type { BigIntStats } from 'node:fs';
-import type { FileIdentity } from '../files/file-identity.ts';
 import { PassingError } from '../files/read-errors.ts';
 
 // ——— Where things are
@@ -34,10 +33,9 @@ export interface PresentationStorePaths {
 
 // ——— What was read
 
-export interface PresentMember extends FileIdentity {
+export interface PresentMember extends KnownMember {
   readonly status: 'present';
-  readonly bytes: Uint8Array;
-  readonly sha256: string;
+  /** Permission bits. */
   readonly mode: number;
   readonly stats: BigIntStats;
 }
@@ -50,14 +48,26 @@ export interface PairObservation {
   readonly markdown: MemberObservation;
   /** Changes whenever the bytes of either file do. */
   readonly token: string;
-  /** Theme files that were asked for, by their path below the root. */
-  readonly themes?: ReadonlyMap<string, MemberObservation>;
+  /** The theme files that were asked for, by their path below the root. */
+  readonly themes: ReadonlyMap<string, MemberObservation>;
 }
 
+/** A text as the file has it, with its byte order mark if there is one. */
 export interface MemberText {
   readonly text: string;
   readonly sha256: string;
 }
+
+/** An observation for those who merge texts. */
+export interface ObservationView {
+  readonly root: string;
+  readonly jsonPath: string;
+  readonly markdownPath: string;
+  readonly json: MemberView;
+  readonly markdown: MemberView;
+  readonly token: string;
+}
+export type MemberView = ({ readonly status: 'present' } & MemberText) | { readonly status: 'missing' };
 
 export interface PairSnapshot {
   readonly jsonPath: string;
@@ -69,8 +79,9 @@ export interface PairSnapshot {
 
 /** Bytes that the caller holds with their digest, so that equal ones aren't digested again. */
 export interface KnownBytes {
-  readonly json?: KnownMember;
-  readonly markdown?: KnownMember;
+  readonly json?: KnownMember | undefined;
+  readonly markdown?: KnownMember | undefined;
+  readonly themes?: ReadonlyMap<string, KnownMember> | undefined;
 }
 export interface KnownMember {
   readonly bytes: Uint8Array;
@@ -140,13 +151,10 @@ export interface SaveJournal {
   };
 }
 
-export interface JournalFileIdentity extends FileIdentity {
-  readonly sha256: string;
-}
-
 export interface PublishedJournal {
   readonly journal: SaveJournal;
-  readonly file: JournalFileIdentity;
+  /** Tells the journal from every other at its path, since no two name the same transaction. */
+  readonly sha256: string;
   /** Held while this process owns the transaction; null when its owner died. */
   readonly endpoint: TransactionEndpoint | null;
 }
@@ -195,12 +203,9 @@ export interface TransactionOwnership {
 
 // ——— What all calls share
 
-/** Makes a written file and its folder entry survive a crash. Later calls give the first one's outcome. */
-export type Completion = () => Promise<void>;
-
 /**
  * The file operations that a save is made of. Crash tests stop a save after any one of them, so nothing in the store
- * reaches files on another way.
+ * changes files in another way.
  */
 export interface StoreFileSystem {
   realpath(path: string): Promise<string>;
@@ -208,19 +213,18 @@ export interface StoreFileSystem {
   readFile(path: string): Promise<Uint8Array>;
   mkdir(path: string, options: { readonly recursive?: boolean; readonly mode: number }): Promise<void>;
   rm(path: string, options: { readonly recursive?: boolean; readonly force?: boolean }): Promise<void>;
-  /** Flushes the bytes, and leaves nothing behind when it fails. */
+  /** Flushes the bytes, gives the file exactly these permission bits, and leaves nothing behind when it fails. */
   writeFileExclusive(path: string, bytes: Uint8Array, mode: number): Promise<void>;
   fsyncDirectory(path: string): Promise<void>;
-  flushFile(path: string, member: PresentMember): Promise<void>;
 
   lstatSync(path: string): BigIntStats;
   readFileSync(path: string): Uint8Array;
   renameSync(from: string, to: string): void;
   unlinkSync(path: string): void;
   linkSync(existing: string, path: string): void;
+  /** Takes a name with an empty file; EEXIST when it is taken. */
+  claimFileSync(path: string): void;
   directoryIdentitySync(path: string): FolderIdentity;
-  replaceFileContentsSync(path: string, bytes: Uint8Array, member: FileIdentity): Completion;
-  createFileExclusiveSync(path: string, bytes: Uint8Array, mode: number): Completion;
 }
 
 export type StoreDiagnostic = 'ownership' | 'quarantine' | 'journal-in-flight';

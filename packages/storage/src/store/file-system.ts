@@ -1,0 +1,39 @@
+/** The real file system, as the store uses it. */
+import {
+  closeSync,
+  linkSync,
+  lstatSync,
+  openSync,
+  readFileSync,
+  renameSync,
+  unlinkSync,
+  type BigIntStats,
+  type PathLike,
+} from 'node:fs';
+import { lstat, mkdir, readFile, realpath, rm } from 'node:fs/promises';
+import { writeFileExclusive } from '../files/durable-writes.ts';
+import { syncDirectory } from '../files/flushes.ts';
+import type { StoreFileSystem } from './types.ts';
+
+const statusSync = (path: PathLike): BigIntStats => lstatSync(path, { bigint: true });
+
+export const storeFileSystem: StoreFileSystem = {
+  realpath: (path) => realpath(path),
+  lstat: (path) => lstat(path, { bigint: true }),
+  readFile: (path) => readFile(path),
+  mkdir: async (path, options) => void (await mkdir(path, options)),
+  rm,
+  writeFileExclusive,
+  fsyncDirectory: syncDirectory,
+
+  lstatSync: statusSync,
+  readFileSync: (path) => readFileSync(path),
+  renameSync,
+  unlinkSync,
+  linkSync,
+  claimFileSync: (path) => closeSync(openSync(path, 'wx', 0o600)),
+  directoryIdentitySync(path) {
+    const { dev, ino, birthtimeNs } = statusSync(path);
+    return { volume: String(dev), ino: String(ino), born: String(birthtimeNs) };
+  },
+};

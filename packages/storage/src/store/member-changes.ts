@@ -1,0 +1,94 @@
+/**
+ * Changing members so that between the last look at them and the last change there are only statuses and renames.
+ *
+ * New bytes are written and flushed beside their places first. A power cut then leaves each member whole, old or new;
+ * a member whose bytes were flushed after its rename could come back empty.
+ */
+import { dirname, join } from 'node:path';
+import { sideBySide } from '@velmora/core/base/async';
+import { errnoCode, isMissingPath } from '@velmora/core/messages/caught-errors';
+import { nsFileFingerprint } from '../files/file-identity.ts';
+import { retryRenameSync, retryTransientIo } from '../files/retry.ts';
+import { stagedFileName } from '../files/staged-names.ts';
+import type { MemberObservation, StoreFileSystem } from './types.ts';
+
+export interface MemberChange {
+  readonly path: string;
+  /** Null removes the member. */
+  readonly bytes: Uint8Array | null;
+  /** Permission bits. */
+  readonly mode: number;
+  /** Where the bytes wait for their rename. */
+  readonly staged: string;
+}
+
+/** Permission bits of a member that is new. */
+export const NEW_MEMBER_MODE = 0o644;
+
+export function memberChange(path: string, bytes: Uint8Array | null, mode: number): MemberChange {
+  return { path, bytes, mode, staged: join(dirname(path), stagedFileName()) };
+}
+
+/** Every change that was given a name may have left a file, so a failure is followed by `dropStaged`. */
+export async function writeStaged(fileSystem: StoreFileSystem, { bytes, mode, staged }: MemberChange): Promise<void> {
+  if (bytes) await retryTransientIo(() => fileSystem.writeFileExclusive(staged, bytes, mode));
+}
+
+export async function dropStaged(fileSystem: StoreFileSystem, changes: readonly MemberChange[]): Promise<void> {
+  await sideBySide(changes, ({ staged }) => fileSystem.rm(staged, { force: true }).catch(() => {}));
+}
+
+/**
+ * Makes the change, if the member is still as it was seen. A program that rewrites a file in place keeps its identity,
+ * so size and times count too.
+ */
+export function placeChange(
+  fileSystem: StoreFileSystem,
+  { path, bytes, staged }: MemberChange,
+  seen: MemberObservation,
+  changed: (path: string) => Error,
+): void {
+  if (seen.status === 'missing') claimName(fileSystem, path, changed);
+  retryRenameSync(() => {
+    if (seen.status === 'present' && !isUnchanged(fileSystem, path, seen)) throw changed(path);
+    if (bytes) fileSystem.renameSync(staged, path);
+    else fileSystem.unlinkSync(path);
+  });
+}
+
+/** A rename alone would replace a file that somebody else makes just now. */
+function claimName(fileSystem: StoreFileSystem, path: string, changed: (path: string) => Error): void {
+  try {
+    fileSystem.claimFileSync(path);
+  } catch (error) {
+    throw errnoCode(error) === 'EEXIST' ? changed(path) : error;
+  }
+}
+
+function isUnchanged(
+  fileSystem: StoreFileSystem,
+  path: string,
+  { stats }: Extract<MemberObservation, { readonly status: 'present' }>,
+): boolean {
+  try {
+    return nsFileFingerprint(fileSystem.lstatSync(path)) === nsFileFingerprint(stats);
+  } catch (error) {
+    if (isMissingPath(error)) return false;
+    throw error;
+  }
+}
+
+/** Makes the changed names survive a crash. */
+export async function flushMemberFolders(
+  fileSystem: StoreFileSystem,
+  members: readonly { readonly path: string }[],
+): Promise<void> {
+  const folders = new Set(members.map(({ path }) => dirname(path)));
+  await sideBySide([...folders], async (folder) => {
+    try {
+      await retryTransientIo(() => fileSystem.fsyncDirectory(folder));
+    } catch (error) {
+      if (!isMissingPath(error)) throw error; // a theme's folder that was removed since
+    }
+  });
+}

@@ -1,0 +1,57 @@
+/**
+ * Which folders are presentations. It is told by the names in a folder alone, so a folder with a damaged presentation
+ * still counts as one.
+ */
+import { readdir } from 'node:fs/promises';
+import { basename, dirname, resolve } from 'node:path';
+import { PRESENTATION_FILE } from '@velmora/core/base/names/member-paths';
+import { type AuthorMessage, AuthorError } from '@velmora/core/messages/author-message';
+import { discoverPresentationFolder, type FolderMembers } from '@velmora/core/presentation/file/folder-members';
+import { retryTransientIo } from '../files/retry.ts';
+
+/** The presentation's two files in a folder, or what is wrong with their names. */
+export async function presentationFolderState(root: string): Promise<FolderMembers> {
+  const entries = await retryTransientIo(() => readdir(root, { withFileTypes: true }));
+  const folders = new Set(entries.filter((entry) => entry.isDirectory()).map(({ name }) => name));
+  return discoverPresentationFolder(
+    entries.map(({ name }) => name),
+    (name) => folders.has(name),
+  );
+}
+
+/** The nearest presentation that the folder is or lies in. */
+export async function containingPresentation(folder: string): Promise<string | undefined> {
+  for (let each = resolve(folder); ; each = dirname(each)) {
+    // A folder that can't be listed, or isn't there yet, can still lie in a presentation.
+    const state = await presentationFolderState(each).catch(() => undefined);
+    if (state?.kind === 'pair') return each;
+    if (each === dirname(each)) return undefined;
+  }
+}
+
+/** The folder's names don't tell which two files are the presentation. */
+export class PairDiscoveryError extends AuthorError {
+  readonly root: string;
+  readonly state: FolderMembers;
+
+  constructor(root: string, state: Exclude<FolderMembers, { readonly kind: 'pair' }>) {
+    super(discoveryMessage(root, state));
+    this.root = root;
+    this.state = state;
+  }
+}
+
+function discoveryMessage(root: string, state: Exclude<FolderMembers, { readonly kind: 'pair' }>): AuthorMessage {
+  switch (state.kind) {
+    case 'missing':
+      return missingMemberMessage(root, PRESENTATION_FILE);
+    case 'many':
+      return { code: 'file.duplicates', values: { files: state.names, name: state.expected } };
+    case 'renamed':
+      return { code: 'file.presentation-renamed', values: { file: state.name, name: state.expected } };
+  }
+}
+
+export function missingMemberMessage(root: string, file: string): AuthorMessage {
+  return { code: 'file.pair-file-missing', values: { folder: basename(root) || root, file } };
+}

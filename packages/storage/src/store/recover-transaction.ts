@@ -1,0 +1,267 @@
+/**
+ * Finishing or undoing one save whose journal stands.
+ *
+ * All members are brought to one side, the new one where possible, and only then the journal is removed. No bytes are
+ * written over that the journal doesn't know: where somebody wrote a member since, either nothing is left to do, or
+ * everything stays as it is.
+ */
+import { join } from 'node:path';
+import { sideBySide } from '@velmora/core/base/async';
+import { errorMessage } from '@velmora/core/messages/caught-errors';
+import { DISCARDED_MARKER, STAGING_MARKER, TORN_WRITE_BLOCK } from '../constants.ts';
+import { sha256 } from '../files/digests.ts';
+import { retryTransientIo, retryTransientIoSync } from '../files/retry.ts';
+import { quarantineJournal } from './journal-owner.ts';
+import {
+  boundedMemberRead,
+  journalStands,
+  resolveRecoveryPath,
+  touchedMembers,
+  touchedThemes,
+  type TargetMember,
+} from './journal-record.ts';
+import {
+  dropStaged,
+  flushMemberFolders,
+  memberChange,
+  NEW_MEMBER_MODE,
+  placeChange,
+  writeStaged,
+} from './member-changes.ts';
+import {
+  knownBytes,
+  memberDigest,
+  membersByPath,
+  readPairStably,
+  readPairStablySync,
+  type PairReadOptions,
+} from './pair-reads.ts';
+import { folderIdentityName, transactionFolder } from './paths.ts';
+import { leftEndpointFile } from './transaction-endpoints.ts';
+import {
+  PresentationStoreError,
+  type JournalTarget,
+  type PresentationStorePaths,
+  type PublishedJournal,
+  type RecoveryAnswer,
+  type SaveJournal,
+  type StoreCallOptions,
+  type StoreContext,
+} from './types.ts';
+
+export interface RecoveryOptions extends Pick<StoreCallOptions, 'memberBytes'> {
+  /** Whether a journal may be set aside that no longer tells what the members hold. */
+  readonly maySetAside?: boolean;
+  /** The save has just failed in this process: what it wrote goes back, and what others wrote meanwhile stays. */
+  readonly takesBack?: boolean;
+}
+
+type Side = 'old' | 'new';
+
+export async function recoverTransaction(
+  context: StoreContext,
+  paths: PresentationStorePaths,
+  transaction: PublishedJournal,
+  { maySetAside = false, takesBack = false, ...limits }: RecoveryOptions = {},
+): Promise<RecoveryAnswer> {
+  const { journal } = transaction;
+  const reading = { ...limits, themes: touchedThemes(journal) };
+  const seen = await readPairStably(context.fileSystem, paths, reading).catch((error: unknown) => {
+    const message = `Presentation pair cannot be inspected safely: ${errorMessage(error)}`;
+    throw new PresentationStoreError(message, { cause: error });
+  });
+  const members = touchedMembers(journal, seen);
+  const isDiscarded = takesBack || (await wasDiscarded(context, paths, journal));
+  const side = commonSide(members);
+  if (side === 'old' || (side === 'new' && !isDiscarded)) {
+    await flushMemberFolders(context.fileSystem, members);
+    await finalizeTransaction(context, paths, transaction);
+    return side === 'new' ? 'finalized' : 'aborted';
+  }
+
+  const found = await sideBySide(members, (member) => withBothSides(context, paths, journal, member));
+  const foreign = found.find(({ isForeign }) => isForeign);
+  const known = found.filter(({ isForeign }) => !isForeign);
+  if (!foreign || takesBack) {
+    return roll(context, paths, transaction, { ...reading, known: knownBytes(seen) }, known, isDiscarded);
+  }
+  // Somebody wrote it before the save's first change or after its last one: there is nothing to finish.
+  if (maySetAside && commonSide(known)) return quarantineJournal(context, paths, transaction);
+  throw new PresentationStoreError(`Presentation member ${foreign.target.path} has an unknown hash`);
+}
+
+/** The side that all these members stand on. */
+function commonSide(members: readonly TargetMember[]): Side | undefined {
+  return (['old', 'new'] as const).find((side) => members.every((member) => isOn(member, side)));
+}
+
+function isOn({ target, member }: TargetMember, side: Side): boolean {
+  return memberDigest(member) === digestOn(target, side);
+}
+
+function digestOn({ oldSha256, newSha256 }: JournalTarget, side: Side): string | null {
+  return side === 'new' ? newSha256 : oldSha256;
+}
+
+// ——— Bringing all members to one side
+
+/** A member with its bytes on either side: null where it has no file, undefined where they are lost. */
+interface FoundMember extends TargetMember {
+  readonly old: Uint8Array | null | undefined;
+  readonly new: Uint8Array | null | undefined;
+  /** It holds neither, nor what an interrupted write leaves of both. */
+  readonly isForeign: boolean;
+}
+
+async function withBothSides(
+  { fileSystem }: StoreContext,
+  paths: PresentationStorePaths,
+  journal: SaveJournal,
+  found: TargetMember,
+): Promise<FoundMember> {
+  const { target, member } = found;
+  const bytesOn = async (side: Side, kept: string | null) => {
+    if (digestOn(target, side) === null) return null;
+    if (member.status === 'present' && isOn(found, side)) return member.bytes;
+    const bytes = kept && (await boundedMemberRead(fileSystem, resolveRecoveryPath(paths, journal, kept)));
+    return bytes && sha256(bytes) === digestOn(target, side) ? bytes : undefined;
+  };
+  const sides = { old: await bytesOn('old', target.backup), new: await bytesOn('new', target.stage) };
+  const isForeign = !isOn(found, 'old') && !isOn(found, 'new') && !isTornBetween(member, sides.old, sides.new);
+  return { ...found, ...sides, isForeign };
+}
+
+async function roll(
+  context: StoreContext,
+  paths: PresentationStorePaths,
+  transaction: PublishedJournal,
+  reading: PairReadOptions,
+  found: readonly FoundMember[],
+  isDiscarded: boolean,
+): Promise<RecoveryAnswer> {
+  const { fileSystem } = context;
+  const side = reachableSide(found, isDiscarded);
+  const changes = found
+    .filter((each) => !isOn(each, side))
+    .map((each) => memberChange(each.path, each[side] ?? null, modeOn(each, side)));
+  if (side === 'old') changes.reverse();
+  try {
+    await sideBySide(changes, (change) => writeStaged(fileSystem, change));
+
+    // From here to the last change nothing yields.
+    const seen = readPairStablySync(fileSystem, paths, reading);
+    if (folderIdentityName(fileSystem.directoryIdentitySync(paths.root)) !== folderIdentityName(paths.identity)) {
+      throw new PresentationStoreError('Presentation root changed identity during recovery');
+    }
+    if (!journalStands(fileSystem, paths, transaction)) return 'none'; // another process was faster
+    const now = membersByPath(seen);
+    for (const { path, member } of found) {
+      if (memberDigest(now.get(path)!) !== memberDigest(member)) throw changedDuringRecovery(path);
+    }
+    for (const change of changes) placeChange(fileSystem, change, now.get(change.path)!, changedDuringRecovery);
+  } finally {
+    await dropStaged(fileSystem, changes);
+  }
+  await flushMemberFolders(fileSystem, found);
+  await finalizeTransaction(context, paths, transaction);
+  return side === 'new' ? 'rolled-forward' : 'rolled-back';
+}
+
+function reachableSide(found: readonly FoundMember[], isDiscarded: boolean): Side {
+  if (!isDiscarded && found.every((each) => each.new !== undefined)) return 'new';
+  if (found.every((each) => each.old !== undefined)) return 'old';
+  throw new PresentationStoreError(
+    isDiscarded
+      ? 'A discarded presentation transaction has no complete old pair'
+      : 'Presentation transaction has neither a complete new pair nor a complete old pair',
+  );
+}
+
+function modeOn({ target, member }: TargetMember, side: Side): number {
+  if (member.status === 'present') return member.mode;
+  return (side === 'old' ? target.oldMode : null) ?? NEW_MEMBER_MODE;
+}
+
+function changedDuringRecovery(path: string): Error {
+  return new PresentationStoreError(`Presentation member ${path} changed during recovery`);
+}
+
+// ——— Torn writes
+
+const NOTHING = new Uint8Array();
+
+/** Whether an interrupted write explains what the member holds. A save tears no file, but cloud drives do. */
+function isTornBetween(
+  member: TargetMember['member'],
+  before: Uint8Array | null | undefined,
+  after: Uint8Array | null | undefined,
+): boolean {
+  if (member.status === 'missing' || before === undefined || after === undefined) return false;
+  const [old, next] = [before ?? NOTHING, after ?? NOTHING];
+  return isTornWrite(member.bytes, next, old) || isTornWrite(member.bytes, old, next);
+}
+
+/**
+ * Whether the bytes are a mix of two versions as a disk leaves it: whole blocks of either, and at most one block that
+ * begins as the first and ends as the second. What the second version lacks at its end reads as zeros.
+ */
+export function isTornWrite(current: Uint8Array, first: Uint8Array, second: Uint8Array): boolean {
+  if (current.length < Math.min(first.length, second.length)) return false;
+  if (current.length > Math.max(first.length, second.length)) return false;
+  let splitBlocks = 0;
+  for (let start = 0; start < current.length; start += TORN_WRITE_BLOCK) {
+    const end = Math.min(start + TORN_WRITE_BLOCK, current.length);
+    let firstEnds = start;
+    while (firstEnds < end && current[firstEnds] === first[firstEnds]) firstEnds++;
+    let secondBegins = end;
+    while (secondBegins > start && current[secondBegins - 1] === (second[secondBegins - 1] ?? 0)) secondBegins--;
+    if (secondBegins > firstEnds) return false;
+    if (firstEnds < end && secondBegins > start) splitBlocks++;
+  }
+  return splitBlocks <= 1;
+}
+
+// ——— The end of a transaction
+
+/** Notes that a save was refused after it had begun to change members, so that nobody finishes it. */
+export async function discardTransaction(
+  { fileSystem }: StoreContext,
+  paths: PresentationStorePaths,
+  { transaction }: SaveJournal,
+): Promise<void> {
+  const folder = transactionFolder(paths, transaction);
+  retryTransientIoSync(() => fileSystem.renameSync(join(folder, STAGING_MARKER), join(folder, DISCARDED_MARKER)));
+  await retryTransientIo(() => fileSystem.fsyncDirectory(folder));
+}
+
+async function wasDiscarded(
+  { fileSystem }: StoreContext,
+  paths: PresentationStorePaths,
+  { transaction }: SaveJournal,
+): Promise<boolean> {
+  const mark = join(transactionFolder(paths, transaction), DISCARDED_MARKER);
+  return (await boundedMemberRead(fileSystem, mark)) !== undefined;
+}
+
+/**
+ * Removes the journal, and then what it told of. A journal that is gone was removed by another process; the next one
+ * at its path may be that of a living save, so it is looked at right before it is removed.
+ */
+export async function finalizeTransaction(
+  { fileSystem, ownership }: StoreContext,
+  paths: PresentationStorePaths,
+  transaction: PublishedJournal,
+): Promise<void> {
+  const { journal, endpoint } = transaction;
+  if (journalStands(fileSystem, paths, transaction)) fileSystem.unlinkSync(paths.journal);
+  await retryTransientIo(() => fileSystem.fsyncDirectory(paths.workspace));
+  try {
+    const folder = transactionFolder(paths, journal.transaction);
+    await retryTransientIo(() => fileSystem.rm(folder, { recursive: true, force: true }));
+  } finally {
+    const left = leftEndpointFile(paths, journal.endpoint);
+    if (endpoint) await endpoint.close().catch(() => {});
+    else if (left !== undefined) await fileSystem.rm(left, { force: true }).catch(() => {});
+    ownership.transactions.release(paths.journal, journal.ownerId);
+  }
+}

@@ -1,0 +1,122 @@
+/**
+ * Looking for saves that were interrupted, before anybody reads or writes a presentation.
+ *
+ * A journal in the presentation's workspace tells of one. Where there is none, killed saves may still have left the
+ * folders that they were filling; those are removed once it is certain that nobody fills them any more.
+ */
+import { join } from 'node:path';
+import { sideBySide } from '@velmora/core/base/async';
+import { isMissingPath } from '@velmora/core/messages/caught-errors';
+import { JOURNAL_ASIDE_PREFIX, JOURNAL_FILE, TRANSACTION_FOLDER_PREFIX } from '../constants.ts';
+import { retryTransientIo, transientRetryWait } from '../files/retry.ts';
+import { probeJournalOwner } from './journal-owner.ts';
+import { readJournalFile } from './journal-record.ts';
+import type { SaveWatch } from './pair-reads.ts';
+import { earlierWorkspaces, namesIn, workspacePaths } from './paths.ts';
+import { recoverTransaction } from './recover-transaction.ts';
+import { someEndpointLives, type WorkspaceNames } from './transaction-endpoints.ts';
+import {
+  PresentationBusyError,
+  type PresentationStorePaths,
+  type RecoveryAnswer,
+  type StoreCallOptions,
+  type StoreContext,
+} from './types.ts';
+
+/** Seven pauses, nearly a second together. */
+const ATTEMPTS = 8;
+
+type Limits = Pick<StoreCallOptions, 'memberBytes'>;
+
+/**
+ * Finishes or undoes the save whose journal stands. Two processes may do so at once, or another save may be running:
+ * so whatever fails is begun anew a few times before it is refused.
+ */
+export async function recoverPresentation(
+  context: StoreContext,
+  paths: PresentationStorePaths,
+  limits: Limits = {},
+): Promise<RecoveryAnswer> {
+  for (let attempt = 1; ; attempt++) {
+    const isLast = attempt === ATTEMPTS;
+    try {
+      return await recoverOnce(context, paths, limits, isLast);
+    } catch (error) {
+      if (isLast) throw error;
+      await transientRetryWait(attempt);
+    }
+  }
+}
+
+/** Lets readers see whole saves only. */
+export function watchSaves(context: StoreContext, paths: PresentationStorePaths, limits: Limits): SaveWatch {
+  return {
+    recover: () => recoverPresentation(context, paths, limits),
+    async isSaving() {
+      try {
+        await context.fileSystem.lstat(paths.journal);
+        return true;
+      } catch (error) {
+        if (isMissingPath(error)) return false;
+        throw error;
+      }
+    },
+  };
+}
+
+async function recoverOnce(
+  context: StoreContext,
+  paths: PresentationStorePaths,
+  limits: Limits,
+  maySetAside: boolean,
+): Promise<RecoveryAnswer> {
+  const own = await readJournalFile(context, paths);
+  const found = own ? { ...own, place: paths } : await earlierJournal(context, paths);
+  if (!found) {
+    await releaseEndedSave(context, paths);
+    await removeAbandonedTransactions(context, paths);
+    return 'none';
+  }
+  const { place, journal, sha256 } = found;
+  const endpoint = await probeJournalOwner(context, place, journal);
+  return recoverTransaction(context, place, { journal, sha256, endpoint }, { ...limits, maySetAside });
+}
+
+/** The journal of this very folder from before its drive got another number. */
+async function earlierJournal(context: StoreContext, paths: PresentationStorePaths) {
+  for (const workspace of await earlierWorkspaces(paths)) {
+    const place = { ...paths, ...workspacePaths(workspace) };
+    const found = await readJournalFile(context, place);
+    if (found?.journal.root === paths.root) return { ...found, place };
+  }
+  return undefined;
+}
+
+/** Lets go of a save of this process that couldn't remove its journal, when somebody else has done so. */
+async function releaseEndedSave({ ownership }: StoreContext, { journal, root }: PresentationStorePaths): Promise<void> {
+  const own = ownership.transactions.get(journal);
+  if (!own) return;
+  if (own.active) throw new PresentationBusyError(root);
+  await own.endpoint.close().catch(() => {});
+  ownership.transactions.release(journal, own.ownerId);
+}
+
+/**
+ * Removes what killed saves have left that had no journal yet. A living save opens its endpoint before it makes its
+ * folder, so the folders are listed first; and it may have put its journal there meanwhile, which is looked for last.
+ */
+export async function removeAbandonedTransactions(
+  { fileSystem, ownership }: StoreContext,
+  paths: WorkspaceNames,
+): Promise<void> {
+  const names = await namesIn(paths.workspace);
+  const abandoned = names.filter((name) => {
+    const transaction = name.slice(TRANSACTION_FOLDER_PREFIX.length);
+    return name.startsWith(TRANSACTION_FOLDER_PREFIX) && !names.includes(JOURNAL_ASIDE_PREFIX + transaction);
+  });
+  if (abandoned.length === 0 || (await someEndpointLives(ownership, paths))) return;
+  if ((await namesIn(paths.workspace)).includes(JOURNAL_FILE)) return;
+  await sideBySide(abandoned, (name) =>
+    retryTransientIo(() => fileSystem.rm(join(paths.workspace, name), { recursive: true, force: true })),
+  );
+}
