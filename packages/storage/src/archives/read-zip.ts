@@ -1,0 +1,116 @@
+/**
+ * Unpacks a ZIP archive that may come from anybody. Nothing is written before its whole list of entries has passed.
+ * Then they are unpacked beside the destination, each no further than the size it declared, and one rename puts them
+ * there.
+ */
+import { mkdir, open, rm, statfs, type FileHandle } from 'node:fs/promises';
+import { dirname, join, resolve } from 'node:path';
+import { PassThrough } from 'node:stream';
+import { pipeline } from 'node:stream/promises';
+import { crc32, createInflateRaw } from 'node:zlib';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import { errnoCode } from '@velmora/core/messages/caught-errors';
+import { writeFully } from '../files/durable-writes.ts';
+import { pathExists } from '../files/file-identity.ts';
+import { renameDirectory } from '../files/folder-moves.ts';
+import { containedPath } from '../files/folder-paths.ts';
+import { retryTransientIo } from '../files/retry.ts';
+import { stagedFolderName } from '../files/staged-names.ts';
+import { CHUNK_BYTES, fileChunks } from './file-chunks.ts';
+import { readZipEntries, type PlacedEntry } from './zip-entries.ts';
+import { DEFLATED } from './zip-format.ts';
+
+export interface ExtractOptions {
+  /** Gives how many bytes still fit on the folder's volume. */
+  readonly freeBytes?: (folder: string) => Promise<number>;
+}
+
+export interface ExtractedZip {
+  readonly files: number;
+  readonly bytes: number;
+}
+
+/** Unpacks the archive into a folder that must be new. */
+export async function extractZipArchive(
+  archive: string,
+  destination: string,
+  { freeBytes = freeBytesAt }: ExtractOptions = {},
+): Promise<ExtractedZip> {
+  const file = await retryTransientIo(() => open(archive, 'r'));
+  try {
+    const entries = await readZipEntries(file);
+    const target = resolve(destination);
+    const parent = dirname(target);
+    if (parent === target || (await pathExists(target))) {
+      throw new Error(`ZIP destination must be a new non-root path: ${destination}`);
+    }
+    await mkdir(parent, { recursive: true, mode: PRIVATE_FOLDER });
+    const needed = entries.reduce((sum, { size }) => sum + size, 0);
+    if (needed > (await freeBytes(parent))) throw noSpace(needed);
+
+    const staged = join(parent, stagedFolderName());
+    try {
+      await mkdir(staged, { mode: PRIVATE_FOLDER });
+      const extracted = await extractEntries(file, entries, staged);
+      await renameDirectory(staged, target);
+      return extracted;
+    } catch (error) {
+      await rm(staged, { recursive: true, force: true }).catch(() => {});
+      throw errnoCode(error) === 'ENOSPC' ? noSpace(needed) : error;
+    }
+  } finally {
+    await file.close();
+  }
+}
+
+const PRIVATE_FOLDER = 0o700;
+
+async function freeBytesAt(folder: string): Promise<number> {
+  const { bavail, bsize } = await statfs(folder);
+  return bavail * bsize;
+}
+
+function noSpace(bytes: number): Error {
+  return new AuthorError(text.files.noSpace(Math.ceil(bytes / 1e6)));
+}
+
+async function extractEntries(
+  archive: FileHandle,
+  entries: readonly PlacedEntry[],
+  folder: string,
+): Promise<ExtractedZip> {
+  let [files, bytes] = [0, 0];
+  for (const entry of entries) {
+    const path = containedPath(folder, entry.name);
+    await mkdir(entry.isDirectory ? path : dirname(path), { recursive: true, mode: PRIVATE_FOLDER });
+    if (entry.isDirectory) continue;
+    await extractZipEntry(archive, path, entry);
+    files += 1;
+    bytes += entry.size;
+  }
+  return { files, bytes };
+}
+
+async function extractZipEntry(archive: FileHandle, path: string, entry: PlacedEntry): Promise<void> {
+  const { name, size, crc, method, dataOffset, dataEnd } = entry;
+  const file = await open(path, 'wx', 0o600);
+  let [written, found] = [0, 0];
+  try {
+    await pipeline(
+      fileChunks(archive, dataOffset, dataEnd),
+      method === DEFLATED ? createInflateRaw({ chunkSize: CHUNK_BYTES }) : new PassThrough(),
+      async (chunks: AsyncIterable<Buffer>) => {
+        for await (const chunk of chunks) {
+          if (written + chunk.length > size) throw new Error(`ZIP entry "${name}" is larger than it declares`);
+          await writeFully(file, chunk, written);
+          written += chunk.length;
+          found = crc32(chunk, found);
+        }
+      },
+    );
+    if (written !== size || found !== crc) throw new Error(`ZIP integrity check failed for "${name}"`);
+  } finally {
+    await file.close();
+  }
+}
