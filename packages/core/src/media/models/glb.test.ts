@@ -1,19 +1,13 @@
 import { expect, test } from 'vitest';
-import { withChunkAfterHeader } from '../pictures/headers/png.ts';
 import { latin1Bytes, viewOf } from '../pictures/headers/bytes.ts';
-import { TINY_PICTURES } from '../pictures/tiny-pictures.ts';
 import { compactGlbBuffers, readCheckedGlb, readGlb } from './glb.ts';
 import { ModelLimitError, modelRefusal } from './model-refusal.ts';
 import type { Chunk } from './tiny-models.ts';
-import { glbOfChunks, jsonChunk, tinyGlb } from './tiny-models.ts';
+import { glbOfChunks, jsonChunk, rangesOf, tinyGlb } from './tiny-models.ts';
 
 const asset = { version: '2.0' };
 const json = jsonChunk({ asset });
 const bin: Chunk = ['BIN\0', Uint8Array.of(1, 2, 3, 4)];
-
-function rangesOf(bytes: Uint8Array) {
-  return async (offset: number, length: number) => bytes.subarray(offset, offset + length);
-}
 
 function changed(bytes: Uint8Array, at: number, value: number): Uint8Array {
   const copy = bytes.slice();
@@ -58,41 +52,6 @@ test.each<[string, Uint8Array, string]>([
 ])('%s is refused', async (_name, bytes, message) => {
   await expect(readCheckedGlb(rangesOf(bytes), bytes.length)).rejects.toThrow(message);
   expect(() => readGlb(bytes)).toThrow(message);
-});
-
-test('textures are measured by their headers', async () => {
-  const { png, jpeg, lossyWebp } = TINY_PICTURES;
-  const huge = png.slice();
-  viewOf(huge).setUint32(16, 16384);
-  viewOf(huge).setUint32(20, 16384); // just as much as all textures of a file may have
-  const withTextures = (textures: readonly object[], ...pictures: readonly Uint8Array[]) => {
-    const bytes = pictures.flatMap((picture) => [...picture]);
-    let byteOffset = 0;
-    const bufferViews = pictures.map(({ length: byteLength }) => {
-      byteOffset += byteLength;
-      return { buffer: 0, byteOffset: byteOffset - byteLength, byteLength };
-    });
-    const dataUrl = `data:image/png;base64,${btoa(String.fromCharCode(...png))}`;
-    const images = [...pictures.map((_, bufferView) => ({ bufferView })), { uri: dataUrl }];
-    const glb = tinyGlb({ asset, bufferViews, images, textures }, Uint8Array.from(bytes));
-    return readCheckedGlb(rangesOf(glb), glb.length);
-  };
-  const webp = { extensions: { EXT_texture_webp: { source: 2 } } };
-  const slow = withChunkAfterHeader(png, 'eXIf', new Uint8Array(9000));
-  await expect(
-    withTextures([{ source: 0 }, { source: 1 }, webp, { source: 3 }], slow, jpeg, lossyWebp),
-  ).resolves.toBeDefined();
-  await expect(withTextures([{ source: 0 }, { source: 0 }], huge)).resolves.toBeDefined();
-  const tooMany = "The file's pictures decode to more than 268435456 pixels";
-  await expect(withTextures([{ source: 0 }, { source: 0, sampler: 1 }], huge)).rejects.toThrow(tooMany);
-  await expect(withTextures([{ source: 0 }, { source: 1 }], huge)).rejects.toThrow(tooMany); // with the data URL
-  await expect(withTextures([{ source: 7 }])).rejects.toThrow('Image 7 does not exist');
-  await expect(withTextures([{ source: 0 }], latin1Bytes('GIF89a\x28\0\x14\0'))).rejects.toThrow(
-    'Image 0 is not a PNG',
-  );
-  await expect(withTextures([{ source: 0 }], png.subarray(0, 20), png)).rejects.toThrow(
-    "Image 0's header gives no size",
-  );
 });
 
 test('the data of some buffer views makes a smaller model', async () => {

@@ -73,7 +73,7 @@ export function* glbChunks(head: Uint8Array, fileSize: number): PartReading<GlbC
   return bin ? { json, bin } : { json };
 }
 
-/** Reads a model's file and makes sure that it can be drawn. What is too much for a presentation is a `ModelLimitError`. */
+/** Reads a model's file and makes sure that it can be drawn. `modelRefusal` tells why it can't. */
 export async function readCheckedGlb(read: RangeReader, size: number): Promise<CheckedGlb> {
   const chunks = await readFromFile(chunksOfFile(size), read);
   const json = checkGltf(parsed(await read(chunks.json.start, chunks.json.length)), chunks.bin?.length ?? 0);

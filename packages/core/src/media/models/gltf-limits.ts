@@ -139,7 +139,7 @@ function movedBySome(targets: readonly GltfAttributes[], name: string): boolean 
   return targets.some((target) => target[name] !== undefined);
 }
 
-/** Keys kept as small integers are made whole numbers for each channel that reads them. */
+/** Keys that the file keeps as small integers are copied as floats, anew for each channel that reads them. */
 function clipCopyBytes(gltf: Gltf): number {
   return sum(gltf.animations, ({ channels, samplers }) =>
     sum(channels, ({ sampler, target }) => {

@@ -1,5 +1,6 @@
 /** Models for tests: files put together chunk by chunk, and the JSON of models with hardly anything in them. */
 import { joinedBytes, latin1Bytes, viewOf } from '../pictures/headers/bytes.ts';
+import type { RangeReader } from '../pictures/types.ts';
 import type { Gltf, GltfAccessor, GltfBufferView } from './gltf.ts';
 
 export type Chunk = readonly [type: string, data: Uint8Array];
@@ -23,6 +24,10 @@ export function jsonChunk(json: unknown): Chunk {
 
 export function tinyGlb(json: unknown, bin: Uint8Array): Uint8Array {
   return glbOfChunks(jsonChunk(json), ['BIN\0', joinedBytes([bin, new Uint8Array(-bin.length & 3)])]);
+}
+
+export function rangesOf(bytes: Uint8Array): RangeReader {
+  return async (offset, length) => bytes.subarray(offset, offset + length);
 }
 
 /** A type and a number of elements; floats, unless told otherwise. */
