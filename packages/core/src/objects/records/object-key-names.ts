@@ -1,13 +1,9 @@
-/** How an object's keys are called in memory and in files. Only the place of a sound has two names of its own. */
-import { camelCaseKey, kebabCaseKey } from '../../base/text/keys.ts';
+/** How memory calls what files hold under a key. */
+import { camelCaseKey } from '../../base/text/keys.ts';
 import { propertyOfSourceKey } from '../catalogue/object-properties.ts';
 import type { ObjectType } from '../object-types.ts';
 
 export function objectModelKey(type: ObjectType | undefined, sourceKey: string): string {
-  if (type === 'audio' && sourceKey === 'frame') return 'iconPosition';
+  if (type === 'audio' && sourceKey === 'frame') return 'iconPosition'; // a sound has no frame, only a place
   return propertyOfSourceKey(sourceKey) ?? camelCaseKey(sourceKey);
-}
-
-export function objectSourceKeyOf(type: ObjectType | undefined, modelKey: string): string {
-  return type === 'audio' && modelKey === 'iconPosition' ? 'frame' : kebabCaseKey(modelKey);
 }

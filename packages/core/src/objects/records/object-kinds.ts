@@ -5,7 +5,7 @@
  * author wrote. Texts, tables and pictures hold more of the author's work than their settings are worth, so once
  * their place is known a bad value costs them no more than itself.
  */
-import { isRecord, type PlainRecord } from '../../base/data/plain-data.ts';
+import { isRecord } from '../../base/data/plain-data.ts';
 import { keepsUnknown, readsNewerMinor } from '../../values/format-reading.ts';
 import { LIGHT_TYPE_KEYS, PRESENTATION_OBJECT_SOURCE_KEYS } from '../catalogue/object-keys.ts';
 import { OBJECT_PROPERTY_VALUES, type ObjectSourceKey } from '../catalogue/object-properties.ts';
@@ -14,6 +14,7 @@ import { textFromStoredFrame } from '../geometry/text-growth.ts';
 import { PRESENTATION_OBJECT_TYPES, type ObjectType } from '../object-types.ts';
 import { hasErrors, readFields, type ObjectDraft, type ObjectReadContext } from './object-fields.ts';
 import type { ObjectRecord } from './object-record.ts';
+import type { Frame, Point } from './property-values.ts';
 
 /** The object, or nothing when it has to be left out. */
 export function readObjectOfKind(context: ObjectReadContext): ObjectRecord | undefined {
@@ -21,29 +22,32 @@ export function readObjectOfKind(context: ObjectReadContext): ObjectRecord | und
   if (type === 'text' && growsInUnknownWays(context)) return undefined;
   const object: ObjectDraft = { id, type };
   const isWhole = type === 'light' ? readLightFields(context, object) : readKindFields(context, object);
-  return isWhole ? settledObject(object as unknown as ObjectRecord, context.source) : undefined;
+  if (!isWhole) return undefined;
+  addStandIns(object, context);
+  const record = object as unknown as ObjectRecord;
+  return record.type === 'text' ? textFromStoredFrame(record) : record;
 }
 
-/** Gives the object what memory always holds, whether the file says it or not. */
-function settledObject(object: ObjectRecord, source: PlainRecord): ObjectRecord {
-  switch (object.type) {
+/** What memory always holds, whether the file says it or not. */
+function addStandIns(object: ObjectDraft, { type, source }: ObjectReadContext): void {
+  switch (type) {
     case 'text': {
-      const { x, y, width = 0, height = 0 } = object.frame; // files leave out the sides that grow
-      return textFromStoredFrame({ ...object, frame: { x, y, width, height } });
+      const { x, y, width = 0, height = 0 } = object.frame as Point & Partial<Frame>; // files leave out sides that grow
+      object.frame = { x, y, width, height };
+      break;
     }
     case 'table':
-      return {
-        ...object,
-        frame: provisionalTableFrame(object.frame, source['column-widths'], source['min-row-heights']),
-      };
+      object.frame = provisionalTableFrame(object.frame as Point, source['column-widths'], source['min-row-heights']);
+      break;
     case 'shape':
-      return object.shapeType ? object : { ...object, shapeType: 'rectangle' };
+      object.shapeType ??= 'rectangle';
+      break;
     case 'chart':
-      return object.chartType ? object : { ...object, chartType: 'column' };
+      object.chartType ??= 'column';
+      break;
     case 'floor':
-      return object.position ? object : { ...object, position: { y: 0 } };
-    default:
-      return object;
+      object.position ??= { y: 0 };
+      break;
   }
 }
 

@@ -4,6 +4,7 @@
  * The formats follow from the catalogue. They tell which keys are wrong, and the published schemas are made from
  * them; the values themselves are read key by key, so that one bad value needn't cost the object.
  */
+import { STABLE_ID } from '../../base/text/stable-ids.ts';
 import {
   FORMAT_BOOLEAN,
   FORMAT_NULL,
@@ -17,7 +18,6 @@ import {
   type TextFormat,
   type ValueFormat,
 } from '../../values/formats.ts';
-import { STABLE_ID } from '../../base/text/stable-ids.ts';
 import { formatJsonSchema } from '../../values/json-schema.ts';
 import { IMAGE_MAKING_KEYS } from '../catalogue/key-families.ts';
 import {
@@ -33,6 +33,7 @@ import {
   type ObjectSourceKey,
 } from '../catalogue/object-properties.ts';
 import { partialPropertyFormat, propertyValueFormat } from '../catalogue/property-formats.ts';
+import { rotationFormat } from '../catalogue/spatial-values.ts';
 import {
   STRUCTURAL_KEYS,
   structuralKeyFormat,
@@ -45,6 +46,7 @@ import {
   CAMERA_ID,
   LIGHT_TYPES,
   PRESENTATION_OBJECT_TYPES,
+  takesSpaceParent,
   WORLD_OBJECT_ID,
   type LightType,
   type ObjectType,
@@ -106,11 +108,18 @@ function idFormat(type: ObjectType): ValueFormat {
   return type === 'world' ? formatWords([WORLD_OBJECT_ID]) : OBJECT_ID;
 }
 
+/** Angles or a quaternion: the key beside it says which. */
+const SPACE_ROTATION: AnyOfFormat = {
+  kind: 'any-of',
+  of: [rotationFormat('model'), rotationFormat('model', 'quaternion')],
+};
+
 function recordField(key: string, type: ObjectType, theme: boolean, lightType?: LightType): RecordField {
   const property = propertyOfSourceKey(key);
   const requires = property && OBJECT_PROPERTY_DESCRIPTORS[property].requires;
   return {
-    value: objectKeyFormat(key, type, { theme, lightType }),
+    value:
+      key === 'rotation' && takesSpaceParent(type) ? SPACE_ROTATION : objectKeyFormat(key, type, { theme, lightType }),
     ...(OBJECT_REQUIRED_KEYS[type].has(key) && { required: true }),
     ...(requires && { requires }),
   };

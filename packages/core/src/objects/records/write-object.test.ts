@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest';
 import type { PlainRecord } from '../../base/data/plain-data.ts';
+import { fitsFormat } from '../../values/read-value.ts';
 import { descriptorDefault } from '../catalogue/defaults.ts';
 import { LIGHT_TYPE_KEYS, OBJECT_REQUIRED_KEYS, PRESENTATION_OBJECT_SOURCE_KEYS } from '../catalogue/object-keys.ts';
 import { hasProperty, OBJECT_PROPERTIES, type ObjectSourceKey } from '../catalogue/object-properties.ts';
 import { LIGHT_TYPES, PRESENTATION_OBJECT_TYPES, type ObjectType } from '../object-types.ts';
 import type { ObjectRecord } from './object-record.ts';
 import { readObjectRecordStrictly } from './read-object.ts';
+import { objectRecordFormat } from './record-formats.ts';
 import { objectSourceEntries } from './write-object.ts';
 
 const sha = `sha256:${'0a'.repeat(32)}`;
@@ -191,6 +193,7 @@ test.each(PRESENTATION_OBJECT_TYPES.filter((type) => type !== 'light'))(
   (type) => {
     const source = everyKey(type);
     expect(JSON.stringify(rewritten(source))).toBe(JSON.stringify(source));
+    expect(fitsFormat(objectRecordFormat(type), source)).toBe(true); // what schemas tell other programs
   },
 );
 

@@ -56,15 +56,16 @@ export function objectSourceEntries(
     ...propertyEntries(object),
   ]);
   const keys = new Set(written.map(({ key }) => key));
-  const isSettled = (key: string) => keys.has(key) || (objectModelKey(type, key) in object && !isStandIn(key, type));
-  const left = Object.entries(unread).flatMap(([key, value]) => (isSettled(key) ? [] : [{ key, value }]));
-  return [...written, ...left].sort((a, b) => compareObjectSourceKeys(a.key, b.key));
+  const isSettled = (key: string) =>
+    keys.has(key) || (Object.hasOwn(object, objectModelKey(type, key)) && !isStandIn(key, type));
+  const left = Object.entries(unread).filter(([key]) => !isSettled(key));
+  return [...written, ...withoutMissing(left)].sort((a, b) => compareObjectSourceKeys(a.key, b.key));
 }
 
 type Entry = readonly [key: string, value: unknown];
 
 function withoutMissing(entries: readonly Entry[]): SourceEntry[] {
-  return entries.flatMap(([key, value]) => (value === undefined ? [] : [{ key, value }]));
+  return entries.filter(([, value]) => value !== undefined).map(([key, value]) => ({ key, value }));
 }
 
 /** Whether memory holds something under the key even when nobody chose it. */
