@@ -44,14 +44,14 @@ export function readObjectKey(
   reading?: FormatReading,
 ): PropertyReading {
   const { spelling, partial, rotationMode, grows = NO_GROWN_SIDES } = options;
-  const format = partial && isRecord(value) ? partialPropertyFormat(key, type, rotationMode, grows) : undefined;
-  if (format) {
-    if (key === 'frame') refuseGrownSides(value as PlainRecord, type, grows, at, reading);
-    const part = readFormatValue(format, value, at, reading);
-    return { value: part, model: part };
-  }
   const source = spelling === 'edit' ? sourceOfEdit(key, value) : value;
   if (spelling === 'edit' && source === null) return { value: null, model: null };
+  const format = partial && isRecord(source) ? partialPropertyFormat(key, type, rotationMode, grows) : undefined;
+  if (format) {
+    if (key === 'frame') refuseGrownSides(source as PlainRecord, type, grows, at, reading);
+    const part = readFormatValue(format, source, at, reading);
+    return { value: part, model: part };
+  }
   const model = readKeyModel(key, source, type, at, options, reading);
   return { value: writtenKey(key, model, type, options), model };
 }
