@@ -6,7 +6,7 @@
  * be read is listed as such, and never hides the others.
  */
 import { mkdir, readdir, rename, rm } from 'node:fs/promises';
-import { join } from 'node:path';
+import { basename, dirname, join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { compareText } from '@velmora/core/base/data/lists';
 import { isRecord, truthyField } from '@velmora/core/base/data/plain-data';
@@ -74,6 +74,15 @@ export interface SavedVersions {
 
 export function isVersionFolderName(name: string): boolean {
   return VERSION_ID.test(name);
+}
+
+/** The folder whose saved version the path is or lies in, by the names on the path alone. */
+export function rootOfVersion(path: string): string | undefined {
+  for (let each = path; dirname(each) !== each; each = dirname(each)) {
+    const versions = dirname(each);
+    if (isVersionFolderName(basename(each)) && basename(versions) === VERSIONS_FOLDER) return dirname(versions);
+  }
+  return undefined;
 }
 
 // ——— Reading
