@@ -1,235 +1,222 @@
 /** The dialogs that open and save: a list of files, the way to their folder, places, and a name for what is saved. */
+import type { DrawnFileDialog, FileReply, FileWish, FolderView } from '../questions/drawn-questions.ts';
 import { isOfType, nameWithoutEnding } from '../questions/file-types.ts';
-import type { DrawnFileDialog, FileReply, FileWish, FolderEntry, FolderView } from '../questions/drawn-questions.ts';
+import { choiceButton } from './choice-button.ts';
 import { element } from './elements.ts';
 import { FileList } from './file-list.ts';
+import { FolderWay } from './folder-way.ts';
 import { icon } from './icons.ts';
 import { showMessage } from './message-box.ts';
 import { moveAmong, showDialog } from './modal.ts';
 import { askForName, type NamePrompt } from './name-prompt.ts';
 
-/** Shows the dialog and gives what takes the host's replies. */
-export function showFileDialog(
-  body: HTMLElement,
-  question: DrawnFileDialog,
-  wish: (wish: FileWish) => void,
-  cancel: () => void,
-): (reply: FileReply) => void {
-  const { words, chooses, filters, title, places } = question;
-  const saves = chooses === 'name';
-  let view: FolderView = question.folder;
-  let prompt: NamePrompt | undefined;
-  let savedName: string | undefined;
+export class FileDialog {
+  readonly #stage: HTMLElement;
+  readonly #question: DrawnFileDialog;
+  readonly #wish: (wish: FileWish) => void;
+  readonly #cancel: () => void;
+  readonly #saves: boolean;
+  readonly #way: FolderWay;
+  readonly #list: FileList;
+  readonly #places: readonly HTMLElement[];
+  readonly #name: HTMLInputElement;
+  readonly #button: HTMLButtonElement;
+  readonly #refusal = element('p', { class: 'refusal', role: 'alert' });
+  readonly #dialog: HTMLDialogElement;
+  #view: FolderView;
+  #filter = 0;
+  #prompt: NamePrompt | undefined;
+  #savedName: string | undefined;
 
-  const filterChoice = element(
-    'select',
-    { 'aria-label': words.fileType, change: () => changeFilter() },
-    ...filters.map(({ name }, index) => element('option', { value: index }, name)),
-  );
-  let filter = 0;
-  const hasType = ({ name }: FolderEntry) => filters.length === 0 || isOfType(name, filters[filter]!);
-
-  const name = element('input', { class: 'field', id: 'name', value: question.name, spellcheck: 'false' });
-  const refusal = element('p', { class: 'refusal', role: 'alert' });
-  const button = element('button', { class: 'button default', click: () => accept() }, question.button);
-  const trail = element('div', {
-    class: 'trail',
-    click: () => typeLocation(''),
-    keydown: (event: KeyboardEvent) => moveAmong([...trail.querySelectorAll('button')], event),
-  });
-  const location = element('input', {
-    class: 'field',
-    'aria-label': words.location,
-    placeholder: words.typeLocation,
-    spellcheck: 'false',
-    blur: () => {
-      location.replaceWith(trail);
-      refusal.textContent = '';
-    },
-  });
-  const up = element(
-    'button',
-    { class: 'button quiet', 'aria-label': words.up, title: words.up, click: () => wish({ do: 'up' }) },
-    icon('up'),
-  );
-  const list = new FileList({
-    language: body.ownerDocument.documentElement.lang,
-    words,
-    several: question.several,
-    usable: ({ folder }) => folder || chooses !== 'folders',
-    onChosen: () => follow(),
-    onOpen: () => open(),
-  });
-  const placeButtons = places.map(({ kind, name }, index) =>
-    element(
-      'button',
-      { click: () => wish({ do: 'place', index }) },
-      icon(kind),
-      element('span', { dir: 'auto' }, name),
-    ),
-  );
-
-  const dialog = element(
-    'dialog',
-    { class: 'files', 'aria-labelledby': 'title' },
-    element(
-      'header',
-      {},
-      element('h1', { id: 'title' }, title),
-      saves
-        ? element('div', { class: 'name' }, element('label', { for: 'name' }, question.nameLabel), name)
-        : undefined,
-      element(
-        'div',
-        { class: 'way' },
-        up,
-        trail,
-        question.mayCreate
-          ? element('button', { class: 'button quiet', click: () => nameFolder() }, icon('new-folder'), words.newFolder)
-          : undefined,
-      ),
-      refusal,
-    ),
-    element(
-      'nav',
-      { 'aria-label': words.places, keydown: (event: KeyboardEvent) => moveAmong(placeButtons, event) },
-      ...placeButtons,
-    ),
-    list.element,
-    element(
-      'footer',
-      {},
-      filters.length > 1 ? element('div', { class: 'type' }, filterChoice, icon('down')) : undefined,
-      button,
-      element('button', { class: 'button', click: () => cancel() }, words.cancel),
-    ),
-  );
-
-  const show = () => {
-    refusal.textContent = '';
-    trail.replaceChildren(...trailButtons());
-    trail.scrollLeft = trail.scrollWidth; // of a long way the end is what matters
-    up.disabled = view.atTop;
-    placeButtons.forEach((place, index) => {
-      place.tabIndex = index === Math.max(0, view.place) ? 0 : -1;
-      if (index === view.place) place.setAttribute('aria-current', 'location');
-      else place.removeAttribute('aria-current');
+  constructor(stage: HTMLElement, question: DrawnFileDialog, wish: (wish: FileWish) => void, cancel: () => void) {
+    const { words, chooses, several, places } = question;
+    this.#stage = stage;
+    this.#question = question;
+    this.#wish = wish;
+    this.#cancel = cancel;
+    this.#saves = chooses === 'name';
+    this.#view = question.folder;
+    this.#way = new FolderWay(words, wish, () => this.#refuse(''));
+    this.#list = new FileList({
+      language: stage.lang,
+      words,
+      several,
+      usable: ({ folder }) => folder || chooses !== 'folders',
+      onChosen: () => this.#takeName(),
+      onOpen: () => this.#open(),
     });
-    const entries = view.entries.filter((entry) => entry.folder || hasType(entry));
-    const nothing = view.entries.length > 0 ? words.noneOfType : words.emptyFolder;
-    list.show(entries, view.problem ?? nothing, view.marked);
-  };
-
-  const trailButtons = () =>
-    view.trail.flatMap((step, index) => [
-      ...(index > 0 ? [icon('next')] : []),
+    this.#places = places.map(({ kind, name }, index) =>
       element(
         'button',
-        {
-          class: 'button quiet',
-          dir: 'auto',
-          tabindex: index === view.trail.length - 1 ? 0 : -1,
-          click: (event: Event) => {
-            event.stopPropagation();
-            wish({ do: 'trail', index });
-          },
-        },
-        step,
+        { click: () => wish({ do: 'place', index }) },
+        icon(kind),
+        element('span', { dir: 'auto' }, name),
       ),
-    ]);
+    );
+    this.#name = element('input', {
+      class: 'field',
+      id: 'name',
+      value: question.name,
+      spellcheck: 'false',
+      input: () => {
+        this.#refuse('');
+        this.#follow();
+      },
+    });
+    this.#button = element('button', { class: 'button default', click: () => this.#accept() }, question.button);
+    this.#dialog = this.#drawn();
+    showDialog(stage, this.#dialog, {
+      focus: undefined,
+      enter: () => (this.#way.typed === undefined ? this.#accept() : wish({ do: 'type', path: this.#way.typed })),
+      escape: () => (this.#way.typed === undefined ? cancel() : this.#list.focus()),
+    });
+    this.#show();
+    if (this.#saves) {
+      this.#name.focus();
+      this.#name.setSelectionRange(0, nameWithoutEnding(question.name, question.filters).length);
+    } else this.#list.focus();
+  }
 
-  /** What is chosen in the list decides what the button does. */
-  const follow = () => {
-    const { chosen } = list;
-    const file = chosen.find((entry) => !entry.folder);
-    if (saves && file) name.value = file.name;
-    if (saves) button.disabled = name.value.trim() === '';
-    else button.disabled = chosen.length === 0 && chooses === 'files';
-  };
+  /** What the host answers to a wish. */
+  take({ folder, refusal, replace }: FileReply): void {
+    if (refusal !== undefined) this.#refuse(refusal);
+    if (replace) showMessage(this.#stage, replace, ({ response }) => response === 0 && this.#save(true));
+    if (!folder) return;
+    if (this.#prompt?.isOpen) this.#prompt.close();
+    if (this.#name.value === this.#savedName) this.#name.value = this.#question.name; // it was this folder's name
+    const typed = this.#way.typed !== undefined;
+    this.#view = folder;
+    this.#show();
+    if (!this.#saves) this.#list.focus();
+    else if (typed || !this.#dialog.contains(this.#dialog.ownerDocument.activeElement)) this.#name.focus();
+  }
+
+  #drawn(): HTMLDialogElement {
+    const { title, words, filters, nameLabel, mayCreate } = this.#question;
+    const newFolder = () => {
+      this.#prompt = askForName(this.#stage, words, (name) => this.#wish({ do: 'create', name }));
+    };
+    if (mayCreate) {
+      this.#way.element.append(
+        element('button', { class: 'button quiet', click: newFolder }, icon('new-folder'), words.newFolder),
+      );
+    }
+    const types = filters.map((filter) => filter.name);
+    return element(
+      'dialog',
+      {
+        class: 'files',
+        'aria-labelledby': 'title',
+        keydown: (event: KeyboardEvent) => this.#press(event),
+        paste: (event: ClipboardEvent) => this.#paste(event),
+      },
+      element(
+        'header',
+        {},
+        element('h1', { id: 'title' }, title),
+        this.#saves
+          ? element('div', { class: 'name' }, element('label', { for: 'name' }, nameLabel), this.#name)
+          : undefined,
+        this.#way.element,
+        this.#refusal,
+      ),
+      element(
+        'nav',
+        { 'aria-label': words.places, keydown: (event: KeyboardEvent) => moveAmong(this.#places, event) },
+        ...this.#places,
+      ),
+      this.#list.element,
+      element(
+        'footer',
+        {},
+        types.length > 1 ? choiceButton(words.fileType, types, (index) => this.#changeType(index)) : undefined,
+        this.#button,
+        element('button', { class: 'button', click: () => this.#cancel() }, words.cancel),
+      ),
+    );
+  }
+
+  #show(): void {
+    const { words, filters } = this.#question;
+    const { entries, place, problem, marked } = this.#view;
+    const filter = filters[this.#filter];
+    this.#refuse('');
+    this.#way.show(this.#view);
+    this.#places.forEach((button, index) => {
+      button.tabIndex = index === Math.max(0, place) ? 0 : -1;
+      if (index === place) button.setAttribute('aria-current', 'location');
+      else button.removeAttribute('aria-current');
+    });
+    this.#list.show(
+      entries.filter(({ folder, name }) => folder || !filter || isOfType(name, filter)),
+      problem ?? (entries.length > 0 ? words.noneOfType : words.emptyFolder),
+      marked,
+    );
+    this.#follow();
+  }
+
+  #refuse(reason: string): void {
+    if (this.#prompt?.isOpen) this.#prompt.refuse(reason);
+    else this.#refusal.textContent = reason;
+  }
+
+  /** Whether there is anything to accept. */
+  #follow(): void {
+    const nothing = this.#saves ? this.#name.value.trim() === '' : this.#list.chosen.length === 0;
+    this.#button.disabled = nothing && (this.#saves || this.#question.chooses === 'files');
+  }
+
+  #takeName(): void {
+    const file = this.#list.chosen.find(({ folder }) => !folder);
+    if (file) this.#name.value = file.name;
+    this.#follow();
+  }
 
   /** Enter or a double click: a folder opens, a file is the answer. */
-  const open = () => {
-    const [first, ...more] = list.chosen;
-    if (first?.folder && more.length === 0) wish({ do: 'enter', name: first.name });
-    else accept();
-  };
+  #open(): void {
+    const [first, ...more] = this.#list.chosen;
+    if (first?.folder && more.length === 0) this.#wish({ do: 'enter', name: first.name });
+    else this.#accept();
+  }
 
-  const accept = () => {
-    const { chosen } = list;
-    if (button.disabled) return;
-    if (saves) save(false);
-    else if (chooses === 'files' && chosen[0]?.folder) open();
-    else {
-      const wanted = chosen.filter((entry) => chooses !== 'files' || !entry.folder);
-      wish({ do: 'choose', names: wanted.map((entry) => entry.name) });
-    }
-  };
+  #accept(): void {
+    const { chosen } = this.#list;
+    if (this.#button.disabled) return;
+    if (this.#saves) this.#save(false);
+    else if (this.#question.chooses !== 'files') this.#wish({ do: 'choose', names: chosen.map(({ name }) => name) });
+    else if (chosen.every(({ folder }) => folder)) this.#wish({ do: 'enter', name: chosen[0]!.name });
+    else this.#wish({ do: 'choose', names: chosen.filter(({ folder }) => !folder).map(({ name }) => name) });
+  }
 
-  const save = (replace: boolean) => {
-    savedName = name.value;
-    wish({ do: 'save', name: savedName.trim(), filter, replace });
-  };
+  #save(replace: boolean): void {
+    this.#savedName = this.#name.value;
+    this.#wish({ do: 'save', name: this.#savedName.trim(), filter: this.#filter, replace });
+  }
 
-  const changeFilter = () => {
-    const stem = nameWithoutEnding(name.value, filters.slice(filter, filter + 1));
-    filter = filterChoice.selectedIndex;
-    const ending = filters[filter]!.extensions[0];
-    if (stem !== name.value && ending !== undefined && ending !== '*') name.value = `${stem}.${ending}`;
-    show();
-  };
+  /** A name that ends as its old type asks gets the ending of the new one. */
+  #changeType(index: number): void {
+    const { filters } = this.#question;
+    const { value } = this.#name;
+    const stem = nameWithoutEnding(value, filters.slice(this.#filter, this.#filter + 1));
+    const ending = filters[index]!.extensions[0];
+    if (stem !== value && ending !== undefined && ending !== '*') this.#name.value = `${stem}.${ending}`;
+    this.#filter = index;
+    this.#show();
+  }
 
-  const typeLocation = (start: string) => {
-    trail.replaceWith(location);
-    location.value = start;
-    location.focus();
-  };
-
-  const nameFolder = () => {
-    prompt = askForName(body, words, (folder) => wish({ do: 'create', name: folder }));
-  };
-
-  const enter = () => {
-    if (dialog.ownerDocument.activeElement === location) wish({ do: 'type', path: location.value });
-    else accept();
-  };
-  const escape = () => {
-    if (dialog.ownerDocument.activeElement === location) list.focus();
-    else cancel();
-  };
-  name.addEventListener('input', () => {
-    refusal.textContent = '';
-    follow();
-  });
-  dialog.addEventListener('keydown', (event) => {
+  #press(event: KeyboardEvent): void {
+    const { key, altKey, ctrlKey } = event;
     const inField = (event.target as Element).matches('input');
-    if (event.ctrlKey && event.key === 'l') typeLocation('');
-    else if (!inField && /^[/~]$/.test(event.key)) typeLocation(event.key);
-    else if ((event.altKey && event.key === 'ArrowUp') || (!inField && event.key === 'Backspace')) wish({ do: 'up' });
+    if (ctrlKey && key === 'l') this.#way.type('');
+    else if (!inField && /^[/~]$/.test(key)) this.#way.type(key);
+    else if ((altKey && key === 'ArrowUp') || (!inField && key === 'Backspace')) this.#wish({ do: 'up' });
     else return;
     event.preventDefault();
-  });
-  dialog.addEventListener('paste', (event) => {
+  }
+
+  #paste(event: ClipboardEvent): void {
     if ((event.target as Element).matches('input')) return;
-    typeLocation(event.clipboardData?.getData('text') ?? '');
     event.preventDefault();
-  });
-
-  showDialog(body, dialog, { focus: undefined, enter, escape });
-  show();
-  if (saves) {
-    name.focus();
-    name.setSelectionRange(0, nameWithoutEnding(name.value, filters).length);
-  } else list.focus();
-
-  return ({ folder, refusal: reason, replace }) => {
-    if (reason !== undefined && prompt?.isOpen) prompt.refuse(reason);
-    else if (reason !== undefined) refusal.textContent = reason;
-    if (replace) showMessage(body, replace, ({ response }) => response === 0 && save(true));
-    if (!folder) return;
-    if (prompt?.isOpen) prompt.close();
-    if (name.value === savedName) name.value = question.name; // it was the name of this folder
-    view = folder;
-    show();
-    if (!saves || dialog.ownerDocument.activeElement === location) list.focus();
-  };
+    this.#way.type(event.clipboardData?.getData('text') ?? '');
+  }
 }

@@ -14,6 +14,7 @@ export interface FileListRules {
   readonly several: boolean;
   /** Whether the entry can be chosen or entered. */
   readonly usable: (entry: FolderEntry) => boolean;
+  /** The author chose other entries. */
   readonly onChosen: () => void;
   /** A double click, or Enter. */
   readonly onOpen: () => void;
@@ -41,6 +42,8 @@ export class FileList {
   readonly #formats: Formats;
   #entries: readonly FolderEntry[] = [];
   #chosen = new Set<FolderEntry>();
+  /** The rows in view. */
+  #drawn = new Map<FolderEntry, HTMLElement>();
   /** Where the keyboard is, and where a range began. */
   #active = -1;
   #rangeStart = 0;
@@ -82,10 +85,11 @@ export class FileList {
     this.#chosen = new Set(this.#entries.slice(active, active + 1));
     this.#active = active;
     this.#rangeStart = Math.max(active, 0);
+    this.#drawn = new Map();
+    this.#rows.setAttribute('aria-rowcount', String(entries.length));
     this.#space.style.height = `${entries.length * ROW_HEIGHT}px`;
     this.#rows.scrollTop = Math.max(0, active * ROW_HEIGHT - this.#rows.clientHeight / 2);
     this.#draw();
-    this.#rules.onChosen();
   }
 
   focus(): void {
@@ -116,9 +120,20 @@ export class FileList {
     const { scrollTop, clientHeight } = this.#rows;
     const first = Math.max(0, Math.floor(scrollTop / ROW_HEIGHT) - SPARE);
     const last = Math.ceil((scrollTop + clientHeight) / ROW_HEIGHT) + SPARE;
-    const rows = this.#entries.slice(first, last).map((entry, index) => this.#row(entry, first + index));
-    this.#rows.replaceChildren(this.#space, ...rows);
-    this.#rows.setAttribute('aria-rowcount', String(this.#entries.length));
+    const drawn = new Map(
+      this.#entries
+        .slice(first, last)
+        .map((entry, index) => [entry, this.#drawn.get(entry) ?? this.#row(entry, first + index)]),
+    );
+    for (const [entry, row] of drawn) {
+      row.classList.toggle('active', entry === this.#entries[this.#active]);
+      row.setAttribute('aria-selected', String(this.#chosen.has(entry)));
+    }
+    // A row that is taken out and put back between two clicks gets no double click.
+    const rows = [...drawn.values()];
+    const same = drawn.size === this.#drawn.size && rows.every((row) => row.isConnected);
+    if (!same) this.#rows.replaceChildren(this.#space, ...rows);
+    this.#drawn = drawn;
     if (this.#active >= 0) this.#rows.setAttribute('aria-activedescendant', `row-${this.#active}`);
     else this.#rows.removeAttribute('aria-activedescendant');
   }
@@ -129,11 +144,10 @@ export class FileList {
     const row = element(
       'div',
       {
-        class: index === this.#active ? 'row active' : 'row',
+        class: 'row',
         role: 'row',
         id: `row-${index}`,
         'aria-rowindex': index + 1,
-        'aria-selected': String(this.#chosen.has(entry)),
         'aria-disabled': this.#rules.usable(entry) ? undefined : 'true',
       },
       cell(icon(folder ? 'folder' : iconOfFile(name)), element('span', { dir: 'auto', title: name }, name)),
@@ -231,7 +245,7 @@ export class FileList {
   }
 }
 
-const UNITS = ['byte', 'kilobyte', 'megabyte', 'gigabyte', 'terabyte'];
+const UNITS = ['kilobyte', 'megabyte', 'gigabyte', 'terabyte'];
 
 /** Sizes and dates as the author's language writes them. */
 class Formats {
@@ -253,12 +267,13 @@ class Formats {
   }
 
   size(bytes: number): string {
-    const step = Math.min(UNITS.length - 1, Math.floor(Math.log10(Math.max(bytes, 1)) / 3));
-    const value = bytes / 1000 ** step;
+    const kilobytes = Math.ceil(bytes / 1000);
+    const step = Math.min(UNITS.length - 1, Math.floor(Math.log10(Math.max(kilobytes, 1)) / 3));
+    const value = kilobytes / 1000 ** step;
     return value.toLocaleString(this.#language, {
       style: 'unit',
       unit: UNITS[step]!,
-      maximumFractionDigits: step > 1 && value < 100 ? 1 : 0,
+      maximumFractionDigits: value < 100 ? 1 : 0,
     });
   }
 }

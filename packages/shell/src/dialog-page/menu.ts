@@ -4,8 +4,8 @@ import { element } from './elements.ts';
 import { icon } from './icons.ts';
 
 export interface MenuRules {
-  /** The document's body, in which the panels stand. */
-  readonly body: HTMLElement;
+  /** What holds the panels. */
+  readonly stage: HTMLElement;
   readonly choose: (entry: DrawnEntry) => void;
   /** The menu is left by Escape. */
   readonly leave: () => void;
@@ -48,11 +48,11 @@ export class MenuPanel {
       { class: hasMarks ? 'menu marks' : 'menu', role: 'menu', tabindex: -1, 'aria-label': label },
       ...this.#rows,
     );
-    rules.body.append(this.element);
+    rules.stage.append(this.element);
     this.#place(anchor);
     this.element.addEventListener('pointermove', (event) => this.#point(event));
     this.element.addEventListener('pointerleave', () => this.#submenu === undefined && this.mark(-1));
-    this.element.addEventListener('pointerdown', () => (this.#opened = 0));
+    this.element.addEventListener('pointerdown', () => (this.#opened = -Infinity));
     this.element.addEventListener('pointerup', (event) => {
       if (performance.now() - this.#opened > RELEASE_TIME) this.#run(this.#indexUnder(event));
     });
@@ -180,7 +180,8 @@ export class MenuPanel {
   /** Inside the window: on the other side of its anchor where there is no room, else moved in. */
   #place(anchor: Anchor): void {
     const { width, height } = this.element.getBoundingClientRect();
-    const room = { width: this.#rules.body.clientWidth, height: this.#rules.body.clientHeight };
+    const { clientWidth, clientHeight } = this.element.ownerDocument.documentElement;
+    const room = { width: clientWidth, height: clientHeight };
     let x: number;
     let y: number;
     if ('beside' in anchor) {
@@ -190,6 +191,7 @@ export class MenuPanel {
     } else if ('below' in anchor) {
       x = anchor.below.left;
       y = anchor.below.bottom + 2;
+      if (y + height > room.height - MARGIN && anchor.below.top > height) y = anchor.below.top - height - 2;
     } else {
       x = anchor.x + width > room.width - MARGIN ? anchor.x - width : anchor.x;
       y = anchor.y + height > room.height - MARGIN && anchor.y > height ? anchor.y - height : anchor.y;
@@ -235,11 +237,12 @@ function drawEntry(entry: DrawnEntry, showsAccessKey: boolean): HTMLElement {
       'aria-checked': ticks ? String(checked) : undefined,
       'aria-disabled': enabled ? undefined : 'true',
       'aria-haspopup': submenu && 'menu',
+      'aria-keyshortcuts': keys,
       'aria-expanded': submenu && 'false',
     },
     picture === undefined ? tick(type, checked) : element('img', { src: picture, alt: '' }),
     label,
-    element('span', { class: 'keys' }, submenu ? icon('next') : keys),
+    element('span', { class: 'keys', 'aria-hidden': 'true' }, submenu ? icon('next') : keys),
   );
 }
 

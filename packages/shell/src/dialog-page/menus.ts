@@ -1,32 +1,32 @@
 /** Menus that pop up at a place, and the application's menus in a bar at the top of the window. */
 import type { DrawnEntry, DrawnMenu, DrawnMenuBar } from '../questions/drawn-questions.ts';
 import { element } from './elements.ts';
-import { openFrame, type Frame } from './frame.ts';
 import { labelParts, MenuPanel, TypedLetters } from './menu.ts';
+import { openStage, type Stage } from './stage.ts';
 
 /** Takes the number of the chosen entry, or nothing. */
 type Answer = (number?: number) => void;
 
-export function openPopupMenu(question: DrawnMenu, language: string, answer: Answer): Frame {
+export function openPopupMenu(question: DrawnMenu, language: string, answer: Answer): Stage {
   const { entries, place } = question;
-  const frame = openFrame({ language, quiet: true });
+  const stage = openStage({ language, quiet: true });
   const panel = new MenuPanel(entries, place, '', {
-    body: frame.body,
+    stage: stage.element,
     choose: ({ number }) => answer(number),
     leave: () => answer(),
     showsAccessKeys: place.fromKeys ?? false,
   });
   if (place.fromKeys) panel.markFirst();
-  frame.document.addEventListener('keydown', (event) => {
+  stage.element.addEventListener('keydown', (event) => {
     event.preventDefault();
     panel.press(event);
   });
-  leaveByPressingOutside(frame, answer);
-  return frame;
+  leaveByPressingOutside(stage, answer);
+  return stage;
 }
 
-export function openMenuBar({ menus, label }: DrawnMenuBar, language: string, answer: Answer): Frame {
-  const frame = openFrame({ language, quiet: true });
+export function openMenuBar({ menus, label }: DrawnMenuBar, language: string, answer: Answer): Stage {
+  const stage = openStage({ language, quiet: true });
   const titles = menus.map((menu) =>
     element(
       'div',
@@ -34,7 +34,7 @@ export function openMenuBar({ menus, label }: DrawnMenuBar, language: string, an
       ...labelParts(menu, true),
     ),
   );
-  frame.body.append(element('div', { class: 'bar', role: 'menubar', 'aria-label': label }, ...titles));
+  stage.element.append(element('div', { class: 'bar', role: 'menubar', tabindex: -1, 'aria-label': label }, ...titles));
   const typed = new TypedLetters();
   let marked = -1;
   let panel: MenuPanel | undefined;
@@ -57,7 +57,7 @@ export function openMenuBar({ menus, label }: DrawnMenuBar, language: string, an
     title.setAttribute('aria-expanded', 'true');
     const { submenu = [], label } = menus[marked]!;
     panel = new MenuPanel(submenu, { below: title.getBoundingClientRect() }, label, {
-      body: frame.body,
+      stage: stage.element,
       choose: ({ number }) => answer(number),
       leave: () => (close(), mark(marked)),
       beside: (step) => open(marked + step, true),
@@ -73,7 +73,7 @@ export function openMenuBar({ menus, label }: DrawnMenuBar, language: string, an
       else if (!panel) mark(index);
     });
   });
-  frame.document.addEventListener('keydown', (event) => {
+  stage.element.addEventListener('keydown', (event) => {
     event.preventDefault();
     const { key } = event;
     if (key === 'F10' || key === 'Alt') answer();
@@ -93,9 +93,9 @@ export function openMenuBar({ menus, label }: DrawnMenuBar, language: string, an
       if (found >= 0) open(found, true);
     }
   });
-  leaveByPressingOutside(frame, answer);
+  leaveByPressingOutside(stage, answer);
   mark(0);
-  return frame;
+  return stage;
 }
 
 function menuByLetter(menus: readonly DrawnEntry[], letter: string): number | undefined {
@@ -107,12 +107,14 @@ function menuByLetter(menus: readonly DrawnEntry[], letter: string): number | un
  * A click outside only closes the menu. The secondary button, pressed elsewhere, goes on to what lies there and may
  * bring up another menu.
  */
-function leaveByPressingOutside(frame: Frame, answer: Answer): void {
+function leaveByPressingOutside(stage: Stage, answer: Answer): void {
   const isOutside = (event: Event) => !(event.target as Element).closest?.('.menu, .bar');
-  frame.document.addEventListener('pointerdown', (event) => {
-    if (isOutside(event) && event.button === 2) answer();
+  stage.element.addEventListener('mousedown', (event) => {
+    if (!isOutside(event) || event.button !== 2) return;
+    event.preventDefault(); // else the stage takes the focus that the page just got back
+    answer();
   });
-  frame.document.addEventListener('click', (event) => isOutside(event) && answer());
-  frame.document.addEventListener('contextmenu', (event) => event.preventDefault());
-  frame.document.defaultView!.addEventListener('blur', () => answer()); // the author went to another window
+  stage.element.addEventListener('click', (event) => isOutside(event) && answer());
+  stage.element.addEventListener('contextmenu', (event) => event.preventDefault());
+  stage.onLeave(() => answer());
 }

@@ -6,7 +6,7 @@ import { icon } from './icons.ts';
 import { moveAmong, showDialog } from './modal.ts';
 
 export function showMessage(
-  body: HTMLElement,
+  stage: HTMLElement,
   question: DrawnMessage,
   answer: (answer: QuestionAnswer) => void,
 ): HTMLDialogElement {
@@ -39,7 +39,7 @@ export function showMessage(
     ),
     row,
   );
-  showDialog(body, dialog, {
+  showDialog(stage, dialog, {
     focus: buttons[defaultId],
     enter: () => press(defaultId),
     escape: () => press(cancelId),

@@ -8,8 +8,9 @@ export interface DialogKeys {
   readonly escape: () => void;
 }
 
-export function showDialog(body: HTMLElement, dialog: HTMLDialogElement, { focus, enter, escape }: DialogKeys): void {
-  body.append(dialog);
+export function showDialog(stage: HTMLElement, dialog: HTMLDialogElement, { focus, enter, escape }: DialogKeys): void {
+  dialog.tabIndex = -1; // a click beside its controls leaves the keyboard with the dialog
+  stage.append(dialog);
   dialog.addEventListener('cancel', (event) => event.preventDefault());
   dialog.addEventListener('keydown', (event) => {
     event.stopPropagation(); // a box inside a file dialog keeps its keys

@@ -9,7 +9,7 @@ export interface NamePrompt {
   close(): void;
 }
 
-export function askForName(body: HTMLElement, words: DrawnFileWords, create: (name: string) => void): NamePrompt {
+export function askForName(stage: HTMLElement, words: DrawnFileWords, create: (name: string) => void): NamePrompt {
   const refusal = element('p', { class: 'refusal', role: 'alert' });
   const button = element('button', { class: 'button default', disabled: true, click: () => accept() }, words.create);
   const field = element('input', {
@@ -41,7 +41,7 @@ export function askForName(body: HTMLElement, words: DrawnFileWords, create: (na
     ),
     element('div', { class: 'buttons' }, button, element('button', { class: 'button', click: close }, words.cancel)),
   );
-  showDialog(body, dialog, { focus: field, enter: accept, escape: close });
+  showDialog(stage, dialog, { focus: field, enter: accept, escape: close });
   return {
     get isOpen() {
       return dialog.isConnected;

@@ -54,27 +54,26 @@ export function listenForMenuKeys(matches: AcceleratorMatch, keys: () => readonl
 }
 
 /** The browser's own menu never shows. Where the page has none either, a field that can be edited gets the host's. */
-export function listenForFieldMenus(say: Say): void {
-  addEventListener('contextmenu', (event) => {
+export function listenForFieldMenus(place: Window | HTMLElement, say: Say): void {
+  place.addEventListener('contextmenu', (event) => {
     if (event.defaultPrevented) return;
     event.preventDefault();
+    const { clientX: x, clientY: y, button, isTrusted } = event as MouseEvent;
     const field = editableUnder(event);
-    if (!field || !event.isTrusted) return;
-    const { clientX: x, clientY: y, button } = event;
-    say({ say: 'field-menu', field: { x, y, fromKeys: button !== 2, ...field } });
+    if (field && isTrusted) say({ say: 'field-menu', field: { x, y, fromKeys: button !== 2, ...field } });
   });
 }
 
-function editableUnder(event: MouseEvent): Pick<FieldMenuRequest, 'field' | 'selection'> | undefined {
-  const target = event.composedPath()[0];
-  if (target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement) {
-    const { selectionStart, selectionEnd, value, readOnly, disabled } = target;
-    if (readOnly || disabled || (target instanceof HTMLInputElement && selectionStart === null)) return undefined;
-    const selection = value.slice(selectionStart ?? 0, selectionEnd ?? 0);
-    return { field: target instanceof HTMLTextAreaElement ? 'text-area' : 'input', selection };
+/** Elements of a question come from another document, so they are told by their names and not by their classes. */
+function editableUnder(event: Event): Pick<FieldMenuRequest, 'field' | 'selection'> | undefined {
+  const target = event.composedPath()[0] as HTMLElement;
+  if (target.matches?.('input, textarea')) {
+    const { selectionStart, selectionEnd, value, readOnly, disabled } = target as HTMLInputElement;
+    if (readOnly || disabled || selectionStart === null) return undefined; // a check box has no selection
+    const field = target.localName === 'textarea' ? 'text-area' : 'input';
+    return { field, selection: value.slice(selectionStart, selectionEnd ?? undefined) };
   }
-  if (!(target instanceof HTMLElement) || !target.isContentEditable) return undefined;
-  return { field: 'rich-text', selection: String(getSelection()) };
+  return target.isContentEditable ? { field: 'rich-text', selection: String(getSelection()) } : undefined;
 }
 
 /**

@@ -11,8 +11,7 @@ import type {
   MenuKey,
   ToPage,
 } from '../questions/drawn-questions.ts';
-import { showFileDialog } from './file-dialog.ts';
-import { hideQuietMoves, openFrame } from './frame.ts';
+import { FileDialog } from './file-dialog.ts';
 import { openMenuBar, openPopupMenu } from './menus.ts';
 import { showMessage } from './message-box.ts';
 import {
@@ -22,6 +21,7 @@ import {
   watchEnter,
   type AcceleratorMatch,
 } from './page-keys.ts';
+import { hideQuietMoves, openStage, prepareStage } from './stage.ts';
 
 export interface DialogPageOptions {
   /** Without it the keys of the application's menus are left to the page. */
@@ -48,8 +48,9 @@ export function startDialogPage({ matchesAccelerator }: DialogPageOptions = {}):
   let menuKeys: readonly MenuKey[] = [];
 
   hideQuietMoves();
+  addEventListener('load', () => requestIdleCallback(prepareStage));
   listenForMenuBar(say);
-  listenForFieldMenus(say);
+  listenForFieldMenus(window, say);
   const enterReleased = watchEnter();
   if (matchesAccelerator) listenForMenuKeys(matchesAccelerator, () => menuKeys, say);
 
@@ -88,14 +89,16 @@ export function startDialogPage({ matchesAccelerator }: DialogPageOptions = {}):
     alone: boolean,
     answer: (given?: unknown) => void,
   ): OpenQuestion => {
-    const frame = openFrame({ language });
-    if (alone) frame.document.documentElement.classList.add('alone');
+    const { element: stage, close } = openStage({ language });
+    listenForFieldMenus(stage, say);
+    if (alone) stage.classList.add('alone');
     if (question.kind === 'files') {
       const wish = (wanted: FileWish) => say({ say: 'wish', id, wish: wanted });
-      return { close: frame.close, take: showFileDialog(frame.body, question, wish, answer) };
+      const dialog = new FileDialog(stage, question, wish, answer);
+      return { close, take: (reply) => dialog.take(reply) };
     }
-    const dialog = showMessage(frame.body, question, answer);
+    const dialog = showMessage(stage, question, answer);
     if (alone) say({ say: 'size', id, width: innerWidth, height: dialog.scrollHeight });
-    return frame;
+    return { close };
   };
 }

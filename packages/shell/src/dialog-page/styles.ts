@@ -26,7 +26,7 @@ export const styles = `
   cursor: default;
   user-select: none;
 }
-* { box-sizing: border-box; margin: 0; }
+* { box-sizing: border-box; margin: 0; scrollbar-width: thin; scrollbar-color: var(--edge) transparent; }
 html, body { height: 100%; overflow: hidden; background: transparent; }
 button, input, select { font: inherit; color: inherit; }
 :focus { outline: none; }
@@ -39,15 +39,16 @@ dialog {
   background: var(--surface); box-shadow: var(--shadow); overflow: hidden;
 }
 dialog::backdrop { background: light-dark(#0000002e, #00000073); }
-.alone body { background: var(--surface); }
-.alone body > dialog:first-child { width: 100vw; max-width: none; max-height: none; margin: 0; border-radius: 0; box-shadow: none; }
-.alone body > dialog:first-child::backdrop { display: none; }
+.stage { position: fixed; inset: 0; }
+.alone { background: var(--surface); }
+.alone > dialog:first-child { width: 100vw; max-width: none; max-height: none; margin: 0; border-radius: 0; box-shadow: none; }
+.alone > dialog:first-child::backdrop { display: none; }
 .alone .message .said { max-height: none; }
 .alone .title { display: none; }
 @media (prefers-reduced-motion: no-preference) {
   dialog { animation: rise 140ms cubic-bezier(0.2, 0, 0.2, 1); }
   dialog::backdrop { animation: fade 140ms; }
-  .alone body > dialog:first-child { animation: none; }
+  .alone > dialog:first-child { animation: none; }
   @keyframes rise { from { opacity: 0; transform: translateY(6px) scale(0.985); } }
   @keyframes fade { from { opacity: 0; } }
 }
@@ -114,12 +115,13 @@ dialog::backdrop { background: light-dark(#0000002e, #00000073); }
 .files nav span, .files .cell, .files .cell span { overflow: hidden; text-overflow: ellipsis; white-space: nowrap; }
 .files footer { grid-column: 1 / -1; display: flex; align-items: center; gap: 8px; padding: 12px 14px; border-top: 1px solid var(--line); }
 .files footer .default { margin-left: auto; }
-.files select { height: 30px; max-width: 260px; padding: 0 28px 0 10px; border: 0; border-radius: 7px; appearance: none; background: var(--hover); box-shadow: inset 0 0 0 1px var(--line); }
-.files .type { position: relative; }
-.files .type .icon { position: absolute; right: 8px; top: 7px; color: var(--muted); pointer-events: none; }
+.choice { display: flex; align-items: center; gap: 6px; max-width: 260px; padding: 0 8px 0 12px; }
+.choice span { overflow: hidden; text-overflow: ellipsis; }
+.choice .icon { color: var(--muted); }
 
 .list { display: grid; grid-template-rows: auto 1fr; min-width: 0; min-height: 0; }
-.list .columns { border-bottom: 1px solid var(--line); padding: 0 8px; }
+.list .columns, .list .rows { scrollbar-gutter: stable; }
+.list .columns { overflow: hidden; border-bottom: 1px solid var(--line); padding: 0 8px; }
 .list .columns, .list .row { display: grid; grid-template-columns: 1fr 84px 116px; }
 .list .columns button { display: flex; align-items: center; gap: 2px; height: 27px; padding: 0 8px; border: 0; background: none; color: var(--muted); font-size: 12px; }
 .list .columns button:hover { color: var(--text); }
