@@ -37,7 +37,8 @@ interface OpenQuestion {
 /** The binding that takes texts to the host, and the function that the host calls. */
 declare global {
   var velmoraQuestions: (text: string) => void;
-  var velmoraQuestionsReceive: (message: ToPage) => void;
+  /** Settles when the question is drawn. */
+  var velmoraQuestionsReceive: (message: ToPage) => Promise<void> | undefined;
 }
 
 export function startDialogPage({ matchesAccelerator }: DialogPageOptions = {}): void {
@@ -46,6 +47,7 @@ export function startDialogPage({ matchesAccelerator }: DialogPageOptions = {}):
   const say = (saying: FromPage) => tell(JSON.stringify(saying));
   const open = new Map<number, OpenQuestion>();
   let menuKeys: readonly MenuKey[] = [];
+  let closeMenu = () => {};
 
   hideQuietMoves();
   addEventListener('load', () => requestIdleCallback(prepareStage));
@@ -58,8 +60,8 @@ export function startDialogPage({ matchesAccelerator }: DialogPageOptions = {}):
     if (message.say === 'menu-keys') menuKeys = message.keys;
     else if (message.say === 'reply') open.get(message.id)?.take?.(message.reply);
     else if (message.say === 'drop') end(message.id);
-    else if (document.body) void draw(message);
-    else addEventListener('DOMContentLoaded', () => void draw(message), { once: true });
+    else return draw(message);
+    return undefined;
   };
 
   const end = (id: number) => {
@@ -74,12 +76,19 @@ export function startDialogPage({ matchesAccelerator }: DialogPageOptions = {}):
       end(id);
       say({ say: 'answer', id, answer: given });
     };
+    if (!document.body) await new Promise((ready) => addEventListener('DOMContentLoaded', ready, { once: true }));
+    if (question.kind === 'message' || question.kind === 'files') {
+      open.set(id, drawDialog(id, question, language, alone, answer));
+      return;
+    }
     open.set(id, { close: () => undefined });
     if (question.kind === 'menu' && question.place.fromKeys && !(await enterReleased())) answer();
     if (!open.has(id)) return;
-    if (question.kind === 'menu') open.set(id, openPopupMenu(question, language, answer));
-    else if (question.kind === 'menu-bar') open.set(id, openMenuBar(question, language, answer));
-    else open.set(id, drawDialog(id, question, language, alone, answer));
+    closeMenu(); // there is one at a time
+    closeMenu = answer;
+    const menu =
+      question.kind === 'menu' ? openPopupMenu(question, language, answer) : openMenuBar(question, language, answer);
+    open.set(id, menu);
   };
 
   const drawDialog = (

@@ -181,6 +181,18 @@ test('a menu that pops up', async () => {
   expect(await window.page.runScript('heard')).toEqual([]); // not even that it lost the focus
 });
 
+test('a menu that Enter brings up waits until the key is released', async () => {
+  const enter = { key: 'Enter', windowsVirtualKeyCode: 13 };
+  await sessionOf(window).send('Input.dispatchKeyEvent', { type: 'rawKeyDown', ...enter });
+  const place = { x: 100, y: 100, fromKeys: true };
+  const first = shell.questions.popupMenu(window, ENTRIES, place);
+  expect(await shell.questions.popupMenu(window, ENTRIES, place)).toBeNull(); // one waits already
+  await sessionOf(window).send('Input.dispatchKeyEvent', { type: 'keyUp', ...enter });
+  await click('menuitem', 'Copy');
+  expect(await first).toBe('copy');
+  await window.page.runScript('heard.length = 0'); // Enter was the page's own
+});
+
 test('the menus of the application come up by a key, and their entries run by their accelerators', async () => {
   const chosen: string[] = [];
   const stop = shell.questions.on('menuChosen', (_, id) => chosen.push(id));

@@ -45,8 +45,8 @@ export class PageQuestions extends Emitter<QuestionsEvents> implements Questions
   readonly #pages = new WeakMap<Window, QuestionPage>();
   /** The windows whose pages leave the keys of the menus to the shell. */
   readonly #keyWindows = new Set<Window>();
-  /** Takes the open menu of a window back. */
-  readonly #openMenus = new WeakMap<Window, AbortController>();
+  /** How many menus a window has open: for a moment, the next one is there before the last one has gone. */
+  readonly #openMenus = new WeakMap<Window, number>();
   #menus: readonly MenuEntry[] = [];
   #menuKeys: readonly MenuKey[] = [];
   #lastFolder: string | undefined;
@@ -138,7 +138,6 @@ export class PageQuestions extends Emitter<QuestionsEvents> implements Questions
     else if (this.#menuKeys.some(([, id]) => id === saying.entry)) this.emit('menuChosen', window, saying.entry);
   }
 
-  /** A window has one menu open at a time. A page that loads anew has lost it. */
   async #drawMenu(
     window: Window,
     ids: readonly (string | undefined)[],
@@ -146,24 +145,23 @@ export class PageQuestions extends Emitter<QuestionsEvents> implements Questions
   ): Promise<string | undefined> {
     const page = this.#pages.get(window);
     if (!page || ids.length === 0) return undefined;
-    this.#openMenus.get(window)?.abort();
-    const open = new AbortController();
-    this.#openMenus.set(window, open);
-    this.emit('menuOpen', window, true);
-    let question: DrawnMenu | DrawnMenuBar | undefined = menu;
+    this.#countMenus(window, 1);
+    let drawn = false;
     const number = await page.draw({
-      signal: open.signal,
       draw: () => {
-        const once = question;
-        question = undefined;
-        return once;
+        if (drawn) return undefined; // a page that loads anew has lost its menu
+        drawn = true;
+        return menu;
       },
     });
-    if (this.#openMenus.get(window) === open) {
-      this.#openMenus.delete(window);
-      this.emit('menuOpen', window, false);
-    }
+    this.#countMenus(window, -1);
     return typeof number === 'number' ? ids[number] : undefined;
+  }
+
+  #countMenus(window: Window, more: 1 | -1): void {
+    const before = this.#openMenus.get(window) ?? 0;
+    this.#openMenus.set(window, before + more);
+    if ((before === 0) !== (before + more === 0)) this.emit('menuOpen', window, more > 0);
   }
 
   async #drawFiles(

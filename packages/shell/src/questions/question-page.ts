@@ -167,6 +167,7 @@ export class QuestionPage {
       functionDeclaration,
       arguments: words.map((value) => ({ value })),
       uniqueContextId: this.#world,
+      awaitPromise: true,
     });
     return exceptionDetails && (exceptionDetails.exception?.description ?? exceptionDetails.text);
   }
