@@ -105,7 +105,8 @@ export async function saveComposite(
 
   const changed = touched.map((member) => changeOf(paths, member));
   await prepareWorkspace(context, paths);
-  const save: SaveTransaction = { id: randomUUID(), endpoint: await bindTransactionEndpoint(ownership, paths) };
+  const id = randomUUID();
+  const save: SaveTransaction = { id, endpoint: await bindTransactionEndpoint(context, paths, id) };
   try {
     const published = await publishJournal(context, plan, save, changed);
     const newer = replaceMembers(context, plan, published, changed);

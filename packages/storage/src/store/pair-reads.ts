@@ -61,7 +61,7 @@ export interface SaveWatch {
 interface Member {
   readonly path: string;
   readonly known: KnownMember | undefined;
-  /** The pair is expected to be there; theme files come and go. */
+  /** The pair is expected to be there and hold something; theme files come and go. */
   readonly expected: boolean;
 }
 
@@ -91,7 +91,7 @@ export async function readPairStably(
       const isSaving = await saves?.isSaving();
       const after = await statuses();
       const observed = isSaving ? undefined : agreedMembers(members, before, bytes, after, isLast);
-      if (observed && (isLast || !members.some(({ expected }, index) => expected && !after[index]))) {
+      if (observed && (isLast || !members.some(({ expected }, index) => expected && !after[index]?.size))) {
         for (const [index, { path }] of members.entries()) if (!after[index]) await requireDownloaded(path);
         return pairObservation(paths, options, observed);
       }

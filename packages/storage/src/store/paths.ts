@@ -63,7 +63,10 @@ export function workspacePaths(
   };
 }
 
-export function transactionFolder({ workspace }: PresentationStorePaths, transaction: string): string {
+export function transactionFolder(
+  { workspace }: Pick<PresentationStorePaths, 'workspace'>,
+  transaction: string,
+): string {
   return join(workspace, TRANSACTION_FOLDER_PREFIX + transaction);
 }
 

@@ -37,7 +37,7 @@ import {
   type PairReadOptions,
 } from './pair-reads.ts';
 import { folderIdentityName, transactionFolder } from './paths.ts';
-import { leftEndpointFile } from './transaction-endpoints.ts';
+import { removeLeftEndpoint } from './transaction-endpoints.ts';
 import {
   PresentationStoreError,
   type JournalTarget,
@@ -143,7 +143,7 @@ async function roll(
   const side = reachableSide(found, isDiscarded);
   const changes = found
     .filter((each) => !isOn(each, side))
-    .map((each) => memberChange(each.path, each[side] ?? null, modeOn(each, side)));
+    .map((each) => memberChange(each.path, each[side] ?? null, each.target.oldMode ?? NEW_MEMBER_MODE));
   if (side === 'old') changes.reverse();
   try {
     await sideBySide(changes, (change) => writeStaged(fileSystem, change));
@@ -175,11 +175,6 @@ function reachableSide(found: readonly FoundMember[], isDiscarded: boolean): Sid
       ? 'A discarded presentation transaction has no complete old pair'
       : 'Presentation transaction has neither a complete new pair nor a complete old pair',
   );
-}
-
-function modeOn({ target, member }: TargetMember, side: Side): number {
-  if (member.status === 'present') return member.mode;
-  return (side === 'old' ? target.oldMode : null) ?? NEW_MEMBER_MODE;
 }
 
 function changedDuringRecovery(path: string): Error {
@@ -248,20 +243,26 @@ async function wasDiscarded(
  * at its path may be that of a living save, so it is looked at right before it is removed.
  */
 export async function finalizeTransaction(
-  { fileSystem, ownership }: StoreContext,
+  context: StoreContext,
   paths: PresentationStorePaths,
   transaction: PublishedJournal,
 ): Promise<void> {
+  const { fileSystem, ownership } = context;
   const { journal, endpoint } = transaction;
   if (journalStands(fileSystem, paths, transaction)) fileSystem.unlinkSync(paths.journal);
   await retryTransientIo(() => fileSystem.fsyncDirectory(paths.workspace));
-  try {
-    const folder = transactionFolder(paths, journal.transaction);
-    await retryTransientIo(() => fileSystem.rm(folder, { recursive: true, force: true }));
-  } finally {
-    const left = leftEndpointFile(paths, journal.endpoint);
-    if (endpoint) await endpoint.close().catch(() => {});
-    else if (left !== undefined) await fileSystem.rm(left, { force: true }).catch(() => {});
-    ownership.transactions.release(paths.journal, journal.ownerId);
-  }
+  // A folder without a journal is removed by whoever finds it, so its owner needn't answer any more.
+  if (endpoint) await endpoint.close().catch(() => {});
+  else await removeLeftEndpoint(context, paths, journal.transaction);
+  ownership.transactions.release(paths.journal, journal.ownerId);
+  await removeTransactionFolder(context, paths, journal.transaction);
+}
+
+export async function removeTransactionFolder(
+  { fileSystem }: StoreContext,
+  paths: Pick<PresentationStorePaths, 'workspace'>,
+  transaction: string,
+): Promise<void> {
+  const folder = transactionFolder(paths, transaction);
+  await retryTransientIo(() => fileSystem.rm(folder, { recursive: true, force: true }));
 }

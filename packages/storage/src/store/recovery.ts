@@ -4,17 +4,16 @@
  * A journal in the presentation's workspace tells of one. Where there is none, killed saves may still have left the
  * folders that they were filling; those are removed once it is certain that nobody fills them any more.
  */
-import { join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { isMissingPath } from '@velmora/core/messages/caught-errors';
 import { JOURNAL_ASIDE_PREFIX, JOURNAL_FILE, TRANSACTION_FOLDER_PREFIX } from '../constants.ts';
-import { retryTransientIo, transientRetryWait } from '../files/retry.ts';
+import { transientRetryWait } from '../files/retry.ts';
 import { probeJournalOwner } from './journal-owner.ts';
 import { readJournalFile } from './journal-record.ts';
 import type { SaveWatch } from './pair-reads.ts';
 import { earlierWorkspaces, namesIn, workspacePaths } from './paths.ts';
-import { recoverTransaction } from './recover-transaction.ts';
-import { someEndpointLives, type WorkspaceNames } from './transaction-endpoints.ts';
+import { recoverTransaction, removeTransactionFolder } from './recover-transaction.ts';
+import { removeLeftEndpoint, transactionEndpointName } from './transaction-endpoints.ts';
 import {
   PresentationBusyError,
   type PresentationStorePaths,
@@ -103,20 +102,21 @@ async function releaseEndedSave({ ownership }: StoreContext, { journal, root }: 
 
 /**
  * Removes what killed saves have left that had no journal yet. A living save opens its endpoint before it makes its
- * folder, so the folders are listed first; and it may have put its journal there meanwhile, which is looked for last.
+ * folder. It may also have put its journal there meanwhile and died then, so the journal is looked for last.
  */
 export async function removeAbandonedTransactions(
-  { fileSystem, ownership }: StoreContext,
-  paths: WorkspaceNames,
+  context: StoreContext,
+  paths: Pick<PresentationStorePaths, 'workspace' | 'workspaceKey'>,
 ): Promise<void> {
   const names = await namesIn(paths.workspace);
-  const abandoned = names.filter((name) => {
-    const transaction = name.slice(TRANSACTION_FOLDER_PREFIX.length);
-    return name.startsWith(TRANSACTION_FOLDER_PREFIX) && !names.includes(JOURNAL_ASIDE_PREFIX + transaction);
+  const transactions = names
+    .filter((name) => name.startsWith(TRANSACTION_FOLDER_PREFIX))
+    .map((name) => name.slice(TRANSACTION_FOLDER_PREFIX.length))
+    .filter((transaction) => !names.includes(JOURNAL_ASIDE_PREFIX + transaction));
+  await sideBySide(transactions, async (transaction) => {
+    const probe = await context.ownership.probe(transactionEndpointName(paths, transaction));
+    if (probe !== 'dead' || (await namesIn(paths.workspace)).includes(JOURNAL_FILE)) return;
+    await removeLeftEndpoint(context, paths, transaction);
+    await removeTransactionFolder(context, paths, transaction);
   });
-  if (abandoned.length === 0 || (await someEndpointLives(ownership, paths))) return;
-  if ((await namesIn(paths.workspace)).includes(JOURNAL_FILE)) return;
-  await sideBySide(abandoned, (name) =>
-    retryTransientIo(() => fileSystem.rm(join(paths.workspace, name), { recursive: true, force: true })),
-  );
 }

@@ -1,7 +1,5 @@
 /** What becomes of a save that fails on its way: the members hold what they held before, and nothing is left of it. */
-import { retryTransientIo } from '../files/retry.ts';
-import { transactionFolder } from './paths.ts';
-import { discardTransaction, recoverTransaction } from './recover-transaction.ts';
+import { discardTransaction, recoverTransaction, removeTransactionFolder } from './recover-transaction.ts';
 import type { PresentationStorePaths, PublishedJournal, StoreContext, TransactionEndpoint } from './types.ts';
 
 /** A save that has begun to write. */
@@ -28,9 +26,8 @@ export async function takeBackRefusedSave(
       await recoverTransaction(context, paths, published, { takesBack: true });
       return;
     }
-    const folder = transactionFolder(paths, id);
-    await retryTransientIo(() => context.fileSystem.rm(folder, { recursive: true, force: true }));
     await endpoint.close();
+    await removeTransactionFolder(context, paths, id);
   } catch {
     // The next recovery finds what is left.
   }
