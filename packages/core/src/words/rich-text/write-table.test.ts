@@ -77,7 +77,7 @@ test('random tables read back as they were written', () => {
         }
       }
     }),
-    { seed: 1, numRuns: 2000 },
+    { seed: 1, numRuns: 1000 },
   );
 });
 

@@ -1,12 +1,20 @@
 /** Tables as Markdown. Every cell is one line of words between pipes, so a pipe among the words has a backslash. */
+import { inlineTokens } from '../markdown/dialect.ts';
 import { MAX_TABLE_CELLS } from '../markdown/limits.ts';
+import { codeSpan } from './escapes.ts';
 import { cellAlignment, tableCellProblem } from './table-cells.ts';
 import { MarkdownTableError } from './table-issue.ts';
 import { inlineMarkdown } from './write-inline.ts';
 import type { RichTextNode } from './record.ts';
 import type { SparseRow, SparseTable } from './sparse-table.ts';
 
-/** Throws a `MarkdownTableError` for a table that Markdown can't hold. */
+/** The Markdown of a document that is one table. Throws a `MarkdownTableError` for what Markdown can't hold. */
+export function tableDocumentMarkdown({ content = [] }: RichTextNode): string {
+  const [table, ...more] = content;
+  if (table?.type !== 'table' || more.length > 0) refuse(1, 1, 'table.expected-one');
+  return tableMarkdown(table);
+}
+
 export function tableMarkdown({ content: rows = [] }: RichTextNode): string {
   const [header] = rows;
   const columns = header?.content?.length ?? 0;
@@ -51,26 +59,25 @@ function delimiterLine({ content = [] }: RichTextNode): string {
 const DELIMITERS = { none: '---', left: ':---', center: ':---:', right: '---:' } as const;
 
 function cellWords({ content = [] }: RichTextNode): string {
-  const words = (content[0]?.content ?? []).flatMap(cutBeforePipes);
-  const markdown = inlineMarkdown(words, { definitions: '', words: 'inline', cell: true });
-  return markdown.replace(/(\\*)\|/g, (found, { length }) => (length % 2 === 0 ? `\\${found}` : found));
+  const place = { definitions: '', words: 'inline', cell: true } as const;
+  return inlineMarkdown(content[0]?.content ?? [], place)
+    .replace(ESCAPE_OR_CODE, (found: string, fence?: string) => (fence ? cutBeforePipes(found) : found))
+    .replace(/(\\*)\|/g, (found, { length }) => (length % 2 === 0 ? `\\${found}` : found));
 }
 
-/**
- * In code, a backslash of the author's would be taken for the pipe's own: such code is written in two pieces. A mark
- * given twice shows nothing more, but keeps them apart.
- */
-function cutBeforePipes(node: RichTextNode): RichTextNode[] {
-  const { text = '', marks = [] } = node;
-  if (!marks.includes('code') || !text.includes('\\|')) return [node];
-  const pieces = text.split(/(?<=(?<!\\)(?:\\\\)*\\)(?=\|)/);
-  return pieces.map((piece, index) => ({ ...node, text: piece, marks: index % 2 ? [...marks, 'code'] : marks }));
+const ESCAPE_OR_CODE = /\\.|(`+)[^`](?:.*?[^`])??\1(?!`)/g;
+const AFTER_BACKSLASH_BEFORE_PIPE = /(?<=(?<!\\)(?:\\\\)*\\)(?=\|)/;
+
+/** A backslash that the author has before a pipe in code would be taken for the pipe's own, so they stand apart. */
+function cutBeforePipes(span: string): string {
+  if (!AFTER_BACKSLASH_BEFORE_PIPE.test(span)) return span;
+  const [code] = inlineTokens(span);
+  const pieces = code?.type === 'codespan' ? code.text.split(AFTER_BACKSLASH_BEFORE_PIPE) : [];
+  return pieces.map((piece) => `[${codeSpan(piece)}]{}`).join('');
 }
 
-function refuse(
-  row: number,
-  column: number,
-  code: 'table.no-cells' | 'table.unequal-rows' | 'table.invalid-cell',
-): never {
+type TableCode = 'table.expected-one' | 'table.no-cells' | 'table.unequal-rows' | 'table.invalid-cell';
+
+function refuse(row: number, column: number, code: TableCode): never {
   throw new MarkdownTableError({ row, column, reason: { code } });
 }
