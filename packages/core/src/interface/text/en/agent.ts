@@ -1,5 +1,7 @@
-/** Agent: its pane, what it refuses, what it did, and the reports of its tools. Those reports are read by a model,
- * so the names in them stand in straight quotes. */
+/**
+ * Agent: its pane, what it refuses, what it did, and the reports of its tools. Those reports are read by a model,
+ * so the names in them stand in straight quotes.
+ */
 import { englishNumber } from '../../../messages/english/words.ts';
 import { quotedId } from '../../../messages/format-message.ts';
 import { inputRow, commandRow } from '../entry-shapes.ts';

@@ -19,25 +19,25 @@ export function commandsText(words: PlatformWords) {
     find: {
       label: 'Find…',
       menu: 'Find…',
-      detail: 'Find text on slides and in presenter notes',
+      detail: 'Find text across slides and notes',
       keywords: 'search find cmd f',
     },
     'find-replace': {
       label: 'Find and replace…',
       menu: 'Find and Replace…',
-      detail: 'Find text and put other text in its place',
-      keywords: 'search change substitute swap text',
+      detail: 'Replace text across slides and notes',
+      keywords: 'search replace text',
     },
     'toggle-notes-pane': {
       label: 'Presenter notes',
       menu: 'Presenter Notes',
-      detail: 'Show or hide the presenter notes of the current slide',
+      detail: 'Show or hide presenter notes below the canvas',
       keywords: 'speaker presenter notes',
     },
     'toggle-media': {
       label: 'Media',
       menu: 'Media',
-      detail: 'Show or hide the list of the presentation’s media files',
+      detail: 'Show or hide the Media list',
       keywords: 'media pool library browser files pictures videos sounds images cmd shift m',
     },
     'place-media-beside': {
@@ -103,13 +103,13 @@ export function commandsText(words: PlatformWords) {
     'select-all-slides': {
       label: 'Select all slides',
       menu: 'Select All Slides',
-      detail: 'Select every slide of the presentation',
+      detail: 'Select every slide in the presentation',
       keywords: 'cmd a selection slides',
     },
-    undo: { label: words.standard.undo, detail: 'Take back your last change', keywords: 'cmd z' },
+    undo: { label: words.standard.undo, detail: 'Undo your last change', keywords: 'cmd z' },
     redo: {
       label: words.standard.redo,
-      detail: 'Bring back the last change you took back',
+      detail: 'Redo the last change you undid',
       keywords: words.mac ? 'cmd shift z' : 'ctrl y shift z',
     },
     cut: { label: words.standard.cut },
@@ -132,19 +132,19 @@ export function commandsText(words: PlatformWords) {
     'insert-title-placeholder': {
       label: 'Add title placeholder',
       menu: 'Title',
-      detail: 'Add a box for the title of the slides that use this layout',
+      detail: 'Add a box that shows each slide’s own title',
       keywords: 'layout heading title box',
     },
     'insert-content-placeholder': {
       label: 'Add content placeholder',
       menu: 'Content',
-      detail: 'Add a box for the text of the slides that use this layout',
+      detail: 'Add a box that shows each slide’s own content',
       keywords: 'layout body text list box',
     },
     'insert-image-placeholder': {
       label: 'Add image placeholder',
       menu: 'Image',
-      detail: 'Add a frame for an image on the slides that use this layout',
+      detail: 'Add a box that shows each slide’s own image',
       keywords: 'layout picture photo frame box',
     },
     'insert-text': {
@@ -244,7 +244,7 @@ export function commandsText(words: PlatformWords) {
     'edit-anchor-point': {
       label: 'Edit anchor point',
       menu: 'Edit Anchor Point',
-      detail: 'Show the point the selected object rotates and scales from',
+      detail: 'Show the anchor point on the slide to drag it',
       keywords: 'pivot origin center rotation transform',
     },
     'edit-selection': { label: 'Edit the object, or select inside it if it’s a group' },
@@ -287,19 +287,19 @@ export function commandsText(words: PlatformWords) {
     'insert-line': {
       label: 'Insert straight connector',
       menu: 'Straight Connector',
-      detail: 'Add a straight line that can connect objects',
+      detail: 'Add a straight connector where you click or drag on the canvas',
       keywords: 'line straight connector arrow',
     },
     'insert-curved-line': {
       label: 'Insert curved connector',
       menu: 'Curved Connector',
-      detail: 'Add a curved line that can connect objects',
+      detail: 'Add a curved connector where you click or drag on the canvas',
       keywords: 'line curve connector arrow',
     },
     'insert-bent-line': {
       label: 'Insert elbow connector',
       menu: 'Elbow Connector',
-      detail: 'Add a line with right angles that can connect objects',
+      detail: 'Add an elbow connector where you click or drag on the canvas',
       keywords: 'line elbow bent angle connector arrow',
     },
     'edit-text': {
@@ -346,12 +346,12 @@ export function commandsText(words: PlatformWords) {
     },
     'group-objects': {
       label: 'Group',
-      detail: 'Make the selected objects a group',
+      detail: 'Put the selected objects in a group',
       keywords: 'group combine together',
     },
     'ungroup-objects': {
       label: 'Ungroup',
-      detail: 'Break up the selected groups. Their objects stay',
+      detail: 'Take the selected groups apart. Their objects stay',
       keywords: 'ungroup separate break apart',
     },
     'reparent-objects': {
@@ -359,7 +359,7 @@ export function commandsText(words: PlatformWords) {
       detail: 'Move objects into a group or out of one, or set the model or light a 3D object moves with',
     },
     'transform-objects': { label: 'Transform', detail: 'Move, resize, or rotate the selected objects' },
-    'auto-size': { label: 'Auto-size', detail: 'Let the selected text boxes grow to fit their text' },
+    'auto-size': { label: 'Auto-size', detail: 'Choose which way text boxes grow to fit their text' },
     'use-as-mask': {
       label: 'Use as mask',
       menu: 'Use as Mask',
@@ -432,7 +432,7 @@ export function commandsText(words: PlatformWords) {
       detail: 'Use no text style and the default color for new text boxes',
       keywords: 'text box default style color reset',
     },
-    save: { label: words.standard.save, detail: 'Save the presentation now', keywords: 'cmd s' },
+    save: { label: words.standard.save, detail: 'Save the presentation', keywords: 'cmd s' },
     'save-copy': { label: 'Save a copy…', menu: 'Save a Copy…' },
     'rename-presentation': { label: 'Rename…' },
     'save-version': {
@@ -444,7 +444,7 @@ export function commandsText(words: PlatformWords) {
     'toggle-version-history': {
       label: 'Version history',
       menu: 'Version History',
-      detail: 'Show or hide the saved versions of the presentation',
+      detail: 'Show or hide the presentation’s saved versions',
       keywords: 'versions saved restore snapshots history',
     },
     'check-accessibility': {
@@ -456,7 +456,7 @@ export function commandsText(words: PlatformWords) {
     'new-presentation': {
       label: 'New presentation…',
       menu: 'New Presentation…',
-      detail: 'Create a presentation in a new folder',
+      detail: 'Choose a theme for a new presentation',
       keywords: 'create folder cmd n',
     },
     'open-presentation': {
@@ -468,25 +468,25 @@ export function commandsText(words: PlatformWords) {
     'export-pdf': {
       label: 'Export PDF…',
       detail: 'Save each slide that isn’t skipped as a page of a PDF',
-      keywords: 'save pdf print handout document',
+      keywords: 'pdf print handout document output',
     },
     'export-pngs': {
       label: 'Export slides as PNGs…',
       menu: 'Export Slides as PNGs…',
       detail: 'Save each slide that isn’t skipped as a 2× PNG',
-      keywords: 'save png images pictures slides',
+      keywords: 'png images pictures slides output',
     },
     'export-pptx': {
       label: 'Export PowerPoint…',
       menu: 'PowerPoint…',
-      detail: 'Save the presentation as a PowerPoint file',
-      keywords: 'save powerpoint pptx office',
+      detail: 'Save an editable PowerPoint presentation',
+      keywords: 'pptx powerpoint output',
     },
     'export-movie': {
       label: 'Export movie…',
       menu: 'Movie…',
       detail: 'Save a self-playing movie with animation and audio',
-      keywords: 'save video mp4 quicktime movie',
+      keywords: 'mp4 video movie quicktime output',
     },
     present: {
       label: 'Present from beginning',
@@ -510,12 +510,12 @@ export function commandsText(words: PlatformWords) {
       label: 'Present',
       menu: 'Present',
       detail: 'Present from the current slide',
-      keywords: 'play start slideshow show',
+      keywords: 'play start slideshow show full screen window',
     },
     'present-full-screen': {
       label: 'Present full screen',
       menu: 'Present Full Screen',
-      detail: 'Present from the current slide on the whole screen',
+      detail: 'Present full screen from the current slide',
       keywords: 'play start slideshow show display',
     },
     'present-in-window': {
@@ -546,7 +546,7 @@ export function commandsText(words: PlatformWords) {
     'share-link': {
       label: 'Publish view link…',
       menu: 'Publish View Link…',
-      detail: 'Publish the presentation on the web for everyone who has the link',
+      detail: 'Publish the presentation on the web for anyone who has the link',
       keywords: 'publish web view link url online',
     },
     'publish-theme': {
@@ -559,7 +559,7 @@ export function commandsText(words: PlatformWords) {
       label: 'Clean up…',
       menu: 'Clean Up…',
       detail: 'Delete media files the presentation and its saved versions don’t use',
-      keywords: 'unused media files delete purge folder size',
+      keywords: 'delete unused media files trash remove',
     },
     'reveal-presentation': {
       label: words.mac ? 'Reveal in Finder' : 'Reveal in File Explorer',
@@ -575,15 +575,15 @@ export function commandsText(words: PlatformWords) {
       label: 'Presentation settings',
       menu: 'Presentation Settings',
       detail: 'Show this presentation’s settings in the inspector',
-      keywords: 'footer date language playback soundtrack settings preferences',
+      keywords: 'fields footer date language transitions playback theme slide size image style document preferences',
     },
-    'zoom-in': { label: 'Zoom in', menu: 'Zoom In', detail: 'Increase canvas zoom', keywords: 'view larger plus' },
-    'zoom-out': { label: 'Zoom out', menu: 'Zoom Out', detail: 'Decrease canvas zoom', keywords: 'view smaller minus' },
+    'zoom-in': { label: 'Zoom in', menu: 'Zoom In', detail: 'Increase canvas zoom', keywords: 'view plus' },
+    'zoom-out': { label: 'Zoom out', menu: 'Zoom Out', detail: 'Decrease canvas zoom', keywords: 'view minus' },
     'zoom-reset': {
       label: 'Actual size',
       menu: 'Actual Size',
       detail: 'Reset canvas zoom to 100%',
-      keywords: 'view zoom 100% actual',
+      keywords: 'view zoom 100',
     },
     'zoom-fit': {
       label: 'Fit slide',
@@ -600,7 +600,7 @@ export function commandsText(words: PlatformWords) {
     'toggle-sidebar': {
       label: 'Sidebar',
       menu: 'Sidebar',
-      detail: 'Show or hide the sidebar',
+      detail: 'Show or hide the sidebar to the left of the canvas',
       keywords: 'view sidebar pane left',
     },
     'navigator-view': {
@@ -612,13 +612,13 @@ export function commandsText(words: PlatformWords) {
     'outline-view': {
       label: 'Outline',
       menu: 'Outline',
-      detail: 'Show the slides’ text in the sidebar',
+      detail: 'Show and edit the slides’ text in the sidebar',
       keywords: 'view outline text markdown sidebar',
     },
     'agent-view': {
       label: 'Agent',
       menu: 'Agent',
-      detail: 'Show Agent in the sidebar',
+      detail: 'Ask Agent in the sidebar to change the presentation',
       keywords: 'agent ai chat assistant sidebar',
     },
     'ask-agent': {
@@ -693,13 +693,13 @@ export function commandsText(words: PlatformWords) {
     'bring-forward': {
       label: 'Bring forward',
       menu: 'Bring Forward',
-      detail: 'Move the selected objects in front of the next one',
+      detail: 'Move the selected objects one layer forward',
       keywords: 'z-order arrange layer forward up',
     },
     'send-backward': {
       label: 'Send backward',
       menu: 'Send Backward',
-      detail: 'Move the selected objects behind the next one',
+      detail: 'Move the selected objects one layer backward',
       keywords: 'z-order arrange layer backward down',
     },
     'send-to-back': {
@@ -737,7 +737,7 @@ export function commandsText(words: PlatformWords) {
       label: words.mac ? 'Paste and match style' : 'Paste as plain text',
       menu: words.standard.pasteAndMatchStyle,
     },
-    delete: { label: words.standard.delete, detail: 'Delete the selection' },
+    delete: { label: words.standard.delete, detail: 'Delete the selected objects' },
     'find-next': { label: 'Find next', menu: 'Find Next' },
     'find-previous': { label: 'Find previous', menu: 'Find Previous' },
     'toggle-layers': {
@@ -774,25 +774,25 @@ export function commandsText(words: PlatformWords) {
     'toggle-timing': {
       label: 'Timeline',
       menu: 'Timeline',
-      detail: 'Show or hide the timeline of the selected step',
+      detail: 'Show or hide the animation timeline below the canvas',
       keywords: 'timeline animation keyframes timing',
     },
     'toggle-rulers': {
       label: 'Rulers',
       menu: 'Rulers',
-      detail: 'Show or hide the rulers',
+      detail: 'Show or hide rulers along the edges of the canvas',
       keywords: 'rulers measure pixels',
     },
     'toggle-collaborator-pointers': {
       label: 'Collaborators’ pointers',
       menu: 'Collaborators’ Pointers',
-      detail: 'Show or hide where others point on the slide',
+      detail: 'Show or hide collaborators’ pointers on the slide',
       keywords: 'cursors pointers people presence others',
     },
     'toggle-wireframes': {
       label: '3D wireframes',
       menu: '3D Wireframes',
-      detail: 'Show or hide the outlines of lights and the camera in 3D scenes',
+      detail: 'Show or hide the wireframes of 3D objects on the canvas',
       keywords: '3d wireframes floor grid cage overlays helpers lights camera',
     },
     'toggle-filmstrip': {
@@ -894,13 +894,13 @@ export function commandsText(words: PlatformWords) {
     'flip-horizontally': {
       label: 'Flip horizontally',
       menu: 'Flip Horizontally',
-      detail: 'Mirror the selected objects left to right',
+      detail: 'Mirror the selection left to right',
       keywords: 'arrange mirror reflect flip horizontal',
     },
     'flip-vertically': {
       label: 'Flip vertically',
       menu: 'Flip Vertically',
-      detail: 'Mirror the selected objects top to bottom',
+      detail: 'Mirror the selection top to bottom',
       keywords: 'arrange mirror reflect flip vertical',
     },
     'reset-to-layout': {
@@ -912,7 +912,7 @@ export function commandsText(words: PlatformWords) {
     'reveal-in-media': {
       label: 'Reveal in Media',
       menu: 'Reveal in Media',
-      detail: 'Select the file of the selected object in the Media list',
+      detail: 'Select the object’s file in the Media list',
       keywords: 'media file find show list',
     },
     proofread: {
@@ -924,7 +924,7 @@ export function commandsText(words: PlatformWords) {
     rewrite: {
       label: 'Rewrite',
       menu: 'Rewrite',
-      detail: 'Say the selected text in other words',
+      detail: 'Put the selected text in other words',
       keywords: 'ai writing tools rephrase reword',
     },
     shorten: {
@@ -954,7 +954,7 @@ export function commandsText(words: PlatformWords) {
     'toggle-object-hidden': {
       label: 'Show or hide selection',
       menu: 'Hide',
-      detail: 'Hide the selected objects, or show them again',
+      detail: 'Show or hide the selected objects',
       keywords: 'visibility hide show eye',
     },
     'move-tool': {

@@ -42,7 +42,7 @@ export function reviewText(words: PlatformWords) {
         isReply ? 'You can no longer change this reply.' : 'You can no longer change this comment.',
       authorUnreadable: 'Couldn’t read your name for comments',
       presentationChanged: 'The presentation changed. Try again.',
-      showResolved: showResolved,
+      showResolved,
       writtenInfo: 'When it was written.',
       editComment: 'Edit comment',
       editReply: 'Edit reply',

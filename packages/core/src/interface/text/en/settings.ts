@@ -12,7 +12,7 @@ export function settingsText(words: PlatformWords) {
 
   return {
     settings: {
-      label: `${words.standard.settings}`,
+      label: words.standard.settings,
       categories: 'Settings categories',
       panes: {
         general: {

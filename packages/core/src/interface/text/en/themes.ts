@@ -210,7 +210,7 @@ export function themesText(words: PlatformWords) {
         description: '“Add slide” and “Change layout” list the layout under this name.',
         name: 'Name',
         cancel: { info: 'Close.' },
-        confirm: { label: `${words.standard.save}`, info: 'Use this name.' },
+        confirm: { label: words.standard.save, info: 'Use this name.' },
       },
       untitled: 'Layout',
       fromSlide: 'Custom layout',
