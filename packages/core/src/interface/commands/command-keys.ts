@@ -4,6 +4,9 @@
  *
  * An accelerator joins modifiers and one key with "+", and alternatives with "|". CmdOrCtrl is Command on macOS
  * and Control elsewhere. These are the keys of a US keyboard: what a window shows and matches follows the layout.
+ *
+ * Some commands share a key. One whose `scope` is "objects" takes it while the objects of the slide have the focus
+ * and the command can run; at any other time the key runs the other command.
  */
 
 export interface CommandKeys {
@@ -25,6 +28,14 @@ const DELETE_KEYS: CommandKeys = { page: 'Backspace|Delete', windows: { page: 'D
 
 /** Panes and views have a digit each. Control and Alt together type characters on many keyboards, hence Alt alone. */
 const viewKeys = (digit: number): CommandKeys => ({ menu: `Alt+Cmd+${digit}`, windows: { menu: `Alt+${digit}` } });
+
+/** The order of objects: letters on macOS, elsewhere the two keys where a US keyboard has its brackets. */
+const orderKeys = (mac: string, elsewhere: string): CommandKeys => ({
+  menu: mac,
+  scope: 'objects',
+  pageByCode: true,
+  windows: { menu: null, page: elsewhere },
+});
 
 const keys = {
   find: { menu: 'CmdOrCtrl+F' },
@@ -168,7 +179,7 @@ const keys = {
   'reveal-presentation': NO_KEYS,
   'open-in-obsidian': NO_KEYS,
   'presentation-settings': NO_KEYS,
-  'zoom-in': { menu: 'CmdOrCtrl+Plus' },
+  'zoom-in': { menu: 'CmdOrCtrl+Plus', page: 'CmdOrCtrl+=' },
   'zoom-out': { menu: 'CmdOrCtrl+-' },
   'zoom-reset': { menu: 'CmdOrCtrl+0' },
   'zoom-fit': { menu: 'CmdOrCtrl+1' },
@@ -189,16 +200,16 @@ const keys = {
   'use-computer-font': NO_KEYS,
   'toggle-guides': { menu: 'CmdOrCtrl+;' },
   'toggle-grid': { menu: "CmdOrCtrl+'" },
-  'bring-to-front': { menu: 'Shift+CmdOrCtrl+F' },
-  'bring-forward': { menu: 'Alt+Shift+CmdOrCtrl+F' },
-  'send-backward': { menu: 'Alt+Shift+CmdOrCtrl+B' },
-  'send-to-back': { menu: 'Shift+CmdOrCtrl+B' },
+  'bring-to-front': orderKeys('Shift+Cmd+F', 'Ctrl+Shift+]'),
+  'bring-forward': orderKeys('Alt+Shift+Cmd+F', 'Ctrl+]'),
+  'send-backward': orderKeys('Alt+Shift+Cmd+B', 'Ctrl+['),
+  'send-to-back': orderKeys('Shift+Cmd+B', 'Ctrl+Shift+['),
   'save-slide-as-layout': NO_KEYS,
   'open-recent': NO_KEYS,
   'copy-style': { menu: 'Alt+Cmd+C', windows: { menu: 'Ctrl+Shift+C' } },
-  'paste-style': { menu: 'Alt+Cmd+V', windows: { menu: 'Ctrl+Shift+V' } },
+  'paste-style': { menu: 'Alt+Cmd+V', scope: 'objects', windows: { menu: null, page: 'Ctrl+Shift+V' } },
   'clear-style': { menu: 'CmdOrCtrl+\\' },
-  'paste-and-match-style': { menu: 'Alt+Shift+CmdOrCtrl+V' },
+  'paste-and-match-style': { menu: 'Alt+Shift+Cmd+V', windows: { menu: 'Ctrl+Shift+V' } },
   delete: DELETE_KEYS,
   'find-next': { menu: 'Cmd+G', windows: { menu: 'F3' } },
   'find-previous': { menu: 'Shift+Cmd+G', windows: { menu: 'Shift+F3' } },
@@ -220,7 +231,7 @@ const keys = {
   'report-bug': NO_KEYS,
   about: NO_KEYS,
   'check-for-updates': NO_KEYS,
-  help: NO_KEYS,
+  help: { windows: { menu: 'F1' } },
   'request-feature': NO_KEYS,
   'open-settings': { menu: 'CmdOrCtrl+,' },
   'toggle-full-screen': { menu: 'Cmd+Ctrl+F', windows: { menu: 'F11' } },
