@@ -57,34 +57,35 @@ export interface PlannedMember {
 
 export interface JournalInput extends Pick<SaveJournal, 'transaction' | 'ownerId' | 'ownerBorn' | 'endpoint'> {
   readonly paths: PresentationStorePaths;
-  readonly json: PlannedMember;
-  readonly markdown: PlannedMember;
-  readonly themes: readonly PlannedMember[];
+  readonly members: PlannedMembers;
 }
+
+/** The pair, and then theme files. */
+export type PlannedMembers = readonly [json: PlannedMember, markdown: PlannedMember, ...themes: PlannedMember[]];
 
 export function isTouched({ current, newSha256 }: PlannedMember): boolean {
   return memberDigest(current) !== newSha256;
 }
 
-export function buildJournalRecord({ paths, json, markdown, themes, ...owner }: JournalInput): SaveJournal {
+export function buildJournalRecord({ paths, members, ...owner }: JournalInput): SaveJournal {
+  const { transaction, ownerBorn, endpoint, ownerId } = owner;
   const { root, identity } = paths;
-  const target = (artifact: string, member: PlannedMember) => journalTarget(owner.transaction, artifact, member);
+  const [json, markdown, ...themes] = members;
+  const themeTargets = themes.map((member, index) => journalTarget(transaction, THEME_ARTIFACT_PREFIX + index, member));
   return {
-    transaction: owner.transaction,
+    transaction,
     root,
     rootVolume: identity.volume,
     rootIno: identity.ino,
     rootBorn: identity.born,
     pid: process.pid,
-    ownerBorn: owner.ownerBorn,
-    endpoint: owner.endpoint,
-    ownerId: owner.ownerId,
+    ownerBorn,
+    endpoint,
+    ownerId,
     targets: {
-      json: target(JSON_ARTIFACT, json),
-      markdown: target(MARKDOWN_ARTIFACT, markdown),
-      ...(themes.length > 0 && {
-        themes: themes.map((member, index) => target(THEME_ARTIFACT_PREFIX + index, member)),
-      }),
+      json: journalTarget(transaction, JSON_ARTIFACT, json),
+      markdown: journalTarget(transaction, MARKDOWN_ARTIFACT, markdown),
+      ...(themeTargets.length > 0 && { themes: themeTargets }),
     },
   };
 }
@@ -119,6 +120,11 @@ function recoveryPaths(
 
 // ——— What it says of the members
 
+/** All members that the journal describes, in the order in which they are changed. */
+export function journalTargets({ targets }: SaveJournal): JournalTarget[] {
+  return [targets.json, targets.markdown, ...(targets.themes ?? [])];
+}
+
 /** A member that the save changes, as it was seen last. */
 export interface TargetMember {
   readonly target: JournalTarget;
@@ -126,16 +132,11 @@ export interface TargetMember {
   readonly member: MemberObservation;
 }
 
-/** The members that the save changes, always in this order. */
-export function touchedMembers({ targets }: SaveJournal, seen: PairObservation): TargetMember[] {
-  const { json, markdown, themes = [] } = targets;
-  const { paths } = seen;
+export function touchedMembers(journal: SaveJournal, seen: PairObservation): TargetMember[] {
+  const { json, markdown, root } = seen.paths;
   const members = membersByPath(seen);
-  return [
-    { target: json, path: paths.json },
-    { target: markdown, path: paths.markdown },
-    ...themes.map((target) => ({ target, path: join(paths.root, target.path) })),
-  ]
+  return journalTargets(journal)
+    .map((target, index) => ({ target, path: [json, markdown][index] ?? join(root, target.path) }))
     .filter(({ target }) => target.touched)
     .map((each) => ({ ...each, member: members.get(each.path)! }));
 }

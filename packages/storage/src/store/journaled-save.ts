@@ -20,9 +20,11 @@ import {
   buildJournalRecord,
   isTouched,
   journalStands,
+  journalTargets,
   resolveRecoveryPath,
   writeJournal,
   type PlannedMember,
+  type PlannedMembers,
 } from './journal-record.ts';
 import {
   dropStaged,
@@ -53,15 +55,18 @@ import {
   PresentationStoreError,
   SaveConflictError,
   type CompositeChanges,
+  type JournalTarget,
   type KnownMember,
   type MemberObservation,
   type PairObservation,
   type PresentationStorePaths,
   type PublishedJournal,
+  type SaveJournal,
   type SaveResult,
   type StoreCallOptions,
   type StoreContext,
   type ThemeChange,
+  type TransactionEndpoint,
 } from './types.ts';
 
 export interface SaveRequest {
@@ -73,9 +78,7 @@ export interface SaveRequest {
 /** What a save found, and what it makes of it. */
 interface SavePlan {
   readonly current: PairObservation;
-  readonly json: PlannedPairMember;
-  readonly markdown: PlannedPairMember;
-  readonly themes: readonly PlannedMember[];
+  readonly members: PlannedMembers;
 }
 
 /** No save deletes one of the pair's files. */
@@ -98,8 +101,8 @@ export async function saveComposite(
 
   const json = planPairMember(paths.json, current.json, changes.jsonText, options);
   const markdown = planPairMember(paths.markdown, current.markdown, changes.markdownText, options);
-  const plan: SavePlan = { current, json, markdown, themes: plannedThemes };
-  const touched = [json, markdown, ...plannedThemes].filter(isTouched);
+  const plan: SavePlan = { current, members: [json, markdown, ...plannedThemes] };
+  const touched = plan.members.filter(isTouched);
   const snapshot = pairSnapshot(paths, bytesOf(json), bytesOf(markdown));
   if (touched.length === 0) return { status: 'saved', snapshot };
 
@@ -109,6 +112,8 @@ export async function saveComposite(
   const save: SaveTransaction = { id, endpoint: await bindTransactionEndpoint(context, paths, id) };
   try {
     const published = await publishJournal(context, plan, save, changed);
+    save.published = published;
+    await retryTransientIo(() => fileSystem.fsyncDirectory(paths.workspace));
     const newer = replaceMembers(context, plan, published, changed);
     if (!newer) await flushMemberFolders(fileSystem, changed);
     // A journal that stays finds all members on one side, and whoever comes next removes it.
@@ -168,74 +173,69 @@ function changeOf({ root }: PresentationStorePaths, { path, current, desired }: 
 
 // ——— Committing
 
-/** Writes everything that the save needs, and commits it. */
+/** Keeps all that recovery needs, and then commits the save. */
 async function publishJournal(
   context: StoreContext,
-  { current, ...members }: SavePlan,
-  save: SaveTransaction,
+  { current, members }: SavePlan,
+  { id, endpoint }: SaveTransaction,
   changed: readonly MemberChange[],
 ): Promise<PublishedJournal> {
   const { fileSystem, ownership } = context;
   const { paths } = current;
-  const folder = transactionFolder(paths, save.id);
+  const folder = transactionFolder(paths, id);
   await makeTransactionFolder(fileSystem, folder);
-  const journal = buildJournalRecord({
-    transaction: save.id,
-    ownerId: save.id,
-    ownerBorn: await ownProcessStart(ownership),
-    endpoint: save.endpoint.name,
-    paths,
-    ...members,
-  });
+  const ownerBorn = await ownProcessStart(ownership);
+  const owner = { transaction: id, ownerId: id, ownerBorn, endpoint: endpoint.name };
+  const journal = buildJournalRecord({ ...owner, paths, members });
   const bytes = writeJournal(journal);
   const staged = join(folder, JOURNAL_FILE);
 
-  const { json, markdown, themes = [] } = journal.targets;
-  const planned = [members.json, members.markdown, ...members.themes];
-  const kept = [json, markdown, ...themes].flatMap(({ stage, backup }, index) => {
-    const { current: member, desired } = planned[index]!;
-    return [
-      { path: stage, content: desired },
-      { path: backup, content: member.status === 'present' ? member.bytes : null },
-    ];
-  });
-  const write = (path: string, content: Uint8Array) =>
-    retryTransientIo(() => fileSystem.writeFileExclusive(path, content, 0o600));
-  await sideBySide(
-    [
-      ...changed.map((change) => () => writeStaged(fileSystem, change)),
-      ...kept.map(({ path, content }) => async () => {
-        if (path !== null && content) await write(resolveRecoveryPath(paths, journal, path), content);
-      }),
-      () => write(join(folder, STAGING_MARKER), new Uint8Array()),
-      () => write(staged, bytes),
-    ],
-    (each) => each(),
+  const kept = [
+    ...journalTargets(journal).flatMap((target, index) => recoveryFiles(paths, journal, target, members[index]!)),
+    { path: join(folder, STAGING_MARKER), content: new Uint8Array() },
+    { path: staged, content: bytes },
+  ];
+  await sideBySide([...changed, ...kept], (file) =>
+    'staged' in file
+      ? writeStaged(fileSystem, file)
+      : retryTransientIo(() => fileSystem.writeFileExclusive(file.path, file.content, 0o600)),
   );
   await retryTransientIo(() => fileSystem.fsyncDirectory(folder));
 
-  const published = { journal, sha256: sha256(bytes), endpoint: save.endpoint };
+  const published = { journal, sha256: sha256(bytes), endpoint };
   linkJournal(context, paths, published, staged);
-  save.published = published;
-  ownership.transactions.claim(paths.journal, save.id, save.endpoint);
-  await retryTransientIo(() => fileSystem.fsyncDirectory(paths.workspace));
   return published;
 }
 
-function linkJournal(
-  { fileSystem, diagnose }: StoreContext,
+function recoveryFiles(
   paths: PresentationStorePaths,
-  published: PublishedJournal,
+  journal: SaveJournal,
+  { stage, backup }: JournalTarget,
+  { current, desired }: PlannedMember,
+): { readonly path: string; readonly content: Uint8Array }[] {
+  const file = (path: string | null, content: Uint8Array | null) =>
+    path !== null && content ? [{ path: resolveRecoveryPath(paths, journal, path), content }] : [];
+  return [...file(stage, desired), ...file(backup, current.status === 'present' ? current.bytes : null)];
+}
+
+function linkJournal(
+  { fileSystem, ownership, diagnose }: StoreContext,
+  paths: PresentationStorePaths,
+  published: PublishedJournal & { readonly endpoint: TransactionEndpoint },
   staged: string,
 ): void {
+  const { transaction, ownerId } = published.journal;
   try {
     retryTransientIoSync(() => fileSystem.linkSync(staged, paths.journal));
   } catch (error) {
-    if (journalStands(fileSystem, paths, published)) return; // a network drive may do it and report a failure
-    if (errnoCode(error) !== 'EEXIST') throw error;
-    diagnose('journal-in-flight', paths.root, { transaction: published.journal.transaction });
-    throw new PresentationBusyError(paths.root);
+    // A network drive may make the link and report a failure.
+    if (!journalStands(fileSystem, paths, published)) {
+      if (errnoCode(error) !== 'EEXIST') throw error;
+      diagnose('journal-in-flight', paths.root, { transaction });
+      throw new PresentationBusyError(paths.root);
+    }
   }
+  ownership.transactions.claim(paths.journal, ownerId, published.endpoint);
 }
 
 /**

@@ -43,8 +43,8 @@ import type {
   StoreFileSystem,
 } from './types.ts';
 
-/** Six pauses, 630 milliseconds together: a program that renames a file away and back is done by then. */
-const ATTEMPTS = 7;
+/** Five pauses, a third of a second together: a program that renames a file away and back is done by then. */
+const ATTEMPTS = 6;
 
 export interface PairReadOptions extends Pick<StoreCallOptions, 'known' | 'memberBytes'> {
   /** Theme files to read with the pair, by their paths below the root. */

@@ -259,7 +259,7 @@ export async function finalizeTransaction(
 }
 
 export async function removeTransactionFolder(
-  { fileSystem }: StoreContext,
+  { fileSystem }: Pick<StoreContext, 'fileSystem'>,
   paths: Pick<PresentationStorePaths, 'workspace'>,
   transaction: string,
 ): Promise<void> {

@@ -105,7 +105,7 @@ async function releaseEndedSave({ ownership }: StoreContext, { journal, root }: 
  * folder. It may also have put its journal there meanwhile and died then, so the journal is looked for last.
  */
 export async function removeAbandonedTransactions(
-  context: StoreContext,
+  context: Pick<StoreContext, 'fileSystem' | 'ownership'>,
   paths: Pick<PresentationStorePaths, 'workspace' | 'workspaceKey'>,
 ): Promise<void> {
   const names = await namesIn(paths.workspace);

@@ -1,4 +1,4 @@
-/** For tests: a file system on which a process makes so many changes, and then stops for ever. */
+/** For tests: a file system on which a process stops for ever at some point, as if it had been killed. */
 import { chmod, writeFile } from 'node:fs/promises';
 import { storeFileSystem } from './file-system.ts';
 import type { StoreFileSystem } from './types.ts';
@@ -19,7 +19,8 @@ export interface StoppingFileSystem extends StoreFileSystem {
   readonly stopped: Promise<void>;
 }
 
-export function stoppingFileSystem(allowed = Infinity): StoppingFileSystem {
+/** @param end the number of changes that are still made, or the first operation that isn't */
+export function stoppingFileSystem(end: number | keyof StoreFileSystem = Infinity): StoppingFileSystem {
   let changes = 0;
   let stop = () => {};
   const stopped = new Promise<void>((settle) => {
@@ -38,7 +39,7 @@ export function stoppingFileSystem(allowed = Infinity): StoppingFileSystem {
   const entries = Object.entries(quick).map(([name, operation]) => {
     const isChange = CHANGES.includes(name as keyof StoreFileSystem);
     const guarded = (...words: never[]) => {
-      hasStopped ||= isChange && changes >= allowed;
+      hasStopped ||= name === end || (isChange && changes === end);
       if (!hasStopped) {
         if (isChange) changes++;
         return (operation as (...words: never[]) => unknown)(...words);

@@ -60,7 +60,7 @@ async function makePrivateFolder(folder: string): Promise<void> {
 
 /** Removes the file that a socket leaves behind when its process is killed. Pipes leave none. */
 export async function removeLeftEndpoint(
-  { fileSystem }: StoreContext,
+  { fileSystem }: Pick<StoreContext, 'fileSystem'>,
   paths: WorkspaceNames,
   transaction: string,
 ): Promise<void> {

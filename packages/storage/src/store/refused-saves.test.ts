@@ -1,0 +1,77 @@
+/** Saves that fail on their way, at a file system that refuses one operation. */
+import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { expect } from 'vitest';
+import { test } from '../../../../tests/scratch-folder.ts';
+import { storeFileSystem } from './file-system.ts';
+import { createPresentationStore } from './store.ts';
+import type { StoreFileSystem } from './types.ts';
+
+const full = () => {
+  throw Object.assign(new Error('The disk is full'), { code: 'ENOSPC' });
+};
+const { fsyncDirectory, linkSync, renameSync, writeFileExclusive } = storeFileSystem;
+
+test.for<[string, (root: string) => Partial<StoreFileSystem>, string, string?]>([
+  ['the journal is written', () => ({ linkSync: full }), 'The disk is full'],
+  [
+    'the first bytes are written',
+    (root) => ({
+      writeFileExclusive: async (path, bytes, mode) =>
+        path.startsWith(root) ? full() : writeFileExclusive(path, bytes, mode),
+    }),
+    'The disk is full',
+  ],
+  [
+    'the second file is changed',
+    (root) => ({ renameSync: (from, to) => (to === join(root, 'slides.md') ? full() : renameSync(from, to)) }),
+    'The disk is full',
+  ],
+  [
+    'all files are changed',
+    (root) => {
+      let flushes = 0;
+      return { fsyncDirectory: async (path) => (path === root && flushes++ === 0 ? full() : fsyncDirectory(path)) };
+    },
+    'The disk is full',
+  ],
+  [
+    'somebody writes the second file between the last look and its change',
+    (root) => ({
+      renameSync(from, to) {
+        renameSync(from, to);
+        if (to === join(root, 'presentation.velc')) writeFileSync(join(root, 'slides.md'), 'by hand');
+      },
+    }),
+    'Presentation member changed identity during replacement: ',
+    'by hand',
+  ],
+])('a save that fails when %s is taken back', async ([, refusing, message, slides = 'old slides'], { folder }) => {
+  const root = join(folder, 'talk');
+  mkdirSync(root);
+  writeFileSync(join(root, 'presentation.velc'), 'old json');
+  writeFileSync(join(root, 'slides.md'), 'old slides');
+  const options = { stateDirectory: join(folder, 'state') };
+  const failing = createPresentationStore({ ...storeFileSystem, ...refusing(root) }, options);
+  const { token } = await failing.read(root);
+  const save = failing.save(root, { jsonText: 'new json', markdownText: 'new slides' }, token);
+  await expect(save).rejects.toThrow(message);
+
+  const texts = ['presentation.velc', 'slides.md'].map((name) => readFileSync(join(root, name), 'utf8'));
+  expect(texts).toEqual(['old json', slides]);
+  expect(readdirSync(folder, { recursive: true }).filter((name) => /save|owner|\.vq-/.test(String(name)))).toEqual([]);
+  const store = createPresentationStore(undefined, options);
+  expect((await store.save(root, { jsonText: 'new' }, (await store.read(root)).token)).status).toBe('saved');
+});
+
+test('a link that was made although it failed commits the save', async ({ folder }) => {
+  writeFileSync(join(folder, 'presentation.velc'), 'old');
+  writeFileSync(join(folder, 'slides.md'), 'old');
+  const lying = (from: string, to: string) => (linkSync(from, to), full());
+  const store = createPresentationStore(
+    { ...storeFileSystem, linkSync: lying },
+    { stateDirectory: join(folder, 'state') },
+  );
+  const { token } = await store.read(folder);
+  expect((await store.save(folder, { markdownText: 'new' }, token)).status).toBe('saved');
+});
