@@ -17,7 +17,7 @@ import {
 } from '@velmora/core/base/names/member-paths';
 import { isLowercaseCanonicalUuid } from '@velmora/core/base/text/stable-ids';
 import { decodeUtf8 } from '@velmora/core/base/text/utf8';
-import { errorMessage, isMissingPath } from '@velmora/core/messages/caught-errors';
+import { errorMessage } from '@velmora/core/messages/caught-errors';
 import { readStateRecord, stateRecord } from '@velmora/core/values/format-version';
 import { assertExactKeys } from '@velmora/core/values/record-keys';
 import {
@@ -29,7 +29,7 @@ import {
 } from '../constants.ts';
 import { sha256 } from '../files/digests.ts';
 import { nsFileFingerprint } from '../files/file-identity.ts';
-import { retryTransientIo, retryTransientIoSync } from '../files/retry.ts';
+import { unlessMissing, unlessMissingSync } from './missing-files.ts';
 import { memberDigest, membersByPath } from './pair-reads.ts';
 import { transactionFolder } from './paths.ts';
 import {
@@ -311,12 +311,8 @@ export function journalStands(
   paths: Pick<PresentationStorePaths, 'journal'>,
   published: Pick<PublishedJournal, 'sha256'>,
 ): boolean {
-  try {
-    return sha256(retryTransientIoSync(() => fileSystem.readFileSync(paths.journal))) === published.sha256;
-  } catch (error) {
-    if (isMissingPath(error)) return false;
-    throw error;
-  }
+  const bytes = unlessMissingSync(() => fileSystem.readFileSync(paths.journal));
+  return bytes !== undefined && sha256(bytes) === published.sha256;
 }
 
 /** Reads a file of the store's own; nothing when there is none. */
@@ -325,18 +321,15 @@ export async function boundedMemberRead(
   path: string,
   limit = MAX_TEXT_FILE_BYTES,
 ): Promise<Uint8Array | undefined> {
-  const status = () => retryTransientIo(() => fileSystem.lstat(path));
-  try {
-    const before = await status();
-    if (!before.isFile() || before.size > limit) throw new Error(`${path} is not a bounded regular file`);
-    const bytes = await retryTransientIo(() => fileSystem.readFile(path));
-    const after = await status();
-    if (nsFileFingerprint(after) !== nsFileFingerprint(before) || after.size !== BigInt(bytes.length)) {
-      throw new Error(`${path} changed while it was being read`);
-    }
-    return bytes;
-  } catch (error) {
-    if (isMissingPath(error)) return undefined;
-    throw error;
+  const status = () => unlessMissing(() => fileSystem.lstat(path));
+  const before = await status();
+  if (!before) return undefined;
+  if (!before.isFile() || before.size > limit) throw new Error(`${path} is not a bounded regular file`);
+  const bytes = await unlessMissing(() => fileSystem.readFile(path));
+  const after = await status();
+  if (!bytes || !after) return undefined;
+  if (nsFileFingerprint(after) !== nsFileFingerprint(before) || after.size !== BigInt(bytes.length)) {
+    throw new Error(`${path} changed while it was being read`);
   }
+  return bytes;
 }

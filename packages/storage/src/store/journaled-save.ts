@@ -99,8 +99,8 @@ export async function saveComposite(
   const plannedThemes = (changes.themes ?? []).map((change) => planTheme(change, current, options));
   if (current.token !== expectedToken) return { status: 'conflict', observation: current };
 
-  const json = planPairMember(paths.json, current.json, changes.jsonText, options);
-  const markdown = planPairMember(paths.markdown, current.markdown, changes.markdownText, options);
+  const json = planPairMember(paths, paths.json, current.json, changes.jsonText, options);
+  const markdown = planPairMember(paths, paths.markdown, current.markdown, changes.markdownText, options);
   const plan: SavePlan = { current, members: [json, markdown, ...plannedThemes] };
   const touched = plan.members.filter(isTouched);
   const snapshot = pairSnapshot(paths, bytesOf(json), bytesOf(markdown));
@@ -145,6 +145,7 @@ function planTheme(
 const MISSING: MemberObservation = { status: 'missing' };
 
 function planPairMember(
+  paths: PresentationStorePaths,
   path: string,
   current: MemberObservation,
   text: string | undefined,
@@ -152,7 +153,7 @@ function planPairMember(
 ): PlannedPairMember {
   const member = { path: basename(path), current };
   if (text === undefined) {
-    if (current.status === 'missing') throw missingMember(path);
+    if (current.status === 'missing') throw missingMember(paths, path);
     return { ...member, desired: current.bytes, newSha256: current.sha256 };
   }
   const desired = Buffer.from(text);

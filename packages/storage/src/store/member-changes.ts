@@ -6,10 +6,11 @@
  */
 import { dirname, join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
-import { errnoCode, isMissingPath } from '@velmora/core/messages/caught-errors';
+import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { nsFileFingerprint } from '../files/file-identity.ts';
 import { retryRenameSync, retryTransientIo } from '../files/retry.ts';
 import { stagedFileName } from '../files/staged-names.ts';
+import { unlessMissingSync, unlessMissing } from './missing-files.ts';
 import type { MemberObservation, StoreFileSystem } from './types.ts';
 
 export interface MemberChange {
@@ -50,7 +51,10 @@ export function placeChange(
 ): void {
   if (seen.status === 'missing') claimName(fileSystem, path, changed);
   retryRenameSync(() => {
-    if (seen.status === 'present' && !isUnchanged(fileSystem, path, seen)) throw changed(path);
+    if (seen.status === 'present') {
+      const stats = unlessMissingSync(() => fileSystem.lstatSync(path));
+      if (!stats || nsFileFingerprint(stats) !== nsFileFingerprint(seen.stats)) throw changed(path);
+    }
     if (bytes) fileSystem.renameSync(staged, path);
     else fileSystem.unlinkSync(path);
   });
@@ -65,30 +69,12 @@ function claimName(fileSystem: StoreFileSystem, path: string, changed: (path: st
   }
 }
 
-function isUnchanged(
-  fileSystem: StoreFileSystem,
-  path: string,
-  { stats }: Extract<MemberObservation, { readonly status: 'present' }>,
-): boolean {
-  try {
-    return nsFileFingerprint(fileSystem.lstatSync(path)) === nsFileFingerprint(stats);
-  } catch (error) {
-    if (isMissingPath(error)) return false;
-    throw error;
-  }
-}
-
 /** Makes the changed names survive a crash. */
 export async function flushMemberFolders(
   fileSystem: StoreFileSystem,
   members: readonly { readonly path: string }[],
 ): Promise<void> {
   const folders = new Set(members.map(({ path }) => dirname(path)));
-  await sideBySide([...folders], async (folder) => {
-    try {
-      await retryTransientIo(() => fileSystem.fsyncDirectory(folder));
-    } catch (error) {
-      if (!isMissingPath(error)) throw error; // a theme's folder that was removed since
-    }
-  });
+  // A theme's folder may have been removed since.
+  await sideBySide([...folders], (folder) => unlessMissing(() => fileSystem.fsyncDirectory(folder)));
 }

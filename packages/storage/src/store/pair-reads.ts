@@ -6,7 +6,7 @@
  * then only bytes that the caller knows are taken at once.
  */
 import type { BigIntStats } from 'node:fs';
-import { basename, dirname, join, resolve } from 'node:path';
+import { basename, join, resolve } from 'node:path';
 import { domainHash } from '@velmora/core/base/digests';
 import { MAX_TEXT_FILE_BYTES } from '@velmora/core/base/limits';
 import { decodeUtf8KeepingMark } from '@velmora/core/base/text/utf8';
@@ -27,8 +27,9 @@ import {
   isRetryableRead,
   UnstableFileReadError,
 } from '../files/read-errors.ts';
-import { retryTransientIoSync, transientRetryWait, transientRetryWaitSync } from '../files/retry.ts';
-import { missingMemberMessage, PairDiscoveryError } from './presentation-folders.ts';
+import { transientRetryWait, transientRetryWaitSync } from '../files/retry.ts';
+import { unlessMissing, unlessMissingSync } from './missing-files.ts';
+import { PairDiscoveryError } from './presentation-folders.ts';
 import type {
   KnownBytes,
   KnownMember,
@@ -78,7 +79,7 @@ export async function readPairStably(
   saves?: SaveWatch,
 ): Promise<PairObservation> {
   const members = membersToRead(fileSystem, paths, options);
-  const statuses = () => Promise.all(members.map(({ path }) => orMissing(fileSystem.lstat(path))));
+  const statuses = () => Promise.all(members.map(({ path }) => unlessMissing(() => fileSystem.lstat(path))));
   for (let attempt = 1; ; attempt++) {
     await saves?.recover();
     const isLast = attempt === ATTEMPTS;
@@ -112,12 +113,12 @@ export function readPairStablySync(
   options: PairReadOptions = {},
 ): PairObservation {
   const members = membersToRead(fileSystem, paths, options);
-  const statuses = () => members.map(({ path }) => orMissingSync(() => fileSystem.lstatSync(path)));
+  const statuses = () => members.map(({ path }) => unlessMissingSync(() => fileSystem.lstatSync(path)));
   for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
     const before = statuses();
     refuseUnreadable(members, before, options);
     const bytes = members.map(({ path }, index) =>
-      before[index] ? orMissingSync(() => fileSystem.readFileSync(path)) : undefined,
+      before[index] ? unlessMissingSync(() => fileSystem.readFileSync(path)) : undefined,
     );
     const observed = agreedMembers(members, before, bytes, statuses(), attempt === ATTEMPTS);
     if (observed) return pairObservation(paths, options, observed);
@@ -158,8 +159,8 @@ export function revisionToken(json: string | null, markdown: string | null): str
 
 /** The pair's texts. Both members must be there and hold something. */
 export function observedSnapshot({ paths, json, markdown, token }: PairObservation): PairSnapshot {
-  if (json.status === 'missing') throw new PairDiscoveryError(paths.root, { kind: 'missing' });
-  if (markdown.status === 'missing') throw missingMember(paths.markdown);
+  if (json.status === 'missing') throw missingMember(paths, paths.json);
+  if (markdown.status === 'missing') throw missingMember(paths, paths.markdown);
   return pairSnapshot(paths, json, markdown, token);
 }
 
@@ -193,8 +194,9 @@ export function observationView({ paths, json, markdown, token }: PairObservatio
   };
 }
 
-export function missingMember(path: string): Error {
-  return Object.assign(new AuthorError(missingMemberMessage(dirname(path), basename(path))), { code: 'ENOENT', path });
+export function missingMember({ root, json }: PresentationStorePaths, path: string): Error {
+  const withoutMarkdown = { kind: 'pair', json: basename(json), markdown: null } as const;
+  return new PairDiscoveryError(root, path === json ? { kind: 'missing' } : withoutMarkdown);
 }
 
 function memberText(path: string, { bytes, sha256 }: KnownMember): MemberText {
@@ -228,7 +230,7 @@ function foldersOnTheWay(path: string): string[] {
 
 /** A theme's folder may be a link into another presentation, whose files a save must not change. */
 function refuseLink(fileSystem: StoreFileSystem, root: string, path: string): void {
-  const stats = orMissingSync(() => fileSystem.lstatSync(join(root, path)));
+  const stats = unlessMissingSync(() => fileSystem.lstatSync(join(root, path)));
   if (stats?.isSymbolicLink()) throw new AuthorError({ code: 'file.linked', values: { path } });
 }
 
@@ -291,24 +293,6 @@ async function readWhole(fileSystem: StoreFileSystem, path: string, stats: BigIn
   } catch (error) {
     if (isMissingPath(error) || !isDatalessStats(stats)) throw error;
     throw new ICloudFileUnavailableError(path, { cause: error });
-  }
-}
-
-async function orMissing<Value>(value: Promise<Value>): Promise<Value | undefined> {
-  try {
-    return await value;
-  } catch (error) {
-    if (isMissingPath(error)) return undefined;
-    throw error;
-  }
-}
-
-function orMissingSync<Value>(operation: () => Value): Value | undefined {
-  try {
-    return retryTransientIoSync(operation);
-  } catch (error) {
-    if (isMissingPath(error)) return undefined;
-    throw error;
   }
 }
 

@@ -7,12 +7,13 @@
 import { readdir } from 'node:fs/promises';
 import { basename, dirname, join, parse, relative, resolve, sep } from 'node:path';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
-import { errnoCode, isMissingPath } from '@velmora/core/messages/caught-errors';
+import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { JOURNAL_FILE, TRANSACTION_FOLDER_PREFIX } from '../constants.ts';
 import { sha256 } from '../files/digests.ts';
 import { realPathToBe } from '../files/folder-paths.ts';
 import { retryTransientIo } from '../files/retry.ts';
 import { presentationWorkspacesFolder } from '../files/state-folder.ts';
+import { unlessMissing } from './missing-files.ts';
 import { PairDiscoveryError, presentationFolderState } from './presentation-folders.ts';
 import {
   PresentationFolderChangedError,
@@ -99,12 +100,7 @@ export async function earlierWorkspaces({ identity, workspace }: PresentationSto
 
 /** The names in a folder of the store; none when there is no such folder. */
 export async function namesIn(folder: string): Promise<string[]> {
-  try {
-    return await retryTransientIo(() => readdir(folder));
-  } catch (error) {
-    if (isMissingPath(error)) return [];
-    throw error;
-  }
+  return (await unlessMissing(() => readdir(folder))) ?? [];
 }
 
 // ——— Making folders that survive a crash
@@ -118,7 +114,7 @@ export function prepareStateDirectory(context: StoreContext): Promise<string> {
     for (const segment of relative(folder, configured).split(sep)) {
       above.push(folder);
       folder = join(folder, segment);
-      if (!(await standsAt(fileSystem, folder))) await makeFolder(fileSystem, folder);
+      if (!(await unlessMissing(() => fileSystem.lstat(folder)))) await makeFolder(fileSystem, folder);
     }
     const real = await retryTransientIo(() => fileSystem.realpath(configured));
     for (const each of above) await flushReadableFolder(fileSystem, each);
@@ -154,16 +150,6 @@ export async function requireRealFolder(fileSystem: StoreFileSystem, folder: str
   const stats = await retryTransientIo(() => fileSystem.lstat(folder));
   if (!stats.isDirectory()) throw new PresentationStoreError(`${folder} is not a real directory`);
   return stats;
-}
-
-async function standsAt(fileSystem: StoreFileSystem, path: string): Promise<boolean> {
-  try {
-    await retryTransientIo(() => fileSystem.lstat(path));
-    return true;
-  } catch (error) {
-    if (errnoCode(error) === 'ENOENT') return false;
-    throw error;
-  }
 }
 
 async function makeFolder(fileSystem: StoreFileSystem, folder: string): Promise<void> {

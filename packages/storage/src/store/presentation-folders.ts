@@ -4,7 +4,7 @@
  */
 import { readdir } from 'node:fs/promises';
 import { basename, dirname, resolve } from 'node:path';
-import { PRESENTATION_FILE } from '@velmora/core/base/names/member-paths';
+import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
 import { type AuthorMessage, AuthorError } from '@velmora/core/messages/author-message';
 import { discoverPresentationFolder, type FolderMembers } from '@velmora/core/presentation/file/folder-members';
 import { retryTransientIo } from '../files/retry.ts';
@@ -29,29 +29,31 @@ export async function containingPresentation(folder: string): Promise<string | u
   }
 }
 
-/** The folder's names don't tell which two files are the presentation. */
+/** The folder holds no whole presentation: a file is missing, or the names don't tell which two files it is. */
 export class PairDiscoveryError extends AuthorError {
   readonly root: string;
   readonly state: FolderMembers;
 
-  constructor(root: string, state: Exclude<FolderMembers, { readonly kind: 'pair' }>) {
+  constructor(root: string, state: FolderMembers) {
     super(discoveryMessage(root, state));
     this.root = root;
     this.state = state;
   }
 }
 
-function discoveryMessage(root: string, state: Exclude<FolderMembers, { readonly kind: 'pair' }>): AuthorMessage {
+function discoveryMessage(root: string, state: FolderMembers): AuthorMessage {
+  const missing = (file: string): AuthorMessage => ({
+    code: 'file.pair-file-missing',
+    values: { folder: basename(root) || root, file },
+  });
   switch (state.kind) {
     case 'missing':
-      return missingMemberMessage(root, PRESENTATION_FILE);
+      return missing(PRESENTATION_FILE);
+    case 'pair':
+      return missing(PRESENTATION_MARKDOWN_FILE);
     case 'many':
       return { code: 'file.duplicates', values: { files: state.names, name: state.expected } };
     case 'renamed':
       return { code: 'file.presentation-renamed', values: { file: state.name, name: state.expected } };
   }
-}
-
-export function missingMemberMessage(root: string, file: string): AuthorMessage {
-  return { code: 'file.pair-file-missing', values: { folder: basename(root) || root, file } };
 }

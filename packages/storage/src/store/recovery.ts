@@ -5,11 +5,11 @@
  * folders that they were filling; those are removed once it is certain that nobody fills them any more.
  */
 import { sideBySide } from '@velmora/core/base/async';
-import { isMissingPath } from '@velmora/core/messages/caught-errors';
 import { JOURNAL_ASIDE_PREFIX, JOURNAL_FILE, TRANSACTION_FOLDER_PREFIX } from '../constants.ts';
 import { transientRetryWait } from '../files/retry.ts';
 import { probeJournalOwner } from './journal-owner.ts';
 import { readJournalFile } from './journal-record.ts';
+import { unlessMissing } from './missing-files.ts';
 import type { SaveWatch } from './pair-reads.ts';
 import { earlierWorkspaces, namesIn, workspacePaths } from './paths.ts';
 import { recoverTransaction, removeTransactionFolder } from './recover-transaction.ts';
@@ -51,15 +51,7 @@ export async function recoverPresentation(
 export function watchSaves(context: StoreContext, paths: PresentationStorePaths, limits: Limits): SaveWatch {
   return {
     recover: () => recoverPresentation(context, paths, limits),
-    async isSaving() {
-      try {
-        await context.fileSystem.lstat(paths.journal);
-        return true;
-      } catch (error) {
-        if (isMissingPath(error)) return false;
-        throw error;
-      }
-    },
+    isSaving: async () => (await unlessMissing(() => context.fileSystem.lstat(paths.journal))) !== undefined,
   };
 }
 
