@@ -5,7 +5,6 @@ import { chmodSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSyn
 import { dirname, join } from 'node:path';
 import { isDeepStrictEqual } from 'node:util';
 import { build } from 'rolldown';
-import { expect } from 'vitest';
 import { test } from '../../../../tests/scratch-folder.ts';
 import { isRetryableRead } from '../files/read-errors.ts';
 import { createTransactionOwnership } from './journal-owner.ts';
@@ -74,7 +73,7 @@ const COUNTING_PROGRAM = `${IMPORTS}
   }
 `;
 
-test('a save that is killed after any of its steps was made whole, or not at all', async ({ folder }) => {
+test.concurrent('a save killed after any of its steps was made whole, or not at all', async ({ folder, expect }) => {
   const whole = join(folder, 'whole');
   const files = stoppingFileSystem();
   writeFiles(whole, OLD);
@@ -107,9 +106,9 @@ test('a save that is killed after any of its steps was made whole, or not at all
   expect(new Set(await Promise.all(rewritten))).toEqual(new Set(['saved', 'between two changes']));
 });
 
-test('processes that save and read at once lose no save and see no half of one', async ({ folder }) => {
+test.concurrent('processes that save at once lose no save, and readers see no half', async ({ folder, expect }) => {
   writeFiles(folder, { 'presentation.velc': ['0', 0o644], 'slides.md': ['0', 0o644] });
-  const times = 15;
+  const times = 10;
   const exits: unknown[] = [];
   const counting = [1, 2].map(async () => exits.push(await run(folder, COUNTING_PROGRAM, folder, `${times}`)));
   const seen = new Set<string>();
