@@ -11,6 +11,7 @@ import { canvasText } from './en/canvas.ts';
 import { commandsText } from './en/commands.ts';
 import { controlsText } from './en/controls.ts';
 import { exportsText } from './en/exports.ts';
+import { fileDialogText } from './en/file-dialog.ts';
 import { generalText } from './en/general.ts';
 import { historyStepsText } from './en/history-steps.ts';
 import { imagesText } from './en/images.ts';
@@ -88,6 +89,7 @@ function buildEnglish(platform: Platform) {
     ...canvasText(words),
     ...controlsText(words),
     ...exportsText(),
+    ...fileDialogText(),
     ...imagesText(words),
     ...mergeText(),
     ...librariesAndMediaText(words),
