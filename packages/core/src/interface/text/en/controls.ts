@@ -27,7 +27,8 @@ export function controlsText(words: PlatformWords) {
       default: 'Default',
       custom: 'Custom',
       opacityAfterName: (opacity: number) => percentText(opacity, 'en'),
-      buttonName: (label: string, color: string, opacity: string) => `${label}: ${color}${opacity && ` ${opacity}`}`,
+      buttonName: (label: string, color: string, opacity?: string) =>
+        `${label}: ${color}${opacity ? ` ${opacity}` : ''}`,
       button: {
         info: (label: string) => `Color of ${labelInSentence(label)}.`,
         rows: [inputRow(words.secondaryClickStart, 'Copy, paste, or change everywhere')],

@@ -27,6 +27,7 @@ export function noticesText() {
         replacing ? 'Couldn’t replace the video. Try again.' : 'Couldn’t insert the video. Try again.',
       chartAnimated: 'Remove the chart’s animation before converting it to objects.',
       pictureFileMissing: (object: string) => `${object} is missing its picture. Select it, then choose “Render”.`,
+      // These three name two or more objects; a single one has a sentence of its own.
       picturesFileMissing: (names: readonly string[]) =>
         `${objectNameList(names, listingWords)} are missing their pictures. Select them, then choose “Render”.`,
       picturesOutOfDate: (names: readonly string[]) =>

@@ -7,7 +7,7 @@ import { englishCasing } from './casing.ts';
 import { listingWords, counted } from './phrases.ts';
 import { englishKeyCaps } from './platform-words.ts';
 
-const MAC_ARROWS = '←↑↓→';
+const MAC_ARROWS = '↑↓←→';
 
 export function reviewText(words: PlatformWords) {
   const { menuCase } = englishCasing(words.mac);

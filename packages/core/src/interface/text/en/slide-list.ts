@@ -6,11 +6,11 @@ import { list, counted, slideName } from './phrases.ts';
 
 export function slideListText(words: PlatformWords) {
   const { menuCase } = englishCasing(words.mac);
-  const renderAll = `${menuCase('Present')} › ${menuCase('Render All')}`;
+  const renderAll = `Present › ${menuCase('Render All')}`;
 
   return {
     slideList: {
-      slideName: slideName,
+      slideName,
       skippedNumber: (number: number) => `(${number})`,
       slideInSentence: (number: number) => `slide ${number}`,
       lightTable: 'Light table',
