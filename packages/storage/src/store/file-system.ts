@@ -1,9 +1,12 @@
 /** The real file system, as the store uses it. */
 import {
+  close,
   closeSync,
+  fstat,
   linkSync,
   lstatSync,
   openSync,
+  readFile as readFileOf,
   readFileSync,
   renameSync,
   unlinkSync,
@@ -11,8 +14,10 @@ import {
   type PathLike,
 } from 'node:fs';
 import { lstat, mkdir, readFile, realpath, rm } from 'node:fs/promises';
+import { promisify } from 'node:util';
 import { writeFileExclusive } from '../files/durable-writes.ts';
 import { syncDirectory } from '../files/flushes.ts';
+import { PLAIN_READ } from '../files/stable-reads.ts';
 import type { StoreFileSystem } from './types.ts';
 
 const statusSync = (path: PathLike): BigIntStats => lstatSync(path, { bigint: true });
@@ -35,5 +40,13 @@ export const storeFileSystem: StoreFileSystem = {
   directoryIdentitySync(path) {
     const { dev, ino, birthtimeNs } = statusSync(path);
     return { volume: String(dev), ino: String(ino), born: String(birthtimeNs) };
+  },
+  holdFileSync(path) {
+    const file = openSync(path, PLAIN_READ);
+    return {
+      stats: () => promisify(fstat)(file, { bigint: true }),
+      read: () => promisify(readFileOf)(file),
+      close: () => promisify(close)(file),
+    };
   },
 };

@@ -28,13 +28,16 @@ import {
 } from './journal-record.ts';
 import {
   dropStaged,
+  keepLateWrites,
   flushMemberFolders,
   memberChange,
   NEW_MEMBER_MODE,
   placeChange,
   writeStaged,
   type MemberChange,
+  type ReplacedFile,
 } from './member-changes.ts';
+import { unlessMissingSync } from './missing-files.ts';
 import {
   knownBytes,
   memberDigest,
@@ -44,6 +47,7 @@ import {
   pairSnapshot,
   readPairStably,
   readPairStablySync,
+  statusOf,
 } from './pair-reads.ts';
 import { folderIdentityName, makeTransactionFolder, prepareWorkspace, transactionFolder } from './paths.ts';
 import { finalizeTransaction } from './recover-transaction.ts';
@@ -109,13 +113,15 @@ export async function saveComposite(
   const changed = touched.map((member) => changeOf(paths, member));
   await prepareWorkspace(context, paths);
   const id = randomUUID();
+  const replaced: ReplacedFile[] = [];
   const save: SaveTransaction = { id, endpoint: await bindTransactionEndpoint(context, paths, id) };
   try {
     const published = await publishJournal(context, plan, save, changed);
     save.published = published;
     await retryTransientIo(() => fileSystem.fsyncDirectory(paths.workspace));
-    const newer = replaceMembers(context, plan, published, changed);
+    const newer = replaceMembers(context, plan, published, changed, replaced);
     if (!newer) await flushMemberFolders(fileSystem, changed);
+    await keepLateWrites(fileSystem, replaced).catch(() => {});
     // A journal that stays finds all members on one side, and whoever comes next removes it.
     await finalizeTransaction(context, paths, published).catch(() => {});
     return newer ? { status: 'conflict', observation: newer } : { status: 'saved', snapshot };
@@ -125,6 +131,7 @@ export async function saveComposite(
   } finally {
     ownership.transactions.settle(paths.journal, save.id);
     await dropStaged(fileSystem, changed);
+    for (const { held } of replaced) await held.close();
   }
 }
 
@@ -248,6 +255,7 @@ function replaceMembers(
   { current }: SavePlan,
   published: PublishedJournal,
   changed: readonly MemberChange[],
+  replaced: ReplacedFile[],
 ): PairObservation | undefined {
   const { paths, themes } = current;
   const seen = readPairStablySync(fileSystem, paths, { known: knownBytes(current), themes: [...themes.keys()] });
@@ -264,7 +272,13 @@ function replaceMembers(
   const members = membersByPath(seen);
   const isPair = (path: string) => path === paths.json || path === paths.markdown;
   for (const change of changed) {
-    placeChange(fileSystem, change, members.get(change.path)!, (path) =>
+    const before = statusOf(members.get(change.path));
+    // Windows replaces no file that is open, be it by us or by a program that writes it.
+    if (before && change.bytes && process.platform !== 'win32') {
+      const held = unlessMissingSync(() => fileSystem.holdFileSync(change.path));
+      if (held) replaced.push({ change, before, held });
+    }
+    placeChange(fileSystem, change, before, (path) =>
       isPair(path)
         ? new PresentationStoreError(`Presentation member changed identity during replacement: ${path}`)
         : new SaveConflictError(),

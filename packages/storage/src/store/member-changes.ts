@@ -4,14 +4,15 @@
  * New bytes are written and flushed beside their places first. A power cut then leaves each member whole, old or new;
  * a member whose bytes were flushed after its rename could come back empty.
  */
+import type { BigIntStats } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
-import { nsFileFingerprint } from '../files/file-identity.ts';
+import { nsFileFingerprint, settledFileStats } from '../files/file-identity.ts';
 import { retryRenameSync, retryTransientIo } from '../files/retry.ts';
 import { stagedFileName } from '../files/staged-names.ts';
 import { unlessMissingSync, unlessMissing } from './missing-files.ts';
-import type { MemberObservation, StoreFileSystem } from './types.ts';
+import type { HeldFile, StoreFileSystem } from './types.ts';
 
 export interface MemberChange {
   readonly path: string;
@@ -40,25 +41,56 @@ export async function dropStaged(fileSystem: StoreFileSystem, changes: readonly 
 }
 
 /**
- * Makes the change, if the member is still as it was seen. A program that rewrites a file in place keeps its identity,
+ * Makes the change, if the member still has the status that it was seen with, or is still missing. A program that rewrites a file in place keeps its identity,
  * so size and times count too.
  */
 export function placeChange(
   fileSystem: StoreFileSystem,
   { path, bytes, staged }: MemberChange,
-  seen: MemberObservation,
+  seen: BigIntStats | undefined,
   changed: (path: string) => Error,
 ): void {
-  if (seen.status === 'missing') claimName(fileSystem, path, changed);
+  if (!seen) claimName(fileSystem, path, changed);
   retryRenameSync(() => {
-    if (seen.status === 'present') {
+    if (seen) {
       const stats = unlessMissingSync(() => fileSystem.lstatSync(path));
-      if (!stats || nsFileFingerprint(stats) !== nsFileFingerprint(seen.stats)) throw changed(path);
+      if (!stats || nsFileFingerprint(stats) !== nsFileFingerprint(seen)) throw changed(path);
     }
     if (bytes) fileSystem.renameSync(staged, path);
     else fileSystem.unlinkSync(path);
   });
 }
+
+/** A file that a change replaces, and that other programs may have open. */
+export interface ReplacedFile {
+  readonly change: MemberChange;
+  readonly before: BigIntStats;
+  readonly held: HeldFile;
+}
+
+/**
+ * A program that rewrites a member in place may have opened it just before it was replaced. What it writes then lands in
+ * a file that has no name any more; so it is put where it was meant to go, as if it had come a moment later.
+ */
+export async function keepLateWrites(fileSystem: StoreFileSystem, replaced: readonly ReplacedFile[]): Promise<void> {
+  for (const { change, before, held } of replaced) {
+    const stats = await held.stats();
+    if (stats.mtimeNs === before.mtimeNs && stats.size === before.size) continue;
+    await settledFileStats(stats, held.stats);
+    const late = memberChange(change.path, await held.read(), change.mode);
+    if (late.bytes?.length === 0) continue; // emptied, and nothing written
+    try {
+      await writeStaged(fileSystem, late);
+      const now = fileSystem.lstatSync(change.path);
+      const isOurs = Buffer.compare(fileSystem.readFileSync(change.path), change.bytes ?? NOTHING) === 0;
+      if (isOurs) placeChange(fileSystem, late, now, () => new Error('Somebody else came later still'));
+    } finally {
+      await dropStaged(fileSystem, [late]);
+    }
+  }
+}
+
+const NOTHING = new Uint8Array();
 
 /** A rename alone would replace a file that somebody else makes just now. */
 function claimName(fileSystem: StoreFileSystem, path: string, changed: (path: string) => Error): void {

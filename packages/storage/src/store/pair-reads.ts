@@ -145,6 +145,10 @@ export function membersByPath({ paths, json, markdown, themes }: PairObservation
   ]);
 }
 
+export function statusOf(member: MemberObservation | undefined): BigIntStats | undefined {
+  return member?.status === 'present' ? member.stats : undefined;
+}
+
 /** Null for a missing member, wherever digests are compared. */
 export function memberDigest(member: MemberObservation): string | null {
   return member.status === 'present' ? member.sha256 : null;

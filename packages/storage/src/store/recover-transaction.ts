@@ -34,6 +34,7 @@ import {
   membersByPath,
   readPairStably,
   readPairStablySync,
+  statusOf,
   type PairReadOptions,
 } from './pair-reads.ts';
 import { folderIdentityName, transactionFolder } from './paths.ts';
@@ -158,7 +159,8 @@ async function roll(
     for (const { path, member } of found) {
       if (memberDigest(now.get(path)!) !== memberDigest(member)) throw changedDuringRecovery(path);
     }
-    for (const change of changes) placeChange(fileSystem, change, now.get(change.path)!, changedDuringRecovery);
+    for (const change of changes)
+      placeChange(fileSystem, change, statusOf(now.get(change.path)), changedDuringRecovery);
   } finally {
     await dropStaged(fileSystem, changes);
   }

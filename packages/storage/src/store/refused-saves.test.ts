@@ -1,5 +1,5 @@
-/** Saves that fail on their way, at a file system that refuses one operation. */
-import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+/** Saves that meet a failure, or another program, at one of their steps. */
+import { closeSync, mkdirSync, openSync, readdirSync, readFileSync, writeFileSync, writeSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect } from 'vitest';
 import { test } from '../../../../tests/scratch-folder.ts';
@@ -62,6 +62,27 @@ test.for<[string, (root: string) => Partial<StoreFileSystem>, string, string?]>(
   expect(readdirSync(folder, { recursive: true }).filter((name) => /save|owner|\.vq-/.test(String(name)))).toEqual([]);
   const store = createPresentationStore(undefined, options);
   expect((await store.save(root, { jsonText: 'new' }, (await store.read(root)).token)).status).toBe('saved');
+});
+
+test('what a program writes into a file while it is replaced comes after the save', async ({ folder }) => {
+  const slides = join(folder, 'slides.md');
+  writeFileSync(join(folder, 'presentation.velc'), 'old');
+  writeFileSync(slides, 'old slides');
+  let isFirst = true;
+  const busy = (from: string, to: string) => {
+    const file = to === slides && isFirst ? openSync(slides, 'w') : undefined;
+    renameSync(from, to);
+    if (file === undefined) return;
+    isFirst = false;
+    writeSync(file, 'by hand');
+    closeSync(file);
+  };
+  const options = { stateDirectory: join(folder, 'state') };
+  const store = createPresentationStore({ ...storeFileSystem, renameSync: busy }, options);
+  const { token } = await store.read(folder);
+  const save = await store.save(folder, { jsonText: 'new', markdownText: 'new slides' }, token);
+  expect(save).toMatchObject({ status: 'saved', snapshot: { markdown: { text: 'new slides' } } });
+  expect(await store.read(folder)).toMatchObject({ json: { text: 'new' }, markdown: { text: 'by hand' } });
 });
 
 test('a link that was made although it failed commits the save', async ({ folder }) => {

@@ -225,6 +225,15 @@ export interface StoreFileSystem {
   /** Takes a name with an empty file; EEXIST when it is taken. */
   claimFileSync(path: string): void;
   directoryIdentitySync(path: string): FolderIdentity;
+  /** Opens a file that is about to be replaced. */
+  holdFileSync(path: string): HeldFile;
+}
+
+/** A file that stays readable when its name has passed to another one. */
+export interface HeldFile {
+  stats(): Promise<BigIntStats>;
+  read(): Promise<Uint8Array>;
+  close(): Promise<void>;
 }
 
 export type StoreDiagnostic = 'ownership' | 'quarantine' | 'journal-in-flight';
