@@ -163,7 +163,8 @@ export class FileDialog {
   /** Whether there is anything to accept. */
   #follow(): void {
     const nothing = this.#saves ? this.#name.value.trim() === '' : this.#list.chosen.length === 0;
-    this.#button.disabled = nothing && (this.#saves || this.#question.chooses === 'files');
+    const folderWillDo = !this.#saves && this.#question.chooses !== 'files' && this.#view.problem === undefined;
+    this.#button.disabled = nothing && !folderWillDo;
   }
 
   #takeName(): void {

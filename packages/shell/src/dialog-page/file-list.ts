@@ -100,7 +100,7 @@ export class FileList {
     const sort = () => {
       sorted = { by, upwards: sorted.by === by ? !sorted.upwards : by === 'name' };
       this.#columns.replaceChildren(...COLUMNS.map((each) => this.#header(each)));
-      this.show(this.#entries, '', this.#entries[this.#active]?.name);
+      this.show(this.#entries, this.#nothing.textContent, this.#entries[this.#active]?.name);
     };
     const order = sorted.upwards ? 'ascending' : 'descending';
     return element(

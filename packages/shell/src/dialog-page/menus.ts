@@ -1,5 +1,5 @@
 /** Menus that pop up at a place, and the application's menus in a bar at the top of the window. */
-import type { DrawnEntry, DrawnMenu, DrawnMenuBar } from '../questions/drawn-questions.ts';
+import type { DrawnMenu, DrawnMenuBar } from '../questions/drawn-questions.ts';
 import { element } from './elements.ts';
 import { labelParts, MenuPanel, TypedLetters } from './menu.ts';
 import { openStage, type Stage } from './stage.ts';
@@ -35,6 +35,7 @@ export function openMenuBar({ menus, label }: DrawnMenuBar, language: string, an
     ),
   );
   stage.element.append(element('div', { class: 'bar', role: 'menubar', tabindex: -1, 'aria-label': label }, ...titles));
+  const names = menus.map((menu) => menu.label);
   const typed = new TypedLetters();
   let marked = -1;
   let panel: MenuPanel | undefined;
@@ -59,7 +60,10 @@ export function openMenuBar({ menus, label }: DrawnMenuBar, language: string, an
     panel = new MenuPanel(submenu, { below: title.getBoundingClientRect() }, label, {
       stage: stage.element,
       choose: ({ number }) => answer(number),
-      leave: () => (close(), mark(marked)),
+      leave: () => {
+        close();
+        mark(marked);
+      },
       beside: (step) => open(marked + step, true),
       showsAccessKeys: true,
     });
@@ -83,24 +87,14 @@ export function openMenuBar({ menus, label }: DrawnMenuBar, language: string, an
     else if (key === 'Escape') answer();
     else if (/^(ArrowDown|ArrowUp|Enter| )$/.test(key)) open(marked, true);
     else if (key.length === 1) {
-      const found =
-        menuByLetter(menus, key) ??
-        typed.find(
-          key,
-          marked,
-          menus.map(({ label }) => label),
-        );
+      const keyed = menus.findIndex(({ label, accessKey }) => label[accessKey]?.toLowerCase() === key.toLowerCase());
+      const found = keyed >= 0 ? keyed : typed.find(key, marked, names);
       if (found >= 0) open(found, true);
     }
   });
   leaveByPressingOutside(stage, answer);
   mark(0);
   return stage;
-}
-
-function menuByLetter(menus: readonly DrawnEntry[], letter: string): number | undefined {
-  const found = menus.findIndex(({ label, accessKey }) => label[accessKey]?.toLowerCase() === letter.toLowerCase());
-  return found < 0 ? undefined : found;
 }
 
 /**

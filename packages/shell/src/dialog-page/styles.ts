@@ -94,9 +94,9 @@ dialog::backdrop { background: light-dark(#0000002e, #00000073); }
 
 /* File dialogs */
 .files { width: min(800px, calc(100vw - 32px)); height: min(560px, calc(100vh - 32px)); }
-.files[open] { display: grid; grid-template: auto 1fr auto / 172px 1fr; }
+.files[open] { display: grid; grid-template: auto minmax(0, 1fr) auto / 172px minmax(0, 1fr); }
 .alone .files { height: 100vh; max-height: none; }
-.files header { grid-column: 1 / -1; display: grid; gap: 10px; padding: 14px 14px 10px; border-bottom: 1px solid var(--line); }
+.files header { grid-column: 1 / -1; display: grid; grid-template-columns: minmax(0, 1fr); gap: 10px; padding: 14px 14px 10px; border-bottom: 1px solid var(--line); }
 .files h1 { font-size: 13px; line-height: 18px; font-weight: 600; text-align: center; }
 .files .name { display: flex; align-items: center; justify-content: center; gap: 8px; }
 .files .name .field { width: min(380px, 70%); }
@@ -119,10 +119,10 @@ dialog::backdrop { background: light-dark(#0000002e, #00000073); }
 .choice span { overflow: hidden; text-overflow: ellipsis; }
 .choice .icon { color: var(--muted); }
 
-.list { display: grid; grid-template-rows: auto 1fr; min-width: 0; min-height: 0; }
+.list { display: grid; grid-template: auto minmax(0, 1fr) / minmax(0, 1fr); }
 .list .columns, .list .rows { scrollbar-gutter: stable; }
 .list .columns { overflow: hidden; border-bottom: 1px solid var(--line); padding: 0 8px; }
-.list .columns, .list .row { display: grid; grid-template-columns: 1fr 84px 116px; }
+.list .columns, .list .row { display: grid; grid-template-columns: minmax(0, 1fr) 84px 116px; }
 .list .columns button { display: flex; align-items: center; gap: 2px; height: 27px; padding: 0 8px; border: 0; background: none; color: var(--muted); font-size: 12px; }
 .list .columns button:hover { color: var(--text); }
 .list .columns .icon { width: 12px; }
@@ -142,7 +142,15 @@ dialog::backdrop { background: light-dark(#0000002e, #00000073); }
 .list .columns > :nth-child(2) { display: grid; justify-items: end; }
 .list .row .icon { color: var(--muted); }
 .list .row .folder { color: light-dark(#b8563f, #e58a73); }
-.list .nothing { grid-row: 2; place-self: center; max-width: 340px; padding: 24px; text-align: center; color: var(--muted); }
+.list .rows, .list .nothing { grid-area: 2 / 1; }
+.list .nothing { place-self: center; max-width: 340px; padding: 24px; text-align: center; color: var(--muted); }
+
+@media (width < 580px) {
+  .files[open] { grid-template-columns: 0 minmax(0, 1fr); }
+  .files nav { visibility: hidden; padding: 0; }
+  .list .columns, .list .row { grid-template-columns: minmax(0, 1fr) 84px; }
+  .list .columns > :last-child, .list .cell:last-child { display: none; }
+}
 
 /* Menus */
 .menu {

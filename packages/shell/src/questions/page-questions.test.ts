@@ -250,9 +250,10 @@ const KEY_CODES: Readonly<Record<string, number>> = { Tab: 9, Enter: 13, Escape:
 
 const sessionOf = (of: Window) => (of.page as ChromiumPage).session;
 
-/** Waits for something by its role and the beginning of its name, and gives its upper left corner. */
+/** Waits until something stands still, by its role and the beginning of its name, and gives its upper left corner. */
 async function find(role: string, name: string, of = window): Promise<Place & { readonly middle: Place }> {
   const session = sessionOf(of);
+  let before = '';
   for (const end = Date.now() + 5000; Date.now() < end;) {
     const { frameTree } = await session.send('Page.getFrameTree');
     for (const { frame } of frameTree.childFrames ?? []) {
@@ -262,7 +263,10 @@ async function find(role: string, name: string, of = window): Promise<Place & { 
         .send('DOM.getBoxModel', { backendNodeId: node?.backendDOMNodeId ?? 0 })
         .catch(() => undefined); // not there yet, or no longer
       const [x, y, right, , , bottom] = box?.model.border ?? [];
-      if (x !== undefined) return { x, y: y!, middle: { x: (x + right!) / 2, y: (y! + bottom!) / 2 } };
+      if (x === undefined) continue;
+      const stands = before === `${x} ${y}`;
+      before = `${x} ${y}`;
+      if (stands) return { x, y: y!, middle: { x: (x + right!) / 2, y: (y! + bottom!) / 2 } };
     }
   }
   throw new Error(`There is no ${role} "${name}".`);

@@ -196,8 +196,9 @@ export class PageQuestions extends Emitter<QuestionsEvents> implements Questions
 
   async #draw(window: Window | undefined, title: string | undefined, size: Size, drawing: Drawing): Promise<unknown> {
     const shown = window && this.#pages.get(window);
-    if (drawing.signal?.aborted || (window?.page as ChromiumPage | undefined)?.end === 'closed') return undefined;
-    if (window && shown && !window.isDestroyed && (await shown.isAwake())) return shown.draw(drawing);
+    if (shown && !window.isDestroyed && (await shown.isAwake())) return shown.draw(drawing);
+    const closed = (window?.page as ChromiumPage | undefined)?.end === 'closed';
+    if (closed || drawing.signal?.aborted) return undefined;
     return this.#drawAlone(title, size, drawing);
   }
 

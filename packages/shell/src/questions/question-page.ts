@@ -137,9 +137,10 @@ export class QuestionPage {
     const { id } = saying;
     const drawing = this.#open.get(id)?.drawing;
     if (!drawing) return;
-    if (saying.say === 'answer') this.#settle(id, saying.answer);
+    // Who chooses files is answered by the host: the page can only cancel.
+    if (saying.say === 'answer') this.#settle(id, drawing.onWish ? undefined : saying.answer);
     else if (saying.say === 'size') drawing.onSize?.(saying.width, saying.height);
-    else void this.#grant(id, drawing, saying.wish);
+    else this.#grant(id, drawing, saying.wish).catch((error: unknown) => report('could not be answered', error));
   }
 
   async #grant(id: number, drawing: Drawing, wish: FileWish): Promise<void> {
@@ -153,7 +154,7 @@ export class QuestionPage {
   async #tell(message: ToPage): Promise<void> {
     const failure = await this.#call(`(message) => ${WORLD}Receive(message)`, message).catch(() => undefined);
     if (failure === undefined) return; // told, or the page went
-    process.stderr.write(`[questions] A page could not draw: ${failure}\n`);
+    report('could not be drawn', failure);
     if ('id' in message) this.#settle(message.id, undefined);
   }
 
@@ -171,4 +172,8 @@ export class QuestionPage {
     });
     return exceptionDetails && (exceptionDetails.exception?.description ?? exceptionDetails.text);
   }
+}
+
+function report(what: string, error: unknown): void {
+  process.stderr.write(`[questions] A question ${what}: ${String(error)}\n`);
 }

@@ -7,7 +7,6 @@ export interface FileDialogWords {
   readonly cancel: string;
   readonly name: string;
   readonly fileType: string;
-  readonly allFiles: string;
   readonly up: string;
   readonly location: string;
   readonly typeLocation: string;
@@ -41,7 +40,6 @@ export const ENGLISH_DIALOG_WORDS: FileDialogWords = {
   cancel: 'Cancel',
   name: 'Name:',
   fileType: 'File type',
-  allFiles: 'All files',
   up: 'Up one folder',
   location: 'Location',
   typeLocation: 'Type or paste a path',
