@@ -28,7 +28,7 @@ export function refusedByAll(
 }
 
 /** The record that the author probably meant: the one that knows most of the keys, if only one knows as many. */
-function closestRecord(alternatives: readonly ValueFormat[], value: PlainRecord): RecordFormat | undefined {
+export function closestRecord(alternatives: readonly ValueFormat[], value: PlainRecord): RecordFormat | undefined {
   const records = alternatives.filter((each) => each.kind === 'record');
   if (records.length < alternatives.length) return undefined;
   const known = records.map((record) => Object.keys(value).filter((key) => shapeOf(record).byKey.has(key)).length);

@@ -212,6 +212,14 @@ describe('of several alternatives', () => {
     const keeping = anyOf(formatRecord({ a: { value: FORMAT_NULL } }), { kind: 'json', type: 'object' });
     expect(readNewer(keeping, { a: 1, more: 1 })).toEqual({ value: { a: 1, more: 1 }, kept: false });
   });
+
+  test('the one that knows most of a newer record reads it', () => {
+    const flat = formatRecord({ x: { value: FRACTION }, y: { value: FRACTION } });
+    const scale = anyOf(flat, formatRecord({ ...flat.fields, z: { value: FRACTION } }));
+    const value = { x: 1, y: 1, z: 1 };
+    expect(readNewer(scale, value)).toEqual({ value, kept: false });
+    expect(readNewer(scale, { ...value, w: 1 })).toEqual({ value, kept: true });
+  });
 });
 
 describe('a file of a newer minor format', () => {

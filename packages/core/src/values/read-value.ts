@@ -21,12 +21,13 @@ import {
   type KeyPath,
 } from '../messages/author-message.ts';
 import type { ExpectedValue } from '../messages/expected-value.ts';
-import { refusedByAll } from './alternatives.ts';
+import { closestRecord, refusedByAll } from './alternatives.ts';
 import {
   forgetNotesSince,
   keepsUnknown,
   noteRounding,
   notesSoFar,
+  readingOwnMinor,
   readsNewerMinor,
   type FormatReading,
   type NotesSoFar,
@@ -350,6 +351,12 @@ function readAnyOf(format: AnyOfFormat, value: unknown, place: Place, reading: F
   if (candidates.length === 1 && candidates[0]) return valueOrRefusal(candidates[0], value, place, reading);
 
   const notes = notesSoFar(reading);
+  const likely = readsNewerMinor(reading) ? likelyCandidate(candidates, value, reading) : undefined;
+  if (likely) {
+    const read = valueOrRefusal(likely, value, place, reading);
+    if (!(read instanceof Refusal)) return read;
+    forgetNotesSince(notes, reading);
+  }
   const reasons: Refusal[] = [];
   for (const candidate of candidates) {
     if (candidate.kind === 'words' && !candidate.words.includes(value as string)) {
@@ -362,6 +369,19 @@ function readAnyOf(format: AnyOfFormat, value: unknown, place: Place, reading: F
     reasons.push(read);
   }
   return refusedByAll(candidates, reasons, value, place);
+}
+
+/**
+ * In a file of a newer minor format nearly every record would do, with all left out that it doesn't know. So the one
+ * that takes the whole value is asked first, or else the one that knows most of it.
+ */
+function likelyCandidate(
+  candidates: readonly ValueFormat[],
+  value: unknown,
+  reading: FormatReading | undefined,
+): ValueFormat | undefined {
+  const whole = readingOwnMinor((own) => candidates.find((each) => fitsFormat(each, value, own)), reading);
+  return whole ?? (isRecord(value) ? closestRecord(candidates, value) : undefined);
 }
 
 function jsonTypeOf(value: unknown): JsonType | undefined {
