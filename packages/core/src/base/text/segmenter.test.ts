@@ -12,7 +12,8 @@ test('a long text falls into the same pieces as in one go', () => {
     '«b»\n\n',
   ];
   // The phrases of a fixed shuffle, so that every pair meets at the places where the text is cut.
-  const text = Array.from({ length: 6000 }, (_, at) => phrases[(at * at + (at >> 3)) % phrases.length]).join('');
+  const shuffled = Array.from({ length: 3000 }, (_, at) => phrases[(at * at + (at >> 3)) % phrases.length]).join('');
+  const text = `${shuffled}${'ประเทศไทย日本語'.repeat(300)}a${'\u0301'.repeat(2500)} 👨‍👩‍👧`;
   for (const granularity of ['grapheme', 'word', 'sentence'] as const) {
     const whole = Array.from(new Intl.Segmenter('ja', { granularity }).segment(text), ({ segment }) => segment);
     const pieces = [...segmenter('ja', granularity).segment(text)];

@@ -1,8 +1,9 @@
 /**
  * Texts cut into characters as people count them, words or sentences, by the rules of a language.
  *
- * The platform's segmenter takes time that grows with the square of the text's length: 65 seconds for 200,000
- * characters. So a long text is handed to it in stretches, cut only where every rule ends a piece anyway.
+ * The platform's segmenter takes time that grows with the square of the text's length: minutes for 200,000
+ * characters. So a long text is handed to it in stretches. Where a piece begins, its rules look no further back, so
+ * that each stretch begins where the last certain piece of the one before ended.
  */
 import { BoundedCache } from '../caches/bounded-cache.ts';
 
@@ -26,7 +27,7 @@ const segmenters = new BoundedCache<string, TextSegmenter>(64);
 export function segmenter(locale: string | undefined, granularity: SegmentGranularity): TextSegmenter {
   return segmenters.get(locale === undefined ? granularity : `${granularity} ${locale}`, () => {
     const platform = platformSegmenter(locale, granularity);
-    return { segment: (text) => segments(text, platform, CUTS[granularity]) };
+    return { segment: (text) => segments(text, platform, UNCERTAIN[granularity]) };
   });
 }
 
@@ -38,34 +39,26 @@ function platformSegmenter(locale: string | undefined, granularity: SegmentGranu
   }
 }
 
-/** Long enough for speed with many lines, short enough for speed without any. */
 const STRETCH = 1000;
 
-/** A letter that begins a character: the four left out join what stands before them. */
-const LETTER = '[^\\P{L}\\u0e33\\u0eb3\\uff9e\\uff9f]';
+/**
+ * How many pieces at the end of a stretch may end elsewhere once the text goes on. Words of languages that write no
+ * blanks are found together, so that a later one can move several before it.
+ */
+const UNCERTAIN: Readonly<Record<SegmentGranularity, number>> = { grapheme: 2, word: 30, sentence: 2 };
 
-/** Where every piece ends, whatever stands around: after these characters, also those of East Asian texts. */
-const CUTS: Readonly<Record<SegmentGranularity, RegExp>> = {
-  grapheme: new RegExp(`\\n|[ -~\\u3001\\u3002](?=[ -~]|${LETTER})`, 'gu'),
-  word: new RegExp(`\\n|[ \\u3001\\u3002](?=${LETTER})`, 'gu'),
-  sentence: /\n/g,
-};
-
-function* segments(text: string, platform: Intl.Segmenter, cut: RegExp): Generator<TextSegment> {
+function* segments(text: string, platform: Intl.Segmenter, uncertain: number): Generator<TextSegment> {
   let start = 0;
-  while (start < text.length) {
-    const end = stretchEnd(text, start, cut);
-    for (const { segment, index, isWordLike } of platform.segment(text.slice(start, end))) {
-      yield isWordLike === undefined
-        ? { segment, index: start + index }
-        : { segment, index: start + index, isWordLike };
+  let length = STRETCH;
+  for (;;) {
+    const isLast = start + length >= text.length;
+    const pieces = Array.from(platform.segment(text.slice(start, start + length)));
+    const certain = isLast ? pieces.length : Math.max(0, pieces.length - uncertain);
+    for (const { segment, index, isWordLike } of pieces.slice(0, certain)) {
+      yield { segment, index: start + index, ...(isWordLike !== undefined && { isWordLike }) };
     }
-    start = end;
+    if (isLast) return;
+    start += pieces[certain]!.index;
+    length = certain > 0 ? STRETCH : 2 * length; // a piece can be longer than a stretch
   }
-}
-
-function stretchEnd(text: string, start: number, cut: RegExp): number {
-  if (text.length - start <= STRETCH) return text.length;
-  cut.lastIndex = start + STRETCH;
-  return cut.test(text) ? cut.lastIndex : text.length;
 }
