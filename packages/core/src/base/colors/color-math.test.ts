@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { compositeColor, contrastRatio, linearToSrgb, srgbToLinear } from './color-math.ts';
+import { compositeColor, contrastRatio, linearToSrgb, shownContrast, srgbToLinear } from './color-math.ts';
 
 const black = { r: 0, g: 0, b: 0, a: 1 };
 const white = { r: 1, g: 1, b: 1, a: 1 };
@@ -13,6 +13,10 @@ test('contrast runs from 1 to 21, whichever colour comes first', () => {
   expect(contrastRatio(black, white)).toBeCloseTo(21, 10);
   expect(contrastRatio(white, black)).toBeCloseTo(21, 10);
   expect(contrastRatio(white, white)).toBe(1);
+});
+
+test('a contrast is told as no better than it is, and no worse', () => {
+  expect([4.4999, 4.35, contrastRatio(black, white)].map((ratio) => shownContrast(ratio, 2))).toEqual([4.49, 4.35, 21]);
 });
 
 test('a colour over another hides as much of it as it is opaque', () => {

@@ -2,6 +2,7 @@
  * Arithmetic with colours. A channel is a fraction from 0 to 1 of sRGB, whose steps look alike but don't measure
  * alike: whatever adds up light works on linear channels.
  */
+import { cleanFloatingPoint } from '../numbers/rounding.ts';
 
 export interface RgbaColor {
   readonly r: number;
@@ -36,4 +37,10 @@ export function relativeLuminance({ r, g, b }: RgbaColor): number {
 export function contrastRatio(first: RgbaColor, second: RgbaColor): number {
   const [darker, lighter] = [relativeLuminance(first), relativeLuminance(second)].sort((a, b) => a - b);
   return (lighter! + 0.05) / (darker! + 0.05);
+}
+
+/** The ratio as it is told, with so many decimals. It is never rounded up: 4.499 doesn't reach 4.5. */
+export function shownContrast(ratio: number, decimals: number): number {
+  const scale = 10 ** decimals;
+  return Math.floor(cleanFloatingPoint(ratio * scale)) / scale;
 }
