@@ -26,6 +26,11 @@ test.each([
   expect(dataKey(a) === dataKey(b)).toBe(same);
 });
 
+test('what is no plain data equals only itself', () => {
+  const map = new Map([['a', 1]]);
+  expect([sameData([map], [map]), sameData(map, new Map())]).toEqual([true, false]);
+});
+
 test('only plain data counts as a plain record', () => {
   expect([{}, namedRecord(), JSON.parse('{"__proto__":1}')].every(isPlainRecord)).toBe(true);
   expect([null, [], new Map(), new Uint8Array(2), new Date(), 'text'].some(isPlainRecord)).toBe(false);

@@ -49,14 +49,17 @@ export function truthyField<Key extends string, Value>(key: Key, value: Value): 
   return (value ? { [key]: value } : {}) as { [K in Key]?: NonNullable<Value> };
 }
 
-/** Deep equality of plain data. The order of keys doesn't matter, and NaN equals NaN. */
+/**
+ * Deep equality of plain data. The order of keys doesn't matter, and NaN equals NaN. Anything else, such as a map or
+ * bytes, equals only itself.
+ */
 export function sameData(a: unknown, b: unknown): boolean {
   if (Object.is(a, b) || a === b) return true;
   if (Array.isArray(a) || Array.isArray(b)) {
     if (!Array.isArray(a) || !Array.isArray(b) || a.length !== b.length) return false;
     return a.every((item, index) => sameData(item, b[index]));
   }
-  if (!isRecord(a) || !isRecord(b)) return false;
+  if (!isPlainRecord(a) || !isPlainRecord(b)) return false;
   const keys = Object.keys(a);
   if (keys.length !== Object.keys(b).length) return false;
   return keys.every((key) => Object.hasOwn(b, key) && sameData(a[key], b[key]));
