@@ -24,7 +24,7 @@ export const FORMAT_VERSION_FIELD: RecordField = {
   },
   required: true,
   about: aboutText(
-    'The file’s format version. Its major and minor numbers each have at most nine digits and no leading zero.',
+    "The file's format version. Its major and minor numbers each have at most nine digits and no leading zero.",
   ),
 };
 

@@ -6,6 +6,7 @@
  */
 import { isRecord, namedRecord, ownEntry, sameData } from '../base/data/plain-data.ts';
 import { LINE_BREAKS_AND_CONTROLS, literalPattern, nonblankPattern } from '../base/text/character-classes.ts';
+import { LOWERCASE_UUID } from '../base/text/stable-ids.ts';
 import type { AuthorMessage, KeyPath } from '../messages/author-message.ts';
 import type { DescribeCode } from '../messages/expected-value.ts';
 import type { FormatReading } from './format-reading.ts';
@@ -192,7 +193,7 @@ export const UNIT_WORDS = {
   points: 'points',
   'chord lengths': '× the distance between its ends',
   'path fraction': 'of its length',
-  'text path fraction': 'of its path’s length',
+  'text path fraction': "of its path's length",
   copies: '',
   degrees: 'degrees',
   ratio: '',
@@ -219,7 +220,7 @@ export const FORMAT_NULL: NullFormat = { kind: 'null' };
 /** Presentations, saves and the like. */
 export const UUID_VALUE: TextFormat = {
   kind: 'text',
-  pattern: /^[0-9a-f]{8}(?:-[0-9a-f]{4}){3}-[0-9a-f]{12}$/,
+  pattern: LOWERCASE_UUID,
   refused: (at) => ({ code: 'file.uuid', values: { at } }),
   definition: 'uuid',
 };

@@ -17,9 +17,9 @@ export function validStableId(value: unknown): value is string {
   return typeof value === 'string' && STABLE_ID.test(value);
 }
 
-const LOWERCASE_UUID = /^[0-9a-f]{8}(?:-[0-9a-f]{4}){3}-[0-9a-f]{12}$/;
-
 /** Version and variant digits don't matter. */
+export const LOWERCASE_UUID = new RegExp(`^[0-9a-f]{8}(?:-[0-9a-f]{4}){3}-[0-9a-f]{12}${PATTERN_END}`);
+
 export function isLowercaseCanonicalUuid(value: unknown): value is string {
   return typeof value === 'string' && LOWERCASE_UUID.test(value);
 }
