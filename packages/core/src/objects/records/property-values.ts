@@ -3,12 +3,11 @@
  * are spelled in files is the business of the readers and writers. A reader fills in the parts that a file leaves
  * out, so a part is optional only where its absence means something.
  */
+import type { Point } from '../../base/paths/contours.ts';
 import type { Easing } from '../motion-defaults.ts';
 
-export interface Point {
-  readonly x: number;
-  readonly y: number;
-}
+export type { Point };
+
 export interface SpacePoint extends Point {
   readonly z: number;
 }
