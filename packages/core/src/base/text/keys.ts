@@ -9,6 +9,7 @@ export function kebabCaseKey(key: string): string {
 }
 
 export function camelCaseKey(key: string): string {
+  if (!key.includes('-')) return key; // most keys inside of values
   return key.replace(/-([a-z0-9])/g, (_, character: string) => character.toUpperCase());
 }
 
@@ -22,10 +23,17 @@ export function camelCaseKeys(value: unknown): unknown {
   return withKeys(value, camelCaseKey);
 }
 
+/** What needs no other spelling stays the same object: most records inside of values. */
 function withKeys(value: unknown, spelling: (key: string) => string): unknown {
-  if (Array.isArray(value)) return value.map((item) => withKeys(item, spelling));
+  if (Array.isArray(value)) {
+    const items = value.map((item) => withKeys(item, spelling));
+    return items.every((item, index) => item === value[index]) ? value : items;
+  }
   if (!isPlainRecord(value)) return value;
-  return Object.fromEntries(Object.entries(value).map(([key, item]) => [spelling(key), withKeys(item, spelling)]));
+  const keys = Object.keys(value);
+  const entries = keys.map((key): [string, unknown] => [spelling(key), withKeys(value[key], spelling)]);
+  const isSame = entries.every(([key, item], index) => key === keys[index] && item === value[key]);
+  return isSame ? value : Object.fromEntries(entries);
 }
 
 /**
