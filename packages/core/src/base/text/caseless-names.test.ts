@@ -5,6 +5,7 @@ test.each([
   ['Ärger.PNG', 'a\u0308rger.png'],
   ['\u212aelvin', 'KELVIN'],
   ['ΣΊΣΥΦΟΣ', 'σίσυφος'],
+  ['ΤΑΪ\u0301ΖΩ', 'ταΐζω'],
   ['\u{10400}', '\u{10428}'],
 ])('%j and %j are one name', (a, b) => {
   expect(caselessKey(a)).toBe(caselessKey(b));

@@ -12,7 +12,7 @@ export function caselessKey(text: string): string {
   if (/^[\0-\x7f]*$/.test(text)) return text.toLowerCase();
   let key = '';
   for (const character of text.normalize('NFC')) key += FOLDINGS.get(character) ?? character;
-  return key;
+  return key.normalize('NFC'); // some letters are one character only when they are small: ΐ
 }
 
 /**
