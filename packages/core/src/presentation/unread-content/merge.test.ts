@@ -91,6 +91,12 @@ test('a value that could not be read gives way to a new one', () => {
   expect(mergeUnreadValue({ x: 99, y: 4, z: 3 }, undefined, { x: 1 }, size)).toEqual({ x: 1, z: 3 });
 });
 
+test('an object that leaves its group keeps nothing of what undid the pose of the group', () => {
+  const source = { parent: 'stage', 'parent-inverse': { x: 0, skew: 5 }, glow: 1 };
+  const format = formatRecord({ parent: { value: { kind: 'text' } }, 'parent-inverse': { value: size } });
+  expect(mergeUnreadValue(source, { parent: 'stage' }, {}, format)).toEqual({ glow: 1 });
+});
+
 test('a key can have any name', () => {
   const source = JSON.parse('{"__proto__": {"a": 1}, "constructor": 2, "b": 3}') as object;
   const merged = mergeUnreadValue(source, { b: 3 }, { b: 4 });

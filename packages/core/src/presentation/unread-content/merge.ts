@@ -21,8 +21,9 @@ export function mergeUnreadValue(source: unknown, read: unknown, next: unknown, 
 
 // Records
 
-/** Records whose unread parts mean nothing once another key has changed. */
+/** Keys of which nothing unread may stay once another key has changed. */
 const DEPENDENT_KEYS: ReadonlyMap<string, string> = new Map<ObjectSourceKey, ObjectSourceKey>([
+  ['parent-node', 'parent'],
   ['parent-inverse', 'parent'],
   ['rotation', 'rotation-mode'],
   ['media-trim', 'file'],
@@ -34,15 +35,18 @@ function mergeRecords(source: PlainRecord, known: unknown, next: PlainRecord, fo
   const formats = valueFormatsOf(format, next);
   if (formats.flatMap(discriminatingKeys).some(hasChanged)) return next; // what was unread was of another kind
 
-  const written = Object.entries(next).map(([key, value]): Entry => {
+  const isOutdated = (key: string) => {
     const governor = DEPENDENT_KEYS.get(key);
-    const isNew = governor !== undefined && formats.some((each) => hasField(each, governor)) && hasChanged(governor);
-    if (isNew) return [key, value];
+    return governor !== undefined && formats.some((each) => hasField(each, governor)) && hasChanged(governor);
+  };
+
+  const written = Object.entries(next).map(([key, value]): Entry => {
+    if (isOutdated(key)) return [key, value];
     return [key, mergeUnreadValue(ownEntry(source, key), ownEntry(read, key), value, memberFormat(formats, key))];
   });
   const unread = Object.entries(source).map(([key, value]): Entry => {
     // A value that couldn't be read at all was replaced by the author. Only what we have no name for outlives that.
-    if (!read && formats.some((each) => hasField(each, key))) return [key, undefined];
+    if (isOutdated(key) || (!read && formats.some((each) => hasField(each, key)))) return [key, undefined];
     return [key, unreadRest(value, ownEntry(read, key), memberFormat(formats, key))];
   });
   return Object.fromEntries(withUnread(written, unread) as [string, unknown][]);
