@@ -50,7 +50,7 @@ export const camera = {
   lensShift: {
     types: ['camera'],
     numeric: signedLength,
-    animation: 'number',
+    animation: false,
   },
   motionBlur: {
     types: ['camera'],

@@ -55,8 +55,9 @@ export function keptPropertyValue<Value>(
   type: ObjectType,
   property: ObjectProperty,
   value: Value | undefined,
+  lightType?: LightType,
 ): Value | undefined {
-  return sameData(value, objectPropertyDefault({ type }, property)) ? undefined : value;
+  return sameData(value, objectPropertyDefault({ type }, property, false, lightType)) ? undefined : value;
 }
 
 /** Under another default scale the object would show another length. Only 0 stays what it is. */

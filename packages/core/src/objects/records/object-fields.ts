@@ -2,13 +2,13 @@
  * The fields of an object, read one by one. A value that can't be read becomes an issue and leaves its field out;
  * how much more it costs is for the kind to say.
  */
-import { isRecord, ownEntry, sameData, type PlainRecord } from '../../base/data/plain-data.ts';
+import { isRecord, ownEntry, type PlainRecord } from '../../base/data/plain-data.ts';
 import { errorCount } from '../../issues/issue-list.ts';
 import type { Issue } from '../../issues/issue.ts';
 import { memberRefusalIssue } from '../../issues/refusal-issues.ts';
 import { placedRefusal, type KeyPath } from '../../messages/author-message.ts';
 import type { FormatReading } from '../../values/format-reading.ts';
-import { objectPropertyDefault } from '../catalogue/defaults.ts';
+import { keptPropertyValue } from '../catalogue/defaults.ts';
 import { grownSidesAsWritten, NO_GROWN_SIDES } from '../catalogue/grown-sides.ts';
 import { IMAGE_ADJUSTMENTS } from '../catalogue/key-families.ts';
 import { LIGHT_TYPE_REQUIRED_KEYS, OBJECT_REQUIRED_KEYS } from '../catalogue/object-keys.ts';
@@ -151,7 +151,5 @@ function says(key: string, model: unknown, type: ObjectType, lightType: LightTyp
     return key !== 'position' || Object.keys(model as PlainRecord).length > 0;
   }
   if (saysNothing(property, model, type)) return false;
-  return (
-    !SILENT_AT_DEFAULT.has(property) || !sameData(model, objectPropertyDefault({ type }, property, false, lightType))
-  );
+  return !SILENT_AT_DEFAULT.has(property) || keptPropertyValue(type, property, model, lightType) !== undefined;
 }
