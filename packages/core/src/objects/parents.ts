@@ -3,6 +3,7 @@
  * The two never meet: no group holds objects of the 3D scene, and they count as standing at its top.
  */
 import { takesFlatParentInverse, takesSpaceParent, type ObjectType } from './object-types.ts';
+import type { ObjectOf, ObjectRecord } from './records/object-record.ts';
 
 /** What the tree of a slide's objects is made of. */
 export interface TreeObject {
@@ -37,6 +38,14 @@ export function spaceParentType(object: TreeObject, typeOf: (id: string) => unkn
   const type = hasSpaceParent(object) ? typeOf(object.parent) : undefined;
   return isSpaceParentType(type) ? type : undefined;
 }
+
+/** What the object says about its place on a model or a light; nothing for one that stands by itself. */
+export function spaceParentOf(object: ObjectRecord): Pick<ObjectOf<'model'>, (typeof SPACE_PARENT_FIELDS)[number]> {
+  const fields = hasSpaceParent(object) ? SPACE_PARENT_FIELDS.filter((field) => Object.hasOwn(object, field)) : [];
+  return Object.fromEntries(fields.map((field) => [field, (object as ObjectOf<'model'>)[field]]));
+}
+
+const SPACE_PARENT_FIELDS = ['parent', 'parentNode', 'parentInverse'] as const;
 
 export type SpaceParentLink =
   | { readonly parent: string; readonly type: SpaceParentType }

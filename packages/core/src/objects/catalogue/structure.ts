@@ -2,6 +2,7 @@
  * The keys that give an object its identity and its place. Readers and writers know them by name, and no descriptor
  * holds them; but they belong to the keys of each kind, and files check them against these formats.
  */
+import type { MediaKind } from '../../base/names/member-paths.ts';
 import {
   FORMAT_BOOLEAN,
   formatNumber,
@@ -11,7 +12,14 @@ import {
   type TextFormat,
   type ValueFormat,
 } from '../../values/formats.ts';
-import { FLAT_TYPES, FRAMED_TYPES, PRESENTATION_OBJECT_TYPES, SPACE_TYPES, type ObjectType } from '../object-types.ts';
+import {
+  FLAT_TYPES,
+  FRAMED_TYPES,
+  PRESENTATION_OBJECT_TYPES,
+  presentationObjectHolds,
+  SPACE_TYPES,
+  type ObjectType,
+} from '../object-types.ts';
 import type { GrownSides } from './grown-sides.ts';
 import {
   frameFormat,
@@ -29,7 +37,7 @@ export interface StructuralKey {
   readonly required?: readonly ObjectType[];
 }
 
-const FILED_TYPES = ['image', 'video', 'audio', 'model'] as const;
+const FILED_TYPES = PRESENTATION_OBJECT_TYPES.filter((type) => presentationObjectHolds(type) === 'file');
 
 /** In the order in which they are written, before all properties. */
 export const STRUCTURAL_KEYS = {
@@ -96,7 +104,7 @@ export function structuralKeyFormat(
     case 'visible':
       return FORMAT_BOOLEAN;
     case 'file':
-      return objectFileFormat(type as (typeof FILED_TYPES)[number], theme);
+      return objectFileFormat(type as MediaKind, theme);
     case 'frame':
       return frameFormat(type, grows);
     case 'position':

@@ -13,6 +13,7 @@ import { provisionalTableFrame } from '../geometry/table-frames.ts';
 import { textFromStoredFrame } from '../geometry/text-growth.ts';
 import { PRESENTATION_OBJECT_TYPES, type ObjectType } from '../object-types.ts';
 import { hasErrors, readFields, type ObjectDraft, type ObjectReadContext } from './object-fields.ts';
+import { isShownBeside } from './object-key-names.ts';
 import type { ObjectRecord } from './object-record.ts';
 import type { Frame, Point } from './property-values.ts';
 
@@ -77,21 +78,19 @@ const STROKE_KEYS: Keys = new Set<string>(['stroke', 'stroke-weight', 'stroke-st
 
 const FORGIVING_TYPES: readonly ObjectType[] = ['text', 'table', 'icon', 'image', 'video'];
 
-/** What stands beside the record in memory. */
-function isBeside(key: string, type: ObjectType): boolean {
-  return key === 'type' || key === 'file' || key === 'url' || (type === 'web-video' && key === 'poster');
-}
-
 function isForgiven(key: string, type: ObjectType): boolean {
   return type === 'web-video' ? STROKE_KEYS.has(key) : FORGIVING_TYPES.includes(type) && !PLACING_KEYS.has(key);
 }
 
 /** The keys of which a single error costs the object. */
-const STRICT_KEYS = keysOfKinds((key, type) => !isBeside(key, type) && !isForgiven(key, type));
-const FORGIVEN_KEYS = keysOfKinds((key, type) => !isBeside(key, type) && isForgiven(key, type));
+const STRICT_KEYS = keysOfKinds((key, type) => !isForgiven(key, type));
+const FORGIVEN_KEYS = keysOfKinds(isForgiven);
 
 function keysOfKinds(belongs: (key: string, type: ObjectType) => boolean): ReadonlyMap<ObjectType, Keys> {
-  const keysOf = (type: ObjectType) => [...PRESENTATION_OBJECT_SOURCE_KEYS[type]].filter((key) => belongs(key, type));
+  const keysOf = (type: ObjectType) =>
+    [...PRESENTATION_OBJECT_SOURCE_KEYS[type]].filter(
+      (key) => key !== 'type' && !isShownBeside(type, key) && belongs(key, type),
+    );
   return new Map(PRESENTATION_OBJECT_TYPES.map((type) => [type, new Set(keysOf(type))]));
 }
 

@@ -74,7 +74,7 @@ function isStructuralKey(key: string): key is Exclude<StructuralKeyName, 'url'> 
   return Object.hasOwn(STRUCTURAL_KEYS, key);
 }
 
-const LAYOUT_KEY: TextFormat = {
+export const LAYOUT_KEY: TextFormat = {
   kind: 'text',
   pattern: STABLE_ID,
   refused: (at) => ({ code: 'file.placeholder-layout', values: { at: at.slice(0, -1) } }),
@@ -95,9 +95,10 @@ function makeRecordFormat(type: ObjectType, theme: boolean, placeholder: boolean
   const keys = [...PRESENTATION_OBJECT_SOURCE_KEYS[type]].filter((key) => !left.includes(key));
   const fields: RecordFields = {
     id: { value: idFormat(type), required: true },
-    ...Object.fromEntries(keys.map((key) => [key, recordField(key, type, theme)])),
+    type: recordField('type', type, theme),
     ...(placeholder &&
       (theme ? { placeholder: { value: FORMAT_BOOLEAN } } : { 'placeholder-layout': { value: LAYOUT_KEY } })),
+    ...Object.fromEntries(keys.map((key) => [key, recordField(key, type, theme)])),
   };
   if (type === 'light') return lightRecordFormat(fields, (key, lightType) => recordField(key, type, theme, lightType));
   return type === 'text' ? { ...formatRecord(fields), gives: TEXT_FRAME_PARTS } : formatRecord(fields);
@@ -151,13 +152,17 @@ const overrideFormats = new Map<string, AnyOfFormat>();
 export function overrideKeyFormat(key: ObjectSourceKey, theme = false): AnyOfFormat {
   const name = `${key} ${theme}`;
   let format = overrideFormats.get(name);
-  if (!format)
-    overrideFormats.set(name, (format = { kind: 'any-of', of: [FORMAT_NULL, ...formatsOfAnyKind(key, theme)] }));
+  if (!format) overrideFormats.set(name, (format = changedKeyFormat(key, PRESENTATION_OBJECT_TYPES, theme)));
   return format;
 }
 
-function formatsOfAnyKind(key: ObjectSourceKey, theme: boolean): ValueFormat[] {
-  const types = PRESENTATION_OBJECT_TYPES.filter((type) => PRESENTATION_OBJECT_SOURCE_KEYS[type].has(key));
+/** The same for an object that is known to be of one of these kinds. */
+export function changedKeyFormat(key: string, types: readonly ObjectType[], theme = false): AnyOfFormat {
+  const holders = types.filter((type) => PRESENTATION_OBJECT_SOURCE_KEYS[type].has(key));
+  return { kind: 'any-of', of: [FORMAT_NULL, ...formatsOfKinds(key, holders, theme)] };
+}
+
+function formatsOfKinds(key: string, types: readonly ObjectType[], theme: boolean): ValueFormat[] {
   if (key === 'file') return types.map((type) => objectKeyFormat(key, type, { theme }));
 
   const rotationModes = key === 'rotation' ? ([undefined, 'quaternion'] as const) : [undefined];

@@ -1,0 +1,65 @@
+/**
+ * What a slide holds about its objects, each member as one format: for schemas and the format reference. The readers
+ * go key by key, so that one bad value needn't cost the object, and never load this.
+ */
+import { STABLE_ID } from '../../base/text/stable-ids.ts';
+import {
+  FORMAT_NULL,
+  formatRecord,
+  formatWords,
+  type OneOfFormat,
+  type RecordFields,
+  type RecordFormat,
+} from '../../values/formats.ts';
+import { compareObjectSourceKeys, PRESENTATION_OBJECT_SOURCE_KEYS } from '../catalogue/object-keys.ts';
+import {
+  CAMERA_ID,
+  isFixedObjectType,
+  isPlaceholderType,
+  PRESENTATION_OBJECT_TYPES,
+  WORLD_OBJECT_ID,
+  type ObjectType,
+} from '../object-types.ts';
+import { changedKeyFormat, LAYOUT_KEY, objectRecordFormat } from './record-formats.ts';
+
+/** An object of any kind. The camera and the World stand in masters only. */
+export const OBJECT_VALUE: OneOfFormat = {
+  kind: 'one-of',
+  key: 'type',
+  records: Object.fromEntries(
+    PRESENTATION_OBJECT_TYPES.map((type) => [
+      type,
+      objectRecordFormat(type, isFixedObjectType(type), isPlaceholderType(type)),
+    ]),
+  ),
+};
+
+/** The changes of inherited objects, by id. Only the camera and the World are known by theirs; null removes another. */
+export const OVERRIDES_VALUE: RecordFormat = {
+  ...formatRecord({
+    [CAMERA_ID]: { value: formatRecord(changedFields(['camera'])) },
+    [WORLD_OBJECT_ID]: { value: formatRecord(changedFields(['world'])) },
+  }),
+  named: {
+    key: STABLE_ID,
+    value: {
+      kind: 'any-of',
+      of: [
+        FORMAT_NULL,
+        formatRecord({
+          type: { value: formatWords(['chart', 'table']) }, // what fills a placeholder
+          'placeholder-layout': { value: LAYOUT_KEY },
+          ...changedFields(PRESENTATION_OBJECT_TYPES),
+        }),
+      ],
+    },
+  },
+};
+
+function changedFields(types: readonly ObjectType[]): RecordFields {
+  const keys = new Set(types.flatMap((type) => [...PRESENTATION_OBJECT_SOURCE_KEYS[type]]));
+  keys.delete('type');
+  return Object.fromEntries(
+    [...keys].sort(compareObjectSourceKeys).map((key) => [key, { value: changedKeyFormat(key, types) }]),
+  );
+}
