@@ -22,7 +22,7 @@ test('a wider box keeps the part that it is told to', () => {
 });
 
 test.each<[Partial<TextObject>, object]>([
-  [{}, frame],
+  [{ frame: { ...frame, x: 100 / 3, width: 0.1 + 0.2 } }, { ...frame, x: 33.333333, width: 0.3 }],
   [{ autoSize: 'height' }, { x: 100, y: 200, width: 300 }],
   [
     { autoSize: 'height', verticalAlign: 'bottom' },

@@ -46,7 +46,6 @@ export function frameHeldAcrossGrowth(before: TextObject, after: TextObject, fra
 /** The frame as files hold it. */
 export function writtenTextFrame(text: TextObject): Point & Partial<Size> {
   const grows = grownSides(text);
-  if (!grows.width && !grows.height) return text.frame;
   const { width, height } = text.frame;
   const size = { width: grows.width ? 0 : width, height: grows.height ? 0 : height };
   const { x, y } = rounded(resizedAbout(textGrowthPoint(text), text.frame, size, text));
