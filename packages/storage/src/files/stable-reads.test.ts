@@ -90,10 +90,16 @@ test.for<[string, (path: string) => void]>([
   await expect(reading).rejects.toThrow(`Movie changed while it was being read: ${path}`);
 });
 
-test('a file at its limit that grows is too large', async ({ folder }) => {
+test.for([
+  [5, 'Movie exceeds the 5-byte limit'],
+  [99, 'Movie changed while it was being read'],
+] as const)('a file that grows is not read on, up to %i bytes', async ([limit, message], { folder }) => {
   const path = join(folder, 'a');
   writeFileSync(path, 'hello');
-  const room = new Uint8Array(9);
-  const growing = readStableFileStream(path, 'Movie', { limit: 5 }, () => (appendFileSync(path, '!'), room));
-  await expect(growing).rejects.toThrow('Movie exceeds the 5-byte limit');
+  const growing = readStableFileStream(path, 'Movie', { limit }, (size, offset) => {
+    appendFileSync(path, 'more');
+    expect(offset).toBeLessThanOrEqual(size);
+    return new Uint8Array(offset < size ? size : 1);
+  });
+  await expect(growing).rejects.toThrow(message);
 });

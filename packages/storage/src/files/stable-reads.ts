@@ -141,6 +141,8 @@ export function readStableFileStream(
       if (bytesRead === 0) break;
       total += bytesRead;
       if (total > limit) throw tooLarge(label, limit, read.path);
+      // A movie that is being exported would be read on for as long as it grows.
+      if (total > size) throw changed(label, read.path);
       await consume(buffer.subarray(0, bytesRead));
     }
     await read.verifyRead(total);
