@@ -28,15 +28,19 @@ export function sameSpelling(a: string, b: string): boolean {
 }
 
 /** The real path that the path has, or will have once it is made. */
-export async function realPathToBe(path: string): Promise<string> {
+export function realPathToBe(path: string): Promise<string> {
+  return realPathThrough(path, 40); // systems follow no more links either
+}
+
+async function realPathThrough(path: string, linksLeft: number): Promise<string> {
   try {
     return await retryTransientIo(() => realpath(path));
   } catch (error) {
-    if (!isMissingPath(error) || dirname(path) === path) throw error;
+    if (!isMissingPath(error) || dirname(path) === path || linksLeft === 0) throw error;
   }
-  const folder = await realPathToBe(dirname(path));
+  const folder = await realPathThrough(dirname(path), linksLeft);
   const target = await readlink(path).catch(() => undefined); // a link that leads to nothing yet
-  return target === undefined ? join(folder, basename(path)) : realPathToBe(resolve(folder, target));
+  return target === undefined ? join(folder, basename(path)) : realPathThrough(resolve(folder, target), linksLeft - 1);
 }
 
 export function folderEntries(folder: string): Promise<string[]> {

@@ -57,4 +57,6 @@ test('the real path of what is still to be made follows links that lead to nothi
   symlinkSync('Café/new', join(folder, 'media/dangling'));
   expect(await realPathToBe(join(folder, 'media/linked/a/b'))).toBe(join(folder, 'media/Café/a/b'));
   expect(await realPathToBe(join(folder, 'media/dangling/a'))).toBe(join(folder, 'media/Café/new/a'));
+  symlinkSync('gone/../circle', join(folder, 'circle'));
+  await expect(realPathToBe(join(folder, 'circle'))).rejects.toThrow('ENOENT');
 });
