@@ -2,7 +2,7 @@
  * Flushing to disk: without it a power cut can lose what was written long ago, or keep a file's name without its
  * content. A new file is safe once its bytes and the folder that names it are flushed.
  */
-import { mkdir, open, readdir, stat } from 'node:fs/promises';
+import { chmod, mkdir, open, readdir, stat } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { errnoCode, isMissingPath } from '@velmora/core/messages/caught-errors';
@@ -15,9 +15,9 @@ export interface SyncFileOptions {
 
 export async function syncFile(path: string, { mode }: SyncFileOptions = {}): Promise<void> {
   // Windows flushes only what may be written; elsewhere a file without that right is flushed too.
+  if (mode !== undefined) await retryTransientIo(() => chmod(path, mode));
   const file = await retryTransientIo(() => open(path, process.platform === 'win32' ? 'r+' : 'r'));
   try {
-    if (mode !== undefined) await retryTransientIo(() => file.chmod(mode));
     await retryTransientIo(() => file.sync());
   } finally {
     await file.close();
