@@ -16,16 +16,12 @@ import {
 } from '@velmora/core/base/names/member-paths';
 import { AuthorError, type AuthorMessage } from '@velmora/core/messages/author-message';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
-import {
-  discoverPresentationFolder,
-  isPresentationFileName,
-  isPresentationMarkdownFileName,
-} from '@velmora/core/presentation/file/folder-members';
+import { isPresentationFileName, isPresentationMarkdownFileName } from '@velmora/core/presentation/file/folder-members';
 import { entryAt } from '../files/file-identity.ts';
 import { isWithinFolder, realPathToBe } from '../files/folder-paths.ts';
 import { retryTransientIo } from '../files/retry.ts';
 import { uneditedFormat, type VolumeLookup } from '../files/volumes.ts';
-import { containingPresentation, presentationFolderState } from '../store/presentation-folders.ts';
+import { containingPresentation, isPresentation, isPresentationFolder } from '../store/presentation-folders.ts';
 import { rootOfVersion } from '../versions/saved-versions.ts';
 
 // ——— New presentations
@@ -131,8 +127,7 @@ async function presentationBelow(root: string): Promise<string | undefined> {
   const folders = [root];
   for (const folder of folders) {
     const entries = await readdir(folder, { withFileTypes: true }).catch(() => []);
-    const files = entries.filter((entry) => !entry.isDirectory()).map(({ name }) => name);
-    if (discoverPresentationFolder(files).kind === 'pair') return folder;
+    if (isPresentation(entries)) return folder;
     const inner = entries.filter((entry) => entry.isDirectory() && !entry.name.startsWith('.'));
     folders.push(...inner.slice(0, FOLDERS_SEARCHED - folders.length).map(({ name }) => join(folder, name)));
   }
@@ -151,20 +146,15 @@ export function entryRefusal(error: unknown, folder: string): AuthorMessage | un
 export async function refuseMisplacedPresentation(folder: string): Promise<void> {
   const real = await realpath(folder).catch(() => folder);
   const owner = rootOfVersion(real);
-  if (owner !== undefined && (await isPresentation(owner))) {
+  if (owner !== undefined && (await isPresentationFolder(owner))) {
     throw new AuthorError({ code: 'file.saved-version', values: { presentation: shownName(owner) } });
   }
-  if (dirname(real) === real || !(await isPresentation(real))) return;
+  if (dirname(real) === real || !(await isPresentationFolder(real))) return;
   const outer = await containingPresentation(dirname(real));
   if (outer !== undefined) {
     const values = { presentation: basename(real), outer: shownName(outer) };
     throw new AuthorError({ code: 'file.nested-presentation', values });
   }
-}
-
-async function isPresentation(folder: string): Promise<boolean> {
-  const state = await presentationFolderState(folder).catch(() => undefined);
-  return state?.kind === 'pair';
 }
 
 /** The folder's name; a drive has only its path. */

@@ -13,4 +13,6 @@ test('a folder belongs to the nearest presentation around it', async ({ folder }
   expect(await containingPresentation(join(root, 'media/not there yet'))).toBe(root);
   expect(await containingPresentation(root)).toBe(root);
   expect(await containingPresentation(folder)).toBeUndefined();
+  writeFileSync(join(root, 'presentation (conflicted copy).velc'), ''); // it can't be opened, but it is still one
+  expect(await containingPresentation(join(root, 'media'))).toBe(root);
 });

@@ -2,8 +2,10 @@
  * Which folders are presentations. It is told by the names in a folder alone, so a folder with a damaged presentation
  * still counts as one.
  */
+import type { Dirent } from 'node:fs';
 import { readdir } from 'node:fs/promises';
 import { basename, dirname, resolve } from 'node:path';
+import { materializedNameForICloudPlaceholder } from '@velmora/core/base/names/file-names';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
 import { type AuthorMessage, AuthorError } from '@velmora/core/messages/author-message';
 import { discoverPresentationFolder, type FolderMembers } from '@velmora/core/presentation/file/folder-members';
@@ -22,11 +24,20 @@ export async function presentationFolderState(root: string): Promise<FolderMembe
 /** The nearest presentation that the folder is or lies in. */
 export async function containingPresentation(folder: string): Promise<string | undefined> {
   for (let each = resolve(folder); ; each = dirname(each)) {
-    // A folder that can't be listed, or isn't there yet, can still lie in a presentation.
-    const state = await presentationFolderState(each).catch(() => undefined);
-    if (state?.kind === 'pair') return each;
+    if (await isPresentationFolder(each)) return each;
     if (each === dirname(each)) return undefined;
   }
+}
+
+/** A folder that can't be listed, or isn't there, is none. */
+export async function isPresentationFolder(folder: string): Promise<boolean> {
+  return isPresentation(await readdir(folder, { withFileTypes: true }).catch(() => []));
+}
+
+/** Whether these are the entries of a presentation. With a second copy of a file beside it, it still is one. */
+export function isPresentation(entries: readonly Dirent[]): boolean {
+  const fileName = ({ name }: Dirent) => materializedNameForICloudPlaceholder(name) ?? name;
+  return entries.some((entry) => !entry.isDirectory() && fileName(entry).toLowerCase() === PRESENTATION_FILE);
 }
 
 /** The folder holds no whole presentation: a file is missing, or the names don't tell which two files it is. */
