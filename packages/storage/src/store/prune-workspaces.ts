@@ -14,6 +14,7 @@ import { storeFileSystem } from './file-system.ts';
 import { processOwnership } from './journal-owner.ts';
 import { namesIn, readFolderIdentityName, workspacePaths } from './paths.ts';
 import { removeAbandonedTransactions } from './recovery.ts';
+import { removeDeadEndpoints } from './transaction-endpoints.ts';
 import { PresentationStoreError, type FolderIdentity } from './types.ts';
 
 /** Tells, for each identity, whether its presentation is gone. */
@@ -33,7 +34,9 @@ export async function pruneWorkspaces(stateDirectory: string, judge: WorkspaceJu
   let hasRemoved = false;
   for (const name of names.filter((_, index) => standings[index] === 'gone')) {
     const workspace = join(folder, name);
-    await removeAbandonedTransactions(OWN, workspacePaths(workspace));
+    const paths = workspacePaths(workspace);
+    await removeAbandonedTransactions(OWN, paths);
+    await removeDeadEndpoints(OWN, paths);
     hasRemoved = (await removeIfEmpty(workspace)) || hasRemoved;
   }
   if (hasRemoved) await syncDirectory(folder);

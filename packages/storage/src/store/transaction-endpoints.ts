@@ -6,6 +6,7 @@ import { lstat, mkdir } from 'node:fs/promises';
 import { connect, createServer } from 'node:net';
 import { dirname, join } from 'node:path';
 import { errnoCode, isMissingPath } from '@velmora/core/messages/caught-errors';
+import { namesIn } from './paths.ts';
 import {
   PresentationStoreError,
   type EndpointProbe,
@@ -17,6 +18,7 @@ import {
 /** macOS takes no more, Linux four more. Node.js 20 cuts a longer path without a word, and all saves would share it. */
 const LONGEST_SOCKET_PATH = 103;
 const PROBE_TIMEOUT = 2000;
+const ENDPOINT_PREFIX = 'owner-';
 
 type WorkspaceNames = Pick<PresentationStorePaths, 'workspace' | 'workspaceKey'>;
 
@@ -31,7 +33,7 @@ export function transactionEndpointName(
 ): string {
   const suffix = transaction.slice(0, 8); // as random as the whole
   if (platform === 'win32') return `\\\\.\\pipe\\velmora-${workspaceKey}-${suffix}`;
-  const near = join(workspace, `owner-${suffix}`);
+  const near = join(workspace, ENDPOINT_PREFIX + suffix);
   if (Buffer.byteLength(near) <= LONGEST_SOCKET_PATH) return near;
   return `/tmp/velmora-${process.getuid?.()}/${workspaceKey}-${suffix}`;
 }
@@ -66,6 +68,20 @@ export async function removeLeftEndpoint(
 ): Promise<void> {
   if (process.platform === 'win32') return;
   await fileSystem.rm(transactionEndpointName(paths, transaction), { force: true }).catch(() => {});
+}
+
+/**
+ * The same for saves that were killed before they made their folder. A socket answers only a moment after its file is
+ * there, so this is for workspaces in which nobody saves.
+ */
+export async function removeDeadEndpoints(
+  { fileSystem, ownership }: Pick<StoreContext, 'fileSystem' | 'ownership'>,
+  { workspace }: Pick<WorkspaceNames, 'workspace'>,
+): Promise<void> {
+  const endpoints = (await namesIn(workspace)).filter((name) => name.startsWith(ENDPOINT_PREFIX));
+  for (const path of endpoints.map((name) => join(workspace, name))) {
+    if ((await ownership.probe(path)) === 'dead') await fileSystem.rm(path, { force: true });
+  }
 }
 
 export async function openEndpoint(name: string): Promise<TransactionEndpoint> {
