@@ -35,6 +35,7 @@ export default defineConfig({
       {
         test: {
           name: 'pages',
+          sequence: { groupOrder: 1 },
           include: [
             'packages/app/src/{bridge,renderer}/**/*.test.{ts,tsx}',
             'packages/shell/src/dialog-page/**/*.test.ts',
@@ -54,6 +55,7 @@ export default defineConfig({
       {
         test: {
           name: 'application',
+          sequence: { groupOrder: 2 },
           include: ['tests/application/**/*.test.ts'],
           environment: 'node',
           isolate: false,

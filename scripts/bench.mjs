@@ -11,7 +11,7 @@ import { bundleForNode } from './build.mjs';
 
 /**
  * @typedef {(size: number) => Work | Promise<Work>} Prepare
- * @typedef {(() => unknown) & {done?: () => unknown}} Work what is measured; `done` cleans up after it
+ * @typedef {(() => unknown) & {between?: () => unknown, done?: () => unknown}} Work what is measured; `between` runs untimed before each run, `done` cleans up
  * @typedef {{name: string, sizes: readonly number[], unit?: string, prepare: Prepare, reference?: {name: string, prepare: Prepare}}} Benchmark
  */
 
@@ -58,6 +58,7 @@ async function measure(prepare, size) {
   const times = [];
   const end = performance.now() + 1500;
   for (let run = 0; run < 30 && (run < 4 || performance.now() < end); run += 1) {
+    await work.between?.();
     const begun = performance.now();
     await work();
     times.push(performance.now() - begun);

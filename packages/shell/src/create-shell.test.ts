@@ -1,3 +1,4 @@
+import { execFileSync } from 'node:child_process';
 import { mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -96,6 +97,31 @@ test('a page reads the files it was granted, and no others', async () => {
   expect(await read('mine')).toBe(404);
 });
 
+test('a picture with a script in it runs nothing, wherever it is put', async () => {
+  const picture = `<svg xmlns="http://www.w3.org/2000/svg"><script>top.reached = true</script></svg>`;
+  shell.serving.serve('vq-file', () => ({
+    status: 200,
+    headers: { 'content-type': 'image/svg+xml' },
+    body: Buffer.from(picture),
+  }));
+  const takeBack = shell.serving.grant(window.page, 'vq-file', 'mine');
+  const address = JSON.stringify(schemeAddress('vq-file', 'mine', 'a.svg'));
+  const policy = await window.page.runScript(
+    `fetch(${address}).then(({ headers }) => headers.get('content-security-policy'))`,
+  );
+  expect(policy).toMatch(/^sandbox;/);
+  await window.page.runScript(`new Promise((shown) => {
+    for (const name of ['iframe', 'embed', 'object']) {
+      const frame = document.createElement(name);
+      frame[name === 'object' ? 'data' : 'src'] = ${address};
+      document.body.append(frame);
+    }
+    setTimeout(shown, 300);
+  })`);
+  expect(await window.page.runScript('globalThis.reached === true')).toBe(false);
+  takeBack();
+});
+
 test('nobody else gets an answer from the page server', async () => {
   const address = (await window.page.runScript('location.href')) as string;
   const { port, pathname } = new URL(address);
@@ -155,4 +181,16 @@ test('a sandboxed page has no network', async () => {
   );
   expect(reached).toBe('no');
   await page.close();
+});
+
+test('a browser that dies takes its windows along, and the next window has a new one', async () => {
+  const lost = new Promise<string>((settle) => window.page.on('gone', settle));
+  const waiting = expect(window.page.runScript('new Promise(() => {})')).rejects.toThrow('gone');
+  execFileSync('pkill', ['-9', '-f', `user-data-dir=${join(folder, 'state', 'browser')}`]);
+  expect(await lost).toBe('browser-gone');
+  await waiting;
+  expect(shell.windows.all()).toEqual([]);
+
+  window = await shell.windows.open({ title: 'Next', page: { file: 'page.html' } });
+  expect(await window.page.call('page', 'double', [4])).toBe(8);
 });

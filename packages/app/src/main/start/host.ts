@@ -7,6 +7,7 @@ import { setDefaultAutoSelectFamilyAttemptTimeout } from 'node:net';
 import { join, resolve } from 'node:path';
 import { isRecord } from '@velmora/core/base/data/plain-data';
 import { SHIPPED_LANGUAGES, type ShippedLanguage } from '@velmora/core/base/locales/languages';
+import { text } from '@velmora/core/interface/text/current-text';
 import { applyInterfaceLanguage, CHROMIUM_LOCALES, firstShippedLanguage } from '@velmora/core/interface/text/languages';
 import { CLI_VERSION } from '@velmora/cli/version';
 import { PAGE_PERMISSIONS } from '../requests/page-security.ts';
@@ -45,18 +46,17 @@ export async function startHost(words: readonly string[]): Promise<void> {
 
   const language = savedLanguage(folder) ?? firstShippedLanguage(application.preferredLanguages());
   const pagesFolder = join(resourcesFolder(), 'pages');
-  const [shell] = await Promise.all([
-    createBrowserShell({
-      stateFolder: folder,
-      pagesFolder,
-      language: CHROMIUM_LOCALES[language],
-      headless: hasNoDisplay(process.platform, process.env),
-      permissions: PAGE_PERMISSIONS,
-    }),
-    applyInterfaceLanguage(language).catch((error: unknown) => {
-      process.stderr.write(`[language] ${String(error)}\n`);
-    }),
-  ]);
+  await applyInterfaceLanguage(language).catch((error: unknown) => {
+    process.stderr.write(`[language] ${String(error)}\n`);
+  });
+  const shell = await createBrowserShell({
+    stateFolder: folder,
+    pagesFolder,
+    language: CHROMIUM_LOCALES[language],
+    headless: hasNoDisplay(process.platform, process.env),
+    permissions: PAGE_PERMISSIONS,
+    dialogWords: text.fileDialog,
+  });
   application.beforeExit(() => shell.close());
   await startApplication({ application, shell });
   if (process.env[RELOADS_PAGES]) reloadOnChange(pagesFolder, shell);
