@@ -7,7 +7,7 @@ import { bareAddress, BARE_LINK_START } from '../markdown/bare-links.ts';
 import { startsCharacterReference } from '../markdown/character-references.ts';
 import { characterKind } from '../markdown/emphasis.ts';
 import { matchPresentationField } from '../markdown/field-syntax.ts';
-import { TASK_WORDS } from '../markdown/task-boxes.ts';
+import { isPlainAddress } from './link-destinations.ts';
 import type { LinkDefinitions } from '../markdown/tokens.ts';
 
 /** Where the words being written stand. */
@@ -58,9 +58,14 @@ export function escapeLeadingBlank(text: string): string {
   return characterReference(text.charAt(0)) + text.slice(1);
 }
 
-/** The code between backticks, of which it holds no run as long. Code has no line breaks. */
+/** Code among words has no line breaks. */
+export function oneLineCode(code: string): string {
+  return code.replace(/\r\n?|[\n\u2028\u2029]/g, ' ');
+}
+
+/** The code between backticks, of which it holds no run as long. */
 export function codeSpan(code: string): string {
-  const text = code.replace(/\r\n?|\n/g, ' ');
+  const text = oneLineCode(code);
   const runs = new Set(Array.from(text.matchAll(/`+/g), ([run]) => run.length));
   let length = 1;
   while (runs.has(length)) length++;
@@ -79,13 +84,11 @@ function escapeLineBreakSpaces(
   { listItem, opensItem }: WritingContext,
   keepNewlines: boolean,
 ): readonly WrittenPiece[] {
-  const refused = listItem ? /[\r\n\t]/ : /[\r\n]/;
-  if (!pieces.some((piece) => piece.kind === 'space' && refused.test(piece.text))) return pieces;
-  const written = pieces.map((piece) => {
-    if (piece.kind !== 'space') return piece;
-    const text = piece.text.replace(listItem ? /[\r\t]/g : /\r/g, characterReference);
-    return text === piece.text ? piece : { ...piece, text };
-  });
+  const refused = listItem ? /[\t\r\u2028\u2029]/g : /[\r\u2028\u2029]/g;
+  if (!pieces.some((piece) => piece.kind === 'space' && /[\t\n\r\u2028\u2029]/.test(piece.text))) return pieces;
+  const written = pieces.map((piece) =>
+    piece.kind === 'space' ? { ...piece, text: piece.text.replace(refused, characterReference) } : piece,
+  );
   const source = written.map((piece) => (piece.kind === 'ending' ? '' : piece.text)).join('');
   const firstWord = opensItem ? source.search(/\S/) : 0;
   const staysBreak = (at: number) =>
@@ -112,7 +115,8 @@ function escapeEdgeSpaces(
   const written = [...pieces];
   const first = written[0];
   const bothEdges = cell || words !== undefined;
-  if (bothEdges && first?.kind === 'space') written[0] = { ...first, text: escapeLeadingBlank(first.text) };
+  if (bothEdges && first?.kind === 'space' && /^\s/.test(first.text))
+    written[0] = { ...first, text: escapeLeadingBlank(first.text) };
 
   const hasEnding = written.at(-1)?.kind === 'ending';
   const index = written.length - (hasEnding ? 2 : 1);
@@ -126,10 +130,15 @@ function escapeEdgeSpaces(
 
 const ADDRESS_STARTS = new RegExp(BARE_LINK_START, 'g');
 
+/** The box of a task. With another blank behind it it is words: the reader keeps only one. */
+const BOX = /^\[[ xX]\] \S/;
+
 /** What begins a block at the beginning of a line. */
 const BLOCK_START = /^(?:#{1,6}(?:\s|$)|>|[-+*](?:[ \t]|$)|~~~|<[a-z/!?]|([-*_])[ \t]*(?:\1[ \t]*){2,}$)/i;
 /** What does so only below words: the underline of a heading, the second row of a table. */
 const BLOCK_START_BELOW_WORDS = /^(?:=+[ \t]*$|[-:|][-:| \t]*$)/;
+/** The marker of an item and these are a rule, or the second row of a table, before they are an item. */
+const BLOCK_START_WITH_MARKER = /^(?:[-*][-* \t]*|[-:|][-:| \t]*)$/;
 const NUMBERED_START = /^(\d{1,9})[.)](?:[ \t]|$)/;
 
 /** Characters that may be syntax; of those that delimit words, whole runs. */
@@ -149,6 +158,7 @@ class EscapedText {
   readonly #allBrackets: boolean;
   readonly #lastClose: number;
   readonly #lastAngle: number;
+  readonly #opensItem: boolean;
   /** The text begins with the box of a task, which is written as such. */
   readonly #hasBox: boolean;
   /** Where kept Markdown ends in a bracket: what follows must not make a link or a definition of it. */
@@ -172,8 +182,8 @@ class EscapedText {
       at += text.length;
       if (kind === 'kept' && text.endsWith(']')) this.#afterReference.add(at);
     }
-    const mayHaveBox = scope === 'text' && beginsBlock && context.opensItem === true;
-    this.#hasBox = mayHaveBox && this.#isLiteral(0, 3) && TASK_WORDS.test(source.slice(0, wordsEnd));
+    this.#opensItem = scope === 'text' && beginsBlock && context.opensItem === true;
+    this.#hasBox = this.#opensItem && this.#isLiteral(0, 3) && BOX.test(source.slice(0, wordsEnd));
     for (const { 0: found, index } of source.matchAll(SYNTAX)) {
       const end = index + found.length;
       const isSyntax = /[*_~=]/.test(found) ? this.#delimits(index, end) : this.#isSyntax(index);
@@ -222,22 +232,23 @@ class EscapedText {
     const rest = this.written(start, feed < 0 ? undefined : feed);
     const [, digits] = NUMBERED_START.exec(rest) ?? [];
     if (digits === undefined) {
-      const opensBlock = BLOCK_START.test(rest) || (line > 0 && BLOCK_START_BELOW_WORDS.test(rest));
-      if (opensBlock) this.#escaped[start] = 1;
+      const onlyHere = line > 0 ? BLOCK_START_BELOW_WORDS : this.#opensItem ? BLOCK_START_WITH_MARKER : undefined;
+      if (BLOCK_START.test(rest) || onlyHere?.test(rest)) this.#escaped[start] = 1;
     } else if (this.#literal[start + digits.length]) this.#escaped[start + digits.length] = 1;
   }
 
   /** Whether a reader finds no address there, or one of the author's words alone that needs no backslash. */
   #staysWhole(start: number): boolean {
     ADDRESS_END.lastIndex = start;
-    const end = ADDRESS_END.exec(this.#source)?.index ?? this.#source.length;
+    const end = ADDRESS_END.test(this.#source) ? ADDRESS_END.lastIndex : this.#source.length;
     let written = '';
-    let whole: number | undefined;
+    let wordsLength: number | undefined;
     for (let at = start; at < end; at++) {
-      if (this.#syntax[at] || !this.#literal[at]) whole ??= written.length;
+      if (!this.#literal[at]) wordsLength ??= written.length;
       written += this.#syntax[at] ? `\\${this.#source[at]}` : this.#source[at];
     }
-    return (bareAddress(written)?.length ?? 0) <= (whole ?? written.length);
+    const address = bareAddress(written) ?? '';
+    return address.length <= (wordsLength ?? written.length) && isPlainAddress(address);
   }
 
   #isLiteral(start: number, end: number): boolean {
@@ -288,4 +299,5 @@ class EscapedText {
   }
 }
 
+/** The character itself is looked at too: a backslash before it may seem to belong to the address. */
 const ADDRESS_END = /[\s<]/g;

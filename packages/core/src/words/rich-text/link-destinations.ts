@@ -1,16 +1,26 @@
-/** How the address and the title of a link stand in its parentheses. */
+/** Links as they are written: addresses bare in the words, or behind them in parentheses. */
 import { startsCharacterReference } from '../markdown/character-references.ts';
 
+/**
+ * Whether a bare address can be written as words. One that holds syntax would need a backslash, and would end there.
+ */
+export function isPlainAddress(address: string): boolean {
+  return !SYNTAX.test(address);
+}
+
+const SYNTAX = /[\\`*[\]<>]|==|~~|\{\{|&#?\w*;|(?<=[^\p{L}\p{N}])_|_(?![\p{L}\p{N}])/u;
+
+/** What stands in the parentheses of a link. */
 export function linkTarget(href: string, title?: string): string {
   const address = withReferences(href).replace(/\\/g, '\\\\');
-  const needsAngles = address === '' || address.includes(' ') || !hasPairedParentheses(address);
+  const needsAngles = address === '' || /\s/.test(address) || !hasPairedParentheses(address);
   const destination = needsAngles ? `<${address}>` : address;
   return title ? `${destination} "${withReferences(title).replace(/["\\]/g, '\\$&')}"` : destination;
 }
 
 /** Line breaks, controls and angle brackets by number, and so an ampersand that would begin such a number. */
 function withReferences(text: string): string {
-  return text.replace(/[\u0000-\u001f<>&]/g, (character, offset: number) => {
+  return text.replace(/[\u0000-\u001f\u2028\u2029<>&]/g, (character, offset: number) => {
     if (character === '&' && !startsCharacterReference(text, offset)) return character;
     return `&#${character.charCodeAt(0)};`;
   });

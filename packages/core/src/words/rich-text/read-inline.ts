@@ -5,6 +5,7 @@
 import { decodeCharacterReferences } from '../markdown/character-references.ts';
 import { withoutSpanKeys } from '../markdown/span-attributes.ts';
 import { isOnlyComments } from './kept-html.ts';
+import { isPlainAddress } from './link-destinations.ts';
 import { canonicalMarks, isBaselineMark, isMarkdownLinkMark, isMarkdownSpanAttributesMark } from './marks.ts';
 import { mergeMarkdownTextNodes } from './record.ts';
 import type { InlineToken, LinkDefinitions, LinkToken, SpanKey, SpanToken } from '../markdown/tokens.ts';
@@ -118,8 +119,8 @@ function spanMarks({ pairs, values }: SpanToken, marks: readonly TextMark[]): Te
 }
 
 /**
- * A link written with its address behind its words is a mark. An address that stands bare in the words is words, and a
- * link only where words are shown. References and addresses in angle brackets are kept as written.
+ * References and addresses in angle brackets are kept as written; where words are shown they are links like others. An
+ * address that stands bare in the words is a link only there: else it is words, as long as it can be written as such.
  */
 function readLinkToken(
   nodes: RichTextNode[],
@@ -127,23 +128,17 @@ function readLinkToken(
   marks: readonly TextMark[],
   options: ReadingOptions,
 ): void {
-  const link: LinkMark = {
-    type: 'link',
-    href: decodeCharacterReferences(token.href),
-    ...(token.title && { title: decodeCharacterReferences(token.title) }),
-  };
-  const hasAddress = token.raw.startsWith('[') && token.raw[token.text.length + 2] === '(';
-  if (hasAddress || options.unsupportedAsText) {
+  const { raw, text, tokens, href, title } = token;
+  const isBare = !/^[[<]/.test(raw);
+  const hasAddress = raw.startsWith('[') && raw[text.length + 2] === '(';
+  if (isBare && !options.unsupportedAsText && isPlainAddress(raw)) nodes.push(textNode(raw, marks));
+  else if (isBare || hasAddress || options.unsupportedAsText) {
+    const link: LinkMark = { type: 'link', href: decodeCharacterReferences(href) };
+    if (title) link.title = decodeCharacterReferences(title);
     const linked = [...marks.filter((mark) => !isMarkdownLinkMark(mark)), link];
-    for (const each of token.tokens) readInlineToken(nodes, each, linked, options);
-  } else {
-    const isWords = !/^[[<]/.test(token.raw) && !NEEDS_ESCAPE.test(token.raw);
-    nodes.push(isWords ? textNode(token.raw, marks) : opaqueInlineNode(token.raw, marks));
-  }
+    for (const each of tokens) readInlineToken(nodes, each, linked, options);
+  } else nodes.push(opaqueInlineNode(raw, marks));
 }
-
-/** What can't stand in a bare address as words: a backslash before it would end the address. */
-const NEEDS_ESCAPE = /[\\`*[\]<>]|==|~~|\{\{|&#?\w*;|(?<![\p{L}\p{N}])_|_(?![\p{L}\p{N}])/u;
 
 /** White space at the edges of raised or lowered words isn't raised or lowered. */
 function unmarkEdgeSpaces(nodes: RichTextNode[], first: number, mark: TextMark): void {
@@ -164,11 +159,13 @@ function unmarkEdgeSpaces(nodes: RichTextNode[], first: number, mark: TextMark):
 }
 
 /**
- * Inline Markdown that the record has no form for, as written. It can stand among the marks around it, but not in
- * code.
+ * Inline Markdown that the record has no form for, as written. It has those of the marks that can stand around it: code
+ * can't, and a link can't stand around another one.
  */
 export function opaqueInlineNode(raw: string, marks: readonly TextMark[]): RichTextNode {
-  return { type: 'opaqueInline', raw, ...marked(marks.filter((mark) => mark !== 'code')) };
+  const isReference = raw.startsWith('[');
+  const around = marks.filter((mark) => mark !== 'code' && !(isReference && isMarkdownLinkMark(mark)));
+  return { type: 'opaqueInline', raw, ...marked(around) };
 }
 
 function unmodelled(raw: string, marks: readonly TextMark[], options: ReadingOptions): RichTextNode {

@@ -1,25 +1,23 @@
 /**
- * Whether two lists of inline nodes say and show the same. White space at the edge of marked words may have lost their
- * flags: delimiters can't enclose it.
+ * Whether two lists of inline nodes say and show the same. White space may lose its delimiters: they can't stand
+ * against it.
  */
 import { dataKey } from '../../base/data/plain-data.ts';
-import { canonicalMarks } from './marks.ts';
-import type { RichTextNode, TextMark } from './record.ts';
+import type { RichTextNode } from './record.ts';
 
 interface Stretch {
   readonly node: number;
-  /** Equal for stretches of words that look alike; other nodes have a key of their own. */
+  /** Equal for stretches that look alike. */
   readonly look: string;
   readonly text: string;
 }
 
 /** The index of the first node that the other list doesn't have; nothing when both are the same. */
 export function inlineDifference(nodes: readonly RichTextNode[], others: readonly RichTextNode[]): number | undefined {
-  const stretches = [...inlineStretches(nodes)];
-  const otherStretches = [...inlineStretches(others)];
+  const stretches = inlineStretches(nodes);
   let index = 0;
   let at = 0;
-  for (const { look, text } of otherStretches) {
+  for (const { look, text } of inlineStretches(others)) {
     let rest = text;
     while (rest) {
       const stretch = stretches[index];
@@ -36,24 +34,18 @@ export function inlineDifference(nodes: readonly RichTextNode[], others: readonl
   return stretches[index]?.node;
 }
 
-function* inlineStretches(nodes: readonly RichTextNode[]): Generator<Stretch> {
-  for (const [node, { type, text = '', marks = [], attrs, raw = '' }] of nodes.entries()) {
-    const canonical = canonicalMarks(marks);
-    if (type === 'text') {
-      const isCode = canonical.includes('code');
-      const look = dataKey(isCode ? ['code', ...withoutFlags(canonical)] : canonical);
-      const spaceLook = isCode ? look : dataKey(withoutFlags(canonical));
-      const words = isCode ? text.replace(/\r\n?|\n/g, ' ') : text;
-      for (const piece of words.match(/\s+|\S+/g) ?? [])
-        yield { node, look: piece.trim() ? look : spaceLook, text: piece };
-    } else if (type === 'hardBreak') yield { node, look: 'break', text: '\n' };
-    else {
-      const look = dataKey(canonical.filter((mark) => mark !== 'code'));
-      yield { node, look: `${type} ${look}`, text: type === 'field' ? String(attrs?.name) : raw };
-    }
-  }
-}
-
-function withoutFlags(marks: readonly TextMark[]): TextMark[] {
-  return marks.filter((mark) => typeof mark !== 'string');
+function inlineStretches(nodes: readonly RichTextNode[]): Stretch[] {
+  return nodes.flatMap(({ type, text = '', marks = [], attrs, raw = '' }, node) => {
+    const look = marks.length > 0 ? dataKey(marks) : '';
+    if (type !== 'text') return { node, look: `${type}${look}`, text: `${raw}${String(attrs?.name)}` };
+    const isMarked = marks.some((mark) => typeof mark === 'string' && mark !== 'code');
+    if (!isMarked) return text ? { node, look, text } : [];
+    const spaceMarks = marks.filter((mark) => typeof mark !== 'string');
+    const spaceLook = spaceMarks.length > 0 ? dataKey(spaceMarks) : '';
+    return (text.match(/\s+|\S+/g) ?? []).map((piece) => ({
+      node,
+      look: piece.trim() ? look : spaceLook,
+      text: piece,
+    }));
+  });
 }

@@ -4,18 +4,20 @@ import { normalizeNewlines } from '../../base/text/lines.ts';
 import { inlineTokens, velMoraTokens } from '../markdown/dialect.ts';
 import { readRichTextBlocks, withoutRepeatedIds } from './read-blocks.ts';
 import { readInlineTokens } from './read-inline.ts';
+import { readTableSchemaBlock } from './read-table.ts';
 import type { ReadingOptions } from './read-inline.ts';
 import type { RichTextNode } from './record.ts';
 
-/** What the words of an object are: blocks, or one run of words. */
-export type TextSchema = 'rich-text' | 'inline';
+/** What the words of an object are: blocks, one run of words, or a table. */
+export type TextSchema = 'rich-text' | 'inline' | 'table';
 
-/** A fresh tree. */
+/** A fresh tree. Every text can be read, but for a table: what isn't one throws a `MarkdownTableError`. */
 export function velMoraSemanticTree(
   markdown: string,
   schema: TextSchema = 'rich-text',
   options: ReadingOptions = {},
 ): RichTextNode {
+  if (schema === 'table') return readTableSchemaBlock(markdown, options);
   const { links } = options;
   if (schema === 'inline') {
     const words = readInlineTokens(inlineTokens(normalizeNewlines(markdown), links), [], options);

@@ -6,11 +6,14 @@ import { headingLevel } from './record.ts';
 import { velMoraSemanticTree } from './semantic-tree.ts';
 import { inlineMarkdown } from './write-inline.ts';
 import { joinBlocks, listMarkdown } from './write-lists.ts';
+import { tableDocumentMarkdown } from './write-table.ts';
 import type { WritingContext } from './escapes.ts';
 import type { RichTextNode } from './record.ts';
 import type { TextSchema } from './semantic-tree.ts';
 
+/** Throws a `MarkdownTableError` for a table that Markdown can't hold, and refuses fields without a proper name. */
 export function serializeVelMoraSemanticTree(document: RichTextNode, schema: TextSchema = 'rich-text'): string {
+  if (schema === 'table') return tableDocumentMarkdown(document);
   const { content = [] } = document;
   const definitions = linkDefinitions(content).join('\n\n');
   const context: WritingContext = { definitions, ...(definitions && { links: definitionLinks(definitions) }) };
@@ -75,9 +78,12 @@ function headingMarkdown(heading: RichTextNode, context: WritingContext): string
   const words = inlineMarkdown(heading.content ?? [], {
     ...context,
     words: 'heading',
+    opensItem: false,
     ending: paragraphIdEnding(heading),
   });
-  return `${'#'.repeat(headingLevel(heading))} ${words}`.trimEnd();
+  // Number signs at the end would close the heading.
+  const line = words.replace(/(^|[ \t])(#+)$/, '$1\\$2');
+  return `${'#'.repeat(headingLevel(heading))} ${line}`.trimEnd();
 }
 
 function codeBlockMarkdown({ text = '', attrs }: RichTextNode): string {

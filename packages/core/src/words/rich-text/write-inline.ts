@@ -6,12 +6,13 @@
  * is read back, and where it differs, the runs get spans without attributes, which keep them apart.
  */
 import { canonicalHexColor, isHexColor } from '../../base/colors/colors.ts';
+import { sameData } from '../../base/data/plain-data.ts';
 import { BASELINE_TAGS } from '../markdown/inline-stretches.ts';
 import { presentationFieldSource } from '../markdown/field-syntax.ts';
-import { codeSpan, escapeLeadingBlank, escapeRuns } from './escapes.ts';
+import { codeSpan, escapeLeadingBlank, escapeRuns, oneLineCode } from './escapes.ts';
 import { linkTarget } from './link-destinations.ts';
 import { canonicalMarks, isMarkdownLinkMark } from './marks.ts';
-import { sameRun } from './record.ts';
+import { mergeMarkdownTextNodes } from './record.ts';
 import { inlineDifference } from './same-inline.ts';
 import { velMoraSemanticTree } from './semantic-tree.ts';
 import type { WritingContext, WrittenPiece } from './escapes.ts';
@@ -54,23 +55,52 @@ export interface ReadableWriting {
 /** How often a paragraph is read back before all its runs are kept apart. */
 const MAX_PASSES = 6;
 
-export function readableInlineRuns(nodes: readonly RichTextNode[], place: InlinePlace): ReadableWriting {
-  const apart = new Uint8Array(nodes.length);
+export function readableInlineRuns(given: readonly RichTextNode[], place: InlinePlace): ReadableWriting {
+  const nodes = writableNodes(given);
   const mayStandApart = nodes.map(hasDelimiters);
-  if (!mayStandApart.includes(true)) return { output: writeInlineRuns(nodes, place, apart), readsBack: false };
+  const together = new Uint8Array(nodes.length);
+  if (!mayStandApart.includes(true)) return { output: writeInlineRuns(nodes, place, together), readsBack: false };
 
+  const apart = together.slice();
   for (let pass = 1; ; pass++) {
     const output = writeInlineRuns(nodes, place, apart);
-    const misread = inlineDifference(nodes, readBackInline(output, place));
-    if (misread === undefined) return { output, readsBack: true };
+    const read = readBackInline(output, place);
+    const misread = inlineDifference(nodes, read);
+    if (misread === undefined) {
+      // White space may have lost delimiters, and without them fewer runs have to stand apart.
+      const isSettled = pass === 1 || sameData(nodes, writableNodes(read));
+      return isSettled ? { output, readsBack: true } : readableInlineRuns(read, place);
+    }
     const [start, end] = pass < MAX_PASSES ? touchingRuns(nodes, misread) : [0, nodes.length];
     const changed = keepApart(apart, mayStandApart, start, end) || keepApart(apart, mayStandApart, 0, nodes.length);
-    if (!changed) return { output: writeInlineRuns(nodes, place, new Uint8Array(nodes.length)), readsBack: false };
+    if (!changed) return { output: writeInlineRuns(nodes, place, together), readsBack: false };
   }
+}
+
+/**
+ * The nodes with the marks that Markdown can give them: in code there is no emphasis. Delimiters don't stand against
+ * white space, so that at the edges of marked words has a node of its own.
+ */
+function writableNodes(nodes: readonly RichTextNode[]): RichTextNode[] {
+  const written = nodes.map((node) => {
+    if (!node.marks) return node;
+    const marks = canonicalMarks(node.marks);
+    if (node.type !== 'text') return { ...node, marks: marks.filter((mark) => mark !== 'code') };
+    if (!marks.includes('code')) return { ...node, marks };
+    const text = oneLineCode(node.text ?? '');
+    return { ...node, text, marks: marks.filter((mark) => mark === 'code' || typeof mark !== 'string') };
+  });
+  return mergeMarkdownTextNodes(written).flatMap((node) => {
+    const { text, marks } = node;
+    if (!text || !marks?.some((mark) => typeof mark === 'string' && mark !== 'code')) return node;
+    const [, before = '', words = '', after = ''] = /^(\s*)(.*?)(\s*)$/s.exec(text) ?? [];
+    return [before, words, after].filter(Boolean).map((piece) => ({ ...node, text: piece }));
+  });
 }
 
 /** Whether Markdown other than spans and links stands around the words, or instead of them. */
 function hasDelimiters(node: RichTextNode): boolean {
+  if (node.type === 'text' && !node.text?.trim()) return false;
   return node.type === 'opaqueInline' || (node.marks?.some((mark) => typeof mark === 'string') ?? false);
 }
 
@@ -97,13 +127,15 @@ function touchingRuns(nodes: readonly RichTextNode[], index: number): [start: nu
 
 /** What the Markdown gives when it is read where it stands; nothing when it isn't one run of words there. */
 function readBackInline(markdown: string, place: InlinePlace): readonly RichTextNode[] {
-  const { words, opensItem, links } = place;
+  const { words, opensItem, listItem, links } = place;
   if (words === 'inline') return velMoraSemanticTree(markdown, 'inline').content?.[0]?.content ?? [];
   const options = links ? { links } : {};
-  const text = words === 'heading' ? `# ${markdown}` : opensItem ? `- ${markdown.replaceAll('\n', '\n  ')}` : markdown;
+  const before = words === 'heading' ? '# ' : opensItem ? '- ' : listItem ? '- a\n\n  ' : '';
+  const text = before + (before.startsWith('-') ? markdown.replaceAll('\n', '\n  ') : markdown);
   const { content = [] } = velMoraSemanticTree(text, 'rich-text', options);
-  const blocks = opensItem && content.length === 1 ? (content[0]?.content?.[0]?.content ?? []) : content;
-  return blocks.length === 1 ? (blocks[0]?.content ?? []) : [];
+  const blocks = before.startsWith('-') && content.length === 1 ? (content[0]?.content?.[0]?.content ?? []) : content;
+  const isAlone = blocks.length === (before.includes('a') ? 2 : 1);
+  return isAlone ? (blocks.at(-1)?.content ?? []) : [];
 }
 
 /** @param apart 1 for the nodes that get a span of their own */
@@ -123,8 +155,7 @@ function writeInlineRuns(nodes: readonly RichTextNode[], place: InlinePlace, apa
   };
   for (const [index, node] of nodes.entries()) {
     const own = node.type === 'hardBreak' && run.length > 0 ? attributes : spanAttributeText(node.marks ?? []);
-    const joins = apart[index] ? isApart && sameRun(nodes[index - 1]!, node) : !isApart;
-    if (run.length > 0 && (own !== attributes || !joins)) finishRun();
+    if (run.length > 0 && (own !== attributes || isApart || apart[index])) finishRun();
     attributes = own;
     isApart = apart[index] === 1;
     run.push(node);
@@ -132,14 +163,23 @@ function writeInlineRuns(nodes: readonly RichTextNode[], place: InlinePlace, apa
   if (run.length > 0) finishRun();
   if (ending) pieces.push({ kind: 'ending', text: ending });
 
+  const first = beginsBlock ? pieces.findIndex((piece) => piece.kind !== 'space') : -1;
+  if (pieces[first]?.kind === 'syntax' && DEFINITION_START.test(pieces[first].text)) {
+    pieces[first] = { kind: 'syntax', text: `[${pieces[first].text}]{}` };
+  }
   const text = escapeRuns(beginsBlock ? backslashBreaks(pieces) : pieces, 'text', place, beginsBlock);
-  return beginsBlock && /^(?: {4}| {0,3}\t|[ \t]*$)/.test(text) && text ? escapeLeadingBlank(text) : text;
+  // White space at the beginning may be indentation or a blank line, and HTML behind it a block.
+  const isIndented = beginsBlock && (place.opensItem ? /^\s/ : /^(?: {4}| {0,3}\t|\s+(?:<|$))/).test(text);
+  return isIndented ? escapeLeadingBlank(text) : text;
 }
+
+/** What a block of words can't begin with, though it would be a span or a link: code may hold such brackets. */
+const DEFINITION_START = /^\[(?:\\[^]|[^[\]\\])+\]:/;
 
 /** What stands in the braces of a span for these marks. */
 export function spanAttributeText(marks: readonly TextMark[]): string {
   if (marks.every((mark) => typeof mark === 'string')) return '';
-  const written = canonicalMarks(marks).map((mark) => {
+  const written = marks.map((mark) => {
     if (typeof mark === 'string' || mark.type === 'link') return undefined;
     switch (mark.type) {
       case 'color':
@@ -167,7 +207,7 @@ function linkRuns(nodes: readonly RichTextNode[], place: InlinePlace): WrittenPi
     const link = linkOf(nodes[start]);
     let end = start + 1;
     while (end < nodes.length && sameLink(link, linkOf(nodes[end]))) end++;
-    const written = markRuns(nodes.slice(start, end), place);
+    const written = markRuns(nodes.slice(start, end), place, link !== undefined);
     if (link) {
       const text = `[${escapeRuns(written, 'label', place)}](${linkTarget(link.href, link.title)})`;
       pieces.push({ kind: 'syntax', text });
@@ -186,16 +226,16 @@ function sameLink(a: LinkMark | undefined, b: LinkMark | undefined): boolean {
 }
 
 /** The nodes' Markdown without links: words between the delimiters of their marks. */
-function markRuns(nodes: readonly RichTextNode[], place: InlinePlace): WrittenPiece[] {
+function markRuns(nodes: readonly RichTextNode[], place: InlinePlace, isLinked: boolean): WrittenPiece[] {
   const writer = new DelimitedWriter();
   for (const node of nodes) {
-    const marks = (node.marks ? canonicalMarks(node.marks) : []).filter((mark) => typeof mark === 'string');
-    const delimited = marks.filter((mark) => mark !== 'code');
+    const { marks = [] } = node;
+    const delimited = marks.filter((mark) => typeof mark === 'string' && mark !== 'code');
     switch (node.type) {
       case 'text': {
         const { text = '' } = node;
         if (marks.includes('code')) {
-          if (text) writer.write('syntax', codeSpan(text), []);
+          if (text) writer.write('syntax', isLinked ? codeInLabel(text) : codeSpan(text), []);
           break;
         }
         for (const piece of text.match(/\s+|\S+/g) ?? []) {
@@ -218,6 +258,13 @@ function markRuns(nodes: readonly RichTextNode[], place: InlinePlace): WrittenPi
     }
   }
   return writer.finish();
+}
+
+/** Backticks of code get brackets of their own in a link's words: the lexer may take them for its end otherwise. */
+function codeInLabel(code: string): string {
+  if (!code.includes('`')) return codeSpan(code);
+  const pieces = code.match(/`+|[^`]+/g) ?? [];
+  return pieces.map((piece) => (piece.startsWith('`') ? `[${codeSpan(piece)}]{}` : codeSpan(piece))).join('');
 }
 
 /** Opens and closes delimiters around words. They never stand against white space inside. */

@@ -36,7 +36,7 @@ export function joinBlocks(
     let written = writeBlock(block, { ...context, opensItem: context.opensItem === true && !previous }, alternate);
     if (!written) continue;
     // Indented, it would belong to the last item of the list.
-    if (previous?.list && /^[ \t]/.test(written)) {
+    if (previous?.list && /^\s/.test(written)) {
       written = block.type === 'paragraph' ? escapeLeadingBlank(written) : written.trimStart();
     }
     if (previous) {
@@ -87,7 +87,8 @@ function listItemMarkdown(
   let body = opensWithList
     ? joinBlocks(blocks.slice(1), context, writeBlock, markdownBlockSeparator, { kind: 'opening' })
     : joinBlocks(blocks, { ...context, opensItem: true }, writeBlock, markdownBlockSeparator);
-  if (/^[ \t]/.test(body)) body = first?.type === 'paragraph' ? escapeLeadingBlank(body) : `\n${body}`;
+  if (!body) body = '<br>';
+  if (/^[ \t]/.test(body)) body = `\n${body}`;
 
   const [opening, ...others] = body.split('\n');
   const indentation = ' '.repeat(marker.length);
