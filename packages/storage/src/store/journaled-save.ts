@@ -28,8 +28,8 @@ import {
 } from './journal-record.ts';
 import {
   dropStaged,
-  keepLateWrites,
   flushMemberFolders,
+  keepLateWrites,
   memberChange,
   NEW_MEMBER_MODE,
   placeChange,
@@ -274,9 +274,10 @@ function replaceMembers(
   for (const change of changed) {
     const before = statusOf(members.get(change.path));
     // Windows replaces no file that is open, be it by us or by a program that writes it.
-    if (before && change.bytes && process.platform !== 'win32') {
+    const { bytes } = change;
+    if (before && bytes && process.platform !== 'win32') {
       const held = unlessMissingSync(() => fileSystem.holdFileSync(change.path));
-      if (held) replaced.push({ change, before, held });
+      if (held) replaced.push({ change: { ...change, bytes }, before, held });
     }
     placeChange(fileSystem, change, before, (path) =>
       isPair(path)

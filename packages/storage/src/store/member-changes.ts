@@ -8,10 +8,10 @@ import type { BigIntStats } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
-import { nsFileFingerprint, settledFileStats } from '../files/file-identity.ts';
-import { retryRenameSync, retryTransientIo } from '../files/retry.ts';
+import { fileTimesSettleIn, nsFileFingerprint } from '../files/file-identity.ts';
+import { retryRenameSync, retryTransientIo, transientRetryWait } from '../files/retry.ts';
 import { stagedFileName } from '../files/staged-names.ts';
-import { unlessMissingSync, unlessMissing } from './missing-files.ts';
+import { unlessMissing, unlessMissingSync } from './missing-files.ts';
 import type { HeldFile, StoreFileSystem } from './types.ts';
 
 export interface MemberChange {
@@ -41,8 +41,8 @@ export async function dropStaged(fileSystem: StoreFileSystem, changes: readonly 
 }
 
 /**
- * Makes the change, if the member still has the status that it was seen with, or is still missing. A program that rewrites a file in place keeps its identity,
- * so size and times count too.
+ * Makes the change, if the member still has the status that it was seen with, or is still missing. A program that
+ * rewrites a file in place keeps its identity, so size and times count too.
  */
 export function placeChange(
   fileSystem: StoreFileSystem,
@@ -63,7 +63,7 @@ export function placeChange(
 
 /** A file that a change replaces, and that other programs may have open. */
 export interface ReplacedFile {
-  readonly change: MemberChange;
+  readonly change: MemberChange & { readonly bytes: Uint8Array };
   readonly before: BigIntStats;
   readonly held: HeldFile;
 }
@@ -74,15 +74,13 @@ export interface ReplacedFile {
  */
 export async function keepLateWrites(fileSystem: StoreFileSystem, replaced: readonly ReplacedFile[]): Promise<void> {
   for (const { change, before, held } of replaced) {
-    const stats = await held.stats();
-    if (stats.mtimeNs === before.mtimeNs && stats.size === before.size) continue;
-    await settledFileStats(stats, held.stats);
-    const late = memberChange(change.path, await held.read(), change.mode);
-    if (late.bytes?.length === 0) continue; // emptied, and nothing written
+    const bytes = await lateBytes(before, held);
+    if (!bytes) continue;
+    const late = memberChange(change.path, bytes, change.mode);
     try {
       await writeStaged(fileSystem, late);
       const now = fileSystem.lstatSync(change.path);
-      const isOurs = Buffer.compare(fileSystem.readFileSync(change.path), change.bytes ?? NOTHING) === 0;
+      const isOurs = Buffer.compare(fileSystem.readFileSync(change.path), change.bytes) === 0;
       if (isOurs) placeChange(fileSystem, late, now, () => new Error('Somebody else came later still'));
     } finally {
       await dropStaged(fileSystem, [late]);
@@ -90,7 +88,26 @@ export async function keepLateWrites(fileSystem: StoreFileSystem, replaced: read
   }
 }
 
-const NOTHING = new Uint8Array();
+/** Eight pauses, a good second together. */
+const LOOKS = 8;
+
+/** What the file holds once its writer rests; nothing when nobody wrote it, or only emptied it. */
+async function lateBytes(before: BigIntStats, held: HeldFile): Promise<Uint8Array | undefined> {
+  let seen = await held.stats();
+  if (isUnwritten(before, seen)) return undefined;
+  for (let look = 1; look <= LOOKS; look++) {
+    await transientRetryWait(look);
+    const now = await held.stats();
+    if (now.size > 0n && isUnwritten(seen, now) && fileTimesSettleIn(now) === 0) return held.read();
+    seen = now;
+  }
+  return undefined;
+}
+
+/** The times of a file's names don't count: the save has just taken one. */
+function isUnwritten(before: BigIntStats, after: BigIntStats): boolean {
+  return after.mtimeNs === before.mtimeNs && after.size === before.size;
+}
 
 /** A rename alone would replace a file that somebody else makes just now. */
 function claimName(fileSystem: StoreFileSystem, path: string, changed: (path: string) => Error): void {

@@ -68,14 +68,19 @@ test('what a program writes into a file while it is replaced comes after the sav
   const slides = join(folder, 'slides.md');
   writeFileSync(join(folder, 'presentation.velc'), 'old');
   writeFileSync(slides, 'old slides');
+  const letters = [...'by hand'];
   let isFirst = true;
   const busy = (from: string, to: string) => {
     const file = to === slides && isFirst ? openSync(slides, 'w') : undefined;
     renameSync(from, to);
     if (file === undefined) return;
     isFirst = false;
-    writeSync(file, 'by hand');
-    closeSync(file);
+    const writing = setInterval(() => {
+      writeSync(file, letters.shift()!);
+      if (letters.length > 0) return;
+      clearInterval(writing);
+      closeSync(file);
+    }, 5);
   };
   const options = { stateDirectory: join(folder, 'state') };
   const store = createPresentationStore({ ...storeFileSystem, renameSync: busy }, options);
