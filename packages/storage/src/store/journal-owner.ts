@@ -6,8 +6,12 @@ import { join } from 'node:path';
 import { JOURNAL_ASIDE_PREFIX } from '../constants.ts';
 import { retryRenameSync, retryTransientIo } from '../files/retry.ts';
 import { journalStands } from './journal-record.ts';
-import { cachedProcessStart, processStartTimePosix, processStartTimeWindows } from './process-starts.ts';
-import type { ProcessStart } from './process-starts.ts';
+import {
+  cachedProcessStart,
+  processStartTimePosix,
+  processStartTimeWindows,
+  type ProcessStart,
+} from './process-starts.ts';
 import { openEndpoint, probeEndpoint } from './transaction-endpoints.ts';
 import {
   PresentationBusyError,

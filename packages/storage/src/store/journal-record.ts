@@ -31,7 +31,7 @@ import { sha256 } from '../files/digests.ts';
 import { nsFileFingerprint } from '../files/file-identity.ts';
 import { unlessMissing, unlessMissingSync } from './missing-files.ts';
 import { memberDigest, membersByPath } from './pair-reads.ts';
-import { transactionFolder } from './paths.ts';
+import { requireRealFolder, transactionFolder } from './paths.ts';
 import {
   PresentationStoreError,
   type JournalTarget,
@@ -290,13 +290,17 @@ function isDigestOrNull(value: unknown): value is string | null {
 /** The presentation's journal, if one stands. */
 export async function readJournalFile(
   { fileSystem }: StoreContext,
-  { journal: path }: Pick<PresentationStorePaths, 'journal'>,
+  { workspace, journal: path }: Pick<PresentationStorePaths, 'workspace' | 'journal'>,
 ): Promise<Omit<PublishedJournal, 'endpoint'> | undefined> {
-  const bytes = await boundedMemberRead(fileSystem, path).catch((error: unknown) => {
-    throw new PresentationStoreError(`Presentation journal cannot be inspected safely: ${errorMessage(error)}`, {
-      cause: error,
-    });
-  });
+  let bytes: Uint8Array | undefined;
+  try {
+    // A link would lead to the journal of another presentation.
+    const stands = await unlessMissing(() => requireRealFolder(fileSystem, workspace));
+    bytes = stands && (await boundedMemberRead(fileSystem, path));
+  } catch (error) {
+    const message = `Presentation journal cannot be inspected safely: ${errorMessage(error)}`;
+    throw new PresentationStoreError(message, { cause: error });
+  }
   if (!bytes) return undefined;
   try {
     return { journal: readJournal(decodeUtf8(bytes, 'presentation journal')), sha256: sha256(bytes) };

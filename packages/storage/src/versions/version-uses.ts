@@ -65,7 +65,7 @@ export class VersionUses {
 }
 
 /** Changes whenever one of the version's files does. */
-export async function versionFilesIdentity({ jsonPath, markdownPath }: SavedVersion): Promise<string> {
+async function versionFilesIdentity({ jsonPath, markdownPath }: SavedVersion): Promise<string> {
   const entries = [await entryAt(jsonPath), await entryAt(markdownPath)];
   return entries.map((entry) => (entry ? nsFileFingerprint(entry) : '')).join(' ');
 }
