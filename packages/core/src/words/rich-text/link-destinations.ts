@@ -8,7 +8,7 @@ export function isPlainAddress(address: string): boolean {
   return !SYNTAX.test(address);
 }
 
-const SYNTAX = /[\\`*[\]<>]|==|~~|\{\{|&#?\w*;|(?<=[^\p{L}\p{N}])_|_(?![\p{L}\p{N}])/u;
+const SYNTAX = /[\\`*[\]<>]|==|~~|\{\{|&#?\w*;|(?<=[^\p{L}\p{N}_])_|_(?![\p{L}\p{N}_])/u;
 
 /** What stands in the parentheses of a link. */
 export function linkTarget(href: string, title?: string): string {

@@ -57,24 +57,41 @@ const MAX_PASSES = 6;
 
 export function readableInlineRuns(given: readonly RichTextNode[], place: InlinePlace): ReadableWriting {
   const nodes = writableNodes(given);
-  const mayStandApart = nodes.map(hasDelimiters);
   const together = new Uint8Array(nodes.length);
-  if (!mayStandApart.includes(true)) return { output: writeInlineRuns(nodes, place, together), readsBack: false };
+  const output = writeInlineRuns(nodes, place, together);
+  if (!nodes.some(hasDelimiters)) return { output, readsBack: false };
+  const misread = inlineDifference(nodes, readBackInline(output, place));
+  if (misread === undefined) return { output, readsBack: true };
 
-  const apart = together.slice();
-  for (let pass = 1; ; pass++) {
-    const output = writeInlineRuns(nodes, place, apart);
-    const read = readBackInline(output, place);
-    const misread = inlineDifference(nodes, read);
-    if (misread === undefined) {
+  const apart = runsMisreadAlone(nodes, place);
+  keepApart(apart, nodes, ...touchingRuns(nodes, misread));
+  for (let pass = 2; ; pass++) {
+    const written = writeInlineRuns(nodes, place, apart);
+    const read = readBackInline(written, place);
+    const difference = inlineDifference(nodes, read);
+    if (difference === undefined) {
       // White space may have lost delimiters, and without them fewer runs have to stand apart.
-      const isSettled = pass === 1 || sameData(nodes, writableNodes(read));
-      return isSettled ? { output, readsBack: true } : readableInlineRuns(read, place);
+      const isSettled = sameData(nodes, writableNodes(read));
+      return isSettled ? { output: written, readsBack: true } : readableInlineRuns(read, place);
     }
-    const [start, end] = pass < MAX_PASSES ? touchingRuns(nodes, misread) : [0, nodes.length];
-    const changed = keepApart(apart, mayStandApart, start, end) || keepApart(apart, mayStandApart, 0, nodes.length);
-    if (!changed) return { output: writeInlineRuns(nodes, place, together), readsBack: false };
+    const [start, end] = pass < MAX_PASSES ? touchingRuns(nodes, difference) : [0, nodes.length];
+    const hasChanged = keepApart(apart, nodes, start, end) || keepApart(apart, nodes, 0, nodes.length);
+    if (!hasChanged) return { output, readsBack: false };
   }
+}
+
+/** 1 for the runs that are misread with nothing but their touching neighbours. */
+function runsMisreadAlone(nodes: readonly RichTextNode[], { definitions, links }: InlinePlace): Uint8Array {
+  const place: InlinePlace = { definitions, words: 'inline', ...(links && { links }) };
+  const apart = new Uint8Array(nodes.length);
+  for (let start = 0, end; start < nodes.length; start = end) {
+    [, end] = touchingRuns(nodes, start);
+    const runs = nodes.slice(start, end);
+    if (runs.length < 2 || !runs.some(hasDelimiters)) continue;
+    const read = readBackInline(writeInlineRuns(runs, place, new Uint8Array(runs.length)), place);
+    if (inlineDifference(runs, read) !== undefined) keepApart(apart, nodes, start, end);
+  }
+  return apart;
 }
 
 /**
@@ -104,10 +121,11 @@ function hasDelimiters(node: RichTextNode): boolean {
   return node.type === 'opaqueInline' || (node.marks?.some((mark) => typeof mark === 'string') ?? false);
 }
 
-function keepApart(apart: Uint8Array, may: readonly boolean[], start: number, end: number): boolean {
+/** Whether there was a run among them to keep apart. */
+function keepApart(apart: Uint8Array, nodes: readonly RichTextNode[], start: number, end: number): boolean {
   let changed = false;
   for (let index = start; index < end; index++) {
-    if (!may[index] || apart[index]) continue;
+    if (apart[index] || !hasDelimiters(nodes[index]!)) continue;
     apart[index] = 1;
     changed = true;
   }
