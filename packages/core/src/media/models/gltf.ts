@@ -19,7 +19,7 @@ export interface Gltf {
   readonly accessors?: readonly GltfAccessor[];
   readonly bufferViews?: readonly GltfBufferView[];
   readonly buffers?: readonly { readonly uri?: string; readonly byteLength?: number }[];
-  readonly images?: readonly { readonly uri?: string; readonly bufferView?: number }[];
+  readonly images?: readonly GltfImage[];
   readonly textures?: readonly GltfTexture[];
   readonly extensionsUsed?: readonly string[];
   readonly extensionsRequired?: readonly string[];
@@ -87,6 +87,11 @@ export interface GltfBufferView extends Extended {
   readonly byteOffset?: number;
   readonly byteLength: number;
   readonly byteStride?: number;
+}
+
+export interface GltfImage {
+  readonly uri?: string;
+  readonly bufferView?: number;
 }
 
 export interface GltfTexture extends Extended {

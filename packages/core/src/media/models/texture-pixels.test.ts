@@ -49,6 +49,13 @@ test.each<[string, object[], (Uint8Array | string)[], string]>([
   await expect(readModel(textures, pictures)).rejects.toThrow(message);
 });
 
+test('pictures of two names are decoded twice, even from the same data', async () => {
+  const images = ['data:,a', 'data:,b'].map((uri) => ({ uri, bufferView: 0 }));
+  const bufferViews = [{ buffer: 0, byteLength: hugePng.length }];
+  const glb = tinyGlb({ asset: { version: '2.0' }, bufferViews, images, textures: [first, second] }, hugePng);
+  await expect(readCheckedGlb(rangesOf(glb), glb.length)).rejects.toThrow(TOO_MANY);
+});
+
 function percentEncoded(bytes: Uint8Array): string {
   return Array.from(bytes, (byte) => `%${byte.toString(16).padStart(2, '0')}`).join('');
 }

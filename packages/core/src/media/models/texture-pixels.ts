@@ -7,7 +7,7 @@ import { encodedPictureFacts } from '../pictures/encoded-pictures.ts';
 import { latin1, latin1Bytes } from '../pictures/headers/bytes.ts';
 import { part, readFromBytes } from '../pictures/part-readings.ts';
 import type { ByteRange, PartReading } from '../pictures/types.ts';
-import type { Gltf, GltfTexture } from './gltf.ts';
+import type { Gltf, GltfImage, GltfTexture } from './gltf.ts';
 import { existing } from './gltf.ts';
 import { ModelLimitError } from './model-refusal.ts';
 
@@ -18,20 +18,25 @@ export interface ViewRange extends ByteRange {
 
 export type ViewReading<Result> = Generator<ViewRange, Result, Uint8Array>;
 
-/** Refuses a model whose textures are too large together. A picture counts once for each sampler it is read with. */
+/**
+ * Refuses a model whose textures are too large together. Pictures of one name are drawn from one copy for each
+ * sampler; where a file gives them different data all the same, the largest counts.
+ */
 export function* texturePixelBudget(gltf: Gltf): ViewReading<void> {
-  const firsts = firstsOfTheSame(gltf);
+  const names = firstsOfTheSame(gltf, ({ uri, bufferView }) => uri || bufferView);
+  const places = firstsOfTheSame(gltf, ({ uri, bufferView }) => bufferView ?? uri);
   const pixels = new Map<number, number>();
-  const counted = new Set<string>();
+  const counted = new Map<string, number>();
   let total = 0;
   for (const texture of gltf.textures ?? []) {
     for (const image of imagesOf(texture)) {
-      const first = existing(firsts, image, 'Image');
-      if (!pixels.has(first)) pixels.set(first, yield* imagePixels(gltf, first));
-      const key = `${first}:${texture.sampler}`;
-      if (counted.has(key)) continue;
-      counted.add(key);
-      total += pixels.get(first)!;
+      const place = existing(places, image, 'Image');
+      if (!pixels.has(place)) pixels.set(place, yield* imagePixels(gltf, place));
+      const copy = `${names[image]}:${texture.sampler}`;
+      const before = counted.get(copy) ?? 0;
+      const now = Math.max(before, pixels.get(place)!);
+      counted.set(copy, now);
+      total += now - before;
       if (total > MAX_DECODED_IMAGE_PIXELS) {
         const message = `The file's pictures decode to more than ${MAX_DECODED_IMAGE_PIXELS} pixels`;
         throw new ModelLimitError(message, { kind: 'too-large' });
@@ -40,13 +45,12 @@ export function* texturePixelBudget(gltf: Gltf): ViewReading<void> {
   }
 }
 
-/** For each image the first one that has the same bytes: they are decoded once. */
-function firstsOfTheSame({ images = [] }: Gltf): number[] {
+/** For each image the first one for which the function gives the same. */
+function firstsOfTheSame({ images = [] }: Gltf, keyOf: (image: GltfImage) => unknown): number[] {
   const firsts = new Map<unknown, number>();
-  return images.map(({ bufferView, uri }, index) => {
-    const place = bufferView ?? uri;
-    const first = firsts.get(place) ?? index;
-    firsts.set(place, first);
+  return images.map((image, index) => {
+    const first = firsts.get(keyOf(image)) ?? index;
+    firsts.set(keyOf(image), first);
     return first;
   });
 }
@@ -92,9 +96,20 @@ function pictureType(start: string): string | undefined {
 
 function dataUrlBytes(url: string): Uint8Array {
   const comma = url.indexOf(',');
-  const escape = /%([0-9a-f]{2})/gi;
-  const text = url
-    .slice(comma + 1)
-    .replace(escape, (_, code: string) => String.fromCharCode(Number.parseInt(code, 16)));
-  return latin1Bytes(/;base64$/i.test(url.slice(0, Math.max(0, comma))) ? atob(text) : text);
+  const bytes = percentDecoded(url.slice(comma + 1));
+  const isBase64 = /;base64$/i.test(url.slice(0, Math.max(0, comma)));
+  return isBase64 ? latin1Bytes(atob(new TextDecoder().decode(bytes))) : bytes;
+}
+
+/** Its bytes, some of which are written like "%89". */
+function percentDecoded(text: string): Uint8Array {
+  const bytes = latin1Bytes(text);
+  let length = 0;
+  for (let at = 0; at < bytes.length; at++) {
+    const byte = text[at] === '%' ? Number(`0x${text.slice(at + 1, at + 3)}`) : Number.NaN;
+    const isWritten = byte >= 0;
+    bytes[length++] = isWritten ? byte : bytes[at]!;
+    if (isWritten) at += 2;
+  }
+  return bytes.subarray(0, length);
 }
