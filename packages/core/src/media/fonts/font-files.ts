@@ -60,10 +60,12 @@ export function extractFontFace(bytes: Uint8Array, index: number): Uint8Array {
 /** What a collection begins with: "ttcf". */
 const COLLECTION = 0x74746366;
 
-/** Many times what any collection holds. */
-const MOST_FACES = 10_000;
+/** More than any collection holds. A small file can name one face, slow to read, any number of times. */
+const MOST_FACES = 1000;
 
 const TOLD_BY_FACE = ['name', 'OS/2', 'head', 'fvar'];
+/** Their numbers of 16 bits lead no further into them, however long they claim to be. */
+const FURTHEST_TOLD = 3 * 0xffff;
 
 function* readFaces(fileSize: number): PartReading<FontFileFace[]> {
   const { offsets, isCollection } = yield* faceOffsets(fileSize);
@@ -119,7 +121,7 @@ function* readFontInfo(fileSize: number, version: number, tables: TableRecords):
   const read = new Map<string, Uint8Array>();
   for (const tag of TOLD_BY_FACE) {
     const table = tables.get(tag);
-    if (table) read.set(tag, yield* wholePart(fileSize, table.offset, table.length));
+    if (table) read.set(tag, yield* wholePart(fileSize, table.offset, Math.min(table.length, FURTHEST_TOLD)));
   }
   return fontInfo(buildSfnt(version, read));
 }

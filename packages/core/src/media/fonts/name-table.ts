@@ -16,10 +16,10 @@ export type FontNames = ReadonlyMap<number, FontName>;
 const RECORD_LENGTH = 12;
 
 /**
- * Names from here on belong to axes and features, which nobody asks for. A damaged table could have tens of
- * thousands, each of them as long as the last.
+ * Names from here on have no meaning yet, or belong to axes and features; nobody asks for them. A damaged table could
+ * have tens of thousands, each of them as long as the last.
  */
-const FIRST_OWN_NAME = 256;
+const FIRST_OTHER_NAME = 26;
 
 export function readNameTable(bytes: Uint8Array, table: TableRecord | undefined): FontNames {
   const names = new Map<number, FontName & { rank: number }>();
@@ -35,7 +35,7 @@ export function readNameTable(bytes: Uint8Array, table: TableRecord | undefined)
     const rank = rankOf(view.getUint16(at), view.getUint16(at + 2), view.getUint16(at + 4));
     const start = strings + view.getUint16(at + 10);
     const stop = start + view.getUint16(at + 8);
-    if (rank === undefined || id >= FIRST_OWN_NAME || stop > bytes.length) continue;
+    if (rank === undefined || id >= FIRST_OTHER_NAME || stop > bytes.length) continue;
     if (rank >= (names.get(id)?.rank ?? Infinity)) continue;
     const text = bytes.subarray(start, stop);
     const value = (rank === MAC_ENGLISH ? MAC_ROMAN : UTF_16).decode(text).trim();
