@@ -92,6 +92,12 @@ test.for<[string, Buffer, string]>([
     archiveOf([{ name }]),
     'has an unsafe name',
   ]),
+  ['a name too long for any disk', archiveOf([{ name: 'a'.repeat(300) }]), 'ZIP holds a name too long'],
+  [
+    'a name said to be UTF-8',
+    archiveOf([{ name: '\x94l', both: { flags: 0x0800 } }]),
+    'ZIP entry filename is not UTF-8',
+  ],
   ['a link', archiveOf([{ central: { externalAttributes: 0o120777 * 0x10000 } }]), 'neither a file nor a folder'],
   ['two spellings', archiveOf([{}, { name: 'A.txt' }]), 'count as one name'],
   ['a folder with data', archiveOf([{ name: 'a/' }]), 'carries file data'],

@@ -57,7 +57,10 @@ export async function extractZipArchive(
       return extracted;
     } catch (error) {
       await rm(staged, { recursive: true, force: true }).catch(() => {});
-      throw errnoCode(error) === 'ENOSPC' ? noSpace(needed) : error;
+      const code = errnoCode(error);
+      if (code === 'ENOSPC') throw noSpace(needed);
+      if (code === 'ENAMETOOLONG') throw new Error('ZIP holds a name too long to unpack', { cause: error });
+      throw error;
     }
   } finally {
     await file.close();

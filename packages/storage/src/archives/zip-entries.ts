@@ -164,7 +164,7 @@ function decodedName(rawName: Buffer, flags: number): string {
   try {
     return new TextDecoder('utf-8', { fatal: true, ignoreBOM: true }).decode(rawName);
   } catch (error) {
-    if (flags & ZIP_FLAGS.utf8Name) throw error;
+    if (flags & ZIP_FLAGS.utf8Name) throw new Error('ZIP entry filename is not UTF-8', { cause: error });
     return Array.from(rawName, (byte) => (byte < 128 ? String.fromCharCode(byte) : PC_CHARACTERS[byte - 128])).join('');
   }
 }
