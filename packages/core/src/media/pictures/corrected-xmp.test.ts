@@ -18,3 +18,9 @@ test('facts are corrected under every name of their namespace, as attributes and
   );
   expect(correctedXmp(source, { width: 40, height: 20 }, true)).toBe(corrected);
 });
+
+test('a packet that is made to hold up its reader is read like any other', () => {
+  const endless = 'xmlns:'.repeat(100_000) + '<tiff:ImageWidth '.repeat(100_000);
+  const source = packet(` tiff:ImageWidth="4000">${endless}`, '\n');
+  expect(correctedXmp(source, { width: 40, height: 20 }, true)).toBe(source.replace('4000', '40'));
+});

@@ -1,57 +1,51 @@
 /** XMP facts, which are XML, for a picture that was drawn anew: see the EXIF facts beside them. */
-import { literalPattern } from '../../base/text/character-classes.ts';
 import type { PictureSize } from './types.ts';
 
-const NAMESPACES = {
-  tiff: 'http://ns.adobe.com/tiff/1.0/',
-  exif: 'http://ns.adobe.com/exif/1.0/',
-  photoshop: 'http://ns.adobe.com/photoshop/1.0/',
-  note: 'http://ns.adobe.com/xmp/note/',
-} as const;
+const TIFF = 'http://ns.adobe.com/tiff/1.0/';
+const EXIF = 'http://ns.adobe.com/exif/1.0/';
+const PHOTOSHOP = 'http://ns.adobe.com/photoshop/1.0/';
+const NOTE = 'http://ns.adobe.com/xmp/note/';
 
-interface Fact {
-  readonly namespace: keyof typeof NAMESPACES;
-  readonly name: string;
-  /** Without a value the fact is taken out. */
-  readonly value?: number;
-}
+/** Without a value the fact is taken out. */
+type Correction = readonly [namespace: string, name: string, value?: number];
 
 export function correctedXmp(packet: string, { width, height }: PictureSize, upright: boolean): string {
-  const facts: Fact[] = [
-    { namespace: 'tiff', name: 'ImageWidth', value: width },
-    { namespace: 'tiff', name: 'ImageLength', value: height },
-    { namespace: 'exif', name: 'PixelXDimension', value: width },
-    { namespace: 'exif', name: 'PixelYDimension', value: height },
-    { namespace: 'exif', name: 'ColorSpace', value: 65535 }, // uncalibrated
-    { namespace: 'photoshop', name: 'ICCProfile' },
-    { namespace: 'note', name: 'HasExtendedXMP' },
+  const corrections: Correction[] = [
+    [TIFF, 'ImageWidth', width],
+    [TIFF, 'ImageLength', height],
+    [EXIF, 'PixelXDimension', width],
+    [EXIF, 'PixelYDimension', height],
+    [EXIF, 'ColorSpace', 65535], // uncalibrated
+    [PHOTOSHOP, 'ICCProfile'],
+    [NOTE, 'HasExtendedXMP'],
   ];
-  if (upright) facts.push({ namespace: 'tiff', name: 'Orientation', value: 1 });
+  if (upright) corrections.push([TIFF, 'Orientation', 1]);
 
-  let corrected = packet;
-  for (const { namespace, name, value } of facts) {
-    for (const prefix of prefixesOf(NAMESPACES[namespace], packet)) {
-      corrected = withFact(corrected, literalPattern(`${prefix}:${name}`), value);
+  const values = valuesByName(packet, corrections);
+  const corrected = (told: string, name: string, start: string, end: string) => {
+    const value = values.get(name);
+    if (value === undefined) return values.has(name) ? '' : told;
+    return `${start}${value}${end}`;
+  };
+  return withoutPadding(packet)
+    .replace(ATTRIBUTE, (told, start: string, name: string) => corrected(told, name, `${start}"`, '"'))
+    .replace(ELEMENT, (told, start: string, name: string, end: string) => corrected(told, name, start, end));
+}
+
+// The packet may be long and made to do harm: none of these patterns reads on from many places to the same far end.
+const ATTRIBUTE = /(\s([^\s:=<>"']+:\w+)\s*=\s*)(?:"[^"]*"|'[^']*')/g;
+const ELEMENT = /(<([^\s:=<>"']+:\w+)(?:\s[^<>]*)?>)[^<]*(<\/\2\s*>)/g;
+const DECLARATION = /xmlns:([^\s:=]+)\s*=\s*["']([^"']*)["']/g;
+
+/** By the full name, such as "tiff:ImageWidth". A packet may give a namespace any short name, and more than one. */
+function valuesByName(packet: string, corrections: readonly Correction[]): ReadonlyMap<string, number | undefined> {
+  const values = new Map<string, number | undefined>();
+  for (const [, prefix, declared] of packet.matchAll(DECLARATION)) {
+    for (const [namespace, name, value] of corrections) {
+      if (namespace === declared) values.set(`${prefix}:${name}`, value);
     }
   }
-  return withoutPadding(corrected);
-}
-
-/** The short names that the packet gives to the namespace: any, and more than one, are allowed. */
-function prefixesOf(namespace: string, packet: string): Set<string> {
-  const declared = new RegExp(`xmlns:([^\\s=]+)\\s*=\\s*["']${literalPattern(namespace)}["']`, 'g');
-  return new Set(Array.from(packet.matchAll(declared), ([, prefix]) => prefix!));
-}
-
-/** A fact that the packet tells, as an attribute or an element, gets the value. */
-function withFact(packet: string, name: string, value: number | undefined): string {
-  return packet
-    .replace(new RegExp(`(\\s${name}\\s*=\\s*)(?:"[^"]*"|'[^']*')`, 'g'), (_, start: string) =>
-      value === undefined ? '' : `${start}"${value}"`,
-    )
-    .replace(new RegExp(`(<${name}(?:\\s[^>]*)?>)[^<]*(</${name}\\s*>)`, 'g'), (_, start: string, end: string) =>
-      value === undefined ? '' : `${start}${value}${end}`,
-    );
+  return values;
 }
 
 /** Packets end with kilobytes of blanks, kept for changes in place. */

@@ -28,6 +28,7 @@ const PICTURES: readonly [name: string, bytes: Uint8Array, mime: string, orienta
   ['AVIF turned and mirrored', avifWithProperties(avif, { irot: 3, imir: 0 }), 'image/avif', 7],
   ['GIF', latin1Bytes('GIF89a\x28\0\x14\0'), 'image/gif', 1],
   ['SVG', latin1Bytes(`<!--${'-'.repeat(9000)} --><svg viewBox="0 0 40 20" width="40">`), 'image/svg+xml', 1],
+  ['SVG with its source', latin1Bytes(`<svg viewBox="0 0 40 20" content="${'x'.repeat(2e6)}">`), 'image/svg+xml', 1],
 ];
 
 test.each(PICTURES)('%s', async (_name, bytes, mime, orientation) => {

@@ -4,6 +4,9 @@
  */
 import type { PartReading, RangeReader } from './types.ts';
 
+/** Many times as many chunks as any program writes into a picture. A file of tiny ones must not fill the memory. */
+export const MOST_CHUNKS = 100_000;
+
 /** Asks for a range. Fewer bytes come back where the file ends. */
 export function* part(offset: number, length: number): PartReading<Uint8Array> {
   return yield { offset, length };

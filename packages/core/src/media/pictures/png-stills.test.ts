@@ -49,6 +49,10 @@ test.each([
   ['has no sequence number', [otherPixels, wholeFrame, chunk('fdAT', new Uint8Array(3)), end]],
   ['is cut short', [otherPixels, wholeFrame, laterFrame.subarray(0, 20)]],
   ['is missing', [otherPixels, end]],
+  [
+    'is in too many pieces',
+    [wholeFrame, joinedBytes(Array(100_001).fill(chunk('IDAT', new Uint8Array()))), pixels, end],
+  ],
 ])('no still is made when the first frame %s', (_name, chunks) => {
   const picture = pictureOf(header, animation, ...chunks);
   expect(picture?.animated).toBe(true);

@@ -15,7 +15,7 @@ import {
   writePngChunk,
   type PngChunkPlace,
 } from './headers/png.ts';
-import { part } from './part-readings.ts';
+import { MOST_CHUNKS, part } from './part-readings.ts';
 import type { PartReading, PictureSize } from './types.ts';
 
 export interface PngPicture {
@@ -35,8 +35,6 @@ interface StillPiece {
 
 /** A still travels on as text within an address. */
 const LARGEST_STILL = 1 << 26;
-/** Many times what any program writes. A file of tiny chunks must not fill the memory. */
-const MOST_PIECES = 100_000;
 
 /** Nothing when the file is no PNG. */
 export function* pngPicture(fileSize: number): PartReading<PngPicture | undefined> {
@@ -47,7 +45,7 @@ export function* pngPicture(fileSize: number): PartReading<PngPicture | undefine
   let startsWithPixels = false;
   const pieces: StillPiece[] = [];
   let chunk = yield* wholeChunkAt(PNG_SIGNATURE.length, fileSize);
-  while (chunk && chunk.type !== 'IDAT' && chunk.type !== 'IEND' && pieces.length < MOST_PIECES) {
+  while (chunk && chunk.type !== 'IDAT' && chunk.type !== 'IEND' && pieces.length <= MOST_CHUNKS) {
     if (chunk.type === 'acTL') animated = true;
     else if (chunk.type === 'fcTL') startsWithPixels = true;
     else pieces.push({ chunk, laterFrame: false });
@@ -58,7 +56,7 @@ export function* pngPicture(fileSize: number): PartReading<PngPicture | undefine
   if (!animated || chunk?.type !== 'IDAT') return picture;
 
   const pixels: StillPiece[] = [];
-  while (chunk?.type === 'IDAT' && pixels.length < MOST_PIECES) {
+  while (chunk?.type === 'IDAT' && pixels.length <= MOST_CHUNKS) {
     pixels.push({ chunk, laterFrame: false });
     chunk = yield* wholeChunkAt(chunk.next, fileSize);
   }
@@ -86,7 +84,7 @@ function* firstFramePieces(
 
   const pieces: StillPiece[] = [];
   chunk = yield* wholeChunkAt(chunk.next, fileSize);
-  while (chunk && chunk.type !== 'fcTL' && chunk.type !== 'IEND' && pieces.length < MOST_PIECES) {
+  while (chunk && chunk.type !== 'fcTL' && chunk.type !== 'IEND' && pieces.length <= MOST_CHUNKS) {
     if (chunk.type === 'fdAT') {
       if (chunk.length < 4) return undefined;
       pieces.push({ chunk, laterFrame: true });
@@ -101,7 +99,7 @@ function* assembledStill(pieces: readonly StillPiece[]): PartReading<Uint8Array 
     (size, { chunk, laterFrame }) => size + PNG_CHUNK_FRAME + chunk.length - (laterFrame ? SEQUENCE_NUMBER : 0),
     PNG_SIGNATURE.length + PNG_CHUNK_FRAME,
   );
-  if (size > LARGEST_STILL) return undefined;
+  if (size > LARGEST_STILL || pieces.length > MOST_CHUNKS) return undefined;
 
   const still = new Uint8Array(size);
   still.set(PNG_SIGNATURE);

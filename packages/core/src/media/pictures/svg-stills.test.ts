@@ -23,6 +23,10 @@ test.each([
   ['only names something that moves', svg('<text>animation</text><set xmlns="http://example.com/"/>')],
   ['has no namespace', '<svg><animate/></svg>'],
   ['is broken', svg('<animate/><g>')],
+  [
+    'would hold up its reader for minutes',
+    svg(`<animate/>${'<g xmlns:a="b">'.repeat(50_000)}${'</g>'.repeat(50_000)}`),
+  ],
 ])('there is no still of an SVG that %s', (_name, text) => {
   expect(stillOf(text)).toBeUndefined();
 });

@@ -1,11 +1,13 @@
 /** The still of an SVG: the same drawing without what makes it move. */
 import { DOMParser, XMLSerializer, type Element, type Node } from '@xmldom/xmldom';
-import { parse } from 'postcss';
+import { parse, type ChildNode, type Container } from 'postcss';
 import { decodeUtf8 } from '../../base/text/utf8.ts';
 
 const SVG_NAMESPACE = 'http://www.w3.org/2000/svg';
 /** Most drawings never name anything that moves, and needn't be read as XML to know it. */
 const MAY_MOVE = /animat|keyframes|starting-style|[<:](?:set|discard)\b/i;
+/** The XML library may look at every name of a namespace for every element: this many take it a second. */
+const MOST_NAMESPACE_LOOKS = 2e7;
 const MOVING_ELEMENTS = new Set(['animate', 'animateColor', 'animateMotion', 'animateTransform', 'discard', 'set']);
 const MOVING_RULES = /^(?:-[a-z]+-)?(?:keyframes|starting-style)$/i;
 const MOVING_PROPERTIES = /^(?:-[a-z]+-)?animation(?:-|$)/i;
@@ -14,7 +16,7 @@ const MOVING_PROPERTIES = /^(?:-[a-z]+-)?animation(?:-|$)/i;
 export function staticSvg(bytes: Uint8Array): Uint8Array | undefined {
   try {
     const text = decodeUtf8(bytes, 'SVG');
-    if (!MAY_MOVE.test(text)) return undefined;
+    if (!MAY_MOVE.test(text) || count(text, 'xmlns') * count(text, '<') > MOST_NAMESPACE_LOOKS) return undefined;
     // Read as SVG, a root without a namespace would be given one.
     const document = new DOMParser({ locator: false, onError: stopAtErrors }).parseFromString(text, 'application/xml');
     const root = document.documentElement;
@@ -31,6 +33,10 @@ export function staticSvg(bytes: Uint8Array): Uint8Array | undefined {
   } catch {
     return undefined;
   }
+}
+
+function count(text: string, part: string): number {
+  return text.split(part).length - 1;
 }
 
 function stopAtErrors(level: string, message: string): void {
@@ -84,10 +90,22 @@ function withoutMotion(css: string): string {
   if (!MAY_MOVE.test(css)) return css;
   try {
     const sheet = parse(css);
-    sheet.walkAtRules(MOVING_RULES, (rule) => void rule.remove());
-    sheet.walkDecls(MOVING_PROPERTIES, (declaration) => void declaration.remove());
+    keepStill(sheet);
+    sheet.walk((node) => {
+      if ('nodes' in node) keepStill(node);
+    });
     return sheet.toString();
   } catch {
     return css;
   }
+}
+
+/** Filters the whole list: taking thousands of nodes out one by one would take minutes here too. */
+function keepStill(container: Container): void {
+  container.nodes = container.nodes?.filter((node) => !moves(node));
+}
+
+function moves(node: ChildNode): boolean {
+  if (node.type === 'atrule') return MOVING_RULES.test(node.name);
+  return node.type === 'decl' && MOVING_PROPERTIES.test(node.prop);
 }

@@ -11,7 +11,9 @@ export function latin1(bytes: Uint8Array, start = 0, end = bytes.length): string
 }
 
 export function latin1Bytes(text: string): Uint8Array {
-  return Uint8Array.from(text, (character) => character.charCodeAt(0));
+  const bytes = new Uint8Array(text.length);
+  for (let at = 0; at < text.length; at++) bytes[at] = text.charCodeAt(at);
+  return bytes;
 }
 
 export function joinedBytes(pieces: readonly Uint8Array[]): Uint8Array {

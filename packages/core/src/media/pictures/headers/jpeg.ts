@@ -1,5 +1,5 @@
 /** JPEG: segments, each with a marker and a length, up to the start of the scanned pixels. */
-import { part } from '../part-readings.ts';
+import { MOST_CHUNKS, part } from '../part-readings.ts';
 import type { PartReading, PictureFacts } from '../types.ts';
 import { latin1, viewOf } from './bytes.ts';
 import { tiffOrientation } from './tiff.ts';
@@ -17,8 +17,6 @@ export const EXIF_HEADER = 'Exif\0\0';
 
 const END_OF_IMAGE = 0xd9;
 const START_OF_SCAN = 0xda;
-/** Many times what a camera writes. A file of tiny segments must not fill the memory. */
-const MOST_SEGMENTS = 100_000;
 
 /** The segments up to the first whose marker `stops` accepts, or up to the scan. */
 export function* jpegSegments(stops: (marker: number) => boolean): PartReading<JpegSegment[]> {
@@ -27,7 +25,7 @@ export function* jpegSegments(stops: (marker: number) => boolean): PartReading<J
   if (start[0] !== 0xff || start[1] !== 0xd8) return segments;
 
   let at = 2;
-  while (segments.length < MOST_SEGMENTS) {
+  for (let markers = 0; markers < MOST_CHUNKS; markers++) {
     at = yield* afterFill(at);
     const [marker] = yield* part(at, 1);
     if (marker === undefined || marker === END_OF_IMAGE || marker === START_OF_SCAN) break;

@@ -1,5 +1,5 @@
 /** PNG: a signature, then chunks with a length, a type of four letters, data and a checksum. */
-import { part } from '../part-readings.ts';
+import { MOST_CHUNKS, part } from '../part-readings.ts';
 import type { PartReading, PictureSize } from '../types.ts';
 import { joinedBytes, latin1, latin1Bytes, viewOf } from './bytes.ts';
 import { tiffOrientation } from './tiff.ts';
@@ -103,7 +103,7 @@ export function pngChunks(png: Uint8Array): PngChunk[] {
   const chunks: PngChunk[] = [];
   const view = viewOf(png);
   let at = PNG_SIGNATURE.length;
-  while (at + PNG_CHUNK_FRAME <= png.length) {
+  while (at + PNG_CHUNK_FRAME <= png.length && chunks.length < MOST_CHUNKS) {
     const length = view.getUint32(at);
     const end = at + PNG_CHUNK_FRAME + length;
     if (end > png.length) break;

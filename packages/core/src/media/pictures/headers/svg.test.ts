@@ -23,6 +23,7 @@ test.each([
   ['HEIGHT=10 viewbox="0,0,100,50"', 20, 10],
   ['width="100%" height="auto" viewBox="0 0 100 50"', 100, 50],
   [`width='1in' height="2.54cm"`, 96, 96],
+  ['width="10ex" height="1.5em"', 80, 24],
   ['width="0" viewBox="0 0 0 50"', 300, 150],
   ['viewBox="0 0 100"', 300, 150],
   ['width="1" width="2" height="3"', 2, 3],

@@ -2,11 +2,11 @@
 import { part } from '../part-readings.ts';
 import type { PartReading, PictureSize } from '../types.ts';
 
-/** A root element stands near the start of any real drawing. */
-const FURTHEST_ROOT = 1 << 20;
+/** A root element begins near the start of any real drawing, but some editors keep their whole source in it. */
+const FURTHEST_ROOT_END = 1 << 24;
 
 export function* svgFileSize(): PartReading<PictureSize | undefined> {
-  for (let length = 4096; length <= FURTHEST_ROOT; length *= 4) {
+  for (let length = 4096; length <= FURTHEST_ROOT_END; length *= 4) {
     const bytes = yield* part(0, length);
     const attributes = svgRootAttributes(new TextDecoder().decode(bytes));
     if (attributes === undefined) return undefined;
@@ -83,7 +83,7 @@ function tagEnd(text: string, start: number): number {
   return -1;
 }
 
-/** The size at which browsers draw the picture by itself. There always is one. */
+/** The size that the drawing gives itself; without any, the one at which browsers show it. */
 export function svgSize(rootAttributes: string): PictureSize {
   const attributes = new Map<string, string>();
   for (const [, name, double, single, bare] of rootAttributes.matchAll(ATTRIBUTE)) {
@@ -120,6 +120,8 @@ const PIXELS_PER_UNIT = new Map([
   ['pc', 16],
   ['em', 16],
   ['rem', 16],
+  ['ex', 8],
+  ['ch', 8],
 ]);
 
 /** Nothing for shares of a page that isn't there, and for what is no length. */

@@ -1,5 +1,5 @@
 /** WebP: a RIFF file, whose chunks have a type of four letters, a length and data padded to an even length. */
-import { part } from '../part-readings.ts';
+import { MOST_CHUNKS, part } from '../part-readings.ts';
 import type { PartReading, PictureSize } from '../types.ts';
 import { latin1, viewOf } from './bytes.ts';
 
@@ -39,7 +39,7 @@ export function* webpChunks(fileLength: number, stops: (type: string) => boolean
 
   const fileEnd = Math.min(fileLength, 8 + viewOf(start).getUint32(4, true));
   let at = 12;
-  while (at + 8 <= fileEnd) {
+  while (at + 8 <= fileEnd && chunks.length < MOST_CHUNKS) {
     const head = yield* part(at, 8);
     if (head.length < 8) break;
     const length = viewOf(head).getUint32(4, true);
