@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { viewOf } from '../pictures/headers/bytes.ts';
+import { viewOf } from '../bytes.ts';
 import { embeddedOpenType, readEmbeddedFontHeader, unscrambleFontData } from './embedded-opentype.ts';
 import { admitFontFile } from './font-admission.ts';
 import { axesTable, collectionOf, nameTable, os2Table, tinyFont } from './tiny-fonts.ts';

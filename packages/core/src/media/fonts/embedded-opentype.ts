@@ -3,8 +3,8 @@
  * about the font stand in front of it, all numbers little-endian. The font itself may be scrambled, so that nobody
  * installs it by accident; it is never compressed here.
  */
-import { viewOf } from '../pictures/headers/bytes.ts';
-import type { ByteRange } from '../pictures/types.ts';
+import { viewOf } from '../bytes.ts';
+import type { ByteRange } from '../part-readings.ts';
 import { FontRefusalError } from './font-refusal.ts';
 import { readNameTable } from './name-table.ts';
 import { tableBytes, tableDirectory } from './sfnt.ts';

@@ -2,7 +2,7 @@
  * Which characters a font has as emoji. A character such as ☺ can be text or a colour picture; U+FE0F after it asks for
  * the picture, and a font that has one says so in the variation sequences of its character map.
  */
-import { viewOf } from '../pictures/headers/bytes.ts';
+import { viewOf } from '../bytes.ts';
 import { tableBytes, tableDirectory } from './sfnt.ts';
 
 const EMOJI_SELECTOR = 0xfe0f;

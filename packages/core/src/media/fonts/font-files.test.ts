@@ -1,6 +1,6 @@
 import { array, assert, asyncProperty, integer, nat, tuple } from 'fast-check';
 import { expect, test } from 'vitest';
-import { latin1Bytes, viewOf } from '../pictures/headers/bytes.ts';
+import { latin1Bytes, viewOf } from '../bytes.ts';
 import { admitFontFile } from './font-admission.ts';
 import { extractFontFace, fontFileFaces } from './font-files.ts';
 import { FontRefusalError } from './font-refusal.ts';

@@ -3,9 +3,8 @@
  *
  * Listing reads only what a face says about itself, never its outlines, so a whole computer's fonts can be listed.
  */
-import { viewOf } from '../pictures/headers/bytes.ts';
-import { part, readFromBytes, readFromFile } from '../pictures/part-readings.ts';
-import type { PartReading } from '../pictures/types.ts';
+import { viewOf } from '../bytes.ts';
+import { part, readFromBytes, readFromFile, type PartReading } from '../part-readings.ts';
 import { FontRefusalError } from './font-refusal.ts';
 import type { FontRefusal } from './font-refusal.ts';
 import { fontInfo } from './opentype.ts';

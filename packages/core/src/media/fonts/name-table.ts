@@ -2,7 +2,7 @@
  * The names in a font. A name stands there once for each system and language; the American English one for Windows
  * is preferred, then the one for old Macs, then any other.
  */
-import { viewOf } from '../pictures/headers/bytes.ts';
+import { viewOf } from '../bytes.ts';
 import type { TableRecord } from './sfnt.ts';
 
 export interface FontName {

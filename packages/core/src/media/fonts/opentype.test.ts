@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { viewOf } from '../pictures/headers/bytes.ts';
+import { viewOf } from '../bytes.ts';
 import { fontInfo } from './opentype.ts';
 import { buildSfnt, tableDirectory } from './sfnt.ts';
-import type { NameRecord } from './tiny-fonts.ts';
 import { axesTable, nameTable, os2Table, tinyFont } from './tiny-fonts.ts';
+import type { NameRecord } from './tiny-fonts.ts';
 
 const windows = (id: number, text: string, language = 0x0409): NameRecord => [3, 1, language, id, text];
 const mac = (id: number, text: string): NameRecord => [1, 0, 0, id, text];

@@ -1,6 +1,6 @@
 /** What a font says about itself: its names, weights, axes, and whether it may be embedded. */
 import { clamp } from '../../base/numbers/rounding.ts';
-import { latin1, viewOf } from '../pictures/headers/bytes.ts';
+import { latin1, viewOf } from '../bytes.ts';
 import { readNameTable } from './name-table.ts';
 import type { FontNames } from './name-table.ts';
 import { POSTSCRIPT_OUTLINES, tableBytes, tableDirectory } from './sfnt.ts';

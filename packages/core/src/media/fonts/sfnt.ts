@@ -4,7 +4,7 @@
  *
  * Fonts come from anywhere. A table is given only as far as the file really reaches, so no reader of one has to ask.
  */
-import { latin1, latin1Bytes, viewOf } from '../pictures/headers/bytes.ts';
+import { latin1, latin1Bytes, viewOf } from '../bytes.ts';
 
 export interface TableRecord {
   /** Four characters. */

@@ -1,5 +1,5 @@
 /** Fonts for tests: the tables that say something about a font, with nothing to draw. */
-import { joinedBytes, latin1Bytes, viewOf } from '../pictures/headers/bytes.ts';
+import { joinedBytes, latin1Bytes, viewOf } from '../bytes.ts';
 import { buildSfnt, tableDirectory } from './sfnt.ts';
 
 /** A font of these tables, and of empty ones that every font must have. */

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { latin1Bytes, viewOf } from '../pictures/headers/bytes.ts';
+import { latin1Bytes, viewOf } from '../bytes.ts';
 import { compactGlbBuffers, readCheckedGlb, readGlb } from './glb.ts';
 import { ModelLimitError, modelRefusal } from './model-refusal.ts';
-import type { Chunk } from './tiny-models.ts';
 import { glbOfChunks, jsonChunk, rangesOf, tinyGlb } from './tiny-models.ts';
+import type { Chunk } from './tiny-models.ts';
 
 const asset = { version: '2.0' };
 const json = jsonChunk({ asset });

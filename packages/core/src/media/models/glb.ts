@@ -3,15 +3,14 @@
  * numbers and pictures that the JSON speaks of. A model is checked without reading more than the JSON, the headers of
  * the chunks and those of the pictures.
  */
-import { latin1, viewOf } from '../pictures/headers/bytes.ts';
-import { part, readFromBytes, readFromFile } from '../pictures/part-readings.ts';
-import type { PartReading, RangeReader } from '../pictures/types.ts';
-import type { Gltf } from './gltf.ts';
-import { existing, readGltf } from './gltf.ts';
+import { latin1, viewOf } from '../bytes.ts';
+import { part, readFromBytes, readFromFile, type PartReading, type RangeReader } from '../part-readings.ts';
 import { checkGltf } from './gltf-checks.ts';
+import { existing, readGltf } from './gltf.ts';
+import type { Gltf } from './gltf.ts';
 import { ModelLimitError } from './model-refusal.ts';
-import type { ViewReading } from './texture-pixels.ts';
 import { texturePixelBudget } from './texture-pixels.ts';
+import type { ViewReading } from './texture-pixels.ts';
 
 /** Where a chunk's data stands in the file. */
 export interface ChunkRange {

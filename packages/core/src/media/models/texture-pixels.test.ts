@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { joinedBytes, latin1, latin1Bytes, viewOf } from '../pictures/headers/bytes.ts';
+import { joinedBytes, latin1, latin1Bytes, viewOf } from '../bytes.ts';
 import { TINY_PICTURES } from '../pictures/tiny-pictures.ts';
 import { readCheckedGlb } from './glb.ts';
 import { rangesOf, tinyGlb } from './tiny-models.ts';

@@ -3,12 +3,11 @@
  * read before the pictures are.
  */
 import { MAX_DECODED_IMAGE_PIXELS } from '../../base/limits.ts';
+import { latin1, latin1Bytes } from '../bytes.ts';
+import { part, readFromBytes, type ByteRange, type PartReading } from '../part-readings.ts';
 import { encodedPictureFacts } from '../pictures/encoded-pictures.ts';
-import { latin1, latin1Bytes } from '../pictures/headers/bytes.ts';
-import { part, readFromBytes } from '../pictures/part-readings.ts';
-import type { ByteRange, PartReading } from '../pictures/types.ts';
-import type { Gltf, GltfImage, GltfTexture } from './gltf.ts';
 import { existing } from './gltf.ts';
+import type { Gltf, GltfImage, GltfTexture } from './gltf.ts';
 import { ModelLimitError } from './model-refusal.ts';
 
 /** A range of bytes inside a buffer view. */

@@ -1,6 +1,6 @@
 /** Models for tests: files put together chunk by chunk, and the JSON of models with hardly anything in them. */
-import { joinedBytes, latin1Bytes, viewOf } from '../pictures/headers/bytes.ts';
-import type { RangeReader } from '../pictures/types.ts';
+import { joinedBytes, latin1Bytes, viewOf } from '../bytes.ts';
+import type { RangeReader } from '../part-readings.ts';
 import type { Gltf, GltfAccessor, GltfBufferView } from './gltf.ts';
 
 export type Chunk = readonly [type: string, data: Uint8Array];

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { viewOf } from '../bytes.ts';
 import { correctedExif } from './corrected-exif.ts';
-import { viewOf } from './headers/bytes.ts';
 
 type Entry = readonly [tag: number, type: number, count: number, value: number];
 

@@ -3,7 +3,7 @@
  * pixels: their size, that they are upright, and that no colour profile came along. The thumbnail shows the old
  * picture and is cut off.
  */
-import { latin1, viewOf } from './headers/bytes.ts';
+import { latin1, viewOf } from '../bytes.ts';
 import type { PictureSize } from './types.ts';
 
 const IMAGE_WIDTH = 256;

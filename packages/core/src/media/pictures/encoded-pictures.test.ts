@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
+import { latin1Bytes } from '../bytes.ts';
+import { readFromBytes } from '../part-readings.ts';
 import { displayedSize, encodedPictureFacts, imageAspectRatio, readEncodedPicture } from './encoded-pictures.ts';
-import { latin1Bytes } from './headers/bytes.ts';
 import { withChunkAfterHeader } from './headers/png.ts';
-import { readFromBytes } from './part-readings.ts';
 import { avifWithProperties, jpegWithSegments, orientationFacts, TINY_PICTURES } from './tiny-pictures.ts';
 
 const { jpeg, png, lossyWebp, losslessWebp, extendedWebp, avif } = TINY_PICTURES;

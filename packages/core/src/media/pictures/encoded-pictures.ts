@@ -1,13 +1,13 @@
 /** The size and the orientation of a picture, read from its header by the format its type names. */
 import { MAX_DECODED_IMAGE_PIXELS } from '../../base/limits.ts';
+import { part, readFromBytes, readFromFile, type PartReading, type RangeReader } from '../part-readings.ts';
 import { gifSize } from './headers/gif.ts';
 import { heifFacts } from './headers/heif.ts';
 import { jpegFacts } from './headers/jpeg.ts';
 import { pngOrientation, pngStoredSize } from './headers/png.ts';
 import { svgFileSize } from './headers/svg.ts';
 import { webpSize } from './headers/webp.ts';
-import { part, readFromBytes, readFromFile } from './part-readings.ts';
-import type { PartReading, PictureFacts, PictureSize, RangeReader } from './types.ts';
+import type { PictureFacts, PictureSize } from './types.ts';
 
 const READERS = new Map<string, (fileSize: number) => PartReading<PictureFacts | undefined>>([
   ['image/png', pngFacts],

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { latin1 } from '../bytes.ts';
 import { encodedImageOrientation, encodedImageSize } from './encoded-pictures.ts';
-import { latin1 } from './headers/bytes.ts';
 import { hasKeptMetadata, readMetadata, withMetadata, withMetadataOf } from './metadata.ts';
 import { orientationFacts, TINY_PICTURES } from './tiny-pictures.ts';
 

@@ -2,13 +2,13 @@
  * What a picture tells about itself beside its pixels: where and when it was taken, by whom, and whose it is. Drawing
  * a picture anew loses that, so it is taken over from the source, as EXIF and as XMP facts.
  */
+import { joinedBytes, latin1, latin1Bytes, viewOf } from '../bytes.ts';
+import { readFromBytes } from '../part-readings.ts';
 import { correctedExif } from './corrected-exif.ts';
 import { correctedXmp } from './corrected-xmp.ts';
-import { joinedBytes, latin1, latin1Bytes, viewOf } from './headers/bytes.ts';
 import { APP1, EXIF_HEADER, jpegSegments } from './headers/jpeg.ts';
 import { pngChunks, withChunkAfterHeader } from './headers/png.ts';
 import { webpChunks, type WebpChunk } from './headers/webp.ts';
-import { readFromBytes } from './part-readings.ts';
 import type { PictureSize } from './types.ts';
 
 export interface EncodedPicture {

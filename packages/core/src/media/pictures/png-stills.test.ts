@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { joinedBytes, viewOf } from './headers/bytes.ts';
+import { joinedBytes, viewOf } from '../bytes.ts';
+import { readFromBytes } from '../part-readings.ts';
 import { PNG_CHUNK_FRAME, PNG_SIGNATURE, pngChunks, withChunkAfterHeader, writePngChunk } from './headers/png.ts';
-import { readFromBytes } from './part-readings.ts';
 import { pngPicture } from './png-stills.ts';
 import { orientationFacts, TINY_PICTURES } from './tiny-pictures.ts';
 

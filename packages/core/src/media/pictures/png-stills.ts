@@ -4,8 +4,9 @@
  * No pixel is decoded. An animation keeps its frames compressed like any PNG's pixels, so the still is made of the
  * file's own chunks: those before the pixels, and the frame's.
  */
+import { viewOf } from '../bytes.ts';
+import { MOST_CHUNKS, part, type PartReading } from '../part-readings.ts';
 import { displayedSize } from './encoded-pictures.ts';
-import { viewOf } from './headers/bytes.ts';
 import {
   PNG_CHUNK_FRAME,
   PNG_SIGNATURE,
@@ -15,8 +16,7 @@ import {
   writePngChunk,
   type PngChunkPlace,
 } from './headers/png.ts';
-import { MOST_CHUNKS, part } from './part-readings.ts';
-import type { PartReading, PictureSize } from './types.ts';
+import type { PictureSize } from './types.ts';
 
 export interface PngPicture {
   /** As it is seen, with its orientation. */

@@ -2,7 +2,7 @@
  * Pictures for tests: real files of every format that can't be written by hand, each 40 pixels wide and 20 high.
  * Their upper half is green and blue, their lower half red, so that a turned one can be told.
  */
-import { joinedBytes, latin1, latin1Bytes, viewOf } from './headers/bytes.ts';
+import { joinedBytes, latin1, latin1Bytes, viewOf } from '../bytes.ts';
 
 export const TINY_PICTURES = {
   jpeg: fromBase64(

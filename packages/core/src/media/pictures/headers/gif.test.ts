@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { latin1Bytes } from './bytes.ts';
+import { latin1Bytes } from '../../bytes.ts';
 import { gifFirstFrameEnd } from './gif.ts';
 
 // A screen of 2 × 1 pixels with two colours, then the blocks.

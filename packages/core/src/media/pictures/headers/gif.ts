@@ -1,6 +1,6 @@
 /** GIF: a screen with a size, then blocks, whose data comes in strings of short pieces that an empty one ends. */
+import { latin1, viewOf } from '../../bytes.ts';
 import type { PictureSize } from '../types.ts';
-import { latin1, viewOf } from './bytes.ts';
 
 const EXTENSION = 0x21;
 const GRAPHIC_CONTROL = 0xf9;

@@ -2,9 +2,9 @@
  * HEIF, the container of AVIF and HEIC: boxes within boxes. The file lists its pictures and, apart from them, a row
  * of properties; a third list tells which properties belong to which picture. One picture is the file's own.
  */
-import { part } from '../part-readings.ts';
-import type { PartReading, PictureFacts } from '../types.ts';
-import { latin1, viewOf } from './bytes.ts';
+import { latin1, viewOf } from '../../bytes.ts';
+import { part, type PartReading } from '../../part-readings.ts';
+import type { PictureFacts } from '../types.ts';
 
 interface Box {
   readonly type: string;

@@ -1,7 +1,7 @@
 /** JPEG: segments, each with a marker and a length, up to the start of the scanned pixels. */
-import { MOST_CHUNKS, part } from '../part-readings.ts';
-import type { PartReading, PictureFacts } from '../types.ts';
-import { latin1, viewOf } from './bytes.ts';
+import { latin1, viewOf } from '../../bytes.ts';
+import { MOST_CHUNKS, part, type PartReading } from '../../part-readings.ts';
+import type { PictureFacts } from '../types.ts';
 import { tiffOrientation } from './tiff.ts';
 
 export interface JpegSegment {

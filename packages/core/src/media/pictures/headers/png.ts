@@ -1,7 +1,7 @@
 /** PNG: a signature, then chunks with a length, a type of four letters, data and a checksum. */
-import { MOST_CHUNKS, part } from '../part-readings.ts';
-import type { PartReading, PictureSize } from '../types.ts';
-import { joinedBytes, latin1, latin1Bytes, viewOf } from './bytes.ts';
+import { joinedBytes, latin1, latin1Bytes, viewOf } from '../../bytes.ts';
+import { MOST_CHUNKS, part, type PartReading } from '../../part-readings.ts';
+import type { PictureSize } from '../types.ts';
 import { tiffOrientation } from './tiff.ts';
 
 export const PNG_SIGNATURE = latin1Bytes('\x89PNG\r\n\x1a\n');

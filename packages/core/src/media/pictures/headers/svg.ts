@@ -1,6 +1,6 @@
 /** SVG: the size stands in the attributes of the root element, which may come after much else. */
-import { part } from '../part-readings.ts';
-import type { PartReading, PictureSize } from '../types.ts';
+import { part, type PartReading } from '../../part-readings.ts';
+import type { PictureSize } from '../types.ts';
 
 /** A root element begins near the start of any real drawing, but some editors keep their whole source in it. */
 const FURTHEST_ROOT_END = 1 << 24;

@@ -1,6 +1,5 @@
-import { part } from '../part-readings.ts';
-import type { PartReading } from '../types.ts';
-import { latin1, viewOf } from './bytes.ts';
+import { latin1, viewOf } from '../../bytes.ts';
+import { part, type PartReading } from '../../part-readings.ts';
 
 const ORIENTATION = 274;
 const SHORT = 3;

@@ -1,7 +1,7 @@
 /** WebP: a RIFF file, whose chunks have a type of four letters, a length and data padded to an even length. */
-import { MOST_CHUNKS, part } from '../part-readings.ts';
-import type { PartReading, PictureSize } from '../types.ts';
-import { latin1, viewOf } from './bytes.ts';
+import { latin1, viewOf } from '../../bytes.ts';
+import { MOST_CHUNKS, part, type PartReading } from '../../part-readings.ts';
+import type { PictureSize } from '../types.ts';
 
 /** The size, from the first 30 bytes of the file. Each of the three kinds of WebP keeps it in a way of its own. */
 export function webpSize(head: Uint8Array): PictureSize | undefined {

@@ -2,9 +2,19 @@
  * Headers are read from files that may be huge, damaged or made to do harm. So their readers ask for the few bytes
  * they need, one range after the other, and run here: over a file that is read as they go, or over bytes at hand.
  */
-import type { PartReading, RangeReader } from './types.ts';
 
-/** Many times as many chunks as any program writes into a picture. A file of tiny ones must not fill the memory. */
+/** Bytes of a file from an offset on. At its end there are fewer than asked, possibly none: that is no failure. */
+export type RangeReader = (offset: number, length: number) => Promise<Uint8Array>;
+
+export interface ByteRange {
+  readonly offset: number;
+  readonly length: number;
+}
+
+/** A reader that asks for one range of bytes after the other, and doesn't know where they come from. */
+export type PartReading<Result> = Generator<ByteRange, Result, Uint8Array>;
+
+/** Many times as many chunks as any program writes into a file. A file of tiny ones must not fill the memory. */
 export const MOST_CHUNKS = 100_000;
 
 /** Asks for a range. Fewer bytes come back where the file ends. */
