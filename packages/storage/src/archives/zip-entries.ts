@@ -175,12 +175,10 @@ async function checkZipLocalHeader(
   entry: ListedEntry,
   centralOffset: number,
 ): Promise<PlacedEntry> {
-  const { name, flags, localOffset } = entry;
-  const nameOffset = localOffset + LOCAL_HEADER.size;
-  const header =
-    nameOffset <= centralOffset
-      ? readZipRecord(LOCAL_HEADER, await fileBytes(archive, localOffset, LOCAL_HEADER.size))
-      : undefined;
+  const { name, rawName, flags, localOffset } = entry;
+  const nameEnd = localOffset + LOCAL_HEADER.size + rawName.length;
+  const found = nameEnd <= centralOffset ? await fileBytes(archive, localOffset, nameEnd - localOffset) : undefined;
+  const header = found && readZipRecord(LOCAL_HEADER, found);
   if (!header) throw new Error(`ZIP local header is malformed for "${name}"`);
 
   const followed = (flags & ZIP_FLAGS.dataDescriptor) !== 0;
@@ -189,10 +187,11 @@ async function checkZipLocalHeader(
     (['crc', 'compressedSize', 'size'] as const).every(
       (field) => header[field] === entry[field] || (followed && header[field] === 0),
     ) &&
-    entry.rawName.equals(await fileBytes(archive, nameOffset, header.nameLength));
+    header.nameLength === rawName.length &&
+    found.subarray(LOCAL_HEADER.size).equals(rawName);
   if (!agrees) throw new Error(`ZIP local and central headers disagree for "${name}"`);
 
-  const dataOffset = nameOffset + header.nameLength + header.extraLength;
+  const dataOffset = nameEnd + header.extraLength;
   const dataEnd = dataOffset + entry.compressedSize;
   const placed = { ...entry, dataOffset, dataEnd, entryEnd: dataEnd };
   if (dataEnd > centralOffset) throw new Error(`ZIP data for "${name}" overlaps the central directory`);
