@@ -6,19 +6,12 @@ import { normalizeNewlines, withoutTrailingBlanks } from '../../base/text/lines.
 import { velMoraTokens } from '../markdown/dialect.ts';
 import { placeOf, sourceOf } from '../markdown/source-places.ts';
 import { unreadSpans } from '../markdown/unread-spans.ts';
-import { commentId, nextLineId, paragraphIdOf } from './paragraph-ids.ts';
+import { commentId, paragraphWords } from './paragraph-ids.ts';
 import { readInlineTokens } from './read-inline.ts';
 import { semanticPlainText } from './text-blocks.ts';
-import type {
-  BlockToken,
-  HeadingToken,
-  HtmlBlockToken,
-  InlineToken,
-  ParagraphToken,
-  TightParagraphToken,
-} from '../markdown/tokens.ts';
+import type { BlockToken, HtmlBlockToken, InlineToken } from '../markdown/tokens.ts';
 import type { UnreadSpan } from '../markdown/unread-spans.ts';
-import type { ParagraphIdReading } from './paragraph-ids.ts';
+import type { ParagraphIdReading, WordsToken } from './paragraph-ids.ts';
 
 export type ParagraphIdSlip =
   /**
@@ -170,7 +163,7 @@ function* slipsAmongWords(
 /** A paragraph or heading as it stands in the text. */
 interface PlacedWords {
   readonly kind: 'words';
-  readonly token: ParagraphToken | TightParagraphToken | HeadingToken;
+  readonly token: WordsToken;
   /** Its line, from 0. */
   readonly line: number;
   /** Its inline tokens, and the box of a task before them. */
@@ -200,7 +193,6 @@ function* blocksIn(
   const source = sourceOf(tokens) ?? '';
   let [line, counted] = [firstLine, 0];
   let isFirst = context === 'item';
-  let box: InlineToken[] = [];
   for (let index = 0; index < tokens.length; index++) {
     const token = tokens[index]!;
     const place = placeOf(token) ?? counted;
@@ -209,20 +201,15 @@ function* blocksIn(
     const isLater = context !== 'top' && !isFirst;
     switch (token.type) {
       case 'space':
-        continue;
       case 'checkbox':
-        box = [token];
         continue;
       case 'paragraph':
       case 'text':
       case 'heading': {
-        const words = [...box, ...token.tokens];
+        const { words, identity, takesNext } = paragraphWords(tokens, index, isFirst);
         const opensItem = isFirst && token.type !== 'heading';
-        const below = nextLineId(tokens, index);
-        const identity = paragraphIdOf(words, {}, below, opensItem);
         yield { kind: 'words', token, line, words, identity, opensItem, isLater };
-        if (identity && identity.id === below) index++;
-        box = [];
+        if (takesNext) index++;
         break;
       }
       case 'blockquote':

@@ -9,7 +9,7 @@
 import { withoutTrailingBlanks } from '../../base/text/lines.ts';
 import { STABLE_ID_PATTERN } from '../../base/text/stable-ids.ts';
 import { readInlineTokens } from './read-inline.ts';
-import type { BlockToken, InlineToken } from '../markdown/tokens.ts';
+import type { BlockToken, HeadingToken, InlineToken, ParagraphToken, TightParagraphToken } from '../markdown/tokens.ts';
 import type { ReadingOptions } from './read-inline.ts';
 import type { RichTextNode } from './record.ts';
 
@@ -34,6 +34,31 @@ export interface ParagraphIdReading {
   readonly content: RichTextNode[];
 }
 
+export type WordsToken = ParagraphToken | TightParagraphToken | HeadingToken;
+
+export interface ParagraphWords {
+  /** With the box of a task before them. */
+  readonly words: readonly InlineToken[];
+  readonly identity: ParagraphIdReading | undefined;
+  /** The next block is its id and no block of its own. */
+  readonly takesNext: boolean;
+}
+
+/** The words of the paragraph or heading at the index, and its id. */
+export function paragraphWords(
+  tokens: readonly BlockToken[],
+  index: number,
+  opensItem: boolean,
+  options: ReadingOptions = {},
+): ParagraphWords {
+  const token = tokens[index] as WordsToken;
+  const before = tokens[index - 1];
+  const words = before?.type === 'checkbox' ? [before, ...token.tokens] : token.tokens;
+  const below = nextLineId(tokens, index);
+  const identity = paragraphIdOf(words, options, below, opensItem && token.type !== 'heading');
+  return { words, identity, takesNext: identity !== undefined && identity.id === below };
+}
+
 /**
  * The id of a paragraph or a heading. Only what has something in it has an id, but the words of a list item may be
  * empty.
@@ -56,7 +81,7 @@ export function paragraphIdOf(
 }
 
 /** The id that stands alone on the line below the block at the index. */
-export function nextLineId(tokens: readonly BlockToken[], index: number): string | undefined {
+function nextLineId(tokens: readonly BlockToken[], index: number): string | undefined {
   const next = tokens[index + 1];
   if (next?.type !== 'html' || tokens[index]?.raw.endsWith('\n\n')) return undefined;
   return idOfComment(next.raw.trim());

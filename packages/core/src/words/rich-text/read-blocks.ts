@@ -3,21 +3,14 @@
  * wrote it.
  */
 import { isOnlyComments } from './kept-html.ts';
-import { nextLineId, paragraphIdOf } from './paragraph-ids.ts';
+import { paragraphWords } from './paragraph-ids.ts';
 import { readInlineTokens } from './read-inline.ts';
 import { isList } from './record.ts';
-import type {
-  BlockToken,
-  HeadingToken,
-  InlineToken,
-  ListToken,
-  ParagraphToken,
-  TightParagraphToken,
-} from '../markdown/tokens.ts';
+import type { BlockToken, InlineToken, ListToken } from '../markdown/tokens.ts';
+import type { WordsToken } from './paragraph-ids.ts';
 import type { ReadingOptions } from './read-inline.ts';
 import type { RichTextNode } from './record.ts';
 
-type WordsToken = ParagraphToken | TightParagraphToken | HeadingToken;
 type LeafToken = Exclude<BlockToken, WordsToken | { type: 'space' | 'checkbox' | 'list' | 'blockquote' }>;
 
 /** @param opensItem the first block is the first one of a list item */
@@ -30,14 +23,9 @@ export function readRichTextBlocks(
   // The lexer may cut a list in two where the author sees one.
   let list: { readonly marker: string; readonly items: RichTextNode[] } | undefined;
   let isFirst = opensItem;
-  let box: InlineToken[] = [];
   for (let index = 0; index < tokens.length; index++) {
     const token = tokens[index]!;
-    if (token.type === 'space') continue;
-    if (token.type === 'checkbox') {
-      box = [token];
-      continue;
-    }
+    if (token.type === 'space' || token.type === 'checkbox') continue;
     const pending = list;
     list = undefined;
     switch (token.type) {
@@ -55,13 +43,10 @@ export function readRichTextBlocks(
       case 'paragraph':
       case 'text':
       case 'heading': {
-        const words = [...box, ...token.tokens];
-        const below = nextLineId(tokens, index);
-        const identity = paragraphIdOf(words, options, below, isFirst && token.type !== 'heading');
+        const { words, identity, takesNext } = paragraphWords(tokens, index, isFirst, options);
         const content = identity?.content ?? readInlineTokens(words, [], options);
         nodes.push(wordsNode(token, withoutLoneBlank(content, words), identity?.id));
-        if (identity && identity.id === below) index++;
-        box = [];
+        if (takesNext) index++;
         break;
       }
       default:
@@ -91,7 +76,7 @@ export function withoutRepeatedIds(nodes: RichTextNode[], seen = new Set<string>
 }
 
 /** The bullet, or what stands behind the numbers. */
-function listMarker(list: ListToken): string {
+export function listMarker(list: ListToken): string {
   return /^\s*\d*(.)/.exec(list.raw)?.[1] ?? '';
 }
 
