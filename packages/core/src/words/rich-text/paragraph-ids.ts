@@ -103,16 +103,12 @@ export function paragraphIdEnding(node: RichTextNode): string {
   return typeof id === 'string' && canHaveParagraphId(node) ? ` ${paragraphIdComment(id)}` : '';
 }
 
-/** The words before an id, without the blanks between them and without copies of the id. */
+/** The words before an id, without the blanks that separate them from it and without copies of the id. */
 function wordsWithoutId(tokens: readonly InlineToken[], id: string): InlineToken[] {
   const words: InlineToken[] = [];
-  let afterCopy = false;
   for (const token of tokens) {
-    const isCopy = commentId(token) === id;
-    if (isCopy) trimLastWords(words);
-    else if (afterCopy && token.type === 'text') words.push({ ...token, text: token.text.replace(/^[ \t]+/, '') });
+    if (commentId(token) === id) trimLastWords(words);
     else words.push(token);
-    afterCopy = isCopy;
   }
   trimLastWords(words);
   return words;
