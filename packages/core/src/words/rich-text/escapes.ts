@@ -7,7 +7,7 @@ import { bareAddress, BARE_LINK_START } from '../markdown/bare-links.ts';
 import { startsCharacterReference } from '../markdown/character-references.ts';
 import { characterKind } from '../markdown/emphasis.ts';
 import { matchPresentationField } from '../markdown/field-syntax.ts';
-import { isPlainAddress } from './link-destinations.ts';
+import { isPlainAddress, MAX_PLAIN_ADDRESS } from './link-destinations.ts';
 import type { LinkDefinitions } from '../markdown/tokens.ts';
 
 /** Where the words being written stand. */
@@ -70,7 +70,9 @@ export function codeSpan(code: string): string {
   let length = 1;
   while (runs.has(length)) length++;
   const fence = '`'.repeat(length);
-  const padding = /^`|`$|^ .*[^ ].* $/.test(text) ? ' ' : '';
+  // The reader takes away one blank at each end, where there are two.
+  const isPadded = text.startsWith(' ') && text.endsWith(' ') && /[^ ]/.test(text);
+  const padding = isPadded || text.startsWith('`') || text.endsWith('`') ? ' ' : '';
   return `${fence}${padding}${text}${padding}${fence}`;
 }
 
@@ -129,6 +131,7 @@ function escapeEdgeSpaces(
 }
 
 const ADDRESS_STARTS = new RegExp(BARE_LINK_START, 'g');
+const WORD_END = /[\s<]/g;
 
 /** The box of a task. With another blank behind it it is words: the reader keeps only one. */
 const BOX = /^\[[ xX]\] \S/;
@@ -210,10 +213,15 @@ class EscapedText {
    * for its own; where that would go wrong, one escape at its beginning keeps it from being a link.
    */
   breakAddresses(): void {
+    let wordEnd = 0;
+    let addressEnd = 0;
     for (const { index, 0: start } of this.#source.matchAll(ADDRESS_STARTS)) {
-      if (!this.#literal[index] || this.#staysWhole(index)) continue;
+      if (index < addressEnd || !this.#literal[index]) continue;
+      if (index >= wordEnd) wordEnd = this.#wordEnd(index);
+      const length = wordEnd - index > MAX_PLAIN_ADDRESS ? undefined : this.#plainAddressLength(index, wordEnd);
       const colon = start.indexOf(':');
-      this.#escaped[index + (colon < 0 ? start.length - 1 : colon)] = 1;
+      if (length !== undefined) addressEnd = index + length;
+      else this.#escaped[index + (colon < 0 ? start.length - 1 : colon)] = 1;
     }
   }
 
@@ -237,18 +245,22 @@ class EscapedText {
     } else if (this.#literal[start + digits.length]) this.#escaped[start + digits.length] = 1;
   }
 
-  /** Whether a reader finds no address there, or one of the author's words alone that needs no backslash. */
-  #staysWhole(start: number): boolean {
-    ADDRESS_END.lastIndex = start;
-    const end = ADDRESS_END.test(this.#source) ? ADDRESS_END.lastIndex : this.#source.length;
+  /** After the white space or angle bracket that ends the word: a backslash before it would seem to belong to it. */
+  #wordEnd(start: number): number {
+    WORD_END.lastIndex = start;
+    return WORD_END.test(this.#source) ? WORD_END.lastIndex : this.#source.length;
+  }
+
+  /** The length of the address that a reader finds there; nothing when it isn't the author's words alone. */
+  #plainAddressLength(start: number, wordEnd: number): number | undefined {
     let written = '';
     let wordsLength: number | undefined;
-    for (let at = start; at < end; at++) {
+    for (let at = start; at < wordEnd; at++) {
       if (!this.#literal[at]) wordsLength ??= written.length;
       written += this.#syntax[at] ? `\\${this.#source[at]}` : this.#source[at];
     }
     const address = bareAddress(written) ?? '';
-    return address.length <= (wordsLength ?? written.length) && isPlainAddress(address);
+    return address.length <= (wordsLength ?? written.length) && isPlainAddress(address) ? address.length : undefined;
   }
 
   #isLiteral(start: number, end: number): boolean {
@@ -298,6 +310,3 @@ class EscapedText {
     }
   }
 }
-
-/** The character itself is looked at too: a backslash before it may seem to belong to the address. */
-const ADDRESS_END = /[\s<]/g;

@@ -1,11 +1,17 @@
 /** HTML in Markdown. Rich text keeps it as the author wrote it. */
 
-const COMMENT = '<!--(?:-?>|[\\s\\S]*?-->)';
-const ONLY_COMMENTS = new RegExp(`^\\s*(?:${COMMENT}\\s*)+$`);
-
 /** Whether the Markdown is comments and nothing else: notes that no reader of the slide sees. */
 export function isOnlyComments(markdown: string): boolean {
-  return ONLY_COMMENTS.test(markdown);
+  const text = markdown.trim();
+  let at = 0;
+  do {
+    const [empty] = /^<!---?>/.exec(text.slice(at, at + 6)) ?? [];
+    const closer = text.startsWith('<!--', at) ? text.indexOf('-->', at + 4) : -1;
+    if (!empty && closer < 0) return false;
+    at = empty ? at + empty.length : closer + 3;
+    while (/^\s/.test(text.charAt(at))) at++;
+  } while (at < text.length);
+  return true;
 }
 
 /** HTML that doesn't end at a blank line, but only at its closer. */

@@ -5,8 +5,11 @@ import { startsCharacterReference } from '../markdown/character-references.ts';
  * Whether a bare address can be written as words. One that holds syntax would need a backslash, and would end there.
  */
 export function isPlainAddress(address: string): boolean {
-  return !SYNTAX.test(address);
+  return address.length <= MAX_PLAIN_ADDRESS && !SYNTAX.test(address);
 }
+
+/** Whoever looks for addresses among words has to read no further than this. */
+export const MAX_PLAIN_ADDRESS = 2000;
 
 const SYNTAX = /[\\`*[\]<>]|==|~~|\{\{|&#?\w*;|(?<=[^\p{L}\p{N}_])_|_(?![\p{L}\p{N}_])/u;
 

@@ -60,7 +60,7 @@ const hardBreak = constant<RichTextNode>({ type: 'hardBreak' });
 const field = record({ type: constant('field' as const), attrs: constant({ name: 'date' }), marks });
 const codeBlock = record({
   type: constant('codeBlock' as const),
-  attrs: record({ language: constantFrom('', 'js', 'a `b`', '~c', 'd\ne') }),
+  attrs: record({ language: constantFrom('', 'js', 'a `b`', '~c\\*', 'd\ne') }),
   text: array(constantFrom('a', ' ', '\n', '`', '````', '~~~', '*', '<b>'), { maxLength: 6 }).map((t) => t.join('')),
 });
 

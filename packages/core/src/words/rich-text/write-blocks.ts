@@ -88,7 +88,10 @@ function headingMarkdown(heading: RichTextNode, context: WritingContext): string
 
 function codeBlockMarkdown({ text = '', attrs }: RichTextNode): string {
   // A language of several lines would end the opening line, and code would turn into words.
-  const language = /^.*/.exec(String(attrs?.language ?? '').trim())![0];
+  const [firstLine = ''] = String(attrs?.language ?? '')
+    .trim()
+    .split(/[\r\n\u2028\u2029]/, 1);
+  const language = firstLine.replace(/\\(?=[!-/:-@[-`{-~])/g, '\\$&');
   const mark = language.includes('`') ? '~' : '`';
   const longestRun = Math.max(0, ...Array.from(text.matchAll(/`+|~+/g), ([run]) => (run[0] === mark ? run.length : 0)));
   const fence = mark.repeat(Math.max(3, longestRun + 1));

@@ -110,8 +110,9 @@ function writableNodes(nodes: readonly RichTextNode[]): RichTextNode[] {
   return mergeMarkdownTextNodes(written).flatMap((node) => {
     const { text, marks } = node;
     if (!text || !marks?.some((mark) => typeof mark === 'string' && mark !== 'code')) return node;
-    const [, before = '', words = '', after = ''] = /^(\s*)(.*?)(\s*)$/s.exec(text) ?? [];
-    return [before, words, after].filter(Boolean).map((piece) => ({ ...node, text: piece }));
+    const [start, end] = [text.length - text.trimStart().length, text.trimEnd().length];
+    const pieces = start < end ? [text.slice(0, start), text.slice(start, end), text.slice(end)] : [text];
+    return pieces.filter(Boolean).map((piece) => ({ ...node, text: piece }));
   });
 }
 
@@ -332,11 +333,16 @@ class DelimitedWriter {
 
 /** Hard breaks between words as a backslash at the end of the line. */
 function backslashBreaks(pieces: readonly WrittenPiece[]): readonly WrittenPiece[] {
-  return pieces.map((piece, index) => {
-    if (piece.kind !== 'break') return piece;
-    const before = pieces.findLast((each, at) => at < index && each.kind !== 'break')?.text ?? '';
-    const after = pieces.find((each, at) => at > index && each.kind !== 'break');
-    const staysTag = /^$|\s$/.test(before) || !after || /^\s/.test(after.text);
-    return staysTag || (after.kind === 'kept' && after.text.startsWith('<')) ? piece : { kind: 'syntax', text: '\\\n' };
-  });
+  const written = [...pieces];
+  for (let start = 0, end; start < written.length; start = end) {
+    end = start + 1;
+    if (written[start]?.kind !== 'break') continue;
+    while (written[end]?.kind === 'break') end++;
+    const before = written[start - 1];
+    const after = written[end];
+    const isBetweenWords = before && after && !/\s$/.test(before.text) && !/^\s/.test(after.text);
+    if (!isBetweenWords || (after.kind === 'kept' && after.text.startsWith('<'))) continue;
+    for (let index = start; index < end; index++) written[index] = { kind: 'syntax', text: '\\\n' };
+  }
+  return written;
 }
