@@ -19,10 +19,15 @@ export interface SentError {
   readonly data?: Readonly<Record<string, unknown>>;
 }
 
+/** Deep enough for whatever an author nests; only data that contains itself is deeper. */
+const DEEPEST = 1000;
+
+/** @throws when the message holds what isn't plain data */
 export function packMessage(message: SocketMessage): Uint8Array<ArrayBuffer> {
-  return encode(message, { ignoreUndefined: true });
+  return encode(message, { ignoreUndefined: true, maxDepth: DEEPEST });
 }
 
+/** @throws when the bytes are no message of ours */
 export function unpackMessage(bytes: Uint8Array | ArrayBuffer): SocketMessage {
   return decode(bytes) as SocketMessage;
 }

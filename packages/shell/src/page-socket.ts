@@ -2,7 +2,7 @@
  * One end of the socket between a page and the host. Both ends are alike: each answers calls and makes them. Messages
  * are handled in the order in which they arrive; answers may overtake each other.
  */
-import { MESSAGE, packMessage, receivedError, sentError, unpackMessage, type SocketMessage } from './page-messages.ts';
+import { MESSAGE, packMessage, receivedError, sentError, unpackMessage } from './page-messages.ts';
 
 export interface SocketEnd {
   send(bytes: Uint8Array<ArrayBuffer>): void;
@@ -12,7 +12,7 @@ export interface SocketListener {
   /** Answers a call. */
   readonly call: (channel: string, words: readonly unknown[]) => unknown;
   /** Takes a message that expects no answer. */
-  readonly notice: (channel: string, words: readonly unknown[]) => void;
+  readonly notice: (channel: string, words: readonly unknown[]) => unknown;
 }
 
 export class PageSocket {
@@ -33,6 +33,7 @@ export class PageSocket {
     this.#lastCall += 1;
     const id = this.#lastCall;
     return new Promise((settle, fail) => {
+      const message = packMessage([MESSAGE.call, id, channel, words]);
       const abandon = () => {
         this.#calls.delete(id); // the work goes on; its answer finds nobody who waits
         fail(signal?.reason);
@@ -43,14 +44,15 @@ export class PageSocket {
         settle: (result) => (end(), settle(result)),
         fail: (error) => (end(), fail(error)),
       });
-      this.#post([MESSAGE.call, id, channel, words]);
+      this.#end.send(message);
     });
   }
 
   notify(channel: string, words: readonly unknown[]): void {
-    if (!this.#closed) this.#post([MESSAGE.notice, channel, words]);
+    if (!this.#closed) this.#end.send(packMessage([MESSAGE.notice, channel, words]));
   }
 
+  /** @throws when the bytes are no message of ours */
   receive(bytes: Uint8Array | ArrayBuffer): void {
     const message = unpackMessage(bytes);
     switch (message[0]) {
@@ -58,7 +60,7 @@ export class PageSocket {
         void this.#answer(message[1], message[2], message[3]);
         break;
       case MESSAGE.notice:
-        this.#listener.notice(message[1], message[2]);
+        void this.#hear(message[1], message[2]);
         break;
       case MESSAGE.answer:
         this.#take(message[1])?.settle(message[2]);
@@ -76,24 +78,28 @@ export class PageSocket {
   }
 
   async #answer(id: number, channel: string, words: readonly unknown[]): Promise<void> {
-    let answer: SocketMessage;
+    let answer: Uint8Array<ArrayBuffer>;
     try {
-      answer = [MESSAGE.answer, id, await this.#listener.call(channel, words)];
+      answer = packMessage([MESSAGE.answer, id, await this.#listener.call(channel, words)]);
     } catch (error) {
-      answer = [MESSAGE.failure, id, sentError(error)];
+      answer = packMessage([MESSAGE.failure, id, sentError(error)]);
     }
-    if (this.#closed) return;
-    this.#post(answer);
+    if (!this.#closed) this.#end.send(answer);
+  }
+
+  /** Nobody waits for an answer, and whatever goes wrong must not end the host. */
+  async #hear(channel: string, words: readonly unknown[]): Promise<void> {
+    try {
+      await this.#listener.notice(channel, words);
+    } catch (error) {
+      console.error(`[pages] "${channel}" failed: ${String(error)}`);
+    }
   }
 
   #take(id: number) {
     const call = this.#calls.get(id);
     this.#calls.delete(id);
     return call;
-  }
-
-  #post(message: SocketMessage): void {
-    this.#end.send(packMessage(message));
   }
 }
 
