@@ -1,12 +1,16 @@
-import { mkdtemp, rm, writeFile } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
+import { once } from 'node:events';
+import { mkdir, writeFile } from 'node:fs/promises';
+import { createConnection } from 'node:net';
 import { join } from 'node:path';
-import { expect, test } from 'vitest';
+import { expect } from 'vitest';
+import { test } from '../../../../tests/scratch-folder.ts';
 import { InstanceLock } from './instance-lock.ts';
 
-test('of several starts at once one is the first and receives what the others were asked to open', async () => {
-  // A long name proves that the socket's path doesn't matter.
-  const folder = await mkdtemp(join(tmpdir(), `velmora-${'long-'.repeat(20)}`));
+test('of several starts at once one is the first and receives what the others were asked to open', async ({
+  folder: parent,
+}) => {
+  const folder = join(parent, 'long-'.repeat(20)); // longer than the path of a socket may be
+  await mkdir(folder);
   await writeFile(join(folder, 'instance.sock'), ''); // left behind by a dead instance
   const received: unknown[] = [];
   const locks = [1, 2, 3, 4].map(() => new InstanceLock(folder));
@@ -18,5 +22,16 @@ test('of several starts at once one is the first and receives what the others we
   const next = new InstanceLock(folder);
   expect(await next.take({}, () => undefined)).toBe(true);
   next.release();
-  await rm(folder, { recursive: true });
+});
+
+test('a start that dies in the middle of a word leaves the first instance alone', async ({ folder }) => {
+  const first = new InstanceLock(folder);
+  const received: unknown[] = [];
+  await first.take({}, (record) => received.push(record));
+  const dying = createConnection(join(folder, 'instance.sock'));
+  dying.end('{"arguments":["ta');
+  await once(dying, 'close');
+  expect(await new InstanceLock(folder).take('next', () => undefined)).toBe(false);
+  expect(received).toEqual(['next']);
+  first.release();
 });

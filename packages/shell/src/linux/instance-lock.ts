@@ -12,6 +12,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 /** A longer path is cut silently, and then all instances would share one name. */
 const LONGEST_SOCKET_PATH = 107;
 const LOCK_IS_ABANDONED_AFTER = 5000;
+const ANSWER_PATIENCE = 10_000;
 
 export class InstanceLock {
   readonly #folder: string;
@@ -64,12 +65,19 @@ async function endpoint(folder: string): Promise<string> {
 
 /** Gives the record to the instance that listens. False when none does. */
 function handOver(path: string, record: unknown): Promise<boolean> {
-  return new Promise((settle) => {
+  return new Promise((settle, fail) => {
     const socket = createConnection(path);
+    const patience = setTimeout(() => {
+      fail(new Error('It is running already, but doesn’t answer.'));
+      socket.destroy();
+    }, ANSWER_PATIENCE);
     socket.on('connect', () => socket.end(JSON.stringify(record)));
     socket.on('data', () => settle(true)); // the other side says that it has read all
     socket.on('error', () => settle(false));
-    socket.on('close', () => settle(false));
+    socket.on('close', () => {
+      clearTimeout(patience);
+      settle(false);
+    });
   });
 }
 
@@ -87,10 +95,22 @@ function readRecord(socket: Socket, receive: (record: unknown) => void): void {
   socket.on('data', (piece) => pieces.push(piece));
   socket.on('error', () => socket.destroy());
   socket.on('end', () => {
-    const text = Buffer.concat(pieces).toString('utf8');
+    const record = readJson(Buffer.concat(pieces).toString('utf8'));
+    if (record === undefined) {
+      socket.destroy(); // a start that died while it spoke, or somebody who only looked whether we are here
+      return;
+    }
     socket.end('1');
-    if (text) receive(JSON.parse(text));
+    receive(record);
   });
+}
+
+function readJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
 }
 
 async function takeFolder(path: string): Promise<boolean> {
