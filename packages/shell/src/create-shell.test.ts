@@ -1,4 +1,3 @@
-import { execFileSync } from 'node:child_process';
 import { mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -6,8 +5,9 @@ import { build } from 'rolldown';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { bundleDialogPage } from '../../../scripts/build.mjs';
 import { schemeAddress } from './addresses.ts';
+import type { ChromiumPage } from './chromium/page.ts';
 import { createBrowserShell, type BrowserShell } from './create-shell.ts';
-import type { Window } from './desktop-shell.ts';
+import type { Page, Window } from './desktop-shell.ts';
 
 let folder: string;
 let shell: BrowserShell;
@@ -183,10 +183,61 @@ test('a sandboxed page has no network', async () => {
   await page.close();
 });
 
+test('of several loads at once the last one counts', async () => {
+  const loads = ['1', '2', '3'].map((n) =>
+    window.page
+      .load({ file: 'page.html', query: { n }, answers: () => ({ n }) })
+      .catch(({ message }: Error) => message),
+  );
+  const elsewhere = 'The page was sent elsewhere.';
+  expect(await Promise.all(loads)).toEqual([elsewhere, elsewhere, undefined]);
+  expect(await window.page.runScript('location.search + velmoraAnswers.n')).toBe('?n=33');
+});
+
+test('a page that crashes keeps its window and loads anew; a hidden one is cleared away', async () => {
+  const crash = async ({ session }: ChromiumPage) => {
+    const waiting = expect(
+      session.send('Runtime.evaluate', { expression: 'new Promise(() => {})', awaitPromise: true }),
+    );
+    void session.send('Page.crash').catch(() => undefined);
+    await waiting.rejects.toThrow('gone');
+  };
+  const page = window.page as ChromiumPage;
+  await crash(page);
+  expect(window.isDestroyed).toBe(false);
+  const { response } = await shell.questions.ask(window, {
+    message: 'It stopped working.',
+    buttons: ['Reopen', 'Close'],
+    signal: AbortSignal.timeout(500),
+  });
+  expect(response).toBe(1); // asked in the very window, since no other one came
+  expect(shell.windows.all()).toEqual([window]);
+  await page.load({ file: 'page.html' });
+  expect(await page.call('page', 'double', [2])).toBe(4);
+
+  const options = { size: { width: 10, height: 10 }, sandbox: true, source: { html: 'x' } };
+  const hidden = (await shell.hiddenPages.open(options)) as Page as ChromiumPage;
+  await crash(hidden);
+  expect(hidden.isDestroyed).toBe(true);
+  const contexts = () => hidden.browser.send('Target.getBrowserContexts');
+  await expect.poll(async () => (await contexts()).browserContextIds).toEqual([]);
+});
+
+test('a window keeps the focus while it shows a question', async () => {
+  const told: string[] = [];
+  const stop = window.on('blur', () => told.push('blur'));
+  const signal = AbortSignal.timeout(300);
+  await shell.questions.ask(window, { message: 'Sure?', buttons: ['Yes', 'No'], signal });
+  await window.page.runScript('void 0'); // the question is gone from the page, too
+  expect(told).toEqual([]);
+  stop();
+});
+
 test('a browser that dies takes its windows along, and the next window has a new one', async () => {
   const lost = new Promise<string>((settle) => window.page.on('gone', settle));
   const waiting = expect(window.page.runScript('new Promise(() => {})')).rejects.toThrow('gone');
-  execFileSync('pkill', ['-9', '-f', `user-data-dir=${join(folder, 'state', 'browser')}`]);
+  const { processInfo } = await (window.page as ChromiumPage).browser.send('SystemInfo.getProcessInfo');
+  process.kill(processInfo.find(({ type }) => type === 'browser')!.id, 'SIGKILL');
   expect(await lost).toBe('browser-gone');
   await waiting;
   expect(shell.windows.all()).toEqual([]);

@@ -5,14 +5,14 @@ import type { Channels, ChannelHandler, HiddenPages, Page, Questions, Serving, W
 import { ChromiumHiddenPages } from './chromium/hidden-pages.ts';
 import { ChromiumPage } from './chromium/page.ts';
 import { PageServer } from './chromium/page-server.ts';
-import { ChromiumWindows, type WindowRules } from './chromium/windows.ts';
+import { ChromiumWindows } from './chromium/windows.ts';
 import { findBrowser } from './find-programs.mjs';
 import type { SocketListener } from './page-socket.ts';
 import type { AcceleratorText } from './questions/menu-entries.ts';
 import { PageQuestions } from './questions/page-questions.ts';
 import { ENGLISH_DIALOG_WORDS, type FileDialogWords } from './questions/words.ts';
 
-export interface ShellOptions extends Pick<WindowRules, 'permissions'> {
+export interface ShellOptions {
   /** Where the browsers keep their profiles. */
   readonly stateFolder: string;
   /** The built pages. Beside the folder stands `dialog-page.js`, which draws questions in them. */
@@ -21,8 +21,10 @@ export interface ShellOptions extends Pick<WindowRules, 'permissions'> {
   /** Windows without a screen, as in tests and on a computer without a display. */
   readonly headless: boolean;
   readonly displays?: string;
+  /** What a page of ours may do without being asked; everything else is refused. */
+  readonly permissions: readonly string[];
   /** The words of file dialogs in the author's language, and how menus write accelerators. */
-  readonly dialogWords?: FileDialogWords;
+  readonly dialogWords?: () => FileDialogWords;
   readonly acceleratorText?: AcceleratorText;
 }
 
@@ -39,18 +41,18 @@ export interface BrowserShell {
 export async function createBrowserShell(options: ShellOptions): Promise<BrowserShell> {
   const program = findBrowser();
   if (!program) throw new Error('VelMora shows its windows with Chromium, Chrome or Edge, and found none.');
-  const { stateFolder, pagesFolder, language, headless, displays } = options;
+  const { stateFolder, pagesFolder, language, headless, displays, permissions } = options;
   const [server, script] = await Promise.all([
     PageServer.start(pagesFolder),
     readFile(join(dirname(pagesFolder), 'dialog-page.js'), 'utf8'),
   ]);
   const channels = new PageChannels();
-  const common = { program, language, ...(displays !== undefined && { displays }) };
+  const common = { program, language, origin: server.origin, permissions, ...(displays !== undefined && { displays }) };
   const questions = new PageQuestions(
     {
       script,
       language,
-      words: options.dialogWords ?? ENGLISH_DIALOG_WORDS,
+      words: options.dialogWords ?? (() => ENGLISH_DIALOG_WORDS),
       acceleratorText: options.acceleratorText ?? ((accelerator) => accelerator.split('|', 1)[0]!),
     },
     () => windows,
@@ -59,7 +61,7 @@ export async function createBrowserShell(options: ShellOptions): Promise<Browser
     { ...common, headless, profile: join(stateFolder, 'browser') },
     server,
     channels.listenerOf,
-    { permissions: options.permissions, onOpening: (window, opened) => questions.join(window, opened) },
+    (window, opened) => questions.join(window, opened),
   );
   const hiddenPages = new ChromiumHiddenPages(
     { ...common, headless: true, profile: join(stateFolder, 'painter') },
@@ -85,7 +87,7 @@ export async function createBrowserShell(options: ShellOptions): Promise<Browser
 
 class PageChannels implements Channels {
   readonly #handlers = new Map<string, ChannelHandler>();
-  readonly #ports = new Map<string, (words: readonly unknown[]) => void>();
+  readonly #ports = new WeakMap<Page, Map<string, PortReceiver>>();
 
   readonly listenerOf = (page: Page): SocketListener => ({
     call: (channel, words) => {
@@ -94,9 +96,8 @@ class PageChannels implements Channels {
       return handler(page, ...words);
     },
     notice: (channel, words) => {
-      const port = this.#ports.get(portName(page, channel));
-      if (port) port(words);
-      else this.#handlers.get(channel)?.(page, ...words);
+      const port = this.#ports.get(page)?.get(channel);
+      return port ? port(words) : this.#handlers.get(channel)?.(page, ...words);
     },
   });
 
@@ -107,17 +108,13 @@ class PageChannels implements Channels {
     };
   }
 
-  openPort(page: Page, channel: string, receive: (words: readonly unknown[]) => void) {
-    const name = portName(page, channel);
-    this.#ports.set(name, receive);
-    const close = () => {
-      if (this.#ports.get(name) === receive) this.#ports.delete(name);
+  openPort(page: Page, channel: string, receive: PortReceiver) {
+    const ports = this.#ports.get(page) ?? new Map<string, PortReceiver>();
+    this.#ports.set(page, ports.set(channel, receive));
+    return () => {
+      if (ports.get(channel) === receive) ports.delete(channel);
     };
-    page.on('gone', close);
-    return close;
   }
 }
 
-function portName(page: Page, channel: string): string {
-  return `${page.id} ${channel}`;
-}
+type PortReceiver = (words: readonly unknown[]) => void;

@@ -3,98 +3,116 @@
  * browser behind.
  */
 import { spawn, type ChildProcess } from 'node:child_process';
-import { mkdir } from 'node:fs/promises';
 import type { Readable, Writable } from 'node:stream';
 import type { Bounds } from '../desktop-shell.ts';
+import { prepareProfile } from './profile.ts';
 import { Protocol, type ProtocolSession } from './protocol.ts';
-import { browserSwitches, rootSwitches, type BrowserOptions } from './switches.ts';
+import { browserSwitches, newWindowSwitches, type BrowserOptions } from './switches.ts';
 
 /** A page that the browser made, halted before its first script until `start` is called. */
 export interface FreshPage {
   readonly target: string;
   readonly session: ProtocolSession;
+  /** The browser itself. */
+  readonly browser: ProtocolSession;
   start(): Promise<void>;
 }
 
+interface AwaitedPage {
+  readonly settle: (page: FreshPage) => void;
+  readonly fail: (error: Error) => void;
+}
+
+const WINDOW_PATIENCE = 30_000;
+const END_PATIENCE = 3000;
+
 export class Browser {
-  readonly protocol: Protocol;
+  /** Commands and events of the browser itself. */
+  readonly control: ProtocolSession;
   /** Settles when the browser has ended, whatever the reason. */
   readonly gone: Promise<void>;
   readonly #options: BrowserOptions;
   readonly #process: ChildProcess;
-  #awaited: ((page: FreshPage) => void) | undefined;
-  #opening: Promise<unknown> = Promise.resolve();
+  readonly #protocol: Protocol;
+  /** The pages that were asked for and aren't there yet, by their addresses. */
+  readonly #awaited = new Map<string, AwaitedPage>();
+  #lastWindow = 0;
 
   private constructor(options: BrowserOptions, child: ChildProcess) {
     this.#options = options;
     this.#process = child;
-    this.protocol = new Protocol(child.stdio[3] as Writable, child.stdio[4] as Readable);
+    this.#protocol = new Protocol(child.stdio[3] as Writable, child.stdio[4] as Readable);
+    this.control = this.#protocol.browser;
     this.gone = new Promise((settle) => {
       child.once('exit', () => settle());
       child.once('error', () => settle());
     });
-    void this.gone.then(() => this.protocol.close('The browser is gone.'));
+    void this.gone.then(() => {
+      this.#protocol.close();
+      for (const { fail } of this.#awaited.values()) fail(new Error('The browser is gone.'));
+    });
   }
 
   static async start(options: BrowserOptions): Promise<Browser> {
-    await mkdir(options.profile, { recursive: true, mode: 0o700 });
+    await prepareProfile(options.profile);
     const child = spawn(options.program, browserSwitches(options), {
       stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'],
+      detached: process.platform !== 'win32', // Ctrl+C in a terminal is for the host, which may have questions first
     });
     const browser = new Browser(options, child);
-    browser.protocol.on('Target.attachedToTarget', ({ sessionId, targetInfo }) => {
-      void browser.#receivePage(sessionId, targetInfo.targetId, targetInfo.type, targetInfo.openerId);
+    browser.control.on('Target.attachedToTarget', ({ sessionId, targetInfo }) => {
+      void browser.#receivePage(sessionId, targetInfo.targetId, targetInfo.type, targetInfo.url);
     });
     try {
-      await browser.protocol.send('Target.setAutoAttach', {
-        autoAttach: true,
-        waitForDebuggerOnStart: true,
-        flatten: true,
-      });
-      await browser.protocol.send('Target.setDiscoverTargets', { discover: true });
-    } catch {
-      throw new Error(`The browser ${options.program} did not start.`);
+      const { origin, permissions } = options;
+      await Promise.all([
+        browser.control.send('Target.setAutoAttach', { autoAttach: true, waitForDebuggerOnStart: true, flatten: true }),
+        browser.control.send('Target.setDiscoverTargets', { discover: true }),
+        browser.control.send('Browser.setDownloadBehavior', { behavior: 'deny' }),
+        browser.control.send('Browser.grantPermissions', { origin, permissions: [...permissions] as never }),
+      ]);
+    } catch (error) {
+      await browser.close();
+      throw new Error(`The browser ${options.program} did not start.`, { cause: error });
     }
     return browser;
   }
 
-  /** A new window with one page that shows the address, which must be an address of our own. */
-  openWindow(address: string, bounds: Partial<Bounds>): Promise<FreshPage> {
-    return this.#next(async () => {
-      if (this.#options.headless) await this.#createTarget(address, bounds);
-      else this.#startApplicationWindow(address);
+  /**
+   * A new window with one page. It shows the address, which must be an empty one of our own: the page is told by a mark
+   * on it, since nothing else says which command a page came from.
+   *
+   * @param context the storage that the page gets, when it isn't the one that all share
+   */
+  async openWindow(address: string, bounds: Partial<Bounds>, context?: string): Promise<FreshPage> {
+    this.#lastWindow += 1;
+    const marked = `${address}#${this.#lastWindow}`;
+    let patience: NodeJS.Timeout | undefined;
+    const page = new Promise<FreshPage>((settle, fail) => {
+      this.#awaited.set(marked, { settle, fail });
+      patience = setTimeout(() => fail(new Error('The browser opened no window.')), WINDOW_PATIENCE);
+      const asked = this.#options.headless
+        ? this.#createTarget(marked, bounds, context)
+        : this.#startApplicationWindow(marked);
+      asked.catch(fail);
     });
-  }
-
-  /** A page in a storage of its own, in a window of its own. */
-  openApart(context: string, bounds: Partial<Bounds>): Promise<FreshPage> {
-    return this.#next(() => this.#createTarget('about:blank', bounds, context));
+    try {
+      return await page;
+    } finally {
+      clearTimeout(patience);
+      this.#awaited.delete(marked);
+    }
   }
 
   async close(): Promise<void> {
-    await this.protocol.send('Browser.close').catch(() => undefined);
-    const patience = setTimeout(() => this.#process.kill('SIGKILL'), 3000);
+    const patience = setTimeout(() => this.#process.kill('SIGKILL'), END_PATIENCE);
+    await this.control.send('Browser.close').catch(() => undefined);
     await this.gone;
     clearTimeout(patience);
   }
 
-  /**
-   * Nothing tells which command a new page belongs to, so windows are opened one after the other and the next page is
-   * the one asked for.
-   */
-  #next(open: () => Promise<void>): Promise<FreshPage> {
-    const page = this.#opening.then(async () => {
-      const arrival = new Promise<FreshPage>((settle) => (this.#awaited = settle));
-      await open();
-      const ended = this.gone.then(() => Promise.reject(new Error('The browser is gone.')));
-      return Promise.race([arrival, ended]);
-    });
-    this.#opening = page.catch(() => undefined);
-    return page;
-  }
-
   async #createTarget(address: string, bounds: Partial<Bounds>, context?: string): Promise<void> {
-    await this.protocol.send('Target.createTarget', {
+    await this.control.send('Target.createTarget', {
       url: address,
       newWindow: true,
       ...(bounds.width !== undefined && { width: Math.round(bounds.width) }),
@@ -105,29 +123,22 @@ export class Browser {
     });
   }
 
-  /**
-   * A window without tabs and address field comes from starting the program once more with the same profile: that
-   * process hands the wish to the running browser and ends.
-   */
-  #startApplicationWindow(address: string): void {
-    const words = [`--user-data-dir=${this.#options.profile}`, `--app=${address}`, ...rootSwitches()];
-    spawn(this.#options.program, words, { stdio: 'ignore' }).on('error', () => undefined);
+  #startApplicationWindow(address: string): Promise<void> {
+    const wish = spawn(this.#options.program, newWindowSwitches(this.#options, address), { stdio: 'ignore' });
+    return new Promise((settle, fail) => {
+      wish.once('error', fail);
+      wish.once('exit', () => settle());
+    });
   }
 
-  async #receivePage(sessionId: string, target: string, type: string, opener: string | undefined): Promise<void> {
-    const session = this.protocol.session(sessionId);
+  async #receivePage(sessionId: string, target: string, type: string, address: string): Promise<void> {
+    const session = this.#protocol.open(sessionId);
     const start = () => session.send('Runtime.runIfWaitingForDebugger');
-    if (type !== 'page') {
-      await start().catch(() => undefined);
-      return;
-    }
-    const settle = opener === undefined ? this.#awaited : undefined;
-    if (!settle) {
-      // Nobody asked for this window: a page tried to open it.
-      await this.protocol.send('Target.closeTarget', { targetId: target }).catch(() => undefined);
-      return;
-    }
-    this.#awaited = undefined;
-    settle({ target, session, start });
+    const awaited = this.#awaited.get(address);
+    if (awaited) awaited.settle({ target, session, browser: this.control, start });
+    // A window that nobody asked for: a page tried to open it.
+    else if (type === 'page')
+      await this.control.send('Target.closeTarget', { targetId: target }).catch(() => undefined);
+    else await start().catch(() => undefined);
   }
 }

@@ -1,29 +1,40 @@
 /**
  * Runs in every page before its own scripts. It keeps the browser's habits away: further windows, closing without a
- * question, and key shortcuts that would open tabs or leave the page. The keys themselves still reach the page.
+ * question, and keys that would open tabs or leave the page. The keys themselves still reach the page.
  */
-export const firstScript = `(${prepare})();`;
+export const firstScript = `(${keepThePage})();(${keepBrowserKeysAway})(globalThis, false);`;
 
-function prepare() {
+function keepThePage(): void {
   const page = globalThis as unknown as FirstPage;
   page.open = () => null;
   // The host is told and decides: a window closes only when the host closes it.
   page.addEventListener('beforeunload', (event) => event.preventDefault());
+}
 
+/**
+ * Also for documents that no address stands behind, since scripts for new pages don't run there.
+ *
+ * @param first whether the keys are taken from the browser before anybody hears of them, or after
+ */
+export function keepBrowserKeysAway(page: FirstPage, first: boolean): void {
   const keys = /^(f[1-9]|f1[0-2]|browser.*)$/;
   const withCommand = /^([defghjklnoprstuw0-9+=_-]|tab|pageup|pagedown)$/; // not those that edit a field
   const withCommandAndShift = /^[bcijmnt]$/;
   const withAlt = /^(arrowleft|arrowright|home|[def])$/;
-  page.addEventListener('keydown', (event) => {
-    const key = event.key.toLowerCase();
-    const command = event.ctrlKey || event.metaKey;
-    const browserKey =
-      keys.test(key) ||
-      (command && withCommand.test(key)) ||
-      (command && event.shiftKey && withCommandAndShift.test(key)) ||
-      (event.altKey && !command && withAlt.test(key));
-    if (browserKey) event.preventDefault();
-  });
+  page.addEventListener(
+    'keydown',
+    (event) => {
+      const key = event.key.toLowerCase();
+      const command = event.ctrlKey || event.metaKey;
+      const browserKey =
+        keys.test(key) ||
+        (command && withCommand.test(key)) ||
+        (command && event.shiftKey && withCommandAndShift.test(key)) ||
+        (event.altKey && !command && withAlt.test(key));
+      if (browserKey) event.preventDefault();
+    },
+    { capture: first },
+  );
   page.addEventListener(
     'wheel',
     (event) => {
@@ -34,8 +45,13 @@ function prepare() {
 }
 
 interface FirstPage {
-  open: () => null;
-  addEventListener(name: string, listener: (event: FirstEvent) => void, options?: { passive: boolean }): void;
+  open: unknown;
+  addEventListener(name: string, listener: (event: FirstEvent) => void, options?: FirstOptions): void;
+}
+
+interface FirstOptions {
+  readonly capture?: boolean;
+  readonly passive?: boolean;
 }
 
 interface FirstEvent {

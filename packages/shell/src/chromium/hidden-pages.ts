@@ -2,9 +2,10 @@
  * Hidden pages: they paint slides for pictures, PDF pages and movies, and measure. They live in a headless browser of
  * their own, the painter, each in a window of its own, since pages that share one can't be captured.
  */
-import type { HiddenPage, HiddenPageOptions, HiddenPages, HiddenPagesEvents, PageEnd, Size } from '../desktop-shell.ts';
+import type { HiddenPage, HiddenPageOptions, HiddenPages, HiddenPagesEvents, Size } from '../desktop-shell.ts';
 import { Emitter } from '../emitter.ts';
-import { Browser, type FreshPage } from './browser.ts';
+import type { Browser } from './browser.ts';
+import { KeptBrowser } from './kept-browser.ts';
 import { ChromiumPage, type PageListener } from './page.ts';
 import type { PageServer } from './page-server.ts';
 import type { BrowserOptions } from './switches.ts';
@@ -15,37 +16,34 @@ const NO_NETWORK = { proxyServer: 'http://127.0.0.1:9', proxyBypassList: '<-loop
 const CSS_PIXELS_IN_AN_INCH = 96;
 
 export class ChromiumHiddenPages extends Emitter<HiddenPagesEvents> implements HiddenPages {
-  readonly #options: BrowserOptions;
+  readonly #browser: KeptBrowser;
   readonly #server: PageServer;
   readonly #listenerOf: PageListener;
-  readonly #pages = new Set<PaintedPage>();
-  #browser: Promise<Browser> | undefined;
 
   constructor(options: BrowserOptions, server: PageServer, listenerOf: PageListener) {
     super();
-    this.#options = options;
+    this.#browser = new KeptBrowser({ ...options, headless: true }, (browser) => this.#watchGpu(browser));
     this.#server = server;
     this.#listenerOf = listenerOf;
   }
 
   async open({ size, transparent = false, source, sandbox = false }: HiddenPageOptions): Promise<HiddenPage> {
-    const browser = await this.#startedBrowser();
-    const context = sandbox ? await this.#storageApart(browser) : undefined;
-    const fresh = await (context === undefined
-      ? browser.openWindow('about:blank', size)
-      : browser.openApart(context, size));
-    const page = new PaintedPage(fresh, this.#server, this.#listenerOf, async () => {
-      await browser.protocol.send('Target.closeTarget', { targetId: fresh.target }).catch(() => undefined);
-      if (context === undefined) return;
-      await browser.protocol.send('Target.disposeBrowserContext', { browserContextId: context }).catch(() => undefined);
-    });
-    this.#pages.add(page);
-    page.on('gone', () => this.#pages.delete(page));
+    const browser = await this.#browser.started();
+    const context = sandbox ? await storageApart(browser) : undefined;
+    const fresh = await browser.openWindow('about:blank', size, context);
+    const page = new PaintedPage(fresh, this.#server, this.#listenerOf);
+    if (context !== undefined) {
+      page.on('gone', () => {
+        void browser.control.send('Target.disposeBrowserContext', { browserContextId: context }).catch(() => undefined);
+      });
+    }
     try {
-      await page.prepare();
-      await page.setContentSize(size);
-      if (transparent) await page.clearBackground();
-      await fresh.start();
+      await Promise.all([
+        page.prepare(),
+        page.setContentSize(size),
+        transparent ? page.clearBackground() : undefined,
+        fresh.start(),
+      ]);
       await ('html' in source ? page.loadText(source.html) : page.load(source));
     } catch (error) {
       await page.close();
@@ -54,49 +52,15 @@ export class ChromiumHiddenPages extends Emitter<HiddenPagesEvents> implements H
     return page;
   }
 
-  async close(): Promise<void> {
-    const browser = await this.#browser?.catch(() => undefined);
-    this.#browser = undefined;
-    await browser?.close();
-  }
-
-  async #storageApart(browser: Browser): Promise<string> {
-    const { browserContextId } = await browser.protocol.send('Target.createBrowserContext', NO_NETWORK);
-    return browserContextId;
-  }
-
-  #startedBrowser(): Promise<Browser> {
-    if (this.#browser) return this.#browser;
-    const started = Browser.start({ ...this.#options, headless: true }).then((browser) => {
-      void browser.gone.then(() => {
-        if (this.#browser === started) this.#browser = undefined;
-        this.#end(() => true, 'browser-gone');
-      });
-      browser.protocol.on('Target.targetDestroyed', ({ targetId }) =>
-        this.#end((page) => page.target === targetId, 'closed'),
-      );
-      browser.protocol.on('Target.targetCrashed', ({ targetId }) =>
-        this.#end((page) => page.target === targetId, 'crashed'),
-      );
-      this.#watchGpu(browser);
-      return browser;
-    });
-    this.#browser = started;
-    started.catch(() => {
-      if (this.#browser === started) this.#browser = undefined;
-    });
-    return started;
-  }
-
-  #end(ended: (page: PaintedPage) => boolean, reason: PageEnd): void {
-    for (const page of this.#pages) if (ended(page)) page.finish(reason);
+  close(): Promise<void> {
+    return this.#browser.close();
   }
 
   /** The browser has no event for it, but its GPU process gets a new number. */
   #watchGpu(browser: Browser): void {
     let known: number | undefined;
     const look = async () => {
-      const { processInfo } = await browser.protocol.send('SystemInfo.getProcessInfo');
+      const { processInfo } = await browser.control.send('SystemInfo.getProcessInfo');
       const now = processInfo.find(({ type }) => type === 'GPU')?.id;
       if (known !== undefined && now !== undefined && now !== known) this.emit('gpuRestarted');
       known = now ?? known;
@@ -107,14 +71,17 @@ export class ChromiumHiddenPages extends Emitter<HiddenPagesEvents> implements H
   }
 }
 
-class PaintedPage extends ChromiumPage implements HiddenPage {
-  readonly #closeTarget: () => Promise<void>;
-  #size: Size = { width: 1, height: 1 };
+/** A storage without network, which also leaves no files in the author's folders. */
+async function storageApart({ control }: Browser): Promise<string> {
+  const { browserContextId } = await control.send('Target.createBrowserContext', NO_NETWORK);
+  await control.send('Browser.setDownloadBehavior', { behavior: 'deny', browserContextId });
+  return browserContextId;
+}
 
-  constructor(fresh: FreshPage, server: PageServer, listenerOf: PageListener, closeTarget: () => Promise<void>) {
-    super(fresh, server, listenerOf);
-    this.#closeTarget = closeTarget;
-  }
+class PaintedPage extends ChromiumPage implements HiddenPage {
+  /** Its pictures are part of what it paints. */
+  protected override readonly lastStep = 'load';
+  #size: Size = { width: 1, height: 1 };
 
   async setContentSize({ width, height }: Size): Promise<void> {
     this.#size = { width, height };
@@ -157,9 +124,9 @@ class PaintedPage extends ChromiumPage implements HiddenPage {
     return Buffer.from(data, 'base64');
   }
 
-  async close(): Promise<void> {
-    if (this.isDestroyed) return;
-    await this.#closeTarget();
-    this.finish('closed');
+  /** Nobody looks at a hidden page, so one that crashed isn't kept. */
+  protected override crashed(): void {
+    this.finish('crashed');
+    void this.browser.send('Target.closeTarget', { targetId: this.target }).catch(() => undefined);
   }
 }

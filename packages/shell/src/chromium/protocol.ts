@@ -4,78 +4,92 @@
  */
 import type { Readable, Writable } from 'node:stream';
 import type { ProtocolMapping } from 'devtools-protocol/types/protocol-mapping';
+import { Emitter } from '../emitter.ts';
 
-export type Commands = ProtocolMapping.Commands;
-export type Events = ProtocolMapping.Events;
+type Commands = ProtocolMapping.Commands;
+type Events = ProtocolMapping.Events;
+type Words<Name extends keyof Commands> = Commands[Name]['paramsType'][0];
+type Result<Name extends keyof Commands> = Commands[Name]['returnType'];
 
-export type CommandWords<Name extends keyof Commands> = Commands[Name]['paramsType'][0];
-export type CommandResult<Name extends keyof Commands> = Commands[Name]['returnType'];
-export type EventWords<Name extends keyof Events> = Events[Name][0];
+/** Why a session no longer answers. */
+export type SessionEnd = 'closed' | 'browser-gone';
 
-type Listener = (words: never, session: string | undefined) => void;
-
-/** Commands and events of one page; without a session, those of the browser itself. */
-export interface ProtocolSession {
-  send<Name extends keyof Commands>(name: Name, words?: CommandWords<Name>): Promise<CommandResult<Name>>;
-  on<Name extends keyof Events>(name: Name, listener: (words: EventWords<Name>) => void): () => void;
+interface SessionEvents {
+  readonly end: (reason: SessionEnd) => void;
 }
 
-export class Protocol implements ProtocolSession {
+type Listeners = SessionEvents & { readonly [Name in keyof Events]: (words: Events[Name][0]) => void };
+
+/** Commands and events of one page, or of the browser itself. */
+export class ProtocolSession extends Emitter<Listeners> {
+  readonly id: string | undefined;
+  readonly #protocol: Protocol;
+
+  constructor(protocol: Protocol, id?: string) {
+    super();
+    this.#protocol = protocol;
+    this.id = id;
+  }
+
+  send<Name extends keyof Commands>(name: Name, words?: Words<Name>): Promise<Result<Name>> {
+    return this.#protocol.send(this, name, words);
+  }
+}
+
+interface WaitingCall {
+  readonly session: ProtocolSession;
+  readonly name: string;
+  settle(result: never): void;
+  fail(error: Error): void;
+}
+
+const BROWSER_GONE = 'The browser is gone.';
+const PAGE_GONE = 'The page is gone.';
+
+export class Protocol {
+  readonly browser = new ProtocolSession(this);
   readonly #output: Writable;
-  readonly #calls = new Map<number, { settle(result: never): void; fail(error: Error): void; name: string }>();
-  readonly #listeners = new Map<string, Set<Listener>>();
+  readonly #calls = new Map<number, WaitingCall>();
+  readonly #sessions = new Map<string, ProtocolSession>();
   #lastCall = 0;
   #pieces: Buffer[] = [];
-  #closed: string | undefined;
+  #closed = false;
 
   constructor(output: Writable, input: Readable) {
     this.#output = output;
-    output.on('error', () => this.close('The browser is gone.'));
+    output.on('error', () => this.close());
     input.on('data', (data: Buffer) => this.#take(data));
-    input.on('error', () => this.close('The browser is gone.'));
-    input.on('close', () => this.close('The browser is gone.'));
+    input.on('error', () => this.close());
+    input.on('close', () => this.close());
   }
 
-  send<Name extends keyof Commands>(name: Name, words?: CommandWords<Name>): Promise<CommandResult<Name>> {
-    return this.#send(name, words, undefined);
+  /** The session of a page that the browser has just told of. */
+  open(id: string): ProtocolSession {
+    const session = new ProtocolSession(this, id);
+    this.#sessions.set(id, session);
+    return session;
   }
 
-  on<Name extends keyof Events>(
+  send<Name extends keyof Commands>(
+    session: ProtocolSession,
     name: Name,
-    listener: (words: EventWords<Name>, session: string | undefined) => void,
-  ): () => void {
-    const listeners = this.#listeners.get(name) ?? new Set<Listener>();
-    this.#listeners.set(name, listeners);
-    listeners.add(listener as Listener);
-    return () => listeners.delete(listener as Listener);
-  }
-
-  session(id: string): ProtocolSession {
-    return {
-      send: (name, words) => this.#send(name, words, id),
-      on: (name, listener) => this.on(name, (words, session) => session === id && listener(words)),
-    };
-  }
-
-  /** Every call that still waits fails with the reason, and so does every later one. */
-  close(reason: string): void {
-    if (this.#closed !== undefined) return;
-    this.#closed = reason;
-    for (const { fail } of this.#calls.values()) fail(new Error(reason));
-    this.#calls.clear();
-    this.#listeners.clear();
-  }
-
-  #send<Name extends keyof Commands>(
-    name: Name,
-    words: CommandWords<Name> | undefined,
-    session: string | undefined,
-  ): Promise<CommandResult<Name>> {
-    if (this.#closed !== undefined) return Promise.reject(new Error(this.#closed));
+    words: Words<Name> | undefined,
+  ): Promise<Result<Name>> {
+    if (this.#closed) return Promise.reject(new Error(BROWSER_GONE));
+    if (session.id !== undefined && !this.#sessions.has(session.id)) return Promise.reject(new Error(PAGE_GONE));
     this.#lastCall += 1;
     const id = this.#lastCall;
-    this.#output.write(`${JSON.stringify({ id, method: name, params: words, sessionId: session })}\0`);
-    return new Promise((settle, fail) => this.#calls.set(id, { settle, fail, name }));
+    this.#output.write(`${JSON.stringify({ id, method: name, params: words, sessionId: session.id })}\0`);
+    return new Promise((settle, fail) => this.#calls.set(id, { session, name, settle, fail }));
+  }
+
+  /** Every call that still waits fails, and so does every later one. */
+  close(): void {
+    if (this.#closed) return;
+    this.#closed = true;
+    this.#failCalls(() => true, BROWSER_GONE);
+    for (const session of [this.browser, ...this.#sessions.values()]) session.emit('end', 'browser-gone');
+    this.#sessions.clear();
   }
 
   /** Messages may be tens of megabytes long, so the pieces are joined only when the last one is there. */
@@ -91,24 +105,51 @@ export class Protocol implements ProtocolSession {
     if (start < data.length) this.#pieces.push(data.subarray(start));
   }
 
-  #receive(message: ProtocolMessage): void {
-    if (message.id === undefined) {
-      const listeners = [...(this.#listeners.get(message.method ?? '') ?? [])];
-      for (const listener of listeners) listener(message.params as never, message.sessionId);
+  #receive(message: Answer | Event): void {
+    if ('method' in message) {
+      this.#tell(message);
       return;
     }
     const call = this.#calls.get(message.id);
     this.#calls.delete(message.id);
     if (message.error) call?.fail(new Error(`${call.name}: ${message.error.message}`));
-    else call?.settle(message.result as never);
+    else call?.settle(message.result);
+  }
+
+  #tell({ method, params, sessionId }: Event): void {
+    const session = sessionId === undefined ? this.browser : this.#sessions.get(sessionId);
+    if (!session) return;
+    // What a page was asked before it crashed is never answered.
+    if (method === 'Inspector.targetCrashed') this.#failCalls((call) => call.session === session, PAGE_GONE);
+    if (method === 'Target.detachedFromTarget') this.#end((params as { readonly sessionId: string }).sessionId);
+    (session as Emitter<Record<string, (words: unknown) => void>>).emit(method, params);
+  }
+
+  #end(id: string): void {
+    const session = this.#sessions.get(id);
+    if (!session) return;
+    this.#sessions.delete(id);
+    this.#failCalls((call) => call.session === session, PAGE_GONE);
+    session.emit('end', 'closed');
+  }
+
+  #failCalls(fails: (call: WaitingCall) => boolean, reason: string): void {
+    for (const [id, call] of this.#calls) {
+      if (!fails(call)) continue;
+      this.#calls.delete(id);
+      call.fail(new Error(reason));
+    }
   }
 }
 
-interface ProtocolMessage {
-  readonly id?: number;
-  readonly method?: string;
-  readonly params?: unknown;
-  readonly sessionId?: string;
-  readonly result?: unknown;
+interface Answer {
+  readonly id: number;
+  readonly result: never;
   readonly error?: { readonly message: string };
+}
+
+interface Event {
+  readonly method: string;
+  readonly params: unknown;
+  readonly sessionId?: string;
 }

@@ -14,7 +14,13 @@ export interface BrowserOptions {
   readonly headless: boolean;
   /** The displays of a headless browser, such as `{1280x800}{1024x768}`. */
   readonly displays?: string;
+  /** What pages of this origin may do without being asked; everything else is refused. */
+  readonly origin: string;
+  readonly permissions: readonly string[];
 }
+
+/** No bar that warns of other switches. */
+const NO_WARNINGS = '--test-type';
 
 const QUIET = [
   '--no-first-run',
@@ -37,6 +43,8 @@ const QUIET = [
   '--hide-crash-restore-bubble',
   '--password-store=basic',
   '--use-mock-keychain',
+  '--force-app-mode', // no address of a link in the corner, no task manager
+  NO_WARNINGS,
 ];
 
 const STEADY = [
@@ -57,7 +65,12 @@ const FEATURES_OFF = [
   'HttpsUpgrades',
   'MediaRouter',
   'OptimizationHints',
+  'PreloadTopChromeWebUI',
   'Translate',
+  // An address field that never shows would have three pages of its own in every window.
+  'WebUIOmniboxAimPopup',
+  'WebUIOmniboxFullPopup',
+  'WebUIOmniboxPopup',
 ];
 
 export function browserSwitches({ profile, language, headless, displays }: BrowserOptions): string[] {
@@ -80,7 +93,15 @@ export function browserSwitches({ profile, language, headless, displays }: Brows
   ];
 }
 
+/**
+ * A window without tabs and address field comes from starting the program once more with the same profile: that process
+ * hands the wish to the running browser and ends.
+ */
+export function newWindowSwitches({ profile }: BrowserOptions, address: string): string[] {
+  return [`--user-data-dir=${profile}`, `--app=${address}`, NO_WARNINGS, ...rootSwitches()];
+}
+
 /** Chromium's own sandbox can't be set up by root, as in a container. */
-export function rootSwitches(): string[] {
-  return process.getuid?.() === 0 ? ['--no-sandbox', '--test-type'] : [];
+function rootSwitches(): string[] {
+  return process.getuid?.() === 0 ? ['--no-sandbox'] : [];
 }

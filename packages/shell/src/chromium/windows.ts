@@ -2,28 +2,17 @@
  * The author's windows. They live in one browser, which starts with the first window and lives on without any; when it
  * dies, its windows are gone and the next one starts a new browser.
  */
-import type {
-  Bounds,
-  Page,
-  PageEnd,
-  PageSource,
-  Window,
-  WindowEvents,
-  WindowOptions,
-  Windows,
-} from '../desktop-shell.ts';
+import { setTimeout as wait } from 'node:timers/promises';
+import type { Bounds, PageSource, Window, WindowEvents, WindowOptions, Windows } from '../desktop-shell.ts';
 import { Emitter } from '../emitter.ts';
-import { Browser } from './browser.ts';
+import { KeptBrowser } from './kept-browser.ts';
 import { ChromiumPage, type PageListener } from './page.ts';
 import type { PageServer } from './page-server.ts';
+import type { ProtocolSession } from './protocol.ts';
 import type { BrowserOptions } from './switches.ts';
 
-export interface WindowRules {
-  /** What a page of ours may do without being asked; everything else is refused. */
-  readonly permissions: readonly string[];
-  /** Called with each new window while its page is still halted. */
-  readonly onOpening: (window: Window, options: OpenedWindow) => Promise<void>;
-}
+/** Called with each new window while its page is still halted. */
+export type OpeningListener = (window: Window, options: OpenedWindow) => Promise<void>;
 
 /** The page of a window, or the whole text of one that has no file of its own. */
 export type OpenedWindow = Omit<WindowOptions, 'page'> & { readonly page: PageSource | { readonly html: string } };
@@ -33,35 +22,38 @@ type WindowState = 'normal' | 'minimized' | 'maximized' | 'fullscreen';
 const DEFAULT_SIZE = { width: 1200, height: 800 };
 
 export class ChromiumWindows implements Windows {
-  readonly #options: BrowserOptions;
+  readonly #headless: boolean;
+  readonly #browser: KeptBrowser;
   readonly #server: PageServer;
   readonly #listenerOf: PageListener;
-  readonly #rules: WindowRules;
+  readonly #onOpening: OpeningListener;
   readonly #windows = new Set<ChromiumWindow>();
-  #browser: Promise<Browser> | undefined;
 
-  constructor(options: BrowserOptions, server: PageServer, listenerOf: PageListener, rules: WindowRules) {
-    this.#options = options;
+  constructor(options: BrowserOptions, server: PageServer, listenerOf: PageListener, onOpening: OpeningListener) {
+    this.#headless = options.headless;
+    this.#browser = new KeptBrowser(options);
     this.#server = server;
     this.#listenerOf = listenerOf;
-    this.#rules = rules;
+    this.#onOpening = onOpening;
   }
 
   async open(options: OpenedWindow): Promise<Window> {
-    const browser = await this.#startedBrowser();
+    const browser = await this.#browser.started();
     const bounds = { ...DEFAULT_SIZE, ...(await besides(options.near)), ...options.bounds };
     const fresh = await browser.openWindow(this.#server.emptyAddress, bounds);
     const page = new ChromiumPage(fresh, this.#server, this.#listenerOf);
-    const window = new ChromiumWindow(browser, page, options.title);
+    const window = new ChromiumWindow(browser.control, page, options.title);
     this.#windows.add(window);
     window.on('closed', () => this.#windows.delete(window));
-    await page.prepare();
-    await Promise.all([window.prepare(options), this.#rules.onOpening(window, options)]);
-    if (!this.#options.headless) await window.setBounds(bounds); // the running browser heeds no size on its command line
-    await fresh.start();
-    await ('html' in options.page ? page.loadText(options.page.html) : page.load(options.page));
-    // A page that nobody touched yet would close without asking.
-    await page.runScript('void 0', { userGesture: true });
+    try {
+      await Promise.all([page.prepare(), window.prepare(options), this.#onOpening(window, options)]);
+      if (!this.#headless) await window.setBounds(bounds); // the running browser heeds no size on its command line
+      await fresh.start();
+      await ('html' in options.page ? page.loadText(options.page.html) : page.load(options.page));
+    } catch (error) {
+      await window.close();
+      throw error;
+    }
     return window;
   }
 
@@ -73,64 +65,33 @@ export class ChromiumWindows implements Windows {
     return [...this.#windows].find((window) => window.isFocused);
   }
 
-  windowOf(page: Page): Window | undefined {
-    return [...this.#windows].find((window) => window.page === page);
-  }
-
   /** Starts the browser ahead of the first window, while the host is still busy with other things. */
   warmUp(): void {
-    void this.#startedBrowser().catch(() => undefined); // the first window tells what is wrong
+    this.#browser.started().catch(() => undefined); // the first window tells what is wrong
   }
 
-  async close(): Promise<void> {
-    const browser = await this.#browser?.catch(() => undefined);
-    this.#browser = undefined;
-    await browser?.close();
-  }
-
-  #startedBrowser(): Promise<Browser> {
-    if (this.#browser) return this.#browser;
-    const started = Browser.start(this.#options).then(async (browser) => {
-      await browser.protocol.send('Browser.grantPermissions', {
-        origin: this.#server.origin,
-        permissions: [...this.#rules.permissions] as never,
-      });
-      void browser.gone.then(() => this.#forget(started));
-      browser.protocol.on('Target.targetDestroyed', ({ targetId }) => this.#end(targetId, 'closed'));
-      browser.protocol.on('Target.targetCrashed', ({ targetId }) => this.#end(targetId, 'crashed'));
-      return browser;
-    });
-    this.#browser = started;
-    started.catch(() => this.#forget(started));
-    return started;
-  }
-
-  #forget(browser: Promise<Browser>): void {
-    if (this.#browser !== browser) return;
-    this.#browser = undefined;
-    for (const window of this.#windows) window.finish('browser-gone');
-  }
-
-  #end(target: string, reason: PageEnd): void {
-    for (const window of this.#windows) if (window.page.target === target) window.finish(reason);
+  close(): Promise<void> {
+    return this.#browser.close();
   }
 }
 
 class ChromiumWindow extends Emitter<WindowEvents> implements Window {
   readonly page: ChromiumPage;
-  readonly #browser: Browser;
+  readonly #browser: ProtocolSession;
   #id = 0;
   #title: string;
   #edited = false;
-  #state: WindowState = 'normal';
   #focused = false;
+  /** What was seen last. */
+  #state: WindowState = 'normal';
   #bounds: Bounds | undefined;
 
-  constructor(browser: Browser, page: ChromiumPage, title: string) {
+  constructor(browser: ProtocolSession, page: ChromiumPage, title: string) {
     super();
     this.#browser = browser;
     this.page = page;
     this.#title = title;
+    page.on('gone', () => page.isDestroyed && this.emit('closed'));
   }
 
   get isDestroyed(): boolean {
@@ -149,15 +110,13 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window {
   async prepare({ focus = true, background }: OpenedWindow): Promise<void> {
     const { session, target } = this.page;
     session.on('Page.javascriptDialogOpening', ({ type }) => {
-      // Only "beforeunload" comes here: the page is asked to go. Answered at once, or the browser's question stays.
-      void session.send('Page.handleJavaScriptDialog', { accept: this.page.isLoading }).catch(() => undefined);
       if (type === 'beforeunload' && !this.page.isLoading) this.emit('closeAsked');
     });
     session.on('Runtime.bindingCalled', ({ name, payload }) => {
-      if (name === STATE_BINDING) void this.#receiveState(JSON.parse(payload));
+      if (name === STATE_BINDING) void this.#hearState(JSON.parse(payload) as { focused: boolean });
     });
-    this.page.on('loaded', () => this.#showTitle());
-    const { windowId } = await this.#browser.protocol.send('Browser.getWindowForTarget', { targetId: target });
+    this.page.on('loaded', () => void this.#greet().catch(() => undefined));
+    const { windowId } = await this.#browser.send('Browser.getWindowForTarget', { targetId: target });
     this.#id = windowId;
     await Promise.all([
       session.send('Runtime.enable'),
@@ -171,8 +130,7 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window {
   }
 
   async bounds(): Promise<Bounds> {
-    const { bounds } = await this.#browser.protocol.send('Browser.getWindowBounds', { windowId: this.#id });
-    return { x: bounds.left ?? 0, y: bounds.top ?? 0, width: bounds.width ?? 0, height: bounds.height ?? 0 };
+    return (await this.#look()).bounds;
   }
 
   async contentBounds(): Promise<Bounds> {
@@ -187,7 +145,7 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window {
 
   async setBounds({ x, y, width, height }: Partial<Bounds>): Promise<void> {
     await this.#become('normal');
-    await this.#browser.protocol.send('Browser.setWindowBounds', {
+    await this.#browser.send('Browser.setWindowBounds', {
       windowId: this.#id,
       bounds: {
         ...(x !== undefined && { left: Math.round(x) }),
@@ -198,24 +156,20 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window {
     });
   }
 
-  async minimize(): Promise<void> {
-    await this.#become('minimized');
-    this.emit('minimize');
+  minimize(): Promise<void> {
+    return this.#become('minimized');
   }
 
-  async restore(): Promise<void> {
-    await this.#become('normal');
-    this.emit('restore');
+  restore(): Promise<void> {
+    return this.#become('normal');
   }
 
-  async setFullScreen(on: boolean): Promise<void> {
-    if (on === this.isFullScreen) return;
-    await this.#become(on ? 'fullscreen' : 'normal');
-    this.emit('fullScreen', on);
+  setFullScreen(on: boolean): Promise<void> {
+    return on || this.isFullScreen ? this.#become(on ? 'fullscreen' : 'normal') : Promise.resolve();
   }
 
   async focus(): Promise<void> {
-    if (this.#state === 'minimized') await this.restore();
+    if ((await this.#look()).state === 'minimized') await this.restore();
     await this.page.session.send('Page.bringToFront');
   }
 
@@ -229,29 +183,15 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window {
     this.#showTitle();
   }
 
-  async close(): Promise<void> {
-    if (this.isDestroyed) return;
-    await this.#browser.protocol.send('Target.closeTarget', { targetId: this.page.target }).catch(() => undefined);
-    this.finish('closed');
+  close(): Promise<void> {
+    return this.page.close();
   }
 
-  finish(reason: PageEnd): void {
-    if (this.isDestroyed) return;
-    this.page.finish(reason);
-    this.emit('closed');
-  }
-
-  /** The browser leaves one state only by way of the normal one. */
-  async #become(state: WindowState): Promise<void> {
-    if (state === this.#state) return;
-    const { protocol } = this.#browser;
-    const windowId = this.#id;
-    if (this.#state !== 'normal') {
-      await protocol.send('Browser.setWindowBounds', { windowId, bounds: { windowState: 'normal' } });
-    }
-    if (state !== 'normal')
-      await protocol.send('Browser.setWindowBounds', { windowId, bounds: { windowState: state } });
-    this.#state = state;
+  /** Each page that loads here needs the window's title, and the touch without which it would close unasked. */
+  async #greet(): Promise<void> {
+    this.#showTitle();
+    if (this.page.end === 'crashed') await this.page.session.send('Page.bringToFront'); // it took the keyboard along
+    await this.page.runScript('void 0', { userGesture: true });
   }
 
   #showTitle(): void {
@@ -264,18 +204,45 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window {
     await this.page.session.send('Page.addScriptToEvaluateOnNewDocument', { source });
   }
 
-  async #receiveState(state: { focused: boolean }): Promise<void> {
-    if (state.focused !== this.#focused) {
-      this.#focused = state.focused;
-      this.emit(state.focused ? 'focus' : 'blur');
+  /** The browser leaves one state only by way of the normal one. */
+  async #become(state: WindowState): Promise<void> {
+    const { state: before } = await this.#look();
+    if (state === before) return;
+    if (before !== 'normal') await this.#enter('normal');
+    if (state !== 'normal') await this.#enter(state);
+  }
+
+  /** The system's window manager takes its time, and may refuse. */
+  async #enter(windowState: WindowState): Promise<void> {
+    await this.#browser.send('Browser.setWindowBounds', { windowId: this.#id, bounds: { windowState } });
+    for (let looks = 0; looks < 50 && (await this.#look()).state !== windowState; looks += 1) await wait(10);
+  }
+
+  async #hearState({ focused }: { focused: boolean }): Promise<void> {
+    if (focused !== this.#focused) {
+      this.#focused = focused;
+      this.emit(focused ? 'focus' : 'blur');
     }
-    const before = this.#bounds;
-    const now = await this.bounds().catch(() => before);
-    if (!now) return;
-    this.#bounds = now;
-    if (!before) return;
-    if (now.width !== before.width || now.height !== before.height) this.emit('resize', now);
-    if (now.x !== before.x || now.y !== before.y) this.emit('move', now);
+    await this.#look().catch(() => undefined); // it has just closed
+  }
+
+  /** Author and window manager change a window too, so the browser is asked, and what is new is told. */
+  async #look(): Promise<{ readonly state: WindowState; readonly bounds: Bounds }> {
+    const { bounds: found } = await this.#browser.send('Browser.getWindowBounds', { windowId: this.#id });
+    const { left: x = 0, top: y = 0, width = 0, height = 0, windowState: state = 'normal' } = found;
+    const bounds = { x, y, width, height };
+    const [stateBefore, before] = [this.#state, this.#bounds ?? bounds];
+    this.#state = state;
+    if (state !== stateBefore) {
+      if (state === 'minimized') this.emit('minimize');
+      if (stateBefore === 'minimized') this.emit('restore');
+      if (state === 'fullscreen' || stateBefore === 'fullscreen') this.emit('fullScreen', state === 'fullscreen');
+    }
+    if (state === 'minimized') return { state, bounds };
+    this.#bounds = bounds;
+    if (width !== before.width || height !== before.height) this.emit('resize', bounds);
+    if (x !== before.x || y !== before.y) this.emit('move', bounds);
+    return { state, bounds };
   }
 }
 
@@ -286,19 +253,25 @@ function watchWindow(binding: string): void {
   const page = globalThis as unknown as WatchedPage;
   const tell = page[binding] as (state: string) => void;
   Reflect.deleteProperty(page, binding);
-  let place = '';
+  if (page !== page.top) return; // a frame has the focus for itself, or not
+  let seen = '';
   const look = () => {
-    const now = `${page.document.hasFocus()} ${page.screenX} ${page.screenY} ${page.outerWidth} ${page.outerHeight}`;
-    if (now !== place) tell(JSON.stringify({ focused: page.document.hasFocus() }));
-    place = now;
+    const { document, screenX, screenY, outerWidth, outerHeight } = page;
+    const focused = document.hasFocus();
+    const now = [focused, document.visibilityState, screenX, screenY, outerWidth, outerHeight].join(' ');
+    if (now !== seen) tell(JSON.stringify({ focused }));
+    seen = now;
   };
-  for (const event of ['focus', 'blur', 'resize', 'DOMContentLoaded']) page.addEventListener(event, look);
+  for (const event of ['focus', 'blur', 'resize', 'visibilitychange', 'DOMContentLoaded']) {
+    page.addEventListener(event, look);
+  }
   page.setInterval(look, 500); // a move has no event at all
 }
 
 interface WatchedPage {
   readonly [name: string]: unknown;
-  readonly document: { hasFocus(): boolean };
+  readonly top: unknown;
+  readonly document: { hasFocus(): boolean; readonly visibilityState: string };
   readonly screenX: number;
   readonly screenY: number;
   readonly outerWidth: number;

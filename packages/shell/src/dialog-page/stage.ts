@@ -2,6 +2,7 @@
  * Where questions are drawn: a document of its own in the browser's top layer, over the whole page. It stands in a
  * closed shadow root, so the page neither reaches it nor hears of the keys and clicks that it gets.
  */
+import { keepBrowserKeysAway } from '../chromium/first-script.ts';
 import { element } from './elements.ts';
 import { styles } from './styles.ts';
 
@@ -92,6 +93,7 @@ function makeFrame(): Frame {
   document.documentElement.append(host);
   const inner = frame.contentWindow!;
   inner.document.adoptedStyleSheets = [styleSheet(inner as unknown as typeof globalThis, styles)];
+  keepBrowserKeysAway(inner, true);
   return { host, layer, window: inner };
 }
 

@@ -32,7 +32,7 @@ export interface QuestionLooks {
   /** The script that draws in pages, as text. */
   readonly script: string;
   readonly language: string;
-  readonly words: FileDialogWords;
+  readonly words: () => FileDialogWords;
   readonly acceleratorText: AcceleratorText;
 }
 
@@ -82,7 +82,7 @@ export class PageQuestions extends Emitter<QuestionsEvents> implements Questions
 
   openDialog(window: Window | undefined, options: OpenDialogOptions): Promise<readonly string[] | null> {
     const { folders = false, filters = [], several = false, mayCreate = false, defaultPath } = options;
-    const { words } = this.#looks;
+    const words = this.#looks.words();
     const alsoFiles = filters.length > 0 ? 'files-and-folders' : 'folders';
     return this.#drawFiles(window, defaultPath, {
       title: options.title ?? words.open,
@@ -97,7 +97,7 @@ export class PageQuestions extends Emitter<QuestionsEvents> implements Questions
 
   async saveDialog(window: Window | undefined, options: SaveDialogOptions): Promise<string | null> {
     const { filters = [], defaultPath } = options;
-    const { words } = this.#looks;
+    const words = this.#looks.words();
     const paths = await this.#drawFiles(window, defaultPath, {
       title: options.title ?? words.save,
       button: options.button ?? words.save,
@@ -126,7 +126,7 @@ export class PageQuestions extends Emitter<QuestionsEvents> implements Questions
   openApplicationMenu(window: Window): void {
     const { entries: menus, ids } = drawnMenu(this.#menus, this.#looks.acceleratorText);
     if (menus.length === 0) return;
-    const label = this.#looks.words.menuBar;
+    const label = this.#looks.words().menuBar;
     void this.#drawMenu(window, ids, { kind: 'menu-bar', label, menus }).then((id) => {
       if (id !== undefined) this.emit('menuChosen', window, id);
     });
@@ -169,7 +169,7 @@ export class PageQuestions extends Emitter<QuestionsEvents> implements Questions
     defaultPath: string | undefined,
     look: Omit<DrawnFileDialog, 'kind' | 'name' | 'places' | 'words' | 'folder'>,
   ): Promise<readonly string[] | null> {
-    const { words } = this.#looks;
+    const words = this.#looks.words();
     const { chooses, several, filters } = look;
     const places = await knownPlaces(words);
     const usual = this.#lastFolder ?? systemFolderOf('documents');

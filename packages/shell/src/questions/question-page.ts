@@ -112,6 +112,7 @@ export class QuestionPage {
   }
 
   #end(): void {
+    this.#world = undefined;
     for (const id of this.#open.keys()) this.#settle(id, undefined);
     for (const wake of this.#waiting.splice(0)) wake();
   }

@@ -42,22 +42,31 @@ export async function startHost(words: readonly string[]): Promise<void> {
     resourcesFolder: resourcesFolder(),
     stateFolder: folder,
   });
-  if (!(await application.takeInstanceLock({ arguments: words, folder: process.cwd() }))) await application.exit(0);
+  try {
+    if (!(await application.takeInstanceLock({ arguments: words, folder: process.cwd() }))) await application.exit(0);
+    await openFirstWindow(application, folder);
+  } catch (error) {
+    process.stderr.write(`${text.appWindow.startFailed.message} ${(error as Error).message}\n`);
+    await application.exit(1);
+  }
+}
 
+async function openFirstWindow(application: ProcessApplication, folder: string): Promise<void> {
   const language = savedLanguage(folder) ?? firstShippedLanguage(application.preferredLanguages());
   const pagesFolder = join(resourcesFolder(), 'pages');
-  await applyInterfaceLanguage(language).catch((error: unknown) => {
-    process.stderr.write(`[language] ${String(error)}\n`);
-  });
   const shell = await createBrowserShell({
     stateFolder: folder,
     pagesFolder,
     language: CHROMIUM_LOCALES[language],
     headless: hasNoDisplay(process.platform, process.env),
     permissions: PAGE_PERMISSIONS,
-    dialogWords: text.fileDialog,
+    dialogWords: () => text.fileDialog,
   });
   application.beforeExit(() => shell.close());
+  // The browser is starting meanwhile.
+  await applyInterfaceLanguage(language).catch((error: unknown) => {
+    process.stderr.write(`[language] ${String(error)}\n`);
+  });
   await startApplication({ application, shell });
   if (process.env[RELOADS_PAGES]) reloadOnChange(pagesFolder, shell);
   await tellFirstPaint(shell.windows.all()[0]?.page);
@@ -95,6 +104,6 @@ function savedLanguage(folder: string): ShippedLanguage | undefined {
 }
 
 /** On such a computer the application runs without windows on a screen, as in tests. */
-export function hasNoDisplay(platform: NodeJS.Platform, environment: NodeJS.ProcessEnv): boolean {
+function hasNoDisplay(platform: NodeJS.Platform, environment: NodeJS.ProcessEnv): boolean {
   return platform === 'linux' && !environment.DISPLAY && !environment.WAYLAND_DISPLAY;
 }

@@ -1,0 +1,36 @@
+/** A browser that is there whenever it is needed: it starts with the first call, and anew when it has died. */
+import { Browser } from './browser.ts';
+import type { BrowserOptions } from './switches.ts';
+
+export class KeptBrowser {
+  readonly #options: BrowserOptions;
+  readonly #onStart: (browser: Browser) => void;
+  #running: Promise<Browser> | undefined;
+  /** A browser that no longer answers may still hold the profile for a moment. */
+  #profileFree: Promise<void> = Promise.resolve();
+
+  constructor(options: BrowserOptions, onStart: (browser: Browser) => void = () => undefined) {
+    this.#options = options;
+    this.#onStart = onStart;
+  }
+
+  started(): Promise<Browser> {
+    if (this.#running) return this.#running;
+    const running = this.#profileFree.then(() => Browser.start(this.#options));
+    const forget = () => {
+      if (this.#running === running) this.#running = undefined;
+    };
+    running.then((browser) => {
+      this.#profileFree = browser.gone;
+      browser.control.on('end', forget);
+      this.#onStart(browser);
+    }, forget);
+    this.#running = running;
+    return running;
+  }
+
+  async close(): Promise<void> {
+    const browser = await this.#running?.catch(() => undefined);
+    await browser?.close();
+  }
+}
