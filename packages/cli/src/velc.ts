@@ -1,3 +1,4 @@
+#!/usr/bin/env node
 /** The tool as a program of its own, without the application around it. */
 import { homedir } from 'node:os';
 import { join } from 'node:path';
@@ -7,7 +8,7 @@ import { runShippedCommand } from './shipped.ts';
 const names = { home: '', desktop: 'Desktop', documents: 'Documents', downloads: 'Downloads' };
 
 process.exitCode = await runShippedCommand(process.argv.slice(2), {
-  bundledRoot: fileURLToPath(new URL('../../../.shipped', import.meta.url)),
+  bundledRoot: fileURLToPath(new URL('../../../.shipped/bundled', import.meta.url)),
   systemFolderOf: (kind) => join(homedir(), names[kind]),
   exit: () => process.exit(0),
 });
