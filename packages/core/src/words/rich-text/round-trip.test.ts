@@ -9,6 +9,7 @@ import { isList, mergeMarkdownTextNodes } from './record.ts';
 import { velMoraSemanticTree } from './semantic-tree.ts';
 import { serializeVelMoraSemanticTree } from './write-blocks.ts';
 import type { RichTextNode, TextMark } from './record.ts';
+import type { TextSchema } from './semantic-tree.ts';
 
 // Simple things come first: a failure shrinks to them.
 const WORDS = [
@@ -64,12 +65,14 @@ const codeBlock = record({
   text: array(constantFrom('a', ' ', '\n', '`', '````', '~~~', '*', '<b>'), { maxLength: 6 }).map((t) => t.join('')),
 });
 
-/** The blocks of texts that may hold this Markdown which the record has no form for. */
-function blocksWith(raws: readonly string[]): Arbitrary<RichTextNode[]> {
+/** Words that may hold this Markdown which the record has no form for. */
+function wordsWith(raws: readonly string[]): Arbitrary<RichTextNode[]> {
   const opaqueInline = tuple(constantFrom(...raws), marks).map(([raw, marks]) => opaqueInlineNode(raw, marks));
-  const words = array(oneof({ weight: 8, arbitrary: textNode }, hardBreak, field, opaqueInline), {
-    maxLength: 5,
-  });
+  return array(oneof({ weight: 8, arbitrary: textNode }, hardBreak, field, opaqueInline), { maxLength: 5 });
+}
+
+function blocksWith(raws: readonly string[]): Arbitrary<RichTextNode[]> {
+  const words = wordsWith(raws);
   const id = constantFrom(undefined, undefined, 'a', 'b-1');
   const level = integer({ min: 1, max: 6 });
   const leaf: Arbitrary<RichTextNode> = oneof(
@@ -105,17 +108,50 @@ const trees = oneof(
   blocksWith([...RAWS, '[ref]', '[m][ref]']).map((blocks) => [...blocks, { type: 'opaque' as const, raw: DEFINITION }]),
 ).map((blocks) => withoutRepeatedIds(structuredClone(blocks)));
 
+function checkReadsBack(content: RichTextNode[], schema: TextSchema): void {
+  const markdown = serializeVelMoraSemanticTree({ type: 'doc', content }, schema);
+  const read = velMoraSemanticTree(markdown, schema);
+  expect(canonical(read.content ?? []), markdown).toEqual(canonical(content));
+  expect(serializeVelMoraSemanticTree(read, schema)).toBe(markdown);
+}
+
 test('5,000 trees read back as they were written', () => {
   assert(
-    property(trees, (content) => {
-      const markdown = serializeVelMoraSemanticTree({ type: 'doc', content });
-      const read = velMoraSemanticTree(markdown);
-      expect(canonical(read.content ?? []), markdown).toEqual(canonical(content));
-      expect(serializeVelMoraSemanticTree(read)).toBe(markdown);
-    }),
+    property(trees, (content) => checkReadsBack(content, 'rich-text')),
     { numRuns: 5000, seed: 4 },
   );
 }, 120_000);
+
+test('so do words without blocks', () => {
+  assert(
+    property(wordsWith(RAWS), (content) => checkReadsBack([{ type: 'paragraph', content }], 'inline')),
+    { numRuns: 1000, seed: 4 },
+  );
+});
+
+test('whatever an author writes means the same in our spelling', () => {
+  const pieces = [
+    ...WORDS,
+    ...RAWS,
+    ...BLOCKS,
+    '\n',
+    '\n\n',
+    '\n',
+    '- ',
+    '1. ',
+    '> ',
+    '```',
+    '    ',
+    '](',
+    ']{color=red}',
+    '[a]: b',
+  ];
+  const texts = array(constantFrom(...pieces), { maxLength: 20 }).map((all) => all.join(''));
+  assert(
+    property(texts, (text) => checkReadsBack(velMoraSemanticTree(text).content ?? [], 'rich-text')),
+    { numRuns: 2000, seed: 4 },
+  );
+});
 
 /** What Markdown can tell of the blocks. */
 function canonical(blocks: readonly RichTextNode[]): RichTextNode[] {
@@ -137,7 +173,7 @@ function canonicalBlock(block: RichTextNode): RichTextNode {
     case 'horizontalRule':
       return { type };
     case 'opaque':
-      return { type, raw: raw.trimEnd() };
+      return { type, raw: raw.trim() };
     case 'listItem':
       return {
         type,

@@ -2,8 +2,8 @@
  * Whether two lists of inline nodes say and show the same. White space may lose its delimiters: they can't stand
  * against it.
  */
-import { dataKey } from '../../base/data/plain-data.ts';
-import type { RichTextNode } from './record.ts';
+import { canonicalColor } from '../../base/colors/colors.ts';
+import type { RichTextNode, TextMark } from './record.ts';
 
 interface Stretch {
   readonly node: number;
@@ -36,16 +36,35 @@ export function inlineDifference(nodes: readonly RichTextNode[], others: readonl
 
 function inlineStretches(nodes: readonly RichTextNode[]): Stretch[] {
   return nodes.flatMap(({ type, text = '', marks = [], attrs, raw = '' }, node) => {
-    const look = marks.length > 0 ? dataKey(marks) : '';
-    if (type !== 'text') return { node, look: `${type}${look}`, text: `${raw}${String(attrs?.name)}` };
-    const isMarked = marks.some((mark) => typeof mark === 'string' && mark !== 'code');
-    if (!isMarked) return text ? { node, look, text } : [];
-    const spaceMarks = marks.filter((mark) => typeof mark !== 'string');
-    const spaceLook = spaceMarks.length > 0 ? dataKey(spaceMarks) : '';
+    const look = lookOf(marks);
+    if (type !== 'text') return { node, look: `${type} ${look}`, text: `${raw}${String(attrs?.name)}` };
+    const isDelimited = marks.some((mark) => typeof mark === 'string' && mark !== 'code');
+    if (!isDelimited) return text ? { node, look, text } : [];
+    const spaceLook = lookOf(marks.filter((mark) => typeof mark !== 'string'));
     return (text.match(/\s+|\S+/g) ?? []).map((piece) => ({
       node,
       look: piece.trim() ? look : spaceLook,
       text: piece,
     }));
   });
+}
+
+/** Equal for marks that say the same. How their author spelled a value doesn't matter. */
+function lookOf(marks: readonly TextMark[]): string {
+  const looks = marks.map((mark) => {
+    if (typeof mark === 'string') return mark;
+    switch (mark.type) {
+      case 'link':
+        return JSON.stringify([mark.href, mark.title || undefined]);
+      case 'color':
+        return `color ${mark.color === undefined ? mark.written : canonicalColor(mark.color)}`;
+      case 'weight':
+        return `weight ${mark.weight ?? mark.written}`;
+      case 'slant':
+        return `slant ${mark.slant ?? mark.written}`;
+      case 'attributes':
+        return mark.attributes;
+    }
+  });
+  return looks.join('\n');
 }

@@ -90,7 +90,7 @@ function codeBlockMarkdown({ text = '', attrs }: RichTextNode): string {
   // A language of several lines would end the opening line, and code would turn into words.
   const [firstLine = ''] = String(attrs?.language ?? '')
     .trim()
-    .split(/[\r\n\u2028\u2029]/, 1);
+    .split(/[\r\n]/, 1);
   const language = firstLine.replace(/\\(?=[!-/:-@[-`{-~])/g, '\\$&');
   const mark = language.includes('`') ? '~' : '`';
   const longestRun = Math.max(0, ...Array.from(text.matchAll(/`+|~+/g), ([run]) => (run[0] === mark ? run.length : 0)));

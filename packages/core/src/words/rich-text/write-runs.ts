@@ -1,0 +1,233 @@
+/**
+ * Runs of words with marks as Markdown. Marks become delimiters. What has no delimiter becomes an attributed span around
+ * them: so spans are outermost, then links, then delimiters.
+ */
+import { canonicalHexColor, isHexColor } from '../../base/colors/colors.ts';
+import { presentationFieldSource } from '../markdown/field-syntax.ts';
+import { BASELINE_TAGS } from '../markdown/inline-stretches.ts';
+import { codeSpan, escapeLeadingBlank, escapeRuns } from './escapes.ts';
+import { linkTarget } from './link-destinations.ts';
+import { isMarkdownLinkMark } from './marks.ts';
+import type { WritingContext, WrittenPiece } from './escapes.ts';
+import type { FlagMark, LinkMark, RichTextNode, TextMark } from './record.ts';
+
+type DelimitedMark = Exclude<FlagMark, 'code'>;
+
+const OPENING: Readonly<Record<DelimitedMark, string>> = {
+  superscript: `<${BASELINE_TAGS.superscript}>`,
+  subscript: `<${BASELINE_TAGS.subscript}>`,
+  bold: '**',
+  italic: '*',
+  highlight: '==',
+  strikethrough: '~~',
+};
+const CLOSING: Readonly<Record<DelimitedMark, string>> = {
+  ...OPENING,
+  superscript: `</${BASELINE_TAGS.superscript}>`,
+  subscript: `</${BASELINE_TAGS.subscript}>`,
+};
+
+/** Words as they stand in a paragraph, a heading or a table cell. */
+export interface InlinePlace extends WritingContext {
+  /** The words begin a block. Only then may they go over several lines. */
+  readonly beginsBlock?: boolean;
+  /** Markdown that must stand at the end of the last line. */
+  readonly ending?: string;
+}
+
+/**
+ * @param nodes with canonical marks
+ * @param apart 1 for the nodes that get a span of their own
+ */
+export function writeInlineRuns(nodes: readonly RichTextNode[], place: InlinePlace, apart: Uint8Array): string {
+  const { beginsBlock = false, ending } = place;
+  const pieces = spanRuns(nodes, apart).flatMap((run): WrittenPiece[] => {
+    const written = linkRuns(run.nodes, place);
+    if (!run.attributes && !run.isApart) return written;
+    const text = escapeRuns(written, 'span', place, false, beginsBlock);
+    return [{ kind: 'syntax', text: `[${text}]{${run.attributes}}` }];
+  });
+  if (ending) pieces.push({ kind: 'ending', text: ending });
+
+  const first = beginsBlock ? pieces.findIndex((piece) => piece.kind !== 'space') : -1;
+  if (pieces[first]?.kind === 'syntax' && DEFINITION_START.test(pieces[first].text)) {
+    pieces[first] = { kind: 'syntax', text: `[${pieces[first].text}]{}` };
+  }
+  const text = escapeRuns(beginsBlock ? backslashBreaks(pieces) : pieces, 'text', place, beginsBlock);
+  // White space at the beginning may be indentation or a blank line, and HTML behind it a block.
+  const isIndented = beginsBlock && (place.opensItem ? /^\s/ : /^(?: {4}| {0,3}\t|\s+(?:<|$))/).test(text);
+  return isIndented ? escapeLeadingBlank(text) : text;
+}
+
+/** What a block of words can't begin with, though it would be a span or a link: code may hold such brackets. */
+const DEFINITION_START = /^\[(?:\\[^]|[^[\]\\])+\]:/;
+
+/** Nodes that stand in one span, or beside each other in none. */
+interface SpanRun {
+  readonly nodes: RichTextNode[];
+  readonly attributes: string;
+  readonly isApart: boolean;
+}
+
+function spanRuns(nodes: readonly RichTextNode[], apart: Uint8Array): SpanRun[] {
+  const runs: SpanRun[] = [];
+  for (const [index, node] of nodes.entries()) {
+    const last = runs.at(-1);
+    const isApart = apart[index] === 1;
+    // A break stands with the words before it.
+    const attributes = node.type === 'hardBreak' && last ? last.attributes : spanAttributeText(node.marks ?? []);
+    if (last?.attributes === attributes && !last.isApart && !isApart) last.nodes.push(node);
+    else runs.push({ nodes: [node], attributes, isApart });
+  }
+  return runs;
+}
+
+/** What stands in the braces of a span for these marks. */
+function spanAttributeText(marks: readonly TextMark[]): string {
+  if (marks.every((mark) => typeof mark === 'string')) return '';
+  const written = marks.map((mark) => {
+    if (typeof mark === 'string' || mark.type === 'link') return undefined;
+    switch (mark.type) {
+      case 'color':
+        return mark.written ?? (mark.color && `color=${quotedColor(mark.color)}`);
+      case 'weight':
+        return mark.written ?? `font-weight=${mark.weight}`;
+      case 'slant':
+        return mark.written ?? `font-style=${mark.slant}`;
+      case 'attributes':
+        return mark.attributes;
+    }
+  });
+  return written.filter(Boolean).join(' ');
+}
+
+function quotedColor(color: string): string {
+  return isHexColor(color) ? `"${canonicalHexColor(color)}"` : color;
+}
+
+/** The nodes' Markdown, with the links among them written. */
+function linkRuns(nodes: readonly RichTextNode[], place: InlinePlace): WrittenPiece[] {
+  const pieces: WrittenPiece[] = [];
+  let start = 0;
+  while (start < nodes.length) {
+    const link = linkOf(nodes[start]);
+    let end = start + 1;
+    while (end < nodes.length && sameLink(link, linkOf(nodes[end]))) end++;
+    const written = markRuns(nodes.slice(start, end), link !== undefined);
+    if (link) {
+      const text = `[${escapeRuns(written, 'label', place)}](${linkTarget(link.href, link.title)})`;
+      pieces.push({ kind: 'syntax', text });
+    } else pieces.push(...written);
+    start = end;
+  }
+  return pieces;
+}
+
+function linkOf(node: RichTextNode | undefined): LinkMark | undefined {
+  return node?.marks?.find(isMarkdownLinkMark);
+}
+
+function sameLink(a: LinkMark | undefined, b: LinkMark | undefined): boolean {
+  return a?.href === b?.href && a?.title === b?.title && Boolean(a) === Boolean(b);
+}
+
+/** The nodes' Markdown without links: words between the delimiters of their marks. */
+function markRuns(nodes: readonly RichTextNode[], isLinked: boolean): WrittenPiece[] {
+  const writer = new DelimitedWriter();
+  for (const node of nodes) {
+    const { marks = [] } = node;
+    const delimited = marks.filter((mark) => typeof mark === 'string' && mark !== 'code');
+    switch (node.type) {
+      case 'text': {
+        const { text = '' } = node;
+        if (marks.includes('code')) {
+          if (text) writer.write('syntax', isLinked ? codeInLabel(text) : codeSpan(text), []);
+          break;
+        }
+        for (const piece of text.match(/\s+|\S+/g) ?? []) {
+          if (piece.trim()) writer.write('words', piece, delimited);
+          else writer.space(piece, delimited);
+        }
+        break;
+      }
+      case 'hardBreak':
+        writer.write('break', '<br>', delimited);
+        break;
+      case 'field':
+        writer.write('syntax', presentationFieldSource(String(node.attrs?.name ?? '')), delimited);
+        break;
+      case 'opaqueInline':
+        if (node.raw) writer.write('kept', node.raw, delimited);
+        break;
+    }
+  }
+  return writer.finish();
+}
+
+/** Backticks of code get brackets of their own in a link's words: the lexer may take them for its end otherwise. */
+function codeInLabel(code: string): string {
+  if (!code.includes('`')) return codeSpan(code);
+  const pieces = code.match(/`+|[^`]+/g) ?? [];
+  return pieces.map((piece) => (piece.startsWith('`') ? `[${codeSpan(piece)}]{}` : codeSpan(piece))).join('');
+}
+
+/** Opens and closes delimiters around words. They never stand against white space inside. */
+class DelimitedWriter {
+  readonly #pieces: WrittenPiece[] = [];
+  /** Open marks, outermost first. */
+  #open: readonly DelimitedMark[] = [];
+  #space = '';
+  #spaceMarks: readonly DelimitedMark[] = [];
+
+  write(kind: WrittenPiece['kind'], text: string, marks: readonly DelimitedMark[]): void {
+    this.#writeSpace(marks);
+    this.#change(marks);
+    this.#pieces.push({ kind, text });
+  }
+
+  /** White space waits for the next words: it stays inside the marks that it has in common with them. */
+  space(text: string, marks: readonly DelimitedMark[]): void {
+    this.#spaceMarks = this.#space ? this.#spaceMarks.filter((mark) => marks.includes(mark)) : marks;
+    this.#space += text;
+  }
+
+  finish(): WrittenPiece[] {
+    this.#writeSpace([]);
+    this.#change([]);
+    return this.#pieces;
+  }
+
+  #writeSpace(next: readonly DelimitedMark[]): void {
+    if (!this.#space) return;
+    const end = this.#open.findIndex((mark) => !next.includes(mark) || !this.#spaceMarks.includes(mark));
+    this.#change(end < 0 ? this.#open : this.#open.slice(0, end));
+    this.#pieces.push({ kind: 'space', text: this.#space });
+    this.#space = '';
+  }
+
+  #change(marks: readonly DelimitedMark[]): void {
+    const end = this.#open.findIndex((mark) => !marks.includes(mark));
+    const kept = end < 0 ? this.#open : this.#open.slice(0, end);
+    const closed = this.#open.slice(kept.length).toReversed();
+    const opened = marks.filter((mark) => !kept.includes(mark));
+    if (closed.length > 0) this.#pieces.push({ kind: 'syntax', text: closed.map((mark) => CLOSING[mark]).join('') });
+    if (opened.length > 0) this.#pieces.push({ kind: 'syntax', text: opened.map((mark) => OPENING[mark]).join('') });
+    this.#open = [...kept, ...opened];
+  }
+}
+
+/** Hard breaks between words as a backslash at the end of the line. */
+function backslashBreaks(pieces: readonly WrittenPiece[]): readonly WrittenPiece[] {
+  const written = [...pieces];
+  for (let start = 0, end; start < written.length; start = end) {
+    end = start + 1;
+    if (written[start]?.kind !== 'break') continue;
+    while (written[end]?.kind === 'break') end++;
+    const before = written[start - 1];
+    const after = written[end];
+    const isBetweenWords = before && after && !/\s$/.test(before.text) && !/^\s/.test(after.text);
+    if (!isBetweenWords || (after.kind === 'kept' && after.text.startsWith('<'))) continue;
+    for (let index = start; index < end; index++) written[index] = { kind: 'syntax', text: '\\\n' };
+  }
+  return written;
+}
