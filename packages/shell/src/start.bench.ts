@@ -1,5 +1,5 @@
 /** What an author waits for before anything else: the first window, and a page's calls to the host. */
-import { spawn, type ChildProcess } from 'node:child_process';
+import { execFileSync, spawn, type ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
@@ -7,6 +7,9 @@ import { join, resolve } from 'node:path';
 import { createBrowserShell } from './create-shell.ts';
 
 const built = resolve('.build');
+
+/** What is measured is what the sources say now. */
+const build = () => execFileSync(process.execPath, [resolve('scripts/build.mjs')], { stdio: 'inherit' });
 
 /** A page's script that speaks the host's language over the socket, without the bridge around it. */
 const CALLER = `(async (count) => {
@@ -25,6 +28,7 @@ export const benchmarks = [
     sizes: [1000, 10_000],
     unit: 'calls',
     prepare: async (count: number) => {
+      build();
       const state = await mkdtemp(join(tmpdir(), 'velmora-bench-'));
       const shell = await createBrowserShell({
         stateFolder: state,
@@ -47,6 +51,7 @@ export const benchmarks = [
     sizes: [1],
     unit: 'window',
     prepare: async () => {
+      build();
       const state = await mkdtemp(join(tmpdir(), 'velmora-bench-'));
       let ended: Promise<unknown> = Promise.resolve();
       const start = async () => {
