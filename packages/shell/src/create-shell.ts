@@ -117,4 +117,4 @@ class PageChannels implements Channels {
   }
 }
 
-type PortReceiver = (words: readonly unknown[]) => void;
+type PortReceiver = (words: readonly unknown[]) => unknown;

@@ -50,9 +50,10 @@ export interface LaunchRecord {
 export interface ApplicationEvents {
   /** Another start of the application handed over what it was asked to open. */
   readonly secondLaunch: (launch: LaunchRecord) => void;
+  // The next three are never told on Linux, where files and links come as the arguments of a launch.
   readonly openFile: (path: string) => void;
   readonly openLink: (address: string) => void;
-  /** The author came back to the application; never told on Linux. */
+  /** The author came back to the application. */
   readonly activated: () => void;
   /** A signal asks the application to end. */
   readonly quitAsked: () => void;
@@ -137,7 +138,10 @@ export interface Window {
   on<Name extends keyof WindowEvents>(name: Name, listener: WindowEvents[Name]): Unsubscribe;
 }
 
-/** Why a page is gone: it was closed, its process died, or the whole browser did. */
+/**
+ * Why a page is gone: it was closed, its process died, or the whole browser did. The window of a page that crashed
+ * stays, and the page can be loaded anew there.
+ */
 export type PageEnd = 'closed' | 'crashed' | 'browser-gone';
 
 export interface PageEvents {
@@ -159,6 +163,7 @@ export interface Page {
   send(channel: string, payload?: unknown): void;
   /** Calls a service that the page offers. With `optional`, a page without that service answers nothing. */
   call(service: string, method: string, words?: readonly unknown[], options?: CallOptions): Promise<unknown>;
+  /** Shows another page here. Of several loads at once the last one counts, and the others fail. */
   load(source: PageSource): Promise<void>;
   /** Runs a script and gives its answer, which must be plain data. */
   runScript(source: string, options?: { readonly userGesture?: boolean }): Promise<unknown>;
@@ -183,7 +188,7 @@ export interface Channels {
   /** Answers the calls of all pages on a channel. A channel has one handler. */
   handle(channel: string, handler: ChannelHandler): Unsubscribe;
   /** Takes what one page posts on a channel of its own, until the page goes or opens the channel again. */
-  openPort(page: Page, channel: string, receive: (words: readonly unknown[]) => void): Unsubscribe;
+  openPort(page: Page, channel: string, receive: (words: readonly unknown[]) => unknown): Unsubscribe;
 }
 
 export interface CallOptions {

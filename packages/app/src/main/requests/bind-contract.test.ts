@@ -20,7 +20,7 @@ function wholeNumber(value: unknown): number {
 
 test('a handler gets checked arguments, and no more than it checks', () => {
   const bound = new Map<string, ChannelHandler>();
-  const ports = new Map<string, (words: readonly unknown[]) => void>();
+  const ports = new Map<string, (words: readonly unknown[]) => unknown>();
   const channels: Channels = {
     handle: (channel, handler) => (bound.set(channel, handler), () => undefined),
     openPort: (_, channel, receive) => (ports.set(channel, receive), () => undefined),
@@ -37,7 +37,7 @@ test('a handler gets checked arguments, and no more than it checks', () => {
   expect(bound.get('double')?.(page, 4, 'more')).toBe(8);
   expect(() => bound.get('double')?.(page)).toThrow('Number must be whole');
   bound.get('note')?.(page, 'x');
-  bound.get('note')?.(page, 3, 'more');
+  expect(bound.get('note')?.(page, 3, 'more')).toBe(1); // or a promise, whose failure somebody must hear
   bound.get('stream')?.(page);
   ports.get('stream')?.(['x']);
   ports.get('stream')?.([5]);

@@ -10,9 +10,6 @@ interface AnyHandler {
   readonly handle: (page: Page, ...words: unknown[]) => unknown;
 }
 
-/** Answers that pages have before their first script runs, by channel. */
-export type PageAnswers = Record<string, () => unknown>;
-
 export function bindContract<C extends Contract>(channels: Channels, contract: C, handlers: HandlersOf<C, Page>): void {
   for (const [name, { kind, channel }] of Object.entries(contract)) {
     if (kind === 'event' || kind === 'sendSync') continue;
@@ -23,9 +20,9 @@ export function bindContract<C extends Contract>(channels: Channels, contract: C
       try {
         accepted = checked(words);
       } catch {
-        return; // nobody waits for an answer
+        return undefined; // nobody waits for an answer
       }
-      handle(page, ...accepted);
+      return handle(page, ...accepted); // the shell hears when it fails
     };
     channels.handle(channel, (page, ...words) => {
       if (kind === 'invoke') return handle(page, ...checked(words));
@@ -36,7 +33,7 @@ export function bindContract<C extends Contract>(channels: Channels, contract: C
   }
 }
 
-/** The answers of a contract's `sendSync` methods for a page that is about to load. */
+/** The answers of a contract's `sendSync` methods for a page that is about to load, by channel. */
 export function answersFor<C extends Contract>(contract: C, handlers: HandlersOf<C, Page>, page: Page) {
   return Object.fromEntries(
     Object.entries(contract)

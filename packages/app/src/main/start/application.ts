@@ -5,7 +5,7 @@ import { applicationContract } from '../../shared/contracts/application.ts';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import { bindContract } from '../requests/bind-contract.ts';
 
-export const APPLICATION_NAME = 'VelMora';
+const APPLICATION_NAME = 'VelMora';
 
 const FIRST_PAGE = { file: 'start.html' };
 
