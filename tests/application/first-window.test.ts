@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { startApplication } from './start-application.ts';
 
 test('the first window shows the application and an answer of the host', async () => {
@@ -16,3 +17,21 @@ test('closing the last window ends the application', async () => {
   await window!.window.page.runScript('setTimeout(() => close()); 0'); // what the close button asks
   expect(await application.ended).toBe(0);
 });
+
+test('a window whose browser dies comes back when the author wants it', async () => {
+  await using application = await startApplication();
+  const [window] = application.windows();
+  const { processInfo } = await (window!.window.page as ChromiumPage).browser.send('SystemInfo.getProcessInfo');
+  process.kill(processInfo.find(({ type }) => type === 'browser')!.id, 'SIGKILL');
+
+  const shown = (script: string) =>
+    application
+      .windows()[0]
+      ?.window.page.runScript(script)
+      .catch(() => undefined);
+  await expect.poll(() => shown('document.activeElement.localName'), PATIENTLY).toBe('velmora-questions');
+  await application.windows()[0]!.press('Enter');
+  await expect.poll(() => shown('document.body.innerText'), PATIENTLY).toContain('VelMora');
+});
+
+const PATIENTLY = { timeout: 20_000 };

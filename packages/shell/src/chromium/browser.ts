@@ -105,6 +105,7 @@ export class Browser {
   }
 
   async close(): Promise<void> {
+    this.#protocol.expectEnd();
     const patience = setTimeout(() => this.#process.kill('SIGKILL'), END_PATIENCE);
     await this.control.send('Browser.close').catch(() => undefined);
     await this.gone;

@@ -6,6 +6,7 @@ export class KeptBrowser {
   readonly #options: BrowserOptions;
   readonly #onStart: (browser: Browser) => void;
   #running: Promise<Browser> | undefined;
+  #isClosed = false;
   /** A browser that no longer answers may still hold the profile for a moment. */
   #profileFree: Promise<void> = Promise.resolve();
 
@@ -15,6 +16,7 @@ export class KeptBrowser {
   }
 
   started(): Promise<Browser> {
+    if (this.#isClosed) return Promise.reject(new Error('The browsers have ended.'));
     if (this.#running) return this.#running;
     const running = this.#profileFree.then(() => Browser.start(this.#options));
     const forget = () => {
@@ -30,6 +32,7 @@ export class KeptBrowser {
   }
 
   async close(): Promise<void> {
+    this.#isClosed = true;
     const browser = await this.#running?.catch(() => undefined);
     await browser?.close();
   }

@@ -54,6 +54,7 @@ export class Protocol {
   #lastCall = 0;
   #pieces: Buffer[] = [];
   #closed = false;
+  #isEnding = false;
 
   constructor(output: Writable, input: Readable) {
     this.#output = output;
@@ -83,12 +84,18 @@ export class Protocol {
     return new Promise((settle, fail) => this.#calls.set(id, { session, name, settle, fail }));
   }
 
+  /** The browser is about to end as it should, so its pages close and don't get lost. */
+  expectEnd(): void {
+    this.#isEnding = true;
+  }
+
   /** Every call that still waits fails, and so does every later one. */
   close(): void {
     if (this.#closed) return;
     this.#closed = true;
     this.#failCalls(() => true, BROWSER_GONE);
-    for (const session of [this.browser, ...this.#sessions.values()]) session.emit('end', 'browser-gone');
+    const reason = this.#isEnding ? 'closed' : 'browser-gone';
+    for (const session of [this.browser, ...this.#sessions.values()]) session.emit('end', reason);
     this.#sessions.clear();
   }
 

@@ -1,6 +1,7 @@
 /** The application around its windows: what it answers its pages, and the first window. */
 import { watch } from 'node:fs';
-import type { Application, Channels, Page, Window, Windows } from '@velmora/shell/desktop-shell';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { Application, Channels, Page, Questions, Window, Windows } from '@velmora/shell/desktop-shell';
 import { applicationContract } from '../../shared/contracts/application.ts';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import { bindContract } from '../requests/bind-contract.ts';
@@ -11,19 +12,36 @@ const FIRST_PAGE = { file: 'start.html' };
 
 export interface Services {
   readonly application: Application;
-  readonly shell: { readonly windows: Windows; readonly channels: Channels };
+  readonly shell: { readonly windows: Windows; readonly channels: Channels; readonly questions: Questions };
 }
 
 /** Settles when the first window shows its page. */
-export async function startApplication({ application, shell }: Services): Promise<void> {
+export async function startApplication(services: Services): Promise<void> {
+  const { application, shell } = services;
   bindContract(shell.channels, applicationContract, applicationHandlers(application.version));
+  application.on('quitAsked', () => void application.exit(0));
+  application.on('secondLaunch', () => void bringForward(shell.windows.all()[0]));
+  await openWindow(services);
+}
 
-  const quit = () => void application.exit(0);
-  application.on('quitAsked', quit);
+/** The application ends with its window, unless the window dies and the author wants it back. */
+async function openWindow(services: Services): Promise<void> {
+  const { application, shell } = services;
   const window = await shell.windows.open({ title: APPLICATION_NAME, page: FIRST_PAGE });
   window.on('closeAsked', () => void window.close());
-  window.on('closed', quit);
-  application.on('secondLaunch', () => void bringForward(window));
+  window.page.on('gone', (reason) => {
+    if (reason === 'closed') void application.exit(0);
+    else askAfterCrash(window, services).catch(() => application.exit(1));
+  });
+}
+
+async function askAfterCrash(window: Window, services: Services): Promise<void> {
+  const { message, detail, reopen, close } = text.appWindow.crashed;
+  const question = { type: 'error', message, detail, buttons: [reopen, close] } as const;
+  const { response } = await services.shell.questions.ask(window, question);
+  if (response !== 0) await services.application.exit(0);
+  else if (window.isDestroyed) await openWindow(services);
+  else await window.page.load(FIRST_PAGE);
 }
 
 /** For work on the pages: they load anew when they were built anew. */
@@ -45,6 +63,6 @@ function applicationHandlers(version: string): HandlersOf<typeof applicationCont
   };
 }
 
-async function bringForward(window: Window): Promise<void> {
-  await window.focus().catch(() => undefined); // it closed in the same moment
+async function bringForward(window: Window | undefined): Promise<void> {
+  await window?.focus().catch(() => undefined); // it closed in the same moment
 }
