@@ -219,6 +219,7 @@ export class PageServer implements Pick<Serving, 'serve'> {
     const file = join(this.#folder, name);
     const { size } = await stat(file);
     response.setHeader('content-security-policy', PAGE_POLICY);
+    response.setHeader('permissions-policy', 'fullscreen=()'); // the window is the host's; a page couldn't leave it again
     response.writeHead(200, { 'content-type': type, 'content-length': size });
     await sendBody(method === 'HEAD' ? undefined : createReadStream(file), response);
   }
