@@ -4,5 +4,5 @@ import { applicationContract } from '../shared/contracts/application.ts';
 import { StartWindow } from './windows/start-window.tsx';
 
 const application = new PageConnection().bridge(applicationContract);
-const root = document.getElementById('root');
-if (root) createRoot(root).render(<StartWindow facts={application.applicationFacts()} />);
+const root = createRoot(document.getElementById('root')!);
+void application.applicationFacts().then((facts) => root.render(<StartWindow {...facts} />));

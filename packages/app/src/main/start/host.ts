@@ -74,8 +74,10 @@ async function openFirstWindow(application: ProcessApplication, folder: string):
 
 /** Read by whoever measures the start, and by the check that the application starts at all. */
 async function tellFirstPaint(page: Page | undefined): Promise<void> {
-  await page?.runScript(`new Promise((painted) => new PerformanceObserver(painted).observe({ type: 'paint', buffered: true }))
-    .then(() => undefined)`);
+  await page?.runScript(`new Promise((painted) => {
+    const look = (list) => list.getEntriesByName('first-contentful-paint').length > 0 && painted();
+    new PerformanceObserver(look).observe({ type: 'paint', buffered: true });
+  })`);
   process.stderr.write(`[start] The first window painted after ${Math.round(performance.now())} ms.\n`);
 }
 
