@@ -22,6 +22,9 @@ const APP_PARTS = {
   renderer: ['shared', 'bridge'],
 };
 
+/** What pages may use beside the core: the modules of the shell that are free of Node.js. */
+const PAGE_SIDE_OF_THE_SHELL = ['addresses', 'page-socket'];
+
 /** Rooms of the core, from the ground up. A room may import from itself and from those before it. */
 const CORE_ROOMS = [
   ['base'],
@@ -121,8 +124,8 @@ function refusal(home, specifier, file, libraries) {
   if (test) return undefined; // tests may use the tools of the whole checkout
   const library = specifier.startsWith('@') ? specifier.split('/', 2).join('/') : (specifier.split('/')[0] ?? '');
   if (specifier.startsWith('node:') || builtinModules.includes(library)) {
-    const page = home.package === 'core' || /^(renderer|bridge|shared)\//.test(home.path);
-    return page ? `${home.package}/${home.path} may not use ${specifier}` : undefined;
+    const isFree = home.package === 'core' || runsInPages(home);
+    return isFree ? `${home.package}/${home.path} may not use ${specifier}` : undefined;
   }
   return libraries.has(library) ? undefined : `${library} is not listed by packages/${home.package}`;
 }
@@ -136,7 +139,8 @@ function orderRefusal(home, target) {
   const words = `${home.package}/${home.path} may not import ${target.package}/${target.path}`;
   if (home.package !== target.package) {
     const allowed = /** @type {Record<string, string[]>} */ (PACKAGES)[home.package] ?? [];
-    return allowed.includes(target.package) ? undefined : words;
+    const isPageSide = target.package === 'core' || PAGE_SIDE_OF_THE_SHELL.includes(target.path);
+    return allowed.includes(target.package) && (isPageSide || !runsInPages(home)) ? undefined : words;
   }
   if (home.package === 'core') return rowRefusal(CORE_ROOMS, home.path, target.path) ? words : undefined;
   if (home.package !== 'app') return undefined;
@@ -146,6 +150,11 @@ function orderRefusal(home, target) {
   }
   if (from !== 'renderer') return undefined;
   return rowRefusal(PAGE_LAYERS, home.path.slice(9), target.path.slice(9)) ? words : undefined;
+}
+
+/** @param {Place} home */
+function runsInPages(home) {
+  return home.package === 'app' && /^(renderer|bridge|shared)\//.test(home.path);
 }
 
 /**
