@@ -139,7 +139,7 @@ const BOX = /^\[[ xX]\] \S/;
 /** What begins a block at the beginning of a line. */
 const BLOCK_START = /^(?:#{1,6}(?:\s|$)|>|[-+*](?:[ \t]|$)|~~~|<[a-z/!?]|([-*_])[ \t]*(?:\1[ \t]*){2,}$)/i;
 /** What does so only below words: the underline of a heading, the second row of a table. */
-const BLOCK_START_BELOW_WORDS = /^(?:=+[ \t]*$|[-:|][-:| \t]*$)/;
+const BLOCK_START_BELOW_WORDS = /^(?:=+[ \t]*$|[:| \t]*-[-:| \t]*$)/;
 /** The marker of an item and these are a rule, or the second row of a table, before they are an item. */
 const BLOCK_START_WITH_MARKER = /^(?:[-*][-* \t]*|[-:|][-:| \t]*)$/;
 const NUMBERED_START = /^(\d{1,9})[.)](?:[ \t]|$)/;
@@ -178,15 +178,13 @@ class EscapedText {
     this.#lastClose = source.lastIndexOf(']');
     this.#lastAngle = source.lastIndexOf('>');
     let at = 0;
-    let wordsEnd = source.length;
     for (const { kind, text } of pieces) {
       if (kind === 'words') this.#literal.fill(1, at, at + text.length);
-      if (kind === 'ending') wordsEnd = at;
       at += text.length;
       if (kind === 'kept' && text.endsWith(']')) this.#afterReference.add(at);
     }
     this.#opensItem = scope === 'text' && beginsBlock && context.opensItem === true;
-    this.#hasBox = this.#opensItem && this.#isLiteral(0, 3) && BOX.test(source.slice(0, wordsEnd));
+    this.#hasBox = this.#opensItem && this.#literal[0] === 1 && this.#literal[2] === 1 && BOX.test(source);
     for (const { 0: found, index } of source.matchAll(SYNTAX)) {
       const end = index + found.length;
       const isSyntax = /[*_~=]/.test(found) ? this.#delimits(index, end) : this.#isSyntax(index);

@@ -32,7 +32,7 @@ test.each([
   // Links
   ['[*a*](b "c&amp;") <http://d.e> [f]', 'italic link=b/c& "a", " ", opaqueInline:<http://d.e>, " ", opaqueInline:[f]'],
   ['www.a.bc www.d.ef/*g', '"www.a.bc ", link=http://www.d.ef/*g "www.d.ef/*g"'],
-  ['a <!-- b --><i>![c](d)', '"a ", opaqueInline:<!-- b -->, opaqueInline:<i>, opaqueInline:![c](d)'],
+  ['[](b)<!-- b --><i>![c](d)', 'opaqueInline:[](b), opaqueInline:<!-- b -->, opaqueInline:<i>, opaqueInline:![c](d)'],
 ])('the words %j', (markdown, nodes) => {
   const links = { f: { href: 'g', title: undefined } };
   expect(brief(readInlineTokens(inlineTokens(markdown, links)))).toBe(nodes);

@@ -119,8 +119,9 @@ function spanMarks({ pairs, values }: SpanToken, marks: readonly TextMark[]): Te
 }
 
 /**
- * References and addresses in angle brackets are kept as written; where words are shown they are links like others. An
- * address that stands bare in the words is a link only there: else it is words, as long as it can be written as such.
+ * References, addresses in angle brackets and links without words are kept as written; where words are shown they are
+ * links like others. An address that stands bare in the words is a link only there: else it is words, as long as it can
+ * be written as such.
  */
 function readLinkToken(
   nodes: RichTextNode[],
@@ -130,7 +131,7 @@ function readLinkToken(
 ): void {
   const { raw, text, tokens, href, title } = token;
   const isBare = !/^[[<]/.test(raw);
-  const hasAddress = raw.startsWith('[') && raw[text.length + 2] === '(';
+  const hasAddress = text !== '' && raw.startsWith('[') && raw[text.length + 2] === '(';
   if (isBare && !options.unsupportedAsText && isPlainAddress(raw)) nodes.push(textNode(raw, marks));
   else if (isBare || hasAddress || options.unsupportedAsText) {
     const link: LinkMark = { type: 'link', href: decodeCharacterReferences(href) };

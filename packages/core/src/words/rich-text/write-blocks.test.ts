@@ -15,6 +15,11 @@ test.each<[string, RichTextNode[], string]>([
   ['marks in marks', [words('a', 'italic', 'bold'), words(' b', 'bold'), words(' c')], '***a* b** c'],
   ['code ends emphasis', [words('a ', 'bold'), words('b', 'bold', 'code'), words(' c', 'bold')], '**a** `b` **c**'],
   ['white space leaves its marks', [words(' a ', 'bold'), words('b', 'bold', 'highlight')], ' **a ==b==**'],
+  [
+    'what is marked further encloses the rest',
+    [words('a', 'bold', 'highlight'), words(' b', 'highlight')],
+    '==**a** b==',
+  ],
   ['a field has marks', [{ type: 'field', attrs: { name: 'date' }, marks: ['bold'] }], '**{{date}}**'],
   [
     'attributes stand in order',
@@ -52,7 +57,7 @@ test.each<[string, RichTextNode[], string]>([
 
 test.each<[string, RichTextNode, string]>([
   ['an item that begins with a list', list([paragraph(), list([paragraph(words('a'))], [])]), '- - a\n  - <br>'],
-  ['a task', list([paragraph(words('[x] [a]'))]), '- [x] \\[a]'],
+  ['tasks', list([paragraph(words('[x] [a]'))], [paragraph(words('[ ] b'))]), '- [x] \\[a]\n- [ ] b'],
   [
     'blocks of an item',
     list([paragraph(words('a')), list([paragraph(words('b'))]), list([]), paragraph(words('c'))]),
@@ -78,6 +83,10 @@ test('what follows HTML that its author left open isn’t swallowed', () => {
   const markdown = serializeVelMoraSemanticTree({ type: 'doc', content });
   expect(markdown).toBe('<!-- a\n-->\n\nb');
   expect(velMoraSemanticTree(markdown).content).toHaveLength(2);
+});
+
+test('an underlined heading of several lines stays a heading', () => {
+  expect(canonicalizeVelMora('a ![b\nc](d)\n===')).toBe('# a ![b c](d)');
 });
 
 test('with link definitions every word in brackets is escaped', () => {

@@ -75,7 +75,9 @@ function quotedLines(markdown: string): string {
 }
 
 function headingMarkdown(heading: RichTextNode, context: WritingContext): string {
-  const words = inlineMarkdown(heading.content ?? [], {
+  // A heading has one line, but kept Markdown of an underlined one may have had several.
+  const content = heading.content?.map((node) => (node.raw ? { ...node, raw: node.raw.replaceAll('\n', ' ') } : node));
+  const words = inlineMarkdown(content ?? [], {
     ...context,
     words: 'heading',
     opensItem: false,

@@ -115,7 +115,7 @@ function linkRuns(nodes: readonly RichTextNode[], place: InlinePlace): WrittenPi
     while (end < nodes.length && sameLink(link, linkOf(nodes[end]))) end++;
     const written = markRuns(nodes.slice(start, end), link !== undefined);
     if (link) {
-      const text = `[${escapeRuns(written, 'label', place)}](${linkTarget(link.href, link.title)})`;
+      const text = `[${escapeRuns(written, 'label', place, false, place.beginsBlock)}](${linkTarget(link.href, link.title)})`;
       pieces.push({ kind: 'syntax', text });
     } else pieces.push(...written);
     start = end;
@@ -134,9 +134,10 @@ function sameLink(a: LinkMark | undefined, b: LinkMark | undefined): boolean {
 /** The nodes' Markdown without links: words between the delimiters of their marks. */
 function markRuns(nodes: readonly RichTextNode[], isLinked: boolean): WrittenPiece[] {
   const writer = new DelimitedWriter();
-  for (const node of nodes) {
+  const delimitedMarks = marksByReach(nodes);
+  for (const [index, node] of nodes.entries()) {
     const { marks = [] } = node;
-    const delimited = marks.filter((mark) => typeof mark === 'string' && mark !== 'code');
+    const delimited = delimitedMarks[index]!;
     switch (node.type) {
       case 'text': {
         const { text = '' } = node;
@@ -162,6 +163,24 @@ function markRuns(nodes: readonly RichTextNode[], isLinked: boolean): WrittenPie
     }
   }
   return writer.finish();
+}
+
+/**
+ * The marks of each node that have delimiters. Those that reach over more nodes come first: they enclose the others, and
+ * needn't close with them.
+ */
+function marksByReach(nodes: readonly RichTextNode[]): DelimitedMark[][] {
+  const marksOf = ({ marks = [] }: RichTextNode) => marks.filter((mark) => typeof mark === 'string' && mark !== 'code');
+  const byReach = nodes.map(marksOf);
+  let lastWords = new Map<DelimitedMark, number>();
+  for (let index = nodes.length - 1; index >= 0; index--) {
+    const marks = byReach[index]!;
+    // White space at the end of marked words has no part in them.
+    const own = nodes[index]?.text?.trim() === '' ? -1 : index;
+    lastWords = new Map(marks.map((mark) => [mark, Math.max(own, lastWords.get(mark) ?? -1)]));
+    marks.sort((a, b) => lastWords.get(b)! - lastWords.get(a)!);
+  }
+  return byReach;
 }
 
 /** Backticks of code get brackets of their own in a link's words: the lexer may take them for its end otherwise. */
