@@ -52,13 +52,16 @@ test('every block begins at its place, however its quote was read', () => {
     for (const block of blocks) {
       const firstLine = block.raw.split('\n', 1)[0] ?? '';
       expect(sourceOf(blocks)?.slice(placeOf(block)).startsWith(firstLine)).toBe(true);
-      if (block.type === 'blockquote') check(block.tokens);
+      if (block.type === 'blockquote') {
+        expect(sourceOf(block.tokens)).toBe(block.text);
+        check(block.tokens);
+      }
       if (block.type === 'list') for (const item of block.items) check(item.tokens);
     }
   };
   const texts = array(constantFrom(...pieces), { maxLength: 25 }).map((all) => all.join(''));
   assert(
     property(texts, (text) => check(velMoraTokens(text, { places: true }))),
-    { numRuns: 3000 },
+    { numRuns: 3000, examples: [['>\t\na']] },
   );
 });

@@ -100,7 +100,7 @@ export class PlaceRecorder {
       sources.set(tokens, source);
       return 0;
     }
-    if (!quote.joined && quote.inner !== '') quote.inner += '\n';
+    if (quote.tokens && !quote.joined) quote.inner += '\n';
     const base = quote.inner.length;
     quote.inner += source;
     quote.tokens = tokens;
