@@ -7,6 +7,7 @@ test.each([
   ['a \\| b | c \\|', 2],
   ['a \\\\| b', 2],
   ['|', 0],
+  [' ', 1],
 ])('the row %j has %i cells', (row, cells) => {
   expect(tableRowCellCount(row)).toBe(cells);
 });

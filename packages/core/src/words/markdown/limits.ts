@@ -33,7 +33,7 @@ export function tableRowCellCount(line: string): number {
       lastPipe = at;
     }
   }
-  const outer = (row.startsWith('|') ? 1 : 0) + (lastPipe === row.length - 1 ? 1 : 0);
+  const outer = (row.startsWith('|') ? 1 : 0) + (row !== '' && lastPipe === row.length - 1 ? 1 : 0);
   return pipes + 1 - outer;
 }
 
