@@ -29,13 +29,17 @@ export class DialectTokenizer extends Tokenizer {
 
   /** Of a table past the budget only the rows that are drawn are lexed. */
   override table(src: string): Tokens.Table | undefined {
-    if (this.lexer.wholeTables) return super.table(src);
-    const [match] = this.rules.block.table.exec(src) ?? [];
-    if (match === undefined) return undefined;
+    const { table: rule } = this.rules.block;
+    if (this.lexer.wholeTables || !rule.test(firstLines(src, 2))) return super.table(src);
     const { down } = drawnTableExtent(tableRowCellCount(firstLines(src, 1)));
-    const raw = withoutLastLineFeeds(match);
+    const raw = src.slice(0, tableEnd(src, rule));
     const table = super.table(firstLines(raw, down + 1));
     return table && { ...table, raw };
+  }
+
+  /** From each line of a list item the base rule would read on to the end of the words. */
+  override lheading(src: string): Tokens.Heading | undefined {
+    return this.lexer.isUnderlined(src) ? super.lheading(src) : undefined;
   }
 
   override html(src: string): Tokens.HTML | undefined {
@@ -53,23 +57,48 @@ export class DialectTokenizer extends Tokenizer {
     return definition && { ...definition, tag: this.lexer.definitionKey(definition.tag) };
   }
 
+  /** The base lexer would take the words of a list item line by line, and copy all of them for each. */
+  override text(src: string): Tokens.Text {
+    let end = lineEnd(src, 0);
+    while (end < src.length && !this.#mayBeginBlock(src.slice(end + 1))) end = lineEnd(src, end + 1);
+    const raw = src.slice(0, end);
+    return { type: 'text', raw, text: raw, tokens: this.lexer.inline(raw) };
+  }
+
   override tag(src: string): Tokens.Tag | undefined {
-    return this.#beginsTag(src) ? super.tag(src) : undefined;
+    if (!src.startsWith('<')) return undefined;
+    const at = this.lexer.position(src);
+    const end = this.lexer.stretches().atoms.tagEnd(at);
+    if (end === undefined) return undefined;
+    const raw = src.slice(0, end - at);
+    const { state } = this.lexer;
+    // Inside a link written as HTML a bare address is no link of its own.
+    if (/^<a /i.test(raw)) state.inLink = true;
+    else if (/^<\/a>/i.test(raw)) state.inLink = false;
+    return { type: 'html', raw, inLink: state.inLink, inRawBlock: false, block: false, text: raw };
   }
 
   override autolink(src: string): Tokens.Link | undefined {
-    return this.#beginsTag(src) ? super.autolink(src) : undefined;
+    if (!src.startsWith('<')) return undefined;
+    const at = this.lexer.position(src);
+    const end = this.lexer.stretches().atoms.addressEnd(at);
+    if (end === undefined) return undefined;
+    const address = src.slice(1, end - at - 1);
+    return { ...bareLink(address, address.includes(':') ? address : `mailto:${address}`), raw: `<${address}>` };
   }
 
   override link(src: string): Tokens.Link | Tokens.Image | undefined {
     const at = this.lexer.position(src);
     const end = this.lexer.stretches().inlineLinkEnd(at);
+    if (end === undefined) return undefined;
     // The base rule reads an address to the next blank, however far that is.
-    return end === undefined ? undefined : super.link(src.slice(0, end - at));
+    const link = src.slice(0, end - at);
+    return this.#closesLabel(src, () => this.rules.inline.link.exec(link)) ? super.link(link) : undefined;
   }
 
   override reflink(src: string, links: Tokens.Generic): ReturnType<Tokenizer['reflink']> {
-    return this.lexer.stretches().opensLabel(this.lexer.position(src)) ? super.reflink(src, links) : undefined;
+    const { reflink, nolink } = this.rules.inline;
+    return this.#closesLabel(src, () => reflink.exec(src) ?? nolink.exec(src)) ? super.reflink(src, links) : undefined;
   }
 
   override emStrong(src: string): Tokens.Em | Tokens.Strong | undefined {
@@ -119,8 +148,19 @@ export class DialectTokenizer extends Tokenizer {
     return { type: 'blockquote', raw: firstLines(match, count), tokens, text };
   }
 
-  #beginsTag(src: string): boolean {
-    return src.startsWith('<') && this.lexer.stretches().atoms.tagEnd(this.lexer.position(src)) !== undefined;
+  #mayBeginBlock(src: string): boolean {
+    const { newline, code, fences, heading, hr, blockquote, list, html, def, table } = this.rules.block;
+    const rules = [newline, code, fences, heading, hr, blockquote, list, html, def, table];
+    return rules.some((rule) => rule.test(src)) || this.lexer.isUnderlined(src);
+  }
+
+  /** Whether the label of a link closes where the base rule will close it: that one knows no tags with brackets in them. */
+  #closesLabel(src: string, match: () => RegExpExecArray | null): boolean {
+    const at = this.lexer.position(src);
+    const end = this.lexer.stretches().labelEnd(at);
+    if (end === undefined) return false;
+    const label = src.slice(src.indexOf('[') + 1, end - at);
+    return !label.includes('<') || match()?.[1] === label;
   }
 }
 
@@ -142,6 +182,9 @@ function withDialectRules({ other, block, inline }: Rules): Rules {
     inline: {
       ...inline,
       reflinkSearch: NEVER,
+      // The base rules for links would look for tags in a label from each angle bracket to the end of the text.
+      tag: NEVER,
+      autolink: NEVER,
       anyPunctuationOutsideCode: NEVER,
       blockSkip: NEVER,
     },
@@ -152,10 +195,33 @@ function bareLink(raw: string, href: string): Tokens.Link {
   return { type: 'link', raw, text: raw, href, autolink: true, tokens: [{ type: 'text', raw, text: raw }] };
 }
 
+/**
+ * The end of the table that the text begins with. The rule goes through the rows in pieces, since it remembers each, and
+ * there is no room for millions.
+ */
+function tableEnd(text: string, rule: RegExp): number {
+  const header = 'a\n-\n';
+  let end = firstLines(text, 2).length;
+  while (end < text.length) {
+    const rest = text.slice(end + 1);
+    const { length } = firstLines(rest, 1000);
+    const [match = ''] = rule.exec(header + rest.slice(0, length + 1)) ?? [];
+    const read = withoutLastLineFeeds(match).length - header.length;
+    if (read > 0) end += 1 + read;
+    if (read < length) break;
+  }
+  return end;
+}
+
 function withoutLastLineFeeds(text: string): string {
   let end = text.length;
   while (text[end - 1] === '\n') end--;
   return text.slice(0, end);
+}
+
+function lineEnd(text: string, offset: number): number {
+  const end = text.indexOf('\n', offset);
+  return end < 0 ? text.length : end;
 }
 
 function firstLines(text: string, count: number): string {

@@ -14,8 +14,11 @@ const HOSTILE: Readonly<Record<string, (size: number) => string>> = {
     Array.from({ length: Math.floor(Math.sqrt(2 * size)) }, (_, length) => `${'`'.repeat(length)}a`).join(''),
   'open highlights': repeated('==a '),
   'links that one parenthesis closes': (size) => `${repeated('[a](b')(size)})`,
+  'links with blanks in their addresses': (size) => repeated('[a](b')(size * 0.7) + repeated(') ')(size * 0.3),
+  'open tags in a label': (size) => `[${repeated('<?')(size)}](a)`,
   'an endless name before an at sign': (size) => `${repeated('_a')(size)}@b.cd`,
   'quotes that go on without marks': repeated('> - a\nb\n'),
+  'a list item that goes on without indentation': (size) => `- a\n${repeated('[\n')(size)}`,
 };
 
 export const benchmarks = [

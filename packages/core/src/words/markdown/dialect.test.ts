@@ -92,12 +92,14 @@ test('the first definition of a label counts, and none is lost', () => {
 });
 
 test('of a table past the budget only the drawn rows are lexed', () => {
-  const text = `a|\n-|\n${'1|\n'.repeat(62_700)}`;
-  const [table, ...rest] = velMoraTokens(text);
-  expect(table).toMatchObject({ type: 'table', rows: { length: 62_699 } });
-  expect(table?.raw).toHaveLength(text.length);
-  expect(rest).toEqual([]);
-  expect(velMoraTokens(text, { wholeTables: true })[0]).toMatchObject({ rows: { length: 62_700 } });
+  const tableOf = (rows: number) => `a|\n-|\n${'1|\n'.repeat(rows)}`;
+  for (const text of [tableOf(62_700), tableOf(3_000_000)]) {
+    const [table, ...rest] = velMoraTokens(text);
+    expect(table).toMatchObject({ type: 'table', rows: { length: 62_699 } });
+    expect(table?.raw).toHaveLength(text.length);
+    expect(rest).toEqual([]);
+  }
+  expect(velMoraTokens(tableOf(62_700), { wholeTables: true })[0]).toMatchObject({ rows: { length: 62_700 } });
 });
 
 test('nesting ends in plain words', () => {

@@ -33,7 +33,7 @@ export class InlineAtoms {
       case '`':
         return this.codeSpanEnd(at) ?? this.#backticksEnd(at);
       case '<':
-        return this.tagEnd(at);
+        return this.tagEnd(at) ?? this.addressEnd(at);
       default:
         return undefined;
     }
@@ -48,13 +48,20 @@ export class InlineAtoms {
     return closer === undefined ? undefined : closer + length;
   }
 
-  /** The end of the tag or the address that begins with the angle bracket at the offset. */
+  /** The end of the HTML tag that begins with the angle bracket at the offset. */
   tagEnd(at: number): number | undefined {
     const long = LONG_TAGS.find(({ opener }) => this.#text.startsWith(opener, at));
-    const closes = !long || this.#lastIndexOf(long.closer) > at;
-    const rest = this.#text.slice(at);
-    const [match] = (closes ? TAG.exec(rest) : undefined) ?? AUTOLINK.exec(rest) ?? [];
-    return match === undefined ? undefined : at + match.length;
+    return long && this.#lastIndexOf(long.closer) < at ? undefined : this.#matchEnd(TAG, at);
+  }
+
+  /** The end of the address that begins with the angle bracket at the offset. */
+  addressEnd(at: number): number | undefined {
+    return this.#matchEnd(AUTOLINK, at);
+  }
+
+  #matchEnd(pattern: RegExp, at: number): number | undefined {
+    const match = pattern.exec(this.#text.slice(at));
+    return match ? at + match[0].length : undefined;
   }
 
   #backticksEnd(at: number): number {

@@ -5,6 +5,7 @@
 import { attributeBlockEnd, isSpanKey, readSpanValue, spanPairs } from './span-attributes.ts';
 import { BracketCloser } from './bracket-closer.ts';
 import { InlineAtoms } from './inline-atoms.ts';
+import { NextMatch } from './next-match.ts';
 import type { BaselineMark, SpanAttributes, UnreadPair } from './tokens.ts';
 import type { SpanValues } from './span-attributes.ts';
 
@@ -32,15 +33,23 @@ interface BaselineTag {
 const BASELINE_TAG = /<(\/?)(su[bp])[ \t]*>/iy;
 const SPACE = /\s/;
 
+/** What can't stand in the address of a link, and what can. */
+const BLANK = /[\0- ]/g;
+const NOT_BLANK = /[^\0- ]/g;
+
 export class InlineStretchFinder {
   readonly #text: string;
   readonly #atoms: InlineAtoms;
   readonly #closers = new Map<string, BracketCloser>();
+  readonly #blanks: NextMatch;
+  readonly #words: NextMatch;
   #lastTag: { readonly at: number; readonly tag: BaselineTag | undefined } | undefined;
 
   constructor(text: string) {
     this.#text = text;
     this.#atoms = new InlineAtoms(text);
+    this.#blanks = new NextMatch(text, BLANK);
+    this.#words = new NextMatch(text, NOT_BLANK);
   }
 
   get atoms(): InlineAtoms {
@@ -79,15 +88,18 @@ export class InlineStretchFinder {
     return closer === undefined ? undefined : this.#stretch(at, start, closer, closer + delimiter.length);
   }
 
-  /** Whether brackets close that begin at the offset: without that no link begins there. */
-  opensLabel(at: number): boolean {
-    return this.#labelEnd(at) !== undefined;
+  /** The bracket that closes the label of a link or an image at the offset: without that none begins there. */
+  labelEnd(at: number): number | undefined {
+    const opener = this.#text[at] === '!' ? at + 1 : at;
+    return this.#text[opener] === '[' ? this.#linkCloser().close(opener + 1) : undefined;
   }
 
   /** The end of the link or the image, with its address in parentheses, that begins at the offset. */
   inlineLinkEnd(at: number): number | undefined {
-    const closer = this.#labelEnd(at);
-    return closer !== undefined && this.#text[closer + 1] === '(' ? this.#destinationEnd(closer + 1) : undefined;
+    const closer = this.labelEnd(at);
+    if (closer === undefined || this.#text[closer + 1] !== '(') return undefined;
+    const end = this.#destinationEnd(closer + 1);
+    return end !== undefined && this.#holdsAddress(closer + 2, end - 1) ? end : undefined;
   }
 
   /** The end of what begins at the offset and can't be cut by emphasis: an atom, a link or a span's braces. */
@@ -115,7 +127,7 @@ export class InlineStretchFinder {
   #linkishEnd(at: number, withShortcuts: boolean): number | undefined {
     const atom = this.#atoms.end(at);
     if (atom !== undefined) return atom;
-    const closer = this.#labelEnd(at);
+    const closer = this.labelEnd(at);
     if (closer === undefined) return undefined;
     const after = closer + 1;
     const spanEnd = attributeBlockEnd(this.#text, after);
@@ -128,18 +140,19 @@ export class InlineStretchFinder {
     return withShortcuts ? after : undefined;
   }
 
-  /** The bracket that closes the label of a link or an image at the offset. */
-  #labelEnd(at: number): number | undefined {
-    const opener = this.#text[at] === '!' ? at + 1 : at;
-    return this.#text[opener] === '[' ? this.#linkCloser().close(opener + 1) : undefined;
-  }
-
   #destinationEnd(parenthesis: number): number | undefined {
     let start = parenthesis + 1;
     while (start < this.#text.length && this.#isSpace(start)) start++;
     const angleEnd = this.#text[start] === '<' ? this.#angleCloser().close(start + 1) : undefined;
     const closer = this.#destinationCloser().close(angleEnd === undefined ? parenthesis + 1 : angleEnd + 1);
     return closer === undefined ? undefined : closer + 1;
+  }
+
+  /** Whether the parentheses hold one address, and behind it at most what may be a title. */
+  #holdsAddress(start: number, end: number): boolean {
+    const address = this.#words.from(start);
+    const next = this.#words.from(this.#blanks.from(address));
+    return this.#text[address] === '<' || next >= end || /["'(]/.test(this.#text.charAt(next));
   }
 
   #isSpace(at: number): boolean {

@@ -4,6 +4,7 @@
  */
 import { BARE_LINK_START, MailAddresses } from './bare-links.ts';
 import { InlineStretchFinder } from './inline-stretches.ts';
+import { NextMatch } from './next-match.ts';
 import type { Emphasis, TextRange } from './emphasis.ts';
 
 /** Where plain words end, since something else may begin there. */
@@ -23,13 +24,13 @@ export class InlineText<LexerState> {
   emphasis: SharedEmphasis | undefined;
   #stretches: InlineStretchFinder | undefined;
   #mail: MailAddresses | undefined;
-  /** The last search for the end of words: none lies between `start` and `end`. */
-  #searched: TextRange = { start: 0, end: -1 };
+  readonly #ends: NextMatch;
 
   constructor(text: string, startState: LexerState, emphasis?: SharedEmphasis) {
     this.text = text;
     this.startState = startState;
     this.emphasis = emphasis;
+    this.#ends = new NextMatch(text, WORDS_END);
   }
 
   get stretches(): InlineStretchFinder {
@@ -38,8 +39,7 @@ export class InlineText<LexerState> {
 
   /** Whether the text is words from beginning to end. */
   get isPlain(): boolean {
-    WORDS_END.lastIndex = 0;
-    return !WORDS_END.test(this.text) && !this.text.includes('@');
+    return this.#ends.from(0) === this.text.length && !this.text.includes('@');
   }
 
   /** The first mail address, or what is left of it, from the offset on. */
@@ -51,10 +51,6 @@ export class InlineText<LexerState> {
   wordsEnd(offset: number): number {
     let start = offset + 1;
     if (this.text[offset] === '`') while (this.text[start] === '`') start++;
-    if (start < this.#searched.start || start > this.#searched.end) {
-      WORDS_END.lastIndex = start;
-      this.#searched = { start, end: WORDS_END.exec(this.text)?.index ?? this.text.length };
-    }
-    return Math.min(this.#searched.end, this.mailFrom(start)?.start ?? Infinity);
+    return Math.min(this.#ends.from(start), this.mailFrom(start)?.start ?? Infinity);
   }
 }

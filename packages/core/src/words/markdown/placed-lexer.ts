@@ -6,6 +6,7 @@ import { Lexer } from 'marked';
 import { emphasisDelimiters, maskForEmphasis, matchEmphasisDelimiters } from './emphasis.ts';
 import { InlineText } from './inline-text.ts';
 import { expandTabs, MAX_MARKDOWN_NESTING } from './limits.ts';
+import { NextMatch } from './next-match.ts';
 import { PlaceRecorder } from './source-places.ts';
 import type { MarkedOptions, Token, Tokens, TokensList } from 'marked';
 import type { Emphasis } from './emphasis.ts';
@@ -40,6 +41,10 @@ export interface PlacedLexerOptions {
   readonly places?: boolean;
 }
 
+/** The lines that end the words of a heading that is to be underlined: blank ones, and the underline. */
+const HEADING_END = /\n(?:[ \t]*| {0,3}(?:=+|-+) *)(?=\n|$)/g;
+const UNDERLINE = /\n *[=-]/y;
+
 export class PlacedLexer extends BoundedLexer {
   readonly wholeTables: boolean;
   readonly #places: PlaceRecorder | undefined;
@@ -51,6 +56,9 @@ export class PlacedLexer extends BoundedLexer {
   /** The blocks before the one that is being read. */
   #before: readonly Token[] = [];
   #repeatedDefinitions = 0;
+  /** The text whose blocks are being read. */
+  #blockText = '';
+  #headingEnds = new NextMatch('', HEADING_END);
 
   #inline = new InlineText('', this.state);
   /** The text that is read without emphasis, to see where emphasis may stand in it. */
@@ -68,13 +76,17 @@ export class PlacedLexer extends BoundedLexer {
   override blockTokens(text: string, tokens?: Token[], continues?: boolean): Token[];
   override blockTokens(text: string, tokens?: TokensList, continues?: boolean): TokensList;
   override blockTokens(text: string, tokens: Token[] = [], continues = false): Token[] {
-    const readsItems = this.#readsItems;
-    const source = readsItems ? withoutLeadingTabs(text) : text;
+    const outer = { readsItems: this.#readsItems, text: this.#blockText, headingEnds: this.#headingEnds };
+    const source = outer.readsItems ? withoutLeadingTabs(text) : text;
     this.#readsItems = false;
+    this.#blockText = source;
+    this.#headingEnds = new NextMatch(source, HEADING_END);
     const read = () => super.blockTokens(source, tokens, continues);
     if (this.#places) this.#places.readBlocks(source, tokens as BlockToken[], continues, read);
     else read();
-    this.#readsItems = readsItems;
+    this.#readsItems = outer.readsItems;
+    this.#blockText = outer.text;
+    this.#headingEnds = outer.headingEnds;
     return tokens;
   }
 
@@ -90,6 +102,12 @@ export class PlacedLexer extends BoundedLexer {
   readingBlock(rest: string, before: readonly Token[]): void {
     this.#before = before;
     this.#places?.readingBlock(rest);
+  }
+
+  /** Whether the next words are underlined, if they are such that a heading can have. */
+  isUnderlined(rest: string): boolean {
+    UNDERLINE.lastIndex = this.#headingEnds.from(this.#blockText.length - rest.length);
+    return UNDERLINE.test(this.#blockText);
   }
 
   /** Reads a list with its items. Nested too deep it is no list, and its lines are read as other blocks. */
