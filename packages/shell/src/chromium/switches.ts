@@ -80,6 +80,7 @@ export function browserSwitches({ profile, language, headless, displays }: Brows
     `--user-data-dir=${profile}`,
     `--lang=${language}`,
     `--accept-lang=${language}`,
+    '--class=VelMora', // else the desktop counts our windows among those of the author's browser
     ...QUIET,
     ...STEADY,
     `--disable-features=${FEATURES_OFF.join(',')}`,
