@@ -9,10 +9,12 @@ export function commentRanges(markdown: string): CommentRange[] {
   const cells = tableCellComments(markdown);
   // What begins before this offset is no cell: a comment that spans cells swallows the rest of its last line.
   let cellsFrom = 0;
+  let index = 0;
   let next = 0;
   for (let start = markdown.indexOf('<!--'); start >= 0; start = markdown.indexOf('<!--', next)) {
-    const cell = cells.find(([from, to]) => from >= cellsFrom && from <= start && to > start);
-    if (cell) {
+    while (cells[index] && (cells[index]![1] <= start || cells[index]![0] < cellsFrom)) index++;
+    const cell = cells[index];
+    if (cell && cell[0] <= start) {
       next = cell[1];
       continue;
     }

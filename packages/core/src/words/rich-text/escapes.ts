@@ -193,11 +193,12 @@ class EscapedText {
   }
 
   written(start = 0, end = this.#source.length): string {
+    const escaped = this.#escaped.subarray(start, end);
     let written = '';
     let copied = start;
-    for (let at = this.#escaped.indexOf(1, start); at >= 0 && at < end; at = this.#escaped.indexOf(1, at + 1)) {
-      written += `${this.#source.slice(copied, at)}\\`;
-      copied = at;
+    for (let at = escaped.indexOf(1); at >= 0; at = escaped.indexOf(1, at + 1)) {
+      written += `${this.#source.slice(copied, start + at)}\\`;
+      copied = start + at;
     }
     return written + this.#source.slice(copied, end);
   }
@@ -262,8 +263,7 @@ class EscapedText {
   }
 
   #isLiteral(start: number, end: number): boolean {
-    const other = this.#literal.indexOf(0, start);
-    return other < 0 || other >= end;
+    return !this.#literal.subarray(start, end).includes(0);
   }
 
   /** Whether a character would be syntax if it is the author's. */

@@ -34,24 +34,25 @@ export function textSlips(markdown: string, isRichText: boolean): TextSlips {
 
 /** The slips with ids in their order; lines count from 1. */
 export function paragraphIdSlips(markdown: string): ParagraphIdSlip[] {
-  if (!markdown.includes('<!--')) return [];
-  const slips: ParagraphIdSlip[] = [];
+  return markdown.includes('<!--') ? [...slipsInBlocks(placedBlocks(markdown))] : [];
+}
+
+function* slipsInBlocks(blocks: Iterable<PlacedBlock>): Generator<ParagraphIdSlip> {
   const taken = new Set<string>();
-  for (const block of placedBlocks(markdown)) {
+  for (const block of blocks) {
     const line = block.line + 1;
-    if (block.kind === 'html') slips.push(...misspelledIds(block.token.raw, line));
+    if (block.kind === 'html') yield* misspelledIds(block.token.raw, line);
     if (block.kind !== 'words') continue;
     const { words, identity } = block;
     if (identity) {
       const { id, at, wrapped } = identity;
       const idLine = line + (wrapped ? lineFeeds(block.token.raw) : lineFeeds(rawOf(words.slice(0, at))));
-      if (taken.has(id)) slips.push({ kind: 'repeated', line: idLine, id });
-      else if (block.isLater) slips.push({ kind: 'later', line: idLine, id });
+      if (taken.has(id)) yield { kind: 'repeated', line: idLine, id };
+      else if (block.isLater) yield { kind: 'later', line: idLine, id };
       taken.add(id);
     }
-    slips.push(...slipsAmongWords(words, line, identity));
+    yield* slipsAmongWords(words, line, identity);
   }
-  return slips;
 }
 
 export interface ParagraphIdSlot {
@@ -107,19 +108,20 @@ function paragraphSlot(
   // From the last comment to the first, so that each is looked for before those already found.
   let found: { readonly line: number; readonly from: number; readonly to: number } | undefined;
   let column: number | undefined;
-  for (let index = Math.min(wordsEnd, words.length - 1); index >= 0; index--) {
+  let commentLine = firstLine + lineFeeds(rawOf(words));
+  for (let index = words.length - 1; index >= 0; index--) {
     const comment = words[index]!;
-    if (!identity || commentId(comment) !== identity.id) continue;
-    const commentLine = firstLine + lineFeeds(rawOf(words.slice(0, index)));
+    commentLine -= lineFeeds(comment.raw);
+    if (!identity || index > wordsEnd || commentId(comment) !== identity.id) continue;
     const written = lines[commentLine] ?? '';
     const start = written.slice(0, found?.line === commentLine ? found.from : undefined).lastIndexOf(comment.raw);
     if (start < 0) return undefined;
     found = { line: commentLine, ...withBlanks(written, start, start + comment.raw.length, padding) };
-    places.unshift(found);
+    places.push(found);
     if (index === wordsEnd) column = found.from;
   }
   column ??= token.type === 'heading' ? headingWordsEnd(lines[line] ?? '') : (lines[line]?.length ?? 0);
-  return { line, column, breakless: false, identity: places };
+  return { line, column, breakless: false, identity: places.toReversed() };
 }
 
 /** The range of a comment with the blanks around it that belong to it. */
@@ -139,9 +141,16 @@ function headingWordsEnd(line: string): number {
 const ID_LIKE_COMMENT = /^<!--\s*(?:paragraph[\s-]*)?id\s*[:=]/i;
 
 function* misspelledIds(html: string, firstLine: number): Generator<ParagraphIdSlip> {
-  for (const { 0: comment, index } of html.matchAll(/<!--[^]*?-->/g)) {
-    const line = firstLine + lineFeeds(html.slice(0, index));
+  let line = firstLine;
+  let end = 0;
+  for (let start = html.indexOf('<!--'); start >= 0; start = html.indexOf('<!--', end)) {
+    const closer = html.indexOf('-->', start + 4);
+    if (closer < 0) return;
+    line += lineFeeds(html.slice(end, start));
+    end = closer + 3;
+    const comment = html.slice(start, end);
     if (ID_LIKE_COMMENT.test(comment)) yield { kind: 'misspelled', line, comment };
+    line += lineFeeds(comment);
   }
 }
 

@@ -32,9 +32,10 @@ export function readRichTextBlocks(
       case 'list': {
         const marker = listMarker(token);
         const items = token.items.map((item) => listItem(readRichTextBlocks(item.tokens, options, true)));
-        if (pending?.marker === marker) pending.items.push(...items);
+        const isCut = pending?.marker === marker;
+        if (isCut) for (const item of items) pending.items.push(item);
         else nodes.push(listNode(token, items));
-        list = pending?.marker === marker ? pending : { marker, items };
+        list = isCut ? pending : { marker, items };
         break;
       }
       case 'blockquote':

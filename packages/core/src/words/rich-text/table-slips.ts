@@ -24,21 +24,20 @@ export type CommentRange = readonly [start: number, end: number];
 
 /** The comments in the cells of the table that the text begins with. */
 export function tableCellComments(markdown: string): CommentRange[] {
-  if (!markdown.includes('<!--')) return [];
-  const lines = markdown.split('\n');
-  const [table] = velMoraTokens(lines.slice(0, 2).join('\n'));
-  if (table?.type !== 'table') return [];
+  return markdown.includes('<!--') ? [...commentsInCells(markdown.split('\n'))] : [];
+}
 
-  const comments: CommentRange[] = [];
+function* commentsInCells(lines: readonly string[]): Generator<CommentRange> {
+  const [table] = velMoraTokens(lines.slice(0, 2).join('\n'));
+  if (table?.type !== 'table') return;
   let lineStart = 0;
   for (const line of lines.slice(0, tableLength(lines))) {
     const cells = line.includes('<!--') ? filledCells(line) : [];
     for (const { column, start, source } of cells) {
-      if (column < table.header.length) comments.push(...commentsIn(source, lineStart + start));
+      if (column < table.header.length) yield* commentsIn(source, lineStart + start);
     }
     lineStart += line.length + 1;
   }
-  return comments;
 }
 
 function* commentsIn(words: string, offset: number): Generator<CommentRange> {

@@ -94,6 +94,11 @@ test('with link definitions every word in brackets is escaped', () => {
   expect(canonicalizeVelMora(markdown)).toBe('\\[b\\] [a]\n\n[a]: c\n\n[b]: d');
 });
 
+test('a paragraph may have any number of words', () => {
+  const text = 'a '.repeat(100_000);
+  expect(serializeVelMoraSemanticTree({ type: 'doc', content: [paragraph(words(text))] })).toBe(text);
+});
+
 test('a field without a proper name is refused', () => {
   const content = [paragraph({ type: 'field', attrs: { name: 'A' } })];
   expect(() => serializeVelMoraSemanticTree({ type: 'doc', content })).toThrow(

@@ -42,7 +42,7 @@ export interface InlinePlace extends WritingContext {
 export function writeInlineRuns(nodes: readonly RichTextNode[], place: InlinePlace, apart: Uint8Array): string {
   const { beginsBlock = false, ending } = place;
   const pieces = spanRuns(nodes, apart).flatMap((run): WrittenPiece[] => {
-    const written = linkRuns(run.nodes, place);
+    const written = [...linkRuns(run.nodes, place)];
     if (!run.attributes && !run.isApart) return written;
     const text = escapeRuns(written, 'span', place, false, beginsBlock);
     return [{ kind: 'syntax', text: `[${text}]{${run.attributes}}` }];
@@ -106,21 +106,17 @@ function quotedColor(color: string): string {
 }
 
 /** The nodes' Markdown, with the links among them written. */
-function linkRuns(nodes: readonly RichTextNode[], place: InlinePlace): WrittenPiece[] {
-  const pieces: WrittenPiece[] = [];
-  let start = 0;
-  while (start < nodes.length) {
+function* linkRuns(nodes: readonly RichTextNode[], place: InlinePlace): Generator<WrittenPiece> {
+  for (let start = 0, end; start < nodes.length; start = end) {
     const link = linkOf(nodes[start]);
-    let end = start + 1;
+    end = start + 1;
     while (end < nodes.length && sameLink(link, linkOf(nodes[end]))) end++;
     const written = markRuns(nodes.slice(start, end), link !== undefined);
     if (link) {
-      const text = `[${escapeRuns(written, 'label', place, false, place.beginsBlock)}](${linkTarget(link.href, link.title)})`;
-      pieces.push({ kind: 'syntax', text });
-    } else pieces.push(...written);
-    start = end;
+      const words = escapeRuns(written, 'label', place, false, place.beginsBlock);
+      yield { kind: 'syntax', text: `[${words}](${linkTarget(link.href, link.title)})` };
+    } else yield* written;
   }
-  return pieces;
 }
 
 function linkOf(node: RichTextNode | undefined): LinkMark | undefined {
