@@ -11,7 +11,7 @@ import {
   type NumberRule,
 } from '../../base/locales/number-format.ts';
 import { literalPattern, PATTERN_END } from '../../base/text/character-classes.ts';
-import { inlineTokens } from '../../words/markdown/dialect.ts';
+import { plainInlineTokens } from '../../words/markdown/dialect.ts';
 import type { InlineToken } from '../../words/markdown/tokens.ts';
 
 export interface ChartNumber {
@@ -103,7 +103,7 @@ function numberPattern({ decimal, group }: NumberRule): RegExp {
 
 /** An address that stands bare in the words is a link when they are drawn, however many digits it holds. */
 function looksLikeLink(text: string): boolean {
-  return /:\/\/|www\.|@/i.test(text) && inlineTokens(text).some(holdsBareLink);
+  return /:\/\/|www\.|@/i.test(text) && plainInlineTokens(text).some(holdsBareLink);
 }
 
 function holdsBareLink(token: InlineToken): boolean {

@@ -55,7 +55,7 @@ export class BracketCloser {
 
       const closer = known === NO_CLOSER ? undefined : known > 0 ? known - 1 : at;
       const inner = closer === undefined ? 0 : (openers.pop() ?? 0);
-      for (const offset of pending.splice(inner)) this.#remember(offset, closer === undefined ? NO_CLOSER : closer + 1);
+      while (pending.length > inner) this.#remember(pending.pop()!, closer === undefined ? NO_CLOSER : closer + 1);
       if (closer === undefined || inner === 0) return closer;
       at = this.#afterCloser(closer);
     }

@@ -5,6 +5,7 @@
 import { Lexer, Tokenizer } from 'marked';
 import { bareAddress } from './bare-links.ts';
 import { FENCED_CODE } from './fence-scanner.ts';
+import { firstLines } from './first-lines.ts';
 import { drawnTableExtent, tableRowCellCount } from './limits.ts';
 import { LINE_BREAK_TAG } from './markdown-line.ts';
 import { wordsToken } from './placed-lexer.ts';
@@ -222,13 +223,4 @@ function withoutLastLineFeeds(text: string): string {
 function lineEnd(text: string, offset: number): number {
   const end = text.indexOf('\n', offset);
   return end < 0 ? text.length : end;
-}
-
-function firstLines(text: string, count: number): string {
-  let end = -1;
-  for (let line = 0; line < count; line++) {
-    end = text.indexOf('\n', end + 1);
-    if (end < 0) return text;
-  }
-  return text.slice(0, end);
 }

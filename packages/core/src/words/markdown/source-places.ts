@@ -6,6 +6,7 @@
  * list item, or the text of a quote without its markers. Places are kept beside the tokens, not in them.
  */
 import { Carried } from '../../base/caches/carried.ts';
+import { firstLines } from './first-lines.ts';
 import type { BlockToken, ListItemToken, ListToken, QuoteToken } from './tokens.ts';
 
 const places = new Carried<BlockToken | ListItemToken, number>();
@@ -125,13 +126,4 @@ export class PlaceRecorder {
     quote.joined = true;
     places.set(token, place);
   }
-}
-
-function firstLines(text: string, count: number): string {
-  let end = -1;
-  for (let line = 0; line < count; line++) {
-    end = text.indexOf('\n', end + 1);
-    if (end < 0) return text;
-  }
-  return text.slice(0, end);
 }

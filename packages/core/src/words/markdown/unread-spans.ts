@@ -1,4 +1,5 @@
 /** Spans whose braces say something that the span can't do. Authors are told of them by line. */
+import { lineFeeds } from '../../base/text/lines.ts';
 import { velMoraTokens } from './dialect.ts';
 import { placeOf, sourceOf } from './source-places.ts';
 import type { BlockToken, InlineToken, UnreadPair } from './tokens.ts';
@@ -59,10 +60,4 @@ function* inWords(tokens: readonly InlineToken[], firstLine: number): Generator<
     if ('tokens' in token && token.tokens) yield* inWords(token.tokens, line);
     line += lineFeeds(token.raw);
   }
-}
-
-function lineFeeds(text: string): number {
-  let count = 0;
-  for (let at = text.indexOf('\n'); at >= 0; at = text.indexOf('\n', at + 1)) count++;
-  return count;
 }
