@@ -23,6 +23,7 @@ test.each([
   ['***foo** bar*', 'em(strong("foo") " bar")'],
   ['*foo**bar* **foo*', 'em("foo**bar") " *" em("foo")'],
   ['foo******bar*********baz', '"foo" strong(strong(strong("bar"))) "***baz"'],
+  ['*a\\** \\\\*b*', 'em("a" escape:*) " " escape:\\ em("b")'],
   ['snake_case_name _(b)_ 2 * 3 * 4', '"snake_case_name " em("(b)") " 2 * 3 * 4"'],
   ['*a `*` <b c="*"> [*](*) \\**', 'em("a " codespan:* " " html:"<b c=\\"*\\">" " " link("*") " " escape:*)'],
   // Highlights and strikes

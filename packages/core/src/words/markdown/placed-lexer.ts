@@ -208,7 +208,7 @@ export class PlacedLexer extends BoundedLexer {
   /** Reads the current text once without emphasis, then decides on all of its emphasis at once. */
   #findEmphasis(): ReadonlyMap<number, Emphasis> {
     const { text, startState, stretches } = this.#inline;
-    const atMost = matchEmphasisDelimiters(emphasisDelimiters(text, []));
+    const atMost = matchEmphasisDelimiters(emphasisDelimiters(text.replace(/\\[\\*_]/g, '++'), []));
     if (atMost.size === 0) return atMost;
 
     const state = this.state;
