@@ -193,12 +193,12 @@ class EscapedText {
   }
 
   written(start = 0, end = this.#source.length): string {
-    const escaped = this.#escaped.subarray(start, end);
     let written = '';
     let copied = start;
-    for (let at = escaped.indexOf(1); at >= 0; at = escaped.indexOf(1, at + 1)) {
-      written += `${this.#source.slice(copied, start + at)}\\`;
-      copied = start + at;
+    for (let at = start; at < end; at++) {
+      if (!this.#escaped[at]) continue;
+      written += `${this.#source.slice(copied, at)}\\`;
+      copied = at;
     }
     return written + this.#source.slice(copied, end);
   }
@@ -263,7 +263,8 @@ class EscapedText {
   }
 
   #isLiteral(start: number, end: number): boolean {
-    return !this.#literal.subarray(start, end).includes(0);
+    for (let at = start; at < end; at++) if (!this.#literal[at]) return false;
+    return true;
   }
 
   /** Whether a character would be syntax if it is the author's. */

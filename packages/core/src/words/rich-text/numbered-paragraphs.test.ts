@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
-import { motionParagraphsForTree } from './numbered-paragraphs.ts';
-import { velMoraSemanticTree } from './semantic-tree.ts';
+import { motionParagraphsForTree, motionTextParagraphs } from './numbered-paragraphs.ts';
 
 test('paragraphs and list items are numbered in reading order, nested items below theirs', () => {
   const markdown = `# a <!-- id: x -->
@@ -12,6 +11,7 @@ test('paragraphs and list items are numbered in reading order, nested items belo
 - d
 
   e
+  ***
   > - f <!-- id: y -->
 -
 - - g
@@ -19,7 +19,7 @@ test('paragraphs and list items are numbered in reading order, nested items belo
 \`\`\`
 h
 \`\`\``;
-  const paragraphs = motionParagraphsForTree(velMoraSemanticTree(markdown));
+  const paragraphs = motionTextParagraphs(markdown);
   expect(paragraphs.map(({ index, depth, parent, text, id }) => [index, depth, parent, text, id])).toEqual([
     [1, 0, undefined, 'a', 'x'],
     [2, 0, undefined, 'b {{date}} c', undefined],

@@ -4,6 +4,7 @@
  */
 import { canHaveParagraphId } from './paragraph-ids.ts';
 import { isList } from './record.ts';
+import { sharedSemanticTree } from './semantic-tree.ts';
 import { semanticPlainText } from './text-blocks.ts';
 import type { RichTextNode } from './record.ts';
 
@@ -62,6 +63,11 @@ export function motionParagraphsForTree(tree: RichTextNode): NumberedParagraph[]
 
   walk(tree, 0);
   return paragraphs;
+}
+
+/** Those of a text as it stands in the file. Their nodes are frozen. */
+export function motionTextParagraphs(markdown: string): NumberedParagraph[] {
+  return motionParagraphsForTree(sharedSemanticTree(markdown));
 }
 
 function wordsOf({ content = [] }: RichTextNode): string {

@@ -51,16 +51,17 @@ export function inlineLength(node: RichTextNode): number {
   return plainText(node).length;
 }
 
-/** The words without marks. Lists among them have words of their own. */
+/** The words without marks. Lists among them have words of their own, and kept blocks have none. */
 export function semanticPlainText(nodes: readonly RichTextNode[]): string {
   return nodes.map(plainText).join('');
 }
 
 function plainText(node: RichTextNode): string {
-  if (isList(node) || isMarkdownCommentNode(node)) return '';
+  if (isList(node)) return '';
   if (node.type === 'hardBreak') return '\n';
   if (node.type === 'field') return node.text ?? presentationFieldText(String(node.attrs?.name));
-  return node.text ?? node.raw ?? semanticPlainText(node.content ?? []);
+  if (node.type === 'opaqueInline') return isMarkdownCommentNode(node) ? '' : keptMarkdown(node);
+  return node.text ?? semanticPlainText(node.content ?? []);
 }
 
 /** The Markdown of a block that the record has no form for. */

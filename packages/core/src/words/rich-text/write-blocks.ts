@@ -24,8 +24,8 @@ export function serializeVelMoraSemanticTree(document: RichTextNode, schema: Tex
 }
 
 /** The text as it is written after it was read: without repeated ids, and in our own spelling. */
-export function canonicalizeVelMora(markdown: string): string {
-  return serializeVelMoraSemanticTree(velMoraSemanticTree(markdown));
+export function canonicalizeVelMora(markdown: string, schema: TextSchema = 'rich-text'): string {
+  return serializeVelMoraSemanticTree(velMoraSemanticTree(markdown, schema), schema);
 }
 
 /** The Markdown of the link definitions in the blocks, however deep they stand. */

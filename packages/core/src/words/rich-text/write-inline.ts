@@ -102,15 +102,13 @@ function touchingRuns(nodes: readonly RichTextNode[], index: number): [start: nu
 }
 
 /** What the Markdown gives when it is read where it stands; nothing when it isn't one run of words there. */
-function readBackInline(markdown: string, { words, opensItem, listItem, links }: InlinePlace): readonly RichTextNode[] {
+function readBackInline(markdown: string, { words, opensItem, links }: InlinePlace): readonly RichTextNode[] {
   if (words === 'inline') return wordsOf(velMoraSemanticTree(markdown, 'inline').content);
   const read = (text: string) => velMoraSemanticTree(text, 'rich-text', links ? { links } : {}).content;
   if (words === 'heading') return wordsOf(read(`# ${markdown}`));
-  if (!listItem) return wordsOf(read(markdown));
-  const indented = markdown.replaceAll('\n', '\n  ');
-  const [list, ...others] = read(opensItem ? `- ${indented}` : `- a\n\n  ${indented}`) ?? [];
-  const blocks = others.length === 0 ? list?.content?.[0]?.content : [];
-  return wordsOf(opensItem ? blocks : blocks?.slice(1));
+  if (!opensItem) return wordsOf(read(markdown));
+  const [list, ...others] = read(`- ${markdown.replaceAll('\n', '\n  ')}`) ?? [];
+  return others.length === 0 ? wordsOf(list?.content?.[0]?.content) : [];
 }
 
 function wordsOf(blocks: readonly RichTextNode[] = []): readonly RichTextNode[] {
