@@ -7,7 +7,7 @@
  *
  * Offsets count characters of a source line. Columns count cells, with tabs up to stops of four.
  */
-import { normalizeNewlines, withoutTrailingBlanks } from '../../base/text/lines.ts';
+import { lineFeeds, normalizeNewlines, withoutTrailingBlanks } from '../../base/text/lines.ts';
 import { velMoraTokens } from '../markdown/dialect.ts';
 import { expandTabs } from '../markdown/limits.ts';
 import { placeOf, sourceOf } from '../markdown/source-places.ts';
@@ -134,7 +134,7 @@ export function listMarkerColumns(line: string, start: number, markerAt: number,
  * The offset in a source line of an offset in the line that was made of it, by taking away its beginning and writing
  * tabs as blanks.
  */
-export function sourceOffset(source: string, derived: string, offset: number): number {
+function sourceOffset(source: string, derived: string, offset: number): number {
   const blanks = derived.length - derived.trimStart().length;
   // The last line of an item has lost the blanks at its end.
   const words = derived.trim();
@@ -317,8 +317,4 @@ function placedCode({ raw, text, codeBlockStyle }: CodeToken, rows: readonly Pla
 /** The lines of a token, without the blank ones after it. */
 function lineCount(raw: string): number {
   return lineFeeds(raw.replace(/\n+$/, '')) + 1;
-}
-
-function lineFeeds(text: string): number {
-  return text.split('\n').length - 1;
 }

@@ -16,6 +16,8 @@ export interface WritingContext {
   readonly definitions: string;
   readonly links?: LinkDefinitions;
   readonly words?: 'inline' | 'heading';
+  /** They begin a block. Only then may they go over several lines. */
+  readonly beginsBlock?: boolean;
   /** They are the first paragraph of a list item. */
   readonly opensItem?: boolean;
   /** They stand inside a list item. */
@@ -26,30 +28,18 @@ export interface WritingContext {
 export interface WrittenPiece {
   readonly text: string;
   /** The author's words, to be escaped. Everything else is Markdown already. */
-  readonly kind: 'words' | 'space' | 'syntax' | 'closing' | 'break' | 'kept' | 'ending';
+  readonly kind: 'words' | 'space' | 'syntax' | 'break' | 'kept' | 'ending';
 }
 
 /** What the text stands in: nothing, the brackets of a span, or those of a link. */
-export type EscapeScope = 'text' | 'span' | 'label';
+type EscapeScope = 'text' | 'span' | 'label';
 
-/** @param beginsBlock the text is the beginning of a block @param keepNewlines line feeds between words may stay */
-export function escapeRuns(
-  pieces: readonly WrittenPiece[],
-  scope: EscapeScope,
-  context: WritingContext,
-  beginsBlock = false,
-  keepNewlines = beginsBlock,
-): string {
-  const spaced = escapeLineBreakSpaces(pieces, context, keepNewlines);
-  const text = new EscapedText(
-    scope === 'text' ? escapeEdgeSpaces(spaced, context) : spaced,
-    scope,
-    context,
-    beginsBlock,
-  );
+export function escapeRuns(pieces: readonly WrittenPiece[], scope: EscapeScope, context: WritingContext): string {
+  const spaced = escapeLineBreakSpaces(pieces, context);
+  const text = new EscapedText(scope === 'text' ? escapeEdgeSpaces(spaced, context) : spaced, scope, context);
   if (scope !== 'label') text.breakAddresses();
   text.escapeSyntax();
-  if (beginsBlock || keepNewlines) text.escapeLineStarts(beginsBlock);
+  if (context.beginsBlock) text.escapeLineStarts(scope === 'text');
   return text.written();
 }
 
@@ -83,8 +73,7 @@ function characterReference(character: string): string {
 /** A line feed between words stays one; beside white space and at the edges no reader would keep it. */
 function escapeLineBreakSpaces(
   pieces: readonly WrittenPiece[],
-  { listItem, opensItem }: WritingContext,
-  keepNewlines: boolean,
+  { beginsBlock, listItem, opensItem }: WritingContext,
 ): readonly WrittenPiece[] {
   const refused = listItem ? /[\t\r\u2028\u2029]/g : /[\r\u2028\u2029]/g;
   if (!pieces.some((piece) => piece.kind === 'space' && /[\t\n\r\u2028\u2029]/.test(piece.text))) return pieces;
@@ -94,7 +83,7 @@ function escapeLineBreakSpaces(
   const source = written.map((piece) => (piece.kind === 'ending' ? '' : piece.text)).join('');
   const firstWord = opensItem ? source.search(/\S/) : 0;
   const staysBreak = (at: number) =>
-    keepNewlines &&
+    beginsBlock === true &&
     at > firstWord &&
     firstWord >= 0 &&
     /[^ \t\n]/.test(source.charAt(at - 1)) &&
@@ -167,7 +156,7 @@ class EscapedText {
   /** Where kept Markdown ends in a bracket: what follows must not make a link or a definition of it. */
   readonly #afterReference = new Set<number>();
 
-  constructor(pieces: readonly WrittenPiece[], scope: EscapeScope, context: WritingContext, beginsBlock: boolean) {
+  constructor(pieces: readonly WrittenPiece[], scope: EscapeScope, context: WritingContext) {
     const source = pieces.map((piece) => piece.text).join('');
     this.#source = source;
     this.#scope = scope;
@@ -183,7 +172,7 @@ class EscapedText {
       at += text.length;
       if (kind === 'kept' && text.endsWith(']')) this.#afterReference.add(at);
     }
-    this.#opensItem = scope === 'text' && beginsBlock && context.opensItem === true;
+    this.#opensItem = scope === 'text' && context.beginsBlock === true && context.opensItem === true;
     this.#hasBox = this.#opensItem && this.#literal[0] === 1 && this.#literal[2] === 1 && BOX.test(source);
     for (const { 0: found, index } of source.matchAll(SYNTAX)) {
       const end = index + found.length;

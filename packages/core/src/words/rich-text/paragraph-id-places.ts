@@ -2,7 +2,7 @@
  * Where paragraph ids stand in the author's Markdown: what is wrong with them, and where each goes. So ids are written
  * into the author's lines and taken out of them without touching the rest.
  */
-import { normalizeNewlines, withoutTrailingBlanks } from '../../base/text/lines.ts';
+import { lineFeeds, normalizeNewlines, withoutTrailingBlanks } from '../../base/text/lines.ts';
 import { velMoraTokens } from '../markdown/dialect.ts';
 import { placeOf, sourceOf } from '../markdown/source-places.ts';
 import { unreadSpans } from '../markdown/unread-spans.ts';
@@ -243,10 +243,4 @@ function* blocksIn(
 
 function rawOf(tokens: readonly InlineToken[]): string {
   return tokens.map((token) => token.raw).join('');
-}
-
-function lineFeeds(text: string): number {
-  let count = 0;
-  for (let at = text.indexOf('\n'); at >= 0; at = text.indexOf('\n', at + 1)) count++;
-  return count;
 }

@@ -29,8 +29,6 @@ const CLOSING: Readonly<Record<DelimitedMark, string>> = {
 
 /** Words as they stand in a paragraph, a heading or a table cell. */
 export interface InlinePlace extends WritingContext {
-  /** The words begin a block. Only then may they go over several lines. */
-  readonly beginsBlock?: boolean;
   /** Markdown that must stand at the end of the last line. */
   readonly ending?: string;
 }
@@ -44,7 +42,7 @@ export function writeInlineRuns(nodes: readonly RichTextNode[], place: InlinePla
   const pieces = spanRuns(nodes, apart).flatMap((run): WrittenPiece[] => {
     const written = [...linkRuns(run.nodes, place)];
     if (!run.attributes && !run.isApart) return written;
-    const text = escapeRuns(written, 'span', place, false, beginsBlock);
+    const text = escapeRuns(written, 'span', place);
     return [{ kind: 'syntax', text: `[${text}]{${run.attributes}}` }];
   });
   if (ending) pieces.push({ kind: 'ending', text: ending });
@@ -53,7 +51,7 @@ export function writeInlineRuns(nodes: readonly RichTextNode[], place: InlinePla
   if (pieces[first]?.kind === 'syntax' && DEFINITION_START.test(pieces[first].text)) {
     pieces[first] = { kind: 'syntax', text: `[${pieces[first].text}]{}` };
   }
-  const text = escapeRuns(beginsBlock ? backslashBreaks(pieces) : pieces, 'text', place, beginsBlock);
+  const text = escapeRuns(beginsBlock ? backslashBreaks(pieces) : pieces, 'text', place);
   // White space at the beginning may be indentation or a blank line, and HTML behind it a block.
   const isIndented = beginsBlock && (place.opensItem ? /^\s/ : /^(?: {4}| {0,3}\t|\s+(?:<|$))/).test(text);
   return isIndented ? escapeLeadingBlank(text) : text;
@@ -113,7 +111,7 @@ function* linkRuns(nodes: readonly RichTextNode[], place: InlinePlace): Generato
     while (end < nodes.length && sameLink(link, linkOf(nodes[end]))) end++;
     const written = markRuns(nodes.slice(start, end), link !== undefined);
     if (link) {
-      const words = escapeRuns(written, 'label', place, false, place.beginsBlock);
+      const words = escapeRuns(written, 'label', place);
       yield { kind: 'syntax', text: `[${words}](${linkTarget(link.href, link.title)})` };
     } else yield* written;
   }
