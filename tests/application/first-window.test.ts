@@ -30,7 +30,8 @@ test('a window whose browser dies comes back when the author wants it', async ()
       ?.window.page.runScript(script)
       .catch(() => undefined);
   await expect.poll(() => shown('document.activeElement.localName'), PATIENTLY).toBe('velmora-questions');
-  await application.windows()[0]!.press('Enter');
+  const press = application.windows()[0]!.press('Enter');
+  await press.catch(() => undefined); // the question is gone before the key is released
   await expect.poll(() => shown('document.body.innerText'), PATIENTLY).toContain('VelMora');
 });
 

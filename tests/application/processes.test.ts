@@ -2,6 +2,7 @@
 import { execFileSync, spawn, spawnSync, type ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtemp, rm } from 'node:fs/promises';
+import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -39,6 +40,17 @@ test('a second start hands over and ends; a host that is killed leaves no browse
   const end = Date.now() + 5000;
   while (browsersOf(state) > 0 && Date.now() < end) await wait(50);
   expect(browsersOf(state)).toBe(0);
+});
+
+test('Ctrl+C ends the application also while it waits for another instance', async () => {
+  const state = await mkdtemp(join(tmpdir(), 'velmora-process-'));
+  onTestFinished(() => rm(state, { recursive: true }));
+  const silent = createServer().listen(join(state, 'instance.sock'));
+  onTestFinished(() => void silent.close());
+  const host = spawn(process.execPath, [launch], { env: headless(state), stdio: 'ignore' });
+  await once(silent, 'connection');
+  host.kill('SIGINT');
+  expect(await once(host, 'exit')).toEqual([0, null]);
 });
 
 async function startedHost(state: string): Promise<ChildProcess> {

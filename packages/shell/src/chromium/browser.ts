@@ -2,7 +2,7 @@
  * One running browser, a child of the host. It ends when its control pipe does, so no host, however it dies, leaves a
  * browser behind.
  */
-import { spawn, type ChildProcess } from 'node:child_process';
+import { spawn, type ChildProcess, type StdioOptions } from 'node:child_process';
 import type { Readable, Writable } from 'node:stream';
 import type { Bounds } from '../desktop-shell.ts';
 import { prepareProfile } from './profile.ts';
@@ -23,6 +23,9 @@ interface AwaitedPage {
   readonly fail: (error: Error) => void;
 }
 
+/** The control pipe takes the numbers 3 and 4. */
+const CONTROLLED: StdioOptions = ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'];
+
 const WINDOW_PATIENCE = 30_000;
 const END_PATIENCE = 3000;
 
@@ -36,6 +39,8 @@ export class Browser {
   readonly #protocol: Protocol;
   /** The pages that were asked for and aren't there yet, by their addresses. */
   readonly #awaited = new Map<string, AwaitedPage>();
+  /** Processes that are about to hand over the wish for a window. Without a browser each would become one itself. */
+  readonly #wishes = new Set<ChildProcess>();
   #lastWindow = 0;
 
   private constructor(options: BrowserOptions, child: ChildProcess) {
@@ -49,6 +54,7 @@ export class Browser {
     });
     void this.gone.then(() => {
       this.#protocol.close();
+      for (const wish of this.#wishes) wish.kill('SIGKILL');
       for (const { fail } of this.#awaited.values()) fail(new Error('The browser is gone.'));
     });
   }
@@ -56,7 +62,7 @@ export class Browser {
   static async start(options: BrowserOptions): Promise<Browser> {
     await prepareProfile(options.profile);
     const child = spawn(options.program, browserSwitches(options), {
-      stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'],
+      stdio: CONTROLLED,
       detached: process.platform !== 'win32', // Ctrl+C in a terminal is for the host, which may have questions first
     });
     const browser = new Browser(options, child);
@@ -125,10 +131,14 @@ export class Browser {
   }
 
   #startApplicationWindow(address: string): Promise<void> {
-    const wish = spawn(this.#options.program, newWindowSwitches(this.#options, address), { stdio: 'ignore' });
+    const wish = spawn(this.#options.program, newWindowSwitches(this.#options, address), { stdio: CONTROLLED });
+    this.#wishes.add(wish);
     return new Promise((settle, fail) => {
       wish.once('error', fail);
-      wish.once('exit', () => settle());
+      wish.once('exit', () => {
+        this.#wishes.delete(wish);
+        settle();
+      });
     });
   }
 

@@ -19,6 +19,7 @@ export interface BrowserOptions {
   readonly permissions: readonly string[];
 }
 
+const CONTROLLED_BY_PIPE = '--remote-debugging-pipe';
 /** No bar that warns of other switches. */
 const NO_WARNINGS = '--test-type';
 
@@ -75,7 +76,7 @@ const FEATURES_OFF = [
 
 export function browserSwitches({ profile, language, headless, displays }: BrowserOptions): string[] {
   return [
-    '--remote-debugging-pipe',
+    CONTROLLED_BY_PIPE,
     '--no-startup-window',
     `--user-data-dir=${profile}`,
     `--lang=${language}`,
@@ -96,10 +97,11 @@ export function browserSwitches({ profile, language, headless, displays }: Brows
 
 /**
  * A window without tabs and address field comes from starting the program once more with the same profile: that process
- * hands the wish to the running browser and ends.
+ * hands the wish to the running browser and ends. When that browser has just died it becomes one itself, which ends with
+ * its control pipe like every other.
  */
 export function newWindowSwitches({ profile }: BrowserOptions, address: string): string[] {
-  return [`--user-data-dir=${profile}`, `--app=${address}`, NO_WARNINGS, ...rootSwitches()];
+  return [CONTROLLED_BY_PIPE, `--user-data-dir=${profile}`, `--app=${address}`, NO_WARNINGS, ...rootSwitches()];
 }
 
 /** Chromium's own sandbox can't be set up by root, as in a container. */

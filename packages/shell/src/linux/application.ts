@@ -29,6 +29,10 @@ export class ProcessApplication extends Emitter<ApplicationEvents> implements Ap
     for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => this.emit('quitAsked'));
   }
 
+  get isEnding(): boolean {
+    return this.#end !== undefined;
+  }
+
   takeInstanceLock(launch: LaunchRecord): Promise<boolean> {
     return this.#lock.take(launch, (record) => this.emit('secondLaunch', record as LaunchRecord));
   }

@@ -19,7 +19,6 @@ export interface Services {
 export async function startApplication(services: Services): Promise<void> {
   const { application, shell } = services;
   bindContract(shell.channels, applicationContract, applicationHandlers(application.version));
-  application.on('quitAsked', () => void application.exit(0));
   application.on('secondLaunch', () => void bringForward(shell.windows.all()[0]));
   await openWindow(services);
 }

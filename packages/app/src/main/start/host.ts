@@ -42,11 +42,15 @@ export async function startHost(words: readonly string[]): Promise<void> {
     resourcesFolder: resourcesFolder(),
     stateFolder: folder,
   });
+  application.on('quitAsked', () => void application.exit(0));
   try {
     if (!(await application.takeInstanceLock({ arguments: words, folder: process.cwd() }))) await application.exit(0);
     await openFirstWindow(application, folder);
   } catch (error) {
-    process.stderr.write(`${text.appWindow.startFailed.message} ${(error as Error).message}\n`);
+    // Whoever ends the application while it starts knows why it didn't.
+    if (!application.isEnding) {
+      process.stderr.write(`${text.appWindow.startFailed.message} ${(error as Error).message}\n`);
+    }
     await application.exit(1);
   }
 }
