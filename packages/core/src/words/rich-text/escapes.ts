@@ -136,16 +136,17 @@ const NUMBERED_START = /^(\d{1,9})[.)](?:[ \t]|$)/;
 /** Characters that may be syntax; of those that delimit words, whole runs. */
 const SYNTAX = /\*+|_+|~+|=+|[\\`[\]!<{(:&]/g;
 
+/** What a character can be: Markdown already, or the author's; then it may be syntax where it stands, and be escaped. */
+const MARKDOWN = 0;
+const WORDS = 1;
+const WORDS_LIKE_SYNTAX = 2;
+const ESCAPED = 3;
+
 /** The joined text, with what is known of each of its characters. */
 class EscapedText {
   readonly #source: string;
   readonly #scope: EscapeScope;
-  /** 1 for the author's words. */
-  readonly #literal: Uint8Array;
-  /** 1 for the author's characters that would be syntax. */
-  readonly #syntax: Uint8Array;
-  /** 1 where a backslash goes before the character. */
-  readonly #escaped: Uint8Array;
+  readonly #kinds: Uint8Array;
   /** Any word in brackets may be a reference, or end the brackets around. */
   readonly #allBrackets: boolean;
   readonly #lastClose: number;
@@ -160,24 +161,23 @@ class EscapedText {
     const source = pieces.map((piece) => piece.text).join('');
     this.#source = source;
     this.#scope = scope;
-    this.#literal = new Uint8Array(source.length);
-    this.#syntax = new Uint8Array(source.length);
-    this.#escaped = new Uint8Array(source.length);
+    this.#kinds = new Uint8Array(source.length);
     this.#allBrackets = scope !== 'text' || context.definitions !== '';
     this.#lastClose = source.lastIndexOf(']');
     this.#lastAngle = source.lastIndexOf('>');
     let at = 0;
     for (const { kind, text } of pieces) {
-      if (kind === 'words') this.#literal.fill(1, at, at + text.length);
+      if (kind === 'words') this.#kinds.fill(WORDS, at, at + text.length);
       at += text.length;
       if (kind === 'kept' && text.endsWith(']')) this.#afterReference.add(at);
     }
     this.#opensItem = scope === 'text' && context.beginsBlock === true && context.opensItem === true;
-    this.#hasBox = this.#opensItem && this.#literal[0] === 1 && this.#literal[2] === 1 && BOX.test(source);
+    this.#hasBox = this.#opensItem && this.#isWords(0) && this.#isWords(2) && BOX.test(source);
     for (const { 0: found, index } of source.matchAll(SYNTAX)) {
       const end = index + found.length;
       const isSyntax = /[*_~=]/.test(found) ? this.#delimits(index, end) : this.#isSyntax(index);
-      if (isSyntax) for (let each = index; each < end; each++) this.#syntax[each] = this.#literal[each]!;
+      if (!isSyntax) continue;
+      for (let each = index; each < end; each++) if (this.#isWords(each)) this.#kinds[each] = WORDS_LIKE_SYNTAX;
     }
   }
 
@@ -185,7 +185,7 @@ class EscapedText {
     let written = '';
     let copied = start;
     for (let at = start; at < end; at++) {
-      if (!this.#escaped[at]) continue;
+      if (this.#kinds[at] !== ESCAPED) continue;
       written += `${this.#source.slice(copied, at)}\\`;
       copied = at;
     }
@@ -193,7 +193,8 @@ class EscapedText {
   }
 
   escapeSyntax(): void {
-    for (let at = this.#syntax.indexOf(1); at >= 0; at = this.#syntax.indexOf(1, at + 1)) this.#escaped[at] = 1;
+    const kinds = this.#kinds;
+    for (let at = 0; at < kinds.length; at++) if (kinds[at] === WORDS_LIKE_SYNTAX) kinds[at] = ESCAPED;
   }
 
   /**
@@ -204,12 +205,12 @@ class EscapedText {
     let wordEnd = 0;
     let addressEnd = 0;
     for (const { index, 0: start } of this.#source.matchAll(ADDRESS_STARTS)) {
-      if (index < addressEnd || !this.#literal[index]) continue;
+      if (index < addressEnd || !this.#isWords(index)) continue;
       if (index >= wordEnd) wordEnd = this.#wordEnd(index);
       const length = wordEnd - index > MAX_PLAIN_ADDRESS ? undefined : this.#plainAddressLength(index, wordEnd);
       const colon = start.indexOf(':');
       if (length !== undefined) addressEnd = index + length;
-      else this.#escaped[index + (colon < 0 ? start.length - 1 : colon)] = 1;
+      else this.#kinds[index + (colon < 0 ? start.length - 1 : colon)] = ESCAPED;
     }
   }
 
@@ -223,14 +224,14 @@ class EscapedText {
   #escapeLineStart(line: number): void {
     let start = line;
     while (start < line + 3 && this.#source[start] === ' ') start++;
-    if (!this.#literal[start] || this.#escaped[start]) return;
+    if (this.#kinds[start] !== WORDS) return;
     const feed = this.#source.indexOf('\n', start);
     const rest = this.written(start, feed < 0 ? undefined : feed);
     const [, digits] = NUMBERED_START.exec(rest) ?? [];
     if (digits === undefined) {
       const onlyHere = line > 0 ? BLOCK_START_BELOW_WORDS : this.#opensItem ? BLOCK_START_WITH_MARKER : undefined;
-      if (BLOCK_START.test(rest) || onlyHere?.test(rest)) this.#escaped[start] = 1;
-    } else if (this.#literal[start + digits.length]) this.#escaped[start + digits.length] = 1;
+      if (BLOCK_START.test(rest) || onlyHere?.test(rest)) this.#kinds[start] = ESCAPED;
+    } else if (this.#isWords(start + digits.length)) this.#kinds[start + digits.length] = ESCAPED;
   }
 
   /** After the white space or angle bracket that ends the word: a backslash before it would seem to belong to it. */
@@ -244,15 +245,15 @@ class EscapedText {
     let written = '';
     let wordsLength: number | undefined;
     for (let at = start; at < wordEnd; at++) {
-      if (!this.#literal[at]) wordsLength ??= written.length;
-      written += this.#syntax[at] ? `\\${this.#source[at]}` : this.#source[at];
+      if (!this.#isWords(at)) wordsLength ??= written.length;
+      written += this.#kinds[at] === WORDS_LIKE_SYNTAX ? `\\${this.#source[at]}` : this.#source[at];
     }
     const address = bareAddress(written) ?? '';
     return address.length <= (wordsLength ?? written.length) && isPlainAddress(address) ? address.length : undefined;
   }
 
-  #isLiteral(start: number, end: number): boolean {
-    for (let at = start; at < end; at++) if (!this.#literal[at]) return false;
+  #isWords(start: number, end = start + 1): boolean {
+    for (let at = start; at < end; at++) if ((this.#kinds[at] ?? MARKDOWN) === MARKDOWN) return false;
     return true;
   }
 
@@ -270,7 +271,7 @@ class EscapedText {
       case ']':
         return !(this.#hasBox && at === 2) && (this.#allBrackets || /^[([{]/.test(next ?? ''));
       case '!':
-        return next === '[' && !this.#literal[at + 1];
+        return next === '[' && !this.#isWords(at + 1);
       case '<':
         return next !== ' ' && (this.#scope !== 'text' || (next !== undefined && this.#lastAngle > at));
       case '{':
@@ -284,7 +285,7 @@ class EscapedText {
 
   /** Whether a run of stars, underscores, tildes or equals signs could open or close something. */
   #delimits(start: number, end: number): boolean {
-    if (!this.#isLiteral(start, end)) return true;
+    if (!this.#isWords(start, end)) return true;
     const before = characterKind(this.#source, start - 1, -1);
     const after = characterKind(this.#source, end, 1);
     const isSurrounded = before === 'space' && after === 'space';

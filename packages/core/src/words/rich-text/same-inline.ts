@@ -35,18 +35,18 @@ export function inlineDifference(nodes: readonly RichTextNode[], others: readonl
 }
 
 function inlineStretches(nodes: readonly RichTextNode[]): Stretch[] {
-  return nodes.flatMap(({ type, text = '', marks = [], attrs, raw = '' }, node) => {
+  const stretches: Stretch[] = [];
+  for (const [node, { type, text = '', marks = [], attrs, raw = '' }] of nodes.entries()) {
     const look = lookOf(marks);
-    if (type !== 'text') return { node, look: `${type} ${look}`, text: `${raw}${String(attrs?.name)}` };
-    const isDelimited = marks.some((mark) => typeof mark === 'string' && mark !== 'code');
-    if (!isDelimited) return text ? { node, look, text } : [];
-    const spaceLook = lookOf(marks.filter((mark) => typeof mark !== 'string'));
-    return (text.match(/\s+|\S+/g) ?? []).map((piece) => ({
-      node,
-      look: piece.trim() ? look : spaceLook,
-      text: piece,
-    }));
-  });
+    if (type !== 'text') stretches.push({ node, look: `${type} ${look}`, text: `${raw}${String(attrs?.name)}` });
+    else if (marks.some((mark) => typeof mark === 'string' && mark !== 'code')) {
+      const spaceLook = lookOf(marks.filter((mark) => typeof mark !== 'string'));
+      for (const piece of text.match(/\s+|\S+/g) ?? []) {
+        stretches.push({ node, look: piece.trim() ? look : spaceLook, text: piece });
+      }
+    } else if (text) stretches.push({ node, look, text });
+  }
+  return stretches;
 }
 
 /** Equal for marks that say the same. How their author spelled a value doesn't matter. */

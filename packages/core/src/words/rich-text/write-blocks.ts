@@ -29,11 +29,12 @@ export function canonicalizeVelMora(markdown: string, schema: TextSchema = 'rich
 }
 
 /** The Markdown of the link definitions in the blocks, however deep they stand. */
-function linkDefinitions(blocks: readonly RichTextNode[]): string[] {
-  return blocks.flatMap((block) => {
-    if (block.type !== 'opaque') return linkDefinitions(block.content ?? []);
-    return block.raw && /^ {0,3}\[[^]*\]:/.test(block.raw) ? [block.raw] : [];
-  });
+function linkDefinitions(blocks: readonly RichTextNode[], found: string[] = []): string[] {
+  for (const { type, raw, content } of blocks) {
+    if (type === 'opaque' && raw && /^ {0,3}\[[^]*\]:/.test(raw)) found.push(raw);
+    if (content) linkDefinitions(content, found);
+  }
+  return found;
 }
 
 function blocksMarkdown(blocks: readonly RichTextNode[], context: WritingContext): string {

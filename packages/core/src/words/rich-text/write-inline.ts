@@ -64,13 +64,20 @@ function writableNodes(nodes: readonly RichTextNode[]): RichTextNode[] {
     const text = oneLineCode(node.text ?? '');
     return { ...node, text, marks: marks.filter((mark) => mark === 'code' || typeof mark !== 'string') };
   });
-  return mergeMarkdownTextNodes(written).flatMap((node) => {
-    const { text, marks } = node;
-    if (!text || !marks?.some((mark) => typeof mark === 'string' && mark !== 'code')) return node;
-    const [start, end] = [text.length - text.trimStart().length, text.trimEnd().length];
-    const pieces = start < end ? [text.slice(0, start), text.slice(start, end), text.slice(end)] : [text];
-    return pieces.filter(Boolean).map((piece) => ({ ...node, text: piece }));
-  });
+  const pieces: RichTextNode[] = [];
+  for (const node of mergeMarkdownTextNodes(written)) {
+    const { text = '', marks } = node;
+    const isDelimited = marks?.some((mark) => typeof mark === 'string' && mark !== 'code');
+    const start = isDelimited ? text.length - text.trimStart().length : 0;
+    const end = isDelimited ? Math.max(start, text.trimEnd().length) : text.length;
+    if (start === 0 && end === text.length) pieces.push(node);
+    else {
+      for (const piece of [text.slice(0, start), text.slice(start, end), text.slice(end)]) {
+        if (piece) pieces.push({ ...node, text: piece });
+      }
+    }
+  }
+  return pieces;
 }
 
 /** Whether Markdown other than spans and links stands around the words, or instead of them. */

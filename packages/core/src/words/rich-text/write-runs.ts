@@ -39,12 +39,14 @@ export interface InlinePlace extends WritingContext {
  */
 export function writeInlineRuns(nodes: readonly RichTextNode[], place: InlinePlace, apart: Uint8Array): string {
   const { beginsBlock = false, ending } = place;
-  const pieces = spanRuns(nodes, apart).flatMap((run): WrittenPiece[] => {
-    const written = [...linkRuns(run.nodes, place)];
-    if (!run.attributes && !run.isApart) return written;
-    const text = escapeRuns(written, 'span', place);
-    return [{ kind: 'syntax', text: `[${text}]{${run.attributes}}` }];
-  });
+  const pieces: WrittenPiece[] = [];
+  for (const run of spanRuns(nodes, apart)) {
+    const written = linkRuns(run.nodes, place);
+    if (run.attributes || run.isApart) {
+      const text = escapeRuns([...written], 'span', place);
+      pieces.push({ kind: 'syntax', text: `[${text}]{${run.attributes}}` });
+    } else for (const piece of written) pieces.push(piece);
+  }
   if (ending) pieces.push({ kind: 'ending', text: ending });
 
   const first = beginsBlock ? pieces.findIndex((piece) => piece.kind !== 'space') : -1;
@@ -220,6 +222,7 @@ class DelimitedWriter {
 
   #change(marks: readonly DelimitedMark[]): void {
     const end = this.#open.findIndex((mark) => !marks.includes(mark));
+    if (end < 0 && marks.length === this.#open.length) return;
     const kept = end < 0 ? this.#open : this.#open.slice(0, end);
     const closed = this.#open.slice(kept.length).toReversed();
     const opened = marks.filter((mark) => !kept.includes(mark));
