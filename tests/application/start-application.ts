@@ -6,6 +6,7 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { startApplication as startServices } from '../../packages/app/src/main/start/application.ts';
+import { text } from '../../packages/core/src/interface/text/current-text.ts';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { createBrowserShell, type BrowserShell } from '../../packages/shell/src/create-shell.ts';
 import type { Application, ApplicationEvents, Window } from '../../packages/shell/src/desktop-shell.ts';
@@ -37,6 +38,7 @@ export async function startApplication({ state: given, displays }: StartOptions 
     language: 'en-US',
     headless: true,
     permissions: PAGE_PERMISSIONS,
+    dialogWords: () => text.fileDialog,
     ...(displays !== undefined && { displays }),
   });
   const stop = async () => {

@@ -8,6 +8,7 @@ import { schemeAddress } from './addresses.ts';
 import type { ChromiumPage } from './chromium/page.ts';
 import { createBrowserShell, type BrowserShell } from './create-shell.ts';
 import type { Page, Window } from './desktop-shell.ts';
+import { SAMPLE_WORDS } from './questions/sample-words.ts';
 
 let folder: string;
 let shell: BrowserShell;
@@ -42,6 +43,7 @@ beforeAll(async () => {
     language: 'en-US',
     headless: true,
     permissions: [],
+    dialogWords: () => SAMPLE_WORDS,
   });
   window = await shell.windows.open({
     title: 'First',

@@ -10,7 +10,7 @@ import { findBrowser } from './find-programs.mjs';
 import type { SocketListener } from './page-socket.ts';
 import type { AcceleratorText } from './questions/menu-entries.ts';
 import { PageQuestions } from './questions/page-questions.ts';
-import { ENGLISH_DIALOG_WORDS, type FileDialogWords } from './questions/words.ts';
+import type { FileDialogWords } from './questions/words.ts';
 
 export interface ShellOptions {
   /** Where the browsers keep their profiles. */
@@ -24,7 +24,7 @@ export interface ShellOptions {
   /** What a page of ours may do without being asked; everything else is refused. */
   readonly permissions: readonly string[];
   /** The words of file dialogs in the author's language, and how menus write accelerators. */
-  readonly dialogWords?: () => FileDialogWords;
+  readonly dialogWords: () => FileDialogWords;
   readonly acceleratorText?: AcceleratorText;
 }
 
@@ -52,7 +52,7 @@ export async function createBrowserShell(options: ShellOptions): Promise<Browser
     {
       script,
       language,
-      words: options.dialogWords ?? (() => ENGLISH_DIALOG_WORDS),
+      words: options.dialogWords,
       acceleratorText: options.acceleratorText ?? ((accelerator) => accelerator.split('|', 1)[0]!),
     },
     () => windows,

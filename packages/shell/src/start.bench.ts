@@ -5,6 +5,7 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { createBrowserShell } from './create-shell.ts';
+import { SAMPLE_WORDS } from './questions/sample-words.ts';
 
 const built = resolve('.build');
 
@@ -36,6 +37,7 @@ export const benchmarks = [
         language: 'en-US',
         headless: true,
         permissions: [],
+        dialogWords: () => SAMPLE_WORDS,
       });
       shell.channels.handle('echo', () => 1);
       const { page } = await shell.windows.open({ title: '', page: { file: 'start.html' } });

@@ -5,7 +5,7 @@ import { pathToFileURL } from 'node:url';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { FileReply, FileWish } from './drawn-questions.ts';
 import { FileDialog, startingPoint, type FileDialogRules } from './file-dialog.ts';
-import { ENGLISH_DIALOG_WORDS as words } from './words.ts';
+import { SAMPLE_WORDS as words } from './sample-words.ts';
 
 let home: string;
 let talks: string;
@@ -23,7 +23,7 @@ afterAll(() => rm(home, { recursive: true, force: true }));
 const PDF = [{ name: 'PDF', extensions: ['pdf'] }];
 
 async function openAt(folder: string, rules: Partial<FileDialogRules>): Promise<FileDialog> {
-  const places = [{ kind: 'home', name: 'Home', path: home }] as const;
+  const places = [{ kind: 'home', name: 'home', path: home }] as const;
   const dialog = new FileDialog({ chooses: 'files', several: false, filters: [], home, places, words, ...rules });
   await dialog.visit(folder);
   return dialog;
@@ -39,7 +39,7 @@ async function grant(dialog: FileDialog, wish: FileWish): Promise<readonly strin
 test('a folder shows its files, and the way to it begins at home', async () => {
   const { view } = await openAt(talks, {});
   expect(view.entries.map(({ name }) => name).sort()).toEqual(['Drafts', 'a.pdf', 'notes.md']);
-  expect(view.trail).toEqual(['Home', 'Talks']);
+  expect(view.trail).toEqual(['home', 'Talks']);
   expect((await openAt(join(home, 'gone'), {})).view.problem).toBe(words.missing('gone'));
 });
 
@@ -50,8 +50,8 @@ test.each<[name: string, saved: string | Partial<FileReply>]>([
   ['~/c', '../c.pdf'],
   ['Drafts/d.pdf', 'Drafts/d.pdf'],
   ['a', { replace: expect.objectContaining({ message: words.replaceQuestion('a.pdf') }) }],
-  ['Drafts', { folder: expect.objectContaining({ trail: ['Home', 'Talks', 'Drafts'] }) }],
-  ['..', { folder: expect.objectContaining({ trail: ['Home'] }) }],
+  ['Drafts', { folder: expect.objectContaining({ trail: ['home', 'Talks', 'Drafts'] }) }],
+  ['..', { folder: expect.objectContaining({ trail: ['home'] }) }],
   ['nowhere/d', { refusal: words.missing('nowhere') }],
   ['x'.repeat(252), { refusal: words.nameTooLong }],
 ])('saving as %s', async (name, saved) => {
@@ -64,7 +64,7 @@ test('a folder is saved over another only after a question', async () => {
   const dialog = await openAt(talks, { chooses: 'name' });
   const wish = { do: 'save', name: 'Drafts', filter: 0 } as const;
   expect(await grant(dialog, { ...wish, replace: false })).toMatchObject({
-    replace: { buttons: ['Replace', 'Cancel'] },
+    replace: { buttons: ['replace', 'cancel'] },
   });
   expect(await grant(dialog, { ...wish, replace: true })).toEqual([join(talks, 'Drafts')]);
 });

@@ -7,6 +7,7 @@ import { bundleDialogPage } from '../../../../scripts/build.mjs';
 import type { ChromiumPage } from '../chromium/page.ts';
 import { createBrowserShell, type BrowserShell } from '../create-shell.ts';
 import type { MenuEntry, Window } from '../desktop-shell.ts';
+import { SAMPLE_WORDS } from './sample-words.ts';
 
 let folder: string;
 let talks: string;
@@ -57,6 +58,7 @@ beforeAll(async () => {
     language: 'en-US',
     headless: true,
     permissions: [],
+    dialogWords: () => SAMPLE_WORDS,
   });
   window = await shell.windows.open({ title: 'First', page: { file: 'page.html' } });
   const features = [
@@ -115,19 +117,19 @@ test('an open dialog', async () => {
 
   const byMouse = shell.questions.openDialog(window, images);
   await click('gridcell', 'Drafts', { count: 2 });
-  await find('StaticText', 'This folder is empty.');
+  await find('StaticText', 'emptyFolder');
   await click('button', 'Talks');
   await click('gridcell', 'a.png');
   await click('gridcell', 'b.png', { modifiers: 2 });
-  await click('button', 'Open');
+  await click('button', 'open');
   expect(await byMouse).toEqual([join(talks, 'a.png'), join(talks, 'b.png')]);
 
   const typed = shell.questions.openDialog(window, { folders: true });
-  await find('button', 'Open');
+  await find('button', 'open');
   await press('/');
   await type(`${folder.slice(1)}/nowhere`);
   await press('Enter');
-  await find('StaticText', 'VelMora can’t find “nowhere”');
+  await find('StaticText', 'missing nowhere');
   await press('a', 2);
   await type(talks);
   await press('Enter');
@@ -139,24 +141,24 @@ test('an open dialog', async () => {
 test('a save dialog', async () => {
   const options = { defaultPath: join(talks, 'a.png'), filters: [{ name: 'Images', extensions: ['png'] }] };
   const byKeys = shell.questions.saveDialog(window, options);
-  const field = await find('textbox', 'Name:');
+  const field = await find('textbox', 'name');
   expect(await colorAt(field.x + 100, field.y)).toEqual([0xd1, 0x47, 0x2a]); // the field has the focus
   await press('Enter');
-  await find('button', 'Replace');
+  await find('button', 'replace');
   await press('Escape');
   await type('c'); // in place of "a"
   await press('Enter');
   expect(await byKeys).toBe(join(talks, 'c.png'));
 
   const byMouse = shell.questions.saveDialog(window, options);
-  await click('button', 'New folder');
+  await click('button', 'newFolder');
   await type('Pictures');
-  await click('button', 'Create');
-  await find('StaticText', 'This folder is empty.');
+  await click('button', 'create');
+  await find('StaticText', 'emptyFolder');
   await click('button', 'Talks');
   await click('gridcell', 'b.png');
-  await click('button', 'Save');
-  await click('button', 'Replace');
+  await click('button', 'save');
+  await click('button', 'replace');
   expect(await byMouse).toBe(join(talks, 'b.png'));
 });
 

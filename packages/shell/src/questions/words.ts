@@ -1,4 +1,4 @@
-/** The words of file dialogs. The application gives them in the author's language; these are the English ones. */
+/** The words of file dialogs, which the application gives in the author's language. */
 import type { PlaceKind } from './drawn-questions.ts';
 
 export interface FileDialogWords {
@@ -33,45 +33,3 @@ export interface FileDialogWords {
   /** The bar of the application's menus, as a screen reader names it. */
   readonly menuBar: string;
 }
-
-export const ENGLISH_DIALOG_WORDS: FileDialogWords = {
-  open: 'Open',
-  save: 'Save',
-  cancel: 'Cancel',
-  name: 'Name:',
-  fileType: 'File type',
-  up: 'Up one folder',
-  location: 'Location',
-  typeLocation: 'Type or paste a path',
-  newFolder: 'New folder',
-  create: 'Create',
-  folderName: 'Folder name:',
-  columns: { name: 'Name', size: 'Size', modified: 'Modified' },
-  places: 'Places',
-  placeNames: {
-    home: 'Home',
-    desktop: 'Desktop',
-    documents: 'Documents',
-    downloads: 'Downloads',
-    music: 'Music',
-    pictures: 'Pictures',
-    videos: 'Videos',
-    computer: 'Computer',
-  },
-  emptyFolder: 'This folder is empty.',
-  noneOfType: 'This folder has no files of this type.',
-  replace: 'Replace',
-  replaceQuestion: (name) => `“${name}” already exists. Do you want to replace it?`,
-  replaceFile: (folder) => `There’s a file with this name in “${folder}”. If you replace it, its content is lost.`,
-  replaceFolder: (folder) =>
-    `There’s a folder with this name in “${folder}”. If you replace it, everything in it is lost.`,
-  missing: (name) => `VelMora can’t find “${name}”. Check the name or choose another folder.`,
-  forbidden: (name) => `You don’t have permission to open “${name}”.`,
-  unreadable: (name, detail) => `VelMora can’t open “${name}”: ${detail}.`,
-  nameTaken: (name) => `“${name}” already exists. Choose another name.`,
-  nameRefused: 'This name can’t be used. Choose another name.',
-  nameTooLong: 'This name is too long. Choose a shorter name.',
-  writeProtected: (folder) => `You don’t have permission to save in “${folder}”. Choose another folder.`,
-  notCreated: (name, detail) => `VelMora can’t create “${name}”: ${detail}.`,
-  menuBar: 'Application menu',
-};
