@@ -9,13 +9,19 @@ import { firstLines } from './first-lines.ts';
 import { drawnTableExtent, tableRowCellCount } from './limits.ts';
 import { LINE_BREAK_TAG } from './markdown-line.ts';
 import { wordsToken } from './placed-lexer.ts';
-import { readQuoteLines } from './quote-lines.ts';
+import { readQuote } from './quotes.ts';
 import { taskListCheckboxes } from './task-boxes.ts';
 import type { Rules, Tokens } from 'marked';
 import type { PlacedLexer } from './placed-lexer.ts';
 
 export class DialectTokenizer extends Tokenizer {
   declare lexer: PlacedLexer;
+
+  /** The base rule takes the line end behind indented code for an empty line of it, also where it goes on with words. */
+  override code(src: string): Tokens.Code | undefined {
+    const code = super.code(src);
+    return code && { ...code, raw: code.raw.replace(BLANK_END, ''), text: code.text.replace(BLANK_END, '') };
+  }
 
   override list(src: string): Tokens.List | undefined {
     const { inlineQueue } = this.lexer;
@@ -138,15 +144,12 @@ export class DialectTokenizer extends Tokenizer {
 
   /** The base lexer's own reading of quotes can swallow the text behind them. */
   #quote(src: string): Tokens.Blockquote | undefined {
-    const [match] = this.rules.block.blockquote.exec(src) ?? [];
-    if (match === undefined) return undefined;
-    const lines = withoutLastLineFeeds(match).split('\n');
-    const { count, text, tokens } = readQuoteLines(lines, {
+    const quote = readQuote(src, {
       blocks: (words, before) => this.lexer.continueBlocks(words, before),
       list: (words) => this.list(words),
       quote: (words) => this.blockquote(words),
     });
-    return { type: 'blockquote', raw: firstLines(match, count), tokens, text };
+    return quote && { type: 'blockquote', raw: firstLines(src, quote.count), tokens: quote.tokens, text: quote.text };
   }
 
   #mayBeginBlock(src: string): boolean {
@@ -165,6 +168,7 @@ export class DialectTokenizer extends Tokenizer {
   }
 }
 
+const BLANK_END = /\n[ \t]*$/;
 const NEVER = /^(?!)/;
 
 /** The base lexer's rules with the dialect's. Those that only serve emphasis and strikes are idle here. */
@@ -179,7 +183,12 @@ function withDialectRules({ other, block, inline }: Rules): Rules {
       // The words of a link are lexed as they are written.
       outputLinkReplace: NEVER,
     },
-    block: { ...block, fences: FENCED_CODE },
+    block: {
+      ...block,
+      fences: FENCED_CODE,
+      // The base rule takes blanks in the last line of a text for words.
+      paragraph: new RegExp(block.paragraph.source.replace('[ \\t]+\\n)', '[ \\t]+(?:\\n|$))')),
+    },
     inline: {
       ...inline,
       reflinkSearch: NEVER,

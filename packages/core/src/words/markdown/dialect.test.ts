@@ -59,12 +59,18 @@ test.each([
   ['- \n  a\n- [x]  b\n- [ ]', 'list(space:"\\n" text("a") | checkbox:"[x] " text("b") | text("[ ]"))'],
   ['1. [X] a\n\n2. b', 'list(paragraph(checkbox:"[X] " "a") | paragraph("b"))'],
   ['-\t- a\n\t\t- b', 'list(list(text("a") list(text("b"))))'],
+  ['- a\n      b\n  c\n\n      d\n  e', 'list(paragraph("a\\nb\\nc") space:"\\n\\n" code:d paragraph("e"))'],
   ['<br>\n<div>a', 'paragraph(line_break:"<br>") html:"<div>a"'],
   ['````\na\n```\n~~~~\n````` \nb', 'code:a\n```\n~~~~ paragraph("b")'],
   ['[a]: b "c\n> d"', 'paragraph("[a]: b \\"c") blockquote(paragraph("d\\""))'],
   ['a|b\n-|-\nc', 'table(2 × 2)'],
   // Lines that go on without a quote mark
   ['> - a\nb\n> - c\nd\n\ne', 'blockquote(list(text("a\\nb")) list(text("c\\nd"))) space:"\\n\\n" paragraph("e")'],
+  ['> > a\nb\n> # c', 'blockquote(blockquote(paragraph("a\\nb")) heading("c"))'],
+  // Lines that can't, behind what holds no words that go on
+  ['> - # a\nb', 'blockquote(list(heading("a"))) paragraph("b")'],
+  ['> a\n>  \nb\n ', 'blockquote(paragraph("a") space:"\\n ") paragraph("b") space:"\\n "'],
+  ['>-\t|\n>\t\n->', 'blockquote(list(text("|"))) paragraph("->")'],
   ['> > a\n> b\nc\n---', 'blockquote(blockquote(paragraph("a\\nb\\nc"))) hr:"---"'],
 ])('the blocks %j', (text, tokens) => {
   expect(brief(velMoraTokens(text))).toBe(tokens);

@@ -51,6 +51,20 @@ export function closeOpenMarkdown(text: string): string {
   return text.endsWith('\n') ? text + closer : `${text}\n${closer}`;
 }
 
+/** The lines of the quote that begins the lines: those with a mark, and those that go on with its words. */
+export function quoteLines(lines: Iterable<string>): string[] {
+  const scanner = new BlockScanner();
+  const taken: string[] = [];
+  let quote: Quote | Item | undefined;
+  for (const line of lines) {
+    scanner.read(line);
+    quote ??= scanner.outermost;
+    if (scanner.outermost !== quote) break;
+    taken.push(line);
+  }
+  return taken;
+}
+
 interface Quote {
   readonly kind: 'quote';
   /** Its last line held nothing but the mark. */
@@ -83,6 +97,10 @@ class BlockScanner {
   #containers: (Quote | Item)[] = [];
   #leaf: Leaf | undefined;
   #lineStart = 0;
+
+  get outermost(): Quote | Item | undefined {
+    return this.#containers[0];
+  }
 
   get openFence(): OpenFence | undefined {
     return this.#containers.length === 0 && this.#leaf?.kind === 'fence' ? this.#leaf.fence : undefined;
