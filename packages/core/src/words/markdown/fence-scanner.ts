@@ -1,6 +1,7 @@
 /**
  * Tells line by line whether a text is inside a fenced code block, without lexing it. The scanner follows quotes, list
- * items, paragraphs, tables, HTML and indented code just as far as they decide where fences open and close.
+ * items, paragraphs, tables, HTML and indented code just as far as they decide where fences open and close. The lexer
+ * asks it where quotes end.
  */
 import { MAX_MARKDOWN_NESTING, tableRowCellCount } from './limits.ts';
 import { LINE_BREAK_TAG, MarkdownLine } from './markdown-line.ts';

@@ -48,19 +48,30 @@ export function readQuote(text: string, rules: QuoteRules): QuoteContent | undef
 
     const last = tokens.at(-1);
     if (next === lines.length || (last?.type !== 'list' && last?.type !== 'blockquote')) continue;
-    const following = last.type === 'list' ? linesWithoutMark(lines, next) : linesOfInnerQuote(last.raw, lines, next);
-    const more = [last.raw, ...following].join('\n');
-    const again = last.type === 'list' ? rules.list(more) : rules.quote(more);
-    const left = lineFeeds(more.slice(again?.raw.length));
-    if (!again || left >= following.length) break;
-    tokens[tokens.length - 1] = again;
-    replaceEnd(texts, last.raw.length, again.raw);
-    next += following.length - left;
-    // What isn't taken and has no mark stands behind the quote.
+    const longer = readLonger(last, lines, next, rules);
+    if (!longer) break;
+    tokens[tokens.length - 1] = longer.token;
+    replaceEnd(texts, last.raw.length, longer.token.raw);
+    next += longer.taken;
+    // A line that it leaves stands behind the quote, unless it has a mark.
     if (next < lines.length && !MARK.test(lines[next]!)) break;
     lineFeed = '\n';
   }
   return { count: next, text: texts.join(''), tokens };
+}
+
+/** Reads a list or a quote in the quote again with the lines that follow, if it takes any, and tells how many. */
+function readLonger(
+  { type, raw }: Token,
+  lines: readonly string[],
+  next: number,
+  rules: QuoteRules,
+): { readonly token: Token; readonly taken: number } | undefined {
+  const following = type === 'list' ? linesWithoutMark(lines, next) : linesOfInnerQuote(raw, lines, next);
+  const text = [raw, ...following].join('\n');
+  const token = type === 'list' ? rules.list(text) : rules.quote(text);
+  const taken = token ? following.length - lineFeeds(text.slice(token.raw.length)) : 0;
+  return token && taken > 0 ? { token, taken } : undefined;
 }
 
 function* linesOf(text: string): Generator<string> {
