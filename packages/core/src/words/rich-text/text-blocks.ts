@@ -1,5 +1,5 @@
 /** The words of a rich-text tree, block by block, as they are shown, counted and searched. */
-import { presentationFieldText } from '../markdown/field-syntax.ts';
+import { ownEntry } from '../../base/data/plain-data.ts';
 import { isOnlyComments } from './kept-html.ts';
 import { isList } from './record.ts';
 import type { RichTextNode, RichTextNodeType } from './record.ts';
@@ -41,9 +41,7 @@ export function textSourceBlocks(tree: RichTextNode, fields: FieldTexts = {}): T
 
 /** The nodes with what their fields show as text. */
 export function resolvedInlineNodes(nodes: readonly RichTextNode[], fields: FieldTexts = {}): RichTextNode[] {
-  return nodes.map((node) =>
-    node.type === 'field' ? { ...node, text: presentationFieldText(String(node.attrs?.name), fields) } : node,
-  );
+  return nodes.map((node) => (node.type === 'field' ? { ...node, text: fieldText(node, fields) } : node));
 }
 
 /** How many places of its block's text the node takes. */
@@ -59,9 +57,15 @@ export function semanticPlainText(nodes: readonly RichTextNode[]): string {
 function plainText(node: RichTextNode): string {
   if (isList(node)) return '';
   if (node.type === 'hardBreak') return '\n';
-  if (node.type === 'field') return node.text ?? presentationFieldText(String(node.attrs?.name));
+  if (node.type === 'field') return node.text ?? fieldText(node);
   if (node.type === 'opaqueInline') return isMarkdownCommentNode(node) ? '' : keptMarkdown(node);
   return node.text ?? semanticPlainText(node.content ?? []);
+}
+
+/** A tree may come from a peer or a script: a name that is none shows as it stands. */
+function fieldText({ attrs }: RichTextNode, fields: FieldTexts = {}): string {
+  const name = typeof attrs?.name === 'string' ? attrs.name : '';
+  return ownEntry(fields, name) ?? `{{${name}}}`;
 }
 
 /** The Markdown of a block that the record has no form for. */
