@@ -31,7 +31,7 @@ function installPrograms(programs) {
     stop(`Install ${programs.join(' and ')} first, or name a browser in VELMORA_BROWSER.`);
   }
   run('apt-get', ['update', '-qq']);
-  run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', ...programs]);
+  run('apt-get', ['install', '-y', '-qq', ...programs]);
 }
 
 /** @param {string} program @param {string[]} words */
