@@ -1,10 +1,12 @@
 /** The application around its windows: what it answers its pages, and the first window. */
 import { watch } from 'node:fs';
+import { join } from 'node:path';
 import { text } from '@velmora/core/interface/text/current-text';
-import type { Application, Channels, Page, Questions, Window, Windows } from '@velmora/shell/desktop-shell';
+import type { Application, Channels, Page, Questions, Serving, Window, Windows } from '@velmora/shell/desktop-shell';
 import { applicationContract } from '../../shared/contracts/application.ts';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import { bindContract } from '../requests/bind-contract.ts';
+import { serveBundledAsset } from '../serving/shipped-assets.ts';
 
 const APPLICATION_NAME = 'VelMora';
 
@@ -12,13 +14,20 @@ const FIRST_PAGE = { file: 'start.html' };
 
 export interface Services {
   readonly application: Application;
-  readonly shell: { readonly windows: Windows; readonly channels: Channels; readonly questions: Questions };
+  readonly shell: {
+    readonly windows: Windows;
+    readonly channels: Channels;
+    readonly questions: Questions;
+    readonly serving: Serving;
+  };
 }
 
 /** Settles when the first window shows its page. */
 export async function startApplication(services: Services): Promise<void> {
   const { application, shell } = services;
   bindContract(shell.channels, applicationContract, applicationHandlers(application.version));
+  const fonts = join(application.resourcesFolder, 'bundled', 'fonts');
+  shell.serving.serve('vq-bundled', (request) => serveBundledAsset(request, fonts), { everyPage: true });
   application.on('secondLaunch', () => void bringForward(shell.windows.all()[0]));
   await openWindow(services);
 }

@@ -1,0 +1,53 @@
+/**
+ * The fonts that ship with the application, for every page. An address names a file by its digest, so what a page has
+ * once loaded stays right for as long as it likes.
+ */
+import { realpath, stat } from 'node:fs/promises';
+import { join } from 'node:path';
+import { schemeAddress } from '@velmora/shell/addresses';
+import type { ServedRequest, ServedResponse } from '@velmora/shell/desktop-shell';
+import { lazily } from '@velmora/core/base/caches/carried';
+import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
+import type { ServedFontFace } from '@velmora/core/media/fonts/shipped-fonts';
+import { retryTransientIo } from '@velmora/storage/files/retry';
+import { fileRangeResponse } from './file-response.ts';
+
+const FONTS = 'fonts';
+
+const CACHED_FOR_GOOD = { 'access-control-allow-origin': '*', 'cache-control': 'max-age=31536000, immutable' };
+
+const NOT_FOUND: ServedResponse = {
+  status: 404,
+  headers: { 'content-type': 'text/plain; charset=utf-8' },
+  body: new TextEncoder().encode('File not found'),
+};
+
+export function shippedFontAddress({ sha256, file }: Pick<ServedFontFace, 'sha256' | 'file'>): string {
+  return schemeAddress('vq-bundled', FONTS, `${sha256}/${file}`);
+}
+
+/** @param fontsFolder where the shipped fonts lie */
+export async function serveBundledAsset(request: ServedRequest, fontsFolder: string): Promise<ServedResponse> {
+  const file = request.key === FONTS ? fontFiles().get(request.path) : undefined;
+  if (file === undefined) return NOT_FOUND;
+  try {
+    // In a checkout the folder is a link, and files are only read where they really lie.
+    const path = join(await realpath(fontsFolder), file);
+    const identity = await retryTransientIo(() => stat(path, { bigint: true }));
+    const answer = fileRangeResponse({
+      method: request.method,
+      rangeHeader: request.range,
+      size: Number(identity.size),
+      modifiedAt: Number(identity.mtimeMs),
+      contentType: file.endsWith('.otf') ? 'font/otf' : 'font/ttf',
+      locate: () => path,
+      identity,
+      signal: request.signal,
+    });
+    return { ...answer, headers: { ...answer.headers, ...CACHED_FOR_GOOD } };
+  } catch {
+    return NOT_FOUND;
+  }
+}
+
+const fontFiles = lazily(() => new Map(SERVED_FONT_FACES.map(({ sha256, file }) => [`${sha256}/${file}`, file])));
