@@ -3,7 +3,13 @@ import { readdir, readFile, stat, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect } from 'vitest';
 import { test } from '../../../../tests/scratch-folder.ts';
-import { publishFileByClaim, replaceFile, writeFileDurably, writeFileExclusive } from './durable-writes.ts';
+import {
+  publishFileByClaim,
+  replaceFile,
+  writeFileDurably,
+  writeFileExclusive,
+  writeOutputFile,
+} from './durable-writes.ts';
 
 test('a file is replaced whole, with the rights asked for', async ({ folder }) => {
   const path = join(folder, 'a.txt');
@@ -30,6 +36,19 @@ test('a new file that fails is gone, one that stood before stays', async ({ fold
   await writeFileExclusive(path, 'first', 0o600); // a failure that left its file behind would refuse this one
   await expect(writeFileExclusive(path, 'second')).rejects.toMatchObject({ code: 'EEXIST' });
   expect(await readFile(path, 'utf8')).toBe('first');
+});
+
+test('an output file replaces another one only where it may, and comes only while it is wanted', async ({ folder }) => {
+  const path = join(folder, 'a.png');
+  const [first, second] = [Buffer.from('first'), Buffer.from('second')];
+  await writeOutputFile(path, first, { newFile: true });
+  await expect(writeOutputFile(path, second, { newFile: true })).rejects.toMatchObject({ code: 'EEXIST' });
+  const signal = AbortSignal.abort(new Error('canceled'));
+  await expect(writeOutputFile(path, second, { admit: () => signal.throwIfAborted() })).rejects.toThrow('canceled');
+  expect(await readFile(path, 'utf8')).toBe('first');
+  await writeOutputFile(path, second);
+  expect(await readFile(path, 'utf8')).toBe('second');
+  expect(await readdir(folder)).toEqual(['a.png']);
 });
 
 test('a file moves only while it is admitted', async ({ folder }) => {

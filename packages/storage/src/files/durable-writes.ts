@@ -4,6 +4,7 @@
  */
 import { lstat, open, rename, rm, unlink, type FileHandle } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
+import { writeJsonValue } from '@velmora/core/base/json/write-json';
 import { sameFileIdentity, type FileIdentity } from './file-identity.ts';
 import { syncDirectory } from './flushes.ts';
 import { retryRename, retryTransientIo } from './retry.ts';
@@ -35,6 +36,31 @@ export async function writeFileDurably(
     throw error;
   }
   if (syncFolder) await syncDirectory(dirname(path));
+}
+
+/** A file of the application's own state. It may tell what the author does, so only the author reads it. */
+export function writeJsonDurably(path: string, value: unknown, mode = 0o600): Promise<void> {
+  return writeFileDurably(path, `${writeJsonValue(value, true)}\n`, { mode });
+}
+
+export interface OutputFileOptions extends Pick<DurableWriteOptions, 'mode'> {
+  /** Refuses to replace a file. */
+  readonly newFile?: boolean;
+  /** Called just before the file is put in its place. When it fails, there is no file. */
+  readonly admit?: () => unknown;
+}
+
+/** Writes what the author asked for, such as an exported picture. */
+export function writeOutputFile(
+  path: string,
+  bytes: Uint8Array,
+  { newFile = false, admit, ...options }: OutputFileOptions = {},
+): Promise<void> {
+  const place = async (staged: string) => {
+    await admit?.();
+    await (newFile ? publishFileByClaim(staged, path) : replaceFile(staged, path));
+  };
+  return writeFileDurably(path, bytes, { ...options, place });
 }
 
 /** Writes and flushes a file that must be new. When that fails, the file is gone again. */

@@ -5,8 +5,7 @@
 import type { BigIntStats } from 'node:fs';
 import { lstat } from 'node:fs/promises';
 import { setTimeout as delay } from 'node:timers/promises';
-import { isMissingPath } from '@velmora/core/messages/caught-errors';
-import { retryTransientIo } from './retry.ts';
+import { unlessMissing } from './missing-files.ts';
 
 /** A file as its file system knows it. A number can pass to a new file when the old one is gone. */
 export interface FileIdentity {
@@ -53,13 +52,8 @@ export async function changeStamp(stats: BigIntStats, again: () => Promise<BigIn
 }
 
 /** What stands at the path, links not followed; nothing where there is no entry. */
-export async function entryAt(path: string): Promise<BigIntStats | undefined> {
-  try {
-    return await retryTransientIo(() => lstat(path, { bigint: true }));
-  } catch (error) {
-    if (isMissingPath(error)) return undefined;
-    throw error;
-  }
+export function entryAt(path: string): Promise<BigIntStats | undefined> {
+  return unlessMissing(() => lstat(path, { bigint: true }));
 }
 
 export async function pathExists(path: string): Promise<boolean> {

@@ -47,6 +47,11 @@ export async function syncTree(folder: string): Promise<void> {
       else if (entry.isFile()) files.push(join(each, entry.name));
     }
   }
+  await syncEntries(files, folders);
+}
+
+/** Flushes files, then the folders that name them. */
+export async function syncEntries(files: readonly string[], folders: readonly string[]): Promise<void> {
   await sideBySide(files, (file) => syncFile(file));
   await sideBySide(folders, syncDirectory);
 }

@@ -29,7 +29,7 @@ import {
 } from '../constants.ts';
 import { sha256 } from '../files/digests.ts';
 import { nsFileFingerprint } from '../files/file-identity.ts';
-import { unlessMissing, unlessMissingSync } from './missing-files.ts';
+import { unlessMissing, unlessMissingSync } from '../files/missing-files.ts';
 import { memberDigest, membersByPath } from './pair-reads.ts';
 import { requireRealFolder, transactionFolder } from './paths.ts';
 import {

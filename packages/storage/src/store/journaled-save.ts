@@ -37,7 +37,7 @@ import {
   type MemberChange,
   type ReplacedFile,
 } from './member-changes.ts';
-import { unlessMissingSync } from './missing-files.ts';
+import { unlessMissingSync } from '../files/missing-files.ts';
 import {
   knownBytes,
   memberDigest,

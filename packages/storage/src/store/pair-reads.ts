@@ -28,7 +28,7 @@ import {
   UnstableFileReadError,
 } from '../files/read-errors.ts';
 import { transientRetryWait, transientRetryWaitSync } from '../files/retry.ts';
-import { unlessMissing, unlessMissingSync } from './missing-files.ts';
+import { unlessMissing, unlessMissingSync } from '../files/missing-files.ts';
 import { PairDiscoveryError } from './presentation-folders.ts';
 import type {
   KnownBytes,

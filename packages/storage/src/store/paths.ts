@@ -13,7 +13,7 @@ import { sha256 } from '../files/digests.ts';
 import { realPathToBe } from '../files/folder-paths.ts';
 import { retryTransientIo } from '../files/retry.ts';
 import { presentationWorkspacesFolder } from '../files/state-folder.ts';
-import { unlessMissing } from './missing-files.ts';
+import { unlessMissing } from '../files/missing-files.ts';
 import { PairDiscoveryError, presentationFolderState } from './presentation-folders.ts';
 import {
   PresentationFolderChangedError,
