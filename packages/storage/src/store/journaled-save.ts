@@ -14,6 +14,7 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { JOURNAL_FILE, STAGING_MARKER } from '../constants.ts';
 import { sha256 } from '../files/digests.ts';
+import { unlessMissingSync } from '../files/missing-files.ts';
 import { retryTransientIo, retryTransientIoSync } from '../files/retry.ts';
 import { ownProcessStart } from './journal-owner.ts';
 import {
@@ -37,7 +38,6 @@ import {
   type MemberChange,
   type ReplacedFile,
 } from './member-changes.ts';
-import { unlessMissingSync } from '../files/missing-files.ts';
 import {
   knownBytes,
   memberDigest,

@@ -9,9 +9,9 @@ import { dirname, join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { fileTimesSettleIn, nsFileFingerprint } from '../files/file-identity.ts';
+import { unlessMissing, unlessMissingSync } from '../files/missing-files.ts';
 import { retryRenameSync, retryTransientIo, transientRetryWait } from '../files/retry.ts';
 import { stagedFileName } from '../files/staged-names.ts';
-import { unlessMissing, unlessMissingSync } from '../files/missing-files.ts';
 import type { HeldFile, StoreFileSystem } from './types.ts';
 
 export interface MemberChange {

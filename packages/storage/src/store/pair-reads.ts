@@ -21,6 +21,7 @@ import { errnoCode, errorMessage, isMissingPath } from '@velmora/core/messages/c
 import { isDatalessStats, requireDownloaded } from '../files/cloud-placeholders.ts';
 import { sha256 } from '../files/digests.ts';
 import { fileTimesSettleIn, nsFileFingerprint } from '../files/file-identity.ts';
+import { unlessMissing, unlessMissingSync } from '../files/missing-files.ts';
 import {
   ICloudFileUnavailableError,
   IncompleteFileReadError,
@@ -28,7 +29,6 @@ import {
   UnstableFileReadError,
 } from '../files/read-errors.ts';
 import { transientRetryWait, transientRetryWaitSync } from '../files/retry.ts';
-import { unlessMissing, unlessMissingSync } from '../files/missing-files.ts';
 import { PairDiscoveryError } from './presentation-folders.ts';
 import type {
   KnownBytes,

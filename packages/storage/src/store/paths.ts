@@ -11,9 +11,9 @@ import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { JOURNAL_FILE, TRANSACTION_FOLDER_PREFIX } from '../constants.ts';
 import { sha256 } from '../files/digests.ts';
 import { realPathToBe } from '../files/folder-paths.ts';
+import { unlessMissing } from '../files/missing-files.ts';
 import { retryTransientIo } from '../files/retry.ts';
 import { presentationWorkspacesFolder } from '../files/state-folder.ts';
-import { unlessMissing } from '../files/missing-files.ts';
 import { PairDiscoveryError, presentationFolderState } from './presentation-folders.ts';
 import {
   PresentationFolderChangedError,

@@ -6,10 +6,10 @@
  */
 import { sideBySide } from '@velmora/core/base/async';
 import { JOURNAL_ASIDE_PREFIX, JOURNAL_FILE, TRANSACTION_FOLDER_PREFIX } from '../constants.ts';
+import { unlessMissing } from '../files/missing-files.ts';
 import { transientRetryWait } from '../files/retry.ts';
 import { probeJournalOwner } from './journal-owner.ts';
 import { readJournalFile } from './journal-record.ts';
-import { unlessMissing } from '../files/missing-files.ts';
 import type { SaveWatch } from './pair-reads.ts';
 import { earlierWorkspaces, namesIn, workspacePaths } from './paths.ts';
 import { recoverTransaction, removeTransactionFolder } from './recover-transaction.ts';
