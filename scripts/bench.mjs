@@ -8,6 +8,7 @@ import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import { bundleForNode } from './build.mjs';
+import './use-scratch-state.mjs';
 
 /**
  * @typedef {(size: number) => Work | Promise<Work>} Prepare

@@ -1,3 +1,5 @@
+import { execFileSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
 import { mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
@@ -17,6 +19,14 @@ test.each([
 test('a blank setting names no folder; a relative one starts from here', () => {
   expect(() => resolveStateDirectory({ VELMORA_STATE_DIR: '  ' })).toThrow('This process names no state folder');
   expect(resolveStateDirectory({ VELMORA_STATE_DIR: 'here' })).toBe(resolve('here'));
+});
+
+test('a scratch folder stands while its process runs', () => {
+  const scratch = new URL('../../../../scripts/use-scratch-state.mjs', import.meta.url).href;
+  const script = 'const folder = process.env.VELMORA_STATE_DIR; console.log(folder, fs.existsSync(folder))';
+  const told = execFileSync(process.execPath, ['--import', scratch, '-e', script], { encoding: 'utf8' });
+  const [folder = '', stood] = told.trim().split(' ');
+  expect([stood, existsSync(folder)]).toEqual(['true', false]);
 });
 
 test('a file of the state is found in whatever case it is written', async () => {
