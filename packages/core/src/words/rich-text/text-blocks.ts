@@ -35,7 +35,8 @@ export interface TextSourceBlock {
 export function textSourceBlocks(tree: RichTextNode, fields: FieldTexts = {}): TextSourceBlock[] {
   return textBlockNodes(tree).map((node) => {
     const nodes = resolvedInlineNodes(node.content ?? [], fields);
-    return { node, nodes, text: node.text ?? node.raw ?? semanticPlainText(nodes) };
+    const kept = isMarkdownCommentNode(node) ? '' : node.raw;
+    return { node, nodes, text: node.text ?? kept ?? semanticPlainText(nodes) };
   });
 }
 
