@@ -186,6 +186,11 @@ function withDialectRules({ other, block, inline }: Rules): Rules {
     block: {
       ...block,
       fences: FENCED_CODE,
+      // The base rule wants something behind the name of a tag, and misses a blank line that follows it directly.
+      html: new RegExp(
+        block.html.source.replace('[\\s>]', '(?:[\\s>]|$)').replace('(?: +|\\n|', '(?= |\\n|$|'),
+        block.html.flags,
+      ),
       // The base rule takes blanks in the last line of a text for words.
       paragraph: new RegExp(block.paragraph.source.replace('[ \\t]+\\n)', '[ \\t]+(?:\\n|$))')),
     },

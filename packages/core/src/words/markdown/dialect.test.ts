@@ -61,6 +61,7 @@ test.each([
   ['-\t- a\n\t\t- b', 'list(list(text("a") list(text("b"))))'],
   ['- a\n      b\n  c\n\n      d\n  e', 'list(paragraph("a\\nb\\nc") space:"\\n\\n" code:d paragraph("e"))'],
   ['<br>\n<div>a', 'paragraph(line_break:"<br>") html:"<div>a"'],
+  ['<div\n\na\n\n<pre', 'html:"<div" space:"\\n\\n" paragraph("a") space:"\\n\\n" html:"<pre"'],
   ['````\na\n```\n~~~~\n````` \nb', 'code:a\n```\n~~~~ paragraph("b")'],
   ['[a]: b "c\n> d"', 'paragraph("[a]: b \\"c") blockquote(paragraph("d\\""))'],
   ['a|b\n-|-\nc', 'table(2 × 2)'],

@@ -20,7 +20,9 @@ const CLOSED_HTML: readonly (readonly [opener: RegExp, closer: string])[] = [
   [/^\s*<\?/, '?>'],
   [/^\s*<!\[CDATA\[/, ']]>'],
   [/^\s*<![a-z]/i, '>'],
-  ...['script', 'pre', 'style', 'textarea'].map((tag) => [new RegExp(`^\\s*<${tag}[\\s>]`, 'i'), `</${tag}>`] as const),
+  ...['script', 'pre', 'style', 'textarea'].map(
+    (tag) => [new RegExp(`^\\s*<${tag}(?:[\\s>]|$)`, 'i'), `</${tag}>`] as const,
+  ),
 ];
 
 /** The closer that a block of HTML lacks. What is written behind it would be swallowed without it. */

@@ -63,6 +63,11 @@ test.each<[string, RichTextNode, string]>([
     list([paragraph(words('a')), list([paragraph(words('b'))]), list([]), paragraph(words('c'))]),
     '- a\n  - b\n  * <br>\n\n  c',
   ],
+  [
+    'a tag in a line of its own in an item',
+    list([paragraph(words('a')), paragraph(words('b\n'), { type: 'opaqueInline', raw: '<b>' })]),
+    '- a\n\n  b\n  [<b>]{}',
+  ],
   ['a rule in an item', list([{ type: 'horizontalRule' }]), '- ___'],
   [
     'a heading',

@@ -109,13 +109,16 @@ function touchingRuns(nodes: readonly RichTextNode[], index: number): [start: nu
 }
 
 /** What the Markdown gives when it is read where it stands; nothing when it isn't one run of words there. */
-function readBackInline(markdown: string, { words, opensItem, links }: InlinePlace): readonly RichTextNode[] {
+function readBackInline(markdown: string, place: InlinePlace): readonly RichTextNode[] {
+  const { words, opensItem, listItem, links } = place;
   if (words === 'inline') return wordsOf(velMoraSemanticTree(markdown, 'inline').content);
   const read = (text: string) => velMoraSemanticTree(text, 'rich-text', links ? { links } : {}).content;
   if (words === 'heading') return wordsOf(read(`# ${markdown}`));
-  if (!opensItem) return wordsOf(read(markdown));
-  const [list, ...others] = read(`- ${markdown.replaceAll('\n', '\n  ')}`) ?? [];
-  return others.length === 0 ? wordsOf(list?.content?.[0]?.content) : [];
+  if (!listItem) return wordsOf(read(markdown));
+  // In an item more lines begin a block, such as one with nothing but a tag.
+  const above = opensItem ? '' : '___\n';
+  const [list, ...others] = read(`- ${above}${markdown}`.replaceAll('\n', '\n  ')) ?? [];
+  return others.length === 0 ? wordsOf(list?.content?.[0]?.content?.slice(above ? 1 : 0)) : [];
 }
 
 function wordsOf(blocks: readonly RichTextNode[] = []): readonly RichTextNode[] {
