@@ -121,7 +121,7 @@ export async function saveComposite(
     await retryTransientIo(() => fileSystem.fsyncDirectory(paths.workspace));
     const newer = replaceMembers(context, plan, published, changed, replaced);
     if (!newer) await flushMemberFolders(fileSystem, changed);
-    await keepLateWrites(fileSystem, replaced).catch(() => {});
+    await keepLateWrites(context, paths.root, replaced);
     // A journal that stays finds all members on one side, and whoever comes next removes it.
     await finalizeTransaction(context, paths, published).catch(() => {});
     return newer ? { status: 'conflict', observation: newer } : { status: 'saved', snapshot };

@@ -7,12 +7,12 @@
 import type { BigIntStats } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
-import { errnoCode } from '@velmora/core/messages/caught-errors';
+import { errnoCode, errorMessage } from '@velmora/core/messages/caught-errors';
 import { fileTimesSettleIn, nsFileFingerprint } from '../files/file-identity.ts';
 import { unlessMissing, unlessMissingSync } from '../files/missing-files.ts';
 import { retryRenameSync, retryTransientIo, transientRetryWait } from '../files/retry.ts';
 import { stagedFileName } from '../files/staged-names.ts';
-import type { HeldFile, StoreFileSystem } from './types.ts';
+import type { HeldFile, StoreContext, StoreFileSystem } from './types.ts';
 
 export interface MemberChange {
   readonly path: string;
@@ -72,19 +72,31 @@ export interface ReplacedFile {
  * A program that rewrites a member in place may have opened it just before it was replaced. What it writes then lands in
  * a file that has no name any more; so it is put where it was meant to go, as if it had come a moment later.
  */
-export async function keepLateWrites(fileSystem: StoreFileSystem, replaced: readonly ReplacedFile[]): Promise<void> {
-  for (const { change, before, held } of replaced) {
-    const bytes = await lateBytes(before, held);
-    if (!bytes) continue;
-    const late = memberChange(change.path, bytes, change.mode);
+export async function keepLateWrites(
+  { fileSystem, diagnose }: StoreContext,
+  root: string,
+  replaced: readonly ReplacedFile[],
+): Promise<void> {
+  for (const file of replaced) {
     try {
-      await writeStaged(fileSystem, late);
-      const now = fileSystem.lstatSync(change.path);
-      const isOurs = Buffer.compare(fileSystem.readFileSync(change.path), change.bytes) === 0;
-      if (isOurs) placeChange(fileSystem, late, now, () => new Error('Somebody else came later still'));
-    } finally {
-      await dropStaged(fileSystem, [late]);
+      await keepLateWrite(fileSystem, file);
+    } catch (error) {
+      diagnose('late-write', root, { path: file.change.path, reason: errorMessage(error) });
     }
+  }
+}
+
+async function keepLateWrite(fileSystem: StoreFileSystem, { change, before, held }: ReplacedFile): Promise<void> {
+  const bytes = await lateBytes(before, held);
+  if (!bytes) return;
+  const late = memberChange(change.path, bytes, change.mode);
+  try {
+    await writeStaged(fileSystem, late);
+    const now = fileSystem.lstatSync(change.path);
+    const isOurs = Buffer.compare(fileSystem.readFileSync(change.path), change.bytes) === 0;
+    if (isOurs) placeChange(fileSystem, late, now, () => new Error('Somebody else came later still'));
+  } finally {
+    await dropStaged(fileSystem, [late]);
   }
 }
 
@@ -101,6 +113,7 @@ async function lateBytes(before: BigIntStats, held: HeldFile): Promise<Uint8Arra
     if (now.size > 0n && isUnwritten(seen, now) && fileTimesSettleIn(now) === 0) return held.read();
     seen = now;
   }
+  if (seen.size > 0n) throw new Error('Its writer never rested');
   return undefined;
 }
 

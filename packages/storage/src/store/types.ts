@@ -236,7 +236,7 @@ export interface HeldFile {
   close(): Promise<void>;
 }
 
-export type StoreDiagnostic = 'ownership' | 'quarantine' | 'journal-in-flight';
+export type StoreDiagnostic = 'ownership' | 'quarantine' | 'journal-in-flight' | 'late-write';
 
 export interface StoreContext {
   readonly fileSystem: StoreFileSystem;
