@@ -16,7 +16,10 @@ import type { InlinePlace } from './write-runs.ts';
 /** How often a paragraph is read back before all its runs are kept apart. */
 const MAX_PASSES = 6;
 
-export function inlineMarkdown(given: readonly RichTextNode[], place: InlinePlace): string {
+/** How often words that came back a little different are written anew as they came back. */
+const MAX_REWRITES = 3;
+
+export function inlineMarkdown(given: readonly RichTextNode[], place: InlinePlace, rewrites = MAX_REWRITES): string {
   const nodes = writableNodes(given);
   const markdown = writeInlineRuns(nodes, place, new Uint8Array(nodes.length));
   if (!nodes.some(hasDelimiters)) return markdown;
@@ -30,7 +33,10 @@ export function inlineMarkdown(given: readonly RichTextNode[], place: InlinePlac
     const read = readBackInline(written, place);
     const difference = inlineDifference(nodes, read);
     // White space may have lost delimiters, and without them fewer runs have to stand apart.
-    if (difference === undefined) return sameData(nodes, writableNodes(read)) ? written : inlineMarkdown(read, place);
+    if (difference === undefined) {
+      const isSettled = rewrites === 0 || sameData(nodes, writableNodes(read));
+      return isSettled ? written : inlineMarkdown(read, place, rewrites - 1);
+    }
     const [start, end] = pass < MAX_PASSES ? touchingRuns(nodes, difference) : [0, nodes.length];
     const hasChanged = keepApart(apart, nodes, start, end) || keepApart(apart, nodes, 0, nodes.length);
     if (!hasChanged) return markdown;
