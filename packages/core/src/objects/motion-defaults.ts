@@ -188,9 +188,6 @@ const look = numbers({
   wipe: [fraction, FADED.wipe],
 });
 
-/** The ranges of a look's parts; combined looks stay inside them too. */
-export const TEXT_MOTION_LOOK_RANGES = look.numericComponents;
-
 /** What differs between the two kinds: an entrance begins at its look, an exit ends there. */
 const ENTER_DEFAULTS = { look: FADED, spread: 3, progress: 1 };
 const EXIT_DEFAULTS = { look: FADED, spread: 3, progress: 0 };

@@ -1,5 +1,4 @@
 /** The size and the orientation of a picture, read from its header by the format its type names. */
-import { MAX_DECODED_IMAGE_PIXELS } from '../../base/limits.ts';
 import { part, readFromBytes, readFromFile, type PartReading, type RangeReader } from '../part-readings.ts';
 import { gifSize } from './headers/gif.ts';
 import { heifFacts } from './headers/heif.ts';
@@ -46,11 +45,6 @@ export function encodedImageOrientation(bytes: Uint8Array, mime: string): number
 /** The size at which the picture is seen: a picture that lies on its side is as wide as it is stored high. */
 export function displayedSize({ width, height, orientation }: PictureFacts): PictureSize {
   return orientation >= 5 ? { width: height, height: width } : { width, height };
-}
-
-/** Whether a picture that claims this size can be drawn at all. */
-export function isValidImageSize({ width, height }: PictureSize): boolean {
-  return width > 0 && height > 0 && width * height <= MAX_DECODED_IMAGE_PIXELS;
 }
 
 /** The proportions in the smallest whole numbers, such as "16:9". */
