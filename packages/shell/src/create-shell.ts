@@ -1,14 +1,14 @@
 /** Puts the desktop shell together: the page server, the author's browser, the painter and what asks questions. */
 import { readFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
-import type { Channels, ChannelHandler, HiddenPages, Page, Questions, Serving, Windows } from './desktop-shell.ts';
+import type { Channels, HiddenPages, Questions, Serving, Windows } from './desktop-shell.ts';
 import { ChromiumHiddenPages } from './chromium/hidden-pages.ts';
 import { ChromiumPage } from './chromium/page.ts';
 import { PageServer } from './chromium/page-server.ts';
 import { ChromiumWindows } from './chromium/windows.ts';
 import { findBrowser } from './find-programs.mjs';
-import type { SocketListener } from './page-socket.ts';
 import type { AcceleratorText } from './questions/menu-entries.ts';
+import { PageChannels } from './page-channels.ts';
 import { PageQuestions } from './questions/page-questions.ts';
 import type { FileDialogWords } from './questions/words.ts';
 
@@ -84,37 +84,3 @@ export async function createBrowserShell(options: ShellOptions): Promise<Browser
     },
   };
 }
-
-class PageChannels implements Channels {
-  readonly #handlers = new Map<string, ChannelHandler>();
-  readonly #ports = new WeakMap<Page, Map<string, PortReceiver>>();
-
-  readonly listenerOf = (page: Page): SocketListener => ({
-    call: (channel, words) => {
-      const handler = this.#handlers.get(channel);
-      if (!handler) throw new Error(`Nothing answers "${channel}".`);
-      return handler(page, ...words);
-    },
-    notice: (channel, words) => {
-      const port = this.#ports.get(page)?.get(channel);
-      return port ? port(words) : this.#handlers.get(channel)?.(page, ...words);
-    },
-  });
-
-  handle(channel: string, handler: ChannelHandler) {
-    this.#handlers.set(channel, handler);
-    return () => {
-      if (this.#handlers.get(channel) === handler) this.#handlers.delete(channel);
-    };
-  }
-
-  openPort(page: Page, channel: string, receive: PortReceiver) {
-    const ports = this.#ports.get(page) ?? new Map<string, PortReceiver>();
-    this.#ports.set(page, ports.set(channel, receive));
-    return () => {
-      if (ports.get(channel) === receive) ports.delete(channel);
-    };
-  }
-}
-
-type PortReceiver = (words: readonly unknown[]) => unknown;
