@@ -2,7 +2,7 @@
  * What host and page say to each other over a page's socket. Each message is one short list in MessagePack, which
  * keeps bytes as bytes and leaves absent fields absent. Free of Node.js: both sides read and write with it.
  */
-import { decode, encode } from '@msgpack/msgpack';
+import { decode, encode, ExtensionCodec } from '@msgpack/msgpack';
 
 export const MESSAGE = { call: 0, answer: 1, failure: 2, notice: 3 } as const;
 
@@ -22,14 +22,67 @@ export interface SentError {
 /** Deep enough for whatever an author nests; only data that contains itself is deeper. */
 const DEEPEST = 1000;
 
-/** @throws when the message holds what isn't plain data */
+/** @throws when the message holds what isn't plain data, a `Map` or a `Set` */
 export function packMessage(message: SocketMessage): Uint8Array<ArrayBuffer> {
-  return encode(message, { ignoreUndefined: true, maxDepth: DEEPEST });
+  return packValue(message, 0);
 }
 
 /** @throws when the bytes are no message of ours */
 export function unpackMessage(bytes: Uint8Array | ArrayBuffer): SocketMessage {
-  return decode(bytes) as SocketMessage;
+  return unpackValue(bytes) as SocketMessage;
+}
+
+/** How many special values stand around the one that is packed now. */
+type Around = number;
+
+/** Each special value is packed apart and then copied into the one around it, so their nesting is bounded. */
+const DEEPEST_SPECIAL = 100;
+
+/** What the format has no place for. Anybody's files and clipboard may hold a key that it refuses. */
+const specialValues = new ExtensionCodec<Around>();
+
+addSpecialValue(
+  0,
+  (value) => (Object.hasOwn(value, '__proto__') ? definedEntries(value) : undefined),
+  Object.fromEntries,
+);
+addSpecialValue(
+  1,
+  (value) => (value instanceof Map ? [...value] : undefined),
+  (entries) => new Map(entries),
+);
+addSpecialValue(
+  2,
+  (value) => (value instanceof Set ? [...value] : undefined),
+  (members) => new Set(members),
+);
+
+function addSpecialValue<Part>(
+  type: number,
+  partsOf: (value: object) => readonly Part[] | undefined,
+  restore: (parts: readonly Part[]) => unknown,
+): void {
+  specialValues.register({
+    type,
+    encode: (value, around) => {
+      const parts = partsOf(value as object);
+      return parts ? packValue(parts, around + 1) : null;
+    },
+    decode: (bytes) => restore(unpackValue(bytes) as Part[]),
+  });
+}
+
+function definedEntries(value: object): [string, unknown][] {
+  return Object.entries(value).filter(([, each]) => each !== undefined);
+}
+
+function packValue(value: unknown, around: Around): Uint8Array<ArrayBuffer> {
+  if (around > DEEPEST_SPECIAL) throw new Error('The message is nested too deeply.');
+  return encode(value, { ignoreUndefined: true, maxDepth: DEEPEST, extensionCodec: specialValues, context: around });
+}
+
+function unpackValue(bytes: Uint8Array | ArrayBuffer): unknown {
+  return decode(bytes, { extensionCodec: specialValues, context: 0 });
 }
 
 export function sentError(error: unknown): SentError {
