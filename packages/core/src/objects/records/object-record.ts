@@ -4,6 +4,7 @@
  * `ObjectRecord` is one type per kind, told apart by `type`. A property that isn't set is absent, never null, and
  * stands for its default. Words, the media file and the video link of an object travel beside its record.
  */
+import type { PlainRecord } from '../../base/data/plain-data.ts';
 import type { ObjectProperty, ObjectPropertyTable } from '../catalogue/object-properties.ts';
 import type { FramedType, LightType, ObjectType } from '../object-types.ts';
 import type {
@@ -376,6 +377,10 @@ export interface OwnObjectEntry {
   readonly webVideo?: WebVideo;
   /** In a layout: the object is a placeholder. On a slide: the layout whose placeholder it stands for. */
   readonly placeholder?: true | string;
+  /** File keys and values that a newer format wrote into the record, which go back as they were. */
+  readonly retained?: PlainRecord;
+  /** File keys whose values couldn't be read, so that the object stands without them. */
+  readonly unreadable?: PlainRecord;
 }
 
 /** Changes to an inherited object, in file spelling; null clears a property. */
