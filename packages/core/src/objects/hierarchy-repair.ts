@@ -99,7 +99,7 @@ function withParentIn<Item extends TreeObject>(links: Links, object: Item): Item
 }
 
 /** What undoes the pose of a group has no meaning without it, and no file may hold it alone. */
-function withoutParent<Item extends TreeObject>(object: Item): Item {
+export function withoutParent<Item extends TreeObject>(object: Item): Item {
   const { parent: _parent, parentInverse: _inverse, ...rest } = object as Item & { readonly parentInverse?: unknown };
   return rest as unknown as Item;
 }
