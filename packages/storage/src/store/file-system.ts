@@ -1,6 +1,5 @@
 /** The real file system, as the store uses it. */
 import {
-  close,
   closeSync,
   fstat,
   linkSync,
@@ -46,7 +45,7 @@ export const storeFileSystem: StoreFileSystem = {
     return {
       stats: () => promisify(fstat)(file, { bigint: true }),
       read: () => promisify(readFileOf)(file),
-      close: () => promisify(close)(file),
+      close: () => closeSync(file),
     };
   },
 };

@@ -125,11 +125,15 @@ export function journalTargets({ targets }: SaveJournal): JournalTarget[] {
   return [targets.json, targets.markdown, ...(targets.themes ?? [])];
 }
 
-/** A member that the save changes, as it was seen last. */
-export interface TargetMember {
-  readonly target: JournalTarget;
+/** A member as it was seen last. */
+export interface SeenMember {
   readonly path: string;
   readonly member: MemberObservation;
+}
+
+/** One that the save changes. */
+export interface TargetMember extends SeenMember {
+  readonly target: JournalTarget;
 }
 
 export function touchedMembers(journal: SaveJournal, seen: PairObservation): TargetMember[] {

@@ -36,7 +36,7 @@ import {
   placeChange,
   writeStaged,
   type MemberChange,
-  type ReplacedFile,
+  type ReplacedMember,
 } from './member-changes.ts';
 import {
   knownBytes,
@@ -50,9 +50,9 @@ import {
   statusOf,
 } from './pair-reads.ts';
 import { folderIdentityName, makeTransactionFolder, prepareWorkspace, transactionFolder } from './paths.ts';
-import { finalizeTransaction } from './recover-transaction.ts';
+import { finalizeTransaction, removeTransactionFolder } from './recover-transaction.ts';
 import { watchSaves } from './recovery.ts';
-import { takeBackRefusedSave, type SaveTransaction } from './refused-saves.ts';
+import { takeBackRefusedSave } from './refused-saves.ts';
 import { bindTransactionEndpoint } from './transaction-endpoints.ts';
 import {
   PresentationBusyError,
@@ -69,6 +69,7 @@ import {
   type SaveResult,
   type StoreCallOptions,
   type StoreContext,
+  type StoreFileSystem,
   type ThemeChange,
   type TransactionEndpoint,
 } from './types.ts';
@@ -94,44 +95,33 @@ interface PlannedPairMember extends PlannedMember {
 export async function saveComposite(
   context: StoreContext,
   paths: PresentationStorePaths,
-  { changes, expectedToken, options }: SaveRequest,
+  { changes: asked, expectedToken, options }: SaveRequest,
 ): Promise<SaveResult> {
   const { fileSystem, ownership } = context;
-  const themes = (changes.themes ?? []).map(({ path }) => path);
+  const themes = (asked.themes ?? []).map(({ path }) => path);
   const saves = watchSaves(context, paths, options);
   const current = await readPairStably(fileSystem, paths, { ...options, themes }, saves);
-  const plannedThemes = (changes.themes ?? []).map((change) => planTheme(change, current, options));
+  const plannedThemes = (asked.themes ?? []).map((change) => planTheme(change, current, options));
   if (current.token !== expectedToken) return { status: 'conflict', observation: current };
 
-  const json = planPairMember(paths, paths.json, current.json, changes.jsonText, options);
-  const markdown = planPairMember(paths, paths.markdown, current.markdown, changes.markdownText, options);
+  const json = planPairMember(paths, paths.json, current.json, asked.jsonText, options);
+  const markdown = planPairMember(paths, paths.markdown, current.markdown, asked.markdownText, options);
   const plan: SavePlan = { current, members: [json, markdown, ...plannedThemes] };
   const touched = plan.members.filter(isTouched);
   const snapshot = pairSnapshot(paths, bytesOf(json), bytesOf(markdown));
   if (touched.length === 0) return { status: 'saved', snapshot };
 
-  const changed = touched.map((member) => changeOf(paths, member));
+  const changes = touched.map((member) => changeOf(paths, member));
   await prepareWorkspace(context, paths);
   const id = randomUUID();
-  const replaced: ReplacedFile[] = [];
-  const save: SaveTransaction = { id, endpoint: await bindTransactionEndpoint(context, paths, id) };
   try {
-    const published = await publishJournal(context, plan, save, changed);
-    save.published = published;
-    await retryTransientIo(() => fileSystem.fsyncDirectory(paths.workspace));
-    const newer = replaceMembers(context, plan, published, changed, replaced);
-    if (!newer) await flushMemberFolders(fileSystem, changed);
-    await keepLateWrites(context, paths.root, replaced);
-    // A journal that stays finds all members on one side, and whoever comes next removes it.
-    await finalizeTransaction(context, paths, published).catch(() => {});
-    return newer ? { status: 'conflict', observation: newer } : { status: 'saved', snapshot };
-  } catch (error) {
-    await takeBackRefusedSave(context, paths, save);
-    throw error;
+    const published = await publishJournal(context, plan, id, changes);
+    const replacement = await replaceMembers(context, plan, published, changes);
+    await endSave(context, paths, published, replacement, options);
+    return replacement.newer ? { status: 'conflict', observation: replacement.newer } : { status: 'saved', snapshot };
   } finally {
-    ownership.transactions.settle(paths.journal, save.id);
-    await dropStaged(fileSystem, changed);
-    for (const { held } of replaced) await held.close();
+    ownership.transactions.settle(paths.journal, id);
+    await dropStaged(fileSystem, changes);
   }
 }
 
@@ -181,38 +171,45 @@ function changeOf({ root }: PresentationStorePaths, { path, current, desired }: 
 
 // ——— Committing
 
-/** Keeps all that recovery needs, and then commits the save. */
+/** Keeps all that recovery needs, and then commits the save. Nothing stays of a save that isn't committed. */
 async function publishJournal(
   context: StoreContext,
   { current, members }: SavePlan,
-  { id, endpoint }: SaveTransaction,
-  changed: readonly MemberChange[],
+  id: string,
+  changes: readonly MemberChange[],
 ): Promise<PublishedJournal> {
   const { fileSystem, ownership } = context;
   const { paths } = current;
-  const folder = transactionFolder(paths, id);
-  await makeTransactionFolder(fileSystem, folder);
-  const ownerBorn = await ownProcessStart(ownership);
-  const owner = { transaction: id, ownerId: id, ownerBorn, endpoint: endpoint.name };
-  const journal = buildJournalRecord({ ...owner, paths, members });
-  const bytes = writeJournal(journal);
-  const staged = join(folder, JOURNAL_FILE);
+  const endpoint = await bindTransactionEndpoint(context, paths, id);
+  try {
+    const folder = transactionFolder(paths, id);
+    await makeTransactionFolder(fileSystem, folder);
+    const ownerBorn = await ownProcessStart(ownership);
+    const owner = { transaction: id, ownerId: id, ownerBorn, endpoint: endpoint.name };
+    const journal = buildJournalRecord({ ...owner, paths, members });
+    const bytes = writeJournal(journal);
+    const staged = join(folder, JOURNAL_FILE);
 
-  const kept = [
-    ...journalTargets(journal).flatMap((target, index) => recoveryFiles(paths, journal, target, members[index]!)),
-    { path: join(folder, STAGING_MARKER), content: new Uint8Array() },
-    { path: staged, content: bytes },
-  ];
-  await sideBySide([...changed, ...kept], (file) =>
-    'staged' in file
-      ? writeStaged(fileSystem, file)
-      : retryTransientIo(() => fileSystem.writeFileExclusive(file.path, file.content, 0o600)),
-  );
-  await retryTransientIo(() => fileSystem.fsyncDirectory(folder));
+    const kept = [
+      ...journalTargets(journal).flatMap((target, index) => recoveryFiles(paths, journal, target, members[index]!)),
+      { path: join(folder, STAGING_MARKER), content: new Uint8Array() },
+      { path: staged, content: bytes },
+    ];
+    await sideBySide([...changes, ...kept], (file) =>
+      'staged' in file
+        ? writeStaged(fileSystem, file)
+        : retryTransientIo(() => fileSystem.writeFileExclusive(file.path, file.content, 0o600)),
+    );
+    await retryTransientIo(() => fileSystem.fsyncDirectory(folder));
 
-  const published = { journal, sha256: sha256(bytes), endpoint };
-  linkJournal(context, paths, published, staged);
-  return published;
+    const published = { journal, sha256: sha256(bytes), endpoint };
+    linkJournal(context, paths, published, staged);
+    return published;
+  } catch (error) {
+    await endpoint.close().catch(() => {});
+    await removeTransactionFolder(context, paths, id).catch(() => {}); // the next recovery removes it
+    throw error;
+  }
 }
 
 function recoveryFiles(
@@ -246,18 +243,53 @@ function linkJournal(
   ownership.transactions.claim(paths.journal, ownerId, published.endpoint);
 }
 
-/**
- * Changes the members, or gives the newer pair that somebody has written meanwhile. Nothing yields here: between the
- * last look at the members and the last change no other work of this process runs.
- */
-function replaceMembers(
+// ——— Changing the members
+
+/** How far a save came. */
+interface Replacement {
+  /** What it changed itself, in this order. */
+  readonly replaced: readonly ReplacedMember[];
+  /** What stopped it. */
+  readonly failure?: unknown;
+  /** The pair that somebody else has written meanwhile; then nothing is replaced. */
+  readonly newer?: PairObservation;
+}
+
+async function replaceMembers(
   { fileSystem }: StoreContext,
-  { current }: SavePlan,
+  plan: SavePlan,
   published: PublishedJournal,
-  changed: readonly MemberChange[],
-  replaced: ReplacedFile[],
-): PairObservation | undefined {
-  const { paths, themes } = current;
+  changes: readonly MemberChange[],
+): Promise<Replacement> {
+  const { paths, token } = plan.current;
+  const replaced: ReplacedMember[] = [];
+  try {
+    await retryTransientIo(() => fileSystem.fsyncDirectory(paths.workspace));
+
+    // From here to the last change no other work of this process runs.
+    const seen = lookAgain(fileSystem, plan, published);
+    if (seen.token !== token) return { replaced, newer: seen };
+    const members = membersByPath(seen);
+    for (const change of changes) {
+      const before = members.get(change.path)!;
+      const held = heldFile(fileSystem, change, before);
+      // From now on it counts as replaced: a network drive may rename a file and report a failure.
+      replaced.push({ change, before, held });
+      if (placeChange(fileSystem, change, statusOf(before))) continue;
+      replaced.pop();
+      held?.close();
+      throw changedMeanwhile(paths, change.path);
+    }
+    await flushMemberFolders(fileSystem, changes);
+    return { replaced };
+  } catch (failure) {
+    return { replaced, failure };
+  }
+}
+
+/** The members right before they change. Theme files must be what they were, and the journal must still be ours. */
+function lookAgain(fileSystem: StoreFileSystem, { current }: SavePlan, published: PublishedJournal): PairObservation {
+  const { paths, themes, token } = current;
   const seen = readPairStablySync(fileSystem, paths, { known: knownBytes(current), themes: [...themes.keys()] });
   if (folderIdentityName(fileSystem.directoryIdentitySync(paths.root)) !== folderIdentityName(paths.identity)) {
     throw new PresentationStoreError('Presentation root changed identity during save');
@@ -265,25 +297,41 @@ function replaceMembers(
   for (const [path, member] of themes) {
     if (memberDigest(seen.themes.get(path)!) !== memberDigest(member)) throw new SaveConflictError();
   }
-  if (seen.token !== current.token) return seen;
-  if (!journalStands(fileSystem, paths, published)) {
+  if (seen.token === token && !journalStands(fileSystem, paths, published)) {
     throw new PresentationStoreError('Presentation journal was displaced during save');
   }
-  const members = membersByPath(seen);
-  const isPair = (path: string) => path === paths.json || path === paths.markdown;
-  for (const change of changed) {
-    const before = statusOf(members.get(change.path));
-    // Windows replaces no file that is open, be it by us or by a program that writes it.
-    const { bytes } = change;
-    if (before && bytes && process.platform !== 'win32') {
-      const held = unlessMissingSync(() => fileSystem.holdFileSync(change.path));
-      if (held) replaced.push({ change: { ...change, bytes }, before, held });
+  return seen;
+}
+
+/** Windows replaces no file that is open, be it by us or by a program that writes it. */
+function heldFile(fileSystem: StoreFileSystem, { path, bytes }: MemberChange, before: MemberObservation) {
+  const isReplaced = before.status === 'present' && bytes !== null && process.platform !== 'win32';
+  return isReplaced ? unlessMissingSync(() => fileSystem.holdFileSync(path)) : undefined;
+}
+
+function changedMeanwhile({ json, markdown }: PresentationStorePaths, path: string): Error {
+  return path === json || path === markdown
+    ? new PresentationStoreError(`Presentation member changed identity during replacement: ${path}`)
+    : new SaveConflictError();
+}
+
+/** Removes the journal, and first takes back what a save has changed that failed. */
+async function endSave(
+  context: StoreContext,
+  paths: PresentationStorePaths,
+  published: PublishedJournal,
+  { replaced, failure }: Replacement,
+  limits: StoreCallOptions,
+): Promise<void> {
+  try {
+    if (failure !== undefined) {
+      await takeBackRefusedSave(context, paths, published, replaced, limits);
+      throw failure;
     }
-    placeChange(fileSystem, change, before, (path) =>
-      isPair(path)
-        ? new PresentationStoreError(`Presentation member changed identity during replacement: ${path}`)
-        : new SaveConflictError(),
-    );
+    await keepLateWrites(context, paths.root, replaced);
+    // A journal that stays finds all members on one side, and whoever comes next removes it.
+    await finalizeTransaction(context, paths, published).catch(() => {});
+  } finally {
+    for (const { held } of replaced) held?.close();
   }
-  return undefined;
 }

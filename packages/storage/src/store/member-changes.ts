@@ -12,7 +12,7 @@ import { fileTimesSettleIn, nsFileFingerprint } from '../files/file-identity.ts'
 import { unlessMissing, unlessMissingSync } from '../files/missing-files.ts';
 import { retryRenameSync, retryTransientIo, transientRetryWait } from '../files/retry.ts';
 import { stagedFileName } from '../files/staged-names.ts';
-import type { HeldFile, StoreContext, StoreFileSystem } from './types.ts';
+import type { HeldFile, MemberObservation, StoreContext, StoreFileSystem } from './types.ts';
 
 export interface MemberChange {
   readonly path: string;
@@ -41,31 +41,43 @@ export async function dropStaged(fileSystem: StoreFileSystem, changes: readonly 
 }
 
 /**
- * Makes the change, if the member still has the status that it was seen with, or is still missing. A program that
- * rewrites a file in place keeps its identity, so size and times count too.
+ * Makes the change, if the member still has the status that it was seen with, or is still missing; false when somebody
+ * else has changed it. A program that rewrites a file in place keeps its identity, so size and times count too.
  */
 export function placeChange(
   fileSystem: StoreFileSystem,
   { path, bytes, staged }: MemberChange,
   seen: BigIntStats | undefined,
-  changed: (path: string) => Error,
-): void {
-  if (!seen) claimName(fileSystem, path, changed);
-  retryRenameSync(() => {
+): boolean {
+  if (!seen && !claimName(fileSystem, path)) return false;
+  return retryRenameSync(() => {
     if (seen) {
       const stats = unlessMissingSync(() => fileSystem.lstatSync(path));
-      if (!stats || nsFileFingerprint(stats) !== nsFileFingerprint(seen)) throw changed(path);
+      if (!stats || nsFileFingerprint(stats) !== nsFileFingerprint(seen)) return false;
     }
     if (bytes) fileSystem.renameSync(staged, path);
     else fileSystem.unlinkSync(path);
+    return true;
   });
 }
 
-/** A file that a change replaces, and that other programs may have open. */
-export interface ReplacedFile {
-  readonly change: MemberChange & { readonly bytes: Uint8Array };
-  readonly before: BigIntStats;
-  readonly held: HeldFile;
+/** A rename alone would replace a file that somebody else makes just now. */
+function claimName(fileSystem: StoreFileSystem, path: string): boolean {
+  try {
+    fileSystem.claimFileSync(path);
+    return true;
+  } catch (error) {
+    if (errnoCode(error) === 'EEXIST') return false;
+    throw error;
+  }
+}
+
+/** A member that a save has changed. */
+export interface ReplacedMember {
+  readonly change: MemberChange;
+  readonly before: MemberObservation;
+  /** The file that stood there: other programs may have it open. */
+  readonly held: HeldFile | undefined;
 }
 
 /**
@@ -75,26 +87,26 @@ export interface ReplacedFile {
 export async function keepLateWrites(
   { fileSystem, diagnose }: StoreContext,
   root: string,
-  replaced: readonly ReplacedFile[],
+  replaced: readonly ReplacedMember[],
 ): Promise<void> {
-  for (const file of replaced) {
+  for (const member of replaced) {
     try {
-      await keepLateWrite(fileSystem, file);
+      await keepLateWrite(fileSystem, member);
     } catch (error) {
-      diagnose('late-write', root, { path: file.change.path, reason: errorMessage(error) });
+      diagnose('late-write', root, { path: member.change.path, reason: errorMessage(error) });
     }
   }
 }
 
-async function keepLateWrite(fileSystem: StoreFileSystem, { change, before, held }: ReplacedFile): Promise<void> {
-  const bytes = await lateBytes(before, held);
-  if (!bytes) return;
+async function keepLateWrite(fileSystem: StoreFileSystem, { change, before, held }: ReplacedMember): Promise<void> {
+  const bytes = before.status === 'present' && held ? await lateBytes(before.stats, held) : undefined;
+  if (!bytes || !change.bytes) return;
   const late = memberChange(change.path, bytes, change.mode);
   try {
     await writeStaged(fileSystem, late);
     const now = fileSystem.lstatSync(change.path);
     const isOurs = Buffer.compare(fileSystem.readFileSync(change.path), change.bytes) === 0;
-    if (isOurs) placeChange(fileSystem, late, now, () => new Error('Somebody else came later still'));
+    if (isOurs) placeChange(fileSystem, late, now); // unless somebody else came later still
   } finally {
     await dropStaged(fileSystem, [late]);
   }
@@ -120,15 +132,6 @@ async function lateBytes(before: BigIntStats, held: HeldFile): Promise<Uint8Arra
 /** The times of a file's names don't count: the save has just taken one. */
 function isUnwritten(before: BigIntStats, after: BigIntStats): boolean {
   return after.mtimeNs === before.mtimeNs && after.size === before.size;
-}
-
-/** A rename alone would replace a file that somebody else makes just now. */
-function claimName(fileSystem: StoreFileSystem, path: string, changed: (path: string) => Error): void {
-  try {
-    fileSystem.claimFileSync(path);
-  } catch (error) {
-    throw errnoCode(error) === 'EEXIST' ? changed(path) : error;
-  }
 }
 
 /** Makes the changed names survive a crash. */

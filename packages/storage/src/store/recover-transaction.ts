@@ -11,13 +11,13 @@ import { errorMessage } from '@velmora/core/messages/caught-errors';
 import { DISCARDED_MARKER, STAGING_MARKER, TORN_WRITE_BLOCK } from '../constants.ts';
 import { sha256 } from '../files/digests.ts';
 import { retryTransientIo, retryTransientIoSync } from '../files/retry.ts';
-import { quarantineJournal } from './journal-owner.ts';
 import {
   boundedMemberRead,
   journalStands,
   resolveRecoveryPath,
   touchedMembers,
   touchedThemes,
+  type SeenMember,
   type TargetMember,
 } from './journal-record.ts';
 import {
@@ -27,6 +27,7 @@ import {
   NEW_MEMBER_MODE,
   placeChange,
   writeStaged,
+  type MemberChange,
 } from './member-changes.ts';
 import {
   knownBytes,
@@ -50,21 +51,15 @@ import {
   type StoreContext,
 } from './types.ts';
 
-export interface RecoveryOptions extends Pick<StoreCallOptions, 'memberBytes'> {
-  /** Whether a journal may be set aside that no longer tells what the members hold. */
-  readonly maySetAside?: boolean;
-  /** The save has just failed in this process: what it wrote goes back, and what others wrote meanwhile stays. */
-  readonly takesBack?: boolean;
-}
-
 type Side = 'old' | 'new';
 
+/** "overtaken": somebody has written a member before the save's first change or after its last one. */
 export async function recoverTransaction(
   context: StoreContext,
   paths: PresentationStorePaths,
   transaction: PublishedJournal,
-  { maySetAside = false, takesBack = false, ...limits }: RecoveryOptions = {},
-): Promise<RecoveryAnswer> {
+  limits: Pick<StoreCallOptions, 'memberBytes'> = {},
+): Promise<RecoveryAnswer | 'overtaken'> {
   const { journal } = transaction;
   const reading = { ...limits, themes: touchedThemes(journal) };
   const seen = await readPairStably(context.fileSystem, paths, reading).catch((error: unknown) => {
@@ -72,23 +67,28 @@ export async function recoverTransaction(
     throw new PresentationStoreError(message, { cause: error });
   });
   const members = touchedMembers(journal, seen);
-  const isDiscarded = takesBack || (await wasDiscarded(context, paths, journal));
-  const side = commonSide(members);
-  if (side === 'old' || (side === 'new' && !isDiscarded)) {
+  const isDiscarded = await wasDiscarded(context, paths, journal);
+  const common = commonSide(members);
+  if (common === 'old' || (common === 'new' && !isDiscarded)) {
     await flushMemberFolders(context.fileSystem, members);
     await finalizeTransaction(context, paths, transaction);
-    return side === 'new' ? 'finalized' : 'aborted';
+    return common === 'new' ? 'finalized' : 'aborted';
   }
 
   const found = await sideBySide(members, (member) => withBothSides(context, paths, journal, member));
   const foreign = found.find(({ isForeign }) => isForeign);
-  const known = found.filter(({ isForeign }) => !isForeign);
-  if (!foreign || takesBack) {
-    return roll(context, paths, transaction, { ...reading, known: knownBytes(seen) }, known, isDiscarded);
+  if (foreign) {
+    if (commonSide(found.filter(({ isForeign }) => !isForeign))) return 'overtaken';
+    throw new PresentationStoreError(`Presentation member ${foreign.target.path} has an unknown hash`);
   }
-  // Somebody wrote it before the save's first change or after its last one: there is nothing to finish.
-  if (maySetAside && commonSide(known)) return quarantineJournal(context, paths, transaction);
-  throw new PresentationStoreError(`Presentation member ${foreign.target.path} has an unknown hash`);
+  const side = reachableSide(found, isDiscarded);
+  const changes = found
+    .filter((each) => !isOn(each, side))
+    .map((each) => memberChange(each.path, each[side] ?? null, each.target.oldMode ?? NEW_MEMBER_MODE));
+  if (side === 'old') changes.reverse();
+  const known = { ...reading, known: knownBytes(seen) };
+  if (!(await changeSeenMembers(context, paths, transaction, known, found, changes))) return 'none';
+  return side === 'new' ? 'rolled-forward' : 'rolled-back';
 }
 
 /** The side that all these members stand on. */
@@ -132,43 +132,6 @@ async function withBothSides(
   return { ...found, ...sides, isForeign };
 }
 
-async function roll(
-  context: StoreContext,
-  paths: PresentationStorePaths,
-  transaction: PublishedJournal,
-  reading: PairReadOptions,
-  found: readonly FoundMember[],
-  isDiscarded: boolean,
-): Promise<RecoveryAnswer> {
-  const { fileSystem } = context;
-  const side = reachableSide(found, isDiscarded);
-  const changes = found
-    .filter((each) => !isOn(each, side))
-    .map((each) => memberChange(each.path, each[side] ?? null, each.target.oldMode ?? NEW_MEMBER_MODE));
-  if (side === 'old') changes.reverse();
-  try {
-    await sideBySide(changes, (change) => writeStaged(fileSystem, change));
-
-    // From here to the last change nothing yields.
-    const seen = readPairStablySync(fileSystem, paths, reading);
-    if (folderIdentityName(fileSystem.directoryIdentitySync(paths.root)) !== folderIdentityName(paths.identity)) {
-      throw new PresentationStoreError('Presentation root changed identity during recovery');
-    }
-    if (!journalStands(fileSystem, paths, transaction)) return 'none'; // another process was faster
-    const now = membersByPath(seen);
-    for (const { path, member } of found) {
-      if (memberDigest(now.get(path)!) !== memberDigest(member)) throw changedDuringRecovery(path);
-    }
-    for (const change of changes)
-      placeChange(fileSystem, change, statusOf(now.get(change.path)), changedDuringRecovery);
-  } finally {
-    await dropStaged(fileSystem, changes);
-  }
-  await flushMemberFolders(fileSystem, found);
-  await finalizeTransaction(context, paths, transaction);
-  return side === 'new' ? 'rolled-forward' : 'rolled-back';
-}
-
 function reachableSide(found: readonly FoundMember[], isDiscarded: boolean): Side {
   if (!isDiscarded && found.every((each) => each.new !== undefined)) return 'new';
   if (found.every((each) => each.old !== undefined)) return 'old';
@@ -177,6 +140,44 @@ function reachableSide(found: readonly FoundMember[], isDiscarded: boolean): Sid
       ? 'A discarded presentation transaction has no complete old pair'
       : 'Presentation transaction has neither a complete new pair nor a complete old pair',
   );
+}
+
+/**
+ * Changes members as they were seen, and ends the transaction. False when another process has ended it before.
+ *
+ * @param seen the members that must not have changed since
+ */
+export async function changeSeenMembers(
+  context: StoreContext,
+  paths: PresentationStorePaths,
+  transaction: PublishedJournal,
+  reading: PairReadOptions,
+  seen: readonly SeenMember[],
+  changes: readonly MemberChange[],
+): Promise<boolean> {
+  const { fileSystem } = context;
+  try {
+    await sideBySide(changes, (change) => writeStaged(fileSystem, change));
+
+    // From here to the last change nothing yields.
+    const members = membersByPath(readPairStablySync(fileSystem, paths, reading));
+    if (folderIdentityName(fileSystem.directoryIdentitySync(paths.root)) !== folderIdentityName(paths.identity)) {
+      throw new PresentationStoreError('Presentation root changed identity during recovery');
+    }
+    if (!journalStands(fileSystem, paths, transaction)) return false;
+    for (const { path, member } of seen) {
+      if (memberDigest(members.get(path)!) !== memberDigest(member)) throw changedDuringRecovery(path);
+    }
+    for (const change of changes) {
+      const isPlaced = placeChange(fileSystem, change, statusOf(members.get(change.path)));
+      if (!isPlaced) throw changedDuringRecovery(change.path);
+    }
+  } finally {
+    await dropStaged(fileSystem, changes);
+  }
+  await flushMemberFolders(fileSystem, seen);
+  await finalizeTransaction(context, paths, transaction);
+  return true;
 }
 
 function changedDuringRecovery(path: string): Error {

@@ -8,7 +8,7 @@ import { sideBySide } from '@velmora/core/base/async';
 import { JOURNAL_ASIDE_PREFIX, JOURNAL_FILE, TRANSACTION_FOLDER_PREFIX } from '../constants.ts';
 import { unlessMissing } from '../files/missing-files.ts';
 import { transientRetryWait } from '../files/retry.ts';
-import { probeJournalOwner } from './journal-owner.ts';
+import { probeJournalOwner, quarantineJournal } from './journal-owner.ts';
 import { readJournalFile } from './journal-record.ts';
 import type { SaveWatch } from './pair-reads.ts';
 import { earlierWorkspaces, namesIn, workspacePaths } from './paths.ts';
@@ -17,6 +17,7 @@ import { removeLeftEndpoint, transactionEndpointName } from './transaction-endpo
 import {
   PresentationBusyError,
   type PresentationStorePaths,
+  type PublishedJournal,
   type RecoveryAnswer,
   type StoreCallOptions,
   type StoreContext,
@@ -39,11 +40,16 @@ export async function recoverPresentation(
   for (let attempt = 1; ; attempt++) {
     const isLast = attempt === ATTEMPTS;
     try {
-      return await recoverOnce(context, paths, limits, isLast);
+      const found = await interruptedSave(context, paths);
+      if (!found) return 'none';
+      const answer = await recoverTransaction(context, found.place, found.transaction, limits);
+      if (answer !== 'overtaken') return answer;
+      // There is nothing left to finish, so the journal must not stop the next save.
+      if (isLast) return await quarantineJournal(context, found.place, found.transaction);
     } catch (error) {
       if (isLast) throw error;
-      await transientRetryWait(attempt);
     }
+    await transientRetryWait(attempt);
   }
 }
 
@@ -55,22 +61,21 @@ export function watchSaves(context: StoreContext, paths: PresentationStorePaths,
   };
 }
 
-async function recoverOnce(
+/** The save whose journal stands, if its owner has died. Where there is none, the workspace is tidied up. */
+async function interruptedSave(
   context: StoreContext,
   paths: PresentationStorePaths,
-  limits: Limits,
-  maySetAside: boolean,
-): Promise<RecoveryAnswer> {
+): Promise<{ readonly place: PresentationStorePaths; readonly transaction: PublishedJournal } | undefined> {
   const own = await readJournalFile(context, paths);
   const found = own ? { ...own, place: paths } : await earlierJournal(context, paths);
   if (!found) {
     await releaseEndedSave(context, paths);
     await removeAbandonedTransactions(context, paths);
-    return 'none';
+    return undefined;
   }
   const { place, journal, sha256 } = found;
   const endpoint = await probeJournalOwner(context, place, journal);
-  return recoverTransaction(context, place, { journal, sha256, endpoint }, { ...limits, maySetAside });
+  return { place, transaction: { journal, sha256, endpoint } };
 }
 
 /** The journal of this very folder from before its drive got another number. */

@@ -1,11 +1,12 @@
 /** Saves that meet a failure, or another program, at one of their steps. */
 import { closeSync, mkdirSync, openSync, readdirSync, readFileSync, writeFileSync, writeSync } from 'node:fs';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import { expect } from 'vitest';
 import { test } from '../../../../tests/scratch-folder.ts';
 import { storeFileSystem } from './file-system.ts';
+import { createTransactionOwnership } from './journal-owner.ts';
 import { createPresentationStore } from './store.ts';
-import type { StoreFileSystem } from './types.ts';
+import { SaveConflictError, type StoreFileSystem } from './types.ts';
 
 const full = () => {
   throw Object.assign(new Error('The disk is full'), { code: 'ENOSPC' });
@@ -100,4 +101,32 @@ test('a link that was made although it failed commits the save', async ({ folder
   );
   const { token } = await store.read(folder);
   expect((await store.save(folder, { markdownText: 'new' }, token)).status).toBe('saved');
+});
+
+test('a save that is refused leaves what another process saved meanwhile', async ({ folder }) => {
+  const theme = 'themes/calm/master.json';
+  mkdirSync(join(folder, 'themes/calm'), { recursive: true });
+  const write = (name: string, text: string) => writeFileSync(join(folder, name), text);
+  write('presentation.velc', 'old');
+  write('slides.md', 'old');
+  write(theme, 'old');
+  const stateDirectory = join(folder, 'state');
+  const other = createPresentationStore(undefined, { stateDirectory, ownership: createTransactionOwnership() });
+  const { token } = await other.read(folder);
+  const changes = { markdownText: 'new', themes: [{ path: theme, beforeText: 'old', text: 'new' }] };
+  let answer: Promise<unknown> | undefined;
+  const overtaken = createPresentationStore(
+    {
+      ...storeFileSystem,
+      async fsyncDirectory(path) {
+        if (basename(path).startsWith('save-')) await (answer ??= other.save(folder, changes, token));
+        await fsyncDirectory(path);
+      },
+    },
+    { stateDirectory },
+  );
+  await expect(overtaken.save(folder, changes, token)).rejects.toThrow(SaveConflictError);
+  expect(await answer).toMatchObject({ status: 'saved' });
+  expect(['slides.md', theme].map((name) => readFileSync(join(folder, name), 'utf8'))).toEqual(['new', 'new']);
+  expect(readdirSync(stateDirectory, { recursive: true }).filter((name) => String(name).includes('save'))).toEqual([]);
 });

@@ -233,7 +233,7 @@ export interface StoreFileSystem {
 export interface HeldFile {
   stats(): Promise<BigIntStats>;
   read(): Promise<Uint8Array>;
-  close(): Promise<void>;
+  close(): void;
 }
 
 export type StoreDiagnostic = 'ownership' | 'quarantine' | 'journal-in-flight' | 'late-write';
