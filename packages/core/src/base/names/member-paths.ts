@@ -5,6 +5,7 @@
  * the two: what they let through names a file below the folder it is said to be in, on every system.
  */
 import { namedRecord } from '../data/plain-data.ts';
+import { validStableId } from '../text/stable-ids.ts';
 import { isHiddenPath, isNormalizedFilePath } from './file-paths.ts';
 
 export const PRESENTATION_FILE = 'presentation.velc';
@@ -31,6 +32,16 @@ const PACKAGE_ENTRIES = new Set([THEME_MANIFEST_FILE, THEME_PREVIEWS_DIRECTORY, 
 
 /** The form of every path of the author's own work: no segment is empty or hidden. */
 export const AUTHORED_FILE_PATH = /^(?!\.)[^/\\\0]+(?:\/(?!\.)[^/\\\0]+)*$/;
+
+/** The name of a theme's folder. */
+export function isThemeKey(value: unknown): value is string {
+  return validStableId(value);
+}
+
+/** The name of a layout's file, without its ending. */
+export function isLayoutKey(value: unknown): value is string {
+  return validStableId(value);
+}
 
 /** A file in the presentation's media or generated folder: the only files that a slide may name. */
 export function isPresentationFilePath(value: unknown): value is string {
