@@ -136,14 +136,25 @@ test('nobody else gets an answer from the page server', async () => {
 
 test('a page can not leave, open windows or close itself', async () => {
   const { page } = window;
-  const asked = new Promise<void>((settle) => window.on('closeAsked', settle));
+  const asked: string[] = [];
+  const stop = window.on('closeAsked', () => asked.push('close'));
   const before = await page.runScript('location.href');
-  await page.runScript('location.href = "about:blank?away"; void 0');
-  await page.runScript('location.href = "http://example.invalid/"; void 0');
+  await page.runScript(`(async () => {
+    document.body.insertAdjacentHTML('beforeend', '<a href="http://example.invalid/"></a><form action="page.html"></form>');
+    document.querySelector('a').click();
+    document.querySelector('form').submit();
+    location.href = 'about:blank?away';
+    location.reload();
+    await new Promise((later) => setTimeout(later, 200));
+    location.hash = 'part';
+  })()`);
   expect(await page.runScript('String(open("/"))')).toBe('null');
-  expect(await page.runScript('location.href')).toBe(before);
-  await asked; // leaving asks like closing does, and the page stays
+  expect(await page.runScript('location.href')).toBe(`${before}#part`);
+  expect(asked).toEqual([]);
+  void (page as ChromiumPage).session.send('Page.close'); // what the close button does
+  await expect.poll(() => asked).toEqual(['close']);
   expect(window.isDestroyed).toBe(false);
+  stop();
 });
 
 test('hidden pages paint pictures of exactly their size, side by side', async () => {

@@ -7,6 +7,10 @@ export const firstScript = `(${keepThePage})();(${keepBrowserKeysAway})(globalTh
 function keepThePage(): void {
   const page = globalThis as unknown as FirstPage;
   page.open = () => null;
+  // Links, forms and scripts lead nowhere: leaving would ask like closing does. What the host loads isn't told here.
+  page.navigation.addEventListener('navigate', (event) => {
+    if (!event.destination.sameDocument) event.preventDefault();
+  });
   // The host is told and decides: a window closes only when the host closes it.
   page.addEventListener('beforeunload', (event) => event.preventDefault());
 }
@@ -46,7 +50,15 @@ export function keepBrowserKeysAway(page: FirstPage, first: boolean): void {
 
 interface FirstPage {
   open: unknown;
+  readonly navigation: {
+    addEventListener(name: 'navigate', listener: (event: NavigateEvent) => void): void;
+  };
   addEventListener(name: string, listener: (event: FirstEvent) => void, options?: FirstOptions): void;
+}
+
+interface NavigateEvent {
+  readonly destination: { readonly sameDocument: boolean };
+  preventDefault(): void;
 }
 
 interface FirstOptions {
