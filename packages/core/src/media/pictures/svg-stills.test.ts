@@ -14,6 +14,11 @@ test.each([
   ['rules', '<style>a{fill:red} @keyframes b{to{x:1}}</style>', '<style>a{fill:red}</style>'],
   ['declarations', '<a style="fill:red;-webkit-animation-name:b"/>', '<a style="fill:red"/>'],
   ['a whole style', '<a style="animation:b 1s" id="c"/>', '<a id="c"/>'],
+  [
+    'only statements',
+    '<style><![CDATA[a>b{content:"}animation:c;";animation:c}/*{*/ @media d{@-moz-keyframes c{to{x:1}}e{x:1}}]]></style>',
+    '<style>a&gt;b{content:&quot;}animation:c;&quot;}/*{*/ @media d{e{x:1}}</style>',
+  ],
 ])('a still leaves out %s that move', (_name, moving, still) => {
   expect(stillOf(svg(moving))).toBe(svg(still));
 });
@@ -23,14 +28,21 @@ test.each([
   ['only names something that moves', svg('<text>animation</text><set xmlns="http://example.com/"/>')],
   ['has no namespace', '<svg><animate/></svg>'],
   ['is broken', svg('<animate/><g>')],
-  [
-    'would hold up its reader for minutes',
-    svg(`<animate/>${'<g xmlns:a="b">'.repeat(50_000)}${'</g>'.repeat(50_000)}`),
-  ],
 ])('there is no still of an SVG that %s', (_name, text) => {
   expect(stillOf(text)).toBeUndefined();
 });
 
 test('styles that no one can read stay as they are', () => {
   expect(stillOf(svg('<set/><a style="animation:b;}"/>'))).toBe(svg('<a style="animation:b;}"/>'));
+});
+
+// Each would hold up a reader for minutes that goes over the text again for what it finds.
+test.each([
+  ['namespaces', '<g xmlns:a="b">', '</g>'],
+  ['style sheets', '<style>.animat{}', '</style>'],
+  ['attributes', '<g/>', '', ` ${Array.from({ length: 50_000 }, (_, index) => `a${index}=""`).join(' ')}`],
+  ['brackets', '<style>animation((((((((((((</style>', ''],
+])('%s without number are read at once', (_name, start, end, attributes = '') => {
+  const content = start.repeat(50_000) + end.repeat(50_000);
+  expect(stillOf(svg(`<animate/>${content}`, attributes)) === svg(content, attributes)).toBe(true);
 });

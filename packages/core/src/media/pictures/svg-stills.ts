@@ -1,111 +1,101 @@
 /** The still of an SVG: the same drawing without what makes it move. */
-import { DOMParser, XMLSerializer, type Element, type Node } from '@xmldom/xmldom';
-import { parse, type ChildNode, type Container } from 'postcss';
 import { decodeUtf8 } from '../../base/text/utf8.ts';
+import { withoutMotion } from './still-styles.ts';
+import { escapeXml, xmlPieces, type XmlAttribute } from './xml-pieces.ts';
 
 const SVG_NAMESPACE = 'http://www.w3.org/2000/svg';
 /** Most drawings never name anything that moves, and needn't be read as XML to know it. */
 const MAY_MOVE = /animat|keyframes|starting-style|[<:](?:set|discard)\b/i;
-/** The XML library may look at every name of a namespace for every element: this many take it a second. */
-const MOST_NAMESPACE_LOOKS = 2e7;
 const MOVING_ELEMENTS = new Set(['animate', 'animateColor', 'animateMotion', 'animateTransform', 'discard', 'set']);
-const MOVING_RULES = /^(?:-[a-z]+-)?(?:keyframes|starting-style)$/i;
-const MOVING_PROPERTIES = /^(?:-[a-z]+-)?animation(?:-|$)/i;
 
 /** Nothing when the drawing stands still by itself, or can't be read. */
 export function staticSvg(bytes: Uint8Array): Uint8Array | undefined {
   try {
     const text = decodeUtf8(bytes, 'SVG');
-    if (!MAY_MOVE.test(text) || count(text, 'xmlns') * count(text, '<') > MOST_NAMESPACE_LOOKS) return undefined;
-    // Read as SVG, a root without a namespace would be given one.
-    const document = new DOMParser({ locator: false, onError: stopAtErrors }).parseFromString(text, 'application/xml');
-    const root = document.documentElement;
-    if (root?.localName !== 'svg' || root.namespaceURI !== SVG_NAMESPACE) return undefined;
-
-    const moving = new Set<Node>();
-    const styled = stopStyles(root, moving);
-    if (!styled && moving.size === 0) return undefined;
-    // Taking thousands of elements out of the tree would take minutes; leaving them out of the text takes none.
-    const still = new XMLSerializer().serializeToString(document, {
-      nodeFilter: (node) => (moving.has(node) ? null : node),
-    });
-    return new TextEncoder().encode(still);
+    const edits = MAY_MOVE.test(text) ? stillingEdits(text) : [];
+    return edits.length > 0 ? new TextEncoder().encode(edited(text, edits)) : undefined;
   } catch {
     return undefined;
   }
 }
 
-function count(text: string, part: string): number {
-  return text.split(part).length - 1;
+/** Puts a text in the place of what stands there. */
+interface Edit {
+  readonly start: number;
+  readonly end: number;
+  readonly text: string;
 }
 
-function stopAtErrors(level: string, message: string): void {
-  if (level !== 'warning') throw new Error(message);
+interface OpenElement {
+  readonly start: number;
+  readonly contentStart: number;
+  readonly moves: boolean;
+  /** The prefixes that it gives a namespace to. */
+  readonly prefixes: readonly string[];
+  /** The text of a style sheet as far as it was read. */
+  readonly sheet: string[] | undefined;
 }
 
-/** Gathers the elements that move others, and tells whether it changed any style in the rest of the tree. */
-function stopStyles(root: Element, moving: Set<Node>): boolean {
-  let changed = false;
-  let node: Node | null = root;
-  while (node) {
-    const element: Element | undefined = node.nodeType === node.ELEMENT_NODE ? (node as Element) : undefined;
-    if (element?.namespaceURI === SVG_NAMESPACE && MOVING_ELEMENTS.has(element.localName ?? '')) {
-      moving.add(element);
-      node = nodeAfter(element, root);
+/** In the order of the text, none within another. */
+function stillingEdits(text: string): readonly Edit[] {
+  const edits: Edit[] = [];
+  const open: OpenElement[] = [];
+  const namespaces = new Map<string, string[]>();
+  let hasRoot = false;
+  for (const piece of xmlPieces(text)) {
+    if (piece.kind === 'text') {
+      open.at(-1)?.sheet?.push(piece.text);
+    } else if (piece.kind === 'start') {
+      const prefixes = declareNamespaces(namespaces, piece.attributes);
+      const [local = '', prefix = ''] = piece.name.split(':').toReversed();
+      const isSvg = namespaces.get(prefix)?.at(-1) === SVG_NAMESPACE;
+      if (open.length === 0 && (hasRoot || local !== 'svg' || !isSvg)) return [];
+      hasRoot = true;
+      const { start, end: contentStart } = piece;
+      const moves = isSvg && MOVING_ELEMENTS.has(local);
+      open.push({ start, contentStart, moves, prefixes, sheet: local === 'style' ? [] : undefined });
+      edits.push(...piece.attributes.flatMap(stillStyle));
     } else {
-      if (element && stopStylesOf(element)) changed = true;
-      node = node.firstChild ?? nodeAfter(node, root);
+      const element = open.pop()!;
+      for (const prefix of element.prefixes) namespaces.get(prefix)!.pop();
+      const edit = element.moves
+        ? { start: element.start, end: piece.end, text: '' }
+        : stillSheet(element, piece.start);
+      if (!edit) continue;
+      while (edits.length > 0 && edits.at(-1)!.start >= edit.start) edits.pop();
+      edits.push(edit);
     }
   }
-  return changed;
+  return edits;
 }
 
-/** The next node in the document that doesn't lie within this one. */
-function nodeAfter(node: Node, root: Node): Node | null {
-  let at: Node | null = node;
-  while (at && at !== root && !at.nextSibling) at = at.parentNode;
-  return at === root ? null : (at?.nextSibling ?? null);
-}
-
-function stopStylesOf(element: Element): boolean {
-  let changed = false;
-  if (element.localName === 'style') {
-    const sheet = element.textContent ?? '';
-    const still = withoutMotion(sheet);
-    if (still !== sheet) {
-      element.textContent = still;
-      changed = true;
-    }
+function declareNamespaces(namespaces: Map<string, string[]>, attributes: readonly XmlAttribute[]): readonly string[] {
+  const prefixes: string[] = [];
+  for (const { name, value } of attributes) {
+    if (name !== 'xmlns' && !name.startsWith('xmlns:')) continue;
+    const prefix = name.slice('xmlns:'.length);
+    const declared = namespaces.get(prefix);
+    if (declared) declared.push(value);
+    else namespaces.set(prefix, [value]);
+    prefixes.push(prefix);
   }
-  const style = element.getAttribute('style');
-  const still = style && withoutMotion(style);
-  if (still === style) return changed;
-  if (still?.trim()) element.setAttribute('style', still);
-  else element.removeAttribute('style');
-  return true;
+  return prefixes;
 }
 
-/** The style sheet, or list of declarations, without its animations. One that can't be read stays as it is. */
-function withoutMotion(css: string): string {
-  if (!MAY_MOVE.test(css)) return css;
-  try {
-    const sheet = parse(css);
-    keepStill(sheet);
-    sheet.walk((node) => {
-      if ('nodes' in node) keepStill(node);
-    });
-    return sheet.toString();
-  } catch {
-    return css;
-  }
+function stillStyle({ name, value, start, end }: XmlAttribute): Edit[] {
+  const still = name === 'style' ? withoutMotion(value) : value;
+  if (still === value) return [];
+  return [{ start, end, text: still.trim() ? ` style="${escapeXml(still)}"` : '' }];
 }
 
-/** Filters the whole list: taking thousands of nodes out one by one would take minutes here too. */
-function keepStill(container: Container): void {
-  container.nodes = container.nodes?.filter((node) => !moves(node));
+function stillSheet({ sheet, contentStart }: OpenElement, end: number): Edit | undefined {
+  const css = sheet?.join('') ?? '';
+  const still = withoutMotion(css);
+  return still === css ? undefined : { start: contentStart, end, text: escapeXml(still) };
 }
 
-function moves(node: ChildNode): boolean {
-  if (node.type === 'atrule') return MOVING_RULES.test(node.name);
-  return node.type === 'decl' && MOVING_PROPERTIES.test(node.prop);
+function edited(text: string, edits: readonly Edit[]): string {
+  const starts = [...edits.map(({ start }) => start), text.length];
+  const between = edits.map((edit, index) => edit.text + text.slice(edit.end, starts[index + 1]));
+  return text.slice(0, starts[0]) + between.join('');
 }

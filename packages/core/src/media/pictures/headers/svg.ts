@@ -42,7 +42,7 @@ export function svgRootAttributes(text: string): string | typeof MORE | undefine
  * Where a comment, an instruction or a document type ends; −1 when the text ends first. A document type can hold
  * declarations, comments and quoted texts of its own.
  */
-function declarationEnd(text: string, start: number): number {
+export function declarationEnd(text: string, start: number): number {
   const mark = /<!--|<\?|["'[\]<>]/g;
   mark.lastIndex = start;
   let open = 0;
