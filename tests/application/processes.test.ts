@@ -32,8 +32,8 @@ test('a second start hands over and ends; a host that is killed leaves no browse
   const state = await mkdtemp(join(tmpdir(), 'velmora-process-'));
   onTestFinished(() => rm(state, { recursive: true, force: true, maxRetries: 5 }));
   const first = await startedHost(state);
-  const second = spawn(process.execPath, [launch, 'talk'], { env: headless(state), stdio: 'ignore' });
-  expect(await once(second, 'exit')).toEqual([0, null]);
+  const second = spawnSync(process.execPath, [launch, 'talk'], { env: headless(state), encoding: 'utf8' });
+  expect(second).toMatchObject({ status: 0, stdout: 'VelMora is running already and shows its window.\n' });
 
   expect(browsersOf(state)).not.toBe(0);
   first.kill('SIGKILL');

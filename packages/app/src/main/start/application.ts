@@ -1,12 +1,12 @@
 /** The application around its windows: what it answers its pages, and the first window. */
 import { watch } from 'node:fs';
 import { join } from 'node:path';
-import { text } from '@velmora/core/interface/text/current-text';
 import type { Application, Channels, Page, Questions, Serving, Window, Windows } from '@velmora/shell/desktop-shell';
 import { applicationContract } from '../../shared/contracts/application.ts';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import { bindContract } from '../requests/bind-contract.ts';
 import { serveBundledAsset } from '../serving/shipped-assets.ts';
+import { LostWindows, type LostWindow } from '../windows/lost-windows.ts';
 
 const APPLICATION_NAME = 'VelMora';
 
@@ -28,28 +28,33 @@ export async function startApplication(services: Services): Promise<void> {
   bindContract(shell.channels, applicationContract, applicationHandlers(application.version));
   const fonts = join(application.resourcesFolder, 'bundled', 'fonts');
   shell.serving.serve('vq-bundled', (request) => serveBundledAsset(request, fonts), { everyPage: true });
-  application.on('secondLaunch', () => void bringForward(shell.windows.all()[0]));
-  await openWindow(services);
+  await openWindow(services, new LostWindows(shell.questions));
+}
+
+/**
+ * Whoever starts the application again gets its window. Called before the instance's lock is taken, since others hand
+ * over their launch from then on; a launch that comes before the first window waits for it.
+ */
+export function listenForLaunches(application: Application): (windows: Windows) => void {
+  let open: (windows: Windows) => void;
+  const opened = new Promise<Windows>((settle) => (open = settle));
+  application.on('secondLaunch', () => void opened.then((windows) => bringForward(windows.all()[0])));
+  return (windows) => open(windows);
 }
 
 /** The application ends with its window, unless the window dies and the author wants it back. */
-async function openWindow(services: Services): Promise<void> {
+async function openWindow(services: Services, lost: LostWindows): Promise<void> {
   const { application, shell } = services;
   const window = await shell.windows.open({ title: APPLICATION_NAME, page: FIRST_PAGE });
+  const whenLost: LostWindow = {
+    reopen: () => (window.isDestroyed ? openWindow(services, lost) : window.page.load(FIRST_PAGE)),
+    giveUp: () => application.exit(0),
+  };
   window.on('closeAsked', () => void window.close());
   window.page.on('gone', (reason) => {
     if (reason === 'closed') void application.exit(0);
-    else askAfterCrash(window, services).catch(() => application.exit(1));
+    else lost.settle(window, whenLost).catch(() => application.exit(1));
   });
-}
-
-async function askAfterCrash(window: Window, services: Services): Promise<void> {
-  const { message, detail, reopen, close } = text.appWindow.crashed;
-  const question = { type: 'error', message, detail, buttons: [reopen, close] } as const;
-  const { response } = await services.shell.questions.ask(window, question);
-  if (response !== 0) await services.application.exit(0);
-  else if (window.isDestroyed) await openWindow(services);
-  else await window.page.load(FIRST_PAGE);
 }
 
 /** For work on the pages: they load anew when they were built anew. */

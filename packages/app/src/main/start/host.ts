@@ -12,7 +12,7 @@ import { applyInterfaceLanguage, CHROMIUM_LOCALES, firstShippedLanguage } from '
 import { CLI_VERSION } from '@velmora/cli/version';
 import { PAGE_PERMISSIONS } from '../requests/page-security.ts';
 import { createBrowserShell } from '@velmora/shell/create-shell';
-import type { Page } from '@velmora/shell/desktop-shell';
+import type { Page, Windows } from '@velmora/shell/desktop-shell';
 import { ProcessApplication } from '@velmora/shell/linux/application';
 import {
   APP_SETTINGS_FILE,
@@ -21,7 +21,7 @@ import {
   resolveStateDirectory,
   stateFolder,
 } from '@velmora/storage/files/state-folder';
-import { reloadOnChange, startApplication } from './application.ts';
+import { listenForLaunches, reloadOnChange, startApplication } from './application.ts';
 import { resourcesFolder } from './resources.ts';
 
 const STATE_SWITCH = '--user-data-dir=';
@@ -43,9 +43,13 @@ export async function startHost(words: readonly string[]): Promise<void> {
     stateFolder: folder,
   });
   application.on('quitAsked', () => void application.exit(0));
+  const admitLaunches = listenForLaunches(application);
   try {
-    if (!(await application.takeInstanceLock({ arguments: words, folder: process.cwd() }))) await application.exit(0);
-    await openFirstWindow(application, folder);
+    if (!(await application.takeInstanceLock({ arguments: words, folder: process.cwd() }))) {
+      process.stdout.write('VelMora is running already and shows its window.\n');
+      await application.exit(0);
+    }
+    admitLaunches(await openFirstWindow(application, folder));
   } catch (error) {
     // Whoever ends the application while it starts knows why it didn't.
     if (!application.isEnding) {
@@ -55,7 +59,7 @@ export async function startHost(words: readonly string[]): Promise<void> {
   }
 }
 
-async function openFirstWindow(application: ProcessApplication, folder: string): Promise<void> {
+async function openFirstWindow(application: ProcessApplication, folder: string): Promise<Windows> {
   const language = savedLanguage(folder) ?? firstShippedLanguage(application.preferredLanguages());
   const pagesFolder = join(resourcesFolder(), 'pages');
   const shell = await createBrowserShell({
@@ -73,7 +77,8 @@ async function openFirstWindow(application: ProcessApplication, folder: string):
   });
   await startApplication({ application, shell });
   if (process.env[RELOADS_PAGES]) reloadOnChange(pagesFolder, shell);
-  await tellFirstPaint(shell.windows.all()[0]?.page);
+  void tellFirstPaint(shell.windows.all()[0]?.page).catch(() => undefined); // the window has just closed
+  return shell.windows;
 }
 
 /** Read by whoever measures the start, and by the check that the application starts at all. */

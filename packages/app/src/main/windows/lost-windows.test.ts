@@ -1,0 +1,32 @@
+import type { Window } from '@velmora/shell/desktop-shell';
+import { expect, test } from 'vitest';
+import { LostWindows } from './lost-windows.ts';
+
+const REOPEN = { response: 0, checkboxChecked: false };
+const CLOSE = { response: 1, checkboxChecked: false };
+
+test('a browser that dies asks once for all its windows, also for one that was asked about already', async () => {
+  const windows = [1, 2, 3].map(() => ({ isDestroyed: false })) as { isDestroyed: boolean }[];
+  const asked: unknown[] = [];
+  const answers: ((answer: typeof REOPEN) => void)[] = [];
+  const lost = new LostWindows({
+    ask: (window) => (asked.push(window), new Promise((settle) => answers.push(settle))),
+  });
+  const done: string[] = [];
+  const lose = (index: number) =>
+    lost.settle(windows[index] as Window, {
+      reopen: async () => void done.push(`reopen ${index}`),
+      giveUp: async () => void done.push(`give up ${index}`),
+    });
+
+  const crashed = lose(0);
+  expect(asked).toEqual([windows[0]]);
+  for (const window of windows) window.isDestroyed = true;
+  const all = [crashed, ...windows.map((_, index) => lose(index))];
+  answers[0]!(CLOSE); // what a question answers whose window went
+  await new Promise(setImmediate);
+  expect(asked).toEqual([windows[0], undefined]);
+  answers[1]!(REOPEN);
+  await Promise.all(all);
+  expect(done.toSorted()).toEqual(['reopen 0', 'reopen 1', 'reopen 2']);
+});

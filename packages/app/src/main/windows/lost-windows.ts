@@ -1,0 +1,48 @@
+/**
+ * Windows whose page died. The author decides whether they come back; a browser that dies takes all windows along, and
+ * then one answer holds for all of them.
+ */
+import { text } from '@velmora/core/interface/text/current-text';
+import type { Questions, Window } from '@velmora/shell/desktop-shell';
+
+export interface LostWindow {
+  /** Loads the page anew, or opens another window in place of one that is gone. */
+  readonly reopen: () => Promise<void>;
+  readonly giveUp: () => Promise<void>;
+}
+
+export class LostWindows {
+  readonly #questions: Pick<Questions, 'ask'>;
+  readonly #unsettled = new Set<Window>();
+  /** The author's answer for the windows of a dead browser, while it is awaited. */
+  #answerForAll: Promise<boolean> | undefined;
+
+  constructor(questions: Pick<Questions, 'ask'>) {
+    this.#questions = questions;
+  }
+
+  /** Called each time the page of a window dies. Fails when the window can't be brought back. */
+  async settle(window: Window, { reopen, giveUp }: LostWindow): Promise<void> {
+    if (this.#unsettled.has(window)) return; // the browser died while the author was asked about the page
+    this.#unsettled.add(window);
+    let comesBack: boolean;
+    try {
+      comesBack = !window.isDestroyed && (await this.#isWanted(window));
+      if (!comesBack && window.isDestroyed) comesBack = await this.#areAllWanted();
+    } finally {
+      this.#unsettled.delete(window);
+    }
+    await (comesBack ? reopen() : giveUp());
+  }
+
+  #areAllWanted(): Promise<boolean> {
+    this.#answerForAll ??= this.#isWanted(undefined).finally(() => (this.#answerForAll = undefined));
+    return this.#answerForAll;
+  }
+
+  async #isWanted(window: Window | undefined): Promise<boolean> {
+    const { message, detail, reopen, close } = text.appWindow.crashed;
+    const question = { type: 'error', message, detail, buttons: [reopen, close] } as const;
+    return (await this.#questions.ask(window, question)).response === 0;
+  }
+}
