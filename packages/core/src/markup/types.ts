@@ -1,0 +1,151 @@
+/** What the writers of slide markup take and give. */
+import type { Rect } from '../base/paths/contours.ts';
+import type { DropShadow, Frame, Point } from '../objects/records/property-values.ts';
+import type { PreparedResources } from '../render/prepared-resources.ts';
+import type { SceneNode } from '../scene/node-types.ts';
+import type { SlideSize } from '../themes/records.ts';
+import type { Declarations, Markup, MarkupElement } from './write.ts';
+
+// A slide
+
+export interface SceneMarkupOptions extends LinkOptions {
+  readonly resources: PreparedResources;
+  readonly slideId?: string;
+  /** Begins the ids of filters and gradients; the slide's id unless told otherwise. */
+  readonly paintScope?: string;
+  /** The editor's canvas also gets what the pointer finds, and placeholders. */
+  readonly surface?: 'editor' | 'static';
+  readonly placeholders?: PlaceholderTexts;
+  /** For paper and captures of a slide's end. */
+  readonly print?: boolean;
+  readonly includeFontFaces?: boolean;
+  /** The page mounts the 3D layer itself. */
+  readonly scene3dMount?: boolean;
+  /** The address of a picture behind the whole slide. */
+  readonly backdrop?: string;
+  /** Blocks tell their place among the text's blocks. */
+  readonly sourceBlocks?: boolean;
+  /** The outlines of dashed strokes at the start and the end of the step that plays, by object. */
+  readonly patternEnds?: ReadonlyMap<string, readonly [start: object, end: object]>;
+}
+
+export interface LinkOptions {
+  /** The slides of this output: links to others aren't followed. */
+  readonly linkSlideIds?: { has(slideId: string): boolean };
+  /** Links tell their title to whoever points at them. */
+  readonly linkTitles?: boolean;
+  /** What links are called when they are read aloud, by link. */
+  readonly linkLabels?: Readonly<Record<string, string>>;
+}
+
+/** What empty placeholders say, in the language of the interface. */
+export interface PlaceholderTexts {
+  readonly text: string;
+  readonly image: string;
+  readonly video: string;
+  readonly table: string;
+  readonly chart: string;
+}
+
+export interface SceneMarkupOutput {
+  /** The start tag of the section. */
+  readonly open: string;
+  /** In paint order. */
+  readonly parts: readonly MarkupPart[];
+  /** The start tag, the parts and the end tag, each on a line of its own. */
+  readonly html: string;
+  readonly css: string;
+  readonly issues: readonly MarkupIssue[];
+}
+
+export interface MarkupPart {
+  readonly html: string;
+  /** Which element of the page it is, such as `object:title`. */
+  readonly key?: string;
+}
+
+/** A file that the slide shows and that isn't there. */
+export interface MarkupIssue {
+  readonly code: 'missing-media' | 'missing-poster' | 'missing-font';
+  readonly file: string;
+  readonly objectId?: string;
+}
+
+// An object
+
+/** What the writers of one slide's objects share. */
+export interface NodeContext {
+  readonly options: SceneMarkupOptions;
+  readonly issues: MarkupIssue[];
+  readonly slide: SlideSize;
+  readonly locale: string;
+}
+
+/** What writes the elements of one kind of object. */
+export type KindWriter<Node extends SceneNode = SceneNode> = (node: Node, drawing: ObjectDrawing) => ElementResult;
+
+export interface ObjectDrawing {
+  readonly context: NodeContext;
+  readonly paint: PaintContext;
+  /** Names of SVG gradients that are the object's own; the first is for its stroke. */
+  readonly gradientNames: readonly string[];
+  /** Present when the object has a drop shadow or a wipe of its own: the body goes in there. */
+  readonly layer?: LayerWriter;
+  /** Stands behind the content inside of that layer: the stroke and the link of pictures. */
+  readonly trailing: readonly Markup[];
+}
+
+export interface ElementResult {
+  /** Nothing when the object doesn't show. */
+  readonly element: MarkupElement | undefined;
+  /** Tells, when it is asked, where the object paints. Absent when nobody can tell. */
+  readonly painted?: () => PaintedRecord | null;
+}
+
+export interface PaintedRecord {
+  readonly region: Rect;
+  readonly dropShadow?: DropShadow;
+}
+
+/** The element of an object around its content: its attributes and place are settled. */
+export type RootWriter = (content: readonly Markup[], declarations?: Declarations) => MarkupElement;
+export type LayerWriter = (root: RootWriter, body: ObjectBody) => ElementResult;
+
+/** What is drawn inside of an object's element. */
+export interface ObjectBody {
+  /** Of the object's own element, when it paints itself. */
+  readonly declarations: Declarations;
+  readonly content: readonly Markup[];
+  /** The content for a shadow, where it may not repeat ids. */
+  readonly copy?: readonly Markup[];
+  /** Of the painted content alone. */
+  readonly filter?: string;
+  /** Where it paints, from the frame's corner, when that is beyond the frame. */
+  readonly extent?: Rect;
+  /** One opaque box with square corners. */
+  readonly boxed?: true;
+}
+
+/** How an object stands, for everything that writes shadows, filters and gradients. */
+export interface PaintContext {
+  readonly id: string;
+  readonly frame: Frame;
+  readonly rotation: number;
+  readonly scale: Point;
+  readonly blur?: number;
+  readonly scope: string;
+  readonly slide: SlideSize;
+  readonly editor: boolean;
+  /** Painted once and then left alone: on the editor surface and on paper. */
+  readonly stepped: boolean;
+  /** Pixels painted for one pixel of the object. */
+  readonly drawn: number;
+  /** Present where paint that is too large may be made at a smaller scale. */
+  readonly scaled?: { readonly shown: number };
+}
+
+/** Markup around a run of parts. */
+export interface Wrapper {
+  readonly open: string;
+  readonly close: string;
+}
