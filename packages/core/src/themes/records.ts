@@ -203,7 +203,7 @@ export function unresolvedTheme(refusal: AuthorMessage): ResolvedTheme {
   return { master: UNRESOLVED_MASTER, layouts: new Map(), refusal };
 }
 
-const UNRESOLVED_MASTER: ThemeMaster = {
+export const UNRESOLVED_MASTER: ThemeMaster = {
   format: FORMAT_VERSION,
   type: 'master',
   themeKey: '',

@@ -1,0 +1,91 @@
+/**
+ * What people and programs call themes, their files and what is in them.
+ */
+import { MASTER_FILE } from '../base/names/member-paths.ts';
+import type { AuthorMessage } from '../messages/author-message.ts';
+import type { LayoutRecord, ThemeMaster } from './records.ts';
+
+export const THEME_CATEGORIES = ['essentials', 'business', 'education', 'community', 'personal'] as const;
+export type ThemeCategory = (typeof THEME_CATEGORIES)[number];
+
+export function isThemeCategory(value: unknown): value is ThemeCategory {
+  return THEME_CATEGORIES.includes(value as ThemeCategory);
+}
+
+// Files
+
+const JSON_FILE = /\.json$/;
+
+/** Every JSON file at the top of a theme's folder is its master or one of its layouts. */
+export function isThemeJsonFile(name: string): boolean {
+  return JSON_FILE.test(name) && !name.startsWith('.');
+}
+
+export function isThemeJsonPath(path: string): boolean {
+  return !path.includes('/') && isThemeJsonFile(path);
+}
+
+export function layoutFileName(key: string): string {
+  return `${key}.json`;
+}
+
+/** The key that a theme file has by its name; of the master it is "master". */
+export function themeFileKey(name: string): string {
+  return name.replace(JSON_FILE, '');
+}
+
+export function isMasterFile(name: string): boolean {
+  return name === MASTER_FILE;
+}
+
+/** What identifies a layout among the layouts of all themes. */
+export function themeJsonId(themeKey: string, layoutKey: string): string {
+  return `${themeKey}/${layoutKey}`;
+}
+
+// Display names
+
+/** `two-columns` reads "Two columns". */
+export function humanizeThemeKey(key: string): string {
+  const words = key.replaceAll('-', ' ').trim();
+  return words.slice(0, 1).toUpperCase() + words.slice(1);
+}
+
+/** The name that a theme file gives itself, or else the one it gets. */
+export function themeJsonName(name: unknown, otherwise: string): string {
+  return typeof name === 'string' && name.trim() !== '' ? name : otherwise;
+}
+
+// Names in the order of their master
+
+/** Those of `order` first, in its order; names that nothing has are passed over. */
+export function orderedThemeNames(names: readonly string[], order: readonly string[] = []): string[] {
+  const known = new Set(names);
+  return [...new Set([...order.filter((name) => known.has(name)), ...names])];
+}
+
+export function masterSchemeNames({ schemes = {}, schemeOrder }: ThemeMaster): string[] {
+  return orderedThemeNames(['light', 'dark', ...Object.keys(schemes)], schemeOrder);
+}
+
+export function masterTextStyleNames({ textStyles = {}, textStyleOrder }: ThemeMaster): string[] {
+  return orderedThemeNames(Object.keys(textStyles), textStyleOrder);
+}
+
+export function orderThemeLayouts<Layout extends Pick<LayoutRecord, 'key'>>(
+  layouts: readonly Layout[],
+  order?: readonly string[],
+): Layout[] {
+  const byKey = new Map(layouts.map((layout) => [layout.key, layout]));
+  return orderedThemeNames([...byKey.keys()], order).map((key) => byKey.get(key)!);
+}
+
+// Messages
+
+export function layoutMissing(layout: string): AuthorMessage {
+  return { code: 'theme.layout-missing', values: { layout } };
+}
+
+export function layoutUnread(layout: string, reason?: AuthorMessage): AuthorMessage {
+  return { code: 'theme.layout-unread', values: { layout, ...(reason && { reason }) } };
+}
