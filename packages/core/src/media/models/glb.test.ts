@@ -54,6 +54,15 @@ test.each<[string, Uint8Array, string]>([
   expect(() => readGlb(bytes)).toThrow(message);
 });
 
+test.each([
+  ['bytes', `{"extras":"${'a'.repeat(64 * 2 ** 20)}"}`],
+  ['values', `{"nodes":[{}${',{}'.repeat(3_000_000)}]}`],
+])('a file whose JSON has too many %s is not parsed', async (_name, text) => {
+  const glb = glbOfChunks(['JSON', latin1Bytes(text.padEnd(Math.ceil(text.length / 4) * 4))]);
+  await expect(readCheckedGlb(rangesOf(glb), glb.length)).rejects.toThrow(ModelLimitError);
+  expect(() => readGlb(glb)).toThrow(ModelLimitError);
+});
+
 test('the data of some buffer views makes a smaller model', async () => {
   const view = (byteOffset: number, byteLength: number) => ({ buffer: 0, byteOffset, byteLength });
   const glb = tinyGlb(

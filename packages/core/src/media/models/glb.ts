@@ -39,6 +39,11 @@ const CHUNK_HEADER = 8;
 const JSON_CHUNK = 0x4e4f534a;
 const BIN_CHUNK = 0x004e4942;
 
+/** Room for pictures that stand in the JSON as text. */
+const MOST_JSON_BYTES = 64 * 2 ** 20;
+/** A model of 20,000 drawn primitives has about two million. Two bytes are enough for a value, and each costs memory. */
+const MOST_JSON_VALUES = 3_000_000;
+
 /** Finds the chunks of a file, given its first bytes. It asks for the header of one chunk after the other. */
 export function* glbChunks(head: Uint8Array, fileSize: number): PartReading<GlbChunks> {
   if (head.length < HEADER || latin1(head, 0, 4) !== 'glTF') throw new Error('Not a GLB file');
@@ -69,6 +74,9 @@ export function* glbChunks(head: Uint8Array, fileSize: number): PartReading<GlbC
   const json = found.get(JSON_CHUNK);
   const bin = found.get(BIN_CHUNK);
   if (!json) throw new Error('A GLB without a JSON chunk');
+  if (json.length > MOST_JSON_BYTES) {
+    throw new ModelLimitError(`The file's JSON has ${json.length} bytes`, { kind: 'too-large' });
+  }
   return bin ? { json, bin } : { json };
 }
 
@@ -93,8 +101,20 @@ function* chunksOfFile(fileSize: number): PartReading<GlbChunks> {
 }
 
 function parsed(json: Uint8Array): unknown {
+  if (separatorsIn(json) > MOST_JSON_VALUES) {
+    throw new ModelLimitError(`The file's JSON has more than ${MOST_JSON_VALUES} values`, { kind: 'too-large' });
+  }
   return JSON.parse(new TextDecoder().decode(json));
 }
+
+/** There are at most as many lists, records and further entries in them. */
+function separatorsIn(json: Uint8Array): number {
+  let count = 0;
+  for (const byte of json) if (byte === COMMA || byte === LIST || byte === RECORD) count++;
+  return count;
+}
+
+const [COMMA, LIST, RECORD] = [0x2c, 0x5b, 0x7b];
 
 function* readInChunk<Result>(reading: ViewReading<Result>, gltf: Gltf, start: number): PartReading<Result> {
   let step = reading.next();
