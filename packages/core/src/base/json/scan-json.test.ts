@@ -20,16 +20,16 @@ test.each(['{"a":1,}', '{"a" 1}', '{a:1}', '{"\\x":1}', '{"a":1', '[]'])('%s is 
   expect(objectAt(text, 0)).toBeUndefined();
 });
 
-test('a list is scanned only when its records can be told apart by their ids', () => {
-  const text = '[ {"id":"a","n":[{}]}, {"n":1,"id":"b"} ]';
+test('items of a list are known by their ids, and texts by themselves', () => {
+  const text = '[ {"id":"a","n":[{}]}, "b", {"n":1}, 2 ]';
   expect(
     recordListAt(text, 0)?.records.map(({ id, index, start, end }) => [id, index, text.slice(start, end)]),
   ).toEqual([
     ['a', 0, '{"id":"a","n":[{}]}'],
-    ['b', 1, '{"n":1,"id":"b"}'],
+    ['b', 1, '"b"'],
+    [undefined, 2, '{"n":1}'],
+    [undefined, 3, '2'],
   ]);
   expect(recordListAt('[]', 0)).toEqual({ start: 0, end: 2, records: [] });
-  for (const other of ['[{"id":"a"},{"id":"a"}]', '[{"id":1}]', '[{"id":"a"},2]', '[{"id":"a"},]']) {
-    expect(recordListAt(other, 0)).toBeUndefined();
-  }
+  for (const other of ['{}', '[{"id":"a"},]', '[1 2]']) expect(recordListAt(other, 0)).toBeUndefined();
 });

@@ -25,13 +25,13 @@ export interface ObjectScan {
   readonly members: readonly MemberSpan[];
 }
 
-/** One record of a scanned list; `id` is the text of its member "id". */
+/** One item of a scanned list. A record is known by the text of its member "id", a text by itself. */
 export interface RecordSpan {
-  readonly id: string;
+  readonly id?: string;
   readonly index: number;
   readonly start: number;
   readonly end: number;
-  readonly object: ObjectScan;
+  readonly object?: ObjectScan;
 }
 
 export interface RecordListScan {
@@ -65,25 +65,29 @@ export function objectAt(
   return end === undefined ? undefined : { start: offset, end, members };
 }
 
-/** The list at the offset, when all its items are records and no two have the same id. */
+/** The list at the offset. Its items may be anything; whoever looks for one by its id checks that the id is there. */
 export function recordListAt(text: string, offset: number): RecordListScan | undefined {
   const records: RecordSpan[] = [];
-  const ids = new Set<string>();
   const end = entriesEnd(text, offset, '[', ']', (start) => {
-    const record = jsonRecordAt(text, start, records.length);
-    if (!record || ids.has(record.id)) return undefined;
-    ids.add(record.id);
+    const record = listItemAt(text, start, records.length);
+    if (record.end === start) return undefined;
     records.push(record);
     return record.end;
   });
   return end === undefined ? undefined : { start: offset, end, records };
 }
 
-function jsonRecordAt(text: string, start: number, index: number): RecordSpan | undefined {
+function listItemAt(text: string, start: number, index: number): RecordSpan {
+  if (text[start] === '"') return withId({ index, start, end: jsonStringEnd(text, start) }, stringAt(text, start));
   const object = objectAt(text, start);
-  const member = object?.members.find(({ id }) => id === 'id');
-  const id = member && text[member.valueStart] === '"' ? stringAt(text, member.valueStart)?.value : undefined;
-  return object && id !== undefined ? { id, index, start, end: object.end, object } : undefined;
+  if (!object) return { index, start, end: jsonValueEnd(text, start) };
+  const id = object.members.find((member) => member.id === 'id');
+  const isText = id && text[id.valueStart] === '"';
+  return withId({ index, start, end: object.end, object }, isText ? stringAt(text, id.valueStart) : undefined);
+}
+
+function withId(span: RecordSpan, id: { readonly value: string } | undefined): RecordSpan {
+  return id ? { ...span, id: id.value } : span;
 }
 
 /** Walks the entries between two brackets; `entryEnd` gives where an entry ends, or nothing to give up. */

@@ -5,11 +5,10 @@
  * `next` is what it writes now. Where `read` and `next` differ the author has changed something, and `next` wins.
  * What `source` has beyond `read` was never understood, and stays. That `source` and `next` differ means nothing.
  */
-import { appendTo } from '../../base/data/lists.ts';
 import { isRecord, ownEntry, sameData, type PlainRecord } from '../../base/data/plain-data.ts';
 import type { ObjectSourceKey } from '../../objects/catalogue/object-properties.ts';
 import type { ListFormat, MapFormat, RecordFormat, ValueFormat } from '../../values/formats.ts';
-import { isKeyedList, itemKey, itemsByKey } from './keyed-lists.ts';
+import { isKeyedList, itemKey, itemsByKey, withLeftovers, type KeyedEntry } from './keyed-lists.ts';
 
 export function mergeUnreadValue(source: unknown, read: unknown, next: unknown, format?: ValueFormat): unknown {
   if (source === undefined) return next;
@@ -40,16 +39,16 @@ function mergeRecords(source: PlainRecord, known: unknown, next: PlainRecord, fo
     return governor !== undefined && formats.some((each) => hasField(each, governor)) && hasChanged(governor);
   };
 
-  const written = Object.entries(next).map(([key, value]): Entry => {
+  const written = Object.entries(next).map(([key, value]): KeyedEntry => {
     if (isOutdated(key)) return [key, value];
     return [key, mergeUnreadValue(ownEntry(source, key), ownEntry(read, key), value, memberFormat(formats, key))];
   });
-  const unread = Object.entries(source).map(([key, value]): Entry => {
+  const unread = Object.entries(source).map(([key, value]): KeyedEntry => {
     // A value that couldn't be read at all was replaced by the author. Only what we have no name for outlives that.
     if (isOutdated(key) || (!read && formats.some((each) => hasField(each, key)))) return [key, undefined];
     return [key, unreadRest(value, ownEntry(read, key), memberFormat(formats, key))];
   });
-  return Object.fromEntries(withUnread(written, unread) as [string, unknown][]);
+  return Object.fromEntries(withLeftovers(written, unread) as [string, unknown][]);
 }
 
 /** What a member holds beyond what was read of it: all that stays when the member itself is no longer written. */
@@ -75,37 +74,16 @@ function mergeKeyedList(
   const sources = itemsByKey(source);
   const reads = itemsByKey(read);
   const itemFormat = valueFormatsOf(format, next).find((each) => each.kind === 'list')?.item;
-  const written = next.map((item): Entry => {
+  const written = next.map((item): KeyedEntry => {
     const key = itemKey(item);
     return [key, key === undefined ? item : mergeUnreadValue(sources.get(key), reads.get(key), item, itemFormat)];
   });
-  const unread = source.map((item): Entry => {
+  const unread = source.map((item): KeyedEntry => {
     const key = itemKey(item);
     const isUnread = key !== undefined && (!reads.has(key) || (isRecord(item) && !isRecord(reads.get(key))));
     return [key, isUnread ? item : undefined];
   });
-  return withUnread(written, unread).map(([, item]) => item);
-}
-
-// Order
-
-type Entry = readonly [key: string | undefined, value: unknown];
-
-/** Puts what is unread behind what it followed in the file, or behind the nearest before that is still there. */
-function withUnread(written: readonly Entry[], unread: readonly Entry[]): Entry[] {
-  const keys = new Set(written.map(([key]) => key));
-  const followers = new Map<string | undefined, Entry[]>();
-  let leader: string | undefined;
-  for (const entry of unread) {
-    const [key, value] = entry;
-    if (key !== undefined && keys.has(key)) leader = key;
-    else if (value !== undefined) appendTo(followers, leader, entry);
-  }
-  const after = (key: string | undefined) => followers.get(key) ?? [];
-  return [
-    ...after(undefined),
-    ...written.flatMap((entry) => [entry, ...(entry[0] === undefined ? [] : after(entry[0]))]),
-  ];
+  return withLeftovers(written, unread).map(([, item]) => item);
 }
 
 // Formats

@@ -1,0 +1,110 @@
+/**
+ * Where the members of `presentation.velc` stand in its text: the settings, each slide and each comment.
+ *
+ * Autosave comes after every few words, and scanning a thousand slides each time would hold up the host. So a text
+ * that is put together here is known by its places from the start. Only what another program wrote is scanned.
+ */
+import { BoundedCache } from '../../base/caches/bounded-cache.ts';
+import { objectAt, whitespaceEnd, type MemberSpan, type ObjectScan } from '../../base/json/scan-json.ts';
+import { withoutByteOrderMark } from '../../base/text/utf8.ts';
+
+/** Members of the file whose own members have places too. */
+const MAPS: ReadonlySet<string> = new Set(['slides', 'comments']);
+
+/** A member as it stands in some text. */
+export interface PlacedMember {
+  readonly text: string;
+  readonly span: MemberSpan;
+}
+
+export interface PlacedObject {
+  readonly text: string;
+  readonly scan: ObjectScan;
+}
+
+interface KnownText {
+  readonly length: number;
+  readonly scan: ObjectScan | undefined;
+  isJson?: boolean;
+}
+
+/** A save knows three texts, and the next one starts with two of them. */
+const knownTexts = new BoundedCache<string, KnownText>(2 ** 25, ({ length }) => length);
+
+/** The object that the text holds; nothing when it holds something else. */
+export function filePlaces(text: string): ObjectScan | undefined {
+  return known(text).scan;
+}
+
+export function isKnownJson(text: string): boolean {
+  const facts = known(text);
+  return (facts.isJson ??= isJson(text));
+}
+
+export function isJson(text: string): boolean {
+  try {
+    JSON.parse(withoutByteOrderMark(text));
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+function known(text: string): KnownText {
+  const start = whitespaceEnd(text, text.length - withoutByteOrderMark(text).length);
+  return knownTexts.get(text, () => ({ length: text.length, scan: objectAt(text, start, MAPS) }));
+}
+
+/** Puts a text around the object and remembers the places. Every piece of it must have been JSON before. */
+export function fileText({ text, scan }: PlacedObject, before = '', after = ''): string {
+  const whole = before + text + after;
+  knownTexts.set(whole, { length: whole.length, scan: movedObject(scan, before.length), isJson: true });
+  return whole;
+}
+
+/** An object made of members from different texts; `separator` gives what stands before the member of that index. */
+export function joinedObject(
+  opening: string,
+  members: readonly PlacedMember[],
+  separator: (index: number) => string,
+  closing: string,
+): PlacedObject {
+  const pieces = [opening];
+  const spans: MemberSpan[] = [];
+  let length = opening.length;
+  members.forEach(({ text, span }, index) => {
+    const gap = index > 0 ? separator(index) : '';
+    pieces.push(gap, text.slice(span.start, span.end));
+    length += gap.length;
+    spans.push({ ...movedMember(span, length - span.start), index });
+    length += span.end - span.start;
+  });
+  pieces.push(closing);
+  return { text: pieces.join(''), scan: { start: 0, end: length + closing.length, members: spans } };
+}
+
+/** A member whose value is written as it stands. */
+export function memberOf(
+  id: string,
+  name: string,
+  { text, scan }: { readonly text: string; readonly scan?: ObjectScan },
+) {
+  const span = { id, index: 0, start: 0, valueStart: name.length, end: name.length + text.length };
+  const member: PlacedMember = {
+    text: name + text,
+    span: scan ? { ...span, object: movedObject(scan, name.length) } : span,
+  };
+  return member;
+}
+
+function movedObject(object: ObjectScan, by: number): ObjectScan {
+  if (by === 0) return object;
+  const members = object.members.map((member) => movedMember(member, by));
+  return { start: object.start + by, end: object.end + by, members };
+}
+
+function movedMember(member: MemberSpan, by: number): MemberSpan {
+  const { id, index, start, valueStart, end, object } = member;
+  const moved = { id, index, start: start + by, valueStart: valueStart + by, end: end + by };
+  return object ? { ...moved, object: movedObject(object, by) } : moved;
+}

@@ -1,0 +1,181 @@
+/**
+ * Saving JSON without respelling what nobody changed.
+ *
+ * Three texts meet: `disk` is the file as its author or another program laid it out; `base` is what we would have
+ * written for what was read of it; `next` is what we want to save. Where `base` and `next` agree, the file keeps its
+ * own spelling. What only the disk has was never read. It stays where nothing around it changed, and beyond that
+ * where reading refused it: a mistake in one object must not delete that object with the next edit of its slide.
+ */
+import { objectAt, whitespaceEnd, type MemberSpan, type ObjectScan } from '../../base/json/scan-json.ts';
+import { withoutByteOrderMark } from '../../base/text/utf8.ts';
+import type { Issue } from '../../issues/issue.ts';
+import type { KeyPath } from '../../messages/author-message.ts';
+import {
+  filePlaces,
+  fileText,
+  isJson,
+  isKnownJson,
+  memberOf,
+  type PlacedMember,
+  type PlacedObject,
+} from './json-places.ts';
+import {
+  alignedMembers,
+  isUntouched,
+  joinedMembers,
+  keySpelling,
+  membersById,
+  mergeJsonObject,
+  placeTree,
+  type PlaceTree,
+} from './merge-json-text.ts';
+
+export interface KeptSpelling {
+  readonly text: string;
+  /** Why the spelling of the file could not be kept: the text is the new one then. */
+  readonly refused?: string;
+}
+
+export interface KeptFileSpelling extends KeptSpelling {
+  /** The slides and comments whose text is still that of the file, by id. */
+  readonly kept?: ReadonlySet<string>;
+}
+
+const NOT_JSON = 'the kept spelling did not read as JSON';
+
+/** `refused` are the places that `refusedPlaces` finds in the issues of the last reading. */
+export function retainPresentationFileSpelling(
+  disk: string,
+  base: string,
+  next: string,
+  refused: readonly KeyPath[] = [],
+): KeptFileSpelling {
+  if (disk === base) return { text: next };
+  const scans = [filePlaces(disk), filePlaces(base), filePlaces(next)] as const;
+  const [onDisk, before, after] = scans;
+  if (!onDisk || !before || !after) {
+    return { text: next, refused: "the presentation file's values could not be told apart" };
+  }
+  if (!isKnownJson(disk)) return { text: next, refused: NOT_JSON };
+
+  const merge = new FileMerge(disk, base, next, placeTree(refused));
+  const merged = merge.file(onDisk, before, after);
+  if (!merge.isJson) return { text: next, refused: NOT_JSON };
+  return { text: fileText(merged, disk.slice(0, onDisk.start), disk.slice(onDisk.end)), kept: merge.kept };
+}
+
+/** The same for any other file that holds one object, such as those of themes. */
+export function retainJsonSpelling(
+  disk: string,
+  base: string,
+  next: string,
+  refused: readonly KeyPath[] = [],
+): KeptSpelling {
+  const [onDisk, before, after] = [disk, base, next].map(wholeObject);
+  if (!onDisk || !before || !after || whitespaceEnd(disk, onDisk.scan.end) < disk.length) {
+    return { text: next, refused: "the document's values could not be told apart" };
+  }
+  if (!isJson(disk)) return { text: next, refused: NOT_JSON };
+  const rules = { keeps: Infinity, holdsItems: true, refused: placeTree(refused) };
+  const merged = mergeJsonObject(onDisk, before, after, rules).text;
+  const text = disk.slice(0, onDisk.scan.start) + merged + disk.slice(onDisk.scan.end);
+  return isJson(text) ? { text } : { text: next, refused: NOT_JSON };
+}
+
+function wholeObject(text: string): PlacedObject | undefined {
+  const scan = objectAt(text, whitespaceEnd(text, text.length - withoutByteOrderMark(text).length));
+  return scan && { text, scan };
+}
+
+/**
+ * Where a reading left something out that the next saves must keep. Keys that a slide can't have are not among it:
+ * they go when their slide changes.
+ */
+export function refusedPlaces(issues: readonly Issue[]): KeyPath[] {
+  return issues.flatMap(({ severity, source, code, at }) => {
+    const isRefused = severity === 'error' && (source === 'velc' || source === 'theme') && at !== undefined;
+    return !isRefused || (code === 'unknown-key' && at[0] === 'slides' && at.length === 3) ? [] : [at];
+  });
+}
+
+/** Save stamps belong to the save that writes them. */
+const STAMPS: ReadonlySet<string> = new Set(['save-id', 'md-save-id']);
+
+const NOTHING: ObjectScan = { start: 0, end: 0, members: [] };
+
+/** One merge of `presentation.velc`, whose slides and comments are merged one by one. */
+class FileMerge {
+  readonly kept = new Set<string>();
+  /** Whether all that was put together is JSON. */
+  isJson = true;
+
+  constructor(
+    readonly disk: string,
+    readonly base: string,
+    readonly next: string,
+    readonly refused: PlaceTree,
+  ) {}
+
+  file(onDisk: ObjectScan, before: ObjectScan, after: ObjectScan): PlacedObject {
+    const known = membersById(before);
+    const pairs = alignedMembers(onDisk, before, after, ({ id, object }) =>
+      known.has(id) ? id === 'comments' && object !== undefined : !STAMPS.has(id),
+    );
+    const members = pairs.flatMap(({ id, onDisk: held, written }): PlacedMember[] => {
+      const read = known.get(id);
+      if (held?.object && (read || written)) {
+        const map = this.map(id, held.object, read?.object ?? NOTHING, written?.object ?? NOTHING);
+        return written || map.scan.members.length > 0 ? [memberOf(id, keySpelling(this.disk, held), map)] : [];
+      }
+      const isKept =
+        !written || (held && read && isUntouched([this.disk, held], [this.base, read], [this.next, written]));
+      return [isKept ? { text: this.disk, span: held! } : { text: this.next, span: written }];
+    });
+    return joinedMembers({ text: this.disk, scan: onDisk }, { text: this.next, scan: after }, members);
+  }
+
+  private map(key: string, onDisk: ObjectScan, before: ObjectScan, after: ObjectScan): PlacedObject {
+    const known = membersById(before);
+    const pairs = alignedMembers(onDisk, before, after, ({ id }) => !known.has(id));
+    const members = pairs.map(({ id, onDisk: held, written }): PlacedMember => {
+      const read = known.get(id);
+      if (held && (!written || this.stands(key, held, read, written))) {
+        this.kept.add(id);
+        return { text: this.disk, span: held };
+      }
+      const slide = key === 'slides' && held && read && this.slide(held, read, written!);
+      return slide || { text: this.next, span: written! };
+    });
+    return joinedMembers({ text: this.disk, scan: onDisk }, { text: this.next, scan: after }, members);
+  }
+
+  /** A slide that wasn't changed stays whatever it holds; all of it was read, or reported. */
+  private stands(key: string, held: MemberSpan, read: MemberSpan | undefined, written: MemberSpan): boolean {
+    if (!read) return false;
+    if (key !== 'slides') return isUntouched([this.disk, held], [this.base, read], [this.next, written]);
+    return this.base.slice(read.start, read.end) === this.next.slice(written.start, written.end);
+  }
+
+  /** A changed slide. In another layout it is written anew, but for what could not be read of it. */
+  private slide(held: MemberSpan, read: MemberSpan, written: MemberSpan): PlacedMember | undefined {
+    const slides = [valueAt(this.disk, held), valueAt(this.base, read), valueAt(this.next, written)] as const;
+    const [onDisk, before, after] = slides;
+    if (!onDisk || !before || !after) return undefined;
+    const refused = this.refused.get('slides')?.get(held.id);
+    const anew = memberText(before, 'layout') !== memberText(after, 'layout');
+    if (anew && !refused) return undefined;
+    const { text } = mergeJsonObject(onDisk, before, after, { anew, holdsItems: true, refused });
+    this.isJson &&= isJson(text);
+    return memberOf(held.id, keySpelling(this.disk, held), { text });
+  }
+}
+
+function valueAt(text: string, { valueStart }: MemberSpan): PlacedObject | undefined {
+  const scan = objectAt(text, valueStart);
+  return scan && { text, scan };
+}
+
+function memberText({ text, scan }: PlacedObject, key: string): string | undefined {
+  const member = scan.members.find(({ id }) => id === key);
+  return member && text.slice(member.valueStart, member.end);
+}
