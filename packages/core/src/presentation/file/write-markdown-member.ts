@@ -1,0 +1,157 @@
+/**
+ * The Markdown of a presentation, written: the front matter, then a page for each slide, in its section. The text comes
+ * in pieces, so that whoever saves it can keep the author's spelling page by page.
+ *
+ * Whatever the words are, the text reads back as the same blocks. So a code block that they leave open is closed: it
+ * would swallow every marker behind it.
+ */
+import { Carried, Memo } from '../../base/caches/carried.ts';
+import { groupedBy } from '../../base/data/lists.ts';
+import { ownEntry } from '../../base/data/plain-data.ts';
+import { closeOpenMarkdown } from '../../words/markdown/fence-scanner.ts';
+import { serializeVelMoraSemanticTree } from '../../words/rich-text/write-blocks.ts';
+import { sectionNameOf, slidesBySection } from '../sections.ts';
+import type { UnreadMarkdownBlock } from '../unread-content/uses.ts';
+import { writeFrontMatter } from './front-matter.ts';
+import { encodeMarkdownPayload, markerLine, payloadRange } from './markers.ts';
+import type { PresentationRecord, SectionRecord, SlideRecord } from './records.ts';
+
+/** Nothing stands between two pieces. */
+export interface MarkdownPiece {
+  readonly text: string;
+  /** The slide whose page it is. */
+  readonly page?: string;
+}
+
+/** The Markdown to write for the words of a text block: the author's own, where it says the same. */
+export type Spelling = (name: string, value: string) => string;
+
+export type PageWriter = (slide: SlideRecord, unread?: readonly UnreadMarkdownBlock[]) => string;
+
+export function writeMarkdownPages(
+  presentation: PresentationRecord,
+  writePage: PageWriter = (slide, unread) => writeSlidePage(slide, undefined, unread),
+): MarkdownPiece[] {
+  const { slides, sections = [], unread } = presentation;
+  const unreadAt = groupedBy(unread?.markdownBlocks ?? [], ({ page, section }) =>
+    page === undefined ? `section:${section ?? ''}` : `page:${page}`,
+  );
+  const page = (slide: SlideRecord) => ({ text: writePage(slide, unreadAt.get(`page:${slide.id}`)), page: slide.id });
+  const unreadIn = (section = '') =>
+    (unreadAt.get(`section:${section}`) ?? []).map((block) => ({ text: unreadText(block) }));
+
+  const grouped = slidesBySection(sections, slides);
+  return [
+    { text: writeFrontMatter(presentation) },
+    ...unreadIn(),
+    ...(sections.length > 0 ? [] : slides.map(page)),
+    ...sections.flatMap((section) => [
+      { text: sectionText(section) },
+      ...unreadIn(section.id),
+      ...(grouped.get(section.id) ?? []).map(page),
+    ]),
+  ];
+}
+
+export function markdownOfPieces(pieces: readonly MarkdownPiece[]): string {
+  return pieces.map(({ text }) => text).join('');
+}
+
+/** The page of a slide: its marker, its texts and its notes. */
+export function writeSlidePage(
+  slide: SlideRecord,
+  spelling: Spelling = (_, value) => value,
+  unread: readonly UnreadMarkdownBlock[] = [],
+): string {
+  const followers = groupedBy(unread, ({ after }) => after);
+  const unreadAfter = (anchor?: string) => {
+    const blocks = followers.get(anchor) ?? [];
+    followers.delete(anchor);
+    return blocks.map(unreadText);
+  };
+  const texts = Object.entries(slide.text).flatMap(([name, value]) => {
+    const block = writesTextBlock(slide, name, value)
+      ? [wordsBlock(markerLine('text', name), spelling(name, value))]
+      : [];
+    return [...block, ...unreadAfter(`text:${name}`)];
+  });
+  const notes = slide.notes?.trim() ? [wordsBlock(markerLine('notes'), slide.notes)] : [];
+  return [
+    `\n${markerLine('slide', slide.id)}`,
+    ...unreadAfter(),
+    ...texts,
+    ...notes,
+    ...unreadAfter('notes'),
+    ...[...followers.keys()].flatMap(unreadAfter), // what these followed is gone
+  ].join('');
+}
+
+/** Empty words are written only where a text, a table or a chart of the slide's own would miss them. */
+function writesTextBlock({ objects }: SlideRecord, name: string, value: string): boolean {
+  if (value.trim() !== '') return true;
+  const entry = ownEntry(objects, name);
+  return entry?.type === 'own' && entry.object.type !== 'shape';
+}
+
+function wordsBlock(marker: string, words: string): string {
+  const { start, end } = payloadRange(words, 0, words.length);
+  return `\n${marker}${closeOpenMarkdown(encodeMarkdownPayload(words.slice(start, end)))}`;
+}
+
+function unreadText({ text }: UnreadMarkdownBlock): string {
+  const opener = text.indexOf('\n') + 1;
+  return opener > 0 ? `\n${text.slice(0, opener)}${closeOpenMarkdown(text.slice(opener))}` : `\n${text}\n`;
+}
+
+function sectionText({ id, name }: SectionRecord): string {
+  const text = headingName(name) ?? id;
+  const heading = { type: 'heading' as const, attrs: { level: 1 }, content: [{ type: 'text' as const, text }] };
+  return `\n${markerLine('section', id)}${serializeVelMoraSemanticTree({ type: 'doc', content: [heading] })}\n`;
+}
+
+/** A name that came in beside all checks must not make a file that can't be opened. */
+function headingName(name: string): string | undefined {
+  try {
+    return sectionNameOf(name);
+  } catch {
+    return undefined;
+  }
+}
+
+/**
+ * What was written of each slide, kept as long as its record. A save asks for every slide, and nearly all are as they
+ * were: only the others are written. A page is written anew for another spelling function, so keep that one, too.
+ */
+export class SlidePageCache {
+  readonly #writeJson: (slide: SlideRecord) => string;
+  readonly #json = new Carried<SlideRecord, string>();
+  readonly #pages = new Memo<SlideRecord, string>();
+
+  /** @param writeJson the slide as `presentation.velc` holds it */
+  constructor(writeJson: (slide: SlideRecord) => string) {
+    this.#writeJson = writeJson;
+  }
+
+  json(slide: SlideRecord): string {
+    const known = this.#json.get(slide);
+    if (known !== undefined) return known;
+    const json = this.#writeJson(slide);
+    this.#json.set(slide, json);
+    return json;
+  }
+
+  page(slide: SlideRecord, spelling?: Spelling, unread: readonly UnreadMarkdownBlock[] = []): string {
+    if (unread.length > 0) return writeSlidePage(slide, spelling, unread);
+    return this.#pages.get(slide, (each, how: Spelling | undefined) => writeSlidePage(each, how), spelling);
+  }
+
+  /** Says that the new record differs from the old one in its words only. */
+  readFrom(slide: SlideRecord, old: SlideRecord): void {
+    const json = this.#json.get(old);
+    if (json !== undefined) this.#json.set(slide, json);
+  }
+
+  writer(spellingOf?: (slideId: string) => Spelling | undefined): PageWriter {
+    return (slide, unread) => this.page(slide, spellingOf?.(slide.id), unread);
+  }
+}
