@@ -60,3 +60,20 @@ export function untilAborted<Result, Aborted = never>(
 function thrown(reason: unknown): never {
   throw reason;
 }
+
+/** Ends waits from the inside: whoever learns that an operation is pointless stops those who wait for its parts. */
+export interface StopSignal {
+  /** The first reason counts, and none after the outer signal has aborted. */
+  stop(reason: unknown): void;
+  wait<Result>(operation: Promise<Result>): Promise<Result>;
+}
+
+export function stopSignal(signal?: AbortSignal): StopSignal {
+  const stopped = new AbortController();
+  return {
+    stop(reason) {
+      if (!signal?.aborted) stopped.abort(reason);
+    },
+    wait: (operation) => untilAborted(untilAborted(operation, signal), stopped.signal),
+  };
+}
