@@ -33,6 +33,8 @@ export interface PageFontFace {
   readonly weight: string;
   readonly style: string;
   readonly url: string;
+  /** The characters it is loaded for, as style sheets write them. */
+  readonly unicodeRange?: string;
 }
 
 /** An icon's drawing: its elements with their attributes. */

@@ -1,0 +1,64 @@
+/** The element that an object's content goes into, and what everything that paints knows of the object. */
+import type { Rect } from '../base/paths/contours.ts';
+import { flatScaleOf } from '../objects/geometry/poses.ts';
+import type { FlatNode, FramedNode, PlaceholderNode } from '../scene/node-types.ts';
+import type { SlideSize } from '../themes/records.ts';
+import { frameDeclarations } from './attributes.ts';
+import type { PaintContext, PaintedRecord, RootWriter, SceneMarkupOptions } from './types.ts';
+import { element, type Attributes } from './write.ts';
+
+/** An element where the object stands. Its attributes come first, its style last. */
+export function objectRoot(attributes: Attributes, node: FramedNode | PlaceholderNode): RootWriter {
+  return (content, declarations = {}) =>
+    element('div', { ...attributes, style: { ...frameDeclarations(node), ...declarations } }, ...content);
+}
+
+/** For an object that paints its frame, or the extent, and nothing else. */
+export function plainlyPainted(node: FramedNode, extent?: Rect): () => PaintedRecord {
+  const { width, height } = node.frame;
+  const dropShadow = 'dropShadow' in node ? node.dropShadow : undefined;
+  return () => ({ region: extent ?? { x: 0, y: 0, width, height }, ...(dropShadow && { dropShadow }) });
+}
+
+export function paintScopeOf({ paintScope, slideId = '' }: SceneMarkupOptions): string {
+  return paintScope ?? slideId;
+}
+
+/** The scope of an object's generated ids: no other object of the document shares it. */
+export function idSeed(scope: string, objectId: string): string {
+  return `${scope}\0${objectId}`;
+}
+
+export function objectPaintContext(node: FlatNode, options: SceneMarkupOptions, slide: SlideSize): PaintContext {
+  const isPlaced = 'frame' in node;
+  const scale = flatScaleOf(isPlaced ? node : {});
+  const shown = Math.max(Math.abs(scale.x), Math.abs(scale.y)) * carriedScale(node);
+  const isEditor = options.surface === 'editor';
+  const standsTilted = node.groups?.some(({ tilt }) => tilt) ?? false;
+  return {
+    id: node.id,
+    frame: isPlaced ? node.frame : { x: 0, y: 0, ...slide },
+    rotation: isPlaced ? node.rotation : 0,
+    scale,
+    ...(node.blur !== undefined && { blur: node.blur }),
+    scope: paintScopeOf(options),
+    slide,
+    editor: isEditor,
+    stepped: isEditor || Boolean(options.print),
+    drawn: shown * pdfPageScale(slide),
+    ...(!isEditor && !options.print && !standsTilted && { scaled: { shown } }),
+  };
+}
+
+/** How large the groups that carry the object make it. */
+function carriedScale({ groups = [] }: FlatNode): number {
+  return groups.reduce((scale, { carried = 1 }) => scale * carried, 1);
+}
+
+/** The longest side that a page of a PDF may have, in pixels: 200 inches. */
+const LONGEST_PDF_SIDE = 200 * 96;
+
+/** How large a slide is laid on its page of a PDF. */
+export function pdfPageScale({ width, height }: SlideSize): number {
+  return Math.min(1, LONGEST_PDF_SIDE / Math.max(width, height));
+}

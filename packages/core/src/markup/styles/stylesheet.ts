@@ -1,0 +1,17 @@
+/**
+ * The one stylesheet of slides. Markup carries only what differs from object to object; whatever is the same for all
+ * stands here. The order is behaviour: among rules of equal weight the later one wins.
+ */
+import { CODE_STYLES } from './code.ts';
+import { LINK_AND_COUNTER_STYLES } from './links-and-counters.ts';
+import { OBJECT_STYLES } from './objects.ts';
+import { SLIDE_STYLES } from './slide.ts';
+import { TEXT_CONTENT_STYLES } from './text-content.ts';
+
+export const MATERIALIZED_SCENE_CSS = [
+  SLIDE_STYLES,
+  OBJECT_STYLES,
+  LINK_AND_COUNTER_STYLES,
+  TEXT_CONTENT_STYLES,
+  CODE_STYLES,
+].join('\n');
