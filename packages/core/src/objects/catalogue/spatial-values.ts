@@ -69,7 +69,7 @@ export function tilts(tilt: Point | undefined): boolean {
 export type RotationMode = 'quaternion' | undefined;
 
 const ROTATION = formatNumber(degrees);
-const POINT = numbers({ x: [FRAME_VALUE], y: [FRAME_VALUE] }).value;
+export const POINT = numbers({ x: [FRAME_VALUE], y: [FRAME_VALUE] }).value;
 const FRAME = numbers({
   x: [FRAME_VALUE],
   y: [FRAME_VALUE],
