@@ -44,6 +44,7 @@ beforeAll(async () => {
     headless: true,
     permissions: [],
     dialogWords: () => SAMPLE_WORDS,
+    displays: '{1280x800}{1024x768}',
   });
   window = await shell.windows.open({
     title: 'First',
@@ -186,6 +187,13 @@ test('hidden pages paint pictures of exactly their size, side by side', async ()
   await Promise.all(pages.map((page) => page.close()));
 });
 
+test('a page that is given as a text talks to the host like any other', async () => {
+  const html = '<!doctype html><body><script type="module" src="page.js"></script>';
+  const page = await shell.hiddenPages.open({ size: { width: 10, height: 10 }, source: { html } });
+  expect(await page.call('page', 'double', [3])).toBe(6);
+  await page.close();
+});
+
 test('a sandboxed page has no network', async () => {
   const page = await shell.hiddenPages.open({ size: { width: 10, height: 10 }, sandbox: true, source: { html: 'x' } });
   const origin = new URL((await window.page.runScript('location.href')) as string).origin;
@@ -194,6 +202,30 @@ test('a sandboxed page has no network', async () => {
   );
   expect(reached).toBe('no');
   await page.close();
+});
+
+test('a window fills the display it is on', async () => {
+  await window.setBounds({ x: 1300, y: 10, width: 600, height: 400 });
+  await window.setFullScreen(true);
+  expect(window.isFullScreen).toBe(true);
+  expect(await window.page.runScript('[innerWidth, innerHeight]')).toEqual([1024, 768]);
+  await window.setFullScreen(false);
+  expect(await window.bounds()).toMatchObject({ x: 1300, width: 600 });
+});
+
+test('one window has the focus', async () => {
+  const page = { file: 'page.html' };
+  const second = await shell.windows.open({ title: 'Second', page });
+  const quiet = await shell.windows.open({ title: 'Quiet', page, focus: false });
+  const focused = () => [window, second, quiet].map((each) => each.isFocused);
+  expect(focused()).toEqual([false, true, false]);
+  await quiet.focus();
+  expect(focused()).toEqual([false, false, true]);
+  await quiet.close();
+  expect(shell.windows.focused()).toBe(second);
+  await second.minimize();
+  await expect.poll(() => shell.windows.focused()).toBe(window);
+  await second.close();
 });
 
 test('of several loads at once the last one counts', async () => {

@@ -44,9 +44,13 @@ const QUIET = [
   '--hide-crash-restore-bubble',
   '--password-store=basic',
   '--use-mock-keychain',
-  '--force-app-mode', // no address of a link in the corner, no task manager
   NO_WARNINGS,
 ];
+
+/** No address of a link in the corner, no task manager. Without a screen no window could fill it then. */
+const ON_A_SCREEN = ['--force-app-mode'];
+
+const WITHOUT_A_SCREEN = ['--headless=new', '--webrtc-ip-handling-policy=disable_non_proxied_udp'];
 
 const STEADY = [
   '--disable-background-timer-throttling',
@@ -64,6 +68,9 @@ const FEATURES_OFF = [
   'DesktopPWAsLinkCapturingWithScopeExtensions',
   'GlobalMediaControls',
   'HttpsUpgrades',
+  // A page whose text the host gives counts as one from elsewhere, and could then not reach the host.
+  'LocalNetworkAccessChecks',
+  'LocalNetworkAccessChecksWebSockets',
   'MediaRouter',
   'OptimizationHints',
   'PreloadTopChromeWebUI',
@@ -89,7 +96,7 @@ export function browserSwitches({ profile, language, headless, displays }: Brows
     '--enable-unsafe-webgpu',
     '--use-webgpu-adapter=swiftshader',
     '--enable-unsafe-swiftshader',
-    ...(headless ? ['--headless=new', '--webrtc-ip-handling-policy=disable_non_proxied_udp'] : []),
+    ...(headless ? WITHOUT_A_SCREEN : ON_A_SCREEN),
     ...(headless && displays ? [`--screen-info=${displays}`] : []),
     ...rootSwitches(),
   ];

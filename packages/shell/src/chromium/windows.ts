@@ -10,6 +10,7 @@ import { ChromiumPage, type PageListener } from './page.ts';
 import type { PageServer } from './page-server.ts';
 import type { ProtocolSession } from './protocol.ts';
 import type { BrowserOptions } from './switches.ts';
+import { WindowFocus, type FocusClaimant } from './window-focus.ts';
 
 /** Called with each new window while its page is still halted. */
 export type OpeningListener = (window: Window, options: OpenedWindow) => Promise<void>;
@@ -28,6 +29,7 @@ export class ChromiumWindows implements Windows {
   readonly #listenerOf: PageListener;
   readonly #onOpening: OpeningListener;
   readonly #windows = new Set<ChromiumWindow>();
+  readonly #focus = new WindowFocus();
 
   constructor(options: BrowserOptions, server: PageServer, listenerOf: PageListener, onOpening: OpeningListener) {
     this.#headless = options.headless;
@@ -42,7 +44,7 @@ export class ChromiumWindows implements Windows {
     const bounds = { ...DEFAULT_SIZE, ...(await besides(options.near)), ...options.bounds };
     const fresh = await browser.openWindow(this.#server.emptyAddress, bounds);
     const page = new ChromiumPage(fresh, this.#server, this.#listenerOf);
-    const window = new ChromiumWindow(browser.control, page, options.title);
+    const window = new ChromiumWindow(browser.control, page, options.title, this.#focus, this.#headless);
     this.#windows.add(window);
     window.on('closed', () => this.#windows.delete(window));
     try {
@@ -75,23 +77,32 @@ export class ChromiumWindows implements Windows {
   }
 }
 
-class ChromiumWindow extends Emitter<WindowEvents> implements Window {
+class ChromiumWindow extends Emitter<WindowEvents> implements Window, FocusClaimant {
   readonly page: ChromiumPage;
   readonly #browser: ProtocolSession;
   #id = 0;
   #title: string;
   #edited = false;
+  /** Whether the page says that it has the focus, and whether the window has it. */
+  #claimsFocus: boolean;
   #focused = false;
+  readonly #focus: WindowFocus;
   /** What was seen last. */
   #state: WindowState = 'normal';
   #bounds: Bounds | undefined;
 
-  constructor(browser: ProtocolSession, page: ChromiumPage, title: string) {
+  constructor(browser: ProtocolSession, page: ChromiumPage, title: string, focus: WindowFocus, headless: boolean) {
     super();
     this.#browser = browser;
     this.page = page;
     this.#title = title;
-    page.on('gone', () => page.isDestroyed && this.emit('closed'));
+    this.#focus = focus;
+    this.#claimsFocus = headless;
+    page.on('gone', () => {
+      if (!page.isDestroyed) return;
+      focus.drop(this);
+      this.emit('closed');
+    });
   }
 
   get isDestroyed(): boolean {
@@ -99,6 +110,9 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window {
   }
   get isFocused(): boolean {
     return this.#focused && !this.isDestroyed;
+  }
+  get claimsFocus(): boolean {
+    return this.#claimsFocus;
   }
   get isVisible(): boolean {
     return this.#state !== 'minimized' && !this.isDestroyed;
@@ -109,6 +123,8 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window {
 
   async prepare({ focus = true, background }: OpenedWindow): Promise<void> {
     const { session, target } = this.page;
+    if (focus) this.#focus.bringForward(this);
+    else this.#focus.addBehind(this);
     session.on('Page.javascriptDialogOpening', ({ type }) => {
       if (type === 'beforeunload' && !this.page.isLoading) this.emit('closeAsked');
     });
@@ -171,6 +187,14 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window {
   async focus(): Promise<void> {
     if ((await this.#look()).state === 'minimized') await this.restore();
     await this.page.session.send('Page.bringToFront');
+    this.#focus.bringForward(this);
+  }
+
+  /** Called by what knows all windows. */
+  setFocused(focused: boolean): void {
+    if (focused === this.#focused) return;
+    this.#focused = focused;
+    this.emit(focused ? 'focus' : 'blur');
   }
 
   setTitle(title: string): void {
@@ -219,9 +243,10 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window {
   }
 
   async #hearState({ focused }: { focused: boolean }): Promise<void> {
-    if (focused !== this.#focused) {
-      this.#focused = focused;
-      this.emit(focused ? 'focus' : 'blur');
+    if (focused !== this.#claimsFocus) {
+      this.#claimsFocus = focused;
+      if (focused) this.#focus.bringForward(this);
+      else this.#focus.settle();
     }
     await this.#look().catch(() => undefined); // it has just closed
   }
