@@ -32,7 +32,7 @@ import type { ObjectRecord } from '../objects/records/object-record.ts';
 import { readObjectKey, sourceOfEdit } from '../objects/records/read-object-key.ts';
 import { fillFromSource } from '../values/colors.ts';
 import type { FormatReading } from '../values/format-reading.ts';
-import { FORMAT_BOOLEAN } from '../values/formats.ts';
+import { FORMAT_BOOLEAN, type NumberDomain } from '../values/formats.ts';
 import { requireStableId } from '../values/ids.ts';
 import { readFormatNumber, readFormatValue } from '../values/read-value.ts';
 import { assertFormatKeys } from '../values/record-keys.ts';
@@ -161,13 +161,15 @@ export function canonicalPresentationAnimationValueSyntax(
   if (parameter === 'rotation') return readRotation(value, at, situation);
   if (isProperty(parameter)) return value === null ? null : readProperty(parameter, value, at, situation);
 
-  const bounds = parameterBounds(parameter, type ?? WIDEST_TYPE);
+  const bounds = animationValueBounds(parameter, type);
   if (!bounds) throw placedRefusal(new TypeError(), { code: 'animation.parameter', values: { at, parameter } }, at);
   return readFormatNumber(bounds, value, at, reading);
 }
 
-/** Where the range of a number depends on the kind of object, models have the widest. */
-const WIDEST_TYPE: ObjectType = 'model';
+/** The range of a parameter's numbers. Without the kind of the object, the widest that any kind has. */
+export function animationValueBounds(parameter: string, type?: ObjectType): NumberDomain | undefined {
+  return parameterBounds(parameter, type ?? (parameter === 'scale' ? 'group' : 'model')); // models have one for each axis
+}
 
 function readRotation(value: unknown, at: KeyPath, { type, reading }: ValueSituation): AnimationValue {
   if (type ? takesSpaceParent(type) : isRecord(value)) {
