@@ -35,3 +35,11 @@ test('a start that dies in the middle of a word leaves the first instance alone'
   expect(received).toEqual(['next']);
   first.release();
 });
+
+test('a state folder that can not be written ends the start with its name', async ({ folder }) => {
+  const file = join(folder, 'file');
+  await writeFile(file, '');
+  await expect(new InstanceLock(file).take({}, () => undefined)).rejects.toThrow(file);
+  // Root may write whatever the mode says, but nobody in the system's own folder of processes.
+  await expect(new InstanceLock('/proc/self').take({}, () => undefined)).rejects.toThrow('/proc/self');
+});

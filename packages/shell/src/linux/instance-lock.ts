@@ -6,7 +6,7 @@ import { createHash } from 'node:crypto';
 import { mkdir, rm, stat } from 'node:fs/promises';
 import { createConnection, createServer, type Server, type Socket } from 'node:net';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 
 /** A longer path is cut silently, and then all instances would share one name. */
@@ -24,7 +24,7 @@ export class InstanceLock {
 
   /** True when this process is the first; false when another one took the record. */
   async take(record: unknown, receive: (record: unknown) => void): Promise<boolean> {
-    await mkdir(this.#folder, { recursive: true, mode: 0o700 });
+    await mkdir(this.#folder, { recursive: true, mode: 0o700 }).catch((error) => refuseFolder(this.#folder, error));
     const path = await endpoint(this.#folder);
     const making = join(this.#folder, 'instance.lock');
     for (;;) {
@@ -117,9 +117,16 @@ async function takeFolder(path: string): Promise<boolean> {
   try {
     await mkdir(path);
     return true;
-  } catch {
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code !== 'EEXIST') refuseFolder(dirname(path), error);
     const made = await stat(path).catch(() => undefined);
     if (made && Date.now() - made.mtimeMs > LOCK_IS_ABANDONED_AFTER) await rm(path, { recursive: true, force: true });
     return false;
   }
+}
+
+/** Nobody else holds the lock: this process may not write there, or the disk is full. */
+function refuseFolder(folder: string, error: unknown): never {
+  const { code, message } = error as NodeJS.ErrnoException;
+  throw new Error(`It can’t write in its state folder ${folder} (${code ?? message}).`, { cause: error });
 }
