@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import { printMarkup } from '../write.ts';
+import { textContentMarkup, type TextContentOptions } from './content.ts';
+
+const html = (markdown: string, options?: TextContentOptions) => printMarkup(textContentMarkup(markdown, options));
+
+test.each<[string, string, string, TextContentOptions?]>([
+  ['marks that neighbours share stay open', '**a *b* c**', '<p><strong>a <em>b</em> c</strong></p>'],
+  ['code has the look of code alone', '**a `b`**', '<p><strong>a </strong><code>b</code></p>'],
+  ['author’s words are never markup', 'a < b & "c"', '<p>a &lt; b &amp; &quot;c&quot;</p>'],
+  [
+    'a link to a slide of this output',
+    '[x](slide:a "T<")',
+    '<p><a class="vq-inline-link" data-vq-link="slide:a" data-vq-link-title="T&lt;" href="#slide-a">x</a></p>',
+    { linkSlideIds: new Set(['a']) },
+  ],
+  [
+    'a link that leads nowhere here',
+    '[x](slide:b)',
+    '<p><span class="vq-inline-link" data-vq-link="slide:b">x</span></p>',
+    { linkSlideIds: new Set(['a']) },
+  ],
+  [
+    'a colour that the scheme lacks',
+    '[x]{color=gold}',
+    '<p><span class="vq-text-color" data-vq-color="gold" style="color:inherit">x</span></p>',
+    { unknownRoles: ['gold'] },
+  ],
+  [
+    'numbers go on from the first, and tell how many digits they need',
+    '9. a\n10. b',
+    `<ol role="list" start="9" data-vq-list-digits="2"><li style="--vq-list-number:'9.'"><p>a</p></li><li style="--vq-list-number:'10.'"><p>b</p></li></ol>`,
+  ],
+  [
+    'a list in a list has the next bullet',
+    '- a\n  - b',
+    '<ul role="list" style="--vq-list-bullet:var(--vq-bullet-0,var(--vq-bullet-last))"><li><p>a</p><ul role="list" style="--vq-list-bullet:var(--vq-bullet-1,var(--vq-bullet-last))"><li><p>b</p></li></ul></li></ul>',
+  ],
+  [
+    'tokens across numbered lines',
+    '```js {lines:true}\n/*\n*/\n```',
+    '<pre data-vq-line-numbers><code class="language-js"><span class="vq-code-line"><span class="hljs-comment">/*</span></span>\n<span class="vq-code-line"><span class="hljs-comment">*/</span></span></code></pre>',
+  ],
+  [
+    'places for the editor',
+    '# a\n\nb  \nc',
+    '<h1 data-vq-motion-paragraph="1" data-vq-source="0">a</h1><p data-vq-motion-paragraph="2" data-vq-source="1">b<br data-vq-break>c</p>',
+    { sourceBlocks: true },
+  ],
+])('%s', (_, markdown, markup, options) => {
+  expect(html(markdown, options)).toBe(markup);
+});
+
+test('code that would hold up its reader has no colours', () => {
+  const code = '[a](' + '[a]('.repeat(3000);
+  expect(html(`\`\`\`md\n${code}\n\`\`\``)).toBe(`<pre><code class="language-md">${code}</code></pre>`);
+});

@@ -1,0 +1,60 @@
+/** A text style as declarations: what the letters look like, and the variables that the rules for blocks read. */
+import { colorCss } from '../../base/colors/color-css.ts';
+import { wholeCount } from '../../base/numbers/rounding.ts';
+import type { PaintedTextStyle } from '../../scene/node-types.ts';
+import { fontCss } from '../fonts.ts';
+import { LETTERS_COLOR_PROPERTY } from '../vocabulary.ts';
+import { px, svgNumber, textTransform, type Declarations } from '../write.ts';
+
+/** What stands before the items of a list. */
+const BULLET_MARKS = { disc: "'•'", circle: "'◦'", square: "'▪'" } as const;
+
+/** Also for shapes and tables: their words look the same. */
+export function letterDeclarations(style: PaintedTextStyle): Declarations {
+  const { textStroke, fill } = style;
+  const font = fontCss(style.fontFamily);
+  return {
+    'font-family': font,
+    'font-style': style.fontStyle,
+    'font-size': px(style.fontSize),
+    'font-weight': style.fontWeight,
+    '--vq-text-font': font,
+    '--vq-text-weight': style.fontWeight,
+    color: colorCss(style.color),
+    'text-align': style.align,
+    'line-height': style.lineHeight,
+    'letter-spacing': `${svgNumber(style.tracking)}em`,
+    'font-variant-numeric': style.numberSpacing && 'tabular-nums',
+    'font-kerning': style.kerning,
+    'text-transform': textTransform(style.case),
+    '-webkit-text-stroke-width': textStroke && px(textStroke.weight),
+    '-webkit-text-stroke-color': textStroke && (fill?.outline ?? colorCss(textStroke.color)),
+    // Letters that a gradient fills are black until their filter paints them.
+    ...(fill?.outline && { '-webkit-text-fill-color': '#000', [LETTERS_COLOR_PROPERTY]: '#000' }),
+  };
+}
+
+export function textStyleDeclarations(style: PaintedTextStyle): Declarations {
+  const bullets = style.bulletStyles.map((bullet) => BULLET_MARKS[bullet as keyof typeof BULLET_MARKS]);
+  return {
+    ...letterDeclarations(style),
+    '--vq-padding-top': px(style.paddingTop),
+    '--vq-padding-bottom': px(style.paddingBottom),
+    '--vq-paragraph-spacing': px(style.paragraphSpacing),
+    '--vq-list-indent': px(style.listIndent),
+    '--vq-quote-rule': px(wholeCount(style.quoteRule)),
+    '--vq-quote-gap': px(style.quoteGap),
+    '--vq-rule': px(wholeCount(style.ruleWeight)),
+    ...Object.fromEntries(bullets.map((mark, level) => [`--vq-bullet-${level}`, mark])),
+    '--vq-bullet-last': bullets.at(-1),
+    ...(style.columnCount > 1 && {
+      '--vq-column-count': String(style.columnCount),
+      '--vq-column-gutter': px(style.columnGutter),
+    }),
+  };
+}
+
+/** Whether every line begins at the side where reading begins. */
+export function linesAlignToStart({ align, direction = 'ltr' }: PaintedTextStyle): boolean {
+  return align === 'justify' || align === (direction === 'rtl' ? 'right' : 'left');
+}
