@@ -8,11 +8,13 @@ import {
   existsSync,
   mkdirSync,
   readdirSync,
+  renameSync,
+  rmSync,
   statSync,
   symlinkSync,
   writeFileSync,
 } from 'node:fs';
-import { join, resolve } from 'node:path';
+import { dirname, join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
@@ -94,9 +96,20 @@ async function makeFonts() {
   const words = ['scripts/run-script.mjs', 'packages/app/scripts/make-shipped-fonts.ts', '--check'];
   const { status } = spawnSync(process.execPath, words, { cwd: root, stdio: 'inherit' });
   if (status !== 0) throw new Error('The shipped fonts could not be made.');
-  const link = join(root, '.build/bundled');
-  mkdirSync(join(root, '.build'), { recursive: true });
-  if (!existsSync(link)) symlinkSync(join(root, '.shipped/bundled'), link, 'junction');
+  linkFolder('../.shipped/bundled', join(root, '.build/bundled'));
+}
+
+/**
+ * Puts a link in place of whatever stands there.
+ * @param {string} target relative to the link, so that a checkout can be moved
+ * @param {string} link
+ */
+function linkFolder(target, link) {
+  const fresh = `${link}-${process.pid}`;
+  mkdirSync(dirname(link), { recursive: true });
+  symlinkSync(target, fresh, 'junction');
+  rmSync(link, { force: true });
+  renameSync(fresh, link);
 }
 
 async function buildTool() {

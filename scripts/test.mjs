@@ -7,6 +7,11 @@ import { buildWhatChanged } from './build.mjs';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
+const character = /[#?]/.exec(root)?.[0];
+if (character !== undefined) {
+  process.stderr.write(`The tests can't run below a folder with "${character}" in its name: ${root}\n`);
+  process.exit(1);
+}
 run(process.execPath, [join(root, 'scripts/check.mjs')]);
 await buildWhatChanged(); // the tests of the application start what an author starts
 run(process.execPath, [join(root, 'node_modules/vitest/vitest.mjs'), 'run', ...process.argv.slice(2)]);
