@@ -167,7 +167,8 @@ function splitFrontMatterLines(content: string, issues: Issue[]): FrontMatterLin
       if (own.has(key)) report(key, { code: 'file.frontmatter-twice', values: { key } });
       const { value, isQuoted, problem } = readOwnValue(key, written);
       if (problem) report(key, problem);
-      own.set(key, { value, isQuoted, line });
+      // A footer that can't be read is left out: slides would show half of it. The other keys have checks of their own.
+      if (!problem || key !== 'footer') own.set(key, { value, isQuoted, line });
     } else if (current && /^[ \t]+[^ \t#]/.test(text)) {
       report(current, { code: 'file.frontmatter-one-line', values: { key: current } });
     } else {

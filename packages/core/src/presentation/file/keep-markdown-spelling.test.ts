@@ -1,0 +1,97 @@
+import { readFileSync } from 'node:fs';
+import { expect, test, vi } from 'vitest';
+import { keepAuthorBlockOrder, retainMarkdownSpelling } from './keep-markdown-spelling.ts';
+import * as markdownBody from './markdown-body.ts';
+
+const sample = readFileSync(new URL('../../../fixtures/first-presentation/slides.md', import.meta.url), 'utf8');
+const front = sample.slice(0, sample.indexOf('---\n', 4) + 4);
+
+const slide = (id: string, ...blocks: string[]) => `\n<!-- slide: ${id} -->\n${blocks.join('')}`;
+const text = (id: string, words: string) => `\n<!-- text: ${id} -->\n${words}`;
+const notes = (words: string) => `\n<!-- notes -->\n${words}`;
+
+test('what was not changed stays as its author spelled it', () => {
+  const saved =
+    front + slide('a', text('t', 'Hello **you**'), notes('N')) + slide('b', text('t', '- x'), text('u', 'U'));
+  const disk =
+    front.replace('"Quarterly review"', "'Quarterly review' # ours\ntags: [a]") +
+    '\n\n<!--slide: a-->\n<!-- notes -->\n\nN\n\n<!-- text: t -->\nHello __you__\n\n' +
+    '<!-- slide: b -->\n<!-- text: u -->\nU\n\n<!-- text: t -->\n* x\n';
+  const ours = saved.replace('U', 'Changed');
+  const { text: written, kept } = retainMarkdownSpelling(disk, saved).retain(ours);
+  expect(written).toBe(disk.replace('\nU\n', '\nChanged\n'));
+  expect([...kept!]).toEqual(['a', 'b/t']);
+  expect(retainMarkdownSpelling(disk, saved).retain(saved).text).toBe(disk);
+  const windows = `\ufeff${disk.replaceAll('\n', '\r\n')}`;
+  expect(retainMarkdownSpelling(windows, saved).retain(ours).text).toBe(`\ufeff${written.replaceAll('\n', '\r\n')}`);
+});
+
+test('slides that only the file has stay in their section, and those deleted here go', () => {
+  const section = (id: string) => `\n<!-- section: ${id} -->\n# ${id}\n`;
+  const [a, b, c, refused] = ['a', 'b', 'c', 'refused'].map((id) => slide(id, notes(id))) as [
+    string,
+    string,
+    string,
+    string,
+  ];
+  const saved = front + section('one') + a + section('two') + b + c;
+  const disk = front + section('one') + refused + a + section('two') + b + c;
+  const planned = front + section('two') + b + slide('new', notes('```\nopen\n```')) + section('one') + a;
+  const merged = front + section('two') + b + slide('new', notes('```\nopen\n```')) + section('one') + refused + a;
+  expect(retainMarkdownSpelling(disk, saved).retain(planned)).toMatchObject({ text: merged });
+  const sectioned = front + section('first') + a;
+  expect(retainMarkdownSpelling(front + refused + a, front + a).retain(sectioned).text).toBe(
+    front + section('first').trimEnd() + refused + a,
+  );
+});
+
+test('a code block that the file leaves open is closed when something follows it', () => {
+  const [saved, disk] = ['```\nx\n```', '```\nx'].map((words) => front + slide('a', notes(words))) as [string, string];
+  expect(retainMarkdownSpelling(disk, saved).retain(saved).text).toBe(disk);
+  expect(retainMarkdownSpelling(disk, saved).retain(saved + slide('b')).text).toBe(saved + slide('b'));
+  expect(retainMarkdownSpelling(disk, front).retain(front + slide('b')).text).toBe(
+    front + slide('b') + slide('a', notes('```\nx')),
+  );
+});
+
+test('the front matter changes only where its values do', () => {
+  const disk = front.replace('footer: "Quarterly review"', 'x: 1\nfooter: |\n  a').replace('id: ', 'id:   ');
+  const saved = front.replace('footer: "Quarterly review"', 'x: 1');
+  const kept = retainMarkdownSpelling(disk, saved);
+  expect(kept.retain(saved + slide('a')).text).toBe(disk + slide('a'));
+  const footer = saved.replace('x: 1', 'footer: "New"\nx: 1');
+  expect(kept.retain(footer).text).toBe(disk.replace('footer: |\n  a', 'footer: "New"'));
+});
+
+test('text that does not read without errors is not merged', () => {
+  const saved = front + slide('a', notes('N'));
+  expect(retainMarkdownSpelling(`${saved}\n<!-- Notes -->`, saved).retain(saved)).toMatchObject({
+    text: saved,
+    refused: 'the slides and blocks could not be told apart',
+  });
+});
+
+test('the formatted text keeps the order of blocks', () => {
+  expect(keepAuthorBlockOrder(sample, sample)).toBe(sample);
+  const disk = front + slide('a', notes('N'), text('t', '__T__'));
+  expect(keepAuthorBlockOrder(disk, front + slide('a', text('t', '**T**'), notes('N')) + slide('b'))).toBe(
+    front + slide('a', notes('N'), text('t', '**T**')) + slide('b'),
+  );
+});
+
+test('an edit in a long presentation is saved without reading the other slides again', () => {
+  const deck = (words: string) =>
+    front +
+    Array.from({ length: 500 }, (_, index) =>
+      slide(`s${index}`, text('t', index === 250 ? words : 'x'.repeat(99))),
+    ).join('');
+  const disk = deck('one').replaceAll('<!-- slide', '\n<!-- slide');
+  const first = retainMarkdownSpelling(disk, deck('one'));
+  const written = first.retain(deck('two')).text;
+  expect(written).toBe(disk.replace('one', 'two'));
+
+  const read = vi.spyOn(markdownBody, 'readMarkdownBody');
+  const second = retainMarkdownSpelling(written, deck('two'), first);
+  expect(second.retain(deck('three')).text).toBe(disk.replace('one', 'three'));
+  expect(read.mock.calls.reduce((length, [stretch]) => length + stretch.length, 0)).toBeLessThan(3000);
+});

@@ -1,0 +1,343 @@
+/**
+ * Saving the Markdown of a presentation without respelling what nobody changed.
+ *
+ * Three texts meet: `disk` is the file as its author or another program wrote it; `saved` is what we would have written
+ * for what was read of it; `planned` is what we want to save. Where `saved` and `planned` agree, the file keeps its own
+ * spelling. What only the disk has was never read, such as the words of a slide whose other file holds a mistake: it
+ * stays where it was. So `saved` must never be the text of the disk: then all that would count as deleted.
+ */
+import { BoundedCache } from '../../base/caches/bounded-cache.ts';
+import { sameData } from '../../base/data/plain-data.ts';
+import { normalizePresentationSource } from '../../base/text/lines.ts';
+import { withoutByteOrderMark } from '../../base/text/utf8.ts';
+import { closeOpenMarkdown } from '../../words/markdown/fence-scanner.ts';
+import { canonicalizeVelMora } from '../../words/rich-text/write-blocks.ts';
+import { ownKeyOf, type OwnKey } from './front-matter.ts';
+import {
+  isSection,
+  isSlide,
+  markdownPartsOf,
+  type MarkdownBlock,
+  type MarkdownPart,
+  type MarkdownParts,
+} from './markdown-pages.ts';
+
+export interface KeptMarkdown {
+  readonly text: string;
+  /** The slides whose text is still that of the file, by id, and such texts of other slides as `slide/object`. */
+  readonly kept?: ReadonlySet<string>;
+  /** Why the spelling of the file could not be kept: the text is the planned one then. */
+  readonly refused?: string;
+}
+
+/**
+ * Keeps the spelling of one file. Give the keeper of the last save along: what lies around the author's last edits is
+ * then all that has to be read again.
+ */
+export function retainMarkdownSpelling(disk: string, saved: string, last?: MarkdownKeeper): MarkdownKeeper {
+  return new MarkdownKeeper(disk, saved, last);
+}
+
+export class MarkdownKeeper {
+  readonly #disk: string;
+  readonly #onDisk: MarkdownParts | undefined;
+  readonly #saved: MarkdownParts | undefined;
+  #planned: MarkdownParts | undefined;
+  #written: MarkdownParts | undefined;
+
+  constructor(disk: string, saved: string, last?: MarkdownKeeper) {
+    const text = normalizePresentationSource(disk);
+    this.#disk = disk;
+    this.#saved = markdownPartsOf(saved, last && (last.#planned ?? last.#saved));
+    this.#onDisk = text === saved ? this.#saved : markdownPartsOf(text, last && (last.#written ?? last.#onDisk));
+  }
+
+  retain(planned: string): KeptMarkdown {
+    const [onDisk, saved] = [this.#onDisk, this.#saved];
+    this.#planned = markdownPartsOf(planned, this.#planned ?? saved);
+    if (!onDisk || !saved || !this.#planned) {
+      return { text: planned, refused: 'the slides and blocks could not be told apart' };
+    }
+    const merge = new MarkdownMerge(onDisk, saved, this.#planned);
+    const merged = merge.result();
+    this.#written = markdownPartsOf(merged.text, this.#written ?? onDisk);
+    if (!this.#written || !readsAs(this.#written, merged)) {
+      return { text: planned, refused: 'the kept spelling did not read back as the planned blocks' };
+    }
+    const text = merged.text === onDisk.text ? this.#disk : inStyleOf(this.#disk, merged.text);
+    return { text, kept: merge.kept };
+  }
+}
+
+/** The planned text with the blocks of each slide in the order that their author gave them. */
+export function keepAuthorBlockOrder(disk: string, planned: string): string {
+  const onDisk = markdownPartsOf(normalizePresentationSource(disk));
+  const after = markdownPartsOf(planned);
+  if (!onDisk || !after) return planned;
+  const written = new Map(onDisk.parts.map((part) => [part.id, part]));
+  const parts = after.parts.map((part) => {
+    const entries = mergeEntryOrder(part.blocks, written.get(part.id)?.blocks ?? [], () => false, 'disk');
+    const blocks = entries.map((entry, index) => ({ ...entry.planned!, before: part.blocks[index]!.before }));
+    return withBlocks(part, blocks);
+  });
+  const ordered = joined(after, parts, after.tail);
+  const read = markdownPartsOf(ordered.text, after);
+  return read && readsAs(read, ordered) ? ordered.text : planned;
+}
+
+/** The same line ends and byte order mark as in the file. */
+function inStyleOf(disk: string, text: string): string {
+  const mark = disk.slice(0, disk.length - withoutByteOrderMark(disk).length);
+  return mark + (/\r?\n/.exec(disk)?.[0] === '\r\n' ? text.replaceAll('\n', '\r\n') : text);
+}
+
+// The merge
+
+class MarkdownMerge {
+  readonly kept = new Set<string>();
+  readonly #disk: MarkdownParts;
+  readonly #planned: MarkdownParts;
+  readonly #saved: MarkdownParts;
+  readonly #savedParts: ReadonlyMap<string, MarkdownPart>;
+
+  constructor(disk: MarkdownParts, saved: MarkdownParts, planned: MarkdownParts) {
+    this.#disk = disk;
+    this.#saved = saved;
+    this.#planned = planned;
+    this.#savedParts = byId(saved.parts);
+  }
+
+  result(): MarkdownParts {
+    const [disk, planned] = [this.#disk, this.#planned];
+    const isUnread = (part: MarkdownPart) => isSlide(part) && !this.#savedParts.has(part.id);
+    const entries = behindFirstSection(mergeEntryOrder(planned.parts, disk.parts, isUnread, 'planned'));
+    const spaces = whiteSpace(entries, disk.parts);
+    const parts = entries.map((entry, index) => {
+      const part = this.#part(entry, index === entries.length - 1);
+      return { ...part, before: spaces[index]! };
+    });
+    const frontMatter = mergeFrontMatter(disk.frontMatter, this.#saved.frontMatter, planned.frontMatter);
+    return joined({ ...planned, frontMatter }, parts, disk.tail);
+  }
+
+  #part({ disk, planned }: MergeEntry<MarkdownPart>, isLast: boolean): MarkdownPart {
+    const id = (disk ?? planned)!.id;
+    const slide = id.slice(id.indexOf(':') + 1);
+    if (!disk) return planned!;
+    const saved = this.#savedParts.get(id);
+    if (!planned || (saved !== undefined && saved.text === planned.text && saysTheSame(disk, saved))) {
+      if (isSlide(disk)) this.kept.add(slide);
+      return isLast ? disk : withClosedEnd(disk);
+    }
+    if (!isSlide(disk)) return planned;
+
+    const savedBlocks = byId(saved?.blocks ?? []);
+    const isUnread = (block: MarkdownBlock) => !savedBlocks.has(block.id);
+    const entries = mergeEntryOrder(planned.blocks, disk.blocks, isUnread, 'disk');
+    const spaces = whiteSpace(entries, disk.blocks);
+    const blocks = entries.map((entry, index) => {
+      const before = spaces[index]!;
+      const read = savedBlocks.get((entry.disk ?? entry.planned!).id);
+      const isKept =
+        entry.disk !== undefined &&
+        (!entry.planned || (read !== undefined && read.text === entry.planned.text && sameWords(entry.disk, read)));
+      if (!isKept) return { ...entry.planned!, before };
+      if (entry.disk.id.startsWith('text:')) this.kept.add(`${slide}/${entry.disk.id.slice('text:'.length)}`);
+      return { ...entry.disk, before };
+    });
+    const merged = withBlocks(disk, blocks);
+    return isLast ? merged : withClosedEnd(merged);
+  }
+}
+
+function byId<Block extends MarkdownBlock>(blocks: readonly Block[]): ReadonlyMap<string, Block> {
+  return new Map(blocks.map((block) => [block.id, block]));
+}
+
+/** Whether the file still holds what was read of it, or more. */
+function saysTheSame(disk: MarkdownPart, saved: MarkdownPart): boolean {
+  if (disk === saved) return true;
+  const onDisk = byId(disk.blocks);
+  return (
+    disk.value === saved.value &&
+    saved.blocks.every((block) => {
+      const written = onDisk.get(block.id);
+      return written !== undefined && sameWords(written, block);
+    })
+  );
+}
+
+const canonicalWords = new BoundedCache<string, string>(4_000_000, (words) => words.length + 100);
+
+function sameWords({ value }: MarkdownBlock, { value: saved }: MarkdownBlock): boolean {
+  if (value === saved) return true;
+  const canonical = canonicalWords.get(value, canonicalizeVelMora);
+  return canonical === saved || canonical === canonicalWords.get(saved, canonicalizeVelMora);
+}
+
+// Order
+
+export interface MergeEntry<Item> {
+  readonly disk?: Item;
+  readonly planned?: Item;
+}
+
+/**
+ * One order for what the two lists hold. What both have stands in the order of `leader`. Whatever else stays follows
+ * what it followed in its own list.
+ */
+export function mergeEntryOrder<Item extends { readonly id: string }>(
+  planned: readonly Item[],
+  disk: readonly Item[],
+  keeps: (diskOnly: Item) => boolean,
+  leader: 'planned' | 'disk',
+): MergeEntry<Item>[] {
+  const isPlanned = new Map(planned.map((item) => [item.id, item]));
+  const isOnDisk = new Map(disk.map((item) => [item.id, item]));
+  const followers = new Map<string | undefined, string>(); // by what they follow: a chain from the first one on
+  const placed = new Set<string>();
+  const place = (id: string, after: string | undefined) => {
+    const next = followers.get(after);
+    if (next !== undefined) followers.set(id, next);
+    followers.set(after, id);
+    placed.add(id);
+  };
+  const placeAll = (items: readonly Item[], isWanted: (item: Item) => boolean) => {
+    let last: string | undefined;
+    for (const item of items) {
+      if (!placed.has(item.id) && isWanted(item)) place(item.id, last);
+      if (placed.has(item.id)) last = item.id;
+    }
+  };
+  const isShared = ({ id }: Item) => isPlanned.has(id) && isOnDisk.has(id);
+  placeAll(leader === 'planned' ? planned : disk, isShared);
+  placeAll(disk, (item) => !isPlanned.has(item.id) && keeps(item));
+  placeAll(planned, () => true);
+
+  const entries: MergeEntry<Item>[] = [];
+  for (let id = followers.get(undefined); id !== undefined; id = followers.get(id)) {
+    const [onDisk, wanted] = [isOnDisk.get(id), isPlanned.get(id)];
+    entries.push({ ...(onDisk && { disk: onDisk }), ...(wanted && { planned: wanted }) });
+  }
+  return entries;
+}
+
+/** No slide may stand before the first section, and one that only the file has may have stood there. */
+function behindFirstSection(entries: readonly MergeEntry<MarkdownPart>[]): readonly MergeEntry<MarkdownPart>[] {
+  const section = entries.findIndex(({ disk, planned }) => isSection((disk ?? planned)!));
+  const early = entries.slice(0, Math.max(0, section)).filter(({ disk, planned }) => isSlide((disk ?? planned)!));
+  if (early.length === 0) return entries;
+  const others = entries.filter((entry) => !early.includes(entry));
+  const at = others.indexOf(entries[section]!) + 1;
+  return [...others.slice(0, at), ...early, ...others.slice(at)];
+}
+
+// Putting together
+
+/** Gives each entry the white space of the file, where the same two stand next to each other there. */
+function whiteSpace<Block extends MarkdownBlock>(
+  entries: readonly MergeEntry<Block>[],
+  onDisk: readonly Block[],
+): string[] {
+  const leaders = new Map(onDisk.map((block, index) => [block, onDisk[index - 1]]));
+  return entries.map(({ disk, planned }, index) => {
+    if (!disk) return planned!.before;
+    return leaders.get(disk) === entries[index - 1]?.disk ? disk.before : (planned ?? disk).before;
+  });
+}
+
+function withBlocks(part: MarkdownPart, blocks: readonly MarkdownBlock[]): MarkdownPart {
+  const spaced: MarkdownBlock[] = [];
+  let text = part.opener;
+  for (const block of blocks) {
+    const before = separated(text, block.before);
+    text += before + block.text;
+    spaced.push({ ...block, before });
+  }
+  return { ...part, text, blocks: spaced };
+}
+
+function joined(whole: MarkdownParts, parts: readonly MarkdownPart[], tail: string): MarkdownParts {
+  const pieces = [whole.frontMatter];
+  const spaced = parts.map((part) => {
+    const before = separated(pieces.at(-1)!, part.before);
+    pieces.push(before, part.text);
+    return { ...part, before };
+  });
+  return { ...whole, text: pieces.join('') + tail, parts: spaced, tail };
+}
+
+/** A marker begins its line, whatever stands before it now. */
+function separated(text: string, before: string): string {
+  return text.endsWith('\n') || before.includes('\n') ? before : `\n${before}`;
+}
+
+/** A code block may be left open at the end of the file only. */
+function withClosedEnd(part: MarkdownPart): MarkdownPart {
+  const last = part.blocks.at(-1);
+  const words = last?.text.slice(last.text.indexOf('\n') + 1) ?? '';
+  const closed = closeOpenMarkdown(words);
+  if (!last || closed === words) return part;
+  const closer = closed.slice(words.length);
+  return withBlocks(part, [
+    ...part.blocks.slice(0, -1),
+    { ...last, text: last.text + closer, value: last.value + closer },
+  ]);
+}
+
+/** Whether the text reads as the parts that it was put together of. */
+function readsAs(read: MarkdownParts, meant: MarkdownParts): boolean {
+  const isSame = (a: MarkdownBlock, b: MarkdownBlock | undefined) => a.id === b?.id && a.value === b.value;
+  return (
+    sameData(read.values, meant.values) &&
+    read.parts.length === meant.parts.length &&
+    read.parts.every((part, index) => {
+      const other = meant.parts[index]!;
+      if (part === other) return true;
+      const isAlike = isSame(part, other) && part.blocks.length === other.blocks.length;
+      return isAlike && part.blocks.every((block, at) => isSame(block, other.blocks[at]));
+    })
+  );
+}
+
+// The front matter
+
+interface FrontMatterLine {
+  /** A key of ours, and whatever goes on with its value. */
+  readonly id: OwnKey | undefined;
+  readonly text: string;
+}
+
+function frontMatterLines(frontMatter: string): FrontMatterLine[] {
+  const lines: FrontMatterLine[] = [];
+  for (const text of frontMatter.split('\n')) {
+    const last = lines.at(-1);
+    if (last?.id && /^[ \t]+[^ \t#]/.test(text)) lines[lines.length - 1] = { ...last, text: `${last.text}\n${text}` };
+    else lines.push({ id: ownKeyOf(text), text });
+  }
+  return lines;
+}
+
+/** Our keys keep their spelling while their values stay. The lines of others only change when they were changed here. */
+function mergeFrontMatter(disk: string, saved: string, planned: string): string {
+  if (saved === planned) return disk;
+  const [before, after] = [frontMatterLines(saved), frontMatterLines(planned)];
+  const foreign = (lines: readonly FrontMatterLine[]) => lines.filter(({ id }) => !id).map(({ text }) => text);
+  if (!sameData(foreign(before), foreign(after))) return planned;
+
+  const lineOf = (lines: readonly FrontMatterLine[], key: OwnKey) => lines.find(({ id }) => id === key)?.text;
+  const merged = frontMatterLines(disk).flatMap((line): FrontMatterLine[] => {
+    if (!line.id) return [line];
+    const [read, wanted] = [lineOf(before, line.id), lineOf(after, line.id)];
+    if (read === wanted) return [line]; // also a footer that couldn't be read
+    return wanted === undefined ? [] : [{ id: line.id, text: wanted }];
+  });
+  let last = 0; // the fence
+  for (const line of after) {
+    if (!line.id) continue;
+    const present = merged.findIndex(({ id }) => id === line.id);
+    last = present < 0 ? last + 1 : present;
+    if (present < 0) merged.splice(last, 0, line);
+  }
+  return merged.map(({ text }) => text).join('\n');
+}
