@@ -1,0 +1,13 @@
+/**
+ * The proportions of what has no settings of its own. Hosts, pages and exports must draw the same, so these numbers
+ * stand here alone.
+ */
+
+/** Fractions of the shape's frame, for shapes that point to the right. */
+export const CHEVRON = { notch: 0.25, shoulder: 0.75 } as const;
+export const ARROW = { head: 0.6, top: 0.25, bottom: 0.75 } as const;
+export const DOUBLE_ARROW = { headLength: 0.25, top: 0.25, bottom: 0.75 } as const;
+/** How far the inner corners of a star lie from its middle; its tips lie at 0.5. */
+export const STAR_INNER_RADIUS = 0.23;
+/** Of a speech bubble's edge: half the width of the tail where it leaves the box. */
+export const TAIL_HALF_WIDTH = 0.1;
