@@ -73,6 +73,8 @@ export function asFileRefusal(file: string, thrown: unknown, at: KeyPath = [], i
 const KINDS: ReadonlyMap<string, string> = new Map([
   ['format.missing-key', 'missing-key'],
   ['format.requires-key', 'missing-key'],
+  ['master.scheme-required', 'missing-key'],
+  ['master.brand-color-undefined', 'unknown-brand-color'],
   ['file.theme-path', 'invalid-file-path'],
   ['file.background-generation-in-theme', 'generation-in-theme'],
 ]);

@@ -121,12 +121,12 @@ function readSchemes(
   { light, dark, ...others }: Readonly<Record<string, SchemeSource>>,
   brand: Readonly<Record<string, string>> | undefined,
 ): Pick<ThemeMaster, 'light' | 'dark' | 'schemes'> {
-  const custom = Object.entries(others).map(([name, scheme]) => [name, readScheme(name, scheme!, brand)] as const);
-  return {
+  const shipped = {
     light: readScheme('light', ofAppearance('light', light!), brand),
     dark: readScheme('dark', ofAppearance('dark', dark!), brand),
-    ...(custom.length > 0 && { schemes: namedRecord(custom) }),
   };
+  const custom = Object.entries(others).map(([name, scheme]) => [name, readScheme(name, scheme!, brand)] as const);
+  return { ...shipped, ...(custom.length > 0 && { schemes: namedRecord(custom) }) };
 }
 
 function ofAppearance(name: SchemeAppearance, scheme: SchemeSource): SchemeSource {

@@ -1,7 +1,7 @@
 /**
  * What people and programs call themes, their files and what is in them.
  */
-import { MASTER_FILE } from '../base/names/member-paths.ts';
+import { isThemeFilePath, MASTER_FILE } from '../base/names/member-paths.ts';
 import type { AuthorMessage } from '../messages/author-message.ts';
 import type { LayoutRecord, ThemeMaster } from './records.ts';
 
@@ -16,9 +16,9 @@ export function isThemeCategory(value: unknown): value is ThemeCategory {
 
 const JSON_FILE = /\.json$/;
 
-/** Every JSON file at the top of a theme's folder is its master or one of its layouts. */
+/** Every JSON file at the top of a theme's folder is its master or one of its layouts; only a package has others. */
 export function isThemeJsonFile(name: string): boolean {
-  return JSON_FILE.test(name) && !name.startsWith('.');
+  return JSON_FILE.test(name) && isThemeFilePath(name);
 }
 
 export function isThemeJsonPath(path: string): boolean {
