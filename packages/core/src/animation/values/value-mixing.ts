@@ -8,7 +8,7 @@ import { isRecord, NO_NAMES } from '../../base/data/plain-data.ts';
 import { clamp, finiteNumber, lerp, millionths } from '../../base/numbers/rounding.ts';
 import { slerpQuaternion } from '../../base/numbers/quaternions.ts';
 import { boxFraction, degrees } from '../../objects/catalogue/number-domains.ts';
-import { gradientStopPositions } from '../../objects/paint/gradient-stops.ts';
+import { gradientStopPositions } from '../../objects/paint/fills.ts';
 import type {
   ColorText,
   Fill,

@@ -1,0 +1,139 @@
+/**
+ * How far a step reaches: to its last keyframe, cue or effect, and further where repeated copies follow later, where
+ * paragraphs take their time to come in, and where models finish their Actions.
+ */
+import { MAX_PRESENTATION_ANIMATION_TIME } from '../../base/limits.ts';
+import { largest, wholeMicroseconds } from '../../base/numbers/rounding.ts';
+import { TEXT_MOTION_DEFAULTS } from '../../objects/motion-defaults.ts';
+import { groupOf } from '../../objects/parents.ts';
+import type { ObjectRecord } from '../../objects/records/object-record.ts';
+import type { ActionLengths, InitialValue, PresentationStep, StepEffect } from '../records.ts';
+import { effectivePresentationAnimationKeyframes } from '../values/curve-keyframes.ts';
+import { NO_ACTIONS, stepClipEnds } from './action-lengths.ts';
+
+type StepContent = Pick<PresentationStep, 'curves' | 'cues' | 'effects'> &
+  Partial<Pick<PresentationStep, 'minDuration'>>;
+
+// Effects
+
+/** Whether the effect happens at one instant. */
+export function isHeldEffect({ effect }: Pick<StepEffect, 'effect'>): boolean {
+  return effect === 'appear' || effect === 'disappear';
+}
+
+export function effectEnd(effect: Pick<StepEffect, 'effect' | 'delay' | 'duration'>): number {
+  const { delay = 0, duration } = effect;
+  return isHeldEffect(effect) ? delay : wholeMicroseconds(delay + duration);
+}
+
+// Lengths
+
+/** One play of the step by its own content. */
+export function presentationStepOwnLength({ curves, cues = [], effects = [], minDuration = 0 }: StepContent): number {
+  return withinLongest(
+    largest([
+      minDuration,
+      ...curves.map((curve) => effectivePresentationAnimationKeyframes(curve).at(-1)?.time ?? 0),
+      ...cues.map(({ time }) => time),
+      ...effects.map(effectEnd),
+    ]),
+  );
+}
+
+/** How much later than an object the last of its repeated copies plays, by the id of the object. */
+export type CopyDelays = ReadonlyMap<string, number>;
+
+/** The same until the last copy of each object has done what the object does. */
+export function presentationStepDelayedLength(step: StepContent, delays: CopyDelays): number {
+  const length = presentationStepOwnLength(step);
+  if (delays.size === 0) return length;
+  const { curves, effects = [] } = step;
+  const ends = [
+    ...curves.map((curve) => {
+      const delay = delays.get(curve.target.objectId);
+      const last = effectivePresentationAnimationKeyframes(curve).at(-1);
+      return delay && last ? withinLongest(last.time + delay) : 0;
+    }),
+    ...effects.map((effect) => {
+      const delay = delays.get(effect.objectId);
+      return delay ? withinLongest(effectEnd(effect) + delay) : 0;
+    }),
+  ];
+  return largest(ends, length);
+}
+
+/** What the length of a step depends on besides its own records. */
+export interface StepSurroundings {
+  readonly delays: CopyDelays;
+  /** The seconds that one paragraph of the object takes to come in. */
+  readonly paragraphSeconds: (objectId: string) => number;
+  readonly actions: ActionLengths;
+}
+
+export function stepSurroundings(
+  objects: readonly ObjectRecord[],
+  initial: readonly InitialValue[] = [],
+  actions: ActionLengths = NO_ACTIONS,
+): StepSurroundings {
+  return { delays: copyDelays(objects), paragraphSeconds: paragraphDurations(objects, initial), actions };
+}
+
+/** One play of the step, until everything that it starts has ended. */
+export function presentationStepReach(step: StepContent, surroundings: StepSurroundings): number {
+  const { delays, paragraphSeconds, actions } = surroundings;
+  const { cues = [] } = step;
+  const paragraphs = cues.map(({ time, cue }) =>
+    cue.type === 'paragraph' ? withinLongest(time + paragraphSeconds(cue.object)) : 0,
+  );
+  const clips = actions === NO_ACTIONS ? [] : [...stepClipEnds(step, actions).values()].map(withinLongest);
+  return largest([...paragraphs, ...clips], presentationStepDelayedLength(step, delays));
+}
+
+/** Paragraphs of a text on a path come in with the text, whose motion then has no paragraphs. */
+export function paragraphDurations(
+  objects: readonly ObjectRecord[],
+  initial: readonly InitialValue[] = [],
+): (objectId: string) => number {
+  const paths = new Map(
+    initial.flatMap(({ target, value }) => (target.parameter === 'textPath' ? [[target.objectId, value]] : [])),
+  );
+  const durations = new Map(
+    objects.flatMap((object) => {
+      const enter = 'enter' in object ? object.enter : undefined;
+      const textPath = paths.has(object.id) ? paths.get(object.id) : 'textPath' in object && object.textPath;
+      return enter?.delivery && !textPath
+        ? [[object.id, enter.duration ?? TEXT_MOTION_DEFAULTS.duration] as const]
+        : [];
+    }),
+  );
+  return (objectId) => durations.get(objectId) ?? 0;
+}
+
+/** An object inside of repeated groups waits for the copies of each. */
+function copyDelays(objects: readonly ObjectRecord[]): CopyDelays {
+  const own = new Map(objects.flatMap((object) => ownCopyDelay(object)));
+  if (own.size === 0) return own;
+  const groups = new Map(objects.map((object) => [object.id, groupOf(object)]));
+  const delays = new Map<string, number>();
+  for (const { id } of objects) {
+    let delay = 0;
+    const met = new Set<string>();
+    for (let each: string | undefined = id; each !== undefined && !met.has(each); each = groups.get(each)) {
+      met.add(each);
+      delay += own.get(each) ?? 0;
+    }
+    if (delay > 0) delays.set(id, delay);
+  }
+  return delays;
+}
+
+function ownCopyDelay(object: ObjectRecord): [id: string, delay: number][] {
+  const repeater = 'repeater' in object ? object.repeater : undefined;
+  if (!repeater || repeater.copies < 2) return [];
+  const delay = (repeater.copies - 1) * repeater.stagger + repeater.staggerRandomness;
+  return delay > 0 ? [[object.id, delay]] : [];
+}
+
+function withinLongest(seconds: number): number {
+  return wholeMicroseconds(Math.min(MAX_PRESENTATION_ANIMATION_TIME, seconds));
+}
