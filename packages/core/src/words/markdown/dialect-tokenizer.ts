@@ -36,8 +36,10 @@ export class DialectTokenizer extends Tokenizer {
 
   /** Of a table past the budget only the rows that are drawn are lexed. */
   override table(src: string): Tokens.Table | undefined {
+    // The rule reads all rows before it finds that the lines above them don't make a table.
+    if (!this.#beginsTable(src)) return undefined;
+    if (this.lexer.wholeTables) return super.table(src);
     const { table: rule } = this.rules.block;
-    if (this.lexer.wholeTables || !rule.test(firstLines(src, 2))) return super.table(src);
     const { down } = drawnTableExtent(tableRowCellCount(firstLines(src, 1)));
     const raw = src.slice(0, tableEnd(src, rule));
     const table = super.table(firstLines(raw, down + 1));
@@ -152,10 +154,18 @@ export class DialectTokenizer extends Tokenizer {
     return quote && { type: 'blockquote', raw: firstLines(src, quote.count), tokens: quote.tokens, text: quote.text };
   }
 
+  #beginsTable(src: string): boolean {
+    const { inlineQueue } = this.lexer;
+    const queued = inlineQueue.length;
+    const table = super.table(firstLines(src, 2));
+    inlineQueue.length = queued;
+    return table !== undefined;
+  }
+
   #mayBeginBlock(src: string): boolean {
     const { newline, code, fences, heading, hr, blockquote, list, html, def, table } = this.rules.block;
-    const rules = [newline, code, fences, heading, hr, blockquote, list, html, def, table];
-    return rules.some((rule) => rule.test(src)) || this.lexer.isUnderlined(src);
+    const rules = [newline, code, fences, heading, hr, blockquote, list, html, def];
+    return rules.some((rule) => rule.test(src)) || table.test(firstLines(src, 2)) || this.lexer.isUnderlined(src);
   }
 
   /** Whether the label of a link closes where the base rule will close it: that one knows no tags with brackets in them. */
@@ -191,8 +201,13 @@ function withDialectRules({ other, block, inline }: Rules): Rules {
         block.html.source.replace('[\\s>]', '(?:[\\s>]|$)').replace('(?: +|\\n|', '(?= |\\n|$|'),
         block.html.flags,
       ),
-      // The base rule takes blanks in the last line of a text for words.
-      paragraph: new RegExp(block.paragraph.source.replace('[ \\t]+\\n)', '[ \\t]+(?:\\n|$))')),
+      paragraph: new RegExp(
+        block.paragraph.source
+          // The base rule takes blanks in the last line of a text for words.
+          .replace('[ \\t]+\\n)', '[ \\t]+(?:\\n|$))')
+          // And before every table it would read all of its rows.
+          .replace(block.table.source.slice(1), `${tableStart(block.table.source)}(?:\\n|$)`),
+      ),
     },
     inline: {
       ...inline,
@@ -204,6 +219,11 @@ function withDialectRules({ other, block, inline }: Rules): Rules {
       blockSkip: NEVER,
     },
   };
+}
+
+/** The rule of a table up to its rows, without the beginning of the text. */
+function tableStart(rule: string): string {
+  return rule.slice(1, rule.indexOf('(?:\\n((?:'));
 }
 
 function bareLink(raw: string, href: string): Tokens.Link {

@@ -18,6 +18,7 @@ const HOSTILE: Readonly<Record<string, (size: number) => string>> = {
   'open tags in a label': (size) => `[${repeated('<?')(size)}](a)`,
   'an endless name before an at sign': (size) => `${repeated('_a')(size)}@b.cd`,
   'quotes that go on without marks': repeated('> - a\nb\n'),
+  'lines that are nearly tables': repeated('a\n-\na|b\n-|\n'),
   'a list item that goes on without indentation': (size) => `- a\n${repeated('[\n')(size)}`,
 };
 
