@@ -4,11 +4,10 @@ import { markdownPartsOf } from './markdown-pages.ts';
 
 const front = '---\nvelmora: "1.1"\nid: "0b8f4c52-6d0e-4f6b-9c1d-2a7e5f3b9d10"\n---\n';
 const ids = ['a', 'b', 'c', 'd', 'e', 'f', 'g'];
-const piece = constantFrom(
-  ...ids.map((id) => `\n<!-- slide: ${id} -->\n`),
-  ...ids.slice(0, 3).map((id) => `\n<!-- section: ${id} -->\n# ${id}\n`),
-  ...['\n<!-- text: t -->\nx', '\n<!-- notes -->\n', 'words\n', '\n```\n', '\n<!-- poll -->\n?\n', '\n', ' '],
-);
+const slides = ids.map((id) => `\n<!-- slide: ${id} -->\n`);
+const sections = ids.slice(0, 3).map((id) => `\n<!-- section: ${id} -->\n# ${id}\n`);
+const others = ['\n<!-- text: t -->\nx', '\n<!-- notes -->\n', 'words\n', '\n```\n', '\n<!-- poll -->\n?\n', '\n', ' '];
+const piece = constantFrom(...slides, ...sections, ...others);
 const pieces = array(piece, { minLength: 1, maxLength: 12 });
 const edits = record({ at: nat(12), deleted: nat(2), inserted: array(piece, { maxLength: 2 }) });
 
