@@ -24,11 +24,11 @@ import { numbers, pixels, px, svgNumber, textTransform, type Declarations } from
 export type ObjectAttributes = Readonly<Record<`data-vq-${string}`, string | true | undefined>>;
 
 /** The first attributes of an object's element. */
-export function objectAttributes(node: FlatNode): ObjectAttributes {
+export function objectAttributes(node: FlatNode | PlaceholderNode): ObjectAttributes {
   const fades = (node.groups ?? []).filter(({ fade }) => fade !== undefined);
   return {
     'data-vq-object': node.id,
-    'data-vq-type': node.type,
+    'data-vq-type': node.type === 'placeholder' ? node.kind : node.type,
     'data-vq-locked': String(node.locked),
     'data-vq-visible': String(node.visible),
     'data-vq-original': node.original,
@@ -43,7 +43,7 @@ export function objectAttributes(node: FlatNode): ObjectAttributes {
 }
 
 /** Where the object stands, as numbers. */
-export function placementAttributes(node: FlatNode): ObjectAttributes {
+export function placementAttributes(node: FlatNode | PlaceholderNode): ObjectAttributes {
   if (node.type === 'audio') return { 'data-vq-icon-position': pointText(node.iconPosition) };
   if (node.type === 'line') return { 'data-vq-start': pointText(node.start), 'data-vq-end': pointText(node.end) };
   const { x, y, width, height } = node.frame;

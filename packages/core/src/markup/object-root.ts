@@ -5,7 +5,7 @@ import type { FlatNode, FramedNode, PlaceholderNode } from '../scene/node-types.
 import type { SlideSize } from '../themes/records.ts';
 import { frameDeclarations } from './attributes.ts';
 import type { PaintContext, PaintedRecord, RootWriter, SceneMarkupOptions } from './types.ts';
-import { element, type Attributes } from './write.ts';
+import { element, px, type Attributes } from './write.ts';
 
 /** An element where the object stands. Its attributes come first, its style last. */
 export function objectRoot(attributes: Attributes, node: FramedNode | PlaceholderNode): RootWriter {
@@ -61,4 +61,9 @@ const LONGEST_PDF_SIDE = 200 * 96;
 /** How large a slide is laid on its page of a PDF. */
 export function pdfPageScale({ width, height }: SlideSize): number {
   return Math.min(1, LONGEST_PDF_SIDE / Math.max(width, height));
+}
+
+/** As a style's `filter`. */
+export function blurFilter(blur: number | undefined): string | undefined {
+  return blur ? `blur(${px(blur)})` : undefined;
 }

@@ -31,20 +31,25 @@ export interface SceneMarkupOptions extends LinkOptions {
 
 export interface LinkOptions {
   /** The slides of this output: links to others aren't followed. */
-  readonly linkSlideIds?: { has(slideId: string): boolean };
+  readonly linkSlideIds?: { has(slideId: string): boolean } | undefined;
   /** Links tell their title to whoever points at them. */
-  readonly linkTitles?: boolean;
+  readonly linkTitles?: boolean | undefined;
   /** What links are called when they are read aloud, by link. */
   readonly linkLabels?: Readonly<Record<string, string>>;
 }
 
-/** What empty placeholders say, in the language of the interface. */
+/** What stands in for things that aren't there, in the language of the interface. */
 export interface PlaceholderTexts {
   readonly text: string;
   readonly image: string;
   readonly video: string;
   readonly table: string;
   readonly chart: string;
+  /** The sign of a sound, which only authors see. */
+  readonly audio: { readonly title: string; readonly info: string };
+  /** Of placeholders that themes name, by id. */
+  readonly names: Readonly<Record<string, string>>;
+  readonly numbered: (name: string, number: number) => string;
 }
 
 export interface SceneMarkupOutput {

@@ -176,6 +176,7 @@ export const STYLE_PROPERTIES = [
   'translate',
   'visibility',
   'white-space',
+  'will-change',
   'width',
   'word-spacing',
   '-webkit-text-fill-color',

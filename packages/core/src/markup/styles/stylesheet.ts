@@ -3,6 +3,7 @@
  * stands here. The order is behaviour: among rules of equal weight the later one wins.
  */
 import { CODE_STYLES } from './code.ts';
+import { GHOST_STYLES } from './ghosts.ts';
 import { LINK_AND_COUNTER_STYLES } from './links-and-counters.ts';
 import { OBJECT_STYLES } from './objects.ts';
 import { SLIDE_STYLES } from './slide.ts';
@@ -14,4 +15,5 @@ export const MATERIALIZED_SCENE_CSS = [
   LINK_AND_COUNTER_STYLES,
   TEXT_CONTENT_STYLES,
   CODE_STYLES,
+  GHOST_STYLES,
 ].join('\n');

@@ -17,7 +17,7 @@ export interface ContentBoxOptions {
 const JUSTIFIED = { top: 'flex-start', center: 'center', bottom: 'flex-end' } as const;
 
 export function textContentBox(
-  content: Markup,
+  content: readonly Markup[],
   style: PaintedTextStyle,
   { oneLine, counter, unread, more }: ContentBoxOptions = {},
 ): MarkupElement {
@@ -38,7 +38,7 @@ export function textContentBox(
         ...more,
       },
     },
-    content,
+    ...content,
   );
 }
 

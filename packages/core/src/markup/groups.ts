@@ -1,0 +1,57 @@
+/**
+ * Groups: one element around the run of their members, so that a look of the group acts on all of them together. Two
+ * members of a half transparent group don't show through each other.
+ */
+import { ownEntry } from '../base/data/plain-data.ts';
+import { writePathData } from '../base/paths/write-path-data.ts';
+import { DEFAULT_FOCAL_LENGTH } from '../objects/catalogue/camera.ts';
+import type { GroupLayer, GroupTilt } from '../scene/node-types.ts';
+import type { GroupPose, SlideScene } from '../scene/types.ts';
+import type { SlideSize } from '../themes/records.ts';
+import { placedTransform } from './attributes.ts';
+import { blurFilter } from './object-root.ts';
+import type { Wrapper } from './types.ts';
+import { pixels, printAttributes, px, svgNumber, type Declarations } from './write.ts';
+
+export function groupWrapper(group: GroupLayer, scene: SlideScene): Wrapper {
+  const style: Declarations = {
+    opacity: group.opacity === 1 ? undefined : group.opacity,
+    filter: blurFilter(group.blur),
+    'mix-blend-mode': group.blendMode,
+    'clip-path': group.clip && groupClip(group),
+    ...(group.tilt ? tiltDeclarations(group.tilt, scene) : group.carried !== undefined && carriedPose(group.id, scene)),
+  };
+  const attributes = { class: 'vq-scene-group', 'data-vq-group': group.id, style };
+  return { open: `<div${printAttributes(attributes)}>`, close: '</div>' };
+}
+
+function groupClip({ clip = [], clipRule }: GroupLayer): string {
+  return `path(${clipRule ? 'evenodd,' : ''}'${writePathData(clip, { precision: 3 })}')`;
+}
+
+function tiltDeclarations({ origin, rotationX, rotationY }: GroupTilt, slide: SlideSize): Declarations {
+  const turned = `rotateX(${svgNumber(rotationX)}deg) rotateY(${svgNumber(rotationY)}deg)`;
+  return {
+    'transform-origin': pixels(origin.x, origin.y),
+    transform: `perspective(${px(tiltDistance(slide))}) ${turned}`,
+  };
+}
+
+/** How far the eye is from a tilted group: where a camera stands that has the whole slide in its picture. */
+export function tiltDistance({ width }: SlideSize): number {
+  return (width * DEFAULT_FOCAL_LENGTH) / FILM_WIDTH;
+}
+const FILM_WIDTH = 36;
+
+function carriedPose(groupId: string, { poses }: SlideScene): Declarations {
+  const pose = ownEntry<GroupPose>(poses, groupId);
+  if (!pose) throw new Error(`The pose of carried group "${groupId}" is missing from its scene`);
+  const { center, x, y, angle, k } = pose;
+  if (x === 0 && y === 0 && angle === 0 && k === 1) return { 'will-change': 'transform' };
+  const turned = placedTransform({ rotation: angle, scale: { x: k, y: k } });
+  return {
+    'transform-origin': pixels(0, 0),
+    transform: `translate(${px(center.x + x)},${px(center.y + y)}) ${turned} translate(${px(-center.x)},${px(-center.y)})`,
+    'will-change': 'transform',
+  };
+}

@@ -1,0 +1,48 @@
+/**
+ * One object as one element. The writer of its kind draws it; what all kinds share is added here: how it blends, what
+ * it is called, where it leads.
+ */
+import type { FlatNode } from '../scene/node-types.ts';
+import { chartFrameBox, describedText, descriptionElement } from './descriptions.ts';
+import { kindElement } from './kind-elements.ts';
+import { objectLink } from './links.ts';
+import { idSeed, objectPaintContext, paintScopeOf } from './object-root.ts';
+import { textObjectElement } from './text/text-object.ts';
+import type { ElementResult, NodeContext, ObjectDrawing } from './types.ts';
+import { CHART_PRESS_CLASS, renderedName } from './vocabulary.ts';
+import { element, withDeclarations, type Markup, type MarkupElement } from './write.ts';
+
+export function objectElement(node: FlatNode, context: NodeContext): ElementResult {
+  const { options, slide } = context;
+  const isEditor = options.surface === 'editor';
+  if (node.clipSource && !isEditor) return { element: undefined };
+
+  const paint = objectPaintContext(node, options, slide);
+  const gradient = renderedName('gradient', idSeed(paintScopeOf(options), node.id));
+  const drawing: ObjectDrawing = { context, paint, gradientNames: [gradient, `${gradient}-1`], trailing: [] };
+  const result = node.type === 'text' ? textObjectElement(node, drawing) : kindElement(node, drawing);
+  if (!result.element) return result;
+  return { ...result, element: completed(result.element, node, context) };
+}
+
+function completed(drawn: MarkupElement, node: FlatNode, { options }: NodeContext): MarkupElement {
+  const { blendMode, chartFrame, clipSource } = node;
+  const blended = blendMode ? withDeclarations(drawn, { 'mix-blend-mode': blendMode }) : drawn;
+  if (clipSource) return withClass(blended, 'is-clip-source');
+
+  const first: Markup[] = [];
+  const description = options.print ? undefined : describedText(node);
+  if (description) first.push(descriptionElement(description, chartFrame));
+  if (chartFrame && options.surface === 'editor') {
+    first.push(element('span', { class: CHART_PRESS_CLASS, style: chartFrameBox(chartFrame) }));
+  }
+  // The words of a text must be able to lie over its link, so it has placed the link itself.
+  const last = node.type === 'text' ? undefined : objectLink(node.link, options);
+  return first.length > 0 || last ? { ...blended, children: [...first, ...blended.children, last] } : blended;
+}
+
+/** The class goes right behind the first one, which every object has. */
+function withClass(drawn: MarkupElement, name: string): MarkupElement {
+  const [first, ...others] = String(drawn.attributes.class).split(' ');
+  return { ...drawn, attributes: { ...drawn.attributes, class: [first, name, ...others].join(' ') } };
+}

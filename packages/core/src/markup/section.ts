@@ -1,0 +1,32 @@
+/** The section that a slide is: its size, its colours and its fonts. */
+import { isHexColor } from '../base/colors/colors.ts';
+import { validStableId } from '../base/text/stable-ids.ts';
+import type { SlideScene } from '../scene/types.ts';
+import { fontVariables } from './fonts.ts';
+import type { SceneMarkupOptions } from './types.ts';
+import { slideLinkId } from './vocabulary.ts';
+import { classes, cssString, printAttributes, px, type Declarations } from './write.ts';
+
+export function sectionOpening(scene: SlideScene, { slideId, backdrop }: SceneMarkupOptions): string {
+  const attributes = {
+    id: slideId === undefined ? undefined : slideLinkId(slideId),
+    class: classes('slide', 'vq-scene-slide', `theme-${scene.scheme.appearance}`, scene.skipped && 'is-skipped'),
+    lang: scene.locale,
+    'data-vq-scheme': scene.schemeName,
+    'data-vq-skipped': String(scene.skipped),
+    style: {
+      width: px(scene.width),
+      height: px(scene.height),
+      background: backdrop === undefined ? undefined : `url(${cssString(backdrop)}) 0 0/100% 100% no-repeat`,
+      ...colorVariables(scene),
+      ...fontVariables(scene.fonts, scene.locale),
+    },
+  };
+  return `<section${printAttributes(attributes)}>`;
+}
+
+/** Slides of several schemes can stand in one document, so each has its own. */
+function colorVariables({ colorRoles }: SlideScene): Declarations {
+  const colors = Object.entries(colorRoles).filter(([role, color]) => validStableId(role) && isHexColor(color));
+  return Object.fromEntries(colors.map(([role, color]) => [`--color-${role}`, color]));
+}

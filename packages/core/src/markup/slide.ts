@@ -1,0 +1,53 @@
+/**
+ * A slide as markup: one section with everything on it, and the style that it needs. Every view of a slide is this
+ * text: the editor's canvas, the show, pictures, paper and the web.
+ */
+import { inSlices, type Resumable } from '../base/resumable.ts';
+import type { SlideScene } from '../scene/types.ts';
+import { backgroundLayers } from './background.ts';
+import { fontFaceRules } from './fonts.ts';
+import { nodeParts } from './node-pass.ts';
+import { scene3dCanvas } from './scene-3d.ts';
+import { sectionOpening } from './section.ts';
+import { MATERIALIZED_SCENE_CSS } from './styles/stylesheet.ts';
+import type { MarkupIssue, MarkupPart, NodeContext, SceneMarkupOptions, SceneMarkupOutput } from './types.ts';
+import { printMarkup, type MarkupElement } from './write.ts';
+
+/** The scene is the one to paint, as `paintedScene` gives it. */
+export function renderSceneMarkup(
+  scene: SlideScene,
+  options: SceneMarkupOptions,
+  signal?: AbortSignal,
+): Promise<SceneMarkupOutput> {
+  return inSlices(sceneMarkup(scene, options), signal);
+}
+
+export function* sceneMarkup(scene: SlideScene, options: SceneMarkupOptions): Resumable<SceneMarkupOutput> {
+  const issues: MarkupIssue[] = [];
+  const { width, height, locale } = scene;
+  const context: NodeContext = { options, issues, slide: { width, height }, locale };
+  const fonts = options.includeFontFaces === false ? '' : fontStyles(options, issues);
+
+  const open = sectionOpening(scene, options);
+  const behind = backgroundLayers(scene).map(unkeyed);
+  const canvas = scene3dCanvas(scene, context);
+  const parts = [...behind, ...(yield* nodeParts(scene, context)), ...(canvas ? [unkeyed(canvas)] : [])];
+  return {
+    open,
+    parts,
+    html: [open, ...parts.map(({ html }) => html), '</section>'].join('\n'),
+    css: fonts ? `${fonts}\n${MATERIALIZED_SCENE_CSS}` : MATERIALIZED_SCENE_CSS,
+    issues,
+  };
+}
+
+function unkeyed(layer: MarkupElement): MarkupPart {
+  return { html: printMarkup(layer) };
+}
+
+function fontStyles({ resources }: SceneMarkupOptions, issues: MarkupIssue[]): string {
+  issues.push(
+    ...resources.fontIssues.map(({ reference }): MarkupIssue => ({ code: 'missing-font', file: reference.path })),
+  );
+  return fontFaceRules(resources.fonts);
+}

@@ -1,0 +1,43 @@
+/** A text object: its words in their box, between its fill and its link. */
+import type { TextNode } from '../../scene/node-types.ts';
+import { frameDeclarations, markVariables, objectAttributes } from '../attributes.ts';
+import { objectLink } from '../links.ts';
+import { blurFilter, plainlyPainted } from '../object-root.ts';
+import type { ElementResult, ObjectDrawing } from '../types.ts';
+import { classes, element, px, type Declarations } from '../write.ts';
+import { textContentBox } from './content-box.ts';
+import { textStyleDeclarations } from './style.ts';
+import { objectWords } from './words.ts';
+
+export function textObjectElement(node: TextNode, { context }: ObjectDrawing): ElementResult {
+  const { options } = context;
+  const { style, wheels, blur } = node;
+  return {
+    element: element(
+      'div',
+      {
+        ...objectAttributes(node),
+        class: classes('vq-scene-object', 'vq-scene-text'),
+        style: textElementDeclarations(node),
+      },
+      textContentBox(objectWords(node, context), style, {
+        oneLine: Boolean(node.fitsWidth),
+        counter: wheels !== undefined,
+        more: { filter: blurFilter(blur) },
+      }),
+      objectLink(node.link, options),
+    ),
+    painted: plainlyPainted(node),
+  };
+}
+
+function textElementDeclarations(node: TextNode): Declarations {
+  const { style, marks, inset, wordsHeight } = node;
+  return {
+    ...frameDeclarations(node),
+    ...textStyleDeclarations(style),
+    ...markVariables(marks),
+    '--vq-text-inset': inset ? px(inset) : undefined,
+    '--vq-column-height': wordsHeight !== undefined && style.columnCount > 1 ? px(wordsHeight) : undefined,
+  };
+}

@@ -1,0 +1,38 @@
+/** What fills the box of a text: its words, the wheels of a counter, or the prompt of an empty placeholder. */
+import type { ShapeText, TextNode } from '../../scene/node-types.ts';
+import { sharedSemanticTree } from '../../words/rich-text/semantic-tree.ts';
+import { textSourceBlocks } from '../../words/rich-text/text-blocks.ts';
+import { textGhost } from '../ghosts.ts';
+import type { NodeContext } from '../types.ts';
+import type { Markup } from '../write.ts';
+import { textContentMarkup } from './content.ts';
+import { counterWheels } from './counter-wheels.ts';
+
+export function objectWords(node: TextNode, context: NodeContext): Markup[] {
+  const { options } = context;
+  if (node.empty) {
+    const showsGhost = options.surface === 'editor' && options.placeholders && node.original === undefined;
+    return showsGhost ? [textGhost(node.id, node.style, options.placeholders!)] : [];
+  }
+  if (node.wheels) return [counterWheels(plainWords(node), node.wheels)];
+  return textMarkup(node, context);
+}
+
+/** The words of a text or of a shape. */
+export function textMarkup(text: TextNode | ShapeText, { options }: NodeContext): Markup[] {
+  return textContentMarkup(text.content, {
+    linkSlideIds: options.linkSlideIds,
+    linkTitles: options.linkTitles,
+    sourceBlocks: options.sourceBlocks,
+    fields: text.fields,
+    motionParagraphs: text.motionParagraphs,
+    unknownRoles: text.unknownRoles,
+  });
+}
+
+function plainWords({ content, fields }: TextNode): string {
+  const tree = sharedSemanticTree(content, 'rich-text', true);
+  return textSourceBlocks(tree, fields)
+    .map(({ text }) => text)
+    .join('\n');
+}
