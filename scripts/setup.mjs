@@ -1,16 +1,18 @@
 // Sets up what is missing: packages, a browser, ffmpeg. Plain Node.js, since it runs before anything is installed.
-// When all is there it only looks, which takes a few milliseconds.
+// When all is there it only looks, which takes a few milliseconds. What the installers say goes to a log.
 
 import { spawnSync } from 'node:child_process';
-import { readFileSync, statSync } from 'node:fs';
-import { join } from 'node:path';
+import { closeSync, mkdirSync, openSync, readFileSync, statSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { findBrowser, onPath } from '../packages/shell/src/find-programs.mjs';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
+const LOG = '.build/setup.log';
 
 requireNode();
 if (changedAt('package-lock.json') > changedAt('node_modules/.package-lock.json')) {
+  say('Installing the packages of VelMora…');
   run('npm', ['ci', '--no-audit', '--no-fund']);
 }
 const missing = [findBrowser() ? '' : 'chromium', onPath('ffmpeg') ? '' : 'ffmpeg'].filter(Boolean);
@@ -30,20 +32,32 @@ function installPrograms(programs) {
   if (!debian || process.getuid?.() !== 0) {
     stop(`Install ${programs.join(' and ')} first, or name a browser in VELMORA_BROWSER.`);
   }
-  run('apt-get', ['update', '-qq']);
-  run('apt-get', ['install', '-y', '-qq', ...programs]);
+  say(`Installing ${programs.join(' and ')}…`);
+  run('apt-get', ['update']);
+  // Recommended packages would bring hundreds along, of which the browser needs the fonts.
+  const fonts = programs.includes('chromium') ? ['fonts-liberation'] : [];
+  run('apt-get', ['install', '-y', '--no-install-recommends', '--no-upgrade', '--no-remove', ...programs, ...fonts]);
+}
+
+/** @param {string} line */
+function say(line) {
+  process.stdout.write(`${line}\n`);
 }
 
 /** @param {string} program @param {string[]} words */
 function run(program, words) {
   const windows = process.platform === 'win32'; // npm is a script there, which only a shell starts
+  const path = join(root, LOG);
+  mkdirSync(dirname(path), { recursive: true });
+  const log = openSync(path, 'a');
   const result = spawnSync(program, words, {
     cwd: root,
-    stdio: ['ignore', 'inherit', 'inherit'],
+    stdio: ['ignore', log, log],
     shell: windows,
     env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
   });
-  if (result.status !== 0) stop(`"${program} ${words.join(' ')}" failed.`);
+  closeSync(log);
+  if (result.status !== 0) stop(`"${program} ${words.join(' ')}" failed. ${path} tells why.`);
 }
 
 /** @param {string} path */
