@@ -59,6 +59,7 @@ export const flatLook = {
     },
     defaultValue: 'text',
     defaultsByType: {
+      shape: undefined, // what reads on its fill
       light: '#FFFFFF',
       image: undefined, // its own colours
       world: undefined, // the environment's
