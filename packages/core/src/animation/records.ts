@@ -7,6 +7,7 @@
  *
  * All times are seconds in whole microseconds.
  */
+import type { AuthorMessage, KeyPath } from '../messages/author-message.ts';
 import type { Easing } from '../objects/motion-defaults.ts';
 import type { ObjectRecord } from '../objects/records/object-record.ts';
 
@@ -147,6 +148,45 @@ export interface StepEffect {
   readonly duration: number;
   /** Seconds after the start of the step; never 0. */
   readonly delay?: number;
+}
+
+// What is kept back
+
+/** A slide as its author animates it. */
+export interface AuthoredSlide {
+  readonly objects: readonly ObjectRecord[];
+  readonly initial?: readonly InitialValue[];
+  readonly steps: readonly PresentationStep[];
+}
+
+/** A slide whose effects are curves, and what had to go so that they play. Editors give back the author's own. */
+export interface PlayableSlide extends AuthoredSlide {
+  readonly heldAnimation?: HeldAnimation;
+}
+
+export interface HeldAnimation {
+  /** In the order of the steps; only those that lost something. */
+  readonly steps: readonly HeldStep[];
+  /** The author's initial values, present when effects brought further ones. */
+  readonly initial?: readonly InitialValue[];
+}
+
+export interface HeldStep {
+  readonly stepId: string;
+  readonly curves?: readonly AnimationCurve[];
+  readonly effects?: readonly StepEffect[];
+  readonly loopStart?: number;
+}
+
+/** A problem of an animation. Whoever reports it knows the slide and how grave it is. */
+export interface AnimationIssue {
+  readonly code: string;
+  readonly stepId?: string;
+  readonly objectId?: string;
+  /** The place in the record of the slide. */
+  readonly at: KeyPath;
+  readonly message: AuthorMessage;
+  readonly curve?: AnimationCurve;
 }
 
 // What a show plays

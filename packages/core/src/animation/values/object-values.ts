@@ -24,6 +24,8 @@ import {
 
 /** What decides values that an object doesn't set itself. */
 export interface ValueContext {
+  /** The size of the slide. */
+  readonly size?: { readonly width: number; readonly height: number } | undefined;
   /** The scale of the theme's lengths. */
   readonly defaultScale?: number | undefined;
   /** The styles of the theme's texts, by name. */
