@@ -5,6 +5,7 @@ import { spawnSync } from 'node:child_process';
 import {
   chmodSync,
   copyFileSync,
+  cpSync,
   existsSync,
   mkdirSync,
   readdirSync,
@@ -27,6 +28,7 @@ const PRODUCTS = {
   host: { sources: ['packages'], build: buildHost },
   pages: { sources: ['packages/app/src', 'packages/core/src', 'packages/shell/src'], build: buildPages },
   fonts: { sources: ['packages/app/scripts', 'packages/core/src/media/fonts'], build: makeFonts },
+  themes: { sources: ['packages/app/bundled'], build: copyThemes },
   tool: { sources: ['packages/cli/src', 'packages/storage/src', 'packages/core/src'], build: buildTool },
 };
 
@@ -97,6 +99,16 @@ async function makeFonts() {
   const { status } = spawnSync(process.execPath, words, { cwd: root, stdio: 'inherit' });
   if (status !== 0) throw new Error('The shipped fonts could not be made.');
   linkFolder('../.shipped/bundled', join(root, '.build/bundled'));
+}
+
+/** Themes and their examples lie beside the fonts. */
+async function copyThemes() {
+  const source = join(root, 'packages/app/bundled');
+  for (const name of readdirSync(source)) {
+    const copy = join(root, '.shipped/bundled', name);
+    rmSync(copy, { recursive: true, force: true });
+    cpSync(join(source, name), copy, { recursive: true });
+  }
 }
 
 /**

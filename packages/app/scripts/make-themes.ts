@@ -1,0 +1,34 @@
+/**
+ * Makes the themes that ship with the application, and an example presentation of each, from their drawings:
+ * `node scripts/run-script.mjs packages/app/scripts/make-themes.ts DRAWINGS [KEY...]`.
+ *
+ * DRAWINGS is a folder with a `design.json` in a folder for each theme. The drawings aren't part of the repository, what
+ * this script makes of them is: after a change of a drawing, run it and commit the result.
+ */
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname, join, resolve } from 'node:path';
+import type { ThemeDesign } from './themes/design.ts';
+import { themeFiles } from './themes/theme-files.ts';
+
+const bundled = join(dirname(process.argv[1] ?? ''), '../bundled');
+
+/** In the order in which authors are offered them. */
+const THEMES = ['basic', 'editorial', 'stage', 'briefing', 'lesson', 'gathering', 'album'];
+
+const [drawings, ...wanted] = process.argv.slice(2);
+if (!drawings || !existsSync(drawings)) throw new Error('Name the folder of the drawings');
+
+for (const key of wanted.length > 0 ? wanted : THEMES) {
+  const design: ThemeDesign = JSON.parse(readFileSync(join(resolve(drawings), key, 'design.json'), 'utf8'));
+  writeFolder(join(bundled, 'themes', key), themeFiles(key, design));
+}
+
+/** Puts the files into a folder that holds nothing else afterwards. */
+function writeFolder(folder: string, files: ReadonlyMap<string, string | Uint8Array>): void {
+  rmSync(folder, { recursive: true, force: true });
+  for (const [name, content] of files) {
+    const path = join(folder, name);
+    mkdirSync(dirname(path), { recursive: true });
+    writeFileSync(path, content);
+  }
+}
