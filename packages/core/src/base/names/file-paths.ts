@@ -12,3 +12,10 @@ export function isNormalizedFilePath(path: string): boolean {
 export function isHiddenPath(path: string): boolean {
   return /(?:^|\/)\./.test(path);
 }
+
+/** How messages name a file that lies in the folder: by its path from there, or else by its own name. */
+export function fileNameIn(folder: string, path: string): string {
+  const [root, file] = [folder, path].map((each) => each.replaceAll('\\', '/'));
+  const prefix = root!.endsWith('/') ? root! : `${root}/`;
+  return file!.startsWith(prefix) ? file!.slice(prefix.length) : file!.slice(file!.lastIndexOf('/') + 1);
+}

@@ -97,6 +97,14 @@ export function memberOf(
   return member;
 }
 
+/** A member given as its text, `"key": value`. */
+export function writtenMember(member: string): PlacedMember {
+  const text = `{${member}}`;
+  const span = objectAt(text, 0, MAPS)?.members[0];
+  if (!span) throw new TypeError('A member of the file must be written as JSON');
+  return { text, span };
+}
+
 function movedObject(object: ObjectScan, by: number): ObjectScan {
   if (by === 0) return object;
   const members = object.members.map((member) => movedMember(member, by));

@@ -1,0 +1,196 @@
+/**
+ * Writing `presentation.velc`. The slides stand in the order of their ids, whatever order they are shown in: a slide
+ * that moves in the show changes `slides.md` alone, and two people who add slides rarely touch the same lines.
+ *
+ * What a newer minor format holds beyond what we know goes back where it stood.
+ */
+import { Memo } from '../../base/caches/carried.ts';
+import { compareText } from '../../base/data/lists.ts';
+import { isRecord, namedRecord, ownEntry, type PlainRecord } from '../../base/data/plain-data.ts';
+import { writeJsonValue, type JsonLayout } from '../../base/json/write-json.ts';
+import type { Resumable } from '../../base/resumable.ts';
+import { kebabCaseKeys } from '../../base/text/keys.ts';
+import { readBackgroundRecord } from '../../objects/records/backgrounds.ts';
+import { savedFormatVersion } from '../../values/format-version.ts';
+import { mergeUnreadValue } from '../unread-content/merge.ts';
+import { commentsSource } from './comments.ts';
+import { presentationFileFormat, slideFormat } from './file-format.ts';
+import { fileText, joinedObject, memberOf, writtenMember } from './json-places.ts';
+import { sceneObjectsSource } from './object-entries.ts';
+import type { PresentationRecord, SlideRecord } from './records.ts';
+import { animationSource } from './slide-animation.ts';
+
+/** The file in pieces: whole members, and the text of each slide's value. */
+export interface JsonMemberPieces {
+  readonly values: readonly string[];
+  /** By id, in the order of the ids. */
+  readonly slides: readonly (readonly [id: string, value: string])[];
+  readonly after: readonly string[];
+}
+
+export type SlideJsonWriter = (slide: SlideRecord) => string;
+
+// Values
+
+/** The file's value, without what only a newer format knows. */
+export function presentationJsonValue(presentation: PresentationRecord): PlainRecord {
+  const slides = inIdOrder(presentation.slides).map((slide) => [slide.id, slideRecordSource(slide)] as const);
+  return { ...settingsSource(presentation), slides: namedRecord(slides), ...commentsMember(presentation) };
+}
+
+function settingsSource(presentation: PresentationRecord): PlainRecord {
+  const { format, type, id, saveId, mdSaveId, theme } = presentation;
+  const { transition, soundtrack, selfPlaying, countdown, imageStyle, backgroundImageStyle } = presentation;
+  const { swatches, date, locale } = presentation;
+  const members = {
+    velmora: savedFormatVersion(format),
+    type,
+    id,
+    'save-id': saveId,
+    'md-save-id': mdSaveId,
+    theme,
+    transition: kebabCaseKeys(transition),
+    soundtrack: kebabCaseKeys(soundtrack),
+    'self-playing': kebabCaseKeys(selfPlaying),
+    countdown,
+    'image-style': imageStyle,
+    'background-image-style': backgroundImageStyle,
+    swatches,
+    date,
+    locale,
+  };
+  return Object.fromEntries(Object.entries(members).filter(([, value]) => value !== undefined));
+}
+
+function commentsMember({ comments = [] }: PresentationRecord): PlainRecord {
+  return comments.length > 0 ? { comments: commentsSource(comments) } : {};
+}
+
+/** The slide as the file holds it under its id. */
+export function slideRecordSource(slide: SlideRecord): PlainRecord {
+  const { layout, scheme, background, skipped, transition, objects, order, initial, steps } = slide;
+  return {
+    layout,
+    ...(scheme !== undefined && { scheme }),
+    ...(background && { background: readBackgroundRecord(background, ['background']).value }),
+    ...(skipped && { skipped }),
+    ...(transition && { transition: kebabCaseKeys(transition) }),
+    ...sceneObjectsSource({ entries: objects, ...(order && { order }) }),
+    ...animationSource(initial, steps),
+  };
+}
+
+function inIdOrder(slides: readonly SlideRecord[]): SlideRecord[] {
+  return slides.toSorted((a, b) => compareText(a.id, b.id));
+}
+
+// Text
+
+/** Every object, change and step has a line of its own. */
+const SLIDE_LAYOUT: JsonLayout = { overrides: true, objects: true, steps: true };
+const COMMENTS_LAYOUT: JsonLayout = { '*': { replies: true } };
+
+export function slideRecordJson(slide: SlideRecord): string {
+  return slideText(slideRecordSource(slide));
+}
+
+function slideText(source: unknown): string {
+  return writeJsonValue(source, SLIDE_LAYOUT, '    ');
+}
+
+export function* writePresentationJson(
+  presentation: PresentationRecord,
+  writeSlide: SlideJsonWriter = slideRecordJson,
+): Resumable<JsonMemberPieces> {
+  const held = heldMembers(presentation);
+  const known = { ...settingsSource(presentation), ...commentsMember(presentation) };
+  const { comments, ...values } = held ? withUnread(known, held.members, held.readMembers) : known;
+
+  const slides: [string, string][] = [];
+  for (const slide of inIdOrder(presentation.slides)) {
+    const unread = ownEntry(held?.slides, slide.id);
+    slides.push([slide.id, unread ? slideWithUnread(slide, writeSlide, unread, held?.readSlides) : writeSlide(slide)]);
+    yield;
+  }
+  return {
+    values: Object.entries(values).map(([key, value]) => memberText(key, value)),
+    slides: held ? [...slides, ...neverRead(held, presentation)].sort(([a], [b]) => compareText(a, b)) : slides,
+    after: comments === undefined ? [] : [memberText('comments', comments, COMMENTS_LAYOUT)],
+  };
+}
+
+function memberText(key: string, value: unknown, layout?: JsonLayout): string {
+  return `${JSON.stringify(key)}: ${writeJsonValue(value, layout, '  ')}`;
+}
+
+// What only a newer format knows
+
+interface HeldMembers {
+  readonly members: PlainRecord;
+  readonly readMembers: PlainRecord;
+  readonly slides: PlainRecord;
+  readonly readSlides: PlainRecord;
+}
+
+/** The file of a newer minor format as it was read, and as we would have written it then. */
+function heldMembers({ unread }: PresentationRecord): HeldMembers | undefined {
+  if (!unread?.source || !unread.read) return undefined;
+  const { slides, ...members } = unread.source;
+  const { slides: readSlides, ...readMembers } = unread.read;
+  return {
+    members,
+    readMembers,
+    slides: isRecord(slides) ? slides : {},
+    readSlides: isRecord(readSlides) ? readSlides : {},
+  };
+}
+
+function withUnread(known: PlainRecord, source: PlainRecord, read: PlainRecord): PlainRecord {
+  return mergeUnreadValue(source, read, known, presentationFileFormat()) as PlainRecord;
+}
+
+const mergedSlides = new Memo<SlideRecord, string>();
+
+function slideWithUnread(
+  slide: SlideRecord,
+  writeSlide: SlideJsonWriter,
+  source: unknown,
+  readSlides: PlainRecord | undefined,
+): string {
+  const merge = (each: SlideRecord, held: unknown, read: unknown) =>
+    slideText(mergeUnreadValue(held, read, JSON.parse(writeSlide(each)), slideFormat()));
+  return mergedSlides.get(slide, merge, source, ownEntry(readSlides, slide.id));
+}
+
+/** Slides that the presentation never had: all others that are gone were deleted. */
+function neverRead({ slides, readSlides }: HeldMembers, presentation: PresentationRecord): [string, string][] {
+  const shown = new Set(presentation.slides.map(({ id }) => id));
+  return Object.entries(slides).flatMap(([id, value]): [string, string][] =>
+    shown.has(id) || Object.hasOwn(readSlides, id) ? [] : [[id, slideText(value)]],
+  );
+}
+
+// The text
+
+/** The whole file. Its members are known by their places, which the next save asks for. */
+export function presentationJsonText({ values, slides, after }: JsonMemberPieces): string {
+  const slidesValue =
+    slides.length === 0
+      ? { text: '{}', scan: { start: 0, end: 2, members: [] } }
+      : joinedObject(
+          '{\n    ',
+          slides.map(([id, text]) => memberOf(id, `${JSON.stringify(id)}: `, { text })),
+          () => ',\n    ',
+          '\n  }',
+        );
+  const members = [
+    ...values.map(writtenMember),
+    memberOf('slides', '"slides": ', slidesValue),
+    ...after.map(writtenMember),
+  ];
+  return fileText(
+    joinedObject('{\n  ', members, () => ',\n  ', '\n}'),
+    '',
+    '\n',
+  );
+}
