@@ -2,6 +2,7 @@
  * What effects start from: the values that targets have at one moment, and which targets the steps before have decided
  * already. Each value is worked out once.
  */
+import { Memo } from '../../base/caches/carried.ts';
 import type { AuthoredSlide, AnimationTarget, AnimationValue, PresentationStep } from '../records.ts';
 import { presentationAnimationTargetKey, presentationPointComponents } from '../targets.ts';
 import { clearedValue, effectiveValue, type ValueContext } from '../values/object-values.ts';
@@ -36,7 +37,6 @@ export class SampledValues {
   readonly #takeSample: () => MomentValues | undefined;
   readonly #values = new Map<string, AnimationValue | undefined>();
   readonly #authored = new Map<string, AnimationValue | undefined>();
-  readonly #objects: ReadonlyMap<string, AuthoredSlide['objects'][number]>;
   #sample: { readonly taken: MomentValues | undefined } | undefined;
 
   /** Without a sample all values are those of the slide's Start. The function is called when a value is first asked. */
@@ -51,7 +51,6 @@ export class SampledValues {
     this.exits = exits;
     this.#stated = stated;
     this.#takeSample = takeSample;
-    this.#objects = new Map(slide.objects.map((object) => [object.id, object]));
   }
 
   get sample(): MomentValues | undefined {
@@ -68,10 +67,10 @@ export class SampledValues {
   /** The target's value at the slide's Start. */
   authored(target: AnimationTarget): AnimationValue | undefined {
     return kept(this.#authored, target, () => {
-      const key = presentationAnimationTargetKey(target);
-      const initial = this.slide.initial?.find((each) => presentationAnimationTargetKey(each.target) === key);
-      if (initial) return initial.value;
-      const object = this.#objects.get(target.objectId);
+      const { initial, objects } = indexes.get(this.slide, indexOf);
+      const first = initial.get(presentationAnimationTargetKey(target));
+      if (first !== undefined) return first;
+      const object = objects.get(target.objectId);
       return object && effectiveValue(object, target.parameter, this.context);
     });
   }
@@ -85,10 +84,20 @@ export class SampledValues {
   }
 
   #asNumber(target: AnimationTarget, value: AnimationValue | undefined): number | undefined {
-    const object = value === null ? this.#objects.get(target.objectId) : undefined;
+    const object = value === null ? indexes.get(this.slide, indexOf).objects.get(target.objectId) : undefined;
     const shown = object ? clearedValue(object, target.parameter, this.context) : value;
     return typeof shown === 'number' ? shown : undefined;
   }
+}
+
+/** Made once for all the moments of a slide. */
+const indexes = new Memo<AuthoredSlide, ReturnType<typeof indexOf>>();
+
+function indexOf({ objects, initial = [] }: AuthoredSlide) {
+  return {
+    objects: new Map(objects.map((object) => [object.id, object])),
+    initial: new Map(initial.map(({ target, value }) => [presentationAnimationTargetKey(target), value])),
+  };
 }
 
 function kept(

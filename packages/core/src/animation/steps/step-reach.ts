@@ -94,19 +94,21 @@ export function paragraphDurations(
   objects: readonly ObjectRecord[],
   initial: readonly InitialValue[] = [],
 ): (objectId: string) => number {
-  const paths = new Map(
-    initial.flatMap(({ target, value }) => (target.parameter === 'textPath' ? [[target.objectId, value]] : [])),
-  );
   const durations = new Map(
     objects.flatMap((object) => {
       const enter = 'enter' in object ? object.enter : undefined;
-      const textPath = paths.has(object.id) ? paths.get(object.id) : 'textPath' in object && object.textPath;
-      return enter?.delivery && !textPath
-        ? [[object.id, enter.duration ?? TEXT_MOTION_DEFAULTS.duration] as const]
-        : [];
+      if (!enter?.delivery || deliveryOnPath(object, initial)) return [];
+      return [[object.id, enter.duration ?? TEXT_MOTION_DEFAULTS.duration] as const];
     }),
   );
   return (objectId) => durations.get(objectId) ?? 0;
+}
+
+/** Whether the object delivers its paragraphs one by one although its words run on a path when the slide starts. */
+export function deliveryOnPath(object: ObjectRecord, initial: readonly InitialValue[]): boolean {
+  if (!('enter' in object) || !object.enter?.delivery) return false;
+  const first = initial.find(({ target }) => target.objectId === object.id && target.parameter === 'textPath');
+  return Boolean(first ? first.value : 'textPath' in object && object.textPath);
 }
 
 /** An object inside of repeated groups waits for the copies of each. */
