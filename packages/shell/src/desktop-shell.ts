@@ -102,6 +102,8 @@ export interface WindowEvents {
   /** The author wants to close the window. The window stays until `close` is called. */
   readonly closeAsked: () => void;
   readonly closed: () => void;
+  /** The page has answered nothing for several seconds. The signal tells that it does again, or was closed. */
+  readonly hang: (over: AbortSignal) => void;
   readonly focus: () => void;
   readonly blur: () => void;
   readonly resize: (bounds: Bounds) => void;

@@ -32,6 +32,8 @@ export class ChromiumPage extends Emitter<PageEvents> implements Page {
   readonly secret: string;
   /** The browser that the page lives in. */
   readonly browser: ProtocolSession;
+  /** Whether its scripts keep it from hearing anything. */
+  isHanging = false;
   /** The event after which the page counts as loaded. A window doesn't wait for its pictures. */
   protected readonly lastStep: 'DOMContentLoaded' | 'load' = 'DOMContentLoaded';
   readonly #server: PageServer;
@@ -280,6 +282,7 @@ export class ChromiumPage extends Emitter<PageEvents> implements Page {
     this.#disconnect(); // what is said from now on is for the new page
     this.emit('loading');
     try {
+      if (this.isHanging) await this.session.send('Runtime.terminateExecution');
       this.#giveAnswers(view.answers ?? {});
       const { loaderId, errorText } = await this.session.send('Page.navigate', { url: view.address });
       if (!errorText) await this.#untilLoaded(view, loaderId);

@@ -5,6 +5,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Bounds, PageSource, Window, WindowEvents, WindowOptions, Windows } from '../desktop-shell.ts';
 import { Emitter } from '../emitter.ts';
+import { watchHanging } from './hang-watch.ts';
 import { KeptBrowser } from './kept-browser.ts';
 import { ChromiumPage, type PageListener } from './page.ts';
 import type { PageServer } from './page-server.ts';
@@ -132,6 +133,7 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window, FocusClaim
       if (name === STATE_BINDING) void this.#hearState(JSON.parse(payload) as { focused: boolean });
     });
     this.page.on('loaded', () => void this.#greet().catch(() => undefined));
+    watchHanging(this.page, (over) => this.emit('hang', over));
     const { windowId } = await this.#browser.send('Browser.getWindowForTarget', { targetId: target });
     this.#id = windowId;
     await Promise.all([

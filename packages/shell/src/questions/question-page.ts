@@ -65,6 +65,7 @@ export class QuestionPage {
 
   /** False when the page's own scripts keep it so busy that it can draw nothing. */
   async isAwake(): Promise<boolean> {
+    if (this.#page.isHanging) return false;
     let timer: NodeJS.Timeout | undefined;
     const patience = new Promise<false>((settle) => (timer = setTimeout(() => settle(false), PATIENCE)));
     const awake = this.#call('() => true').then(

@@ -51,10 +51,9 @@ async function openWindow(services: Services, lost: LostWindows): Promise<void> 
     giveUp: () => application.exit(0),
   };
   window.on('closeAsked', () => void window.close());
-  window.page.on('gone', (reason) => {
-    if (reason === 'closed') void application.exit(0);
-    else lost.settle(window, whenLost).catch(() => application.exit(1));
-  });
+  const settle = (over?: AbortSignal) => lost.settle(window, whenLost, over).catch(() => application.exit(1));
+  window.on('hang', settle);
+  window.page.on('gone', (reason) => void (reason === 'closed' ? application.exit(0) : settle()));
 }
 
 /** For work on the pages: they load anew when they were built anew. */

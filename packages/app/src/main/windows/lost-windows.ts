@@ -1,5 +1,5 @@
 /**
- * Windows whose page died. The author decides whether they come back; a browser that dies takes all windows along, and
+ * Windows whose page died or hangs. The author decides whether they come back; a browser that dies takes all windows along, and
  * then one answer holds for all of them.
  */
 import { text } from '@velmora/core/interface/text/current-text';
@@ -21,13 +21,18 @@ export class LostWindows {
     this.#questions = questions;
   }
 
-  /** Called each time the page of a window dies. Fails when the window can't be brought back. */
-  async settle(window: Window, { reopen, giveUp }: LostWindow): Promise<void> {
-    if (this.#unsettled.has(window)) return; // the browser died while the author was asked about the page
+  /**
+   * Called each time the page of a window dies or hangs. Fails when the window can't be brought back.
+   *
+   * @param over takes the question back: the page, which only hung, answers again
+   */
+  async settle(window: Window, { reopen, giveUp }: LostWindow, over?: AbortSignal): Promise<void> {
+    if (this.#unsettled.has(window)) return; // it got worse while the author is asked already
     this.#unsettled.add(window);
     let comesBack: boolean;
     try {
-      comesBack = !window.isDestroyed && (await this.#isWanted(window));
+      comesBack = !window.isDestroyed && (await this.#isWanted(window, over));
+      if (over?.aborted) return;
       if (!comesBack && window.isDestroyed) comesBack = await this.#areAllWanted();
     } finally {
       this.#unsettled.delete(window);
@@ -40,9 +45,9 @@ export class LostWindows {
     return this.#answerForAll;
   }
 
-  async #isWanted(window: Window | undefined): Promise<boolean> {
+  async #isWanted(window: Window | undefined, signal?: AbortSignal): Promise<boolean> {
     const { message, detail, reopen, close } = text.appWindow.crashed;
-    const question = { type: 'error', message, detail, buttons: [reopen, close] } as const;
+    const question = { type: 'error', message, detail, buttons: [reopen, close], ...(signal && { signal }) } as const;
     return (await this.#questions.ask(window, question)).response === 0;
   }
 }
