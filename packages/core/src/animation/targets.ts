@@ -9,7 +9,7 @@ import { ownEntry } from '../base/data/plain-data.ts';
 import { kebabCaseKey } from '../base/text/keys.ts';
 import type { KeyPath } from '../messages/author-message.ts';
 import type { Axis } from '../objects/records/property-values.ts';
-import type { AnimationTarget, StepEffect } from './records.ts';
+import type { AnimationTarget, PresentationStep, StepEffect } from './records.ts';
 
 // Points and their axes
 
@@ -123,6 +123,11 @@ export function stepPlace(stepId: string, ...keys: KeyPath): KeyPath {
 export function stepCurvePlace(stepId: string, curveName: string, keyframeId?: string): KeyPath {
   const curve = stepPlace(stepId, 'curves', curveName);
   return keyframeId === undefined ? curve : [...curve, 'keyframes', keyframeId];
+}
+
+/** Where files say that a step loops from `loopStart`. A loop from the beginning has no start of its own there. */
+export function stepLoopPlace({ id, loopStart }: Pick<PresentationStep, 'id' | 'loopStart'>): KeyPath {
+  return stepPlace(id, loopStart ? 'loop-start' : 'loop');
 }
 
 export function cuePlace(step: KeyPath, cueId: string): KeyPath {

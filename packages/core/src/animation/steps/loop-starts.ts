@@ -1,7 +1,7 @@
 /** Where loops start: that of a step while a show waits, and those of curves whose keyframes were edited. */
 import type { AuthorMessage, KeyPath } from '../../messages/author-message.ts';
 import type { AnimationCurve, AnimationKeyframe, CurveLoop, PresentationStep } from '../records.ts';
-import { presentationAnimationTargetKey, stepPlace } from '../targets.ts';
+import { presentationAnimationTargetKey, stepLoopPlace } from '../targets.ts';
 import { effectivePresentationAnimationKeyframes } from '../values/curve-keyframes.ts';
 import { presentationShadowedComponents } from './point-curves.ts';
 import { presentationStepReach, type StepSurroundings } from './step-reach.ts';
@@ -40,7 +40,7 @@ export function presentationLoopStartIssues(
     const { id, loopStart } = step;
     if (loopStart === undefined || !loopsPastItsEnd(step, surroundings)) return [];
     const message = { code: 'animation.loop-start-past-end', values: { step: id, loopStart } } as const;
-    return [{ code: 'loop-start-past-end' as const, stepId: id, at: stepPlace(id, 'loop-start'), message }];
+    return [{ code: 'loop-start-past-end' as const, stepId: id, at: stepLoopPlace(step), message }];
   });
 }
 
