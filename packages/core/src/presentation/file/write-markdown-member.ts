@@ -15,6 +15,7 @@ import type { UnreadMarkdownBlock } from '../unread-content/uses.ts';
 import { writeFrontMatter } from './front-matter.ts';
 import { encodeMarkdownPayload, markerLine, payloadRange } from './markers.ts';
 import type { PresentationRecord, SectionRecord, SlideRecord } from './records.ts';
+import { slideRecordJson } from './write-json-member.ts';
 
 /** Nothing stands between two pieces. */
 export interface MarkdownPiece {
@@ -123,19 +124,14 @@ function headingName(name: string): string | undefined {
  * were: only the others are written. A page is written anew for another spelling function, so keep that one, too.
  */
 export class SlidePageCache {
-  readonly #writeJson: (slide: SlideRecord) => string;
   readonly #json = new Carried<SlideRecord, string>();
   readonly #pages = new Memo<SlideRecord, string>();
 
-  /** @param writeJson the slide as `presentation.velc` holds it */
-  constructor(writeJson: (slide: SlideRecord) => string) {
-    this.#writeJson = writeJson;
-  }
-
+  /** The slide as `presentation.velc` holds it. */
   json(slide: SlideRecord): string {
     const known = this.#json.get(slide);
     if (known !== undefined) return known;
-    const json = this.#writeJson(slide);
+    const json = slideRecordJson(slide);
     this.#json.set(slide, json);
     return json;
   }
