@@ -83,6 +83,15 @@ export function* readPresentationJsonStage({
   const issues = readIssues();
   const source = yield* parsedMember(jsonText, fileNameIn(root, jsonPath ?? PRESENTATION_FILE), issues);
   yield;
+  return yield* readJsonValue(source, { root, jsonPath, jsonText, known }, issues);
+}
+
+/** The same for a file's value that was never written; nothing stands for a file without one. */
+export function* readJsonValue(
+  source: PlainRecord | undefined,
+  { root, jsonPath, jsonText, known }: JsonStageInput,
+  issues: Issue[] = readIssues(),
+): Resumable<JsonStageReading> {
   const rounding = { rounded: false };
   const isNewer = formatVersionStanding(source?.velmora) === 'newer-minor';
   const read = source && (yield* readMember(source, issues, isNewer ? undefined : known, isNewer, { rounding }));
