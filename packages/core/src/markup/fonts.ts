@@ -18,9 +18,8 @@ export function sceneFontFamily(family: string): string {
 
 /** The variables that text styles name fonts by. */
 export function fontVariables(fonts: ThemeFonts, locale: string): Declarations {
-  return Object.fromEntries(
-    RENDER_FONT_ROLES.map((role) => [`--font-${role}`, fontStack(fonts[role].family, role, locale)]),
-  );
+  const stacks = RENDER_FONT_ROLES.map((role) => [`--font-${role}`, fontStack(fonts[role].family, role)]);
+  return { '--vq-fallback-fonts': familyNames(fallbackFamilies(locale)), ...Object.fromEntries(stacks) };
 }
 
 /** A font as a text style names it: a role of the theme, or a family. */
@@ -32,10 +31,13 @@ function isFontRole(font: string): font is FontRoleName {
   return (RENDER_FONT_ROLES as readonly string[]).includes(font);
 }
 
-function fontStack(family: string, role: FontRoleName, locale: string): string {
+function fontStack(family: string, role: FontRoleName): string {
   const generic = bundledFontFamily(family)?.generic ?? (role === 'mono' ? 'monospace' : 'sans-serif');
-  const names = [family, ...fallbackFamilies(locale)].map((each) => cssString(sceneFontFamily(each)));
-  return [...new Set(names), generic].join(',');
+  return `${familyNames([family])},var(--vq-fallback-fonts),${generic}`;
+}
+
+function familyNames(families: readonly string[]): string {
+  return families.map((family) => cssString(sceneFontFamily(family))).join(',');
 }
 
 /** Han characters look different from region to region: the reader's own region comes first. */

@@ -7,6 +7,7 @@ import { chartFrameBox, describedText, descriptionElement } from './descriptions
 import { kindElement } from './kind-elements.ts';
 import { objectLink } from './links.ts';
 import { idSeed, objectPaintContext, paintScopeOf } from './object-root.ts';
+import { shadowCastingObject } from './shadows.ts';
 import { textObjectElement } from './text/text-object.ts';
 import type { ElementResult, NodeContext, ObjectDrawing } from './types.ts';
 import { CHART_PRESS_CLASS, renderedName } from './vocabulary.ts';
@@ -19,7 +20,14 @@ export function objectElement(node: FlatNode, context: NodeContext): ElementResu
 
   const paint = objectPaintContext(node, options, slide);
   const gradient = renderedName('gradient', idSeed(paintScopeOf(options), node.id));
-  const drawing: ObjectDrawing = { context, paint, gradientNames: [gradient, `${gradient}-1`], trailing: [] };
+  const shadow = 'dropShadow' in node ? node.dropShadow : undefined;
+  const drawing: ObjectDrawing = {
+    context,
+    paint,
+    gradientNames: [gradient, `${gradient}-1`],
+    ...(shadow && { layer: (root, body) => shadowCastingObject(root, paint, body, shadow) }),
+    trailing: [],
+  };
   const result = node.type === 'text' ? textObjectElement(node, drawing) : kindElement(node, drawing);
   if (!result.element) return result;
   return { ...result, element: completed(result.element, node, context) };

@@ -142,6 +142,7 @@ export const STYLE_PROPERTIES = [
   'display',
   'fill',
   'filter',
+  'flood-color',
   'font-family',
   'font-kerning',
   'font-size',

@@ -35,6 +35,8 @@ ${UNSEEN}>*{position:absolute;inset:0;opacity:0}
 ${TARGET}{position:absolute;inset:0}
 .vq-object-paint,.vq-object-layer{position:absolute;inset:0}
 ${OWN_WINDOW}{position:absolute;inset:0;margin:0;pointer-events:none}
+.vq-image-filters,.vq-text-filters{position:absolute}
+.vq-text-filters{color:#000}
 .is-clip-source{background:transparent!important;background-image:none!important;border-color:transparent!important;box-shadow:none!important;filter:none!important}
 .is-clip-source>*{opacity:0}
 `);

@@ -13,6 +13,7 @@ import { sceneFontFamily } from '../fonts.ts';
 import {
   ALIGNED_LIST_CLASS,
   DECORATION_PROPERTY,
+  LIST_DIGITS_ATTRIBUTE,
   TEXT_EDITING_SURFACE_CLASS,
   WORD_SLANT_CLASS,
 } from '../vocabulary.ts';
@@ -60,6 +61,14 @@ function markRule(mark: MarkName): string {
 
 const headings = SCENE_HEADING_SIZE_SCALES.map((scale, index) => `${WORDS} h${index + 1}{font-size:${scale}em}`);
 
+/** Numbers of several digits push all items of their text's lists in, so that the items stay in line. */
+const roomForNumbers = [2, 3, 4, 5, 6]
+  .map((digits) => {
+    const room = `max(var(--vq-list-indent),${digits + 1}ch)`;
+    return `${WORDS} ol[${LIST_DIGITS_ATTRIBUTE}="${digits}"]{--vq-list-room:${room}}`;
+  })
+  .join('\n');
+
 export const TEXT_CONTENT_STYLES = rules(`
 ${WORDS}{width:100%;height:100%;display:flex;flex-direction:column;white-space:pre-wrap;padding:calc(var(--vq-padding-top) + var(--vq-text-inset,0px)) var(--vq-text-inset,0px) calc(var(--vq-padding-bottom) + var(--vq-text-inset,0px))}
 .vq-scene-columns{display:block;height:max(100%,var(--vq-column-height,0px));column-count:var(--vq-column-count);column-gap:var(--vq-column-gutter);column-fill:auto}
@@ -68,14 +77,15 @@ ${WORDS}>*{flex-shrink:0;margin-top:0;margin-bottom:var(--vq-paragraph-spacing)}
 ${WORDS}>:last-child{margin-bottom:0}
 ${headings.join('\n')}
 ${WORDS} :is(h1,h2,h3,h4,h5,h6){font-weight:${BOLD_BLOCK_WEIGHT_CSS}}
-${WORDS} :is(ul,ol){padding-inline-start:var(--vq-list-indent)}
+${WORDS} :is(ul,ol){--vq-list-room:var(--vq-list-indent);padding-inline-start:var(--vq-list-room)}
+${roomForNumbers}
 ${WORDS}{--vq-bullet-font:${cssString(sceneFontFamily('Inter'))}}
 ${ITEM}>:is(ul,ol){margin-top:0;margin-bottom:0}
 ${WORDS} ${ITEM}>:not(ul,ol,.vq-piece-paint){margin-top:var(--vq-paragraph-spacing);margin-bottom:0}
 ${WORDS} li ${ITEM}>:not(ul,ol,.vq-piece-paint){margin-top:calc(var(--vq-paragraph-spacing) / 2)}
 ${WORDS} :is(ul,ol):not(li *)>li:first-child>:is(:first-child:not(.vq-piece-paint),.vq-piece-paint>:first-child){margin-top:0}
 ${WORDS} li{position:relative;list-style:none}
-${HANGING}::before{position:absolute;inset-inline-end:100%;width:var(--vq-list-indent);white-space:pre;text-align:start;text-indent:0;margin-top:inherit}
+${HANGING}::before{position:absolute;inset-inline-end:100%;width:var(--vq-list-room);white-space:pre;text-align:start;text-indent:0;margin-top:inherit}
 ${WORDS} ul>li{--vq-list-mark:var(--vq-list-bullet)}
 ${WORDS} ol>li{--vq-list-mark:var(--vq-list-number)}
 ${HANGING}::before,${IN_LINE}::before{content:var(--vq-list-mark)}

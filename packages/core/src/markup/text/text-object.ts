@@ -3,15 +3,26 @@ import type { TextNode } from '../../scene/node-types.ts';
 import { frameDeclarations, markVariables, objectAttributes } from '../attributes.ts';
 import { objectLink } from '../links.ts';
 import { blurFilter, plainlyPainted } from '../object-root.ts';
+import { shadowLayer, shadowRegion } from '../shadows.ts';
 import type { ElementResult, ObjectDrawing } from '../types.ts';
 import { classes, element, px, type Declarations } from '../write.ts';
 import { textContentBox } from './content-box.ts';
 import { textStyleDeclarations } from './style.ts';
 import { objectWords } from './words.ts';
 
-export function textObjectElement(node: TextNode, { context }: ObjectDrawing): ElementResult {
-  const { options } = context;
-  const { style, wheels, blur } = node;
+export function textObjectElement(node: TextNode, { context, paint }: ObjectDrawing): ElementResult {
+  const { style, wheels, blur, frame } = node;
+  const { dropShadow } = style;
+  const content = [
+    textContentBox(objectWords(node, context), style, {
+      oneLine: Boolean(node.fitsWidth),
+      counter: wheels !== undefined,
+      more: { filter: dropShadow ? undefined : blurFilter(blur) },
+    }),
+    objectLink(node.link, context.options),
+  ];
+  // Words can run past their frame on every side, and their shadows with them.
+  const reach = { x: -frame.width, y: -frame.height, width: 3 * frame.width, height: 3 * frame.height };
   return {
     element: element(
       'div',
@@ -20,12 +31,7 @@ export function textObjectElement(node: TextNode, { context }: ObjectDrawing): E
         class: classes('vq-scene-object', 'vq-scene-text'),
         style: textElementDeclarations(node),
       },
-      textContentBox(objectWords(node, context), style, {
-        oneLine: Boolean(node.fitsWidth),
-        counter: wheels !== undefined,
-        more: { filter: blurFilter(blur) },
-      }),
-      objectLink(node.link, options),
+      ...(dropShadow ? shadowLayer(content, paint, dropShadow, shadowRegion(reach, dropShadow, blur)) : content),
     ),
     painted: plainlyPainted(node),
   };

@@ -1,0 +1,100 @@
+/**
+ * Drop shadows. What casts one is painted on a layer of its own, whose filter draws the shadow of whatever it holds:
+ * a fill, a stroke, letters, all at once.
+ */
+import { colorCss } from '../base/colors/color-css.ts';
+import type { Rect } from '../base/paths/contours.ts';
+import type { DropShadow } from '../objects/records/property-values.ts';
+import { blurFilter, idSeed } from './object-root.ts';
+import type { ElementResult, ObjectBody, PaintContext, RootWriter } from './types.ts';
+import { renderedName } from './vocabulary.ts';
+import { element, type Declarations, type Markup, type MarkupElement } from './write.ts';
+
+/** An object whose body casts a shadow. Its element only says where it stands. */
+export function shadowCastingObject(
+  root: RootWriter,
+  paint: PaintContext,
+  body: ObjectBody,
+  shadow: DropShadow,
+): ElementResult {
+  const region = shadowRegion(body.extent ?? { ...paint.frame, x: 0, y: 0 }, shadow, paint.blur);
+  const layer = shadowLayer(body.content, paint, shadow, region, { ...body.declarations, filter: body.filter });
+  return { element: root(layer), painted: () => ({ region, dropShadow: shadow }) };
+}
+
+/** The content on a layer that casts its shadow, and the filter that draws it. */
+export function shadowLayer(
+  content: readonly Markup[],
+  { scope, id, blur }: PaintContext,
+  shadow: DropShadow,
+  region: Rect,
+  declarations: Declarations = {},
+): MarkupElement[] {
+  const name = renderedName('filter', `${idSeed(scope, id)}\0shadow`);
+  const filter = [declarations.filter, blurFilter(blur), `url(#${name})`].filter(Boolean).join(' ');
+  return [
+    element('div', { class: 'vq-object-paint', style: { ...declarations, filter } }, ...content),
+    element(
+      'svg',
+      { class: 'vq-text-filters', width: 0, height: 0, 'aria-hidden': 'true' },
+      shadowFilter(name, shadow, region),
+    ),
+  ];
+}
+
+/**
+ * How far a shadow stays solid beyond what casts it, and the blur of the rest. Together they reach as far as its size.
+ */
+function shadowBlur({ size, spread }: DropShadow): { readonly growth: number; readonly deviation: number } {
+  const growth = size * spread;
+  return { growth, deviation: (size - growth) / 2 };
+}
+
+/** Everything that the shadow of the box can touch, with the box. */
+export function shadowRegion(box: Rect, { size, offset }: DropShadow, blur = 0): Rect {
+  // A blur fades to nothing at three deviations, and a size is two of them.
+  const reach = size * 1.5 + blur * 3;
+  const [left, right] = [Math.min(0, offset.x) - reach, Math.max(0, offset.x) + reach];
+  const [top, bottom] = [Math.min(0, offset.y) - reach, Math.max(0, offset.y) + reach];
+  return { x: box.x + left, y: box.y + top, width: box.width + right - left, height: box.height + bottom - top };
+}
+
+function shadowFilter(id: string, shadow: DropShadow, { x, y, width, height }: Rect): MarkupElement {
+  const { growth, deviation } = shadowBlur(shadow);
+  const { offset, color, opacity } = shadow;
+  const steps: MarkupElement[] = [];
+  let last = 'SourceAlpha';
+  const add = (step: (input: string) => MarkupElement, result: string) => {
+    steps.push(step(last));
+    last = result;
+  };
+  if (growth > 0) {
+    add(
+      (input) => element('feMorphology', { in: input, operator: 'dilate', radius: growth, result: 'grown' }),
+      'grown',
+    );
+  }
+  if (deviation > 0) {
+    add((input) => element('feGaussianBlur', { in: input, stdDeviation: deviation, result: 'soft' }), 'soft');
+  }
+  if (offset.x !== 0 || offset.y !== 0) {
+    add((input) => element('feOffset', { in: input, dx: offset.x, dy: offset.y, result: 'fallen' }), 'fallen');
+  }
+  return element(
+    'filter',
+    {
+      id,
+      filterUnits: 'userSpaceOnUse',
+      primitiveUnits: 'userSpaceOnUse',
+      x,
+      y,
+      width,
+      height,
+      'color-interpolation-filters': 'sRGB',
+    },
+    ...steps,
+    element('feFlood', { 'flood-opacity': opacity, style: { 'flood-color': colorCss(color) } }),
+    element('feComposite', { in2: last, operator: 'in', result: 'shadow' }),
+    element('feMerge', {}, element('feMergeNode', { in: 'shadow' }), element('feMergeNode', { in: 'SourceGraphic' })),
+  );
+}

@@ -1,0 +1,101 @@
+import { expect, test } from 'vitest';
+import { drained } from '../base/resumable.ts';
+import type { GroupLayer } from '../scene/node-types.ts';
+import type { SlideScene } from '../scene/types.ts';
+import { madeOptions, madeScene, madeText } from './made-scenes.ts';
+import { sceneMarkup } from './slide.ts';
+import { MATERIALIZED_SCENE_CSS } from './styles/stylesheet.ts';
+import type { SceneMarkupOptions } from './types.ts';
+
+function written(
+  nodes: SlideScene['nodes'],
+  options: Partial<SceneMarkupOptions> = {},
+  scene: Partial<SlideScene> = {},
+) {
+  return drained(sceneMarkup(madeScene(nodes, scene), madeOptions(options)));
+}
+
+const TITLE = `<div data-vq-object="title" data-vq-type="text" data-vq-locked="false" data-vq-visible="true" data-vq-frame="100 320 400 60" data-vq-rotation="0" class="vq-scene-object vq-scene-text" style="${[
+  'translate:100px 320px;width:400px;height:60px;transform-origin:200px 30px;transform:rotate(0deg);opacity:1',
+  'font-family:var(--font-body);font-style:normal;font-size:32px;font-weight:400',
+  '--vq-text-font:var(--font-body);--vq-text-weight:400',
+  'color:var(--color-text);text-align:left;line-height:1.2;letter-spacing:0em;text-transform:none',
+  '--vq-padding-top:0px;--vq-padding-bottom:0px;--vq-paragraph-spacing:16px;--vq-list-indent:32px',
+  '--vq-quote-rule:4px;--vq-quote-gap:16px;--vq-rule:2px',
+  "--vq-bullet-0:'•';--vq-bullet-last:'•'",
+].join(';')}"><div class="vq-scene-text-content" style="justify-content:flex-start"><p>Hello</p></div></div>`;
+
+test('a text on a slide', () => {
+  const { open, parts, html, css, issues } = written([madeText()]);
+  expect(open).toMatch(
+    /^<section id="slide-intro" class="slide vq-scene-slide theme-light" lang="en-US" data-vq-scheme="light" data-vq-skipped="false" style="width:1920px;height:1080px;--color-background:#FFFFFF;--color-text:#000000;/,
+  );
+  expect(parts).toEqual([{ key: 'object:title', html: TITLE }]);
+  expect(html).toBe(`${open}\n${TITLE}\n</section>`);
+  expect(css).toBe(MATERIALIZED_SCENE_CSS);
+  expect(issues).toEqual([]);
+});
+
+test('one element lies around the run of a group’s members, in the element of the group around it', () => {
+  const group = (id: string): GroupLayer => ({ id, opacity: id === 'inner' ? 0.5 : 1 });
+  const [outer, inner] = [group('outer'), group('inner')];
+  const nodes = [
+    madeText({ id: 'a', groups: [outer] }),
+    madeText({ id: 'b', groups: [outer, inner] }),
+    madeText({ id: 'c', groups: [outer, inner] }),
+    madeText({ id: 'd' }),
+  ];
+  const { parts } = written(nodes);
+  expect(parts.map(({ key, html }) => key ?? html)).toEqual([
+    'group:outer',
+    'object:a',
+    'group:inner',
+    'object:b',
+    'object:c',
+    '</div>',
+    '</div>',
+    'object:d',
+  ]);
+  expect(parts[2]!.html).toBe('<div class="vq-scene-group" data-vq-group="inner" style="opacity:0.5">');
+});
+
+test('a group that moves as one needs its pose', () => {
+  const nodes = [madeText({ groups: [{ id: 'card', opacity: 1, carried: 1 }] })];
+  expect(() => written(nodes)).toThrow('The pose of carried group "card" is missing from its scene');
+});
+
+test('a family’s name can’t end the style that it stands in', () => {
+  const family = '</style><b>" onload="x';
+  const style = { ...madeText().style, fontFamily: family };
+  const { html, css } = written([madeText({ style })], {
+    includeFontFaces: true,
+    resources: {
+      records: {},
+      fonts: [{ family, weight: '400', style: 'normal', url: 'a' }],
+      fontIssues: [],
+      icons: {},
+    },
+  });
+  expect(css).not.toContain('</style>');
+  expect(html).not.toMatch(/<b>|" onload/);
+});
+
+test('only the editor sees masks and empty placeholders', () => {
+  const placeholders = {
+    text: 'Text',
+    image: 'Image',
+    video: 'Video',
+    table: 'Table',
+    chart: 'Chart',
+    audio: { title: 'Audio', info: '' },
+    names: { title: 'Title' },
+    numbered: (name: string, number: number) => `${name} ${number}`,
+  };
+  const nodes = [madeText({ clipSource: true }), madeText({ id: 'title-2', content: '' })];
+  const editor = written(nodes, { surface: 'editor', placeholders }).html;
+  expect(editor).toContain('class="vq-scene-object is-clip-source vq-scene-text"');
+  expect(editor).toContain('<p class="vq-ghost-text" data-vq-ghost-for="title-2" aria-hidden="true">Title 2</p>');
+  const shown = written(nodes, { placeholders });
+  expect(shown.parts.map(({ key }) => key)).toEqual(['object:title-2']);
+  expect(shown.html).not.toContain('Title');
+});
