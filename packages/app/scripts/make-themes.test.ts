@@ -1,6 +1,7 @@
-import { readdirSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { expect, test } from 'vitest';
+import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
 import { discoverSelectedResolvedTheme } from '@velmora/storage/themes/select-master';
 
 const bundled = fileURLToPath(new URL('../bundled', import.meta.url));
@@ -16,4 +17,24 @@ test.each(keys)('the theme %s reads without issues and has what all themes have'
   expect(Object.keys(snapshot.master.textStyles!)).toEqual(
     expect.arrayContaining(['title', 'heading', 'body', 'label', 'caption', 'quote', 'number', 'code']),
   );
+});
+
+test.each(keys)('the example of %s shows a picture, a chart, a table, something that moves, and notes', (key) => {
+  const folder = `${bundled}/examples/${key}`;
+  const [jsonText = '', markdownText = ''] = ['presentation.velc', 'slides.md'].map((name) =>
+    readFileSync(`${folder}/${name}`, 'utf8'),
+  );
+  const { record, issues } = readCompositePresentation({ root: folder, jsonText, markdownText });
+  expect(issues).toEqual([]);
+  const slides = record!.slides;
+  expect(slides.length).toBeGreaterThanOrEqual(8);
+  expect(slides.every(({ notes }) => notes)).toBe(true);
+  expect(slides.some(({ steps }) => steps?.length)).toBe(true);
+  expect(slides.map(({ layout }) => layout)).toEqual(expect.arrayContaining(['chart', 'table']));
+
+  const files = slides.flatMap(({ objects }) =>
+    Object.values(objects).flatMap((entry) => (entry.type === 'override' ? (entry.properties.file ?? []) : [])),
+  );
+  expect(files.length).toBeGreaterThan(0);
+  for (const file of files) expect(existsSync(`${folder}/${String(file)}`), String(file)).toBe(true);
 });

@@ -8,6 +8,8 @@
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';
 import type { ThemeDesign } from './themes/design.ts';
+import { exampleFiles } from './themes/example-files.ts';
+import { PicturePainter } from './themes/example-pictures.ts';
 import { themeFiles } from './themes/theme-files.ts';
 
 const bundled = join(dirname(process.argv[1] ?? ''), '../bundled');
@@ -18,9 +20,18 @@ const THEMES = ['basic', 'editorial', 'stage', 'briefing', 'lesson', 'gathering'
 const [drawings, ...wanted] = process.argv.slice(2);
 if (!drawings || !existsSync(drawings)) throw new Error('Name the folder of the drawings');
 
-for (const key of wanted.length > 0 ? wanted : THEMES) {
-  const design: ThemeDesign = JSON.parse(readFileSync(join(resolve(drawings), key, 'design.json'), 'utf8'));
-  writeFolder(join(bundled, 'themes', key), themeFiles(key, design));
+const painter = await PicturePainter.start(resolve(drawings));
+try {
+  for (const key of wanted.length > 0 ? wanted : THEMES) {
+    const design: ThemeDesign = JSON.parse(readFileSync(join(resolve(drawings), key, 'design.json'), 'utf8'));
+    writeFolder(join(bundled, 'themes', key), themeFiles(key, design));
+    const { texts, pictures } = exampleFiles(key, design);
+    const files = new Map<string, string | Uint8Array>(texts);
+    for (const [path, picture] of pictures) files.set(path, await painter.picture(picture, design));
+    writeFolder(join(bundled, 'examples', key), files);
+  }
+} finally {
+  await painter.close();
 }
 
 /** Puts the files into a folder that holds nothing else afterwards. */

@@ -4,14 +4,13 @@
  * Every master has a camera and a World, and a layout changes them there. A file needn't name what has nothing to
  * say, so they are added when it is read and left out again when it is written.
  */
-import { isRecord, ownEntry, type PlainRecord } from '../base/data/plain-data.ts';
-import { compareText } from '../base/data/lists.ts';
+import { isRecord, namedRecord, ownEntry, type PlainRecord } from '../base/data/plain-data.ts';
 import { normalizeNewlines } from '../base/text/lines.ts';
 import type { Issue } from '../issues/issue.ts';
 import { inFileMessage, type AuthorMessage } from '../messages/author-message.ts';
 import { CAMERA_ID, isFixedObjectType, presentationObjectHolds, WORLD_OBJECT_ID } from '../objects/object-types.ts';
 import type { ObjectEntry } from '../objects/records/object-record.ts';
-import { objectEntrySource, parseObjectEntries } from '../presentation/file/object-entries.ts';
+import { objectEntrySource, parseObjectEntries, sceneObjectsSource } from '../presentation/file/object-entries.ts';
 import type { ObjectEntries } from '../presentation/file/records.ts';
 import { keepsUnknown, type FormatReading } from '../values/format-reading.ts';
 import { refusedAt, ThemeFileRefusal, type ThemeFileWarning } from './file-refusals.ts';
@@ -114,24 +113,16 @@ function readTexts(
 
 /** The members that hold the scene, each only when it isn't empty. */
 export function themeSceneSource({ objects, order, text }: ThemeScene): PlainRecord {
-  const entries = Object.entries(objects);
-  const changes = entries.filter(([, entry]) => entry.type !== 'own').sort(([a], [b]) => compareText(a, b));
-  const own = entries.filter(([, entry]) => entry.type === 'own').map(([id]) => id);
-  const list = [...new Set([...(order ?? []), ...own])].flatMap((id): unknown[] => {
-    const entry = ownEntry(objects, id);
-    if (entry?.type !== 'own') return [id];
-    const source = objectEntrySource(id, entry);
-    return isBareFixedObject(entry, source) ? [] : [source];
-  });
+  const bare = new Set(Object.keys(objects).filter((id) => isBareFixedObject(objects[id]!)));
+  const entries = namedRecord(Object.entries(objects).filter(([id]) => !bare.has(id)));
   return {
-    ...(changes.length > 0 && {
-      overrides: Object.fromEntries(changes.map(([id, entry]) => [id, objectEntrySource(id, entry)])),
-    }),
-    ...(list.length > 0 && { objects: list }),
+    ...sceneObjectsSource({ entries, ...(order && { order: order.filter((id) => !bare.has(id)) }) }),
     ...(Object.keys(text).length > 0 && { text }),
   };
 }
 
-function isBareFixedObject(entry: ObjectEntry, source: PlainRecord | null): boolean {
-  return entry.type === 'own' && isFixedObjectType(entry.object.type) && Object.keys(source ?? {}).length === 2;
+/** A camera or a World of which the file says nothing but that it is there. */
+function isBareFixedObject(entry: ObjectEntry): boolean {
+  if (entry.type !== 'own' || !isFixedObjectType(entry.object.type)) return false;
+  return Object.keys(objectEntrySource(entry.object.id, entry) ?? {}).length === 2;
 }
