@@ -1,19 +1,25 @@
 import { expect, test } from 'vitest';
-import { convexHullOf, insetPolygon, intersectConvexPolygons, segmentsDistance, type Polygon } from './polygons.ts';
+import {
+  convexHullOf,
+  insetStrokePolygon,
+  intersectConvexPolygons,
+  segmentsDistance,
+  type Polygon,
+} from './polygons.ts';
 
 const polygon = (...points: readonly (readonly [number, number])[]): Polygon => points.map(([x, y]) => ({ x, y }));
 const square = polygon([0, 0], [10, 0], [10, 10], [0, 10]);
 
 test('moves edges inward in either order of the points', () => {
   const inner = polygon([2, 2], [8, 2], [8, 8], [2, 8]);
-  expect(insetPolygon(square, 2)).toEqual(inner);
-  expect(insetPolygon(square.toReversed(), 2)).toEqual(inner.toReversed());
+  expect(insetStrokePolygon(square, 2)).toEqual(inner);
+  expect(insetStrokePolygon(square.toReversed(), 2)).toEqual(inner.toReversed());
 });
 
 test('moves no edge past another', () => {
-  expect(insetPolygon(square, 6)).toBeUndefined();
+  expect(insetStrokePolygon(square, 6)).toBeUndefined();
   const spike = polygon([0, 0], [100, 0], [100, 1], [10, 10], [0, 100]);
-  expect(insetPolygon(spike, 3)).toBeUndefined();
+  expect(insetStrokePolygon(spike, 3)).toBeUndefined();
 });
 
 test('measures between segments', () => {

@@ -68,28 +68,21 @@ function distanceToSegment(point: Point, from: Point, to: Point): number {
   return Math.hypot(point.x - from.x - dx * t, point.y - from.y - dy * t);
 }
 
-/**
- * The polygon with every edge moved inward; nothing where that would fold it or bring an edge too near to another.
- * `reach` is how many edges to both sides are looked at: all of them unless the shape rules out the others.
- */
-export function insetPolygon(points: Polygon, distance: number, reach = points.length): Polygon | undefined {
-  const count = points.length;
-  const at = (index: number) => (index + count) % count;
+/** The polygon with every edge moved inward; nothing where that would fold it or bring an edge too near to another. */
+export function insetStrokePolygon(points: Polygon, distance: number): Polygon | undefined {
+  const next = (index: number) => (index + 1) % points.length;
   const orientation = signedPolygonArea(points) >= 0 ? 1 : -1;
-  const normals = points.map((point, index) => edgeNormal(point, points[at(index + 1)]!, orientation));
-  const moved = points.map((point, index) => miteredCorner(point, normals[at(index - 1)]!, normals[index]!, distance));
-  const window = Math.min(count, reach);
+  const normals = points.map((point, index) => edgeNormal(point, points[next(index)]!, orientation));
+  const moved = points.map((point, index) => miteredCorner(point, normals.at(index - 1)!, normals[index]!, distance));
 
   const holds = moved.every((from, index) => {
-    const to = moved[at(index + 1)]!;
-    const [start, end] = [points[index]!, points[at(index + 1)]!];
-    if (!Number.isFinite(from.x) || !Number.isFinite(from.y)) return false;
-    if (!((to.x - from.x) * (end.x - start.x) + (to.y - from.y) * (end.y - start.y) > 0)) return false;
-    for (let near = index - window; near < index + window; near++) {
-      const [a, b] = [points[(near + count * 2) % count]!, points[(near + 1 + count * 2) % count]!];
-      if (!(segmentsDistance(from, to, a, b) >= distance - GEOMETRY_EPSILON)) return false;
-    }
-    return true;
+    const to = moved[next(index)]!;
+    const [start, end] = [points[index]!, points[next(index)]!];
+    const isAhead = (to.x - from.x) * (end.x - start.x) + (to.y - from.y) * (end.y - start.y) > 0;
+    return (
+      isAhead &&
+      points.every((a, edge) => segmentsDistance(from, to, a, points[next(edge)]!) >= distance - GEOMETRY_EPSILON)
+    );
   });
   return holds ? moved : undefined;
 }
