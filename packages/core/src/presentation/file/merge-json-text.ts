@@ -267,7 +267,7 @@ function mergedItem(
   const text = nextText.slice(record.start, record.end);
   if (!onDisk) return text;
   const textOnDisk = diskText.slice(onDisk.start, onDisk.end);
-  if (keeps > 0 && onDisk.object && !record.object) return textOnDisk; // only its place among the others was read
+  if (keeps > 0 && onDisk.object && !before?.object && !record.object) return textOnDisk; // only its place was read
   if (!before) return text;
   if (!anew && isUntouched([diskText, onDisk], [baseText, before], [nextText, record])) return textOnDisk;
   if (!onDisk.object || !before.object || !record.object) return text;
