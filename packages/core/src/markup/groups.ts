@@ -11,17 +11,22 @@ import type { SlideSize } from '../themes/records.ts';
 import { placedTransform } from './attributes.ts';
 import { blurFilter } from './object-root.ts';
 import type { Wrapper } from './types.ts';
-import { pixels, printAttributes, px, svgNumber, type Declarations } from './write.ts';
+import { slideSized, wipePaint } from './wipes.ts';
+import { classes, pixels, printAttributes, px, svgNumber, type Declarations } from './write.ts';
 
-export function groupWrapper(group: GroupLayer, scene: SlideScene): Wrapper {
+export function groupWrapper(group: GroupLayer, scene: SlideScene, print: boolean): Wrapper {
+  // A group that hands its opacity down has no layer that could be masked.
+  const { wipe, box } = (group.fade === undefined && group.wipe) || {};
+  const mask = wipe && box && wipePaint(wipe, { frame: box, rotation: group.rotation ?? 0 }, scene, print);
   const style: Declarations = {
     opacity: group.opacity === 1 ? undefined : group.opacity,
     filter: blurFilter(group.blur),
     'mix-blend-mode': group.blendMode,
-    'clip-path': group.clip && groupClip(group),
+    ...(mask && { ...slideSized(scene), ...mask }),
+    ...(group.clip && { 'clip-path': groupClip(group) }),
     ...(group.tilt ? tiltDeclarations(group.tilt, scene) : group.carried !== undefined && carriedPose(group.id, scene)),
   };
-  const attributes = { class: 'vq-scene-group', 'data-vq-group': group.id, style };
+  const attributes = { class: classes('vq-scene-group', mask && 'vq-scene-wipe'), 'data-vq-group': group.id, style };
   return { open: `<div${printAttributes(attributes)}>`, close: '</div>' };
 }
 

@@ -12,6 +12,7 @@ import { groupWrapper } from './groups.ts';
 import { objectElement } from './object-element.ts';
 import { objectRoot } from './object-root.ts';
 import type { MarkupPart, NodeContext, PlaceholderTexts, Wrapper } from './types.ts';
+import { objectWipeWrapper } from './wipes.ts';
 import { printMarkup } from './write.ts';
 
 /** Each object is one step of the work. */
@@ -23,17 +24,20 @@ export function* nodeParts(scene: SlideScene, context: NodeContext): Generator<u
   };
   for (const node of scene.nodes.filter(isFlat)) {
     yield;
-    const { element } = objectElement(node, context);
+    const wipe = objectWipeWrapper(node, context.slide, Boolean(context.options.print));
+    const { element } = objectElement(node, context, wipe !== undefined);
     if (!element) continue;
     const groups = node.groups ?? [];
     const shared = groups.findIndex(({ id }, depth) => open[depth]?.id !== id);
     close(shared < 0 ? groups.length : shared);
     for (const group of groups.slice(open.length)) {
-      const wrapper = groupWrapper(group, scene);
+      const wrapper = groupWrapper(group, scene, Boolean(context.options.print));
       open.push({ id: group.id, wrapper });
       parts.push({ html: wrapper.open, key: `group:${group.id}` });
     }
-    parts.push({ html: printMarkup(element), key: `object:${node.id}` });
+    const part = { html: printMarkup(element), key: `object:${node.id}` };
+    if (wipe) parts.push({ html: wipe.open, key: `wipe:${node.id}` }, part, { html: wipe.close });
+    else parts.push(part);
   }
   close(0);
   const { surface, placeholders } = context.options;

@@ -13,7 +13,8 @@ import type { ElementResult, NodeContext, ObjectDrawing } from './types.ts';
 import { CHART_PRESS_CLASS, renderedName } from './vocabulary.ts';
 import { element, withDeclarations, type Markup, type MarkupElement } from './write.ts';
 
-export function objectElement(node: FlatNode, context: NodeContext): ElementResult {
+/** An object in a wipe's element doesn't blend by itself: the wipe's element does. */
+export function objectElement(node: FlatNode, context: NodeContext, isInWipe = false): ElementResult {
   const { options, slide } = context;
   const isEditor = options.surface === 'editor';
   if (node.clipSource && !isEditor) return { element: undefined };
@@ -30,13 +31,15 @@ export function objectElement(node: FlatNode, context: NodeContext): ElementResu
   };
   const result = node.type === 'text' ? textObjectElement(node, drawing) : kindElement(node, drawing);
   if (!result.element) return result;
-  return { ...result, element: completed(result.element, node, context) };
+  const { blendMode } = node;
+  const blends = blendMode && !isInWipe;
+  const blended = blends ? withDeclarations(result.element, { 'mix-blend-mode': blendMode }) : result.element;
+  return { ...result, element: completed(blended, node, context) };
 }
 
 function completed(drawn: MarkupElement, node: FlatNode, { options }: NodeContext): MarkupElement {
-  const { blendMode, chartFrame, clipSource } = node;
-  const blended = blendMode ? withDeclarations(drawn, { 'mix-blend-mode': blendMode }) : drawn;
-  if (clipSource) return withClass(blended, 'is-clip-source');
+  const { chartFrame, clipSource } = node;
+  if (clipSource) return withClass(drawn, 'is-clip-source');
 
   const first: Markup[] = [];
   const description = options.print ? undefined : describedText(node);
@@ -46,7 +49,7 @@ function completed(drawn: MarkupElement, node: FlatNode, { options }: NodeContex
   }
   // The words of a text must be able to lie over its link, so it has placed the link itself.
   const last = node.type === 'text' ? undefined : objectLink(node.link, options);
-  return first.length > 0 || last ? { ...blended, children: [...first, ...blended.children, last] } : blended;
+  return first.length > 0 || last ? { ...drawn, children: [...first, ...drawn.children, last] } : drawn;
 }
 
 /** The class goes right behind the first one, which every object has. */

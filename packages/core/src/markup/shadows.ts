@@ -8,6 +8,7 @@ import type { DropShadow } from '../objects/records/property-values.ts';
 import { blurFilter, idSeed } from './object-root.ts';
 import type { ElementResult, ObjectBody, PaintContext, RootWriter } from './types.ts';
 import { renderedName } from './vocabulary.ts';
+import { wipedContent } from './wipes.ts';
 import { element, type Declarations, type Markup, type MarkupElement } from './write.ts';
 
 /** An object whose body casts a shadow. Its element only says where it stands. */
@@ -18,7 +19,16 @@ export function shadowCastingObject(
   shadow: DropShadow,
 ): ElementResult {
   const region = shadowRegion(body.extent ?? { ...paint.frame, x: 0, y: 0 }, shadow, paint.blur);
-  const layer = shadowLayer(body.content, paint, shadow, region, { ...body.declarations, filter: body.filter });
+  const { content, declarations, filter } = body;
+  const layer = paint.wipe
+    ? shadowLayer(
+        [wipedContent(content, paint.wipe, paint.frame, region, paint.print, declarations)],
+        paint,
+        shadow,
+        region,
+        { filter },
+      )
+    : shadowLayer(content, paint, shadow, region, { ...declarations, filter });
   return { element: root(layer), painted: () => ({ region, dropShadow: shadow }) };
 }
 

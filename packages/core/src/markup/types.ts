@@ -1,6 +1,6 @@
 /** What the writers of slide markup take and give. */
 import type { Rect } from '../base/paths/contours.ts';
-import type { DropShadow, Frame, Point } from '../objects/records/property-values.ts';
+import type { DropShadow, Frame, Point, Wipe } from '../objects/records/property-values.ts';
 import type { PreparedResources } from '../render/prepared-resources.ts';
 import type { SceneNode } from '../scene/node-types.ts';
 import type { SlideSize } from '../themes/records.ts';
@@ -138,9 +138,12 @@ export interface PaintContext {
   readonly rotation: number;
   readonly scale: Point;
   readonly blur?: number;
+  /** Cuts what the object paints, and so what its shadow falls from. */
+  readonly wipe?: Wipe;
   readonly scope: string;
   readonly slide: SlideSize;
   readonly editor: boolean;
+  readonly print: boolean;
   /** Painted once and then left alone: on the editor surface and on paper. */
   readonly stepped: boolean;
   /** Pixels painted for one pixel of the object. */

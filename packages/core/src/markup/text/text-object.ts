@@ -1,17 +1,19 @@
 /** A text object: its words in their box, between its fill and its link. */
+import type { DropShadow } from '../../objects/records/property-values.ts';
 import type { TextNode } from '../../scene/node-types.ts';
 import { frameDeclarations, markVariables, objectAttributes } from '../attributes.ts';
 import { objectLink } from '../links.ts';
 import { blurFilter, plainlyPainted } from '../object-root.ts';
 import { shadowLayer, shadowRegion } from '../shadows.ts';
-import type { ElementResult, ObjectDrawing } from '../types.ts';
-import { classes, element, px, type Declarations } from '../write.ts';
+import type { ElementResult, ObjectDrawing, PaintContext } from '../types.ts';
+import { wipedContent } from '../wipes.ts';
+import { classes, element, px, type Declarations, type Markup, type MarkupElement } from '../write.ts';
 import { textContentBox } from './content-box.ts';
 import { textStyleDeclarations } from './style.ts';
 import { objectWords } from './words.ts';
 
 export function textObjectElement(node: TextNode, { context, paint }: ObjectDrawing): ElementResult {
-  const { style, wheels, blur, frame } = node;
+  const { style, wheels, blur } = node;
   const { dropShadow } = style;
   const content = [
     textContentBox(objectWords(node, context), style, {
@@ -21,8 +23,6 @@ export function textObjectElement(node: TextNode, { context, paint }: ObjectDraw
     }),
     objectLink(node.link, context.options),
   ];
-  // Words can run past their frame on every side, and their shadows with them.
-  const reach = { x: -frame.width, y: -frame.height, width: 3 * frame.width, height: 3 * frame.height };
   return {
     element: element(
       'div',
@@ -31,10 +31,19 @@ export function textObjectElement(node: TextNode, { context, paint }: ObjectDraw
         class: classes('vq-scene-object', 'vq-scene-text'),
         style: textElementDeclarations(node),
       },
-      ...(dropShadow ? shadowLayer(content, paint, dropShadow, shadowRegion(reach, dropShadow, blur)) : content),
+      ...(dropShadow ? shadowedWords(content, paint, dropShadow) : content),
     ),
     painted: plainlyPainted(node),
   };
+}
+
+function shadowedWords(content: readonly Markup[], paint: PaintContext, shadow: DropShadow): MarkupElement[] {
+  const { frame, blur, wipe, print } = paint;
+  // Words can run past their frame on every side, and their shadows with them.
+  const reach = { x: -frame.width, y: -frame.height, width: 3 * frame.width, height: 3 * frame.height };
+  const region = shadowRegion(reach, shadow, blur);
+  const shown = wipe ? [wipedContent(content, wipe, frame, region, print)] : content;
+  return shadowLayer(shown, paint, shadow, region);
 }
 
 function textElementDeclarations(node: TextNode): Declarations {
