@@ -19,6 +19,10 @@ export type SlideObject = ObjectRecord & {
   readonly file?: string;
   /** Absent for files of the presentation. */
   readonly scope?: ResourceScope;
+  /** The files of the other colour schemes, while a page of the theme itself is shown. */
+  readonly fileMap?: Readonly<Record<string, string>>;
+  /** The same for the poster, which can come from elsewhere than the file. */
+  readonly posterScope?: ResourceScope;
   readonly webVideo?: WebVideo;
 };
 
@@ -185,8 +189,10 @@ export interface ResolvedSlide {
   readonly scheme: string;
   readonly skipped: boolean;
   readonly section?: string;
-  /** The slide's own, or what its layout or master gives. */
+  /** The slide's own. `shownBackground` tells which of the two shows. */
   readonly background?: Background;
+  /** What the layout or the master gives, with the files of the shown scheme. */
+  readonly inheritedBackground?: Background;
   readonly transition?: Transition;
   /** How long steps last that say nothing else, in seconds. */
   readonly stepDuration: number;

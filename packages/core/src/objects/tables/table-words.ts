@@ -1,8 +1,15 @@
 /** The words of tables, as far as they tell how many rows and columns a table has. */
+import { MAX_TABLE_CELLS } from '../../words/markdown/limits.ts';
 import { parseVelMoraTable } from '../../words/rich-text/read-table.ts';
 
-/** A new table: three columns, a header and two rows. */
-export const DEFAULT_TABLE_MARKDOWN = ['| | | |', '| --- | --- | --- |', '| | | |', '| | | |'].join('\n');
+/** A table without words; a new one has three columns, a header and two rows. */
+export function emptyTableMarkdown(columns = 3, rows = 3): string {
+  if (columns * rows > MAX_TABLE_CELLS) return DEFAULT_TABLE_MARKDOWN;
+  const row = `|${' |'.repeat(columns)}`;
+  return [row, `|${' --- |'.repeat(columns)}`, ...Array<string>(rows - 1).fill(row)].join('\n');
+}
+
+export const DEFAULT_TABLE_MARKDOWN = emptyTableMarkdown();
 
 /** Both are absent for words that are no table. */
 export interface TableShape {
