@@ -7,6 +7,7 @@
  * stays where it was. So `saved` must never be the text of the disk: then all that would count as deleted.
  */
 import { BoundedCache } from '../../base/caches/bounded-cache.ts';
+import { Memo } from '../../base/caches/carried.ts';
 import { sameData } from '../../base/data/plain-data.ts';
 import { normalizePresentationSource } from '../../base/text/lines.ts';
 import { withoutByteOrderMark } from '../../base/text/utf8.ts';
@@ -154,17 +155,20 @@ function byId<Block extends MarkdownBlock>(blocks: readonly Block[]): ReadonlyMa
   return new Map(blocks.map((block) => [block.id, block]));
 }
 
-/** Whether the file still holds what was read of it, or more. */
+/** Whether the file still holds what was read of it, or more. Both parts outlive many saves, and so does the answer. */
 function saysTheSame(disk: MarkdownPart, saved: MarkdownPart): boolean {
-  if (disk === saved) return true;
+  return disk === saved || comparisons.get(disk, holdsWordsOf, saved);
+}
+
+const comparisons = new Memo<MarkdownPart, boolean>();
+
+function holdsWordsOf(disk: MarkdownPart, saved: MarkdownPart): boolean {
   const onDisk = byId(disk.blocks);
-  return (
-    disk.value === saved.value &&
-    saved.blocks.every((block) => {
-      const written = onDisk.get(block.id);
-      return written !== undefined && sameWords(written, block);
-    })
-  );
+  const isThere = (block: MarkdownBlock) => {
+    const written = onDisk.get(block.id);
+    return written !== undefined && sameWords(written, block);
+  };
+  return disk.value === saved.value && saved.blocks.every(isThere);
 }
 
 const canonicalWords = new BoundedCache<string, string>(4_000_000, (words) => words.length + 100);

@@ -36,14 +36,7 @@ function read(text: string) {
   return { body, slides, problems: issues.map(({ code, location }) => [code, location?.line]) };
 }
 
-const markers = [
-  '<!-- notes -->',
-  '<!--\\ notes -->',
-  ' <!-- slide: b -->',
-  '<!-- Text: x',
-  '<!-- id: x -->',
-  '<!-- poll -->',
-];
+const markers = ['<!-- notes -->', '<!--\\ notes -->', ' <!-- slide: b -->', '<!-- Text: x', '<!-- poll -->'];
 const openers = ['<!--', '-->', '```', '~~~~', '- ```', '<div>', '<<<<<<< a'];
 const line = constantFrom(...markers, ...openers, '> a', '    code', '', 'words', '---', '# One');
 const words = array(line, { maxLength: 6 }).map((lines) => lines.join('\n'));
@@ -56,7 +49,7 @@ test('whatever the words are, they read back and keep every block apart', () => 
       );
       const first = written({ slides });
       const again = read(first);
-      expect(again.problems.filter(([code]) => code !== 'invalid-paragraph-id')).toEqual([]);
+      expect(again.problems).toEqual([]);
       expect(again.slides.map((each) => each.id)).toEqual(slides.map((each) => each.id));
       const rewritten = written({
         slides: again.slides.map(({ notes = '', ...each }) => slide(each.id, each.text, { notes })),
@@ -73,6 +66,11 @@ test('lines that look like markers come back as the author wrote them', () => {
   for (let round = 0; round < 3; round++)
     next = read(written({ slides: [slide('s', { t: next })] })).slides[0]!.text.t!;
   expect(next).toBe(text);
+});
+
+test('remarks and the ids of paragraphs are no markers', () => {
+  const text = 'a\n<!-- id: a -->\n\n<!-- Check the numbers! -->\n<!-- notes for\nme -->\n<!-- text here -->';
+  expect(written({ slides: [slide('s', { t: text })] })).toContain(text);
 });
 
 test('sections have names of any words, and slides that lost theirs stand in the first', () => {

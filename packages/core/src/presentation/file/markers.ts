@@ -54,12 +54,12 @@ function endsLater(text: string, from: number): boolean {
 
 const PLAIN_MARKER = new RegExp(`^<!-- (${STABLE_ID_PATTERN})(?:: ${STABLE_ID_PATTERN})? -->$`);
 /** Paragraphs have ids, which may stand on a line of their own. */
-const NO_UNREAD_KINDS: readonly (string | undefined)[] = ['slide', 'section', 'text', 'notes', 'id', 'paragraph-id'];
+const KNOWN_KINDS: readonly string[] = ['slide', 'section', 'text', 'notes', 'id', 'paragraph-id'];
 
 /** Whether a newer format could open a block with this comment that we don't know. */
 function isUnreadMarker(comment: string): boolean {
   const kind = PLAIN_MARKER.exec(comment)?.[1];
-  return !NO_UNREAD_KINDS.includes(kind);
+  return kind !== undefined && !KNOWN_KINDS.includes(kind);
 }
 
 // Words between markers
