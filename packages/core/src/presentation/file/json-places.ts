@@ -69,18 +69,16 @@ export function joinedObject(
   separator: (index: number) => string,
   closing: string,
 ): PlacedObject {
-  const pieces = [opening];
-  const spans: MemberSpan[] = [];
-  let length = opening.length;
-  members.forEach(({ text, span }, index) => {
-    const gap = index > 0 ? separator(index) : '';
-    pieces.push(gap, text.slice(span.start, span.end));
-    length += gap.length;
-    spans.push({ ...movedMember(span, length - span.start), index });
-    length += span.end - span.start;
+  // Strings are added, never cut, unless they must be: a long one is then copied once, when it is first looked into.
+  let whole = opening;
+  const spans = members.map(({ text, span }, index) => {
+    if (index > 0) whole += separator(index);
+    const placed = { ...movedMember(span, whole.length - span.start), index };
+    whole += span.start === 0 && span.end === text.length ? text : text.slice(span.start, span.end);
+    return placed;
   });
-  pieces.push(closing);
-  return { text: pieces.join(''), scan: { start: 0, end: length + closing.length, members: spans } };
+  whole += closing;
+  return { text: whole, scan: { start: 0, end: whole.length, members: spans } };
 }
 
 /** A member whose value is written as it stands. */
