@@ -95,7 +95,10 @@ function clipPath(
 }
 
 /** The point of the slide, measured from the frame's own corner before the object is turned and scaled. */
-function pointInFrame(point: Point, { frame, rotation, scale = WHOLE_FLAT_SCALE, boxed }: Placed & BoxedNode): Point {
+export function pointInFrame(
+  point: Point,
+  { frame, rotation, scale = WHOLE_FLAT_SCALE, boxed }: Placed & BoxedNode,
+): Point {
   if (boxed) return { x: point.x - frame.x, y: point.y - frame.y };
   const [halfWidth, halfHeight] = [frame.width / 2, frame.height / 2];
   const [across, down] = [point.x - frame.x - halfWidth, point.y - frame.y - halfHeight];

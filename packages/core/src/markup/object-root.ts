@@ -1,11 +1,12 @@
 /** The element that an object's content goes into, and what everything that paints knows of the object. */
+import { largest, smallest } from '../base/numbers/rounding.ts';
 import type { Rect } from '../base/paths/contours.ts';
 import { flatScaleOf } from '../objects/geometry/poses.ts';
 import type { FlatNode, FramedNode, PlaceholderNode } from '../scene/node-types.ts';
 import type { SlideSize } from '../themes/records.ts';
-import { frameDeclarations } from './attributes.ts';
+import { frameDeclarations, pointInFrame } from './attributes.ts';
 import type { PaintContext, PaintedRecord, RootWriter, SceneMarkupOptions } from './types.ts';
-import { element, px, type Attributes } from './write.ts';
+import { element, px, type Attributes, type MarkupElement } from './write.ts';
 
 /** An element where the object stands. Its attributes come first, its style last. */
 export function objectRoot(attributes: Attributes, node: FramedNode | PlaceholderNode): RootWriter {
@@ -52,6 +53,18 @@ export function objectPaintContext(node: FlatNode, options: SceneMarkupOptions, 
   };
 }
 
+/**
+ * All that words may reach, from their frame's corner: the frame, and the slide around it. They can run past their
+ * frame, but nobody sees them beyond the slide.
+ */
+export function wordsReach({ frame, rotation, scale, slide }: PaintContext): Rect {
+  const corners = [0, slide.width].flatMap((x) => [0, slide.height].map((y) => ({ x, y })));
+  const seen = corners.map((corner) => pointInFrame(corner, { frame, rotation, scale }));
+  const [across, down] = [seen.map(({ x }) => x), seen.map(({ y }) => y)];
+  const [x, y] = [smallest(across, 0), smallest(down, 0)];
+  return { x, y, width: largest(across, frame.width) - x, height: largest(down, frame.height) - y };
+}
+
 /** How large the groups that carry the object make it. */
 function carriedScale({ groups = [] }: FlatNode): number {
   return groups.reduce((scale, { carried = 1 }) => scale * carried, 1);
@@ -68,4 +81,14 @@ export function pdfPageScale({ width, height }: SlideSize): number {
 /** As a style's `filter`. */
 export function blurFilter(blur: number | undefined): string | undefined {
   return blur ? `blur(${px(blur)})` : undefined;
+}
+
+/** Several filters as one value: the first works first. */
+export function filters(...given: readonly (string | undefined)[]): string | undefined {
+  return given.filter(Boolean).join(' ') || undefined;
+}
+
+/** Filters take no place where they stand. */
+export function filterDefinitions(...definitions: readonly MarkupElement[]): MarkupElement {
+  return element('svg', { class: 'vq-text-filters', width: 0, height: 0, 'aria-hidden': 'true' }, ...definitions);
 }

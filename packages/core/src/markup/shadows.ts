@@ -5,7 +5,7 @@
 import { colorCss } from '../base/colors/color-css.ts';
 import type { Rect } from '../base/paths/contours.ts';
 import type { DropShadow } from '../objects/records/property-values.ts';
-import { blurFilter, idSeed } from './object-root.ts';
+import { blurFilter, filterDefinitions, filters, idSeed } from './object-root.ts';
 import type { ElementResult, ObjectBody, PaintContext, RootWriter } from './types.ts';
 import { renderedName } from './vocabulary.ts';
 import { wipedContent } from './wipes.ts';
@@ -20,15 +20,10 @@ export function shadowCastingObject(
 ): ElementResult {
   const region = shadowRegion(body.extent ?? { ...paint.frame, x: 0, y: 0 }, shadow, paint.blur);
   const { content, declarations, filter } = body;
-  const layer = paint.wipe
-    ? shadowLayer(
-        [wipedContent(content, paint.wipe, paint.frame, region, paint.print, declarations)],
-        paint,
-        shadow,
-        region,
-        { filter },
-      )
-    : shadowLayer(content, paint, shadow, region, { ...declarations, filter });
+  const { wipe, frame, print } = paint;
+  const layer = wipe
+    ? shadowLayer([wipedContent(content, wipe, frame, region, print, declarations)], paint, shadow, region, filter)
+    : shadowLayer(content, paint, shadow, region, filter, declarations);
   return { element: root(layer), painted: () => ({ region, dropShadow: shadow }) };
 }
 
@@ -38,17 +33,14 @@ export function shadowLayer(
   { scope, id, blur }: PaintContext,
   shadow: DropShadow,
   region: Rect,
+  ownFilter?: string,
   declarations: Declarations = {},
 ): MarkupElement[] {
   const name = renderedName('filter', `${idSeed(scope, id)}\0shadow`);
-  const filter = [declarations.filter, blurFilter(blur), `url(#${name})`].filter(Boolean).join(' ');
+  const filter = filters(ownFilter, blurFilter(blur), `url(#${name})`);
   return [
     element('div', { class: 'vq-object-paint', style: { ...declarations, filter } }, ...content),
-    element(
-      'svg',
-      { class: 'vq-text-filters', width: 0, height: 0, 'aria-hidden': 'true' },
-      shadowFilter(name, shadow, region),
-    ),
+    filterDefinitions(shadowFilter(name, shadow, region)),
   ];
 }
 

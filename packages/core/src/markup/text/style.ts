@@ -5,6 +5,7 @@ import type { PaintedTextStyle } from '../../scene/node-types.ts';
 import { fontCss } from '../fonts.ts';
 import { LETTERS_COLOR_PROPERTY } from '../vocabulary.ts';
 import { px, svgNumber, textTransform, type Declarations } from '../write.ts';
+import { OUTLINE_MARK } from './gradient-letters.ts';
 
 /** What stands before the items of a list. */
 const BULLET_MARKS = { disc: "'•'", circle: "'◦'", square: "'▪'" } as const;
@@ -28,9 +29,8 @@ export function letterDeclarations(style: PaintedTextStyle): Declarations {
     'font-kerning': style.kerning,
     'text-transform': textTransform(style.case),
     '-webkit-text-stroke-width': textStroke && px(textStroke.weight),
-    '-webkit-text-stroke-color': textStroke && (fill?.outline ?? colorCss(textStroke.color)),
-    // Letters that a gradient fills are black until their filter paints them.
-    ...(fill?.outline && { '-webkit-text-fill-color': '#000', [LETTERS_COLOR_PROPERTY]: '#000' }),
+    '-webkit-text-stroke-color': textStroke && (fill ? OUTLINE_MARK : colorCss(textStroke.color)),
+    ...(fill && { '-webkit-text-fill-color': '#000', [LETTERS_COLOR_PROPERTY]: '#000' }),
   };
 }
 

@@ -3,25 +3,30 @@ import type { DropShadow } from '../../objects/records/property-values.ts';
 import type { TextNode } from '../../scene/node-types.ts';
 import { frameDeclarations, markVariables, objectAttributes } from '../attributes.ts';
 import { objectLink } from '../links.ts';
-import { blurFilter, plainlyPainted } from '../object-root.ts';
+import { blurFilter, filterDefinitions, filters, idSeed, plainlyPainted, wordsReach } from '../object-root.ts';
 import { shadowLayer, shadowRegion } from '../shadows.ts';
 import type { ElementResult, ObjectDrawing, PaintContext } from '../types.ts';
+import { renderedName } from '../vocabulary.ts';
 import { wipedContent } from '../wipes.ts';
 import { classes, element, px, type Declarations, type Markup, type MarkupElement } from '../write.ts';
 import { textContentBox } from './content-box.ts';
+import { gradientLettersFilter } from './gradient-letters.ts';
 import { textStyleDeclarations } from './style.ts';
 import { objectWords } from './words.ts';
 
 export function textObjectElement(node: TextNode, { context, paint }: ObjectDrawing): ElementResult {
   const { style, wheels, blur } = node;
-  const { dropShadow } = style;
+  const { dropShadow, fill } = style;
+  const name = renderedName('filter', `${idSeed(paint.scope, node.id)}\0letters`);
+  const words = textContentBox(objectWords(node, context), style, {
+    oneLine: Boolean(node.fitsWidth),
+    counter: wheels !== undefined,
+    more: { filter: filters(fill && `url(#${name})`, dropShadow ? undefined : blurFilter(blur)) },
+  });
   const content = [
-    textContentBox(objectWords(node, context), style, {
-      oneLine: Boolean(node.fitsWidth),
-      counter: wheels !== undefined,
-      more: { filter: dropShadow ? undefined : blurFilter(blur) },
-    }),
+    words,
     objectLink(node.link, context.options),
+    fill && filterDefinitions(gradientLettersFilter(name, fill, node.frame, wordsReach(paint))),
   ];
   return {
     element: element(
@@ -39,9 +44,7 @@ export function textObjectElement(node: TextNode, { context, paint }: ObjectDraw
 
 function shadowedWords(content: readonly Markup[], paint: PaintContext, shadow: DropShadow): MarkupElement[] {
   const { frame, blur, wipe, print } = paint;
-  // Words can run past their frame on every side, and their shadows with them.
-  const reach = { x: -frame.width, y: -frame.height, width: 3 * frame.width, height: 3 * frame.height };
-  const region = shadowRegion(reach, shadow, blur);
+  const region = shadowRegion(wordsReach(paint), shadow, blur);
   const shown = wipe ? [wipedContent(content, wipe, frame, region, print)] : content;
   return shadowLayer(shown, paint, shadow, region);
 }
