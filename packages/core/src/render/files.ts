@@ -8,6 +8,8 @@
 import type { ResourceKind, ResourceReference } from '../base/names/resource-keys.ts';
 import type { PictureSize } from '../media/pictures/types.ts';
 import type { AuthorMessage } from '../messages/author-message.ts';
+import type { SlideScene } from '../scene/types.ts';
+import type { SelectedMaster, SelectedTheme } from '../themes/discovered.ts';
 
 /** Where a file is used. */
 export type ResourceOccurrence =
@@ -163,3 +165,109 @@ export class DependencyStaleError extends Error {
     this.record = record;
   }
 }
+
+// What reads the files
+
+/**
+ * Everything that the join of a presentation needs from the disk. Storage gives the real one; a test can give one that
+ * lives in memory.
+ */
+export interface RenderFiles {
+  absoluteRoot(folder: string): string;
+  /** Fails with a `ThemeDiscoveryError`. */
+  discoverTheme(presentationRoot: string, themeKey: string): Promise<DiscoveredThemeMaster>;
+  newReads(): DependencyReads;
+
+  /** The records of the theme's fonts. They come first, since the sizes of texts depend on them. */
+  admitFontRecords(
+    fonts: Pick<DependencyInput, 'selectedMaster' | 'bundledFontsRoot'>,
+    options: DependencyReadOptions,
+    previous?: RenderDependencies,
+    choice?: FontAdmission,
+  ): Promise<readonly ResourceRecord[]>;
+  /** Reads what the slides show, and reports it, while the fonts are still being admitted. */
+  readRenderDependenciesAheadOfFonts(input: DependencyInput, options: DependencyReadOptions): Promise<void>;
+  /** The previous dependencies with the new uses; nothing when they must be read anew. */
+  reuseRenderDependencies(
+    input: DependencyInput,
+    previous: RenderDependencies,
+    choice?: { readonly verify?: boolean },
+  ): Promise<RenderDependencies | undefined>;
+  /** Fails with a `RenderDependenciesError`. Problems of single files are records. */
+  buildRenderDependencies(input: DependencyInput, options: DependencyReadOptions): Promise<RenderDependencies>;
+
+  /** Fails with a `DependencyStaleError` when the disk no longer holds what the dependencies say. */
+  verifyRenderDependencies(dependencies: RenderDependencies): Promise<void>;
+  /** The same for the themes alone: the sentence is the error's. */
+  recheckThemeWorkspace(themeWorkspaceRoot: string, revision: string, sentence: string): Promise<void>;
+}
+
+export interface DiscoveredThemeMaster {
+  readonly selected: SelectedMaster;
+  readonly snapshot: SelectedTheme;
+}
+
+export interface SlideFiles {
+  readonly slideId: string;
+  readonly scene: Pick<SlideScene, 'background' | 'nodes'>;
+}
+
+export interface DependencyInput {
+  readonly presentationRoot: string;
+  readonly selectedMaster: SelectedMaster;
+  readonly slides: readonly SlideFiles[];
+  readonly soundtrack?: readonly ResourceReference[] | undefined;
+  readonly bundledFontsRoot?: string | undefined;
+  readonly textModelsRoot?: string | undefined;
+  /** What stands for a file of the presentation, by its path. */
+  readonly aliases?: ReadonlyMap<string, ResourceReference> | undefined;
+  readonly previous?: RenderDependencies | undefined;
+  /** The files of slides with lower numbers are read first. */
+  readonly rank?: ((slideId: string) => number) | undefined;
+  /** Whose files aren't looked at again: their records are the previous ones. */
+  readonly held?: HeldRoots | undefined;
+  /** As `admitFontRecords` gave them. */
+  readonly fontRecords?: readonly ResourceRecord[] | undefined;
+}
+
+export interface HeldRoots {
+  readonly presentation?: boolean;
+  readonly theme?: boolean;
+}
+
+export interface FontAdmission {
+  /** Looks whether the previous fonts are still the same. True unless told otherwise. */
+  readonly verify?: boolean;
+  readonly held?: boolean;
+}
+
+export interface DependencyReadOptions {
+  readonly reads?: DependencyReads | undefined;
+  readonly signal?: AbortSignal | undefined;
+  /** Called at the start, and with each record once it is read. */
+  readonly onSettled?: ((record: ResourceRecord | null, stateOf: () => DependencyState) => void) | undefined;
+}
+
+/** How far a reading has come. */
+export interface DependencyState {
+  readonly dependencies: RenderDependencies;
+  /** The keys of records from earlier that haven't been looked at again. */
+  readonly checking: ReadonlySet<string>;
+}
+
+/** Record reads that several joins share: none is done twice at once, and the most wanted ones come first. */
+export interface DependencyReads {
+  /** What was read last under the key, if it is still kept. */
+  kept(readKey: string): ResourceRecord | undefined;
+  read(readKey: string, wish: ReadWish, work: RecordWork): Promise<ResourceRecord>;
+}
+
+export interface ReadWish {
+  /** Lower numbers come first. */
+  readonly rank: number;
+  readonly signal?: AbortSignal | undefined;
+}
+
+/** Makes a record. Whatever reads in the file itself waits for its turn. */
+export type RecordWork = (kept: ResourceRecord | undefined, turn: ReadTurn) => Promise<ResourceRecord>;
+export type ReadTurn = <Result>(read: () => Promise<Result>) => Promise<Result>;
