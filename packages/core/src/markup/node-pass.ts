@@ -9,8 +9,8 @@ import type { SlideScene } from '../scene/types.ts';
 import { objectAttributes } from './attributes.ts';
 import { ghost } from './ghosts.ts';
 import { groupWrapper } from './groups.ts';
-import { objectElement } from './object-element.ts';
 import { objectRoot } from './object-root.ts';
+import { objectWriter } from './reuse.ts';
 import type { MarkupPart, NodeContext, PlaceholderTexts, Wrapper } from './types.ts';
 import { objectWipeWrapper } from './wipes.ts';
 import { printMarkup } from './write.ts';
@@ -19,14 +19,15 @@ import { printMarkup } from './write.ts';
 export function* nodeParts(scene: SlideScene, context: NodeContext): Generator<undefined, MarkupPart[]> {
   const parts: MarkupPart[] = [];
   const open: OpenGroup[] = [];
+  const writer = objectWriter(context, context.options.memo);
   const close = (left: number) => {
     for (const { wrapper } of open.splice(left).toReversed()) parts.push({ html: wrapper.close });
   };
   for (const node of scene.nodes.filter(isFlat)) {
     yield;
     const wipe = objectWipeWrapper(node, context.slide, Boolean(context.options.print));
-    const { element } = objectElement(node, context, wipe !== undefined);
-    if (!element) continue;
+    const part = writer.write(node, wipe !== undefined);
+    if (!part) continue;
     const groups = node.groups ?? [];
     const shared = groups.findIndex(({ id }, depth) => open[depth]?.id !== id);
     close(shared < 0 ? groups.length : shared);
@@ -35,11 +36,11 @@ export function* nodeParts(scene: SlideScene, context: NodeContext): Generator<u
       open.push({ id: group.id, wrapper });
       parts.push({ html: wrapper.open, key: `group:${group.id}` });
     }
-    const part = { html: printMarkup(element), key: `object:${node.id}` };
     if (wipe) parts.push({ html: wipe.open, key: `wipe:${node.id}` }, part, { html: wipe.close });
     else parts.push(part);
   }
   close(0);
+  writer.keep();
   const { surface, placeholders } = context.options;
   const ghosts = surface === 'editor' && placeholders ? (scene.ghosts ?? []) : [];
   return [...parts, ...ghosts.map(({ node }) => ghostPart(node, placeholders!))];

@@ -2,6 +2,7 @@
  * A slide as markup: one section with everything on it, and the style that it needs. Every view of a slide is this
  * text: the editor's canvas, the show, pictures, paper and the web.
  */
+import { lazily } from '../base/caches/carried.ts';
 import { inSlices, type Resumable } from '../base/resumable.ts';
 import type { SlideScene } from '../scene/types.ts';
 import { backgroundLayers } from './background.ts';
@@ -32,10 +33,13 @@ export function* sceneMarkup(scene: SlideScene, options: SceneMarkupOptions): Re
   const behind = backgroundLayers(scene).map(unkeyed);
   const canvas = scene3dCanvas(scene, context);
   const parts = [...behind, ...(yield* nodeParts(scene, context)), ...(canvas ? [unkeyed(canvas)] : [])];
+  const html = lazily(() => [open, ...parts.map((part) => part.html), '</section>'].join('\n'));
   return {
     open,
     parts,
-    html: [open, ...parts.map(({ html }) => html), '</section>'].join('\n'),
+    get html() {
+      return html();
+    },
     css: fonts ? `${fonts}\n${MATERIALIZED_SCENE_CSS}` : MATERIALIZED_SCENE_CSS,
     issues,
   };

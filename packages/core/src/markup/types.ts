@@ -4,6 +4,7 @@ import type { DropShadow, Frame, Point, Wipe } from '../objects/records/property
 import type { PreparedResources } from '../render/prepared-resources.ts';
 import type { SceneNode } from '../scene/node-types.ts';
 import type { SlideSize } from '../themes/records.ts';
+import type { MarkupMemo } from './reuse.ts';
 import type { Declarations, Markup, MarkupElement } from './write.ts';
 
 // A slide
@@ -19,6 +20,8 @@ export interface SceneMarkupOptions extends LinkOptions {
   /** For paper and captures of a slide's end. */
   readonly print?: boolean;
   readonly includeFontFaces?: boolean;
+  /** Of whoever writes the same slide again. */
+  readonly memo?: MarkupMemo;
   /** The page mounts the 3D layer itself. */
   readonly scene3dMount?: boolean;
   /** The address of a picture behind the whole slide. */
@@ -57,7 +60,7 @@ export interface SceneMarkupOutput {
   readonly open: string;
   /** In paint order. */
   readonly parts: readonly MarkupPart[];
-  /** The start tag, the parts and the end tag, each on a line of its own. */
+  /** The start tag, the parts and the end tag, each on a line of its own. Put together when it is first read. */
   readonly html: string;
   readonly css: string;
   readonly issues: readonly MarkupIssue[];
@@ -67,6 +70,15 @@ export interface MarkupPart {
   readonly html: string;
   /** Which element of the page it is, such as `object:title`. */
   readonly key?: string;
+  /** Present when the object only moved since the slide was written last. */
+  readonly placed?: PlacedChange;
+}
+
+/** What a page that still shows `from` has to set, or to remove where there is no value. */
+export interface PlacedChange {
+  readonly from: string;
+  readonly attributes: readonly (readonly [name: string, value: string | undefined])[];
+  readonly declarations: readonly (readonly [property: string, value: string | undefined])[];
 }
 
 /** A file that the slide shows and that isn't there. */
