@@ -1,0 +1,86 @@
+/**
+ * A slide with everything that it inherits: the one road from the records of a presentation and its theme to what scenes,
+ * checks and edits work with.
+ */
+import { NO_NAMES } from '../base/data/plain-data.ts';
+import type { Issue } from '../issues/issue.ts';
+import { normalizeObjectHierarchy } from '../objects/hierarchy-repair.ts';
+import type { PresentationRecord, SlideRecord } from '../presentation/file/records.ts';
+import type { ResolvedTheme } from '../themes/records.ts';
+import { shownScheme } from '../themes/schemes.ts';
+import { fitSlideAnimation } from './checks/fit-animation.ts';
+import { slideBaseFields } from './checks/slide-fields.ts';
+import { keptWordsObjects } from './inherit/kept-words.ts';
+import { orderedSlideObjects, ownObjects, reportUnboundTextBlocks } from './inherit/own-objects.ts';
+import { slideProvenance } from './inherit/provenance.ts';
+import { inheritanceOfSlide, pushOverrideWarnings } from './inherit/slide-inheritance.ts';
+import type { HeldNames, ResolvedSlide, SlideInheritance, SlideObject, SlideProvenance } from './resolution-types.ts';
+
+export interface SlideResolution {
+  readonly slide: ResolvedSlide;
+  readonly issues: readonly Issue[];
+  /** The slide couldn't be laid over its theme: what is here stands for it, so that the presentation still shows. */
+  readonly isFallback?: true;
+}
+
+export function resolveSlide(
+  record: PresentationRecord,
+  source: SlideRecord,
+  theme: ResolvedTheme,
+  held?: HeldNames,
+): SlideResolution {
+  const context = inheritanceOfSlide(record, source, theme, held);
+  if (!context.inherited)
+    return { slide: fallbackSlide(record, source, theme), issues: context.issues, isFallback: true };
+  pushOverrideWarnings(context);
+  const kept = keptWordsObjects(context);
+  const own = ownObjects(context);
+  const inherited = [...context.applied.objects, ...kept.objects];
+  const inheritedIds = new Set(inherited.map(({ id }) => id));
+  const ordered = orderedSlideObjects(context, [...inherited, ...own.objects], inheritedIds);
+  reportUnboundTextBlocks(context, ordered);
+  const hierarchy = normalizeObjectHierarchy(ordered);
+  const provenance = slideProvenance(context, hierarchy.objects, own.lockedOnSlides, kept.origins);
+  return assembleResolvedSlide(context, hierarchy.objects, provenance);
+}
+
+function assembleResolvedSlide(
+  context: SlideInheritance,
+  objects: readonly SlideObject[],
+  provenance: SlideProvenance,
+): SlideResolution {
+  const { slide, record, theme, scheme, issues } = context;
+  const { animation, authoredEmptyStepIds } = fitSlideAnimation(context, objects);
+  const resolved: ResolvedSlide = {
+    ...slideBaseFields(slide, record, theme, scheme),
+    objects,
+    ...(animation.initial && { initial: animation.initial }),
+    steps: animation.steps,
+    authoredEmptyStepIds,
+    ...(slide.notes !== undefined && { notes: slide.notes }),
+    provenance,
+    slideLinks: [],
+  };
+  return { slide: resolved, issues };
+}
+
+function fallbackSlide(record: PresentationRecord, slide: SlideRecord, theme: ResolvedTheme): ResolvedSlide {
+  const { notes, transition } = slide;
+  return {
+    ...slideBaseFields(slide, record, theme, shownScheme(theme.master, slide.scheme)),
+    objects: [],
+    steps: [],
+    authoredEmptyStepIds: [],
+    ...(notes !== undefined && { notes }),
+    provenance: {
+      objects: NO_NAMES,
+      removed: [],
+      layoutRemoved: [],
+      placeholders: [],
+      reordered: false,
+      schemeOverridden: slide.scheme !== undefined,
+      transitionOverridden: transition !== undefined,
+    },
+    slideLinks: [],
+  };
+}
