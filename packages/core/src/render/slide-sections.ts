@@ -11,6 +11,7 @@ import { paintedScene } from '../scene/built-scene.ts';
 import type { SlideScene } from '../scene/types.ts';
 import type { SlideSize } from '../themes/records.ts';
 import { preparedSceneResources, type RenderResources } from './prepared-resources.ts';
+import type { RenderMemo, SlideSet } from './render-memo.ts';
 
 /** What the join of a presentation gives: its scenes, and the files they need. */
 export interface DrawnDeck {
@@ -30,6 +31,8 @@ export interface DrawnSlide {
   /** As the last click leaves it. Made when it is first read. */
   readonly finalScene: SlideScene;
   readonly sceneRevision: string;
+  /** Changes with any of its files. */
+  readonly resources: string;
   /** Some of its files are still arriving, or being looked at. */
   readonly arriving?: true;
   readonly checking?: true;
@@ -49,6 +52,10 @@ export interface SlideSectionOptions extends SlideChoice {
   readonly measureOnly?: boolean;
   readonly placeholders?: SceneMarkupOptions['placeholders'];
   readonly includeFontFaces?: boolean;
+  /** Sections are taken over from earlier drawings. */
+  readonly memo?: RenderMemo;
+  /** Tells how files are addressed in a static output; without it nothing is taken over there. */
+  readonly addressing?: string;
   readonly signal?: AbortSignal;
 }
 
@@ -131,21 +138,39 @@ export function reachableSlideIds(
 
 async function sectionOf(
   slide: DrawnSlide,
-  { resources }: DrawnDeck,
-  linkSlideIds: ReadonlySet<string>,
+  deck: DrawnDeck,
+  reachable: ReadonlySet<string>,
+  options: SlideSectionOptions,
+): Promise<SceneMarkupOutput> {
+  const { surface, state, placeholders, includeFontFaces = true, memo, addressing } = options;
+  const scene = state === 'final' ? slide.finalScene : slide.scene;
+  const make = (linkSlideIds: SlideSet) => markupOf(slide.slideId, scene, deck.resources, linkSlideIds, options);
+  if (!memo || (surface === 'static' && addressing === undefined)) return make(reachable);
+
+  const shared = [slide.resources, String(includeFontFaces)];
+  const [kind, context] =
+    surface === 'editor'
+      ? ['editor-section', [...shared, memo.token(deck.resources.urlStrategy), memo.token(placeholders)]]
+      : [`static-section\0${state}\0${addressing}`, shared];
+  return memo.rememberAsking(scene, kind, context.join('\0'), reachable, make);
+}
+
+async function markupOf(
+  slideId: string,
+  built: SlideScene,
+  resources: RenderResources,
+  linkSlideIds: SlideSet,
   { surface, state, placeholders, includeFontFaces = true, signal }: SlideSectionOptions,
 ): Promise<SceneMarkupOutput> {
-  const isFinal = state === 'final';
-  const scene = paintedScene(isFinal ? slide.finalScene : slide.scene);
-  const prepared = await preparedSceneResources(scene, resources, includeFontFaces);
+  const scene = paintedScene(built);
   const options: SceneMarkupOptions = {
-    resources: prepared,
-    slideId: slide.slideId,
+    resources: await preparedSceneResources(scene, resources, includeFontFaces),
+    slideId,
     linkSlideIds,
     surface,
     ...(surface === 'editor' && placeholders && { placeholders }),
     includeFontFaces,
-    print: isFinal,
+    print: state === 'final',
   };
   return renderSceneMarkup(scene, options, signal);
 }

@@ -1,0 +1,122 @@
+/**
+ * What was drawn before, kept on the records that it was drawn from: a slide that hasn't changed is the same record,
+ * and finds its drawing there. When a record is gone, so is everything that was kept for it.
+ *
+ * One memo serves everything that resolves or draws the same presentation. Each kind of result has a name of its own,
+ * and a context: a short text of all else that the result depends on.
+ */
+import { compareText } from '../base/data/lists.ts';
+import { sameData } from '../base/data/plain-data.ts';
+import type { SlideRecord } from '../presentation/file/records.ts';
+
+interface Kept {
+  readonly context: string;
+  readonly value: unknown;
+  /** The slides that were asked for while it was made, with the answers. */
+  readonly answers: ReadonlyMap<string, boolean>;
+}
+
+/** Which slides links can lead to. */
+export interface SlideSet {
+  has(slideId: string): boolean;
+}
+
+/** The digests of a theme's fonts, by name: absent where nobody asked for them, null while they are being read. */
+export type FontDigests = Readonly<Record<string, { readonly sha256: string }>> | null | undefined;
+
+const NO_ANSWERS: ReadonlyMap<string, boolean> = new Map();
+
+export class RenderMemo {
+  readonly #kept = new WeakMap<object, Map<string, Kept>>();
+  readonly #tokens = new WeakMap<object, string>();
+  #nextToken = 1;
+  readonly #drawnAs = new WeakMap<SlideRecord, SlideRecord>();
+  readonly #lastSlides = new Map<string, WeakRef<SlideRecord>>();
+  readonly #digests = new WeakMap<object, string>();
+
+  /** The value that was made for the carrier in the same context, or a new one. */
+  remember<Value>(carrier: object, kind: string, context: string, make: () => Value): Value {
+    const kept = this.#kindsOf(carrier).get(kind);
+    if (kept?.context === context) return kept.value as Value;
+    const value = make();
+    this.#kindsOf(carrier).set(kind, { context, value, answers: NO_ANSWERS });
+    return value;
+  }
+
+  /** The same for work that follows links: it is done again when one of its links would lead elsewhere now. */
+  async rememberAsking<Value>(
+    carrier: object,
+    kind: string,
+    context: string,
+    slides: SlideSet,
+    make: (slides: SlideSet) => Promise<Value>,
+  ): Promise<Value> {
+    const kept = this.#kindsOf(carrier).get(kind);
+    const isSame = kept?.context === context && Array.from(kept.answers).every(([id, has]) => slides.has(id) === has);
+    if (isSame) return kept.value as Value;
+
+    const answers = new Map<string, boolean>();
+    const value = await make({
+      has(slideId) {
+        const answer = slides.has(slideId);
+        answers.set(slideId, answer);
+        return answer;
+      },
+    });
+    this.#kindsOf(carrier).set(kind, { context, value, answers });
+    return value;
+  }
+
+  /** A short name for an object in contexts. No two objects share one. */
+  token(carrier: object | undefined): string {
+    if (!carrier) return '-';
+    let token = this.#tokens.get(carrier);
+    if (token === undefined) {
+      token = String(this.#nextToken);
+      this.#nextToken += 1;
+      this.#tokens.set(carrier, token);
+    }
+    return token;
+  }
+
+  fontsKey(digests: FontDigests): string {
+    if (digests === undefined) return '-';
+    if (digests === null) return 'pending';
+    let key = this.#digests.get(digests);
+    if (key === undefined) {
+      const names = Object.keys(digests).toSorted(compareText);
+      key = names.map((name) => `${name}=${digests[name]!.sha256}`).join(',');
+      this.#digests.set(digests, key);
+    }
+    return key;
+  }
+
+  /**
+   * The record under which drawings of the slide are kept. Notes aren't drawn: a slide whose notes alone have changed
+   * is still the one before.
+   */
+  asDrawn(slide: SlideRecord): SlideRecord {
+    const known = this.#drawnAs.get(slide);
+    if (known) return known;
+    const last = this.#lastSlides.get(slide.id)?.deref();
+    const drawn = last && drawsTheSame(last, slide) ? this.asDrawn(last) : slide;
+    this.#drawnAs.set(slide, drawn);
+    this.#lastSlides.set(slide.id, new WeakRef(slide));
+    return drawn;
+  }
+
+  #kindsOf(carrier: object): Map<string, Kept> {
+    let kinds = this.#kept.get(carrier);
+    if (!kinds) this.#kept.set(carrier, (kinds = new Map()));
+    return kinds;
+  }
+}
+
+function drawsTheSame(last: SlideRecord, slide: SlideRecord): boolean {
+  return sameData(withoutNotes(last), withoutNotes(slide));
+}
+
+function withoutNotes(slide: SlideRecord): Omit<SlideRecord, 'notes'> {
+  const { notes: _, ...drawn } = slide;
+  return drawn;
+}
