@@ -14,6 +14,8 @@ import { keptWordsObjects } from './inherit/kept-words.ts';
 import { orderedSlideObjects, ownObjects, reportUnboundTextBlocks } from './inherit/own-objects.ts';
 import { slideProvenance } from './inherit/provenance.ts';
 import { inheritanceOfSlide, pushOverrideWarnings } from './inherit/slide-inheritance.ts';
+import { standTable, tableShapeOf } from '../objects/tables/tracks.ts';
+import { isUnfilledPlaceholder } from './slide-facts.ts';
 import type { HeldNames, ResolvedSlide, SlideInheritance, SlideObject, SlideProvenance } from './resolution-types.ts';
 
 export interface SlideResolution {
@@ -51,9 +53,10 @@ function assembleResolvedSlide(
 ): SlideResolution {
   const { slide, record, theme, scheme, issues } = context;
   const { animation, authoredEmptyStepIds } = fitSlideAnimation(context, objects);
+  const fields = slideBaseFields(slide, record, theme, scheme);
   const resolved: ResolvedSlide = {
-    ...slideBaseFields(slide, record, theme, scheme),
-    objects,
+    ...fields,
+    objects: objects.map((object) => withStandingTable(object, fields.defaultScale)),
     ...(animation.initial && { initial: animation.initial }),
     steps: animation.steps,
     authoredEmptyStepIds,
@@ -62,6 +65,12 @@ function assembleResolvedSlide(
     slideLinks: [],
   };
   return { slide: resolved, issues };
+}
+
+/** A table with words takes its size from them, as far as that is known before they are measured. */
+function withStandingTable(object: SlideObject, defaultScale: number): SlideObject {
+  if (object.type !== 'table' || isUnfilledPlaceholder(object)) return object;
+  return standTable(object, tableShapeOf(object), undefined, defaultScale);
 }
 
 function fallbackSlide(record: PresentationRecord, slide: SlideRecord, theme: ResolvedTheme): ResolvedSlide {

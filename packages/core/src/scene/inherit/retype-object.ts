@@ -10,6 +10,7 @@ import { PRESENTATION_OBJECT_SOURCE_KEYS } from '../../objects/catalogue/object-
 import { DEFAULT_COLUMN_WIDTH } from '../../objects/catalogue/tables.ts';
 import { presentationObjectHolds, type ObjectType } from '../../objects/object-types.ts';
 import { tableShape } from '../../objects/tables/table-words.ts';
+import { sumOfTracks } from '../../objects/tables/tracks.ts';
 import type { OverrideWarning, SlideObject } from '../resolution-types.ts';
 import { fileForm, formReader, formRefusal, withoutShownBeside } from './file-form.ts';
 
@@ -97,9 +98,8 @@ function tableSize(form: PlainRecord, scale: number): { width: number; height: n
   const { 'column-widths': widths, 'min-row-heights': heights } = form;
   const lengths = (written: unknown, length: number): readonly number[] =>
     Array.isArray(written) && written.length > 0 ? written : Array<number>(3).fill(length * scale);
-  return { width: sum(lengths(widths, DEFAULT_COLUMN_WIDTH)), height: sum(lengths(heights, ROW_HEIGHT)) };
-}
-
-function sum(lengths: readonly number[]): number {
-  return millionths(lengths.reduce((total, length) => total + length, 0));
+  return {
+    width: sumOfTracks(lengths(widths, DEFAULT_COLUMN_WIDTH)),
+    height: sumOfTracks(lengths(heights, ROW_HEIGHT)),
+  };
 }
