@@ -184,6 +184,8 @@ test('hidden pages paint pictures of exactly their size, side by side', async ()
   const pdf = Buffer.from(await pages[0]!.pdf({ width: 1920, height: 1080 })).toString('latin1');
   expect(pdf).toMatch(/\/MediaBox \[0 0 1440 810\]/);
   expect(pdf.match(/\/Type \/Page\b/g)).toHaveLength(1);
+  await pages[0]!.setContentSize({ width: 9000, height: 9000 });
+  await expect(pages[0]!.frame()).rejects.toThrow('9000 × 9000'); // part of it would be missing
   await Promise.all(pages.map((page) => page.close()));
 });
 

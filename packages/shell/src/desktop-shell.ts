@@ -355,7 +355,7 @@ export interface HiddenPages {
 
 export interface HiddenPage extends Page {
   setContentSize(size: Size): Promise<void>;
-  /** A PNG of exactly the page's size, taken when its fonts are there and it has painted. */
+  /** A PNG of exactly the page's size, taken when its fonts are there and it has painted. Fails beyond 67 megapixels. */
   frame(): Promise<Uint8Array>;
   /** One vector page of this size in CSS pixels. */
   pdf(size: Size): Promise<Uint8Array>;

@@ -15,6 +15,9 @@ const NO_NETWORK = { proxyServer: 'http://127.0.0.1:9', proxyBypassList: '<-loop
 
 const CSS_PIXELS_IN_AN_INCH = 96;
 
+/** Of larger pictures Chromium may leave the lower part empty, without a word. */
+const MOST_PIXELS = 8192 * 8192;
+
 export class ChromiumHiddenPages extends Emitter<HiddenPagesEvents> implements HiddenPages {
   readonly #browser: KeptBrowser;
   readonly #server: PageServer;
@@ -98,6 +101,8 @@ class PaintedPage extends ChromiumPage implements HiddenPage {
   }
 
   async frame(): Promise<Uint8Array> {
+    const { width, height } = this.#size;
+    if (width * height > MOST_PIXELS) throw new RangeError(`A picture can’t have ${width} × ${height} pixels.`);
     // The first picture can come before the fonts, and a frame is painted only after the one that laid it out.
     await this.runScript(`document.fonts.ready.then(() => new Promise((painted) =>
       requestAnimationFrame(() => requestAnimationFrame(() => painted()))))`);
