@@ -1,0 +1,246 @@
+/**
+ * The CRDT library, and the only file that imports it. Everything the shared document needs beyond the library's own
+ * types stands here: documents that stay quick with thousands of roots, the items behind a shared type, changes under
+ * a fixed writer, delete sets as bytes, and updates that are checked before anything of them is applied.
+ *
+ * Some of this uses members that the library doesn't promise, so its version is pinned.
+ */
+import {
+  AbstractType,
+  applyUpdate,
+  Array as SharedArray,
+  ContentAny,
+  ContentType,
+  createDeleteSet,
+  createDeleteSetFromStructStore,
+  createSnapshot,
+  decodeSnapshot,
+  decodeStateVector,
+  decodeUpdate,
+  Doc as SharedDocument,
+  encodeSnapshot,
+  encodeStateAsUpdate,
+  encodeStateVector,
+  getState,
+  isDeleted,
+  Item,
+  Map as SharedMap,
+  mergeDeleteSets,
+  Text as SharedText,
+  Transaction,
+  UndoManager,
+  XmlElement as SharedElement,
+  XmlText as SharedXmlText,
+} from 'yjs';
+
+export {
+  decodeStateVector,
+  encodeStateVector,
+  mergeDeleteSets,
+  SharedArray,
+  SharedDocument,
+  SharedElement,
+  SharedMap,
+  SharedText,
+  SharedXmlText,
+  Transaction,
+  UndoManager,
+};
+
+/** Any shared map, array, text or element. */
+export type SharedType = SharedDocument['share'] extends Map<string, infer Type> ? Type : never;
+
+/** A run of neighbouring values that one writer inserted at once. Item ids count from its clock. */
+export type SharedItem = Item;
+
+/** What is known to be deleted, or inserted: runs of clocks for each writer. */
+export type DeleteSet = ReturnType<typeof createDeleteSet>;
+
+export interface ItemId {
+  readonly client: number;
+  readonly clock: number;
+}
+
+/**
+ * The writer under which a document is first built from its files. It is the same in every copy of the application,
+ * so that the same files give the same items everywhere.
+ */
+export const BUILD_WRITER = 1;
+
+/** @param collectsGarbage whether deleted content may be forgotten; rooms need all of it */
+export function newSharedDocument(collectsGarbage = true): SharedDocument {
+  const doc = new SharedDocument({ gc: collectsGarbage });
+  doc.share = new RootTypes();
+  return doc;
+}
+
+/** A new document with everything that this one holds. */
+export function copySharedDocument(doc: SharedDocument, collectsGarbage = doc.gc): SharedDocument {
+  const copy = newSharedDocument(collectsGarbage);
+  applyUpdate(copy, encodeStateAsUpdate(doc));
+  return copy;
+}
+
+export function isUnwritten(doc: SharedDocument): boolean {
+  return doc.store.clients.size === 0 && doc.store.pendingStructs === null && doc.store.pendingDs === null;
+}
+
+/** The name under which a document holds the type itself; none for a nested type or one that no document holds. */
+export function rootNameOf(type: SharedType): string | undefined {
+  if (type.doc === null || type._item !== null) return undefined;
+  const roots = type.doc.share;
+  if (roots instanceof RootTypes) return roots.nameOf(type);
+  for (const [name, root] of roots) if (root === type) return name;
+  return undefined;
+}
+
+/** The type that holds this one, and the key under which it does so when it is a map. */
+export function holderOf(type: SharedType): { readonly holder: SharedType; readonly key: string | null } | undefined {
+  const holder = type._item?.parent;
+  return holder instanceof AbstractType ? { holder, key: type._item!.parentSub } : undefined;
+}
+
+export function rootTypeOf(type: SharedType): SharedType {
+  let root = type;
+  for (let up = holderOf(root); up; up = holderOf(root)) root = up.holder;
+  return root;
+}
+
+/** The first item of a list-like type; the next is its `right`. Deleted items are among them. */
+export function firstItemOf(type: SharedType): SharedItem | null {
+  return type._start;
+}
+
+/** Plain values of an item; none when it holds text, shared types or marks, or when its content is forgotten. */
+export function plainValuesOf(item: SharedItem): readonly unknown[] | undefined {
+  return item.content instanceof ContentAny ? item.content.arr : undefined;
+}
+
+/** The shared type that an item holds, if it holds one. */
+export function typeHeldBy(item: SharedItem): SharedType | undefined {
+  return item.content instanceof ContentType ? item.content.type : undefined;
+}
+
+/** How many changes of the writer the document knows: the clock of the next one. */
+export function stateClock(doc: SharedDocument, client: number): number {
+  return getState(doc.store, client);
+}
+
+/**
+ * One transaction whose changes are the fixed writer's. No update from elsewhere may arrive in the meantime: the
+ * library would take the writer for somebody else and give the document another id for good.
+ */
+export function transactAs<Result>(
+  doc: SharedDocument,
+  writer: number,
+  origin: unknown,
+  work: (transaction: Transaction) => Result,
+): Result {
+  const own = doc.clientID;
+  doc.clientID = writer;
+  try {
+    return doc.transact(work, origin);
+  } finally {
+    doc.clientID = own;
+  }
+}
+
+export function encodeDocument(doc: SharedDocument, since?: Uint8Array): Uint8Array {
+  return encodeStateAsUpdate(doc, since);
+}
+
+/**
+ * Applies an update that came from a page or from another member. A damaged one throws before anything of it is
+ * applied; the library by itself would take its first half.
+ */
+export function applyCheckedUpdate(doc: SharedDocument, update: Uint8Array, origin: unknown): void {
+  decodeUpdate(update);
+  applyUpdate(doc, update, origin);
+}
+
+/** Whether changes wait in the document for others that haven't arrived. */
+export function awaitsChanges(doc: SharedDocument): boolean {
+  return doc.store.pendingStructs !== null || doc.store.pendingDs !== null;
+}
+
+export function emptyDeleteSet(): DeleteSet {
+  return createDeleteSet();
+}
+
+export function deletedIn(doc: SharedDocument): DeleteSet {
+  return createDeleteSetFromStructStore(doc.store);
+}
+
+export function deleteSetHolds(set: DeleteSet, id: ItemId): boolean {
+  return isDeleted(set, id as Parameters<typeof isDeleted>[1]);
+}
+
+/** A delete set of single ids. */
+export function deleteSetOf(ids: Iterable<ItemId>): DeleteSet {
+  const set = createDeleteSet();
+  for (const { client, clock } of ids) {
+    const runs = set.clients.get(client) ?? [];
+    runs.push({ clock, len: 1 });
+    set.clients.set(client, runs);
+  }
+  return mergeDeleteSets([set]);
+}
+
+/** The library writes a delete set only as a part of a snapshot, so it stands in one without a state. */
+export function encodeDeleteSet(set: DeleteSet): Uint8Array {
+  return encodeSnapshot(createSnapshot(set, new Map()));
+}
+
+export function decodeDeleteSet(bytes: Uint8Array): DeleteSet {
+  return decodeSnapshot(bytes).ds;
+}
+
+const RECENT_HITS = 4;
+
+/**
+ * The roots of a document. Whenever the library writes an item of a root, it looks for the root's name by going
+ * through all of them, which takes seconds where each slide has dozens. Here such a search begins with the last hits
+ * and goes on from where the one before it stopped, since a slide's roots are written one after another.
+ */
+class RootTypes extends Map<string, SharedType> {
+  readonly #names = new WeakMap<SharedType, string>();
+  #recent: readonly string[] = [];
+  #walk = super.entries();
+
+  nameOf(type: SharedType): string | undefined {
+    return this.#names.get(type);
+  }
+
+  override set(name: string, type: SharedType): this {
+    this.#names.set(type, name);
+    return super.set(name, type);
+  }
+
+  /** Every root once. The entry at which the caller stops is a hit. */
+  override *entries(): MapIterator<[string, SharedType]> {
+    const recent = this.#recent;
+    let last: string | undefined;
+    try {
+      for (const name of recent) {
+        last = name;
+        yield [name, this.get(name)!];
+      }
+      for (let left = this.size; left > 0; left--) {
+        const entry = this.#next();
+        if (recent.includes(entry[0])) continue;
+        last = entry[0];
+        yield entry;
+      }
+      last = undefined;
+    } finally {
+      if (last !== undefined) this.#recent = [last, ...recent.filter((name) => name !== last)].slice(0, RECENT_HITS);
+    }
+  }
+
+  #next(): [string, SharedType] {
+    const step = this.#walk.next();
+    if (!step.done) return step.value;
+    this.#walk = super.entries();
+    return this.#walk.next().value!;
+  }
+}
