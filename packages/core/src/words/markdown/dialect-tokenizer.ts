@@ -162,9 +162,10 @@ export class DialectTokenizer extends Tokenizer {
     return table !== undefined;
   }
 
+  /** Whether the words before may end here. Indented lines belong to them and are no code. */
   #mayBeginBlock(src: string): boolean {
-    const { newline, code, fences, heading, hr, blockquote, list, html, def, table } = this.rules.block;
-    const rules = [newline, code, fences, heading, hr, blockquote, list, html, def];
+    const { newline, fences, heading, hr, blockquote, list, html, def, table } = this.rules.block;
+    const rules = [newline, fences, heading, hr, blockquote, list, html, def];
     return rules.some((rule) => rule.test(src)) || table.test(firstLines(src, 2)) || this.lexer.isUnderlined(src);
   }
 

@@ -94,6 +94,10 @@ test('an underlined heading of several lines stays a heading', () => {
   expect(canonicalizeVelMora('a ![b\nc](d)\n===')).toBe('# a ![b c](d)');
 });
 
+test.each(['- a <!-- n\n      - b -->', '- a ![x\n      - b](c)'])('the lines of %j stay indented', (markdown) => {
+  expect(canonicalizeVelMora(markdown)).toBe(markdown);
+});
+
 test('with link definitions every word in brackets is escaped', () => {
   const markdown = '\\[b\\] [a]\n\n[a]: c\n[b]: d';
   expect(canonicalizeVelMora(markdown)).toBe('\\[b\\] [a]\n\n[a]: c\n\n[b]: d');
