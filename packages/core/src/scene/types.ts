@@ -6,6 +6,8 @@
  */
 import type { Matrix4 } from '../base/numbers/matrices.ts';
 import type { ResourceReference } from '../base/names/resource-keys.ts';
+import type { Issue, IssueSource } from '../issues/issue.ts';
+import type { KeyPath } from '../messages/author-message.ts';
 import type { LightType } from '../objects/object-types.ts';
 import type { WorldObject } from '../objects/records/object-record.ts';
 import type {
@@ -160,6 +162,15 @@ export interface SceneContext {
   readonly piecesHeld?: ReadonlySet<string>;
   /** The scene is only built to measure pieces. */
   readonly measuringPieces?: PieceMeasuring;
+}
+
+/** A problem that was met while a scene was built. Where it stands in the files is looked up afterwards. */
+export interface SceneIssue extends Omit<Issue, 'source' | 'at' | 'location'> {
+  readonly source?: IssueSource;
+  /** It stands in the object's words. */
+  readonly words?: true;
+  /** The place in the slide's record, where it isn't a property of the object. */
+  readonly recordAt?: KeyPath;
 }
 
 /** The fields that an object's words still wait for. */

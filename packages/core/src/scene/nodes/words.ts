@@ -1,0 +1,74 @@
+/**
+ * What texts and the words of shapes have in common: their motion, the colours that their scheme lacks, and the fields
+ * that still wait for their values.
+ */
+import { ownEntry } from '../../base/data/plain-data.ts';
+import { DEFAULT_WIPE } from '../../objects/catalogue/common.ts';
+import type { EnterMotion, ExitMotion } from '../../objects/records/property-values.ts';
+import { resolvePresentationFieldTree } from '../../words/fields/field-text.ts';
+import { mayWriteField } from '../../words/markdown/field-syntax.ts';
+import { wordColorMarks } from '../../words/rich-text/marks.ts';
+import type { RichTextNode } from '../../words/rich-text/record.ts';
+import { sharedSemanticTree } from '../../words/rich-text/semantic-tree.ts';
+import type { PieceCopies, PieceMeasuring, TextNode } from '../node-types.ts';
+import type { NodeFrame, ObjectMeasures, ShownObjectOf } from './node-input.ts';
+import { unsupportedMarkdownIssues } from './unsupported-markdown.ts';
+
+type Extras = Pick<TextNode, 'unknownRoles' | 'enter' | 'exit' | 'paragraphEnters' | 'pieceWipe'>;
+
+/** Records the fields that the words use, and tells what of the Markdown shows as it is written. */
+export function textExtrasOf(object: ShownObjectOf<'text' | 'shape'>, text: string, frame: NodeFrame): Extras {
+  const { enter, exit, wipe, paragraphEnters } = object;
+  const tree = () => sharedSemanticTree(text, 'rich-text', true);
+  if (mayWriteField(text)) bindFields(object.id, tree(), frame);
+  const unknownRoles = MAY_HOLD_COLOR.test(text) ? undeclaredRoles(tree(), frame) : [];
+  unsupportedMarkdownIssues(object, text, frame);
+
+  const { locale } = frame.context;
+  const { angle, feather } = wipe ?? DEFAULT_WIPE;
+  return {
+    ...(unknownRoles.length > 0 && { unknownRoles }),
+    ...(enter && { enter: { ...enter, locale } }),
+    ...(exit && { exit: { ...exit, locale } }),
+    ...(paragraphEnters && { paragraphEnters }),
+    ...(wipesPieces(enter, exit) && { pieceWipe: { angle, feather } }),
+  };
+}
+
+const MAY_HOLD_COLOR = /color/;
+
+export function undeclaredRoles(tree: RichTextNode, { context }: NodeFrame): string[] {
+  const roles = new Set(wordColorMarks(tree));
+  return [...roles].filter((role) => !role.startsWith('#') && ownEntry(context.colorRoles, role) === undefined);
+}
+
+function bindFields(id: string, tree: RichTextNode, { bindings, issues }: NodeFrame): void {
+  const { used, unresolved } = resolvePresentationFieldTree(tree);
+  if (used) bindings.set(id, { names: unresolved, issueAt: issues.length });
+}
+
+function wipesPieces(enter: EnterMotion | undefined, exit: ExitMotion | undefined): boolean {
+  return (enter !== undefined && enter.from.wipe < 1) || (exit !== undefined && exit.to.wipe < 1);
+}
+
+/** What a page measured of the words: how high they stand, and where their moving pieces lie. */
+export function measuredWords(
+  object: ShownObjectOf<'text' | 'shape'>,
+  { need, pieceBoxes, piecesHeld }: ObjectMeasures,
+  { context, motionParagraphs }: NodeFrame,
+): { readonly wordsHeight?: number; readonly pieceCopies?: PieceCopies } {
+  const measure = context.measuringPieces;
+  const moves: Readonly<Record<PieceMeasuring, boolean>> = {
+    enter: object.enter !== undefined,
+    exit: object.exit !== undefined,
+    paragraphs: motionParagraphs.has(object.id),
+  };
+  const copies: PieceCopies | undefined =
+    measure && moves[measure]
+      ? { measure }
+      : pieceBoxes && { boxes: pieceBoxes, ...(piecesHeld && { held: true as const }) };
+  return {
+    ...(need && 'height' in need && { wordsHeight: need.height }),
+    ...(copies && { pieceCopies: copies }),
+  };
+}
