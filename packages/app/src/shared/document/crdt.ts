@@ -111,6 +111,22 @@ export function firstItemOf(type: SharedType): SharedItem | null {
   return type._start;
 }
 
+/** What a list holds that no document holds yet. */
+export function valuesBeforeAttaching(array: SharedArray<unknown>): readonly unknown[] {
+  return (array as unknown as Unattached<readonly unknown[]>)._prelimContent ?? [];
+}
+
+/** The value under a key, also when no document holds the map yet. */
+export function valueIn(map: SharedMap<unknown>, key: string): unknown {
+  if (map.doc !== null) return map.get(key);
+  return (map as unknown as Unattached<ReadonlyMap<string, unknown>>)._prelimContent?.get(key);
+}
+
+/** The library keeps the content of such a type to itself, and reading it the usual way gives nothing. */
+interface Unattached<Content> {
+  readonly _prelimContent: Content | null;
+}
+
 /** Plain values of an item; none when it holds text, shared types or marks, or when its content is forgotten. */
 export function plainValuesOf(item: SharedItem): readonly unknown[] | undefined {
   return item.content instanceof ContentAny ? item.content.arr : undefined;
