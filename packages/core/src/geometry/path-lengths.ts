@@ -185,6 +185,10 @@ export function parameterAtLength(segment: PathSegment, table: LengthTable, leng
   return t;
 }
 
+export function segmentLength(segment: PathSegment): number {
+  return lengthTable(segment)[INTERVALS]!;
+}
+
 function lengthTable(segment: PathSegment): LengthTable {
   const { from, to, straight } = segment;
   const table = [0];

@@ -44,6 +44,13 @@ export function quaternionOfRotation(rotation: SpacePoint | Quaternion): Turn {
   return multiplyQuaternions(about(1, y), multiplyQuaternions(about(0, x), about(2, z)));
 }
 
+/** Where a rotation takes a direction. */
+export function turnedVector(turn: Turn, [x, y, z]: Vector3): Vector3 {
+  const back: Turn = [-turn[0], -turn[1], -turn[2], turn[3]];
+  const [rx, ry, rz] = multiplyQuaternions(multiplyQuaternions(turn, [x, y, z, 0]), back);
+  return [rx, ry, rz];
+}
+
 function clean(value: number): number {
   return value || 0; // neither negative zero nor NaN
 }

@@ -1,6 +1,6 @@
 /**
  * The outlines of shapes, and the room for words in each. Both are fractions of the frame, from 0 to 1 across it;
- * only the tail of a speech bubble leaves it. Flipping is left to whoever draws.
+ * only the tail of a speech bubble leaves it. Flipping is left to whoever draws: see `flippedPoint`.
  */
 import { isRecord } from '../../base/data/plain-data.ts';
 import type { PathPoint } from '../../base/paths/contours.ts';
@@ -90,6 +90,12 @@ const SHAPES: Readonly<Record<ShapeType, Shape>> = {
 /** Null for rectangles and ellipses, which need no polygon. */
 export function shapePolygon(type: ShapeType, shape: ShapeSettings): Polygon | null {
   return SHAPES[type].outline?.(shape) ?? null;
+}
+
+/** A point of an outline, as a fraction of the frame, after the object was flipped. */
+export function flippedPoint(flip: ShapeObject['flip'], { x, y }: Point): Point {
+  const [sideways, upright] = [flip === 'horizontal' || flip === 'both', flip === 'vertical' || flip === 'both'];
+  return { x: sideways ? 1 - x : x, y: upright ? 1 - y : y };
 }
 
 /** Where the words of a shape have room. */
