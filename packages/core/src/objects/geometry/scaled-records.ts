@@ -41,7 +41,7 @@ export function drawnObject<Framed extends FramedObject>(object: Framed): DrawnO
 
 const drawnObjects = new Carried<FramedObject, DrawnObject>();
 
-/** The frame to write so that the object is drawn in this one. */
+/** The frame to write so that the object, with the rotation and scale it is to have, is drawn in this one. */
 export function storedFrame(object: PosedObject & { readonly anchor?: Point }, drawn: Frame): Frame {
   const { anchor, ...rest } = object;
   const own = anchor ? { ...rest, anchorPoint: anchor } : rest;
