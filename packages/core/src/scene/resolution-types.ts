@@ -4,8 +4,9 @@
  */
 import type { InitialValue, PresentationStep } from '../animation/records.ts';
 import type { ResourceScope } from '../base/names/resource-keys.ts';
-import type { Issue, IssueLocation } from '../issues/issue.ts';
+import type { Issue } from '../issues/issue.ts';
 import type { AuthorMessage, KeyPath } from '../messages/author-message.ts';
+import type { FilePlace } from '../presentation/file/places.ts';
 import type { ObjectType } from '../objects/object-types.ts';
 import type { Background } from '../objects/records/backgrounds.ts';
 import type { ObjectRecord } from '../objects/records/object-record.ts';
@@ -169,7 +170,7 @@ export interface SlideProvenance {
 
 /** Where a property is written, and in which file. */
 export interface PropertyPlace {
-  readonly place: { readonly at: KeyPath; readonly location: IssueLocation };
+  readonly place: FilePlace;
   /** 2: the presentation, 1: the layout, 0: the master. */
   readonly file: 0 | 1 | 2;
 }
@@ -208,6 +209,14 @@ export interface ResolvedSlide {
   readonly provenance: SlideProvenance;
   /** Present when some object needs room for its words. */
   readonly textNeeds?: TextNeeds;
-  /** The slides that its links lead to. */
-  readonly slideLinks: readonly string[];
+  /** Its links to other slides. Whether these are there, the whole presentation tells. */
+  readonly slideLinks: readonly SlideLink[];
+}
+
+export interface SlideLink {
+  /** Where it leads. */
+  readonly slideId: string;
+  readonly objectId: string;
+  readonly property?: string;
+  readonly place: FilePlace;
 }

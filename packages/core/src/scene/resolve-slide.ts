@@ -4,10 +4,18 @@
  */
 import { NO_NAMES } from '../base/data/plain-data.ts';
 import type { Issue } from '../issues/issue.ts';
-import { normalizeObjectHierarchy } from '../objects/hierarchy-repair.ts';
+import { normalizeObjectHierarchy, type HierarchyIssue } from '../objects/hierarchy-repair.ts';
 import type { PresentationRecord, SlideRecord } from '../presentation/file/records.ts';
 import type { ResolvedTheme } from '../themes/records.ts';
 import { shownScheme } from '../themes/schemes.ts';
+import { animatedValuePlaces } from './checks/animated-values.ts';
+import { checkEffectSizes } from './checks/effect-sizes.ts';
+import { reportGroupProblems } from './checks/group-problems.ts';
+import { checkLineEnds } from './checks/line-ends.ts';
+import { checkSlideMasks } from './checks/masks.ts';
+import { checkSlidePictures, pictureKeysApart, type IgnoredPictureKey } from './checks/pictures.ts';
+import { checkSlideWords } from './checks/slide-words.ts';
+import { checkAnimatedNames } from './checks/value-names.ts';
 import { fitSlideAnimation } from './checks/fit-animation.ts';
 import { slideBaseFields } from './checks/slide-fields.ts';
 import { keptWordsObjects } from './inherit/kept-words.ts';
@@ -41,22 +49,29 @@ export function resolveSlide(
   const inheritedIds = new Set(inherited.map(({ id }) => id));
   const ordered = orderedSlideObjects(context, [...inherited, ...own.objects], inheritedIds);
   reportUnboundTextBlocks(context, ordered);
-  const hierarchy = normalizeObjectHierarchy(ordered);
+  const coded = pictureKeysApart(ordered);
+  const hierarchy = normalizeObjectHierarchy(coded.objects);
   const provenance = slideProvenance(context, hierarchy.objects, own.lockedOnSlides, kept.origins);
-  return assembleResolvedSlide(context, hierarchy.objects, provenance);
+  return assembleResolvedSlide(context, { ignoredPictureKeys: coded.ignored, hierarchy, provenance });
 }
 
+interface SlideParts {
+  readonly ignoredPictureKeys: readonly IgnoredPictureKey[];
+  readonly hierarchy: { readonly objects: readonly SlideObject[]; readonly issues: readonly HierarchyIssue[] };
+  readonly provenance: SlideProvenance;
+}
+
+/** Puts the slide together and checks it. The order of the checks is that of the issues. */
 function assembleResolvedSlide(
   context: SlideInheritance,
-  objects: readonly SlideObject[],
-  provenance: SlideProvenance,
+  { ignoredPictureKeys, hierarchy, provenance }: SlideParts,
 ): SlideResolution {
   const { slide, record, theme, scheme, issues } = context;
-  const { animation, authoredEmptyStepIds } = fitSlideAnimation(context, objects);
+  const { animation, authoredEmptyStepIds } = fitSlideAnimation(context, hierarchy.objects);
   const fields = slideBaseFields(slide, record, theme, scheme);
   const resolved: ResolvedSlide = {
     ...fields,
-    objects: objects.map((object) => withStandingTable(object, fields.defaultScale)),
+    objects: hierarchy.objects.map((object) => withStandingTable(object, fields.defaultScale)),
     ...(animation.initial && { initial: animation.initial }),
     steps: animation.steps,
     authoredEmptyStepIds,
@@ -64,7 +79,15 @@ function assembleResolvedSlide(
     provenance,
     slideLinks: [],
   };
-  return { slide: resolved, issues };
+  checkSlideMasks(context, resolved, hierarchy.issues);
+  checkSlidePictures(context, resolved, ignoredPictureKeys);
+  checkLineEnds(context, resolved);
+  reportGroupProblems(context, resolved, hierarchy.issues);
+  const animated = animatedValuePlaces(resolved);
+  checkEffectSizes(context, resolved, animated);
+  checkAnimatedNames(context, resolved, animated);
+  const slideLinks = checkSlideWords(context, resolved);
+  return { slide: slideLinks.length > 0 ? { ...resolved, slideLinks } : resolved, issues };
 }
 
 /** A table with words takes its size from them, as far as that is known before they are measured. */

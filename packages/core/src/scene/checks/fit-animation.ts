@@ -2,6 +2,7 @@
 import { validatePresentationAnimation, type FittedAnimation } from '../../animation/checks/fit-to-objects.ts';
 import type { AnimationIssue } from '../../animation/records.ts';
 import { pushIssue } from '../../issues/issue-list.ts';
+import type { KeyPath } from '../../messages/author-message.ts';
 import type { SlideInheritance, SlideObject } from '../resolution-types.ts';
 
 export function fitSlideAnimation(context: SlideInheritance, objects: readonly SlideObject[]): FittedAnimation {
@@ -16,8 +17,19 @@ export function fitSlideAnimation(context: SlideInheritance, objects: readonly S
   return fitted;
 }
 
-export function pushAnimationIssue({ issues, path, slide }: SlideInheritance, issue: AnimationIssue): void {
+function pushAnimationIssue(context: SlideInheritance, issue: AnimationIssue): void {
+  const { issues, path, slide, keptWords } = context;
   const { code, message, at, objectId } = issue;
   const target = { slideId: slide.id, ...(objectId !== undefined && { objectId }) };
-  pushIssue(issues, 'warning', 'velc', code, message, [...path, ...at], { target });
+  pushIssue(issues, 'warning', 'velc', code, message, [...path, ...wayInFile(at, keptWords)], { target });
+}
+
+/** The way to a value with its object as the file calls it: words that were kept go by the name of their block. */
+function wayInFile(at: KeyPath, names: ReadonlyMap<string, string>): KeyPath {
+  const place = at[0] === 'initial' ? 1 : 3;
+  const target = at[place];
+  if (names.size === 0 || typeof target !== 'string') return at;
+  const [objectId = '', ...parameter] = target.split('.');
+  const name = names.get(objectId);
+  return name === undefined ? at : at.with(place, [name, ...parameter].join('.'));
 }

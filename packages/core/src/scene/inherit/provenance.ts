@@ -4,11 +4,18 @@
  */
 import { namedRecord, ownEntry, type PlainRecord } from '../../base/data/plain-data.ts';
 import { MASTER_FILE } from '../../base/names/member-paths.ts';
-import { IN_PRESENTATION_FILE, inThemeFile, slideRecordLocation } from '../../issues/issue-places.ts';
+import {
+  IN_MARKDOWN_FILE,
+  IN_PRESENTATION_FILE,
+  inThemeFile,
+  markdownBlockLocation,
+  slideRecordLocation,
+} from '../../issues/issue-places.ts';
 import type { KeyPath } from '../../messages/author-message.ts';
 import { PRESENTATION_OBJECT_SOURCE_KEYS } from '../../objects/catalogue/object-keys.ts';
 import { objectModelKey } from '../../objects/records/object-key-names.ts';
 import type { ObjectRecord } from '../../objects/records/object-record.ts';
+import type { FilePlace } from '../../presentation/file/places.ts';
 import { layoutFileName } from '../../themes/names.ts';
 import type {
   ObjectProvenance,
@@ -137,6 +144,17 @@ export function propertyPlace(
   if (level === 'layout') return inLayout(slide.layout, ['objects', id, key]);
   if (layoutOverridden?.includes(property)) return inLayout(slide.layout, ['overrides', id, key]);
   return inMaster(['objects', id, key]);
+}
+
+/** Where the words of an object are written; nothing where they are nobody's. */
+export function wordsPlace(slide: PlacedSlide, { id }: Pick<ObjectRecord, 'id'>): FilePlace | undefined {
+  const provenance = ownEntry(slide.provenance.objects, id);
+  if (!provenance) return undefined;
+  const { kept, level, placeholder } = provenance;
+  if (kept || placeholder || level === 'slide') {
+    return { at: markdownBlockLocation(slideRecordLocation(slide.id), kept?.words ?? id), location: IN_MARKDOWN_FILE };
+  }
+  return (level === 'layout' ? inLayout(slide.layout, ['text', id]) : inMaster(['text', id])).place;
 }
 
 export function keptPropertyPlace(

@@ -1,0 +1,99 @@
+import { expect, test } from 'vitest';
+import { frame, resolved } from '../made-slides.ts';
+import { unknownSlideLinkIssues } from './slide-links.ts';
+
+const shape = (id: string, more: object = {}) => ({ id, type: 'shape', 'shape-type': 'rectangle', frame, ...more });
+const at = (place: string) => `slides.one.${place}`;
+
+test('each end of a line that holds on to nothing is told by itself, the start first', () => {
+  const line = {
+    id: 'line',
+    type: 'line',
+    start: { object: 'gone', side: 'auto' },
+    end: { object: 'lost', side: 'top' },
+  };
+  const { told, issues } = resolved({ objects: [line] });
+  expect(told).toEqual([
+    ['unresolved-line-end', at('objects.line.start'), undefined],
+    ['unresolved-line-end', at('objects.line.end'), undefined],
+  ]);
+  expect(issues.every(({ severity }) => severity === 'warning')).toBe(true);
+});
+
+test('a line reaches no object in another plane', () => {
+  const objects = [
+    { id: 'tilted', type: 'group', tilt: { x: 30, y: 0 } },
+    shape('card', { parent: 'tilted' }),
+    { id: 'line', type: 'line', start: { object: 'card', side: 'auto' }, end: { x: 0, y: 0 } },
+  ];
+  const { issues } = resolved({ objects });
+  expect(issues.map(({ authorMessage }) => authorMessage)).toEqual([
+    { code: 'scene.line-plane', values: { id: 'line', target: 'card', tilted: 'target' } },
+  ]);
+});
+
+test('a mask needs a group, and no words', () => {
+  const mask = { 'use-as-mask': true };
+  const objects = [
+    { id: 'group', type: 'group' },
+    shape('inside', { parent: 'group', ...mask }),
+    shape('alone', mask),
+    shape('worded', mask),
+  ];
+  const { told } = resolved({ objects }, { worded: 'Words' });
+  expect(told).toEqual([
+    ['mask-without-group', at('objects.alone.use-as-mask'), undefined],
+    ['ignored-key', at('objects.worded.use-as-mask'), undefined],
+  ]);
+});
+
+test('a picture made from code needs no prompt, and has to show the code of today', () => {
+  const image = { type: 'image', frame, file: 'media/a.svg' };
+  const source = { type: 'latex', code: 'x^2' };
+  const { told, object } = resolved({ objects: [{ id: 'formula', ...image, source, prompt: 'A cat' }] });
+  expect(told).toEqual([
+    ['generation-with-source', at('objects.formula.prompt'), undefined],
+    ['picture-out-of-date', at('objects.formula.source'), undefined],
+  ]);
+  expect(object('formula')).not.toHaveProperty('prompt');
+});
+
+test('animation that can’t play is told where it is written', () => {
+  const { told, slide } = resolved(
+    {
+      layout: 'quote',
+      initial: { 'rule.opacity': 0, 'gone.opacity': 0 },
+      steps: [
+        { id: 'blur', curves: { 'logo.blur': { keyframes: { end: { time: 1, value: 900 } } } } },
+        { id: 'tint', curves: { 'rule.fill': { keyframes: { end: { time: 1, value: 'nobodys-role' } } } } },
+      ],
+    },
+    { logo: 'Words of an earlier layout' },
+  );
+  expect(slide.initial).toHaveLength(1);
+  expect(told).toEqual([
+    ['inherited-id-collision', 'objects.rule', 'quote.json'],
+    ['unknown-object', at('initial.gone.opacity'), undefined],
+    ['effect-size-limit', at('steps.blur.curves.logo.blur.keyframes.end.value'), undefined],
+    ['unknown-color-role', at('steps.tint.curves.rule.fill.keyframes.end.value'), undefined],
+  ]);
+});
+
+test('tables and charts are read, and links that lead nowhere are told', () => {
+  const words = {
+    title: 'See [next](slide:two), **[this](ftp://a)** and [that](slide:gone).',
+    sales: '|  | 2024 |\n| --- | --- |\n| North | many |\n| South | some |',
+    grid: 'No table',
+  };
+  const { told, slide, issues } = resolved({ objects: [{ id: 'sales', type: 'chart', frame }] }, words);
+  expect(told).toEqual([
+    ['inactive-link', at('text.title'), 'slides.md'],
+    ['invalid-table', at('text.grid'), 'slides.md'],
+    ['chart-cell-no-value', at('text.sales'), 'slides.md'],
+  ]);
+  expect(issues[1]?.disposition).toBe('skip-object');
+  expect(issues[2]?.authorMessage).toMatchObject({ values: { row: 2, column: 2, words: 'many', others: 1 } });
+  expect(unknownSlideLinkIssues(slide, new Set(['one', 'two'])).map(({ message }) => message)).toEqual([
+    'Slide "gone" isn’t in this presentation. The link is kept but inactive.',
+  ]);
+});
