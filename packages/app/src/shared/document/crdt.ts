@@ -48,7 +48,8 @@ export {
 };
 
 /** Any shared map, array, text or element. */
-export type SharedType = SharedDocument['share'] extends Map<string, infer Type> ? Type : never;
+// oxlint-disable-next-line typescript/no-explicit-any -- each type has events of its own
+export type SharedType = AbstractType<any>;
 
 /** A run of neighbouring values that one writer inserted at once. Item ids count from its clock. */
 export type SharedItem = Item;

@@ -1,0 +1,34 @@
+/**
+ * Who changes the shared document. Every transaction carries one of these as its origin, or the id of the editing
+ * session whose edit it is; the history, autosave, publishing and the pages' copies each decide by it.
+ */
+export const ORIGINS = {
+  /** The document is filled from the presentation's files. */
+  build: 'build',
+  /** Another program changed the files, and the author may undo that. */
+  outside: 'outside',
+  /** Another program's change that no history step tells. */
+  outsideUnrecorded: 'outside-unrecorded',
+  /** What both sides changed is taken from the files after all. */
+  overwrite: 'overwrite',
+  /** The theme's files changed, and slides follow them. */
+  themeWatcher: 'theme-watcher',
+  /** A page of a theme is edited. */
+  themeEdit: 'theme-edit',
+  /** The presentation moves onto another slide size. */
+  slideSize: 'slide-size',
+  /** The pair of files was written, and the document notes which save that was. */
+  pairWriter: 'pair-writer',
+  /** Files are claimed for the presentation. */
+  claim: 'claim',
+  /** The presentation is new here and has a new id. */
+  newId: 'new-id',
+  /** The host takes over what a page typed into its copy. */
+  historyMirror: 'history-mirror',
+  /** In a page: an incoming change after which the selection stays as it is. */
+  quiet: 'quiet',
+  /** In a page: an incoming change that may rewrite the word before the caret. */
+  rewriting: 'rewriting',
+} as const;
+
+export type NamedOrigin = (typeof ORIGINS)[keyof typeof ORIGINS];
