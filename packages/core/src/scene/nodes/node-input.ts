@@ -5,8 +5,9 @@
  */
 import { issueMessage, type AuthorMessage } from '../../messages/author-message.ts';
 import type { ObjectType } from '../../objects/object-types.ts';
-import type { Point } from '../../objects/records/property-values.ts';
+import type { AttachedLineEnd, Frame, Point } from '../../objects/records/property-values.ts';
 import type {
+  ActionPose,
   CounterWheel,
   DerivedFrom,
   LineHeading,
@@ -15,7 +16,7 @@ import type {
   PieceBoxes,
 } from '../node-types.ts';
 import type { SlideObject, TextNeed } from '../resolution-types.ts';
-import type { FieldBinding, SceneContext, SceneIssue } from '../types.ts';
+import type { FieldBinding, GroupPose, SceneContext, SceneIssue } from '../types.ts';
 
 /** An object of the slide, or one that the slide derives from it: a repeater's copy, a part of a chart. */
 export type ShownObject = SlideObject & DerivedFrom & DerivedLook;
@@ -34,7 +35,21 @@ interface DerivedLook {
   readonly wheels?: readonly CounterWheel[];
   readonly paragraphsAhead?: readonly number[];
   readonly paragraphEnters?: readonly ParagraphTravel[];
+  /** The Actions that play on a model. */
+  readonly actionPose?: ActionPose;
 }
+
+/**
+ * A flat object as it stands on the canvas: its frame turns about its middle, lines have both ends, and groups the box
+ * of their members.
+ */
+export type PlacedObject = Exclude<ShownObject, ShownObjectOf<'line' | 'group'>> | PlacedLine | PlacedGroup;
+
+export type PlacedGroup = ShownObjectOf<'group'> & {
+  readonly frame: Frame;
+  /** It moves as one: it is painted once, in its largest size, and then carried to where it stands. */
+  readonly carried?: { readonly largest: number; readonly pose: GroupPose };
+};
 
 /** A line with both ends placed. */
 export type PlacedLine = Omit<ShownObjectOf<'line'>, 'start' | 'end'> & {
@@ -42,6 +57,8 @@ export type PlacedLine = Omit<ShownObjectOf<'line'>, 'start' | 'end'> & {
   readonly end: Point;
   readonly startHeading?: LineHeading;
   readonly endHeading?: LineHeading;
+  readonly startAnchor?: AttachedLineEnd;
+  readonly endAnchor?: AttachedLineEnd;
 };
 
 export interface NodeFrame {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { SceneContext } from '../types.ts';
-import type { NodeFrame } from './node-input.ts';
-import { sceneNodeOf, type PlacedObject } from './scene-node.ts';
+import type { NodeFrame, PlacedObject } from './node-input.ts';
+import { sceneNodeOf } from './scene-node.ts';
 import { unsupportedKinds } from './unsupported-markdown.ts';
 
 const COLORS = { background: '#FFFFFF', text: '#000000', muted: '#666666', accent: '#0A5CFF', separator: '#CCCCCC' };

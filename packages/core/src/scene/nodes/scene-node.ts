@@ -1,18 +1,13 @@
 /** The node of a flat object. Groups have none: their members carry what they do. */
-import type { Frame } from '../../objects/records/property-values.ts';
 import type { FlatNode, Outlined, PlaceholderNode } from '../node-types.ts';
 import { isUnfilledPlaceholder } from '../slide-facts.ts';
 import { audioNodeOf, imageNodeOf, videoNodeOf, webVideoNodeOf, type FramedBase } from './media.ts';
 import { framedBase, nodeBase, nodeStroke } from './node-base.ts';
-import type { NodeFrame, ObjectMeasures, PlacedLine, ShownObject, ShownObjectOf } from './node-input.ts';
+import type { NodeFrame, ObjectMeasures, PlacedObject, ShownObjectOf } from './node-input.ts';
 import { iconNodeOf, lineNodeOf, pathNodeOf, shapeNodeOf } from './outlines.ts';
 import { tableNodeOf } from './table.ts';
 import { textNodeOf } from './text.ts';
 import { textStyleOf } from './text-style.ts';
-
-/** A flat object as it stands on the slide: lines have both ends, and groups the frame of their members. */
-export type PlacedObject = Exclude<ShownObject, ShownObjectOf<'line' | 'group'>> | PlacedLine | PlacedGroup;
-export type PlacedGroup = ShownObjectOf<'group'> & { readonly frame: Frame };
 
 /** Nothing for objects that draw nothing of their own, and for those that lack what they need. */
 export function sceneNodeOf(

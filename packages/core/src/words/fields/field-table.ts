@@ -112,7 +112,10 @@ export function presentationFieldValues(presentation: FieldPresentation, slide: 
 }
 
 /** The values of all fields on the slide. */
-export function deckFieldValues(table: PresentationFieldTable, { id, section }: FieldSlide): PresentationFieldValues {
+export function deckFieldValues(
+  table: PresentationFieldTable,
+  { id, section }: Pick<FieldSlide, 'id' | 'section'>,
+): PresentationFieldValues {
   const { numbers, sections, sectionNumbers, date, footer = '' } = table;
   return {
     'slide-number': String(numbers.get(id) ?? ''),

@@ -1,0 +1,58 @@
+/**
+ * The last step of a build: each node with what its surroundings add. An object that stands by itself keeps the very
+ * node that its kind made.
+ */
+import { sameData } from '../../base/data/plain-data.ts';
+import type { GroupLayer, SceneNode } from '../node-types.ts';
+import type { DrawnNode, SceneBuildFrame, SceneEntry } from './build-frame.ts';
+import { clipFields } from './group-layers.ts';
+
+/** The layers of this build; equal ones are the records of the build before. */
+export function keptLayers({ layers, memo }: SceneBuildFrame): ReadonlyMap<string, GroupLayer> {
+  if (!memo) return layers;
+  return new Map(
+    [...layers].map(([id, layer]) => {
+      const last = memo.layers.get(id);
+      return [id, last && sameData(last, layer) ? last : layer];
+    }),
+  );
+}
+
+export function finalNode(
+  entry: SceneEntry,
+  layers: ReadonlyMap<string, GroupLayer>,
+  { memo, finals }: SceneBuildFrame,
+): DrawnNode {
+  const { resolved, model, clip, clipSource, blur, opacity, wipe } = entry;
+  const own = 'type' in resolved && 'blur' in resolved ? resolved.blur : undefined;
+  const isPlain = entry.groups.length === 0 && !model && !clip && !clipSource;
+  if (isPlain && blur === own && opacity === resolved.opacity) return resolved;
+
+  const last = memo?.finals.get(resolved.id);
+  const current = entry.groups.map(({ id }) => layers.get(id)!);
+  const isSameList = last?.groups.length === current.length && current.every((each, at) => each === last.groups[at]);
+  const groups = isSameList ? last.groups : current;
+  const from = [resolved, model, clip?.outline, clip?.evenodd, clipSource, blur, opacity, wipe, ...groups];
+  const isSame = last?.from.length === from.length && from.every((each, at) => each === last.from[at]);
+  const node = isSame ? last.node : composed(entry, groups);
+  finals.set(resolved.id, { from, groups, node });
+  return node;
+}
+
+function composed(entry: SceneEntry, groups: readonly GroupLayer[]): DrawnNode {
+  const { resolved, model, clip, clipSource, blur, opacity, wipe } = entry;
+  return {
+    ...resolved,
+    ...(groups.length > 0 ? { groups } : model && { model }),
+    ...(clipSource ? { clipSource } : clip && clipFields(clip)),
+    ...(blur !== undefined && { blur }),
+    opacity,
+    ...(wipe && { wipe }),
+  } as DrawnNode;
+}
+
+export function ghostsApart(drawn: readonly DrawnNode[]) {
+  const nodes = drawn.filter((node): node is SceneNode => node.type !== 'placeholder');
+  const ghosts = drawn.flatMap((node) => (node.type === 'placeholder' ? [{ node }] : []));
+  return { nodes, ...(ghosts.length > 0 && { ghosts }) };
+}

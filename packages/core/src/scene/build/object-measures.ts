@@ -1,0 +1,18 @@
+/** What the context of a slide knows about single objects, by their ids. */
+import { ownEntry } from '../../base/data/plain-data.ts';
+import type { ObjectMeasures } from '../nodes/node-input.ts';
+import type { SceneContext } from '../types.ts';
+
+export function objectMeasures(context: SceneContext): (id: string) => ObjectMeasures {
+  const apart = new Set(context.lettersApart);
+  const models = new Set(context.textModels);
+  return (id) => ({
+    need: ownEntry(context.textNeeds, id),
+    lettersApart: apart.has(id),
+    pieceBoxes: ownEntry(context.pieceBoxes, id),
+    piecesHeld: context.piecesHeld?.has(id) ?? false,
+    pathLine: ownEntry(context.pathLines, id),
+    letterModel: ownEntry(context.letterModels, id),
+    hasTextModel: models.has(id),
+  });
+}
