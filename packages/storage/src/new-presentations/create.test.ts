@@ -1,0 +1,81 @@
+import { mkdir, mkdtemp, readdir, readFile, realpath, rm, stat, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
+import { createPresentationFolder, presentationThemeOf } from './create.ts';
+import { listBundledThemes } from './shipped-themes.ts';
+
+const shipped = fileURLToPath(new URL('../../../app/bundled', import.meta.url));
+const options = { systemFolderOf: () => undefined };
+
+let place: string;
+beforeEach(async () => (place = await realpath(await mkdtemp(join(tmpdir(), 'create-')))));
+afterEach(() => rm(place, { recursive: true, force: true }));
+
+async function read(folder: string) {
+  const [jsonText, markdownText] = await Promise.all(
+    ['presentation.velc', 'slides.md'].map((name) => readFile(join(folder, name), 'utf8')),
+  );
+  return readCompositePresentation({ root: folder, jsonText: jsonText!, markdownText: markdownText! });
+}
+
+test('every shipped theme makes a presentation, with its example and without', async () => {
+  const themes = await listBundledThemes(shipped);
+  expect(themes.map(({ themeKey }) => themeKey)).toEqual([
+    'basic',
+    'editorial',
+    'stage',
+    'briefing',
+    'lesson',
+    'gathering',
+    'album',
+  ]);
+  for (const { themeKey, exampleSlides, name } of themes) {
+    const theme = { themeKey };
+    const plain = await createPresentationFolder(place, name, shipped, { ...options, theme });
+    const { record, issues } = await read(plain);
+    expect(issues).toEqual([]);
+    expect(record).toMatchObject({ theme: themeKey, locale: 'en-US', slides: [{ layout: expect.any(String) }] });
+    expect(await presentationThemeOf(plain)).toEqual({ themeKey, themeRoot: join(plain, 'themes', themeKey) });
+
+    const full = await createPresentationFolder(place, `${name} example`, shipped, {
+      ...options,
+      theme,
+      createExampleSlides: true,
+      locale: 'en-GB',
+    });
+    const example = await read(full);
+    expect(example.issues).toEqual([]);
+    expect(example.record).toMatchObject({ locale: 'en-GB', slides: { length: exampleSlides } });
+    expect(example.record!.id).not.toBe((await read(join(shipped, 'examples', themeKey))).record!.id);
+    const original = await readFile(join(shipped, 'examples', themeKey, 'slides.md'), 'utf8');
+    expect(example.markdownText.split('\n---\n').slice(1)).toEqual(original.split('\n---\n').slice(1));
+  }
+});
+
+test('an empty folder becomes the presentation, and only once', async () => {
+  await mkdir(join(place, 'Talk'));
+  await writeFile(join(place, 'Talk', 'notes.txt'), 'mine');
+  const folder = await createPresentationFolder(place, 'Talk', shipped, options);
+  expect((await readdir(folder)).sort()).toEqual(['notes.txt', 'presentation.velc', 'slides.md', 'themes']);
+  expect((await stat(join(folder, 'presentation.velc'))).mode & 0o777).toBe(0o644);
+
+  const again = createPresentationFolder(place, 'Talk', shipped, options);
+  await expect(again).rejects.toMatchObject({ authorMessage: { code: 'file.exists-in' } });
+  expect(await readdir(place)).toEqual(['Talk']);
+});
+
+test('a theme of another presentation can be taken, and a failure leaves nothing behind', async () => {
+  const first = await createPresentationFolder(place, 'First', shipped, { ...options, theme: { themeKey: 'album' } });
+  const { themeRoot } = (await presentationThemeOf(first))!;
+  const theme = { themeSource: { themeRoot } };
+  const second = await createPresentationFolder(place, 'Second', shipped, { ...options, theme });
+  expect((await read(second)).record).toMatchObject({ theme: 'album' });
+
+  const example = createPresentationFolder(place, 'Third', shipped, { ...options, theme, createExampleSlides: true });
+  await expect(example).rejects.toThrow('Theme album has no example presentation');
+  expect((await readdir(place)).sort()).toEqual(['First', 'Second']);
+  expect(await presentationThemeOf(place)).toBeUndefined();
+});

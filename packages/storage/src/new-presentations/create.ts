@@ -1,0 +1,178 @@
+/**
+ * Making a new presentation. It is put together in a hidden folder beside its place and moved there when it is whole and
+ * on the disk, so nobody ever finds half of one.
+ */
+import { randomUUID } from 'node:crypto';
+import { chmod, mkdir, readdir, rm, writeFile } from 'node:fs/promises';
+import { basename, join, resolve } from 'node:path';
+import { sideBySide } from '@velmora/core/base/async';
+import { MAX_TEXT_FILE_BYTES } from '@velmora/core/base/limits';
+import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
+import { inSlices } from '@velmora/core/base/resumable';
+import { AuthorError, authorMessageOf } from '@velmora/core/messages/author-message';
+import { errnoCode } from '@velmora/core/messages/caught-errors';
+import { readPresentationJsonStage } from '@velmora/core/presentation/file/read-json-member';
+import { ThemeDiscoveryError } from '@velmora/core/themes/discovered';
+import { publishFileByClaim } from '../files/durable-writes.ts';
+import { syncDirectory, syncTree } from '../files/flushes.ts';
+import { renameDirectoryToNew } from '../files/folder-moves.ts';
+import { stagedFolderName } from '../files/staged-names.ts';
+import { readStableUtf8FileSnapshot } from '../files/stable-reads.ts';
+import { NEW_MEMBER_MODE } from '../store/member-changes.ts';
+import { presentationFolderState } from '../store/presentation-folders.ts';
+import { copyThemePayload, readTheme } from '../themes/folder.ts';
+import { discoverSelectedMaster } from '../themes/select-master.ts';
+import { copyExampleResources, presentationFromExample, presentationFromLayouts } from './first-slides.ts';
+import { checkPresentationLocation, entryRefusal, type LocationHooks } from './location.ts';
+import { DEFAULT_THEME_KEY, layoutKeysInOrder, shippedExampleFolder, shippedThemeFolder } from './shipped-themes.ts';
+
+/** A theme of the application, or any theme's folder with the example that belongs to it. */
+export type ThemeChoice =
+  | { readonly themeKey: string }
+  | { readonly themeSource: { readonly themeRoot: string; readonly exampleRoot?: string } };
+
+export interface CreateOptions extends LocationHooks {
+  readonly theme?: ThemeChoice | undefined;
+  /** Begins with the slides of the theme's example instead of a single one. */
+  readonly createExampleSlides?: boolean;
+  readonly locale?: string | undefined;
+}
+
+/** Makes the presentation's folder and gives its path. The author reads why it can't be made there. */
+export async function createPresentationFolder(
+  givenLocation: string,
+  name: string,
+  shippedRoot: string,
+  options: CreateOptions,
+): Promise<string> {
+  const location = resolve(givenLocation);
+  const target = join(location, name);
+  const { refusal, standing } = await checkPresentationLocation(location, name, options);
+  if (refusal) throw new AuthorError(refusal);
+
+  const around = standing ? target : location;
+  const staging = join(around, stagedFolderName());
+  await mkdir(staging, { mode: 0o755 }).catch((error: unknown) => {
+    const message = entryRefusal(error, around);
+    throw message ? new AuthorError(message, { cause: error }) : error;
+  });
+  try {
+    await writeNewPresentation(staging, shippedRoot, options);
+    await syncTree(staging);
+    if (standing) {
+      await publishIntoStandingFolder(staging, target);
+    } else {
+      await unlessTaken(name, location, () => renameDirectoryToNew(staging, target));
+      await syncDirectory(location);
+    }
+  } finally {
+    await rm(staging, { recursive: true, force: true }).catch(() => {});
+  }
+  return target;
+}
+
+async function writeNewPresentation(folder: string, shippedRoot: string, options: CreateOptions): Promise<void> {
+  const { theme = { themeKey: DEFAULT_THEME_KEY }, createExampleSlides = false, locale } = options;
+  const { themeRoot, exampleRoot } =
+    'themeSource' in theme
+      ? { exampleRoot: undefined, ...theme.themeSource }
+      : {
+          themeRoot: shippedThemeFolder(shippedRoot, theme.themeKey),
+          exampleRoot: shippedExampleFolder(shippedRoot, theme.themeKey),
+        };
+  const themeKey = basename(themeRoot);
+  const themeCopy = join(folder, THEMES_FOLDER, themeKey);
+  await copyThemePayload(themeRoot, themeCopy);
+  const layouts = layoutKeysInOrder(await readTheme(themeCopy));
+
+  const presentation = { id: randomUUID(), themeKey, locale };
+  const { jsonText, markdownText } = createExampleSlides
+    ? await presentationFromExample(presentation, exampleRoot)
+    : presentationFromLayouts(presentation, layouts);
+  if (createExampleSlides) await copyExampleResources(exampleRoot!, folder);
+  await writeFile(join(folder, PRESENTATION_MARKDOWN_FILE), markdownText);
+  await writeFile(join(folder, PRESENTATION_FILE), jsonText);
+  await letAuthorWrite(folder);
+}
+
+/** An installed application's files may be read-only, and their copies with them. */
+async function letAuthorWrite(folder: string): Promise<void> {
+  const entries = await readdir(folder, { withFileTypes: true, recursive: true });
+  await sideBySide(entries, (entry) =>
+    chmod(join(entry.parentPath, entry.name), entry.isDirectory() ? 0o755 : NEW_MEMBER_MODE),
+  );
+}
+
+// ——— Publishing
+
+/**
+ * Moves everything into a folder that the author has made already. `presentation.velc` comes last: with it the folder
+ * becomes a presentation.
+ */
+async function publishIntoStandingFolder(staging: string, target: string): Promise<void> {
+  const last = [PRESENTATION_MARKDOWN_FILE, PRESENTATION_FILE];
+  const entries = await readdir(staging, { withFileTypes: true });
+  entries.sort((a, b) => last.indexOf(a.name) - last.indexOf(b.name));
+
+  const moved: string[] = [];
+  try {
+    for (const entry of entries) {
+      const { name } = entry;
+      const [from, to] = [join(staging, name), join(target, name)];
+      if (name === PRESENTATION_FILE) await syncDirectory(target);
+      await unlessTaken(name, target, () =>
+        entry.isDirectory() ? renameDirectoryToNew(from, to) : publishFileByClaim(from, to),
+      );
+      moved.push(to);
+    }
+  } catch (error) {
+    for (const path of moved.reverse()) await rm(path, { recursive: true, force: true }).catch(() => {});
+    throw error;
+  }
+  await syncDirectory(target);
+}
+
+async function unlessTaken(name: string, folder: string, move: () => Promise<void>): Promise<void> {
+  try {
+    await move();
+  } catch (error) {
+    if (!['EEXIST', 'ENOTEMPTY'].includes(errnoCode(error) ?? '')) throw error;
+    throw new AuthorError({ code: 'file.exists-in', values: { name, folder } }, { cause: error });
+  }
+}
+
+// ——— The theme of another presentation
+
+export interface PresentationTheme {
+  readonly themeKey: string;
+  readonly themeRoot: string;
+}
+
+/** The theme that a presentation uses; nothing when the folder holds no presentation. */
+export async function presentationThemeOf(
+  folder: string,
+  signal?: AbortSignal,
+): Promise<PresentationTheme | undefined> {
+  const state = await presentationFolderState(folder);
+  if (state.kind !== 'pair') return undefined;
+  const jsonPath = join(folder, state.json);
+  const { text } = await readStableUtf8FileSnapshot(jsonPath, MAX_TEXT_FILE_BYTES, 'Presentation', {
+    requireNonEmpty: true,
+  });
+  const { record, issues } = await inSlices(
+    readPresentationJsonStage({ root: folder, jsonPath, jsonText: text }),
+    signal,
+  );
+  if (!record) {
+    const reason = issues.find(({ severity }) => severity === 'error')?.authorMessage;
+    const values = { file: jsonPath, reason: reason ?? ({ code: 'file.pair-unreadable' } as const) };
+    throw new AuthorError({ code: 'file.in-file', values });
+  }
+  try {
+    const { themeKey, themeRoot } = await discoverSelectedMaster(folder, record.theme);
+    return { themeKey, themeRoot };
+  } catch (error) {
+    if (!(error instanceof ThemeDiscoveryError)) throw error;
+    throw new AuthorError(authorMessageOf(error)!, { cause: error });
+  }
+}
