@@ -9,6 +9,7 @@ import { icon } from './icons.ts';
 import { showMessage } from './message-box.ts';
 import { moveAmong, showDialog } from './modal.ts';
 import { askForName, type NamePrompt } from './name-prompt.ts';
+import { showRefusal } from './refusal.ts';
 
 export class FileDialog {
   readonly #stage: HTMLElement;
@@ -63,7 +64,7 @@ export class FileDialog {
         this.#follow();
       },
     });
-    this.#button = element('button', { class: 'button default', click: () => this.#accept() }, question.button);
+    this.#button = element('button', { class: 'button primary', click: () => this.#accept() }, question.button);
     this.#dialog = this.#drawn();
     showDialog(stage, this.#dialog, {
       focus: undefined,
@@ -130,8 +131,8 @@ export class FileDialog {
         'footer',
         {},
         types.length > 1 ? choiceButton(words.fileType, types, (index) => this.#changeType(index)) : undefined,
-        this.#button,
         element('button', { class: 'button', click: () => this.#cancel() }, words.cancel),
+        this.#button,
       ),
     );
   }
@@ -157,7 +158,7 @@ export class FileDialog {
 
   #refuse(reason: string): void {
     if (this.#prompt?.isOpen) this.#prompt.refuse(reason);
-    else this.#refusal.textContent = reason;
+    else showRefusal(this.#refusal, reason, this.#dialog.querySelectorAll<HTMLElement>('.field'));
   }
 
   /** Whether there is anything to accept. */

@@ -17,8 +17,10 @@ export function showMessage(
     dialog.remove();
     answer({ response, checkboxChecked: checkbox.checked });
   };
+  // Only an answer that goes on is filled, whatever Enter does.
+  const meaning = defaultId === cancelId ? 'default' : 'primary';
   const buttons = question.buttons.map((label, index) =>
-    element('button', { class: index === defaultId ? 'button default' : 'button', click: () => press(index) }, label),
+    element('button', { class: `button ${index === defaultId ? meaning : ''}`, click: () => press(index) }, label),
   );
   const row = element('div', { class: 'buttons' }, ...buttons);
   const dialog = element(
@@ -48,4 +50,10 @@ export function showMessage(
   if (buttons[0]!.offsetLeft < row.offsetLeft) row.classList.add('stacked');
   row.addEventListener('keydown', (event) => moveAmong(buttons, event));
   return dialog;
+}
+
+/** How high the box is when all its words are in sight. */
+export function fullHeight(box: HTMLElement): number {
+  const said = box.querySelector('.said')!;
+  return box.offsetHeight + said.scrollHeight - said.clientHeight;
 }

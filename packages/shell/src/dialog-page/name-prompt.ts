@@ -2,6 +2,7 @@
 import type { DrawnFileWords } from '../questions/drawn-questions.ts';
 import { element } from './elements.ts';
 import { showDialog } from './modal.ts';
+import { showRefusal } from './refusal.ts';
 
 export interface NamePrompt {
   readonly isOpen: boolean;
@@ -11,13 +12,13 @@ export interface NamePrompt {
 
 export function askForName(stage: HTMLElement, words: DrawnFileWords, create: (name: string) => void): NamePrompt {
   const refusal = element('p', { class: 'refusal', role: 'alert' });
-  const button = element('button', { class: 'button default', disabled: true, click: () => accept() }, words.create);
+  const button = element('button', { class: 'button primary', disabled: true, click: () => accept() }, words.create);
   const field = element('input', {
     class: 'field',
     id: 'folder',
     spellcheck: 'false',
     input: () => {
-      refusal.textContent = '';
+      showRefusal(refusal, '', [field]);
       button.disabled = field.value.trim() === '';
     },
   });
@@ -39,7 +40,7 @@ export function askForName(stage: HTMLElement, words: DrawnFileWords, create: (n
       field,
       refusal,
     ),
-    element('div', { class: 'buttons' }, button, element('button', { class: 'button', click: close }, words.cancel)),
+    element('div', { class: 'buttons' }, element('button', { class: 'button', click: close }, words.cancel), button),
   );
   showDialog(stage, dialog, { focus: field, enter: accept, escape: close });
   return {
@@ -47,8 +48,8 @@ export function askForName(stage: HTMLElement, words: DrawnFileWords, create: (n
       return dialog.isConnected;
     },
     refuse: (reason) => {
-      refusal.textContent = reason;
       field.select();
+      showRefusal(refusal, reason, [field]);
     },
     close,
   };

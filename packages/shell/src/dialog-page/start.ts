@@ -13,7 +13,7 @@ import type {
 } from '../questions/drawn-questions.ts';
 import { FileDialog } from './file-dialog.ts';
 import { openMenuBar, openPopupMenu } from './menus.ts';
-import { showMessage } from './message-box.ts';
+import { fullHeight, showMessage } from './message-box.ts';
 import {
   listenForFieldMenus,
   listenForMenuBar,
@@ -107,7 +107,7 @@ export function startDialogPage({ matchesAccelerator }: DialogPageOptions = {}):
       return { close, take: (reply) => dialog.take(reply) };
     }
     const dialog = showMessage(stage, question, answer);
-    if (alone) say({ say: 'size', id, width: innerWidth, height: dialog.scrollHeight });
+    if (alone) say({ say: 'size', id, width: innerWidth, height: fullHeight(dialog) });
     return { close };
   };
 }

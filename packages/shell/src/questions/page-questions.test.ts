@@ -106,12 +106,22 @@ test('a message box', async () => {
   expect((await refused).response).toBe(2);
 });
 
+test('the buttons of a message box stay in sight, and a default that stops is not filled', async () => {
+  const buttons = ['Replace everything that is there', 'Keep both of them side by side', 'Look at them first', 'Stop'];
+  const question = { message: 'Which?', detail: 'A long list\n'.repeat(200), buttons, defaultId: 3 };
+  const answer = shell.questions.ask(window, question);
+  const stop = await find('button', 'Stop');
+  expect(await colorAt(stop.x + 5, stop.y + 5)).toEqual([241, 241, 241]);
+  await click('button', 'Stop');
+  expect((await answer).response).toBe(3);
+});
+
 test('an open dialog', async () => {
   const images = { defaultPath: talks, several: true, filters: [{ name: 'Images', extensions: ['png'] }] };
   const byKeys = shell.questions.openDialog(window, images);
   const row = await find('gridcell', 'a.png');
   await press('b');
-  expect(await colorAt(row.x + 200, row.y + 42)).toEqual([0xf8, 0xe4, 0xdf]); // the row below is chosen
+  expect(await colorAt(row.x + 200, row.y + 42)).toEqual([223, 233, 249]); // the row below is chosen
   await press('Enter');
   expect(await byKeys).toEqual([join(talks, 'b.png')]);
 
@@ -142,7 +152,7 @@ test('a save dialog', async () => {
   const options = { defaultPath: join(talks, 'a.png'), filters: [{ name: 'Images', extensions: ['png'] }] };
   const byKeys = shell.questions.saveDialog(window, options);
   const field = await find('textbox', 'name');
-  expect(await colorAt(field.x + 100, field.y)).toEqual([0xd1, 0x47, 0x2a]); // the field has the focus
+  expect(await colorAt(field.x + 100, field.y)).toEqual([0x1a, 0x66, 0xd6]); // the field has the focus
   await press('Enter');
   await find('button', 'replace');
   await press('Escape');
@@ -165,7 +175,7 @@ test('a save dialog', async () => {
 test('a menu that pops up', async () => {
   const byKeys = shell.questions.popupMenu(window, ENTRIES, { x: 100, y: 100, fromKeys: true });
   const entry = await find('menuitem', 'Copy');
-  expect(await colorAt(entry.x + 5, entry.y + 5)).toEqual([0xe5, 0xe5, 0xe5]); // marked
+  expect(await colorAt(entry.x + 5, entry.y + 5)).toEqual([232, 232, 232]); // marked
   await press('ArrowDown'); // past what can't be chosen
   await press('ArrowRight');
   await press('ArrowDown');
