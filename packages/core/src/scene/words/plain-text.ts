@@ -1,0 +1,84 @@
+/** What a slide says, as plain text: for whoever searches it, titles it or writes about it. */
+import { ownEntry } from '../../base/data/plain-data.ts';
+import { ObjectHierarchy } from '../../objects/hierarchy.ts';
+import { hasPresentationWords, holdsWords } from '../../objects/object-words.ts';
+import { presentationTextSchema } from '../../objects/object-types.ts';
+import { drawnTableTree, tablePastCellBudget } from '../../words/rich-text/read-table.ts';
+import type { RichTextNode } from '../../words/rich-text/record.ts';
+import { sharedSemanticTree } from '../../words/rich-text/semantic-tree.ts';
+import { MarkdownTableError } from '../../words/rich-text/table-issue.ts';
+import { textSourceBlocks, type FieldTexts } from '../../words/rich-text/text-blocks.ts';
+import type { ObjectProvenance, ResolvedSlide, SlideObject } from '../resolution-types.ts';
+import { readingOrderOf } from './reading-order.ts';
+
+type WordedSlide = Pick<ResolvedSlide, 'objects' | 'provenance'>;
+
+/** The words of the slide's own texts and filled placeholders. What the theme says on every slide isn't among them. */
+export function slidePlainText(slide: WordedSlide, fields: FieldTexts): string {
+  const hierarchy = new ObjectHierarchy(slide.objects);
+  return objectsInReadingOrder(slide)
+    .filter((object) => hasPresentationWords(object) && hierarchy.isVisible(object.id))
+    .filter((object) => slideTextEditable(object, ownEntry(slide.provenance.objects, object.id)))
+    .flatMap((object) => wordsOfBlocks(object, fields))
+    .join('\n')
+    .trim();
+}
+
+/** Whether the object's words belong to the slide rather than to its theme. */
+export function slideTextEditable(object: SlideObject, provenance: ObjectProvenance | undefined): boolean {
+  return (
+    hasPresentationWords(object) && (!provenance || provenance.level === 'slide' || provenance.placeholder === true)
+  );
+}
+
+/** Those without a frame come last, as they stand. */
+export function objectsInReadingOrder({ objects }: Pick<WordedSlide, 'objects'>): SlideObject[] {
+  const framed = objects.filter((object) => 'frame' in object);
+  return [...readingOrderOf(framed), ...objects.filter((object) => !('frame' in object))];
+}
+
+function wordsOfBlocks({ type, text = '' }: SlideObject, fields: FieldTexts): string[] {
+  if (!holdsWords(text)) return [];
+  try {
+    return textSourceBlocks(treeOf(text, presentationTextSchema(type) === 'table'), fields).flatMap((block) =>
+      block.text === '' ? [] : [block.text],
+    );
+  } catch (error) {
+    if (error instanceof MarkdownTableError) return [];
+    throw error;
+  }
+}
+
+function treeOf(text: string, isTable: boolean): RichTextNode {
+  if (!isTable) return sharedSemanticTree(text, 'rich-text', true);
+  return tablePastCellBudget(text) ? drawnTableTree(text) : sharedSemanticTree(text, 'table', true);
+}
+
+// The title
+
+/** The text that names the slide: the one called so, or else the first that is set as a title or begins with a heading. */
+export function slideTitle(slide: WordedSlide, fields: FieldTexts): SlideObject | undefined {
+  const hierarchy = new ObjectHierarchy(slide.objects);
+  const texts = objectsInReadingOrder(slide).filter(
+    (object) =>
+      object.type === 'text' && hierarchy.isVisible(object.id) && plainWordsOf(object.text ?? '', fields) !== '',
+  );
+  const nameOf = ({ id }: SlideObject) => ownEntry(slide.provenance.objects, id)?.kept?.words ?? id;
+  return (
+    texts.find((object) => nameOf(object) === 'title') ??
+    texts.find((object) => object.type === 'text' && object.textStyle === 'title') ??
+    texts.find(({ text = '' }) => sharedSemanticTree(text, 'rich-text', true).content?.[0]?.type === 'heading')
+  );
+}
+
+// One text
+
+const CJK = String.raw`[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\u3000-\u303f\uff00-\uffef]`;
+/** Between signs that are written without blanks, a line break is none either. */
+const BREAK_BETWEEN_SIGNS = new RegExp(`(?<=${CJK})\\s*\\n(?=${CJK})`, 'gu');
+
+/** The words of a text block on one line. */
+export function plainWordsOf(words: string, fields: FieldTexts): string {
+  const lines = textSourceBlocks(sharedSemanticTree(words, 'rich-text', true), fields).map(({ text }) => text);
+  return lines.join('\n').replace(BREAK_BETWEEN_SIGNS, '').replace(/\s+/g, ' ').trim();
+}

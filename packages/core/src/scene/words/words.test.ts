@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { frame, resolved } from '../made-slides.ts';
+import { iconsUsed } from './icons.ts';
+import { plainWordsOf, slidePlainText, slideTitle } from './plain-text.ts';
+import { readingOrderOf } from './reading-order.ts';
+
+const item = (id: string, x: number, y: number, width = 100, height = 100) => ({ id, frame: { x, y, width, height } });
+const order = (...items: ReturnType<typeof item>[]) => readingOrderOf(items).map(({ id }) => id);
+
+test('columns are read from the top, the left one first', () => {
+  expect(order(item('a', 100, 0), item('b', 100, 200), item('c', 0, 300, 50, 50))).toEqual(['c', 'a', 'b']);
+  expect(order(item('9', 0, 0), item('10', 0, 0))).toEqual(['10', '9']);
+  expect(order(item('b', 0, 0, 100, 0), item('a', 0, 0, 100, 0))).toEqual(['a', 'b']); // each waits for the other
+});
+
+test('a slide says its own words with their fields, and none that are hidden', () => {
+  const objects = [
+    { id: 'note', type: 'text', frame: { ...frame, y: 800 } },
+    { id: 'group', type: 'group', visible: false },
+    { id: 'secret', type: 'text', frame, parent: 'group' },
+  ];
+  const words = {
+    title: '# Slide {{slide-number}}',
+    note: 'One\n\n- two',
+    secret: 'Hush',
+    grid: '| a | b |\n| --- | --- |\n| c |  |',
+  };
+  const { slide } = resolved({ objects }, words);
+  const fields = { 'slide-number': '7' };
+  expect(slidePlainText(slide, fields)).toBe('Slide 7\na\nb\nc\nOne\ntwo');
+  expect(slideTitle(slide, fields)?.id).toBe('title');
+});
+
+test('a line break is a blank, but not between signs that are written without any', () => {
+  expect(plainWordsOf('One  \ntwo\n\nthree', {})).toBe('One two three');
+  expect(plainWordsOf('日本\n語', {})).toBe('日本語');
+});
+
+test('icons that the animation brings are among those of the slide', () => {
+  const { slide } = resolved({
+    objects: [{ id: 'sign', type: 'icon', icon: 'star', frame }],
+    steps: [
+      {
+        id: 'a',
+        curves: { 'sign.icon': { keyframes: { k: { time: 1, value: 'moon' }, l: { time: 2, value: 'star' } } } },
+      },
+    ],
+  });
+  expect([...iconsUsed(slide)]).toEqual(['star', 'moon']);
+});
