@@ -6,6 +6,7 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { startApplication as startServices } from '../../packages/app/src/main/start/application.ts';
+import { interfaceFontAddress } from '../../packages/app/src/main/serving/shipped-assets.ts';
 import { text } from '../../packages/core/src/interface/text/current-text.ts';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { createBrowserShell, type BrowserShell } from '../../packages/shell/src/create-shell.ts';
@@ -39,6 +40,7 @@ export async function startApplication({ state: given, displays }: StartOptions 
     headless: true,
     permissions: PAGE_PERMISSIONS,
     dialogWords: () => text.fileDialog,
+    dialogFont: interfaceFontAddress(),
     ...(displays !== undefined && { displays }),
   });
   const stop = async () => {

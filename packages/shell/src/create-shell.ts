@@ -26,6 +26,8 @@ export interface ShellOptions {
   /** The words of file dialogs in the author's language, and how menus write accelerators. */
   readonly dialogWords: () => FileDialogWords;
   readonly acceleratorText?: AcceleratorText;
+  /** The address of the font that dialogs are written in, for any page. */
+  readonly dialogFont?: string;
 }
 
 export interface BrowserShell {
@@ -50,7 +52,7 @@ export async function createBrowserShell(options: ShellOptions): Promise<Browser
   const common = { program, language, origin: server.origin, permissions, ...(displays !== undefined && { displays }) };
   const questions = new PageQuestions(
     {
-      script,
+      script: `globalThis.velmoraDialogFont = ${JSON.stringify(options.dialogFont)};\n${script}`,
       language,
       words: options.dialogWords,
       acceleratorText: options.acceleratorText ?? ((accelerator) => accelerator.split('|', 1)[0]!),

@@ -28,6 +28,11 @@ const LAYER_STYLE = `
   iframe { display: block; width: 100%; height: 100%; border: 0; color-scheme: light dark; }
 `;
 
+/** The address of the font, put before this script by the host. */
+declare global {
+  var velmoraDialogFont: string | undefined;
+}
+
 interface Frame {
   readonly host: HTMLElement;
   readonly layer: HTMLDialogElement;
@@ -94,7 +99,17 @@ function makeFrame(): Frame {
   const inner = frame.contentWindow!;
   inner.document.adoptedStyleSheets = [styleSheet(inner as unknown as typeof globalThis, styles)];
   keepBrowserKeysAway(inner, true);
+  addFont(inner as unknown as typeof globalThis);
   return { host, layer, window: inner };
+}
+
+/** Other fonts stand in until it is there, and when it can't be had. */
+function addFont(to: typeof globalThis): void {
+  if (globalThis.velmoraDialogFont === undefined) return;
+  const source = `url(${JSON.stringify(new URL(globalThis.velmoraDialogFont, location.href).href)})`;
+  const font = new to.FontFace('Inter', source, { weight: '100 900', display: 'swap' });
+  to.document.fonts.add(font);
+  font.load().catch(() => undefined);
 }
 
 function styleSheet(of: typeof globalThis, text: string): CSSStyleSheet {

@@ -26,6 +26,10 @@ export function shippedFontAddress({ sha256, file }: Pick<ServedFontFace, 'sha25
   return schemeAddress('vq-bundled', FONTS, `${sha256}/${file}`);
 }
 
+/** The font of the application's own words, in all weights. */
+export const interfaceFontAddress = (): string =>
+  shippedFontAddress(SERVED_FONT_FACES.find(({ family, style }) => family === 'Inter' && style === 'normal')!);
+
 /** @param fontsFolder where the shipped fonts lie */
 export async function serveBundledAsset(request: ServedRequest, fontsFolder: string): Promise<ServedResponse> {
   const file = request.key === FONTS ? fontFiles().get(request.path) : undefined;

@@ -11,6 +11,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { applyInterfaceLanguage, CHROMIUM_LOCALES, firstShippedLanguage } from '@velmora/core/interface/text/languages';
 import { CLI_VERSION } from '@velmora/cli/version';
 import { PAGE_PERMISSIONS } from '../requests/page-security.ts';
+import { interfaceFontAddress } from '../serving/shipped-assets.ts';
 import { createBrowserShell } from '@velmora/shell/create-shell';
 import type { Page, Windows } from '@velmora/shell/desktop-shell';
 import { ProcessApplication } from '@velmora/shell/linux/application';
@@ -69,6 +70,7 @@ async function openFirstWindow(application: ProcessApplication, folder: string):
     headless: hasNoDisplay(process.platform, process.env),
     permissions: PAGE_PERMISSIONS,
     dialogWords: () => text.fileDialog,
+    dialogFont: interfaceFontAddress(),
   });
   application.beforeExit(() => shell.close());
   // The browser is starting meanwhile.
