@@ -2,7 +2,7 @@
  * A slide laid over its theme: what it takes from its layout and the layout's master, what it changes of that, and
  * where each thing is written. Made by resolution, read by checks, edits and the building of scenes.
  */
-import type { InitialValue, PresentationStep } from '../animation/records.ts';
+import type { HeldAnimation, InitialValue, PresentationStep } from '../animation/records.ts';
 import type { ResourceScope } from '../base/names/resource-keys.ts';
 import type { Issue } from '../issues/issue.ts';
 import type { AuthorMessage, KeyPath } from '../messages/author-message.ts';
@@ -203,6 +203,8 @@ export interface ResolvedSlide {
   /** Effects are turned into keyframes. */
   readonly initial?: readonly InitialValue[];
   readonly steps: readonly PresentationStep[];
+  /** What the author wrote where that had to change, so that the effects play. */
+  readonly heldAnimation?: HeldAnimation;
   /** Steps that the author left empty: they still are clicks. */
   readonly authoredEmptyStepIds: readonly string[];
   readonly notes?: string;

@@ -16,7 +16,7 @@ import { checkSlideMasks } from './checks/masks.ts';
 import { checkSlidePictures, pictureKeysApart, type IgnoredPictureKey } from './checks/pictures.ts';
 import { checkSlideWords } from './checks/slide-words.ts';
 import { checkAnimatedNames } from './checks/value-names.ts';
-import { fitSlideAnimation } from './checks/fit-animation.ts';
+import { fitSlideAnimation, playableSlide, valuesAtStart } from './checks/fit-animation.ts';
 import { slideBaseFields } from './checks/slide-fields.ts';
 import { keptWordsObjects } from './inherit/kept-words.ts';
 import { orderedSlideObjects, ownObjects, reportUnboundTextBlocks } from './inherit/own-objects.ts';
@@ -87,7 +87,8 @@ function assembleResolvedSlide(
   checkEffectSizes(context, resolved, animated);
   checkAnimatedNames(context, resolved, animated);
   const slideLinks = checkSlideWords(context, resolved);
-  return { slide: slideLinks.length > 0 ? { ...resolved, slideLinks } : resolved, issues };
+  const checked = slideLinks.length > 0 ? { ...resolved, slideLinks } : resolved;
+  return { slide: playableSlide(context, checked, valuesAtStart), issues };
 }
 
 /** A table with words takes its size from them, as far as that is known before they are measured. */

@@ -97,3 +97,13 @@ test('tables and charts are read, and links that lead nowhere are told', () => {
     'Slide "gone" isn’t in this presentation. The link is kept but inactive.',
   ]);
 });
+
+test('effects play as curves, and what their author wrote is kept', () => {
+  const enter = { title: { type: 'enter', effect: 'fade', duration: 1 } };
+  const { slide, told } = resolved({ steps: [{ id: 'show', effects: enter }] }, { title: 'Hello' });
+  const target = { objectId: 'title', parameter: 'opacity' };
+  expect(slide.initial).toEqual([{ target, value: 0 }]);
+  expect(slide.steps[0]?.curves).toMatchObject([{ target, keyframes: [{ time: 1, value: 1 }], effect: 'title' }]);
+  expect(slide.heldAnimation?.initial).toEqual([]);
+  expect(told).toEqual([]);
+});

@@ -1,9 +1,15 @@
 /** The slide's animation as far as its objects can play it, with everything that can't be told. */
 import { validatePresentationAnimation, type FittedAnimation } from '../../animation/checks/fit-to-objects.ts';
-import type { AnimationIssue } from '../../animation/records.ts';
+import { keyframesAtSameTime, orientingPathClashes, pointAxisClashes } from '../../animation/checks/curve-clashes.ts';
+import { exitJoinsEntranceFindings } from '../../animation/effects/entrances.ts';
+import { playableAnimation, type EffectContext } from '../../animation/effects/expansion.ts';
+import type { AnimationIssue, PresentationAnimation } from '../../animation/records.ts';
+import { presentationStepSharesClick, repeatCountProblems } from '../../animation/steps/clicks.ts';
+import { stepPlace } from '../../animation/targets.ts';
+import { resolveSlideCamera } from '../../objects/geometry/camera.ts';
 import { pushIssue } from '../../issues/issue-list.ts';
 import type { KeyPath } from '../../messages/author-message.ts';
-import type { SlideInheritance, SlideObject } from '../resolution-types.ts';
+import type { ResolvedSlide, SlideInheritance, SlideObject } from '../resolution-types.ts';
 
 export function fitSlideAnimation(context: SlideInheritance, objects: readonly SlideObject[]): FittedAnimation {
   const { slide, overrides } = context;
@@ -14,8 +20,55 @@ export function fitSlideAnimation(context: SlideInheritance, objects: readonly S
     const isExpected = issue.code === 'unknown-object' && expected.has(issue.objectId ?? '');
     if (!isExpected) pushAnimationIssue(context, issue);
   }
+  for (const issue of unplayedIssues(fitted.animation, objects)) pushAnimationIssue(context, issue);
   return fitted;
 }
+
+/** What is right by itself and yet never plays, because of other things in the animation. */
+function unplayedIssues(animation: PresentationAnimation, objects: readonly SlideObject[]): AnimationIssue[] {
+  const { steps } = animation;
+  const shared = steps.filter(
+    ({ repeatCount }, index) => repeatCount !== undefined && presentationStepSharesClick(steps, index),
+  );
+  return [
+    ...keyframesAtSameTime(steps),
+    ...pointAxisClashes(steps),
+    ...orientingPathClashes(steps),
+    ...repeatCountProblems(animation, objects).map((problem) => ({ code: 'repeat-count-limit', ...problem })),
+    ...shared.map(({ id: stepId }): AnimationIssue => {
+      const message = { code: 'animation.repeat-shares-click', values: { step: stepId } } as const;
+      return { code: 'repeat-shares-click', stepId, at: stepPlace(stepId, 'repeat-count'), message };
+    }),
+  ];
+}
+
+/** The slide with its effects as curves, so that whoever plays it knows only these. */
+export function playableSlide(
+  context: SlideInheritance,
+  slide: ResolvedSlide,
+  stepSampler: StepSampler,
+): ResolvedSlide {
+  if (slide.steps.every(({ effects, loopStart }) => !effects && loopStart === undefined)) return slide;
+  const { master } = context.theme;
+  const camera = slide.objects.find((object) => object.type === 'camera');
+  const { issues, initial, steps, heldAnimation } = playableAnimation(slide, {
+    size: master.size,
+    defaultScale: slide.defaultScale,
+    textStyles: master.textStyles,
+    cameraPosition: resolveSlideCamera(master.size, camera).position,
+    stepSampler,
+  });
+  const { initial: _initial, ...rest } = slide;
+  const played = { ...rest, ...(initial && { initial }), steps, ...(heldAnimation && { heldAnimation }) };
+  for (const issue of issues) pushAnimationIssue(context, issue);
+  for (const { issue } of exitJoinsEntranceFindings(played)) pushAnimationIssue(context, issue);
+  return played;
+}
+
+export type StepSampler = EffectContext['stepSampler'];
+
+/** Takes every value as it is at the Start of the slide, whatever steps change before an effect. */
+export const valuesAtStart: StepSampler = () => ({ sample: () => undefined, inClick: () => undefined });
 
 function pushAnimationIssue(context: SlideInheritance, issue: AnimationIssue): void {
   const { issues, path, slide, keptWords } = context;
