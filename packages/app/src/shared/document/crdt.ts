@@ -90,9 +90,19 @@ export function isUnwritten(doc: SharedDocument): boolean {
 export function rootNameOf(type: SharedType): string | undefined {
   if (type.doc === null || type._item !== null) return undefined;
   const roots = type.doc.share;
-  if (roots instanceof RootTypes) return roots.nameOf(type);
-  for (const [name, root] of roots) if (root === type) return name;
-  return undefined;
+  return roots instanceof RootTypes ? roots.nameOf(type) : undefined;
+}
+
+/** The names of a document's roots, in the order in which they came. The list grows; nothing leaves it. */
+export function rootNamesOf(doc: SharedDocument): readonly string[] {
+  const roots = doc.share;
+  if (roots instanceof RootTypes) return roots.names;
+  throw new TypeError('A shared document is made by newSharedDocument');
+}
+
+/** Whether anything was ever written into the type. */
+export function isWritten(type: SharedType): boolean {
+  return type._start !== null || type._map.size > 0;
 }
 
 /** The type that holds this one, and the key under which it does so when it is a map. */
@@ -220,16 +230,18 @@ const RECENT_HITS = 4;
  * and goes on from where the one before it stopped, since a slide's roots are written one after another.
  */
 class RootTypes extends Map<string, SharedType> {
-  readonly #names = new WeakMap<SharedType, string>();
+  readonly names: string[] = [];
+  readonly #nameOf = new WeakMap<SharedType, string>();
   #recent: readonly string[] = [];
   #walk = super.entries();
 
   nameOf(type: SharedType): string | undefined {
-    return this.#names.get(type);
+    return this.#nameOf.get(type);
   }
 
   override set(name: string, type: SharedType): this {
-    this.#names.set(type, name);
+    if (!this.has(name)) this.names.push(name);
+    this.#nameOf.set(type, name);
     return super.set(name, type);
   }
 
