@@ -1,0 +1,162 @@
+/** A slide in the sizes that its words take: texts grown around them, tables with rows that are high enough. */
+import { Carried } from '../../base/caches/carried.ts';
+import { namedRecord, ownEntry, sameData } from '../../base/data/plain-data.ts';
+import { grownSides } from '../../objects/catalogue/grown-sides.ts';
+import { frameHeldAcrossGrowth } from '../../objects/geometry/text-growth.ts';
+import { standTable, tableShapeOf } from '../../objects/tables/tracks.ts';
+import type { SlideSize } from '../../themes/records.ts';
+import type { PresentationFieldTable } from '../../words/fields/field-table.ts';
+import type { ResolvedSlide, SlideObject, TextNeed, TextNeeds } from '../resolution-types.ts';
+import { hasColumnsOnly, isMeasured, measuringBoxes, type MeasuringBox } from './measuring-boxes.ts';
+
+/** Finds what a page measured, by signature. */
+export type MeasureLookup = (signature: string) => TextNeed | undefined;
+
+export interface MeasuredSlide {
+  readonly slide: ResolvedSlide;
+  /** By object id. */
+  readonly applied: ReadonlyMap<string, { readonly measure: TextNeed; readonly signature: string }>;
+  /** The signatures of what nobody has measured yet, and of those for which the slide has to wait. */
+  readonly unmeasured: ReadonlyMap<string, string>;
+  readonly awaited: ReadonlyMap<string, string>;
+}
+
+interface MeasuringContext {
+  /** Stands for the theme and its fonts. */
+  readonly theme: string;
+  readonly deck: { readonly fields: PresentationFieldTable };
+}
+
+interface KeptResult {
+  readonly boxes: readonly MeasuringBox[];
+  readonly measures: readonly (TextNeed | undefined)[];
+  readonly value: MeasuredSlide;
+}
+
+const results = new Carried<ResolvedSlide, KeptResult>();
+const NOTHING: ReadonlyMap<string, never> = new Map<string, never>();
+
+/** The very same result for the same slide, measures and context. */
+export function measuredSlide(
+  slide: ResolvedSlide,
+  measureOf: MeasureLookup,
+  { theme, deck }: MeasuringContext,
+): MeasuredSlide {
+  const boxes = measuringBoxes(slide, theme, deck.fields);
+  const kinds = boxes.length > 0 ? new Map(slide.objects.map(({ id, type }) => [id, type])) : undefined;
+  const measures = boxes.map(({ id, signature }) => {
+    const measure = measureOf(signature);
+    return measure && isTracks(measure) === (kinds?.get(id) === 'table') ? measure : undefined;
+  });
+  const last = results.get(slide);
+  if (last && sameBoxes(last.boxes, boxes) && sameMeasures(last.measures, measures)) return last.value;
+  const value = measuredAnew(slide, boxes, measures);
+  results.set(slide, { boxes, measures, value });
+  return value;
+}
+
+function sameBoxes(a: readonly MeasuringBox[], b: readonly MeasuringBox[]): boolean {
+  return a === b || (a.length === b.length && a.every(({ signature }, at) => signature === b[at]!.signature));
+}
+
+function sameMeasures(a: KeptResult['measures'], b: KeptResult['measures']): boolean {
+  return a.every((measure, at) => measure === b[at] || sameData(measure, b[at]));
+}
+
+function measuredAnew(
+  slide: ResolvedSlide,
+  boxes: readonly MeasuringBox[],
+  measures: KeptResult['measures'],
+): MeasuredSlide {
+  if (boxes.length === 0) return { slide, applied: NOTHING, unmeasured: NOTHING, awaited: NOTHING };
+  const applied = new Map<string, { measure: TextNeed; signature: string }>();
+  const unmeasured = new Map<string, string>();
+  const awaited = new Map<string, string>();
+  for (const [at, { id, signature, awaited: isAwaited }] of boxes.entries()) {
+    const measure = measures[at];
+    if (measure) applied.set(id, { measure, signature });
+    else unmeasured.set(id, signature);
+    if (!measure && isAwaited) awaited.set(id, signature);
+  }
+  return { slide: applyMeasures(slide, ({ id }) => applied.get(id)?.measure), applied, unmeasured, awaited };
+}
+
+/** The same slide when nothing changes. */
+export function applyMeasures(
+  slide: ResolvedSlide,
+  measureOf: (object: SlideObject) => TextNeed | undefined,
+): ResolvedSlide {
+  const needs = new Map<string, TextNeed>();
+  const objects = slide.objects.map((object) => {
+    const measure = isMeasured(object) ? measureOf(object) : undefined;
+    if (!measure) return object;
+    const sized = sizedObject(object, measure, slide.defaultScale);
+    const isNew = !sameData(ownEntry(slide.textNeeds, object.id), measure);
+    if (isNew && recordsNeed(sized, measure)) needs.set(object.id, measure);
+    return sized;
+  });
+  const isSame = needs.size === 0 && objects.every((object, at) => object === slide.objects[at]);
+  return isSame
+    ? slide
+    : { ...slide, objects, ...(needs.size > 0 && { textNeeds: withNeeds(slide.textNeeds, needs) }) };
+}
+
+function withNeeds(earlier: TextNeeds | undefined, needs: ReadonlyMap<string, TextNeed>): TextNeeds {
+  return namedRecord([...Object.entries(earlier ?? {}), ...needs]);
+}
+
+function sizedObject(object: SlideObject, measure: TextNeed, defaultScale: number): SlideObject {
+  if (object.type === 'table' && isTracks(measure)) {
+    return standTable(object, tableShapeOf(object), measure, defaultScale);
+  }
+  return object.type === 'text' && !isTracks(measure) ? textAtItsWords(object, measure) : object;
+}
+
+/** Rows and columns are drawn with what their words need; so is a box that is too narrow for its longest word. */
+function recordsNeed(object: SlideObject, measure: TextNeed): boolean {
+  if (object.type === 'table') return isTracks(measure);
+  if (object.type !== 'text' || isTracks(measure)) return false;
+  return hasColumnsOnly(object) || (grownSides(object).height && measure.width > object.frame.width);
+}
+
+/** The text in the size of its words, along the sides that grow. It stays where its growth holds it. */
+export function textAtItsWords<Text extends Extract<SlideObject, { readonly type: 'text' }>>(
+  text: Text,
+  words: SlideSize,
+): Text {
+  const { frame, minHeight = 0 } = text;
+  const grows = grownSides(text);
+  const size = {
+    width: grows.width ? words.width : frame.width,
+    height: grows.height ? Math.max(words.height, minHeight) : frame.height,
+  };
+  const isSame = size.width === frame.width && size.height === frame.height;
+  return isSame ? text : { ...text, frame: { ...frameHeldAcrossGrowth(text, text, frame, size), ...size } };
+}
+
+function isTracks(measure: TextNeed): measure is readonly number[] {
+  return Array.isArray(measure);
+}
+
+// Sizes that travel with an edit
+
+/** What a page measured of one object, with the key of the words and the box it was measured for. */
+export interface TextSizeEntry {
+  readonly box: string;
+  readonly width?: number;
+  readonly height?: number;
+  /** The heights that a table's rows need. */
+  readonly needs?: readonly number[];
+}
+
+export function applyMeasuredSizes(
+  slide: ResolvedSlide,
+  entries: Readonly<Record<string, TextSizeEntry>>,
+): ResolvedSlide {
+  return applyMeasures(slide, (object) => {
+    const { needs, width, height } = ownEntry(entries, object.id) ?? {};
+    if (object.type === 'table') return needs;
+    if (object.type !== 'text' || (width === undefined && height === undefined)) return undefined;
+    return { width: width ?? object.frame.width, height: height ?? object.frame.height };
+  });
+}
