@@ -121,7 +121,7 @@ export interface LightRecord {
   readonly castShadow: boolean;
   readonly radius: number;
   readonly angle?: number;
-  readonly areaShape?: 'rectangle' | 'ellipse';
+  readonly areaShape?: 'rectangle' | 'disc';
   readonly sizeX?: number;
   readonly sizeY?: number;
   readonly parentFrame?: Matrix4;

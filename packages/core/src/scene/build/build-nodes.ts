@@ -9,7 +9,6 @@ import { resolveCanvasObjects, type CanvasObject } from '../../objects/geometry/
 import { isClipSource } from '../../objects/geometry/masks.ts';
 import { HierarchyShape, ObjectHierarchy } from '../../objects/hierarchy.ts';
 import { siblingClips } from '../../objects/paint/mask-clips.ts';
-import type { ObjectOf } from '../../objects/records/object-record.ts';
 import type { SlideObject } from '../resolution-types.ts';
 import type { PlacedObject } from '../nodes/node-input.ts';
 import type { GroupPose, SceneContext } from '../types.ts';
@@ -18,7 +17,7 @@ import { finalNode, ghostsApart, keptLayers } from './final-nodes.ts';
 import { carriesClip, layersAround } from './group-layers.ts';
 import { objectMeasures } from './object-measures.ts';
 import { objectNode } from './object-nodes.ts';
-import { slideCamera, slideWorld } from './surroundings.ts';
+import { spaceSetup } from './space-setup.ts';
 
 export interface BuildOptions {
   readonly memo?: SceneNodeMemo | undefined;
@@ -32,25 +31,22 @@ export function* buildSceneNodes(
   options: BuildOptions = {},
 ): Resumable<SceneNodes> {
   const frame = newFrame(objects, context, options);
-  const objectOf = <Type extends 'camera' | 'world'>(type: Type) =>
-    objects.find((object) => object.type === type) as ObjectOf<Type> | undefined;
   yield;
-  const camera = slideCamera(objectOf('camera'), context);
   const entries = frame.canvas.flatMap((object) => {
     const node = objectNode(object, frame);
     return node ? [entryOf(object, node, frame)] : [];
   });
-  const world = slideWorld(objectOf('world'), frame);
+  const space = spaceSetup(objects, frame);
   const layers = keptLayers(frame);
-  const drawn = entries.map((entry) => finalNode(entry, layers, frame));
+  const drawn = [...entries.map((entry) => finalNode(entry, layers, frame)), ...space.nodes];
   const poses = carriedPoses(frame.canvas);
   if (frame.memo) keepForNextBuild(frame.memo, frame, layers);
   return {
     ...ghostsApart(drawn),
     ...(poses && { poses }),
-    camera,
-    lights: [],
-    world,
+    camera: space.camera,
+    lights: space.lights,
+    world: space.world,
     issues: frame.issues,
     bindings: frame.bindings,
     frame,
