@@ -1,52 +1,36 @@
 /** Runs one command of `velc` in this process and gives its exit status. */
 import { claimDefaultStateDirectory } from '@velmora/storage/files/state-folder';
-import { parseCommandLine } from './command-line.ts';
-import { CLI_VERSION } from './version.ts';
+import type { CommandIo } from './context.ts';
+import { dispatchToolCommand } from './dispatch.ts';
+import { printableLine } from './printable.ts';
 
-export interface ShippedCommandOptions {
-  /** The fonts and themes that ship with the application. */
-  readonly bundledRoot: string;
-  readonly systemFolderOf: (kind: 'home' | 'desktop' | 'documents' | 'downloads') => string;
+export interface ShippedCommandOptions extends Pick<CommandIo, 'bundledRoot' | 'systemFolderOf'> {
   /** Ends the process quietly: the reader of the output is gone. */
   readonly exit: () => void;
 }
 
-const HELP = `velc ${CLI_VERSION}
-
-Usage: velc [--version] [--help] [--json]
-`;
-
 export async function runShippedCommand(words: readonly string[], options: ShippedCommandOptions): Promise<number> {
   claimDefaultStateDirectory();
-  for (const stream of [process.stdout, process.stderr]) {
+  const streams = [process.stdout, process.stderr] as const;
+  for (const stream of streams) {
     stream.on('error', (error: NodeJS.ErrnoException) => {
       if (error.code !== 'EPIPE') throw error;
       options.exit();
     });
   }
-  const command = parseCommandLine(words);
-  switch (command.kind) {
-    case 'version':
-      await write(
-        process.stdout,
-        command.flags.json ? `${JSON.stringify({ version: CLI_VERSION })}\n` : `${CLI_VERSION}\n`,
-      );
-      return 0;
-    case 'help':
-      await write(process.stdout, HELP);
-      return 0;
-    case 'problem':
-      if (words.includes('--json')) {
-        const error = { code: 'usage', message: command.message };
-        await write(process.stdout, `${JSON.stringify({ error })}\n`);
-      } else {
-        await write(process.stderr, `${command.message}\n`);
-      }
-      return 2;
-  }
+  const status = await dispatchToolCommand(words, {
+    out: (line) => process.stdout.write(`${printableLine(line)}\n`),
+    err: (line) => process.stderr.write(`${printableLine(line)}\n`),
+    cwd: process.cwd(),
+    input: process.stdin,
+    bundledRoot: options.bundledRoot,
+    systemFolderOf: options.systemFolderOf,
+  });
+  await Promise.all(streams.map(flushed));
+  return status;
 }
 
-/** Settles when the text has left the process, which may end right after. */
-function write(stream: NodeJS.WriteStream, text: string): Promise<void> {
-  return new Promise((settle) => stream.write(text, () => settle()));
+/** Settles when everything written has left the process, which may end right after. */
+function flushed(stream: NodeJS.WriteStream): Promise<void> {
+  return new Promise((settle) => stream.write('', () => settle()));
 }
