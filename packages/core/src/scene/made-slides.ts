@@ -81,9 +81,11 @@ export function resolved(
   ].join('\n');
   const { record, issues } = readCompositePresentation({ root: '/deck', jsonText, markdownText });
   if (issues.length > 0) throw new Error(issues.map(({ message }) => message).join('\n'));
-  const result = resolveSlide(record!, record!.slides[0]!, given, held);
+  if (!record) throw new Error('The presentation has no record');
+  const result = resolveSlide(record, record.slides[0]!, given, held);
   return {
     ...result,
+    record,
     object: (id: string) => result.slide.objects.find((object) => object.id === id),
     ids: result.slide.objects.map(({ id }) => id),
     told: result.issues.map(({ code, at, location }) => [code, at?.join('.'), location?.file]),

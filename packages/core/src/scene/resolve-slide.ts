@@ -15,6 +15,7 @@ import { checkLineEnds } from './checks/line-ends.ts';
 import { checkSlideMasks } from './checks/masks.ts';
 import { checkSlidePictures, pictureKeysApart, type IgnoredPictureKey } from './checks/pictures.ts';
 import { checkSlideWords } from './checks/slide-words.ts';
+import { checkTextLooks, extrudedTextsApart } from './checks/text-looks.ts';
 import { checkAnimatedNames } from './checks/value-names.ts';
 import { fitSlideAnimation, playableSlide, valuesAtStart } from './checks/fit-animation.ts';
 import { slideBaseFields } from './checks/slide-fields.ts';
@@ -50,13 +51,21 @@ export function resolveSlide(
   const ordered = orderedSlideObjects(context, [...inherited, ...own.objects], inheritedIds);
   reportUnboundTextBlocks(context, ordered);
   const coded = pictureKeysApart(ordered);
-  const hierarchy = normalizeObjectHierarchy(coded.objects);
+  const flat = extrudedTextsApart(coded.objects);
+  const hierarchy = normalizeObjectHierarchy(flat.objects);
   const provenance = slideProvenance(context, hierarchy.objects, own.lockedOnSlides, kept.origins);
-  return assembleResolvedSlide(context, { ignoredPictureKeys: coded.ignored, hierarchy, provenance });
+  return assembleResolvedSlide(context, {
+    ignoredPictureKeys: coded.ignored,
+    flattened: flat.flattened,
+    hierarchy,
+    provenance,
+  });
 }
 
 interface SlideParts {
   readonly ignoredPictureKeys: readonly IgnoredPictureKey[];
+  /** Texts that can't have the depth they ask for. */
+  readonly flattened: readonly string[];
   readonly hierarchy: { readonly objects: readonly SlideObject[]; readonly issues: readonly HierarchyIssue[] };
   readonly provenance: SlideProvenance;
 }
@@ -64,7 +73,7 @@ interface SlideParts {
 /** Puts the slide together and checks it. The order of the checks is that of the issues. */
 function assembleResolvedSlide(
   context: SlideInheritance,
-  { ignoredPictureKeys, hierarchy, provenance }: SlideParts,
+  { ignoredPictureKeys, flattened, hierarchy, provenance }: SlideParts,
 ): SlideResolution {
   const { slide, record, theme, scheme, issues } = context;
   const { animation, authoredEmptyStepIds } = fitSlideAnimation(context, hierarchy.objects);
@@ -80,6 +89,7 @@ function assembleResolvedSlide(
     slideLinks: [],
   };
   checkSlideMasks(context, resolved, hierarchy.issues);
+  checkTextLooks(context, resolved, flattened);
   checkSlidePictures(context, resolved, ignoredPictureKeys);
   checkLineEnds(context, resolved);
   reportGroupProblems(context, resolved, hierarchy.issues);

@@ -7,11 +7,15 @@
 import { compareText } from '../base/data/lists.ts';
 import { ownEntry, type PlainRecord } from '../base/data/plain-data.ts';
 import { visualMediaTypeForPath } from '../base/names/member-paths.ts';
+import { pushIssue } from '../issues/issue-list.ts';
+import { IN_MARKDOWN_FILE, markdownBlockLocation, slideRecordLocation } from '../issues/issue-places.ts';
+import type { Issue } from '../issues/issue.ts';
+import { ObjectHierarchy } from '../objects/hierarchy.ts';
 import { holdsWords } from '../objects/object-words.ts';
 import { isPlaceholderType, presentationObjectHolds, type ObjectType } from '../objects/object-types.ts';
-import type { SlideRecord } from '../presentation/file/records.ts';
+import type { PresentationRecord, SlideRecord } from '../presentation/file/records.ts';
 import type { LayoutRecord, ThemeMaster } from '../themes/records.ts';
-import type { WritableTexts } from './resolution-types.ts';
+import type { ResolvedSlide, WritableTexts } from './resolution-types.ts';
 
 export function slideWordObjects({ objects }: SlideRecord, layout: LayoutRecord | undefined): WritableTexts {
   const placeholders: string[] = [];
@@ -93,4 +97,57 @@ function freeId(name: string, used: ReadonlySet<string>): string {
   let number = 2;
   while (used.has(`${name}-${number}`)) number += 1;
   return `${name}-${number}`;
+}
+
+/** A presentation with what its slides became. */
+export interface ResolvedDeck {
+  readonly record: PresentationRecord;
+  readonly slides: readonly ResolvedSlide[];
+}
+
+/** Warns of words that an edit has put into default boxes, and names the empty placeholders where they could stand. */
+export function textInDefaultBoxIssues(
+  after: ResolvedDeck,
+  before: ResolvedDeck,
+  slideIds: readonly string[],
+): Issue[] {
+  const issues: Issue[] = [];
+  const [resolved, earlier] = [after, before].map(({ slides }) => new Map(slides.map((slide) => [slide.id, slide])));
+  const records = new Map(after.record.slides.map((slide) => [slide.id, slide]));
+  for (const slideId of slideIds) {
+    const [slide, record] = [resolved!.get(slideId), records.get(slideId)];
+    if (slide?.layout === undefined || !record) continue;
+    const known = new Set(textsInDefaultBoxes(earlier!.get(slideId)).map(({ name }) => name));
+    const added = textsInDefaultBoxes(slide).filter(({ name }) => !known.has(name));
+    if (added.length === 0) continue;
+    const placeholders = freePlaceholders(slide, record);
+    for (const { objectId, name: id } of added) {
+      const message = {
+        code: 'scene.text-in-default-box',
+        values: { id, layout: slide.layout, placeholders },
+      } as const;
+      const at = markdownBlockLocation(slideRecordLocation(slideId), id);
+      const target = { slideId, objectId };
+      pushIssue(issues, 'warning', 'md', 'text-in-default-box', message, at, { target, location: IN_MARKDOWN_FILE });
+    }
+  }
+  return issues;
+}
+
+/** The objects that stand in for words without a place, and the names of their text blocks. */
+function textsInDefaultBoxes(slide: ResolvedSlide | undefined): { readonly objectId: string; readonly name: string }[] {
+  return Object.entries(slide?.provenance.objects ?? {}).flatMap(([objectId, { kept }]) =>
+    kept && kept.layout === undefined ? [{ objectId, name: kept.words }] : [],
+  );
+}
+
+function freePlaceholders({ objects, provenance }: ResolvedSlide, { text }: SlideRecord): string[] {
+  const hierarchy = new ObjectHierarchy(objects);
+  return provenance.placeholders.filter(
+    (id) =>
+      hierarchy.get(id)?.type === 'text' &&
+      !holdsWords(ownEntry(text, id)) &&
+      !hierarchy.hasFlag(id, 'locked') &&
+      hierarchy.isVisible(id),
+  );
 }

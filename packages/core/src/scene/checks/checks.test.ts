@@ -107,3 +107,11 @@ test('effects play as curves, and what their author wrote is kept', () => {
   expect(slide.heldAnimation?.initial).toEqual([]);
   expect(told).toEqual([]);
 });
+
+test('letters along a path stay flat, and a shape without words moves none', () => {
+  const words = { id: 'arch', type: 'text', frame, 'text-path': 'M 0 0 L 1 0', model: { type: 'extrusion', depth: 9 } };
+  const moving = shape('card', { enter: { 'based-on': 'word' } });
+  const { object, told } = resolved({ objects: [words, moving] }, { arch: 'Words' });
+  expect(object('arch')).not.toHaveProperty('model');
+  expect(told.map(([code]) => code)).toEqual(['extrusion-with-text-path', 'text-motion']);
+});

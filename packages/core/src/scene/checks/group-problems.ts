@@ -14,10 +14,12 @@ export function reportGroupProblems(
   slide: ResolvedSlide,
   problems: readonly HierarchyIssue[],
 ): void {
+  if (problems.length === 0) return;
+  const byId = new Map(slide.objects.map((object) => [object.id, object]));
   pushGroupIssues(context.issues, problems, context.path, {
     order: (code, message) => pushPlacedWarning(context, code, message, orderPlace(context)),
     parent: (objectId, code, message) => {
-      const object = slide.objects.find(({ id }) => id === objectId);
+      const object = byId.get(objectId);
       const place = object && propertyPlace(slide, object, 'parent')?.place;
       pushPlacedWarning(context, code, message, place, { objectId, property: 'parent' });
     },
