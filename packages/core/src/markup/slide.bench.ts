@@ -1,0 +1,39 @@
+import { drained } from '../base/resumable.ts';
+import type { TextNode } from '../scene/node-types.ts';
+import { madeOptions, madeScene, madeText } from './made-scenes.ts';
+import type { MarkupMemo } from './reuse.ts';
+import { sceneMarkup } from './slide.ts';
+
+const WORDS = '## A *heading*\n\n- with [a link](https://example.com)\n- and **some** more words';
+
+function texts(count: number): TextNode[] {
+  return Array.from({ length: count }, (_, index) => madeText({ id: `text-${index}`, content: `${WORDS} ${index}` }));
+}
+
+export const benchmarks = [
+  {
+    name: 'Slides: all objects written',
+    sizes: [50, 500],
+    unit: 'objects',
+    prepare(size: number) {
+      const scene = madeScene(texts(size));
+      return () => drained(sceneMarkup(scene, madeOptions())).html;
+    },
+  },
+  {
+    name: 'Slides: one object dragged',
+    sizes: [50, 500],
+    unit: 'objects',
+    prepare(size: number) {
+      const nodes = texts(size);
+      const memo: MarkupMemo = {};
+      let x = 0;
+      return () => {
+        const [first, ...others] = nodes;
+        x += 1;
+        const dragged = { ...first!, frame: { ...first!.frame, x } };
+        return drained(sceneMarkup(madeScene([dragged, ...others]), madeOptions({ memo }))).parts;
+      };
+    },
+  },
+];
