@@ -91,3 +91,14 @@ test('a transition through a color that the scheme lacks is told', () => {
   const { told } = built({ transition: { type: 'fade-through-color', duration: 1, color: 'brand' } });
   expect(told).toEqual([['unknown-color-role', undefined, 'transition.color']]);
 });
+
+test('a clip of letters that have no Actions is told', () => {
+  const { told } = built(
+    {
+      objects: [{ id: 'word', type: 'text', frame, model: { type: 'extrusion' } }],
+      steps: [{ id: 'go', cues: { walk: { time: 0, type: 'clip', object: 'word', action: 'Walk' } } }],
+    },
+    { word: 'Hi' },
+  );
+  expect(told).toEqual([['unknown-action', 'word', undefined]]);
+});

@@ -26,6 +26,7 @@ import type {
 } from '../types.ts';
 import type { SceneNodes } from './build-frame.ts';
 import { buildSceneNodes } from './build-nodes.ts';
+import { unplayableClips } from './cue-checks.ts';
 import { bindNodeFields } from './field-binding.ts';
 import { slideContext, type DeckContext } from './slide-context.ts';
 import { slideAtRest, type SlideObjects } from './slide-objects.ts';
@@ -73,7 +74,7 @@ export function buildSlideScene(
   const built = drained(buildSceneNodes(objects, context, { springs }));
   const paintedNodes = painted === objects ? undefined : drained(buildSceneNodes(painted, context, { springs }));
 
-  const issues = [...built.issues];
+  const issues = [...built.issues, ...(moment ? [] : unplayableClips(slide, rigs))];
   const colors: ColorFrame = { issues, context };
   const background = slideBackground(slide, colors);
   if (slide.transition?.type === 'fade-through-color' && slide.transition.color) {
