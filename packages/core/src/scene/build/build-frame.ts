@@ -8,7 +8,7 @@ import type { CanvasMemo } from '../../objects/geometry/canvas-objects.ts';
 import type { HierarchyShape, ObjectHierarchy } from '../../objects/hierarchy.ts';
 import type { MaskClip } from '../../objects/paint/mask-clips.ts';
 import type { Wipe } from '../../objects/records/property-values.ts';
-import type { GroupLayer, LineNode, PlaceholderNode, SceneNode, TextModelRecord } from '../node-types.ts';
+import type { GroupLayer, PlaceholderNode, SceneNode } from '../node-types.ts';
 import type { NodeFrame, ObjectMeasures, PlacedGroup, PlacedObject, UnsupportedWords } from '../nodes/node-input.ts';
 import type { SlideObject } from '../resolution-types.ts';
 import type { FieldBinding, SceneCamera, SceneDrawing, SceneIssue, SceneWorld, LightRecord } from '../types.ts';
@@ -55,16 +55,13 @@ export interface BaseLayer {
 
 /** One node on its way to what is drawn. */
 export interface SceneEntry {
-  /** Absent for what stands in space. */
-  readonly object?: PlacedObject;
-  resolved: DrawnNode;
+  readonly resolved: DrawnNode;
   /** From the outermost. */
   readonly groups: readonly OwnLayer[];
-  readonly model?: TextModelRecord | undefined;
   readonly clip?: MaskClip | undefined;
   readonly clipSource: boolean;
   readonly blur?: number | undefined;
-  opacity: number;
+  readonly opacity: number;
   readonly wipe?: Wipe | undefined;
 }
 
@@ -91,14 +88,7 @@ export interface SceneNodeMemo {
   bases: Map<string, BaseLayer>;
   layers: ReadonlyMap<string, GroupLayer>;
   finals: ReadonlyMap<string, FinalNode>;
-  drawnLines: ReadonlyMap<string, DrawnLine>;
   unsupported: Map<string, UnsupportedWords>;
   canvas: CanvasMemo;
   shape: HierarchyShape | undefined;
-}
-
-/** A line that was redrawn to the picture of what it holds on to. */
-export interface DrawnLine {
-  readonly from: LineNode;
-  readonly node: LineNode;
 }

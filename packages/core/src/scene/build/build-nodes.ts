@@ -89,7 +89,6 @@ export function entryOf(object: PlacedObject, node: DrawnNode, frame: SceneBuild
   const own = 'wipe' in node ? node.wipe : undefined;
   const inPlane = groups.some(({ tilt }) => tilt);
   return {
-    object,
     resolved: node,
     groups,
     clip: clip && !carriesClip(groups, clip) ? clip : undefined,

@@ -23,16 +23,16 @@ export function finalNode(
   layers: ReadonlyMap<string, GroupLayer>,
   { memo, finals }: SceneBuildFrame,
 ): DrawnNode {
-  const { resolved, model, clip, clipSource, blur, opacity, wipe } = entry;
-  const own = 'type' in resolved && 'blur' in resolved ? resolved.blur : undefined;
-  const isPlain = entry.groups.length === 0 && !model && !clip && !clipSource;
+  const { resolved, clip, clipSource, blur, opacity, wipe } = entry;
+  const own = 'blur' in resolved ? resolved.blur : undefined;
+  const isPlain = entry.groups.length === 0 && !clip && !clipSource;
   if (isPlain && blur === own && opacity === resolved.opacity) return resolved;
 
   const last = memo?.finals.get(resolved.id);
   const current = entry.groups.map(({ id }) => layers.get(id)!);
   const isSameList = last?.groups.length === current.length && current.every((each, at) => each === last.groups[at]);
   const groups = isSameList ? last.groups : current;
-  const from = [resolved, model, clip?.outline, clip?.evenodd, clipSource, blur, opacity, wipe, ...groups];
+  const from = [resolved, clip?.outline, clip?.evenodd, clipSource, blur, opacity, wipe, ...groups];
   const isSame = last?.from.length === from.length && from.every((each, at) => each === last.from[at]);
   const node = isSame ? last.node : composed(entry, groups);
   finals.set(resolved.id, { from, groups, node });
@@ -40,10 +40,10 @@ export function finalNode(
 }
 
 function composed(entry: SceneEntry, groups: readonly GroupLayer[]): DrawnNode {
-  const { resolved, model, clip, clipSource, blur, opacity, wipe } = entry;
+  const { resolved, clip, clipSource, blur, opacity, wipe } = entry;
   return {
     ...resolved,
-    ...(groups.length > 0 ? { groups } : model && { model }),
+    ...(groups.length > 0 && { groups }),
     ...(clipSource ? { clipSource } : clip && clipFields(clip)),
     ...(blur !== undefined && { blur }),
     opacity,

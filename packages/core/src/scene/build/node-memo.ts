@@ -50,7 +50,6 @@ export function newNodeMemo(): SlideNodeMemo {
     bases: new Map(),
     layers: new Map(),
     finals: new Map(),
-    drawnLines: new Map(),
     unsupported: new Map(),
     canvas: {},
     shape: undefined,

@@ -5,14 +5,11 @@ import type { SceneContext } from '../types.ts';
 
 export function objectMeasures(context: SceneContext): (id: string) => ObjectMeasures {
   const apart = new Set(context.lettersApart);
-  const models = new Set(context.textModels);
   return (id) => ({
     need: ownEntry(context.textNeeds, id),
     lettersApart: apart.has(id),
     pieceBoxes: ownEntry(context.pieceBoxes, id),
     piecesHeld: context.piecesHeld?.has(id) ?? false,
     pathLine: ownEntry(context.pathLines, id),
-    letterModel: ownEntry(context.letterModels, id),
-    hasTextModel: models.has(id),
   });
 }

@@ -85,10 +85,6 @@ export interface ObjectMeasures {
   readonly pieceBoxes?: PieceBoxes | undefined;
   readonly piecesHeld?: boolean;
   readonly pathLine?: PathLineMeasure | undefined;
-  /** The path of the model that was made of its letters. */
-  readonly letterModel?: string | undefined;
-  /** Its model file shows the words of today. */
-  readonly hasTextModel?: boolean;
 }
 
 interface IssueAbout {

@@ -1,6 +1,6 @@
 /** What stands in the 3D layer: models, floors, shadow catchers and lights, each in what it hangs on. */
 import { namedRecord } from '../../base/data/plain-data.ts';
-import { preparedResourceKey, renderFileReference } from '../../base/names/resource-keys.ts';
+import { renderFileReference } from '../../base/names/resource-keys.ts';
 import { descriptorDefault } from '../../objects/catalogue/defaults.ts';
 import { FALLOFF_PER_CONE_ANGLE } from '../../objects/catalogue/lights.ts';
 import type { ObjectProperty } from '../../objects/catalogue/object-properties.ts';
@@ -76,11 +76,6 @@ function modelNodeOf(object: ShownObjectOf<'model'>, base: SpaceBase, frame: Nod
     colors: namedRecord(Object.entries(frame.context.colorRoles)),
     ...(actionPose && { pose: actionPose }),
   };
-}
-
-/** What rigs are kept under. */
-export function modelFileKey({ file }: Pick<ModelNode, 'file'>): string {
-  return preparedResourceKey(file.url, 'model');
 }
 
 // Lights
