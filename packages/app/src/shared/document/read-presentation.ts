@@ -1,0 +1,222 @@
+/** The presentation of a shared document as a record: what is saved, shown, and compared with the files. */
+import { isPlainRecord, isRecord, namedRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
+import { jsonReadValue } from '@velmora/core/base/json/write-json';
+import { camelCaseKey } from '@velmora/core/base/text/keys';
+import { readIssues } from '@velmora/core/issues/issue-list';
+import { readComment } from '@velmora/core/presentation/file/comments';
+import type {
+  CommentRecord,
+  PresentationRecord,
+  PresentationSettings,
+  SlideRecord,
+} from '@velmora/core/presentation/file/records';
+import { readJsonPresentationSettings } from '@velmora/core/presentation/file/read-json-member';
+import { unreadObjectIds, type UnreadContent } from '@velmora/core/presentation/unread-content/uses';
+import type { FormatReading } from '@velmora/core/values/format-reading';
+import { FORMAT_VERSION, formatVersionStanding } from '@velmora/core/values/format-version';
+import { canonicalPresentationFieldProperty } from '@velmora/core/words/fields/field-properties';
+import { isLive } from './element-registry.ts';
+import { readSequenceValue, readSequenceValues } from './entity-values.ts';
+import type { EntityMap, SharedDocumentHandles } from './layout.ts';
+import { type Navigation, readNavigation } from './navigation.ts';
+import { readSlideRecord, type StoredReader } from './read-slide.ts';
+import { type SharedMap, valueIn } from './crdt.ts';
+
+/** In a comment map: the replies, each an entity. Made together with the comment. */
+export const REPLIES = 'replies';
+
+/** Everything, read now. Whoever reads after each keystroke keeps the slides that didn't change. */
+export function readWholePresentation(handles: SharedDocumentHandles): PresentationRecord {
+  const navigation = readNavigation(handles);
+  const reader = presentationReader(handles);
+  const slides = navigation.slides.map(({ id, section }) => {
+    const { record } = readSlideRecord(id, handles.slides.get(id)!, reader);
+    return section === undefined ? record : { ...record, section };
+  });
+  return readPresentationRecord(handles, navigation, slides);
+}
+
+/** How the slides of the presentation are read: by its format, and with what only a newer one knows. */
+export function presentationReader({ settings, meta }: SharedDocumentHandles): StoredReader {
+  const reading = formatReading(readSequenceValue(settings, 'format'));
+  const unread = readUnreadContent(settings);
+  return {
+    ...(reading && { reading }),
+    ...(unread && { unreadObjects: (slideId) => unreadObjectIds(unread, slideId) }),
+    ...(isThemeDocument(meta) && { isTheme: true }),
+  };
+}
+
+function isThemeDocument(meta: SharedMap<unknown>): boolean {
+  const type = meta.get('type');
+  return type === 'master' || type === 'layout';
+}
+
+function formatReading(format: unknown): FormatReading | undefined {
+  return formatVersionStanding(format) === 'newer-minor' ? { newerMinor: { kept: false } } : undefined;
+}
+
+/** @param slides the records of the slides, in the order of the navigation */
+export function readPresentationRecord(
+  { meta, settings, comments }: SharedDocumentHandles,
+  { sections }: Pick<Navigation, 'sections'>,
+  slides: readonly SlideRecord[],
+): PresentationRecord {
+  const identity = (key: string): string | undefined => {
+    const value = jsonReadValue(meta.get(key));
+    return typeof value === 'string' ? value : undefined;
+  };
+  const stored = readSequenceValues(settings);
+  const { format, theme, frontmatter } = stored;
+  const [saveId, mdSaveId] = [identity('save-id'), identity('md-save-id')];
+  const { known, unreadable } = readSettings(stored, formatReading(format));
+  const unread = readUnreadContent(settings);
+  const read = readSharedComments(comments);
+  return {
+    format: typeof format === 'string' ? format : FORMAT_VERSION,
+    type: (identity('type') ?? 'presentation') as PresentationRecord['type'],
+    id: identity('id') ?? '',
+    ...(saveId !== undefined && { saveId }),
+    ...(mdSaveId !== undefined && { mdSaveId }),
+    theme: typeof theme === 'string' ? theme : '',
+    ...known,
+    slides,
+    ...(sections.length > 0 && { sections }),
+    ...(read.length > 0 && { comments: read }),
+    ...(typeof frontmatter === 'string' && { frontmatter }),
+    ...(unread && { unread }),
+    ...(unreadable && { unreadable }),
+  };
+}
+
+// Settings
+
+/** Settings by their file key, with the parts that they can't do without. */
+const SETTINGS: Readonly<Record<string, readonly string[]>> = {
+  transition: ['type'],
+  soundtrack: ['files'],
+  'self-playing': [],
+  countdown: [],
+  'image-style': [],
+  'background-image-style': [],
+  swatches: [],
+  date: [],
+  locale: [],
+  footer: [],
+};
+
+/** A setting that can't be read as a whole gives what can be read of it. */
+function readSettings(
+  stored: PlainRecord,
+  reading: FormatReading | undefined,
+): { readonly known: PresentationSettings; readonly unreadable: PlainRecord | undefined } {
+  const known = namedRecord<unknown>();
+  const unreadable = namedRecord<unknown>();
+  for (const [key, needed] of Object.entries(SETTINGS)) {
+    const value = stored[key];
+    if (value === undefined || value === null) continue;
+    const property = camelCaseKey(key);
+    let read = readSetting(key, value, reading);
+    if (read === undefined && !(Array.isArray(value) && value.length === 0)) {
+      unreadable[property] = value;
+      read = isPlainRecord(value) ? salvagedSetting(key, value, needed, reading) : undefined;
+    }
+    if (read !== undefined) known[property] = read;
+  }
+  const isWhole = Object.keys(unreadable).length === 0;
+  return { known: { ...known } as PresentationSettings, unreadable: isWhole ? undefined : unreadable };
+}
+
+function readSetting(key: string, value: unknown, reading: FormatReading | undefined): unknown {
+  if (key !== 'footer') {
+    const read = readJsonPresentationSettings({ [key]: value }, readIssues(), reading) as PlainRecord;
+    return read[camelCaseKey(key)];
+  }
+  try {
+    return canonicalPresentationFieldProperty('footer', value, reading) ?? undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+function salvagedSetting(
+  key: string,
+  value: PlainRecord,
+  needed: readonly string[],
+  reading: FormatReading | undefined,
+): unknown {
+  let source: PlainRecord = Object.fromEntries(Object.entries(value).filter(([part]) => needed.includes(part)));
+  let read = readSetting(key, source, reading);
+  if (read === undefined) return undefined;
+  for (const [part, each] of Object.entries(value)) {
+    if (needed.includes(part)) continue;
+    const next = { ...source, [part]: each };
+    const more = readSetting(key, next, reading);
+    if (more === undefined) continue;
+    source = next;
+    read = more;
+  }
+  return read;
+}
+
+// What only a newer format knows
+
+/** Kept as JSON text: it may hold any key, also one that the document would take for something else. */
+export const UNREAD = 'unread';
+
+const lastUnread = new WeakMap<EntityMap, { readonly text: string; readonly content: UnreadContent | undefined }>();
+
+export function readUnreadContent(
+  settings: EntityMap,
+  text: unknown = readSequenceValue(settings, UNREAD),
+): UnreadContent | undefined {
+  if (typeof text !== 'string') return undefined;
+  const known = lastUnread.get(settings);
+  if (known?.text === text) return known.content;
+  const content = parsedUnread(text);
+  lastUnread.set(settings, { text, content });
+  return content;
+}
+
+function parsedUnread(text: string): UnreadContent | undefined {
+  let content: unknown;
+  try {
+    content = JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+  if (!isRecord(content)) return undefined;
+  const { source, read, markdownBlocks } = content;
+  const isPair = isRecord(source) ? isRecord(read) : source === undefined && read === undefined;
+  const areBlocks =
+    markdownBlocks === undefined || (Array.isArray(markdownBlocks) && markdownBlocks.every(isUnreadBlock));
+  return isPair && areBlocks ? content : undefined;
+}
+
+function isUnreadBlock(block: unknown): boolean {
+  if (!isRecord(block) || typeof block.text !== 'string') return false;
+  return [block.page, block.section, block.after].every((place) => place === undefined || typeof place === 'string');
+}
+
+// Comments
+
+export function readSharedComments(comments: SharedMap<EntityMap>): CommentRecord[] {
+  const read = Array.from(comments.entries()).flatMap(([id, comment]): CommentRecord[] => {
+    if (!isLive(comment)) return [];
+    const held = valueIn(comment, REPLIES) as SharedMap<EntityMap> | undefined;
+    const replies = Array.from(held?.entries() ?? []).flatMap(([replyId, reply]) =>
+      isLive(reply) ? [[replyId, { ...readSequenceValues(reply) }] as const] : [],
+    );
+    try {
+      return [readComment(id, { ...readSequenceValues(comment), replies: namedRecord(replies) })];
+    } catch {
+      return [];
+    }
+  });
+  return read.sort(byTime);
+}
+
+function byTime(a: CommentRecord, b: CommentRecord): number {
+  if (a.created !== b.created) return a.created < b.created ? -1 : 1;
+  return a.id < b.id ? -1 : 1;
+}

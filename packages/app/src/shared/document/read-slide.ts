@@ -1,0 +1,430 @@
+/**
+ * A slide of the shared document as a record.
+ *
+ * People change different pieces of one thing at the same moment, so what stands here may be something that nobody
+ * wrote. Nothing of it throws: a value that can't be read stands beside the record, and costs no other.
+ */
+import type { PresentationStep } from '@velmora/core/animation/records';
+import { isPlainRecord, namedRecord, ownEntry, type PlainRecord } from '@velmora/core/base/data/plain-data';
+import { readIssues } from '@velmora/core/issues/issue-list';
+import type { Issue } from '@velmora/core/issues/issue';
+import { holdsWords } from '@velmora/core/objects/object-words';
+import { readSlideBackground } from '@velmora/core/objects/records/backgrounds';
+import type { ObjectEntry, OwnObjectEntry } from '@velmora/core/objects/records/object-record';
+import { readObjectWithMedia } from '@velmora/core/objects/records/read-object';
+import type { SlideRecord } from '@velmora/core/presentation/file/records';
+import { canonicalPresentationTransition } from '@velmora/core/presentation/file/settings';
+import type { FormatReading } from '@velmora/core/values/format-reading';
+import { readBlockMarkdown, readNotesMarkdown } from './block-words.ts';
+import {
+  elementRegistry,
+  type ElementRecord,
+  type ElementRegistry,
+  FILL_TYPE,
+  GENERATION,
+  isMade,
+  PLACEHOLDER,
+  TEXT_ORDER,
+} from './element-registry.ts';
+import { readSequenceValues } from './entity-values.ts';
+import { DELETED, type Entity, type EntityMap, ORDER, stepsOf } from './layout.ts';
+import { orderedEntities, type OrderReading, type Registry } from './navigation.ts';
+import { inKeyOrder } from './order-keys.ts';
+import { parseSlideKey } from './slide-keys.ts';
+import { readInitialValues, readStoredStep, type StoredInitialValue } from './stored-values.ts';
+
+/** In a slide map: the own objects of the file that couldn't be read. Their ids stay taken. */
+export const UNREAD_OBJECTS = 'unread-objects';
+
+/** What a text block's record holds beside what its object says. */
+export const SPELLING = 'spelling';
+const BLOCK_KEYS: ReadonlySet<string> = new Set([
+  ORDER,
+  TEXT_ORDER,
+  GENERATION,
+  SPELLING,
+  FILL_TYPE,
+  PLACEHOLDER,
+  DELETED,
+]);
+
+/** How values are seen by somebody who has planned changes and not written them yet. */
+export interface StoredReader {
+  readonly values?: (entity: Entity) => PlainRecord;
+  readonly entries?: (registry: Registry) => Iterable<readonly [id: string, entity: Entity]>;
+  readonly isMade?: (entity: Entity) => boolean;
+  readonly markdown?: (block: ElementRecord) => string | undefined;
+  readonly notes?: (slide: EntityMap) => string | undefined;
+  /** The slide is a page of a theme. */
+  readonly isTheme?: boolean;
+  /** The presentation has a newer minor format. */
+  readonly reading?: FormatReading;
+  /** Own objects of the slide that only a newer format knows. */
+  readonly unreadObjects?: (slideId: string) => readonly string[];
+}
+
+/**
+ * `slide` reads what a file would hold; `blocks` gives empty text blocks, too; `unworded` reads no words, and `objects`
+ * no animation.
+ */
+export type ReadingMode = 'slide' | 'blocks' | 'unworded' | 'objects';
+
+export interface SlideReading {
+  readonly record: SlideRecord;
+  /** Inherited objects that are taken off, and own ones that are deleted. */
+  readonly removed: ReadonlySet<string>;
+  readonly deletedObjects: ReadonlySet<string>;
+  /** Text blocks that went with their object, or whose making was undone. */
+  readonly deletedWords: ReadonlySet<string>;
+  /** Text blocks that went with an inherited object, and come back with it. */
+  readonly hiddenWords: ReadonlySet<string>;
+  /** Initial values that wait for the steps whose removal took them. */
+  readonly keptInitial: readonly StoredInitialValue[];
+}
+
+export function readSlideRecord(
+  slideId: string,
+  slide: EntityMap,
+  reader: StoredReader = {},
+  mode: ReadingMode = 'slide',
+): SlideReading {
+  const { values = readSequenceValues, reading } = reader;
+  const stored = values(slide);
+  const registry = elementRegistry(slide.doc!, slideId);
+  const changes = readSlideOverrides(stored);
+  const own = readOwnObjects(registry, reader);
+  const entries = namedRecord<ObjectEntry>([
+    ...Array.from(changes.overrides, ([id, properties]) => [id, { type: 'override', properties }] as const),
+    ...Array.from(changes.removed, (id) => [id, { type: 'removal' }] as const),
+    ...own.entries,
+  ]);
+  const words = readText(registry, reader, mode, own, changes, entries);
+
+  const readsAnimation = mode !== 'objects';
+  const animation = readsAnimation
+    ? readSlideAnimation(slide, stored, reader, own.deleted)
+    : { initial: [], keptInitial: [], steps: [] };
+  const notes = readsAnimation ? (reader.notes?.(slide) ?? readNotesMarkdown(slide)) : '';
+  const order = paintedOrder(own, changes);
+  if (mode === 'slide' || mode === 'blocks') dropEmptyNames(entries, words.text, order, animation);
+
+  const unread = new Set([
+    ...listOfTexts(stored[UNREAD_OBJECTS]),
+    ...own.unread,
+    ...(reader.unreadObjects?.(slideId) ?? []),
+  ]);
+  for (const id of own.live) unread.delete(id);
+  const initial = animation.initial.map(({ target, value }) => ({ target, value }));
+  const { unreadable, ...settings } = readSlideSettings(stored, reading);
+  return {
+    record: {
+      id: slideId,
+      ...settings,
+      objects: entries,
+      ...(order && { order }),
+      ...(initial.length > 0 && { initial }),
+      ...(animation.steps.length > 0 && { steps: animation.steps }),
+      text: words.text,
+      ...(notes.trim() !== '' && { notes }),
+      ...(unread.size > 0 && { unreadObjects: [...unread] }),
+      ...(unreadable && { unreadable }),
+    },
+    removed: new Set([...changes.removed, ...own.deleted]),
+    deletedObjects: own.deleted,
+    deletedWords: words.deleted,
+    hiddenWords: words.hidden,
+    keptInitial: animation.keptInitial,
+  };
+}
+
+function listOfTexts(value: unknown): string[] {
+  return Array.isArray(value) ? value.filter((item) => typeof item === 'string') : [];
+}
+
+// The slide's own values
+
+type SlideSettings = Pick<SlideRecord, 'layout' | 'scheme' | 'background' | 'skipped' | 'transition' | 'unreadable'>;
+
+export function readSlideSettings(stored: PlainRecord, reading?: FormatReading): SlideSettings {
+  const { layout, scheme } = stored;
+  const unreadable = namedRecord<unknown>();
+  const readOr = <Value>(key: string, read: (value: unknown) => Value): Value | undefined => {
+    const value = stored[key];
+    if (value === undefined || value === null) return undefined;
+    try {
+      return read(value);
+    } catch {
+      unreadable[key] = value;
+      return undefined;
+    }
+  };
+  if (layout !== undefined && typeof layout !== 'string') unreadable.layout = layout;
+  if (scheme !== undefined && scheme !== null && typeof scheme !== 'string') unreadable.scheme = scheme;
+  const background = readOr('background', (value) => readSlideBackground(value, ['background'], reading).model);
+  const transition = readOr('transition', (value) => canonicalPresentationTransition(value, ['transition'], reading));
+  return {
+    layout: typeof layout === 'string' ? layout : 'blank',
+    ...(typeof scheme === 'string' && { scheme }),
+    ...(background && { background }),
+    skipped: stored.skipped === true,
+    ...(transition && { transition }),
+    ...(Object.keys(unreadable).length > 0 && { unreadable }),
+  };
+}
+
+// Inherited objects
+
+export interface SlideOverrides {
+  readonly overrides: ReadonlyMap<string, Readonly<Record<string, unknown>>>;
+  readonly removed: ReadonlySet<string>;
+  /** Up to which generation the words of a removed object went with it. */
+  readonly hiding: ReadonlyMap<string, number>;
+  readonly placed: ReadonlyMap<string, string>;
+}
+
+/** That an inherited object is removed together with its words up to a generation. */
+export function hidingValue(generation: number): PlainRecord {
+  return { words: generation };
+}
+
+export function readSlideOverrides(stored: PlainRecord): SlideOverrides {
+  const overrides = new Map<string, Record<string, unknown>>();
+  const removed = new Set<string>();
+  const hiding = new Map<string, number>();
+  const placed = new Map<string, string>();
+  for (const [key, value] of Object.entries(stored)) {
+    const name = parseSlideKey(key);
+    if (!name || value === undefined) continue;
+    if (name.kind === 'override') {
+      const properties = overrides.get(name.objectId) ?? namedRecord<unknown>();
+      properties[name.property] = value;
+      overrides.set(name.objectId, properties);
+    } else if (name.kind === 'removal') {
+      removed.add(name.objectId);
+      if (isPlainRecord(value) && typeof value.words === 'number') hiding.set(name.objectId, value.words);
+    } else if (name.kind === 'placement' && typeof value === 'string' && value !== '') {
+      placed.set(name.objectId, value);
+    }
+  }
+  for (const id of removed) overrides.delete(id);
+  return { overrides, removed, hiding, placed };
+}
+
+// Own objects
+
+interface OwnObjects {
+  readonly entries: readonly (readonly [id: string, entry: OwnObjectEntry])[];
+  /** With the places of all that are in the file, also of those that can't be read. */
+  readonly orders: readonly { readonly id: string; readonly order: string }[];
+  readonly live: ReadonlySet<string>;
+  readonly deleted: ReadonlySet<string>;
+  readonly unread: readonly string[];
+}
+
+function readOwnObjects(registry: ElementRegistry, reader: StoredReader): OwnObjects {
+  const { values = readSequenceValues } = reader;
+  const entries: [string, OwnObjectEntry][] = [];
+  const orders: { id: string; order: string }[] = [];
+  const deleted = new Set<string>();
+  const unread: string[] = [];
+  for (const [id, record, order] of orderedEntities(registry.objects, orderReading(reader), 'removed')) {
+    const stored = values(record);
+    if (stored[DELETED] === true) {
+      deleted.add(id);
+      continue;
+    }
+    orders.push({ id, order });
+    const entry = readOwnObject(id, stored, reader);
+    if (entry) entries.push([id, entry]);
+    else unread.push(id);
+  }
+  return { entries, orders, live: new Set(entries.map(([id]) => id)), deleted, unread };
+}
+
+/** The registries as the reader sees them. */
+export function orderReading({ values, entries, isMade: stands }: StoredReader): OrderReading {
+  return {
+    ...(values && { value: (entity, key) => values(entity)[key] }),
+    ...(entries && { entries }),
+    ...(stands && { isMade: stands }),
+  };
+}
+
+/** Nothing for an object that can't do without a value that can't be read. */
+export function readOwnObject(
+  id: string,
+  stored: PlainRecord,
+  { isTheme = false, reading }: Pick<StoredReader, 'isTheme' | 'reading'> = {},
+): OwnObjectEntry | undefined {
+  const source = namedRecord(Object.entries(stored).filter(([key]) => !BLOCK_KEYS.has(key)));
+  const path = ['objects', id];
+  const unreadable = namedRecord<unknown>();
+  for (;;) {
+    const issues: Issue[] = readIssues();
+    const read = readObjectWithMedia(id, { ...source, id }, path, issues, reading, isTheme);
+    const refused = issues.flatMap(({ severity, at }) => {
+      const key = severity === 'error' ? at?.[path.length] : undefined;
+      return typeof key === 'string' && key !== 'type' && Object.hasOwn(source, key) ? [key] : [];
+    });
+    if (refused.length === 0) return read && ownEntryOf(read, stored[PLACEHOLDER], unreadable, isTheme);
+    for (const key of refused) {
+      unreadable[key] = source[key];
+      delete source[key];
+    }
+  }
+}
+
+function ownEntryOf(
+  read: NonNullable<ReturnType<typeof readObjectWithMedia>>,
+  placeholder: unknown,
+  unreadable: PlainRecord,
+  isTheme: boolean,
+): OwnObjectEntry {
+  const isMarked = isTheme ? placeholder === true : typeof placeholder === 'string';
+  return {
+    type: 'own',
+    ...read,
+    ...(isMarked && { placeholder: placeholder as true | string }),
+    ...(Object.keys(unreadable).length > 0 && { unreadable }),
+  };
+}
+
+/** All objects from back to front, when an inherited one has a place among the slide's own. */
+function paintedOrder(
+  { orders, deleted }: OwnObjects,
+  { placed, removed }: SlideOverrides,
+): readonly string[] | undefined {
+  const own = new Set(orders.map(({ id }) => id));
+  const inherited = Array.from(placed, ([id, order]) => ({ id, order })).filter(
+    ({ id }) => !own.has(id) && !removed.has(id) && !deleted.has(id),
+  );
+  return inherited.length > 0 ? inKeyOrder([...orders, ...inherited]).map(({ id }) => id) : undefined;
+}
+
+// Words
+
+interface SlideWords {
+  readonly text: Record<string, string>;
+  readonly deleted: ReadonlySet<string>;
+  readonly hidden: ReadonlySet<string>;
+}
+
+function readText(
+  registry: ElementRegistry,
+  reader: StoredReader,
+  mode: ReadingMode,
+  own: OwnObjects,
+  { hiding }: SlideOverrides,
+  entries: Readonly<Record<string, ObjectEntry>>,
+): SlideWords {
+  const text = namedRecord<string>();
+  const deleted = new Set<string>();
+  const hidden = new Set<string>();
+  const stands = reader.isMade ?? isMade;
+  for (const [id, block] of orderedEntities(registry.text, orderReading(reader), 'all')) {
+    if (!stands(block) || (own.deleted.has(id) && registry.own(id) === block)) deleted.add(id);
+    else if ((hiding.get(id) ?? -1) >= registry.generation(block)) hidden.add(id);
+    else if (mode !== 'unworded') {
+      const markdown = reader.markdown?.(block) ?? readBlockMarkdown(registry, block);
+      if (mode === 'blocks' || holdsWords(markdown) || missesWords(entries, id)) text[id] = markdown;
+    }
+  }
+  return { text, deleted, hidden };
+}
+
+/** A text, a table or a chart of the slide's own says that it is empty. */
+function missesWords(entries: Readonly<Record<string, ObjectEntry>>, id: string): boolean {
+  const entry = ownEntry(entries, id);
+  return entry?.type === 'own' && entry.object.type !== 'shape';
+}
+
+/** The name of a layout is kept for the words that were written for it, and goes with them. */
+function dropEmptyNames(
+  entries: Record<string, ObjectEntry>,
+  text: Readonly<Record<string, string>>,
+  order: readonly string[] | undefined,
+  { initial, steps }: Pick<SlideAnimation, 'initial' | 'steps'>,
+): void {
+  const empty = Object.entries(entries).flatMap(([id, entry]) => {
+    const isNameAlone =
+      entry.type === 'override' && Object.keys(entry.properties).every((key) => key === 'placeholder-layout');
+    return isNameAlone && !holdsWords(ownEntry(text, id)) ? [id] : [];
+  });
+  if (empty.length === 0) return;
+  const named = new Set([
+    ...(order ?? []),
+    ...initial.map(({ target }) => target.objectId),
+    ...steps.flatMap(objectsOf),
+  ]);
+  for (const id of empty) if (!named.has(id)) delete entries[id];
+}
+
+function objectsOf({ curves, cues = [], effects = [] }: PresentationStep): string[] {
+  const cueObjects = cues.flatMap(({ cue }) => ('object' in cue && typeof cue.object === 'string' ? [cue.object] : []));
+  return [...curves.map(({ target }) => target.objectId), ...cueObjects, ...effects.map(({ objectId }) => objectId)];
+}
+
+// Animation
+
+export interface SlideAnimation {
+  readonly initial: readonly StoredInitialValue[];
+  readonly keptInitial: readonly StoredInitialValue[];
+  readonly steps: readonly PresentationStep[];
+}
+
+/** The slide's animation without that of deleted objects. */
+export function readSlideAnimation(
+  slide: EntityMap,
+  stored: PlainRecord,
+  reader: StoredReader,
+  deleted: ReadonlySet<string>,
+): SlideAnimation {
+  const { values = readSequenceValues, reading } = reader;
+  const registry = stepsOf(slide);
+  const listed = registry ? orderedEntities(registry, orderReading(reader)) : [];
+  const steps = listed.flatMap(
+    ([id, step]) => readStoredStep(id, values(step), (objectId) => deleted.has(objectId), reading) ?? [],
+  );
+  const live = new Set(listed.map(([id]) => id));
+  const initial = readInitialValues(stored, reading).filter(({ target }) => !deleted.has(target.objectId));
+  const isKept = ({ removedWith }: StoredInitialValue): boolean =>
+    removedWith !== undefined && !removedWith.some((id) => live.has(id));
+  return { initial: initial.filter((value) => !isKept(value)), keptInitial: initial.filter(isKept), steps };
+}
+
+/** What of a slide's animation concerns some objects: keys of the slide, keys of steps, and steps left with nothing. */
+export interface ObjectAnimationKeys {
+  readonly initial: readonly string[];
+  readonly events: readonly (readonly [step: EntityMap, key: string])[];
+  readonly steps: readonly string[];
+}
+
+export function animationKeysOfObjects(
+  slide: EntityMap,
+  objectIds: ReadonlySet<string>,
+  reader: StoredReader = {},
+): ObjectAnimationKeys {
+  const { values = readSequenceValues } = reader;
+  const initial = Object.keys(values(slide)).filter((key) => {
+    const name = parseSlideKey(key);
+    return name?.kind === 'initial' && objectIds.has(name.objectId);
+  });
+  const events: [EntityMap, string][] = [];
+  const steps: string[] = [];
+  const registry = stepsOf(slide);
+  for (const [id, step] of registry ? orderedEntities(registry, orderReading(reader)) : []) {
+    const animated = Object.entries(values(step)).filter(([key]) => parseSlideKey(key) !== undefined);
+    const gone = animated.filter(([key, value]) => concernsObject(key, value, objectIds));
+    events.push(...gone.map(([key]): [EntityMap, string] => [step, key]));
+    if (gone.length > 0 && gone.length === animated.length) steps.push(id);
+  }
+  return { initial, events, steps };
+}
+
+function concernsObject(key: string, value: unknown, objectIds: ReadonlySet<string>): boolean {
+  const name = parseSlideKey(key);
+  if (name && name.kind !== 'event') return objectIds.has(name.objectId);
+  if (!isPlainRecord(value)) return false;
+  const object = isPlainRecord(value.cue) ? value.cue.object : String(value.target ?? '').split('.', 1)[0];
+  return typeof object === 'string' && objectIds.has(object);
+}
