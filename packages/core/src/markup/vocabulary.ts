@@ -71,7 +71,7 @@ const GRADIENT = ['gradientUnits', 'gradientTransform', 'spreadMethod'] as const
 const PRIMITIVE = ['x', 'y', 'width', 'height', 'in', 'result'] as const;
 
 export const SVG_ELEMENTS = {
-  svg: ['xmlns', 'viewBox', 'width', 'height', 'preserveAspectRatio', ...PAINT],
+  svg: ['xmlns', 'x', 'y', 'viewBox', 'width', 'height', 'preserveAspectRatio', 'color', ...PAINT],
   defs: [],
   g: PAINT,
   path: ['d', 'pathLength', ...PAINT],
@@ -161,6 +161,7 @@ export const STYLE_PROPERTIES = [
   'mask-repeat',
   'mask-size',
   'max-width',
+  'min-height',
   'mix-blend-mode',
   'object-fit',
   'opacity',

@@ -3,10 +3,13 @@
  * stands here. The order is behaviour: among rules of equal weight the later one wins.
  */
 import { CODE_STYLES } from './code.ts';
+import { DRAWING_STYLES } from './drawings.ts';
 import { GHOST_STYLES } from './ghosts.ts';
 import { LINK_AND_COUNTER_STYLES } from './links-and-counters.ts';
+import { MEDIA_STYLES } from './media.ts';
 import { OBJECT_STYLES } from './objects.ts';
 import { SLIDE_STYLES } from './slide.ts';
+import { TABLE_STYLES } from './tables.ts';
 import { TEXT_CONTENT_STYLES } from './text-content.ts';
 
 export const MATERIALIZED_SCENE_CSS = [
@@ -15,5 +18,8 @@ export const MATERIALIZED_SCENE_CSS = [
   LINK_AND_COUNTER_STYLES,
   TEXT_CONTENT_STYLES,
   CODE_STYLES,
+  TABLE_STYLES,
+  MEDIA_STYLES,
+  DRAWING_STYLES,
   GHOST_STYLES,
 ].join('\n');

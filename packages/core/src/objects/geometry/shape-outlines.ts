@@ -1,6 +1,6 @@
 /**
  * The outlines of shapes, and the room for words in each. Both are fractions of the frame, from 0 to 1 across it;
- * only the tail of a speech bubble leaves it. Flipping is left to whoever draws: see `flippedPoint`.
+ * only the tail of a speech bubble leaves it. They aren't flipped; what is drawn is: see `flippedPoint`.
  */
 import { isRecord } from '../../base/data/plain-data.ts';
 import type { PathPoint } from '../../base/paths/contours.ts';
@@ -18,6 +18,11 @@ export interface ShapeSettings {
   readonly direction?: ShapeObject['direction'] | undefined;
   readonly pointCount?: number | undefined;
   readonly tail?: Point | undefined;
+}
+
+/** A shape as it is seen. */
+export interface FlippedShape extends ShapeSettings {
+  readonly flip?: ShapeObject['flip'] | undefined;
 }
 
 interface Shape {
@@ -103,6 +108,14 @@ export function shapeTextBody(type: ShapeType, shape: ShapeSettings): Frame {
   return SHAPES[type].body(shape);
 }
 
+/** The same after the shape was flipped, which leaves the words themselves readable. */
+export function flippedTextBody(type: ShapeType, shape: FlippedShape): Frame {
+  const body = shapeTextBody(type, shape);
+  if (!shape.flip) return body;
+  const { x, y, width, height } = body;
+  return polygonBounds(polygon([x, y], [x + width, y + height]).map((point) => flippedPoint(shape.flip, point)));
+}
+
 /** The box with a tail that leaves the edge it points across. */
 export function speechBubbleOutline(tail: Point): Polygon {
   if (!isRecord(tail) || !finiteNumber(tail.x) || !finiteNumber(tail.y)) {
@@ -168,8 +181,8 @@ function reachInside(outline: Polygon, from: Point, direction: Point): number {
 }
 
 /** The box for words, from the corner of the frame, less the room that the shape keeps free around them. */
-export function shapeTextRegion(type: ShapeType, shape: ShapeSettings, { width, height }: Frame, inset: number): Frame {
-  const body = shapeTextBody(type, shape);
+export function shapeTextRegion(type: ShapeType, shape: FlippedShape, { width, height }: Frame, inset: number): Frame {
+  const body = flippedTextBody(type, shape);
   const [across, down] = [body.width * width, body.height * height];
   const [sides, ends] = [Math.min(inset, across / 2), Math.min(inset, down / 2)];
   return {
@@ -180,7 +193,7 @@ export function shapeTextRegion(type: ShapeType, shape: ShapeSettings, { width, 
   };
 }
 
-type ShapeFrameNode = Pick<ShapeNode, 'shape' | 'frame' | 'text' | keyof ShapeSettings>;
+type ShapeFrameNode = Pick<ShapeNode, 'shape' | 'frame' | 'text' | keyof FlippedShape>;
 
 export function shapeTextFrame(node: ShapeFrameNode): Frame {
   return shapeTextRegion(node.shape, node, node.frame, node.text?.inset ?? 0);

@@ -9,7 +9,7 @@ import { insetStrokePolygon, polygonBounds, type Polygon } from '../../geometry/
 import type { StrokeStyle } from '../../scene/node-types.ts';
 import type { ShapeType } from '../records/object-record.ts';
 import type { Frame } from '../records/property-values.ts';
-import { shapePolygon, type ShapeSettings } from './shape-outlines.ts';
+import { flippedPoint, shapePolygon, type FlippedShape } from './shape-outlines.ts';
 
 /** Lengths count from the corner of the frame. */
 export interface ShapePolygonPaint {
@@ -32,10 +32,10 @@ interface StrokedFrame {
 /** Null for rectangles and ellipses. */
 export function shapePolygonPaint(
   type: ShapeType,
-  shape: ShapeSettings,
+  shape: FlippedShape,
   { frame: { width, height }, strokeWeight, strokeStyle }: StrokedFrame,
 ): ShapePolygonPaint | null {
-  const outline = shapePolygon(type, shape);
+  const outline = shapePolygon(type, shape)?.map((point) => flippedPoint(shape.flip, point));
   if (!outline) return null;
 
   const box = polygonBounds(outline);

@@ -1,0 +1,29 @@
+/** Tables. Their lines are borders of the cells, unless they are dashed: then each cell holds a drawing of them. */
+import { TABLE_LINES_CLASS } from '../vocabulary.ts';
+import { rules } from './selectors.ts';
+import { BOLD_BLOCK_WEIGHT_CSS, CODE_FONT_CSS } from './text-content.ts';
+
+const TABLE = '.vq-scene-table';
+const CELL = ':is(td,th)';
+const LINE = 'var(--vq-table-stroke-weight) solid var(--vq-table-stroke)';
+const OVERLAY = 'content:"";position:absolute;inset:0;pointer-events:none';
+const lined = (gridlines: 'all' | 'horizontal') => `${TABLE}[data-gridlines="${gridlines}"]:not([data-grid-pattern])`;
+
+export const TABLE_STYLES = rules(`
+${TABLE}{overflow:hidden;height:auto!important}
+${TABLE} table{width:100%;table-layout:fixed;border-collapse:separate;border-spacing:0}
+${TABLE} ${CELL}{position:relative;padding:0;vertical-align:top;font-weight:inherit;text-align:inherit}
+.vq-table-cell-content{display:flex;flex-direction:column;justify-content:var(--vq-table-vertical-align);padding:var(--vq-table-inset);overflow:hidden}
+.vq-table-cell-text{display:block;flex-shrink:0;white-space:pre-wrap;overflow-wrap:anywhere}
+${lined('all')} ${CELL}::after{${OVERLAY};border-right:${LINE};border-bottom:${LINE}}
+${lined('horizontal')} ${CELL}::after{${OVERLAY};border-bottom:${LINE}}
+${lined('all')}::after{${OVERLAY};border-top:${LINE};border-left:${LINE}}
+${lined('horizontal')}::after{${OVERLAY};border-top:${LINE}}
+.${TABLE_LINES_CLASS}{position:absolute;left:0;top:0;width:100%;height:100%;overflow:visible;pointer-events:none;fill:none;stroke:var(--vq-table-stroke);stroke-width:var(--vq-table-stroke-weight);stroke-linecap:round;stroke-linejoin:miter}
+.${TABLE_LINES_CLASS} svg{overflow:visible}
+${TABLE}[data-alternating-rows="true"] tr:nth-child(even)>${CELL}{background:color-mix(in srgb,currentColor 5%,transparent)}
+${TABLE}[data-header-row="true"] tr:first-child>${CELL},${TABLE}[data-header-column="true"] ${CELL}:first-child{font-weight:${BOLD_BLOCK_WEIGHT_CSS};background:color-mix(in srgb,currentColor 10%,transparent)}
+.vq-table-cell-text em{font-style:italic}
+.vq-table-cell-text mark{background:none}
+.vq-table-cell-text code{${CODE_FONT_CSS}}
+`);

@@ -1,0 +1,106 @@
+/**
+ * Tables. They are real ones, so that rows grow with their words and can be read aloud. Continuous lines between cells
+ * are borders of the stylesheet's; patterned ones are drawn in the cells.
+ */
+import { colorCss } from '../base/colors/color-css.ts';
+import { wholeCount } from '../base/numbers/rounding.ts';
+import { strokePattern } from '../geometry/path-paint.ts';
+import type { TableCell, TableNode } from '../scene/node-types.ts';
+import { frameDeclarations, markVariables, objectAttributes } from './attributes.ts';
+import { fillDeclarations } from './background.ts';
+import { tableGridCells, tableGridOutline } from './dashes/table-grid.ts';
+import type { PatternedOutline } from './dashes/outlines.ts';
+import { blurFilter, plainlyPainted } from './object-root.ts';
+import { patternEndsOf } from './strokes.ts';
+import { inlineRunMarkup } from './text/inline-runs.ts';
+import { letterDeclarations } from './text/style.ts';
+import type { ElementResult, NodeContext, ObjectDrawing } from './types.ts';
+import { TABLE_LINES_CLASS } from './vocabulary.ts';
+import { element, px, type Attributes, type Markup, type MarkupElement } from './write.ts';
+
+const JUSTIFIED = { top: 'flex-start', center: 'center', bottom: 'flex-end' } as const;
+
+export function tableElement(node: TableNode, { context }: ObjectDrawing): ElementResult {
+  const { cells, columnWidths, headerRow, headerColumn, alternatingRows, gridlines, strokeStyle } = node;
+  const grid = gridOf(node);
+  const lines = grid && tableGridCells(grid, patternEndsOf(context.options, node.id));
+  const rows = cells.map((row, index) =>
+    element('tr', {}, ...row.map((_, column) => tableCell(node, index, column, lines?.[index]?.[column], context))),
+  );
+  const columns = columnWidths.map((width) => element('col', { style: { width: px(width) } }));
+  const attributes: Attributes = {
+    ...objectAttributes(node),
+    class: 'vq-scene-object vq-scene-table',
+    'data-gridlines': gridlines,
+    'data-header-row': String(headerRow),
+    'data-header-column': String(headerColumn),
+    'data-alternating-rows': String(alternatingRows),
+    'data-grid-pattern': grid ? strokeStyle : undefined,
+    style: tableDeclarations(node, grid !== undefined),
+  };
+  const table = element(
+    'table',
+    { 'aria-label': node.description },
+    element('colgroup', {}, ...columns),
+    element('tbody', {}, ...rows),
+  );
+  return { element: { tag: 'div', attributes, children: [table] }, painted: plainlyPainted(node) };
+}
+
+function tableDeclarations(node: TableNode, isPatterned: boolean) {
+  const { style, marks, fill, inset, stroke, strokeWeight, blur } = node;
+  return {
+    ...frameDeclarations(node),
+    ...fillDeclarations(fill),
+    ...letterDeclarations(style),
+    '--vq-table-inset': px(inset),
+    '--vq-table-stroke': colorCss(stroke),
+    '--vq-table-stroke-weight': px(isPatterned ? strokeWeight : wholeCount(strokeWeight)),
+    '--vq-table-vertical-align': JUSTIFIED[style.verticalAlign],
+    ...markVariables(marks),
+    filter: blurFilter(blur),
+  };
+}
+
+/** The lines of a table that are dashed or dotted. */
+function gridOf({ columnWidths, rowHeights, strokeWeight, strokeStyle, gridlines }: TableNode) {
+  const pattern = strokePattern(strokeStyle);
+  if (!pattern || !(strokeWeight > 0) || gridlines === 'none') return undefined;
+  return { columns: columnWidths, rows: rowHeights, weight: strokeWeight, pattern, gridlines };
+}
+
+/** What the dashes of a table are fitted to; null for continuous lines or none. */
+export function tableGridEnd(node: TableNode): PatternedOutline | null {
+  const grid = gridOf(node);
+  return grid ? tableGridOutline(grid) : null;
+}
+
+function tableCell(
+  node: TableNode,
+  row: number,
+  column: number,
+  lines: readonly Markup[] | undefined,
+  context: NodeContext,
+): MarkupElement {
+  const { cells, headerRow, headerColumn, rowHeights } = node;
+  const cell = cells[row]![column]!;
+  const scope = headerRow && row === 0 ? 'col' : headerColumn && column === 0 ? 'row' : undefined;
+  const place = { 'data-vq-cell-row': row, 'data-vq-cell-column': column };
+  const style = { 'text-align': cell.align };
+  const content = [
+    lines && element('svg', { class: TABLE_LINES_CLASS, 'aria-hidden': 'true' }, ...lines),
+    element(
+      'div',
+      { class: 'vq-table-cell-content', style: { 'min-height': px(rowHeights[row] ?? 0) } },
+      element('span', { class: 'vq-table-cell-text' }, ...cellWords(cell, node, context)),
+    ),
+  ];
+  return scope ? element('th', { ...place, scope, style }, ...content) : element('td', { ...place, style }, ...content);
+}
+
+/** A cell without words is as high as one with a line of them. */
+function cellWords({ content }: TableCell, { unknownRoles }: TableNode, { options }: NodeContext): Markup[] {
+  const { linkSlideIds, linkTitles } = options;
+  const words = inlineRunMarkup(content, { linkSlideIds, linkTitles, unknownRoles });
+  return words.length > 0 ? words : [element('br', {})];
+}
