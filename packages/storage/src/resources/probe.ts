@@ -2,6 +2,7 @@
  * What stands at the paths where a presentation's files should be, told without reading them. Every drawing begins with
  * such a look at all of its files, so a path costs a few calls of the file system and no more.
  */
+import type { BigIntStats } from 'node:fs';
 import { lstat, realpath } from 'node:fs/promises';
 import { isAbsolute, resolve, sep } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
@@ -57,11 +58,11 @@ export interface ProbeOptions {
 const LOOKS = 8;
 
 /**
- * Looks that belong together read each folder once, and those that wait for missing files wait together: a presentation
+ * Looks that belong together look at each folder once, and those that wait for missing files wait together: a presentation
  * that lost a thousand pictures opens as fast as one that lost a single one.
  */
 export class DiskLook {
-  readonly #listings: FolderListings = new Map();
+  readonly #seen: SeenEntries = { listings: new Map(), statuses: new Map() };
   readonly #number: number;
   #next: Promise<DiskLook> | undefined;
 
@@ -70,20 +71,29 @@ export class DiskLook {
   }
 
   async probe(root: string, path: string, options: ProbeOptions = {}): Promise<ResourceProbe> {
-    const found = await probeResourcePath(root, path, options, this.#listings);
+    const found = await probeResourcePath(root, path, options, this.#seen);
     if (found.state !== 'missing' || !options.patient || this.#number === LOOKS) return found;
     this.#next ??= transientRetryWait(this.#number).then(() => new DiskLook(this.#number + 1));
     return (await this.#next).probe(root, path, options);
   }
 }
 
+interface SeenEntries {
+  readonly listings: FolderListings;
+  readonly statuses: Map<string, Promise<BigIntStats>>;
+}
+
 async function probeResourcePath(
   root: string,
   path: string,
   { download = true }: ProbeOptions,
-  listings: FolderListings,
+  { listings, statuses }: SeenEntries,
 ): Promise<ResourceProbe> {
-  const status = (each: string) => retryTransientIo(() => lstat(each, { bigint: true }));
+  const status = (each: string) => {
+    const seen = statuses.get(each) ?? retryTransientIo(() => lstat(each, { bigint: true }));
+    statuses.set(each, seen);
+    return seen;
+  };
   const walk = await walkContainedPath(root, path, status, listings);
   if ('error' in walk) {
     if (errnoCode(walk.error) === 'ENOENT') return missingOrAway(walk.path, walk.parent, download);
