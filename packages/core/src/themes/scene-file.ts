@@ -5,14 +5,15 @@
  * say, so they are added when it is read and left out again when it is written.
  */
 import { isRecord, namedRecord, ownEntry, type PlainRecord } from '../base/data/plain-data.ts';
-import { normalizeNewlines } from '../base/text/lines.ts';
 import type { Issue } from '../issues/issue.ts';
 import { inFileMessage, type AuthorMessage } from '../messages/author-message.ts';
+import { fileChartTable } from '../objects/charts/cell-numbers.ts';
 import { CAMERA_ID, isFixedObjectType, presentationObjectHolds, WORLD_OBJECT_ID } from '../objects/object-types.ts';
 import type { ObjectEntry } from '../objects/records/object-record.ts';
 import { objectEntrySource, parseObjectEntries, sceneObjectsSource } from '../presentation/file/object-entries.ts';
 import type { ObjectEntries } from '../presentation/file/records.ts';
 import { keepsUnknown, type FormatReading } from '../values/format-reading.ts';
+import { normalizePresentationTextValue } from '../words/rich-text/stored-words.ts';
 import { refusedAt, ThemeFileRefusal, type ThemeFileWarning } from './file-refusals.ts';
 import type { ThemeScene } from './records.ts';
 
@@ -104,7 +105,8 @@ function readTexts(
       throw refused({ code: 'theme-file.text-object', values: { file, id } }, id);
     }
     if (typeof words !== 'string') throw refused({ code: 'theme-file.text-value', values: { file, id } }, id);
-    return [[id, normalizeNewlines(words)]];
+    const stored = normalizePresentationTextValue(words);
+    return [[id, entry.object.type === 'chart' ? fileChartTable(stored) : stored]];
   });
   return Object.fromEntries(texts);
 }

@@ -47,6 +47,37 @@ export function lineEndAfter(text: string, offset: number): number {
   return text.indexOf('\n', offset) + 1 || text.length;
 }
 
+export interface TextRange {
+  readonly start: number;
+  readonly end: number;
+}
+
+/** What stands between two offsets without the blank lines before and after it. */
+export function filledRange(text: string, from = 0, limit = text.length): TextRange {
+  let start = from;
+  while (start < limit) {
+    const next = Math.min(lineEndAfter(text, start), limit);
+    if (!isBlank(text, start, next)) break;
+    start = next;
+  }
+  if (start === limit) return { start: from, end: from };
+  let end = limit;
+  for (let lineBreak = text.lastIndexOf('\n', end - 1); lineBreak >= start;) {
+    if (!isBlank(text, lineBreak, end)) break;
+    end = lineBreak;
+    lineBreak = end > 0 ? text.lastIndexOf('\n', end - 1) : -1;
+  }
+  return { start, end };
+}
+
+function isBlank(text: string, start: number, end: number): boolean {
+  for (let at = start; at < end; at++) {
+    const character = text[at];
+    if (character !== ' ' && character !== '\t' && character !== '\n') return false;
+  }
+  return true;
+}
+
 /** Whether Markdown takes the line for a blank one: other white space counts as text there. */
 export function blankMarkdownLine(line: string): boolean {
   return withoutTrailingBlanks(line) === '';

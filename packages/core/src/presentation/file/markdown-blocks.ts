@@ -3,7 +3,7 @@
  * sections, and what only a newer format knows. Everything that stands outside of them is reported.
  */
 import { appendTo, groupedBy } from '../../base/data/lists.ts';
-import { lineEndAfter } from '../../base/text/lines.ts';
+import { filledRange, lineEndAfter, type TextRange } from '../../base/text/lines.ts';
 import { unpairedSurrogateIn, wellFormedText } from '../../base/text/utf8.ts';
 import { pushIssue, type IssueDetails } from '../../issues/issue-list.ts';
 import { markdownBlockLocation, slideRecordLocation } from '../../issues/issue-places.ts';
@@ -12,7 +12,7 @@ import type { AuthorMessage, KeyPath } from '../../messages/author-message.ts';
 import { keepsUnknown, type FormatReading } from '../../values/format-reading.ts';
 import { unpairedSurrogateRefusal } from '../../values/unpaired-surrogates.ts';
 import type { UnreadMarkdownBlock } from '../unread-content/uses.ts';
-import { markerTokens, payloadRange, type Locate, type TextRange } from './markers.ts';
+import { markerTokens, type Locate } from './markers.ts';
 
 export interface BodyContext {
   readonly text: string;
@@ -115,7 +115,7 @@ export function scanMarkdownBlocks(context: BodyContext, bodyStart: number): Mar
         }
         sectionIds.add(id);
         section = id;
-        const words = payloadRange(text, payload, limit);
+        const words = filledRange(text, payload, limit);
         const end = Math.min(words.end, lineEndAfter(text, words.start)); // the heading is one line
         const heading = { start: words.start, end: text[end - 1] === '\n' && end > payload ? end - 1 : end };
         checkSurrogates(heading, ['sections', id], context);
@@ -129,7 +129,7 @@ export function scanMarkdownBlocks(context: BodyContext, bodyStart: number): Mar
           report(context, 'error', 'marker-outside-slide', message, [], { location: locate(start) });
           break;
         }
-        const words = payloadRange(text, payload, limit);
+        const words = filledRange(text, payload, limit);
         const block = { start, payloadStart: words.start, end: words.end };
         const at = slideRecordLocation(slide.slideId);
         checkSurrogates(words, type === 'text' ? markdownBlockLocation(at, id) : at, context);
@@ -141,7 +141,7 @@ export function scanMarkdownBlocks(context: BodyContext, bodyStart: number): Mar
       }
       case 'unread': {
         keepsUnknown(reading);
-        const { end } = payloadRange(text, payload, limit);
+        const { end } = filledRange(text, payload, limit);
         const place = slide
           ? { page: slide.slideId, ...(after !== undefined && { after }) }
           : { ...(afterSection !== undefined && { section: afterSection }) };

@@ -5,6 +5,7 @@
  * Every problem is an issue, and reading goes on behind it. What a block holds is told with its offsets, so that texts
  * can be changed in the file where they stand.
  */
+import type { TextRange } from '../../base/text/lines.ts';
 import { wellFormedText } from '../../base/text/utf8.ts';
 import {
   inMarkdownFile,
@@ -35,7 +36,7 @@ import {
   type PlacedText,
   type UnreadBlock,
 } from './markdown-blocks.ts';
-import { payloadWords, type TextRange } from './markers.ts';
+import { payloadWords } from './markers.ts';
 
 /** A text or the notes of a slide, with their Markdown. */
 export interface WordsBlock extends PlacedPayload {

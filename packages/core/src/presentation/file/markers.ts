@@ -107,37 +107,6 @@ export function fitsMarkdownBlock(text: string): boolean {
   return !issues.some(({ code }) => code === 'merge-conflict');
 }
 
-export interface TextRange {
-  readonly start: number;
-  readonly end: number;
-}
-
-/** What stands between two offsets without the blank lines before and after it. */
-export function payloadRange(text: string, from: number, limit: number): TextRange {
-  let start = from;
-  while (start < limit) {
-    const next = Math.min(lineEndAfter(text, start), limit);
-    if (!isBlank(text, start, next)) break;
-    start = next;
-  }
-  if (start === limit) return { start: from, end: from };
-  let end = limit;
-  for (let lineBreak = text.lastIndexOf('\n', end - 1); lineBreak >= start;) {
-    if (!isBlank(text, lineBreak, end)) break;
-    end = lineBreak;
-    lineBreak = end > 0 ? text.lastIndexOf('\n', end - 1) : -1;
-  }
-  return { start, end };
-}
-
-function isBlank(text: string, start: number, end: number): boolean {
-  for (let at = start; at < end; at++) {
-    const character = text[at];
-    if (character !== ' ' && character !== '\t' && character !== '\n') return false;
-  }
-  return true;
-}
-
 // The scan
 
 /**

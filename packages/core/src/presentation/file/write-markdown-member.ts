@@ -8,12 +8,13 @@
 import { Carried, Memo } from '../../base/caches/carried.ts';
 import { groupedBy } from '../../base/data/lists.ts';
 import { ownEntry } from '../../base/data/plain-data.ts';
+import { filledRange } from '../../base/text/lines.ts';
 import { closeOpenMarkdown } from '../../words/markdown/fence-scanner.ts';
 import { serializeVelMoraSemanticTree } from '../../words/rich-text/write-blocks.ts';
 import { sectionNameOf, slidesBySection } from '../sections.ts';
 import type { UnreadMarkdownBlock } from '../unread-content/uses.ts';
 import { writeFrontMatter } from './front-matter.ts';
-import { encodeMarkdownPayload, markerLine, payloadRange } from './markers.ts';
+import { encodeMarkdownPayload, markerLine } from './markers.ts';
 import type { PresentationRecord, SectionRecord, SlideRecord } from './records.ts';
 import { slideRecordJson } from './write-json-member.ts';
 
@@ -95,7 +96,7 @@ function writesTextBlock({ objects }: SlideRecord, name: string, value: string):
 }
 
 function wordsBlock(marker: string, words: string): string {
-  const { start, end } = payloadRange(words, 0, words.length);
+  const { start, end } = filledRange(words);
   return `\n${marker}${closeOpenMarkdown(encodeMarkdownPayload(words.slice(start, end)))}`;
 }
 
