@@ -5,8 +5,9 @@ import { writePresentationPair, type PresentationPair } from '@velmora/core/pres
 import { expect, test } from 'vitest';
 import { buildSharedDocument } from './build.ts';
 import { encodeDocument, newSharedDocument } from './crdt.ts';
+import { elementRegistry } from './element-registry.ts';
 import { sharedDocumentHandles } from './layout.ts';
-import { readWholePresentation } from './read-presentation.ts';
+import { readSharedPresentation } from './read-presentation.ts';
 
 const root = new URL('../../../../../', import.meta.url);
 const examples = new URL('packages/app/bundled/examples/', root);
@@ -119,7 +120,7 @@ test.each(decks.map((folder) => [folder.pathname.split('/').at(-2), folder]))(
   (_, folder) => {
     const pair = pairIn(folder as URL);
     const handles = built(pair);
-    expect(writePresentationPair(readWholePresentation(handles))).toEqual(pair);
+    expect(writePresentationPair(readSharedPresentation(handles))).toEqual(pair);
     expect(encodeDocument(built(pair).doc)).toEqual(encodeDocument(handles.doc));
   },
 );
@@ -128,7 +129,19 @@ test('everything that a slide can hold comes back', () => {
   const pair = { jsonText: JSON.stringify(busy), markdownText: busyWords };
   const { record, issues } = readCompositePresentation({ root: '/deck', ...pair });
   expect(issues.filter(({ severity }) => severity === 'error')).toEqual([]);
-  const read = readWholePresentation(built(pair));
+  const read = readSharedPresentation(built(pair));
   expect(writePresentationPair(read)).toEqual(writePresentationPair(record!));
   expect(read).toEqual(record);
+});
+
+test('a slide that did not change is read once', () => {
+  const handles = built(pairIn(decks[0]!));
+  const before = readSharedPresentation(handles);
+  const [first, second] = before.slides;
+  const registry = elementRegistry(handles.doc, second!.id);
+  const [, block] = registry.text.entries()[0]!;
+  registry.words(block).insert(1, 'New ');
+  const after = readSharedPresentation(handles);
+  expect([after.slides[0] === first, after.slides[1] === second]).toEqual([true, false]);
+  expect(after.slides[1]!.text).not.toEqual(second!.text);
 });

@@ -19,21 +19,62 @@ import { isLive } from './element-registry.ts';
 import { readSequenceValue, readSequenceValues } from './entity-values.ts';
 import type { EntityMap, SharedDocumentHandles } from './layout.ts';
 import { type Navigation, readNavigation } from './navigation.ts';
-import { readSlideRecord, type StoredReader } from './read-slide.ts';
-import { type SharedMap, valueIn } from './crdt.ts';
+import { readSlideRecord, type SlideReading, type StoredReader } from './read-slide.ts';
+import { slideReaders } from './slide-readers.ts';
+import { type SharedDocument, type SharedMap, valueIn } from './crdt.ts';
 
 /** In a comment map: the replies, each an entity. Made together with the comment. */
 export const REPLIES = 'replies';
 
-/** Everything, read now. Whoever reads after each keystroke keeps the slides that didn't change. */
-export function readWholePresentation(handles: SharedDocumentHandles): PresentationRecord {
+/**
+ * The presentation as it stands between two transactions. Slides that didn't change since the last reading come back as
+ * the very same records, so a keystroke costs one slide.
+ */
+export function readSharedPresentation(handles: SharedDocumentHandles): PresentationRecord {
   const navigation = readNavigation(handles);
-  const reader = presentationReader(handles);
-  const slides = navigation.slides.map(({ id, section }) => {
-    const { record } = readSlideRecord(id, handles.slides.get(id)!, reader);
-    return section === undefined ? record : { ...record, section };
-  });
+  const slides = navigation.slides.map(({ id, section }) => readCachedSlide(handles, id, section).shown);
   return readPresentationRecord(handles, navigation, slides);
+}
+
+/** The same for one slide, with what stands beside its record. */
+export function readSharedSlide(handles: SharedDocumentHandles, slideId: string): SlideReading {
+  return readCachedSlide(handles, slideId, undefined).reading;
+}
+
+interface CachedSlide {
+  readonly reading: SlideReading;
+  /** The record in its section. */
+  readonly shown: SlideRecord;
+}
+
+interface SlideCache {
+  readonly slides: Map<string, CachedSlide>;
+  /** What the slides were read with. */
+  readonly format: unknown;
+  readonly unread: UnreadContent | undefined;
+}
+
+const caches = new WeakMap<SharedDocument, SlideCache>();
+
+function readCachedSlide(handles: SharedDocumentHandles, slideId: string, section: string | undefined): CachedSlide {
+  const { doc, settings, slides } = handles;
+  const format = readSequenceValue(settings, 'format');
+  const unread = readUnreadContent(settings);
+  let cache = caches.get(doc);
+  if (!cache || cache.format !== format || cache.unread !== unread) {
+    caches.set(doc, (cache = { slides: new Map(), format, unread }));
+  }
+  const known = cache.slides.get(slideId);
+  if (known && (section === undefined || known.shown.section === section)) return known;
+
+  const reading = known?.reading ?? readSlideRecord(slideId, slides.get(slideId)!, presentationReader(handles));
+  const read = { reading, shown: section === undefined ? reading.record : { ...reading.record, section } };
+  cache.slides.set(slideId, read);
+  slideReaders(doc).set(slideId, {
+    readsByWords: true,
+    changed: () => caches.get(doc)?.slides.delete(slideId),
+  });
+  return read;
 }
 
 /** How the slides of the presentation are read: by its format, and with what only a newer one knows. */
