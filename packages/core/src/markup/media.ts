@@ -27,6 +27,9 @@ import { classes, element, px, svgNumber, type Declarations, type Markup, type M
 
 type MediaNode = ImageNode | VideoNode;
 
+/** Read aloud where the author says nothing: what plays there is known only to its web page. */
+const WEB_VIDEO_DESCRIPTION = 'Web video';
+
 export function imageElement(node: ImageNode, drawing: ObjectDrawing): ElementResult {
   const { options, issues } = drawing.context;
   if (node.empty) return emptyMediaElement(node, drawing);
@@ -72,7 +75,7 @@ export function videoElement(node: VideoNode, drawing: ObjectDrawing): ElementRe
 
 export function webVideoElement(node: WebVideoNode, drawing: ObjectDrawing): ElementResult {
   const { options, issues } = drawing.context;
-  const { poster, url, frame, alt = '', decorative } = node;
+  const { poster, url, frame, alt = WEB_VIDEO_DESCRIPTION, decorative } = node;
   if (isArriving(recordOf(poster, 'poster', options))) return arrivingMediaElement(node);
   const picture = poster
     ? preparedPicture(poster, options, issues, node.id, 'missing-poster')
@@ -142,7 +145,7 @@ function maskedContent({ mask, frame }: ImageNode, content: readonly Markup[]): 
 /** Nothing is missing yet, so nothing stands in for it. */
 function arrivingMediaElement(node: MediaNode | WebVideoNode): ElementResult {
   const { mask: _, ...whole } = node as ImageNode;
-  return { element: element('div', { ...mediaAttributes(whole), style: frameDeclarations(node) }) };
+  return { element: element('div', { ...mediaAttributes(whole), style: frameDeclarations(node) }), isAwaited: true };
 }
 
 function emptyMediaElement(node: MediaNode, { context: { options } }: ObjectDrawing): ElementResult {
