@@ -8,8 +8,9 @@ import { kindElement } from './kind-elements.ts';
 import { objectLink } from './links.ts';
 import { idSeed, objectPaintContext, paintScopeOf } from './object-root.ts';
 import { shadowCastingObject } from './shadows.ts';
+import { maskClipPath, objectStrokeLayer } from './strokes.ts';
 import { textObjectElement } from './text/text-object.ts';
-import type { ElementResult, NodeContext, ObjectDrawing } from './types.ts';
+import type { ElementResult, NodeContext, ObjectDrawing, SceneMarkupOptions } from './types.ts';
 import { CHART_PRESS_CLASS, renderedName } from './vocabulary.ts';
 import { element, withDeclarations, type Markup, type MarkupElement } from './write.ts';
 
@@ -22,22 +23,49 @@ export function objectElement(node: FlatNode, context: NodeContext, isInWipe = f
   const paint = objectPaintContext(node, options, slide);
   const gradient = renderedName('gradient', idSeed(paintScopeOf(options), node.id));
   const shadow = 'dropShadow' in node ? node.dropShadow : undefined;
+  const { inside, outside } = overlays(node, options);
   const drawing: ObjectDrawing = {
     context,
     paint,
     gradientNames: [gradient, `${gradient}-1`],
     ...(shadow && { layer: (root, body) => shadowCastingObject(root, paint, body, shadow) }),
-    trailing: [],
+    trailing: inside,
   };
   const result = node.type === 'text' ? textObjectElement(node, drawing) : kindElement(node, drawing);
-  if (!result.element) return result;
+  if (!result.element || result.isAwaited) return result;
   const { blendMode } = node;
   const blends = blendMode && !isInWipe;
   const blended = blends ? withDeclarations(result.element, { 'mix-blend-mode': blendMode }) : result.element;
-  return { ...result, element: completed(blended, node, context) };
+  return { ...result, element: completed(blended, node, options, outside) };
 }
 
-function completed(drawn: MarkupElement, node: FlatNode, { options }: NodeContext): MarkupElement {
+/**
+ * The link and the stroke that lie on the content of most kinds. The stroke of a picture casts a shadow too, so it
+ * lies inside of what casts it. Texts place both themselves: their words lie over the link.
+ */
+function overlays(
+  node: FlatNode,
+  options: SceneMarkupOptions,
+): { readonly inside: readonly Markup[]; readonly outside: readonly Markup[] } {
+  if (node.type === 'text') return { inside: [], outside: [] };
+  const isMasked = node.type === 'image' && node.mask;
+  const link = objectLink(
+    node.link,
+    options,
+    isMasked ? { 'clip-path': maskClipPath(node.mask, node.frame) } : undefined,
+  );
+  const isPicture = node.type === 'image' || node.type === 'video';
+  const stroke = isPicture || node.type === 'web-video' ? objectStrokeLayer(node, options) : undefined;
+  const castsShadow = isPicture && !node.empty && node.dropShadow;
+  return castsShadow ? { inside: [stroke], outside: [link] } : { inside: [], outside: [link, stroke] };
+}
+
+function completed(
+  drawn: MarkupElement,
+  node: FlatNode,
+  options: SceneMarkupOptions,
+  last: readonly Markup[],
+): MarkupElement {
   const { chartFrame, clipSource } = node;
   if (clipSource) return withClass(drawn, 'is-clip-source');
 
@@ -47,9 +75,7 @@ function completed(drawn: MarkupElement, node: FlatNode, { options }: NodeContex
   if (chartFrame && options.surface === 'editor') {
     first.push(element('span', { class: CHART_PRESS_CLASS, style: chartFrameBox(chartFrame) }));
   }
-  // The words of a text must be able to lie over its link, so it has placed the link itself.
-  const last = node.type === 'text' ? undefined : objectLink(node.link, options);
-  return first.length > 0 || last ? { ...drawn, children: [...first, ...drawn.children, last] } : drawn;
+  return { ...drawn, children: [...first, ...drawn.children, ...last] };
 }
 
 /** The class goes right behind the first one, which every object has. */

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { drained } from '../base/resumable.ts';
+import type { PreparedResource } from '../render/prepared-resources.ts';
 import type { SceneNode } from '../scene/node-types.ts';
-import { madeOptions, madeScene, madeText, MADE_STYLE } from './made-scenes.ts';
+import { MADE_BASE, MADE_STYLE, madeOptions, madeScene, madeText } from './made-scenes.ts';
 import type { MarkupMemo } from './reuse.ts';
 import { sceneMarkup } from './slide.ts';
 import type { SceneMarkupOptions } from './types.ts';
@@ -67,6 +68,37 @@ test('links follow the slides of the output, and whoever listens hears every que
   write([LINKED], { linkSlideIds: slides('next', 'last') });
   expect(asked.toSorted()).toEqual(['last', 'next']);
   expect(write([LINKED], { linkSlideIds: slides('last') })[0]!.html).toContain('<span class="vq-inline-link"');
+});
+
+test('a picture that arrives between two writes shows, and was never missing', () => {
+  const target = { scope: 'presentation', path: 'a.png' } as const;
+  const background = { fill: {}, image: { target, crop: { scale: 1, focalPoint: { x: 0.5, y: 0.5 } }, opacity: 1 } };
+  const picture: SceneNode = {
+    ...MADE_BASE,
+    type: 'image',
+    id: 'photo',
+    frame: TITLE.frame,
+    target,
+    empty: false,
+    scaleMode: 'fill',
+    crop: background.image.crop,
+    grayscale: 0,
+    cornerRadius: 0,
+    alt: '',
+    decorative: false,
+    transparent: false,
+  };
+  const memo: MarkupMemo = {};
+  const write = (record: PreparedResource) => {
+    const resources = { ...madeOptions().resources, records: { 'image:presentation:a.png': record } };
+    return drained(sceneMarkup(madeScene([picture], { background }), madeOptions({ resources, memo })));
+  };
+  const arriving = write({ status: 'arriving' });
+  expect(arriving.issues).toEqual([]);
+  expect(arriving.html).not.toContain('<img');
+  const there = write({ status: 'available', image: { url: 'a.png', size: { width: 4, height: 3 } } });
+  expect(there.html.match(/<img src="a.png"/g)).toHaveLength(2);
+  expect(write({ status: 'missing' }).issues.map(({ objectId }) => objectId)).toEqual([undefined, 'photo']);
 });
 
 test('another surface takes nothing over', () => {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { drained } from '../base/resumable.ts';
 import type { GroupLayer } from '../scene/node-types.ts';
 import type { SlideScene } from '../scene/types.ts';
-import { madeOptions, madeScene, madeText } from './made-scenes.ts';
+import { madeOptions, madeScene, madeShape, madeText } from './made-scenes.ts';
 import { sceneMarkup } from './slide.ts';
 import { MATERIALIZED_SCENE_CSS } from './styles/stylesheet.ts';
 import type { SceneMarkupOptions } from './types.ts';
@@ -15,6 +15,13 @@ function written(
   return drained(sceneMarkup(madeScene(nodes, scene), madeOptions(options)));
 }
 
+const BOX = `<div data-vq-object="box" data-vq-type="shape" data-vq-locked="false" data-vq-visible="true" data-vq-frame="100 80 400 200" data-vq-rotation="0" class="vq-scene-object vq-shape-filled" style="${[
+  'translate:100px 80px;width:400px;height:200px;transform-origin:200px 100px;transform:rotate(0deg);opacity:1',
+  'background-color:#E85D3F;background-image:none;border-width:2px;border-style:solid',
+  'border-top-color:#111111;border-right-color:#111111;border-bottom-color:#111111;border-left-color:#111111',
+  'border-radius:0px',
+].join(';')}"></div>`;
+
 const TITLE = `<div data-vq-object="title" data-vq-type="text" data-vq-locked="false" data-vq-visible="true" data-vq-frame="100 320 400 60" data-vq-rotation="0" class="vq-scene-object vq-scene-text" style="${[
   'translate:100px 320px;width:400px;height:60px;transform-origin:200px 30px;transform:rotate(0deg);opacity:1',
   'font-family:var(--font-body);font-style:normal;font-size:32px;font-weight:400',
@@ -25,13 +32,16 @@ const TITLE = `<div data-vq-object="title" data-vq-type="text" data-vq-locked="f
   "--vq-bullet-0:'•';--vq-bullet-last:'•'",
 ].join(';')}"><div class="vq-scene-text-content" style="justify-content:flex-start"><p>Hello</p></div></div>`;
 
-test('a text on a slide', () => {
-  const { open, parts, html, css, issues } = written([madeText()]);
+test('a rectangle and a text', () => {
+  const { open, parts, html, css, issues } = written([madeShape(), madeText()]);
   expect(open).toMatch(
     /^<section id="slide-intro" class="slide vq-scene-slide theme-light" lang="en-US" data-vq-scheme="light" data-vq-skipped="false" style="width:1920px;height:1080px;--color-background:#FFFFFF;--color-text:#000000;/,
   );
-  expect(parts).toEqual([{ key: 'object:title', html: TITLE }]);
-  expect(html).toBe(`${open}\n${TITLE}\n</section>`);
+  expect(parts).toEqual([
+    { key: 'object:box', html: BOX },
+    { key: 'object:title', html: TITLE },
+  ]);
+  expect(html).toBe(`${open}\n${BOX}\n${TITLE}\n</section>`);
   expect(css).toBe(MATERIALIZED_SCENE_CSS);
   expect(issues).toEqual([]);
 });

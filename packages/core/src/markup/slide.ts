@@ -12,7 +12,7 @@ import { scene3dCanvas } from './scene-3d.ts';
 import { sectionOpening } from './section.ts';
 import { MATERIALIZED_SCENE_CSS } from './styles/stylesheet.ts';
 import type { MarkupIssue, MarkupPart, NodeContext, SceneMarkupOptions, SceneMarkupOutput } from './types.ts';
-import { printMarkup, type MarkupElement } from './write.ts';
+import { printMarkup, type Markup } from './write.ts';
 
 /** The scene is the one to paint, as `paintedScene` gives it. */
 export function renderSceneMarkup(
@@ -30,7 +30,7 @@ export function* sceneMarkup(scene: SlideScene, options: SceneMarkupOptions): Re
   const fonts = options.includeFontFaces === false ? '' : fontStyles(options, issues);
 
   const open = sectionOpening(scene, options);
-  const behind = backgroundLayers(scene).map(unkeyed);
+  const behind = backgroundLayers(scene, context).map(unkeyed);
   const canvas = scene3dCanvas(scene, context);
   const parts = [...behind, ...(yield* nodeParts(scene, context)), ...(canvas ? [unkeyed(canvas)] : [])];
   const html = lazily(() => [open, ...parts.map((part) => part.html), '</section>'].join('\n'));
@@ -45,7 +45,7 @@ export function* sceneMarkup(scene: SlideScene, options: SceneMarkupOptions): Re
   };
 }
 
-function unkeyed(layer: MarkupElement): MarkupPart {
+function unkeyed(layer: Markup): MarkupPart {
   return { html: printMarkup(layer) };
 }
 

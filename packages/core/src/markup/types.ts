@@ -115,6 +115,8 @@ export interface ObjectDrawing {
 export interface ElementResult {
   /** Nothing when the object doesn't show. */
   readonly element: MarkupElement | undefined;
+  /** Its file is on the way: until then nothing else shows either. */
+  readonly isAwaited?: true;
   /** Tells, when it is asked, where the object paints. Absent when nobody can tell. */
   readonly painted?: () => PaintedRecord | null;
 }

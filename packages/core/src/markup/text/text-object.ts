@@ -5,6 +5,7 @@ import { frameDeclarations, markVariables, objectAttributes } from '../attribute
 import { objectLink } from '../links.ts';
 import { blurFilter, filterDefinitions, filters, idSeed, plainlyPainted, wordsReach } from '../object-root.ts';
 import { shadowLayer, shadowRegion } from '../shadows.ts';
+import { objectFillLayer, objectStrokeLayer } from '../strokes.ts';
 import type { ElementResult, ObjectDrawing, PaintContext } from '../types.ts';
 import { renderedName } from '../vocabulary.ts';
 import { wipedContent } from '../wipes.ts';
@@ -23,9 +24,13 @@ export function textObjectElement(node: TextNode, { context, paint }: ObjectDraw
     counter: wheels !== undefined,
     more: { filter: filters(fill && `url(#${name})`, dropShadow ? undefined : blurFilter(blur)) },
   });
+  // A shadow falls from all of it at once, and so does the blur of what casts one.
+  const stroke = objectStrokeLayer(node, context.options, dropShadow && 'unblurred');
   const content = [
+    objectFillLayer(dropShadow ? withoutBlur(node) : node),
     words,
     objectLink(node.link, context.options),
+    stroke,
     fill && filterDefinitions(gradientLettersFilter(name, fill, node.frame, wordsReach(paint))),
   ];
   return {
@@ -40,6 +45,11 @@ export function textObjectElement(node: TextNode, { context, paint }: ObjectDraw
     ),
     painted: plainlyPainted(node),
   };
+}
+
+function withoutBlur(node: TextNode): TextNode {
+  const { blur: _, ...sharp } = node;
+  return sharp;
 }
 
 function shadowedWords(content: readonly Markup[], paint: PaintContext, shadow: DropShadow): MarkupElement[] {
