@@ -7,13 +7,18 @@
  */
 import { compareText } from '../base/data/lists.ts';
 import { sameData } from '../base/data/plain-data.ts';
-import type { SlideRecord } from '../presentation/file/records.ts';
 
 interface Kept {
   readonly context: string;
   readonly value: unknown;
   /** The slides that were asked for while it was made, with the answers. */
   readonly answers: ReadonlyMap<string, boolean>;
+}
+
+/** A slide, as a presentation holds it or laid over its theme. */
+interface NotedSlide {
+  readonly id: string;
+  readonly notes?: string;
 }
 
 /** Which slides links can lead to. */
@@ -30,8 +35,8 @@ export class RenderMemo {
   readonly #kept = new WeakMap<object, Map<string, Kept>>();
   readonly #tokens = new WeakMap<object, string>();
   #nextToken = 1;
-  readonly #drawnAs = new WeakMap<SlideRecord, SlideRecord>();
-  readonly #lastSlides = new Map<string, WeakRef<SlideRecord>>();
+  readonly #drawnAs = new WeakMap<NotedSlide, NotedSlide>();
+  readonly #lastSlides = new Map<string, WeakRef<NotedSlide>>();
   readonly #digests = new WeakMap<object, string>();
 
   /** The value that was made for the carrier in the same context, or a new one. */
@@ -95,10 +100,10 @@ export class RenderMemo {
    * The record under which drawings of the slide are kept. Notes aren't drawn: a slide whose notes alone have changed
    * is still the one before.
    */
-  asDrawn(slide: SlideRecord): SlideRecord {
-    const known = this.#drawnAs.get(slide);
+  asDrawn<Slide extends NotedSlide>(slide: Slide): Slide {
+    const known = this.#drawnAs.get(slide) as Slide | undefined;
     if (known) return known;
-    const last = this.#lastSlides.get(slide.id)?.deref();
+    const last = this.#lastSlides.get(slide.id)?.deref() as Slide | undefined;
     const drawn = last && drawsTheSame(last, slide) ? this.asDrawn(last) : slide;
     this.#drawnAs.set(slide, drawn);
     this.#lastSlides.set(slide.id, new WeakRef(slide));
@@ -112,11 +117,11 @@ export class RenderMemo {
   }
 }
 
-function drawsTheSame(last: SlideRecord, slide: SlideRecord): boolean {
+function drawsTheSame(last: NotedSlide, slide: NotedSlide): boolean {
   return sameData(withoutNotes(last), withoutNotes(slide));
 }
 
-function withoutNotes(slide: SlideRecord): Omit<SlideRecord, 'notes'> {
+function withoutNotes(slide: NotedSlide): Omit<NotedSlide, 'notes'> {
   const { notes: _, ...drawn } = slide;
   return drawn;
 }

@@ -1,0 +1,109 @@
+/** A slide of a joined presentation: its scene, the scene that its last click leaves, and what they depend on. */
+import { effectivePresentationAnimationKeyframes } from '../animation/values/curve-keyframes.ts';
+import { writeValue } from '../animation/values/object-values.ts';
+import type { AnimationTarget, AnimationValue } from '../animation/records.ts';
+import { Carried, lazily } from '../base/caches/carried.ts';
+import { domainHash } from '../base/digests.ts';
+import { preparedResourceKey } from '../base/names/resource-keys.ts';
+import { restPlacement } from '../objects/geometry/group-poses.ts';
+import type { DeckContext } from '../scene/build/slide-context.ts';
+import type { SlideObjects } from '../scene/build/slide-objects.ts';
+import { buildSlideScene } from '../scene/build/slide-scene.ts';
+import type { ResolvedSlide, SlideObject } from '../scene/resolution-types.ts';
+import { sceneResources } from '../scene/scene-resources.ts';
+import type { SlideScene } from '../scene/types.ts';
+import type { ThemeMaster } from '../themes/records.ts';
+import type { RenderDependencies } from './files.ts';
+import { boundScene } from './readiness.ts';
+import type { RenderMemo } from './render-memo.ts';
+
+export interface JoinedSlide {
+  readonly slideId: string;
+  readonly slide: ResolvedSlide;
+  readonly scene: SlideScene;
+  /** Built when it is first read. */
+  readonly finalScene: SlideScene;
+  readonly sceneRevision: string;
+  /** Changes with any font and with any file that the slide shows. */
+  readonly resources: string;
+  /** Some of its files haven't been read yet, or are being looked at again. */
+  readonly arriving?: true;
+  readonly checking?: true;
+}
+
+/** What all slides of a presentation share. */
+export interface JoinedDeck {
+  readonly deck: DeckContext;
+  readonly master: ThemeMaster;
+  readonly memo?: RenderMemo | undefined;
+}
+
+export function joinedSlide(shared: JoinedDeck, given: Omit<JoinedSlide, 'finalScene' | 'sceneRevision'>): JoinedSlide {
+  const { slide, scene } = given;
+  const finalScene = lazily(() => finalSlideScene(shared, slide, scene));
+  return {
+    ...given,
+    sceneRevision: sceneRevision(scene),
+    get finalScene() {
+      return finalScene();
+    },
+  };
+}
+
+const revisions = new Carried<SlideScene, string>();
+let lastRevision = 0;
+
+/** Scenes are never changed, so another revision is another scene. */
+function sceneRevision(scene: SlideScene): string {
+  let revision = revisions.get(scene);
+  if (revision === undefined) revisions.set(scene, (revision = String(++lastRevision)));
+  return revision;
+}
+
+// The last moment
+
+/** The slide once every step has played. Without animation that is the very scene it begins with. */
+function finalSlideScene({ deck, master, memo }: JoinedDeck, slide: ResolvedSlide, scene: SlideScene): SlideScene {
+  if (slide.steps.length === 0 && !slide.initial) return scene;
+  const resolution = boundScene(slide, deck, master, { memo }, 'final scene', () =>
+    buildSlideScene(deck, slide, master, { moment: afterAllSteps(slide) }),
+  );
+  return resolution.status === 'ready' ? resolution.scene : scene;
+}
+
+/** Every animated value as its last keyframe leaves it. */
+function afterAllSteps({ objects, initial = [], steps, defaultScale }: ResolvedSlide): SlideObjects {
+  const byId = new Map(objects.map((object) => [object.id, object]));
+  const write = ({ objectId, parameter }: AnimationTarget, value: AnimationValue | undefined) => {
+    const object = byId.get(objectId);
+    if (!object || value === undefined) return;
+    const written = parameter === 'visible' ? { ...object, visible: value } : undefined;
+    byId.set(objectId, (written ?? writeValue(object, parameter, value, { defaultScale })) as SlideObject);
+  };
+  for (const { target, value } of initial) write(target, value);
+  for (const { curves } of steps) {
+    for (const curve of curves) write(curve.target, effectivePresentationAnimationKeyframes(curve).at(-1)?.value);
+  }
+  const placed = restPlacement([...byId.values()]).records as readonly SlideObject[];
+  return { objects: placed, painted: placed };
+}
+
+// Files
+
+/** Sums up the files that each scene depends on: all fonts, and what it shows. */
+export function sceneResourceRevisions({
+  records,
+}: Pick<RenderDependencies, 'records'>): (scene: SlideScene) => string {
+  const byKey = new Map(records.map((record, index) => [record.key, index]));
+  const fonts = records.flatMap(({ kind }, index) => (kind === 'font' ? [index] : []));
+  return (scene) => {
+    const shown = sceneResources(scene).flatMap(({ reference, kind }) => {
+      return byKey.get(preparedResourceKey(reference, kind)) ?? [];
+    });
+    const used = [...new Set([...fonts, ...shown])].sort((a, b) => a - b).map((index) => records[index]!);
+    return domainHash(
+      'velmora-slide-resources-v1',
+      used.flatMap(({ key, revision }) => [key, revision]),
+    );
+  };
+}

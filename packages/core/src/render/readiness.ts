@@ -1,0 +1,280 @@
+/**
+ * Whether a presentation can be drawn: its slides built as scenes, and every problem in one list, each at the place in
+ * the files that mends it.
+ *
+ * One bad slide doesn't refuse the others. What refuses the whole is said by the reader of the two files or by the theme.
+ */
+import { Carried } from '../base/caches/carried.ts';
+import { isRecord, type PlainRecord } from '../base/data/plain-data.ts';
+import type { Resumable } from '../base/resumable.ts';
+import { camelCaseKey, kebabCaseKey } from '../base/text/keys.ts';
+import { IN_PRESENTATION_FILE, placedSource } from '../issues/issue-places.ts';
+import { themeFileIssue } from '../issues/issue-list.ts';
+import type { Issue, IssueLocation } from '../issues/issue.ts';
+import { issueMessage, type AuthorMessage, type KeyPath } from '../messages/author-message.ts';
+import { objectModelKey } from '../objects/records/object-key-names.ts';
+import { recordPlace, type FilePlace } from '../presentation/file/places.ts';
+import { deckContext, type DeckContext } from '../scene/build/slide-context.ts';
+import {
+  bindSlideScene,
+  buildSlideScene,
+  type BoundSlideScene,
+  type RefusedSlideScene,
+  type UnboundSlideScene,
+} from '../scene/build/slide-scene.ts';
+import { propertyPlace, wordsPlace } from '../scene/inherit/provenance.ts';
+import type { ResolvedSlide, SlideObject } from '../scene/resolution-types.ts';
+import { slideBackgroundPlace } from '../scene/slide-facts.ts';
+import type { SceneIssue } from '../scene/types.ts';
+import type { ThemeMaster } from '../themes/records.ts';
+import { deckFieldValues, presentationLocale } from '../words/fields/field-table.ts';
+import type { RenderMemo } from './render-memo.ts';
+import type { PresentationPair } from './resolved-pair.ts';
+
+export type SlideSceneResolution = BoundSlideScene | RefusedSlideScene;
+
+export interface SlideReadiness {
+  readonly slideId: string;
+  readonly slide: ResolvedSlide;
+  readonly resolution: SlideSceneResolution;
+}
+
+export interface RefusedReadiness {
+  readonly status: 'refused';
+  readonly staticExportAllowed: false;
+  readonly issues: readonly Issue[];
+}
+
+export interface ReadyReadiness {
+  readonly status: 'ready';
+  /** False when a slide would go out that isn't the author's. */
+  readonly staticExportAllowed: boolean;
+  readonly issues: readonly Issue[];
+  /** In the order of the presentation. */
+  readonly slides: readonly SlideReadiness[];
+}
+
+export type PresentationReadiness = RefusedReadiness | ReadyReadiness;
+
+/** What is wrong with a theme that refuses the presentation. */
+export interface ThemeRefusalIssue {
+  readonly code: string;
+  readonly authorMessage: AuthorMessage;
+  readonly location?: IssueLocation;
+  readonly at?: KeyPath;
+}
+
+export type ThemeState =
+  | { readonly status: 'ready'; readonly master: ThemeMaster }
+  | { readonly status: 'refused'; readonly issues: readonly ThemeRefusalIssue[] };
+
+/** The bones and Actions of a slide's models. */
+export interface RigBinding {
+  readonly rigs: Readonly<Record<string, object>>;
+  /** Changes with them. */
+  readonly revision: string;
+}
+
+export interface ReadinessOptions {
+  readonly memo?: RenderMemo | undefined;
+  readonly rigsOf?: ((slideId: string) => RigBinding | undefined) | undefined;
+}
+
+/** Pauses after each slide; a refusal comes before the first pause. */
+export function* presentationReadiness(
+  { record, issues: pairIssues, presentation }: PresentationPair,
+  theme: ThemeState,
+  { memo, rigsOf }: ReadinessOptions = {},
+): Resumable<PresentationReadiness> {
+  const isRefused = pairIssues.some(({ disposition }) => disposition === 'refuse-presentation');
+  if (theme.status === 'refused') return refusedReadiness([...pairIssues, ...theme.issues.map(themeIssue)]);
+  if (isRefused || !record || !presentation) return refusedReadiness(pairIssues);
+
+  const deck = deckContext(record);
+  const slides: SlideReadiness[] = [];
+  const told: SlideIssues[] = [];
+  for (const slide of presentation.slides) {
+    const { readiness, issues } = slideReadiness(slide, deck, theme.master, { memo, rigs: rigsOf?.(slide.id) });
+    slides.push(readiness);
+    told.push(issues);
+    yield;
+  }
+  return {
+    status: 'ready',
+    staticExportAllowed: slides.every(
+      ({ slideId, resolution }) => resolution.status === 'ready' && !presentation.standIns.has(slideId),
+    ),
+    issues: [...pairIssues, ...told.flatMap(({ scene }) => scene), ...told.flatMap(({ path }) => path)],
+    slides,
+  };
+}
+
+export function refusedReadiness(issues: readonly Issue[]): RefusedReadiness {
+  return { status: 'refused', staticExportAllowed: false, issues };
+}
+
+function themeIssue({ code, authorMessage, location, at }: ThemeRefusalIssue): Issue {
+  if (location) return themeFileIssue('error', code, authorMessage, at ?? [], location, 'refuse-presentation');
+  const message = issueMessage(authorMessage);
+  return { severity: 'error', source: 'theme', code, ...message, disposition: 'refuse-presentation' };
+}
+
+// ——— One slide
+
+interface SlideSetting {
+  readonly memo?: RenderMemo | undefined;
+  readonly rigs?: RigBinding | undefined;
+}
+
+export function slideReadiness(
+  given: ResolvedSlide,
+  deck: DeckContext,
+  master: ThemeMaster,
+  { memo, rigs }: SlideSetting = {},
+): { readonly readiness: SlideReadiness; readonly issues: SlideIssues } {
+  const slide = memo ? memo.asDrawn(given) : given;
+  const resolution = boundScene(slide, deck, master, { memo, rigs }, 'scene', () =>
+    buildSlideScene(deck, slide, master, rigs && { rigs: rigs.rigs }),
+  );
+  return { readiness: readinessOf(resolution, slide), issues: slideIssues(resolution, slide) };
+}
+
+const readinesses = new Carried<SlideSceneResolution, SlideReadiness>();
+
+function readinessOf(resolution: SlideSceneResolution, slide: ResolvedSlide): SlideReadiness {
+  const known = readinesses.get(resolution);
+  if (known?.slide === slide) return known;
+  const readiness = { slideId: slide.id, slide, resolution };
+  readinesses.set(resolution, readiness);
+  return readiness;
+}
+
+/**
+ * A scene with its fields filled in. With a memo, a slide that hasn't changed is not built again, and one whose fields
+ * show the same is the very same scene.
+ *
+ * @param kind names what is built of the slide
+ */
+export function boundScene(
+  slide: ResolvedSlide,
+  deck: DeckContext,
+  master: ThemeMaster,
+  { memo, rigs }: SlideSetting,
+  kind: string,
+  build: () => UnboundSlideScene | RefusedSlideScene,
+): SlideSceneResolution {
+  if (!memo) return bindSlideScene(build(), deck, slide);
+  const context = [memo.token(master), presentationLocale(deck.fields), rigs?.revision ?? ''].join('\0');
+  const unbound = memo.remember(slide, `unbound ${kind}`, context, build);
+  const shown = JSON.stringify([memo.token(unbound), fieldsShown(unbound, deck, slide)]);
+  return memo.remember(slide, kind, shown, () => bindSlideScene(unbound, deck, slide));
+}
+
+/** What the fields show that the scene's words hold. */
+function fieldsShown(unbound: UnboundSlideScene | RefusedSlideScene, deck: DeckContext, slide: ResolvedSlide) {
+  if (unbound.status === 'refused') return [];
+  const names = [...unbound.bindings.values(), ...(unbound.painted?.bindings.values() ?? [])].flatMap(
+    (binding) => binding.names,
+  );
+  if (names.length === 0) return [];
+  const values: PlainRecord = { ...deckFieldValues(deck.fields, slide) };
+  return [...new Set(names)].map((name) => [name, values[name] ?? null]);
+}
+
+// ——— Issues
+
+/** The issues of one slide. Those of all slides are told kind by kind. */
+export interface SlideIssues {
+  readonly scene: readonly Issue[];
+  /** Texts along a path that are to come in by paragraph. */
+  readonly path: readonly Issue[];
+}
+
+const issuesOfScenes = new Carried<
+  SlideSceneResolution,
+  { readonly slide: ResolvedSlide; readonly issues: SlideIssues }
+>();
+
+/** The very same lists for the same scene. */
+export function slideIssues(resolution: SlideSceneResolution, slide: ResolvedSlide): SlideIssues {
+  const known = issuesOfScenes.get(resolution);
+  if (known?.slide === slide) return known.issues;
+  const objects =
+    resolution.issues.length > 0 ? new Map(slide.objects.map((object) => [object.id, object])) : undefined;
+  const issues = {
+    scene: resolution.issues.map((issue) => placedSceneIssue(issue, slide, (id) => objects!.get(id))),
+    path: pathDeliveryIssues(slide),
+  };
+  issuesOfScenes.set(resolution, { slide, issues });
+  return issues;
+}
+
+function placedSceneIssue(issue: SceneIssue, slide: ResolvedSlide, objectOf: ObjectLookup): Issue {
+  const { words: _words, recordAt: _recordAt, source = 'slide', ...rest } = issue;
+  return { ...rest, slideId: slide.id, ...placed(sceneIssuePlace(issue, slide, objectOf), source) };
+}
+
+function placed(place: FilePlace | undefined, otherwise: Issue['source']): Pick<Issue, 'source' | 'at' | 'location'> {
+  if (!place) return { source: otherwise };
+  const { at, location } = place;
+  const isElsewhere = location !== IN_PRESENTATION_FILE;
+  return { source: placedSource(location, otherwise), at, ...(isElsewhere && { location }) };
+}
+
+type ObjectLookup = (id: string) => SlideObject | undefined;
+
+/** Where the author mends what was met while the scene was built. */
+export function sceneIssuePlace(
+  { code, property, objectId, words, recordAt, details }: SceneIssue,
+  slide: ResolvedSlide,
+  objectOf: ObjectLookup,
+): FilePlace | undefined {
+  if (recordAt) return recordPlace(slide, recordAt);
+  const original = typeof details?.original === 'string' ? details.original : undefined;
+  const object =
+    (objectId === undefined ? undefined : objectOf(objectId)) ??
+    (original === undefined ? undefined : objectOf(original));
+  if (words) return object && wordsPlace(slide, object);
+  if (property === undefined) return undefined;
+  const [head, ...way] = property.split('.');
+  if (objectId === undefined) {
+    if (head === 'background') return slideBackgroundPlace(slide, way);
+    const isOwn = head === 'transition' && slide.provenance.transitionOverridden && holds(slide.transition, way);
+    return isOwn ? recordPlace(slide, ['transition', ...way]) : undefined;
+  }
+  if (!object) return undefined;
+  const isSet = holds(object, [objectModelKey(object.type, head!)]);
+  return code === 'missing-key' || isSet ? objectPlace(slide, object, property) : undefined;
+}
+
+function holds(value: unknown, [key, ...rest]: readonly string[]): boolean {
+  if (key === undefined) return value !== undefined;
+  const name = camelCaseKey(key);
+  return isRecord(value) && Object.hasOwn(value, name) && holds(value[name], rest);
+}
+
+/** Where a property of an object is written, or a part of it: `model.file`. */
+export function objectPlace(slide: ResolvedSlide, object: SlideObject, property: string): FilePlace | undefined {
+  const [head, ...way] = property.split('.').map(kebabCaseKey);
+  const place = propertyPlace(slide, object, head!)?.place;
+  return place && way.length > 0 ? { ...place, at: [...place.at, ...way] } : place;
+}
+
+function pathDeliveryIssues(slide: ResolvedSlide): Issue[] {
+  return slide.objects.flatMap((object): Issue[] => {
+    if (object.type !== 'text' || object.textPath === undefined || object.enter?.delivery !== 'by-paragraph') return [];
+    const { id } = object;
+    return [
+      {
+        severity: 'warning',
+        code: 'delivery-with-text-path',
+        ...issueMessage({ code: 'scene.path-delivery', values: { id } }),
+        disposition: 'show-presentation',
+        slideId: slide.id,
+        objectId: id,
+        property: 'enter',
+        ...placed(objectPlace(slide, object, 'enter.delivery'), 'slide'),
+      },
+    ];
+  });
+}

@@ -1,0 +1,98 @@
+/**
+ * The files of a join, with addresses for one page. The same join is drawn for windows, exports and pages that measure,
+ * each of which reaches files in its own way.
+ */
+import { lazily } from '../base/caches/carried.ts';
+import { preparedResourceKey, type ResourceKind, type ResourceReference } from '../base/names/resource-keys.ts';
+import { sceneFontFamily } from '../markup/fonts.ts';
+import { iconDrawing } from '../markup/icon-set.ts';
+import { SERVED_FONT_FACES } from '../media/fonts/served-font-faces.ts';
+import type { ServedFontFace } from '../media/fonts/shipped-fonts.ts';
+import type { RenderFiles, ResourceRecord } from './files.ts';
+import { verifyRenderJoin, type RenderableJoin } from './join.ts';
+import type { MovieStill, PageFontFace, PreparedPicture, RenderResources } from './prepared-resources.ts';
+import type { DrawnDeck } from './slide-sections.ts';
+
+/** How a page reaches files. Compared by identity: other addresses are another object. */
+export interface FileAddressing {
+  /** The address of a file that can be shown. It changes with the file. */
+  fileAddress(record: ResourceRecord): string | undefined;
+  shippedFontAddress(face: ServedFontFace): string;
+  /** The still of a movie, where somebody makes them. */
+  frame?(movie: ResourceRecord, time: number): MovieStill | undefined;
+  webVideoPoster?(url: string): PreparedPicture | undefined;
+}
+
+/** The join as sections are written from it. */
+export function drawnDeck(join: RenderableJoin, addressing: FileAddressing, files: RenderFiles): DrawnDeck {
+  const { slides, selectedMaster, pairRevision, dependencyRevision, dependencies } = join;
+  return {
+    slides,
+    resources: renderResources(join, addressing),
+    size: selectedMaster.master.size,
+    pairRevision,
+    dependencyRevision,
+    fontRevision: dependencies.fontRevision,
+    verify: () => verifyRenderJoin(join, files),
+  };
+}
+
+export function renderResources(
+  { dependencies, inProgress }: Pick<RenderableJoin, 'dependencies' | 'inProgress'>,
+  addressing: FileAddressing,
+): RenderResources {
+  const { records } = dependencies;
+  const byKey = new Map(records.map((record) => [record.key, record]));
+  const recordOf = (reference: ResourceReference, kind: ResourceKind) =>
+    byKey.get(preparedResourceKey(reference, kind));
+  const shown = (reference: ResourceReference, kind: ResourceKind) => {
+    const record = recordOf(reference, kind);
+    return record?.status === 'available' ? record : undefined;
+  };
+  const pageFonts = lazily(() => [...themeFontFaces(records), ...shippedFontFaces(records, addressing)]);
+  return {
+    state: (reference, kind) => recordOf(reference, kind)?.status ?? (inProgress ? 'arriving' : 'missing'),
+    async image(reference, kind) {
+      const record = shown(reference, kind);
+      const url = record && addressing.fileAddress(record);
+      if (url === undefined || !record?.size) return undefined;
+      const { size, orientation, layered } = record;
+      return { url, size, ...(orientation !== undefined && { orientation }), ...(layered && { layered }) };
+    },
+    async url(reference, kind) {
+      const record = shown(reference, kind);
+      return record && addressing.fileAddress(record);
+    },
+    frame(movie, time) {
+      const record = shown(movie, 'video');
+      return record && addressing.frame?.(record, time);
+    },
+    webVideoPoster: (url) => addressing.webVideoPoster?.(url),
+    pageFonts: async () => pageFonts(),
+    fontIssues: records.flatMap(({ kind, status, reference }) =>
+      kind === 'font' && status !== 'available' ? [{ reference, status }] : [],
+    ),
+    icon: (name) => iconDrawing(name) ?? [],
+    urlStrategy: addressing,
+  };
+}
+
+/** The fonts that the theme carries itself. */
+function themeFontFaces(records: readonly ResourceRecord[]): PageFontFace[] {
+  return records.flatMap(({ kind, status, dataUrl, fontFaces }) =>
+    kind === 'font' && status === 'available' && dataUrl !== undefined
+      ? fontFaces.map((face) => ({ ...face, url: dataUrl }))
+      : [],
+  );
+}
+
+/** All families that ship, since words can name any of them and any character can need one. Pages load what they use. */
+function shippedFontFaces(records: readonly ResourceRecord[], addressing: FileAddressing): PageFontFace[] {
+  const own = new Set(themeFontFaces(records).map(({ family }) => family));
+  return SERVED_FONT_FACES.flatMap((face): PageFontFace[] => {
+    const family = sceneFontFamily(face.family);
+    if (own.has(family)) return []; // the theme means its own
+    const { weight, style, unicodeRange } = face;
+    return [{ family, weight, style, url: addressing.shippedFontAddress(face), unicodeRange }];
+  });
+}

@@ -1,0 +1,69 @@
+/** A presentation as its two files gave it, and its slides laid over a theme. */
+import { Memo } from '../base/caches/carried.ts';
+import type { Resumable } from '../base/resumable.ts';
+import { themeFileIssue } from '../issues/issue-list.ts';
+import { inThemeFile } from '../issues/issue-places.ts';
+import type { Issue } from '../issues/issue.ts';
+import type { PresentationRecord, SlideRecord, Transition } from '../presentation/file/records.ts';
+import { unknownSlideLinkIssues } from '../scene/checks/slide-links.ts';
+import type { ResolvedSlide } from '../scene/resolution-types.ts';
+import { resolveSlide, type SlideResolution } from '../scene/resolve-slide.ts';
+import type { SelectedTheme } from '../themes/discovered.ts';
+import type { ResolvedTheme } from '../themes/records.ts';
+
+export interface PresentationPair {
+  /** The folder of the presentation. */
+  readonly root: string;
+  /** Absent when the files don't give one. */
+  readonly record?: PresentationRecord;
+  readonly issues: readonly Issue[];
+  /** Present once a theme was laid under the slides. */
+  readonly presentation?: ResolvedPresentation;
+}
+
+export interface ResolvedPresentation extends Omit<PresentationRecord, 'slides'> {
+  readonly slides: readonly ResolvedSlide[];
+  /** The slides that only stand for those that couldn't be laid over the theme. No output may pass them off as these. */
+  readonly standIns: ReadonlySet<string>;
+}
+
+/** Pauses after each slide. The pair's issues come first, then the theme's, then those of the slides in their order. */
+export function* resolvedPair(pair: PresentationPair, theme: SelectedTheme): Resumable<PresentationPair> {
+  const { record } = pair;
+  if (!record) return pair;
+  const resolutions: SlideResolution[] = [];
+  for (const slide of record.slides) {
+    resolutions.push(slideResolution(record, slide, theme));
+    yield;
+  }
+  const slideIds = new Set(record.slides.map(({ id }) => id));
+  return {
+    ...pair,
+    issues: [
+      ...pair.issues,
+      ...theme.issues.map(({ code, message, at = [], file, position }) =>
+        themeFileIssue('warning', code, message, at, inThemeFile(file, position)),
+      ),
+      ...resolutions.flatMap(({ slide, issues }) => [...issues, ...unknownSlideLinkIssues(slide, slideIds)]),
+    ],
+    presentation: {
+      ...record,
+      slides: resolutions.map(({ slide }) => slide),
+      standIns: new Set(resolutions.flatMap(({ slide, isFallback }) => (isFallback ? [slide.id] : []))),
+    },
+  };
+}
+
+const resolutions = new Memo<SlideRecord, SlideResolution>();
+
+/** The same resolution again while the slide, its theme and what it takes from the presentation are the same. */
+function slideResolution(record: PresentationRecord, slide: SlideRecord, theme: ResolvedTheme): SlideResolution {
+  const { format, transition } = record;
+  return resolutions.get<[ResolvedTheme, string, Transition | undefined]>(
+    slide,
+    () => resolveSlide(record, slide, theme),
+    theme,
+    format,
+    transition,
+  );
+}
