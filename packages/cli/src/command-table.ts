@@ -1,4 +1,5 @@
 /** What `velc` can do. A command that needs the running application comes with what talks to it. */
+import { check } from './check.ts';
 import type { CommandContext } from './context.ts';
 import { createPresentation } from './create-without-app.ts';
 import type { FlagKey } from './flags.ts';
@@ -28,6 +29,15 @@ const COMMAND_TABLE = {
     usage: 'FOLDER',
     takes: 1,
     act: format,
+  },
+  check: {
+    summary: 'Tell what is wrong with a presentation',
+    detail: 'It reads only, and ends with status 1 when there are errors.',
+    flags: [],
+    needs: ['FOLDER'],
+    usage: 'FOLDER',
+    takes: 1,
+    act: check,
   },
   presentations_create: {
     summary: 'Make a new presentation from a theme',

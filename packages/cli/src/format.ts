@@ -1,6 +1,7 @@
 /** `velc format`: both files of a presentation in the form in which the application itself writes them. */
 import { basename, resolve } from 'node:path';
 import { namedRecord, sameData } from '@velmora/core/base/data/plain-data';
+import { drained } from '@velmora/core/base/resumable';
 import type { Issue } from '@velmora/core/issues/issue';
 import {
   authorMessageOf,
@@ -13,7 +14,7 @@ import { retainMarkdownSpelling } from '@velmora/core/presentation/file/keep-mar
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { writePresentationPair } from '@velmora/core/presentation/file/write-pair';
-import { resolveSlide } from '@velmora/core/scene/resolve-slide';
+import { resolvedPair } from '@velmora/core/render/resolved-pair';
 import type { SelectedTheme } from '@velmora/core/themes/discovered';
 import { velMoraSemanticTree, type TextSchema } from '@velmora/core/words/rich-text/semantic-tree';
 import { canonicalizeVelMora } from '@velmora/core/words/rich-text/write-blocks';
@@ -120,11 +121,13 @@ async function typesOfObjects(
     const reason = authorMessageOf(error);
     return refusal({ code: 'themes.unreadable' }, reason ? [reason] : []);
   }
-  const slides = record.slides.map((slide) => resolveSlide(record, slide, theme));
-  const errors = errorsIn(slides.flatMap(({ issues }) => issues));
-  if (errors.length > 0) return refusal({ code: 'format-command.layout-failed' }, errors);
+  const { presentation, issues } = drained(resolvedPair({ root: folder, record, issues: [] }, theme));
+  const errors = errorsIn(issues);
+  if (!presentation || errors.length > 0) return refusal({ code: 'format-command.layout-failed' }, errors);
   return {
-    types: new Map(slides.map(({ slide }) => [slide.id, new Map(slide.objects.map(({ id, type }) => [id, type]))])),
+    types: new Map(
+      presentation.slides.map(({ id, objects }) => [id, new Map(objects.map((each) => [each.id, each.type]))]),
+    ),
   };
 }
 

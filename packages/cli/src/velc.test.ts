@@ -1,11 +1,23 @@
-import { mkdtemp, readFile, realpath, rm, writeFile } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readFile, realpath, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
 import { fileURLToPath } from 'node:url';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
 import { dispatchToolCommand } from './dispatch.ts';
 import { printableLine } from './printable.ts';
+
+const shipped = fileURLToPath(new URL('../../app/bundled', import.meta.url));
+/** The shipped themes, with files in the place of the fonts, which aren't read here. */
+let bundledRoot: string;
+beforeAll(async () => {
+  bundledRoot = await realpath(await mkdtemp(join(tmpdir(), 'velc-bundled-')));
+  await cp(shipped, bundledRoot, { recursive: true });
+  await mkdir(join(bundledRoot, 'fonts'));
+  for (const { file } of SERVED_FONT_FACES) await writeFile(join(bundledRoot, 'fonts', file), 'font');
+});
+afterAll(() => rm(bundledRoot, { recursive: true, force: true }));
 
 let place: string;
 beforeEach(async () => (place = await realpath(await mkdtemp(join(tmpdir(), 'velc-')))));
@@ -19,7 +31,7 @@ async function velc(words: readonly string[], input = '') {
     err: (line) => err.push(line),
     cwd: place,
     input: Readable.from([input]),
-    bundledRoot: fileURLToPath(new URL('../../app/bundled', import.meta.url)),
+    bundledRoot,
     systemFolderOf: () => undefined,
     stateDirectory: join(place, '.state'),
   });
@@ -89,6 +101,32 @@ test('a presentation is made and formatted without the application', async () =>
   expect(await velc(['format', 'Talk'])).toMatchObject({
     status: 1,
     err: ['Couldn’t read the theme.', expect.any(String)],
+  });
+});
+
+test('a check tells what is wrong and where, and changes nothing', async () => {
+  for (const theme of ['basic', 'album', 'briefing', 'editorial', 'gathering', 'lesson', 'stage']) {
+    const talk = join(place, theme);
+    await cp(join(shipped, 'examples', theme), talk, { recursive: true });
+    await cp(join(shipped, 'themes', theme), join(talk, 'themes', theme), { recursive: true });
+    expect(await velc(['check', theme])).toEqual({ status: 0, out: [], err: [] });
+  }
+  await rm(join(place, 'basic', 'media', 'image-text.png'));
+  const json = join(place, 'basic', 'presentation.velc');
+  const text = await readFile(json, 'utf8');
+  await writeFile(json, text.replace('"layout": "closing"', '"layout": "nosuch"'));
+  const { status, out } = await velc(['check', 'basic']);
+  expect(status).toBe(1);
+  expect(out.sort()).toEqual([
+    expect.stringMatching(/^presentation\.velc, slides\.closing\.layout: error \[unknown-layout\]: /),
+    expect.stringMatching(/^presentation\.velc, slides\.image-text\..*file: warning \[missing-media\]: /),
+  ]);
+  const told = JSON.parse((await velc(['check', 'basic', '--json'])).out[0]!);
+  expect(told.issues).toHaveLength(2);
+  expect(await velc(['check', 'none'])).toEqual({
+    status: 1,
+    out: ['error [unreadable-files]: Couldn’t read none.'],
+    err: [],
   });
 });
 

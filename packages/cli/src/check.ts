@@ -1,0 +1,65 @@
+/** `velc check`: everything that the application would tell about a presentation before it shows it. */
+import { randomUUID } from 'node:crypto';
+import { basename, dirname, join, resolve } from 'node:path';
+import type { Issue } from '@velmora/core/issues/issue';
+import { fileRefusal, issueMessage, type AuthorMessage } from '@velmora/core/messages/author-message';
+import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
+import { joinCompositeRender, JoinStaleError } from '@velmora/core/render/join';
+import { foldRepeatedThemeWarnings } from '@velmora/core/scene/checks/deck-warnings';
+import { renderFiles } from '@velmora/storage/resources/render-files';
+import { storeFileSystem } from '@velmora/storage/store/file-system';
+import { createPresentationStore } from '@velmora/storage/store/store';
+import type { CommandContext } from './context.ts';
+import { issueLine, toldIssue } from './issue-lines.ts';
+
+export async function check({ operands, io, tell }: CommandContext): Promise<number> {
+  const issues = await checkCommand(resolve(io.cwd, operands[0]!), {
+    bundledFontsRoot: join(io.bundledRoot, 'fonts'),
+    stateDirectory: io.stateDirectory,
+  });
+  tell({ issues: issues.map(toldIssue) }, issues.map(issueLine));
+  return issues.some(({ severity }) => severity === 'error') ? 1 : 0;
+}
+
+export interface CheckOptions {
+  /** The fonts that ship with the application. */
+  readonly bundledFontsRoot: string;
+  readonly stateDirectory?: string | undefined;
+}
+
+/** Reads the presentation as it stands, also when a save was interrupted: finishing that is left to others. */
+export async function checkCommand(
+  folder: string,
+  { bundledFontsRoot, stateDirectory }: CheckOptions,
+): Promise<readonly Issue[]> {
+  const store = createPresentationStore(storeFileSystem, {
+    ...(stateDirectory !== undefined && { stateDirectory }),
+    mayRecover: () => false,
+  });
+  try {
+    const { jsonPath, markdownPath, json, markdown } = await store.read(folder);
+    const root = dirname(jsonPath);
+    const pair = readCompositePresentation({
+      root,
+      jsonPath,
+      markdownPath,
+      jsonText: json.text,
+      markdownText: markdown.text,
+    });
+    const { readiness } = await joinCompositeRender(pair, randomUUID(), renderFiles, { bundledFontsRoot });
+    return foldRepeatedThemeWarnings(readiness.issues, pair.record?.slides ?? []);
+  } catch (error) {
+    const hasChanged = error instanceof JoinStaleError;
+    return [unreadable(hasChanged ? { code: 'file.pair-changed' } : fileRefusal(basename(folder), error))];
+  }
+}
+
+function unreadable(message: AuthorMessage): Issue {
+  return {
+    severity: 'error',
+    source: 'folder',
+    code: 'unreadable-files',
+    disposition: 'refuse-presentation',
+    ...issueMessage(message),
+  };
+}
