@@ -146,9 +146,12 @@ function presentAttributes(attrs: PlainRecord = {}): Record<string, unknown> | u
 
 // Blocks and their ids
 
-/** The blocks that hold words or stand for themselves, in order. */
+/** The blocks in order, those of a quote in its place. A quote without any has an empty paragraph. */
 export function editorLeafBlocks({ content = [] }: EditorNode): EditorNode[] {
-  return content.flatMap((block) => (block.type === 'blockquote' ? editorLeafBlocks(block) : [block]));
+  return content.flatMap((block) => {
+    if (block.type !== 'blockquote') return [block];
+    return block.content?.length ? editorLeafBlocks(block) : [{ type: 'paragraph' }];
+  });
 }
 
 export function editorBlockHoldsId({ type, content }: EditorNode): boolean {

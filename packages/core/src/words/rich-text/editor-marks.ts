@@ -29,6 +29,20 @@ const FLAG_NAMES: Readonly<Record<Exclude<FlagMark, 'code'>, string>> = {
 
 const FLAGS = new Map(Object.entries(FLAG_NAMES).map(([flag, name]) => [name, flag as FlagMark]));
 
+const MARK_TYPES: ReadonlySet<string> = new Set([
+  ...FLAGS.keys(),
+  'code',
+  'link',
+  'color',
+  'weight',
+  'slant',
+  'spanAttributes',
+]);
+
+export function isEditorMarkType(type: string): boolean {
+  return MARK_TYPES.has(type);
+}
+
 /** Marks that can't stand beside another one; two people may have set both at the same time. */
 const YIELDS_TO: ReadonlyMap<string, string> = new Map([
   [FLAG_NAMES.subscript, FLAG_NAMES.superscript],
