@@ -17,12 +17,19 @@ const ADDRESS = new RegExp(
 /** Where such a link may begin, as pattern text. */
 export const BARE_LINK_START = `${WEB_SCHEME}|www\\.|(?<![a-zA-Z0-9])(?:mailto|xmpp):`;
 
+const WEB_ADDRESS_START = new RegExp(BARE_LINK_START);
+
+/** Whether it is worth looking for bare addresses in the text. */
+export function mayHoldAddress(text: string): boolean {
+  return text.includes('@') || WEB_ADDRESS_START.test(text);
+}
+
 /** The address that the text begins with, when its beginning shows that it is one. */
 export function bareAddress(text: string): string | undefined {
   const [match] = ADDRESS.exec(text) ?? [];
   if (match === undefined) return undefined;
-  const address = match.slice(0, addressEnd(match));
-  return endsInEscape(address, text) ? address.slice(0, -1) : address;
+  const whole = withoutOpenEscape(match, text);
+  return withoutOpenEscape(whole.slice(0, addressEnd(whole)), text);
 }
 
 /** Marks, character references and lone parentheses at the end belong to the sentence around the address. */
@@ -41,17 +48,18 @@ function addressEnd(address: string): number {
   }
 }
 
-/** Whether the address ends in a backslash that belongs to the character after it. */
-function endsInEscape(address: string, text: string): boolean {
+/** A backslash at the end of the address may belong to the character after it. */
+function withoutOpenEscape(address: string, text: string): string {
   let start = address.length;
   while (address[start - 1] === '\\') start--;
-  return (address.length - start) % 2 === 1 && /^[!-/:-@[-`{-~]/.test(text.slice(address.length));
+  const isOpen = (address.length - start) % 2 === 1 && /^[!-/:-@[-`{-~]/.test(text.charAt(address.length));
+  return isOpen ? address.slice(0, -1) : address;
 }
 
 const MAIL_HOST = /@[\w-]+(?:\.[\w-]*[a-zA-Z0-9])+(?![\w-])/g;
 const MAIL_NAME_CHARACTER = /[A-Za-z0-9._+-]/;
 
-interface MailAddress {
+export interface MailAddress {
   readonly start: number;
   readonly at: number;
   readonly end: number;
@@ -61,7 +69,7 @@ export class MailAddresses {
   readonly #found: readonly MailAddress[];
 
   constructor(text: string) {
-    this.#found = text.includes('@') ? findMailAddresses(text) : [];
+    this.#found = mailAddresses(text);
   }
 
   /** The first address, or what is left of it, from the offset on. */
@@ -72,7 +80,8 @@ export class MailAddresses {
   }
 }
 
-function findMailAddresses(text: string): MailAddress[] {
+export function mailAddresses(text: string): MailAddress[] {
+  if (!text.includes('@')) return [];
   return Array.from(text.matchAll(MAIL_HOST), ({ 0: host, index: at }) => {
     let start = at;
     while (start > 0 && MAIL_NAME_CHARACTER.test(text.charAt(start - 1))) start--;

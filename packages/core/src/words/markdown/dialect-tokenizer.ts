@@ -52,7 +52,7 @@ export class DialectTokenizer extends Tokenizer {
   }
 
   override html(src: string): Tokens.HTML | undefined {
-    return LINE_BREAK_TAG.test(src) ? undefined : super.html(src);
+    return LINE_BREAK_TAG.test(src.trimStart()) ? undefined : super.html(src);
   }
 
   /** The base rule lets a label or a title run on where the paragraph that begins here would have ended. */

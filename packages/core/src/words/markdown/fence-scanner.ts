@@ -181,8 +181,7 @@ class BlockScanner {
         this.#leaf = this.#leaf?.kind === 'paragraph' ? paragraph(line, words) : { kind: 'code' };
         return;
       }
-      const content =
-        this.#openQuote(line, words) ?? this.#openLeaf(line, indent, words) ?? this.#openItem(line, at, words);
+      const content = this.#openQuote(line, words) ?? this.#openLeaf(line, words) ?? this.#openItem(line, at, words);
       if (content === undefined) {
         if (this.#leaf?.kind !== 'table') this.#leaf = paragraph(line, words);
         return;
@@ -202,14 +201,14 @@ class BlockScanner {
   }
 
   /** Opens or closes a block that holds no other blocks, if the line decides on one. */
-  #openLeaf(line: MarkdownLine, indent: number, at: number): 'done' | undefined {
+  #openLeaf(line: MarkdownLine, at: number): 'done' | undefined {
     const run = line.openerAt(at);
     if (run !== undefined) {
       this.#leaf = { kind: 'fence', run, fence: { start: this.#lineStart, closer: line.text.slice(0, at) + run } };
       return 'done';
     }
     const rest = line.text.slice(at);
-    const html = indent === 0 && LINE_BREAK_TAG.test(rest) ? undefined : line.htmlAt(at, !this.#isHardToInterrupt);
+    const html = LINE_BREAK_TAG.test(rest) ? undefined : line.htmlAt(at, !this.#isHardToInterrupt);
     if (html !== undefined) {
       this.#leaf = html !== 'blank' && html.test(rest) ? undefined : { kind: 'html', end: html };
       return 'done';

@@ -3,11 +3,12 @@
  * each character that would be syntax where it stands, and white space that a reader would drop becomes a character
  * reference.
  */
-import { bareAddress, BARE_LINK_START } from '../markdown/bare-links.ts';
+import { bareAddress, BARE_LINK_START, mailAddresses } from '../markdown/bare-links.ts';
 import { startsCharacterReference } from '../markdown/character-references.ts';
 import { characterKind } from '../markdown/emphasis.ts';
 import { matchPresentationField } from '../markdown/field-syntax.ts';
-import { isPlainAddress, MAX_PLAIN_ADDRESS } from './link-destinations.ts';
+import { endsWord, isPlainAddress, MAX_PLAIN_ADDRESS } from './link-destinations.ts';
+import type { MailAddress } from '../markdown/bare-links.ts';
 import type { LinkDefinitions } from '../markdown/tokens.ts';
 
 /** Where the words being written stand. */
@@ -27,8 +28,8 @@ export interface WritingContext {
 
 export interface WrittenPiece {
   readonly text: string;
-  /** The author's words, to be escaped. Everything else is Markdown already. */
-  readonly kind: 'words' | 'space' | 'syntax' | 'break' | 'kept' | 'ending';
+  /** The author's words, to be escaped. Everything else is Markdown already; a closer ends marked words. */
+  readonly kind: 'words' | 'space' | 'syntax' | 'closer' | 'break' | 'kept' | 'ending';
 }
 
 /** What the text stands in: nothing, the brackets of a span, or those of a link. */
@@ -121,6 +122,7 @@ function escapeEdgeSpaces(
 
 const ADDRESS_STARTS = new RegExp(BARE_LINK_START, 'g');
 const WORD_END = /[\s<]/g;
+const MAIL_HOST = /@[\w.-]+/g;
 
 /** The box of a task. With another blank behind it it is words: the reader keeps only one. */
 const BOX = /^\[[ xX]\] \S/;
@@ -141,6 +143,8 @@ const MARKDOWN = 0;
 const WORDS = 1;
 const WORDS_LIKE_SYNTAX = 2;
 const ESCAPED = 3;
+/** The delimiter that ends marked words. */
+const CLOSER = 4;
 
 /** The joined text, with what is known of each of its characters. */
 class EscapedText {
@@ -168,6 +172,7 @@ class EscapedText {
     let at = 0;
     for (const { kind, text } of pieces) {
       if (kind === 'words') this.#kinds.fill(WORDS, at, at + text.length);
+      if (kind === 'closer') this.#kinds.fill(CLOSER, at, at + text.length);
       at += text.length;
       if (kind === 'kept' && text.endsWith(']')) this.#afterReference.add(at);
     }
@@ -202,10 +207,23 @@ class EscapedText {
    * for its own; where that would go wrong, one escape at its beginning keeps it from being a link.
    */
   breakAddresses(): void {
+    // An underscore keeps what it stands in from being a mail address, until it is escaped.
+    for (const { index, 0: host } of this.#source.matchAll(MAIL_HOST)) {
+      const kinds = this.#kinds.subarray(index, index + host.length);
+      if (this.#isWords(index) && kinds.includes(WORDS_LIKE_SYNTAX)) this.#kinds[index] = ESCAPED;
+    }
+    const mails: MailAddress[] = [];
+    for (const mail of mailAddresses(this.#source).reverse()) {
+      if (!this.#isWords(mail.at) || this.#kinds[mail.at] === ESCAPED) continue;
+      if (isPlainAddress(this.#source.slice(mail.start, mail.end))) mails.push(mail);
+      else this.#kinds[mail.at] = ESCAPED;
+    }
     let wordEnd = 0;
     let addressEnd = 0;
     for (const { index, 0: start } of this.#source.matchAll(ADDRESS_STARTS)) {
-      if (index < addressEnd || !this.#isWords(index)) continue;
+      while ((mails.at(-1)?.end ?? Infinity) <= index) mails.pop();
+      const isInMail = (mails.at(-1)?.start ?? Infinity) < index;
+      if (index < addressEnd || isInMail || !this.#isWords(index)) continue;
       if (index >= wordEnd) wordEnd = this.#wordEnd(index);
       const length = wordEnd - index > MAX_PLAIN_ADDRESS ? undefined : this.#plainAddressLength(index, wordEnd);
       const colon = start.indexOf(':');
@@ -246,14 +264,23 @@ class EscapedText {
     let wordsLength: number | undefined;
     for (let at = start; at < wordEnd; at++) {
       if (!this.#isWords(at)) wordsLength ??= written.length;
+      if (this.#kinds[at] === CLOSER) {
+        // Highlights and strikes are read by themselves. Stars at the end of an address are none of it.
+        if (this.#source[at] !== '*') break;
+        continue;
+      }
       written += this.#kinds[at] === WORDS_LIKE_SYNTAX ? `\\${this.#source[at]}` : this.#source[at];
     }
     const address = bareAddress(written) ?? '';
-    return address.length <= (wordsLength ?? written.length) && isPlainAddress(address) ? address.length : undefined;
+    const isPlain = isPlainAddress(address) && endsWord(written.slice(address.length));
+    return isPlain && address.length <= (wordsLength ?? written.length) ? address.length : undefined;
   }
 
   #isWords(start: number, end = start + 1): boolean {
-    for (let at = start; at < end; at++) if ((this.#kinds[at] ?? MARKDOWN) === MARKDOWN) return false;
+    for (let at = start; at < end; at++) {
+      const kind = this.#kinds[at] ?? MARKDOWN;
+      if (kind === MARKDOWN || kind === CLOSER) return false;
+    }
     return true;
   }
 

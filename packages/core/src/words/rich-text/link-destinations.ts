@@ -11,7 +11,17 @@ export function isPlainAddress(address: string): boolean {
 /** Whoever looks for addresses among words has to read no further than this. */
 export const MAX_PLAIN_ADDRESS = 2000;
 
-const SYNTAX = /[\\`*[\]<>]|==|~~|\{\{|&#?\w*;|(?<=[^\p{L}\p{N}_])_|_(?![\p{L}\p{N}_])/u;
+const SYNTAX = /[\\`*[\]<>]|==|~~|\{\{|&#?\w*;|(?<![\p{L}\p{N}_])_|_(?![\p{L}\p{N}_])/u;
+
+/**
+ * Whether nothing but marks of the sentence follows an address in its word. Anything else would seem to belong to it once
+ * it has a backslash or none.
+ */
+export function endsWord(following: string): boolean {
+  return END_OF_WORD.test(following);
+}
+
+const END_OF_WORD = /^[?!.,:;'")]*(?:$|\s|\\?<)/;
 
 /** What stands in the parentheses of a link. */
 export function linkTarget(href: string, title?: string): string {

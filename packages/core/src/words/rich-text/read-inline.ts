@@ -2,10 +2,11 @@
  * From inline tokens to runs of words with marks. Every reader of words goes through here, so the same Markdown gives
  * the same runs in a paragraph, a heading and a table cell.
  */
+import { bareAddress } from '../markdown/bare-links.ts';
 import { decodeCharacterReferences } from '../markdown/character-references.ts';
 import { withoutSpanKeys } from '../markdown/span-attributes.ts';
 import { isOnlyComments } from './kept-html.ts';
-import { isPlainAddress } from './link-destinations.ts';
+import { endsWord, isPlainAddress } from './link-destinations.ts';
 import { canonicalMarks, isBaselineMark, isMarkdownLinkMark, isMarkdownSpanAttributesMark } from './marks.ts';
 import { mergeMarkdownTextNodes } from './record.ts';
 import type { InlineToken, LinkDefinitions, LinkToken, SpanKey, SpanToken } from '../markdown/tokens.ts';
@@ -17,6 +18,8 @@ export interface ReadingOptions {
    * be written back as it was.
    */
   readonly unsupportedAsText?: boolean;
+  /** Addresses that stand bare in the words are links, as where words are shown. */
+  readonly bareLinks?: boolean;
   /** Definitions that references find besides those of the text. */
   readonly links?: LinkDefinitions;
 }
@@ -28,19 +31,21 @@ export function readInlineTokens(
   options: ReadingOptions = {},
 ): RichTextNode[] {
   const nodes: RichTextNode[] = [];
-  for (const token of tokens) readInlineToken(nodes, token, marks, options);
+  for (const index of tokens.keys()) readInlineToken(nodes, tokens, index, marks, options);
   return mergeMarkdownTextNodes(nodes);
 }
 
-/** Adds the nodes of one token. Words that look alike may stand in several nodes. */
+/** Adds the nodes of the token at the index. Words that look alike may stand in several nodes. */
 function readInlineToken(
   nodes: RichTextNode[],
-  token: InlineToken,
+  tokens: readonly InlineToken[],
+  index: number,
   marks: readonly TextMark[],
   options: ReadingOptions,
 ): void {
-  const readWords = (tokens: readonly InlineToken[], inside: readonly TextMark[]) => {
-    for (const each of tokens) readInlineToken(nodes, each, inside, options);
+  const token = tokens[index]!;
+  const readWords = (words: readonly InlineToken[], inside: readonly TextMark[]) => {
+    for (const each of words.keys()) readInlineToken(nodes, words, each, inside, options);
   };
   switch (token.type) {
     case 'text':
@@ -75,8 +80,13 @@ function readInlineToken(
     case 'vq_line_break':
       nodes.push({ type: 'hardBreak' });
       return;
-    case 'link':
-      return readLinkToken(nodes, token, marks, options);
+    case 'link': {
+      const mark = linkMark(token, options, () => staysAddress(tokens, index));
+      if (mark === 'kept') nodes.push(opaqueInlineNode(token.raw, marks));
+      else if (mark === 'words') nodes.push(textNode(token.raw, marks));
+      else readWords(token.tokens, [...marks.filter((each) => !isMarkdownLinkMark(each)), mark]);
+      return;
+    }
     case 'html':
       if (options.unsupportedAsText && isOnlyComments(token.raw)) return;
       nodes.push(unmodelled(token.raw, marks, options));
@@ -123,22 +133,26 @@ function spanMarks({ pairs, values }: SpanToken, marks: readonly TextMark[]): Te
  * links like others. An address that stands bare in the words is a link only there: else it is words, as long as it can
  * be written as such.
  */
-function readLinkToken(
-  nodes: RichTextNode[],
-  token: LinkToken,
-  marks: readonly TextMark[],
-  options: ReadingOptions,
-): void {
-  const { raw, text, tokens, href, title } = token;
+function linkMark(
+  { raw, text, href, title }: LinkToken,
+  { unsupportedAsText = false, bareLinks = unsupportedAsText }: ReadingOptions,
+  standsAlone: () => boolean,
+): LinkMark | 'words' | 'kept' {
   const isBare = !/^[[<]/.test(raw);
   const hasAddress = text !== '' && raw.startsWith('[') && raw[text.length + 2] === '(';
-  if (isBare && !options.unsupportedAsText && isPlainAddress(raw)) nodes.push(textNode(raw, marks));
-  else if (isBare || hasAddress || options.unsupportedAsText) {
-    const link: LinkMark = { type: 'link', href: decodeCharacterReferences(href) };
-    if (title) link.title = decodeCharacterReferences(title);
-    const linked = [...marks.filter((mark) => !isMarkdownLinkMark(mark)), link];
-    for (const each of tokens) readInlineToken(nodes, each, linked, options);
-  } else nodes.push(opaqueInlineNode(raw, marks));
+  if (isBare && !bareLinks && isPlainAddress(raw) && standsAlone()) return 'words';
+  if (!isBare && !hasAddress && !unsupportedAsText) return 'kept';
+  const titled = title ? { title: decodeCharacterReferences(title) } : {};
+  return { type: 'link', href: decodeCharacterReferences(href), ...titled };
+}
+
+/** Whether the bare address at the index is read as the same when all words around it are written anew. */
+function staysAddress(tokens: readonly InlineToken[], index: number): boolean {
+  const address = tokens[index]!.raw;
+  const after = tokens[index + 1]?.raw ?? '';
+  // A mail address ends by itself, unless a letter or what counts as one would follow without its backslash.
+  if (bareAddress(address) === undefined) return !/^\\[\w-]/.test(after);
+  return endsWord(after + (tokens[index + 2]?.raw ?? ''));
 }
 
 /** White space at the edges of raised or lowered words isn't raised or lowered. */

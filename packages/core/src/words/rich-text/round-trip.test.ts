@@ -7,7 +7,7 @@ import { withoutRepeatedIds } from './read-blocks.ts';
 import { opaqueInlineNode } from './read-inline.ts';
 import { isList, mergeMarkdownTextNodes } from './record.ts';
 import { velMoraSemanticTree } from './semantic-tree.ts';
-import { serializeVelMoraSemanticTree } from './write-blocks.ts';
+import { canonicalizeVelMora, serializeVelMoraSemanticTree } from './write-blocks.ts';
 import type { RichTextNode, TextMark } from './record.ts';
 import type { TextSchema } from './semantic-tree.ts';
 
@@ -150,6 +150,23 @@ test('whatever an author writes means the same in our spelling', () => {
   assert(
     property(texts, (text) => checkReadsBack(velMoraSemanticTree(text).content ?? [], 'rich-text')),
     { numRuns: 2000, seed: 4 },
+  );
+});
+
+test('and shows the same, with its links', () => {
+  const spaces = [' ', '\n', '\n\n', '\n- ', '\n  ', '\n      ', '<br>'];
+  const addresses = ['https://a.b/c_d?e&f', 'www.g.hi', 'j@k.lm', '(https://n.o)', ', '];
+  const kept = ['<!-- p\n', '      - q -->', '-->', '![r\n', '    - s](t)', '](t)'];
+  const pieces = ['a', '*', '**', '==', '~~', ...spaces, ...addresses, ...kept];
+  const texts = array(constantFrom(...pieces), { maxLength: 12 }).map((all) => all.join(''));
+  // Pictures show as their Markdown, which a heading has on one line.
+  const shown = (text: string) => {
+    const { content = [] } = velMoraSemanticTree(text, 'rich-text', { unsupportedAsText: true });
+    return JSON.stringify(canonical(content)).replace(/(?:\\n| )+/g, ' ');
+  };
+  assert(
+    property(texts, (text) => void expect(shown(canonicalizeVelMora(text))).toBe(shown(text))),
+    { numRuns: 5000, seed: 4 },
   );
 });
 

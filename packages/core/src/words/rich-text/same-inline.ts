@@ -3,48 +3,34 @@
  * against it.
  */
 import { canonicalColor } from '../../base/colors/colors.ts';
+import { sameData } from '../../base/data/plain-data.ts';
 import type { RichTextNode, TextMark } from './record.ts';
 
 interface Stretch {
-  readonly node: number;
   /** Equal for stretches that look alike. */
   readonly look: string;
-  readonly text: string;
+  text: string;
 }
 
-/** The index of the first node that the other list doesn't have; nothing when both are the same. */
-export function inlineDifference(nodes: readonly RichTextNode[], others: readonly RichTextNode[]): number | undefined {
-  const stretches = inlineStretches(nodes);
-  let index = 0;
-  let at = 0;
-  for (const { look, text } of inlineStretches(others)) {
-    let rest = text;
-    while (rest) {
-      const stretch = stretches[index];
-      if (!stretch) return Math.max(0, nodes.length - 1);
-      const length = Math.min(rest.length, stretch.text.length - at);
-      if (look !== stretch.look || !stretch.text.startsWith(rest.slice(0, length), at)) return stretch.node;
-      rest = rest.slice(length);
-      at += length;
-      if (at < stretch.text.length) continue;
-      index++;
-      at = 0;
-    }
-  }
-  return stretches[index]?.node;
+export function sameInline(nodes: readonly RichTextNode[], others: readonly RichTextNode[]): boolean {
+  return sameData(inlineStretches(nodes), inlineStretches(others));
 }
 
+/** No two that follow on each other look alike. */
 function inlineStretches(nodes: readonly RichTextNode[]): Stretch[] {
   const stretches: Stretch[] = [];
-  for (const [node, { type, text = '', marks = [], attrs, raw = '' }] of nodes.entries()) {
+  const add = (look: string, text: string) => {
+    const last = stretches.at(-1);
+    if (last?.look === look) last.text += text;
+    else if (text) stretches.push({ look, text });
+  };
+  for (const { type, text = '', marks = [], attrs, raw = '' } of nodes) {
     const look = lookOf(marks);
-    if (type !== 'text') stretches.push({ node, look: `${type} ${look}`, text: `${raw}${String(attrs?.name)}` });
+    if (type !== 'text') add(`${type} ${look}`, `${raw}${String(attrs?.name)}\n`);
     else if (marks.some((mark) => typeof mark === 'string' && mark !== 'code')) {
       const spaceLook = lookOf(marks.filter((mark) => typeof mark !== 'string'));
-      for (const piece of text.match(/\s+|\S+/g) ?? []) {
-        stretches.push({ node, look: piece.trim() ? look : spaceLook, text: piece });
-      }
-    } else if (text) stretches.push({ node, look, text });
+      for (const piece of text.match(/\s+|\S+/g) ?? []) add(piece.trim() ? look : spaceLook, piece);
+    } else add(look, text);
   }
   return stretches;
 }

@@ -98,6 +98,18 @@ test.each(['- a <!-- n\n      - b -->', '- a ![x\n      - b](c)'])('the lines of
   expect(canonicalizeVelMora(markdown)).toBe(markdown);
 });
 
+test('kept Markdown with lines that would begin a block stands on one line', () => {
+  const note: RichTextNode = { type: 'opaqueInline', raw: '<!-- a\n- b\n\nc -->' };
+  expect(serializeVelMoraSemanticTree({ type: 'doc', content: [list([paragraph(words('d '), note)])] })).toBe(
+    '- d <!-- a - b c -->',
+  );
+});
+
+test('addresses stay links', () => {
+  const markdown = 'https://a.b<br>c ==https://d.e== *~~www.f.gh~~* [https://i.j]{}[**k**]{}';
+  expect(canonicalizeVelMora(markdown)).toBe(markdown);
+});
+
 test('with link definitions every word in brackets is escaped', () => {
   const markdown = '\\[b\\] [a]\n\n[a]: c\n[b]: d';
   expect(canonicalizeVelMora(markdown)).toBe('\\[b\\] [a]\n\n[a]: c\n\n[b]: d');

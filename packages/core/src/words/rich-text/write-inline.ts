@@ -1,61 +1,84 @@
 /**
- * Words as Markdown that reads back as the same words. Delimiters that stand against each other can mean something else
- * than was written. So the text is read back, and where it differs, its runs get spans without attributes, which keep
- * them apart.
+ * Words as Markdown that reads back as the same words, with the same links. Delimiters that stand against each other can
+ * mean something else than was written, so the text is read back. Where it differs, three safer ways are tried, one after
+ * the other. Each is worked out from the words alone: so what was read back is written in the same way again.
  */
-import { sameData } from '../../base/data/plain-data.ts';
+import { mayHoldAddress } from '../markdown/bare-links.ts';
 import { oneLineCode } from './escapes.ts';
-import { canonicalMarks } from './marks.ts';
+import { canonicalMarks, isMarkdownLinkMark } from './marks.ts';
 import { mergeMarkdownTextNodes } from './record.ts';
-import { inlineDifference } from './same-inline.ts';
+import { sameInline } from './same-inline.ts';
 import { velMoraSemanticTree } from './semantic-tree.ts';
 import { writeInlineRuns } from './write-runs.ts';
 import type { RichTextNode } from './record.ts';
 import type { InlinePlace } from './write-runs.ts';
 
-/** How often a paragraph is read back before all its runs are kept apart. */
-const MAX_PASSES = 6;
-
-/** How often words that came back a little different are written anew as they came back. */
-const MAX_REWRITES = 3;
-
-export function inlineMarkdown(given: readonly RichTextNode[], place: InlinePlace, rewrites = MAX_REWRITES): string {
+export function inlineMarkdown(given: readonly RichTextNode[], place: InlinePlace): string {
   const nodes = writableNodes(given);
-  const markdown = writeInlineRuns(nodes, place, new Uint8Array(nodes.length));
-  if (!nodes.some(hasDelimiters)) return markdown;
-  const misread = inlineDifference(nodes, readBackInline(markdown, place));
-  if (misread === undefined) return markdown;
+  const markdown = writeInlineRuns(nodes, place);
+  if (!nodes.some(mayMislead) || readsBack(nodes, markdown, place)) return markdown;
 
-  const apart = runsMisreadAlone(nodes, place);
-  keepApart(apart, nodes, ...touchingRuns(nodes, misread));
-  for (let pass = 2; ; pass++) {
-    const written = writeInlineRuns(nodes, place, apart);
-    const read = readBackInline(written, place);
-    const difference = inlineDifference(nodes, read);
-    // White space may have lost delimiters, and without them fewer runs have to stand apart.
-    if (difference === undefined) {
-      const isSettled = rewrites === 0 || sameData(nodes, writableNodes(read));
-      return isSettled ? written : inlineMarkdown(read, place, rewrites - 1);
-    }
-    const [start, end] = pass < MAX_PASSES ? touchingRuns(nodes, difference) : [0, nodes.length];
-    const hasChanged = keepApart(apart, nodes, start, end) || keepApart(apart, nodes, 0, nodes.length);
-    if (!hasChanged) return markdown;
+  const words = mergeMarkdownTextNodes(nodes.map(withoutSpaceMarks)).flatMap(wordByWord);
+  for (const write of [asTheyAre, withMisreadApart, allApart]) {
+    const way = write(words, place);
+    const written = writeInlineRuns(way.nodes, place, way.apart);
+    if (readsBack(way.nodes, written, place)) return written;
   }
+  return markdown;
 }
 
-/** 1 for the runs that are misread with nothing but their touching neighbours. */
-function runsMisreadAlone(nodes: readonly RichTextNode[], { definitions, links }: InlinePlace): Uint8Array {
-  const place: InlinePlace = { definitions, words: 'inline', ...(links && { links }) };
-  const apart = new Uint8Array(nodes.length);
+/** Words with those runs among them that get a span of their own. */
+interface Way {
+  readonly nodes: readonly RichTextNode[];
+  readonly apart?: ReadonlySet<RichTextNode>;
+}
+
+const asTheyAre = (nodes: readonly RichTextNode[]): Way => ({ nodes });
+
+/** Spans without attributes keep runs apart, and kept Markdown on one line begins no block. */
+function allApart(nodes: readonly RichTextNode[]): Way {
+  const written = nodes.map(onOneLine);
+  return { nodes: written, apart: new Set(written.filter(mayMislead)) };
+}
+
+/** Delimiters meet only where no white space stands between them, so each such stretch is tried by itself. */
+function withMisreadApart(nodes: readonly RichTextNode[], place: InlinePlace): Way {
+  const written: RichTextNode[] = [];
+  const apart = new Set<RichTextNode>();
   for (let start = 0, end; start < nodes.length; start = end) {
-    [, end] = touchingRuns(nodes, start);
-    const runs = nodes.slice(start, end);
-    if (runs.length < 2 || !runs.some(hasDelimiters)) continue;
-    const read = readBackInline(writeInlineRuns(runs, place, new Uint8Array(runs.length)), place);
-    if (inlineDifference(runs, read) !== undefined) keepApart(apart, nodes, start, end);
+    end = stretchEnd(nodes, start);
+    const way = safeStretch(nodes.slice(start, end), spaceAtEnd(nodes[start - 1]), place);
+    for (const node of way.nodes) written.push(node);
+    for (const node of way.apart ?? []) apart.add(node);
   }
-  return apart;
+  return { nodes: written, apart };
 }
+
+/** @param space what stands between the stretch and the words before it */
+function safeStretch(nodes: readonly RichTextNode[], space: string | undefined, place: InlinePlace): Way {
+  if (!nodes.some(mayMislead)) return { nodes };
+  const { ending: _, ...here } = place;
+  const before: RichTextNode[] = space === undefined ? [] : [{ type: 'text', text: `a${space}` }];
+  const isSafe = ({ nodes: runs, apart }: Way) => {
+    const words = [...before, ...runs];
+    return readsBack(words, writeInlineRuns(words, here, apart), here);
+  };
+  if (isSafe({ nodes })) return { nodes };
+  const flat = { nodes: nodes.map(onOneLine) };
+  return nodes.some(({ raw }) => raw?.includes('\n')) && isSafe(flat) ? flat : allApart(nodes);
+}
+
+function stretchEnd(nodes: readonly RichTextNode[], start: number): number {
+  let end = start + 1;
+  while (end < nodes.length && !/\s$/.test(nodes[end - 1]!.text ?? '') && !/^\s/.test(nodes[end]!.text ?? '')) end++;
+  return end;
+}
+
+function spaceAtEnd(node: RichTextNode | undefined): string | undefined {
+  return node && (node.text ?? '').slice((node.text ?? '').trimEnd().length);
+}
+
+// ——— Words as Markdown can write them
 
 /**
  * The nodes with the marks that Markdown can give them: in code there is no emphasis. Delimiters don't stand against
@@ -72,10 +95,9 @@ function writableNodes(nodes: readonly RichTextNode[]): RichTextNode[] {
   });
   const pieces: RichTextNode[] = [];
   for (const node of mergeMarkdownTextNodes(written)) {
-    const { text = '', marks } = node;
-    const isDelimited = marks?.some((mark) => typeof mark === 'string' && mark !== 'code');
-    const start = isDelimited ? text.length - text.trimStart().length : 0;
-    const end = isDelimited ? Math.max(start, text.trimEnd().length) : text.length;
+    const { text = '' } = node;
+    const start = isDelimited(node) ? text.length - text.trimStart().length : 0;
+    const end = isDelimited(node) ? Math.max(start, text.trimEnd().length) : text.length;
     if (start === 0 && end === text.length) pieces.push(node);
     else {
       for (const piece of [text.slice(0, start), text.slice(start, end), text.slice(end)]) {
@@ -86,39 +108,61 @@ function writableNodes(nodes: readonly RichTextNode[]): RichTextNode[] {
   return pieces;
 }
 
+function isDelimited({ marks = [] }: RichTextNode): boolean {
+  return marks.some((mark) => typeof mark === 'string' && mark !== 'code');
+}
+
+function withoutSpaceMarks(node: RichTextNode): RichTextNode {
+  if (node.type !== 'text' || node.text?.trim() || !isDelimited(node)) return node;
+  const { marks, ...plain } = node;
+  const others = marks!.filter((mark) => typeof mark !== 'string');
+  return others.length > 0 ? { ...plain, marks: others } : plain;
+}
+
+/** Plain words each by itself, so that no more of them are kept apart than need be. */
+function wordByWord(node: RichTextNode): readonly RichTextNode[] {
+  if (node.type !== 'text' || node.marks?.some((mark) => typeof mark === 'string')) return [node];
+  return (node.text?.match(/\s+|\S+/g) ?? []).map((text) => ({ ...node, text }));
+}
+
+function onOneLine(node: RichTextNode): RichTextNode {
+  return node.raw?.includes('\n') ? { ...node, raw: node.raw.replace(/\s*\n\s*/g, ' ') } : node;
+}
+
 /** Whether Markdown other than spans and links stands around the words, or instead of them. */
-function hasDelimiters(node: RichTextNode): boolean {
-  if (node.type === 'text' && !node.text?.trim()) return false;
-  return node.type === 'opaqueInline' || (node.marks?.some((mark) => typeof mark === 'string') ?? false);
+function mayMislead(node: RichTextNode): boolean {
+  if (node.type === 'opaqueInline') return true;
+  return Boolean(node.text?.trim()) && (node.marks?.some((mark) => typeof mark === 'string') || holdsLinks(node));
 }
 
-/** Whether there was a run among them to keep apart. */
-function keepApart(apart: Uint8Array, nodes: readonly RichTextNode[], start: number, end: number): boolean {
-  let changed = false;
-  for (let index = start; index < end; index++) {
-    if (apart[index] || !hasDelimiters(nodes[index]!)) continue;
-    apart[index] = 1;
-    changed = true;
-  }
-  return changed;
+// ——— Reading back
+
+function readsBack(nodes: readonly RichTextNode[], markdown: string, place: InlinePlace): boolean {
+  return sameInline(nodes.flatMap(withLinks), readBackInline(markdown, place));
 }
 
-/** The nodes around the index that no white space separates: their delimiters stand against each other. */
-function touchingRuns(nodes: readonly RichTextNode[], index: number): [start: number, end: number] {
-  const touch = (before: RichTextNode | undefined, after: RichTextNode | undefined) =>
-    before !== undefined && after !== undefined && !/\s$/.test(before.text ?? '') && !/^\s/.test(after.text ?? '');
-  let start = index;
-  let end = index + 1;
-  while (touch(nodes[start - 1], nodes[start])) start--;
-  while (touch(nodes[end - 1], nodes[end])) end++;
-  return [start, end];
+/** Whether addresses may stand bare in the words, where a reader makes links of them. */
+function holdsLinks({ type, text = '', marks = [] }: RichTextNode): boolean {
+  return type === 'text' && !marks.some((mark) => mark === 'code' || isMarkdownLinkMark(mark)) && mayHoldAddress(text);
 }
+
+/** The words with the links that they show wherever they stand. */
+function withLinks(node: RichTextNode): readonly RichTextNode[] {
+  if (!holdsLinks(node)) return [node];
+  return wordByWord({ type: 'text', text: node.text ?? '' }).flatMap((word) => {
+    const shown = mayHoldAddress(word.text ?? '') ? readBackInline(writeInlineRuns([word], ALONE), ALONE) : [word];
+    return shown.map((piece) => ({ ...piece, marks: canonicalMarks([...(node.marks ?? []), ...(piece.marks ?? [])]) }));
+  });
+}
+
+const ALONE: InlinePlace = { definitions: '', words: 'inline' };
 
 /** What the Markdown gives when it is read where it stands; nothing when it isn't one run of words there. */
 function readBackInline(markdown: string, place: InlinePlace): readonly RichTextNode[] {
   const { words, opensItem, listItem, links } = place;
-  if (words === 'inline') return wordsOf(velMoraSemanticTree(markdown, 'inline').content);
-  const read = (text: string) => velMoraSemanticTree(text, 'rich-text', links ? { links } : {}).content;
+  const options = { bareLinks: true, ...(links && { links }) };
+  if (words === 'inline') return wordsOf(velMoraSemanticTree(markdown, 'inline', { bareLinks: true }).content);
+  const read = (text: string) => velMoraSemanticTree(text, 'rich-text', options).content;
   if (words === 'heading') return wordsOf(read(`# ${markdown}`));
   if (!listItem) return wordsOf(read(markdown));
   // In an item more lines begin a block, such as one with nothing but a tag.

@@ -3,6 +3,7 @@
  * them: so spans are outermost, then links, then delimiters.
  */
 import { canonicalHexColor, isHexColor } from '../../base/colors/colors.ts';
+import { mayHoldAddress } from '../markdown/bare-links.ts';
 import { presentationFieldSource } from '../markdown/field-syntax.ts';
 import { BASELINE_TAGS } from '../markdown/inline-stretches.ts';
 import { codeSpan, escapeLeadingBlank, escapeRuns } from './escapes.ts';
@@ -35,12 +36,16 @@ export interface InlinePlace extends WritingContext {
 
 /**
  * @param nodes with canonical marks
- * @param apart 1 for the nodes that get a span of their own
+ * @param apart those that get a span of their own
  */
-export function writeInlineRuns(nodes: readonly RichTextNode[], place: InlinePlace, apart: Uint8Array): string {
+export function writeInlineRuns(
+  nodes: readonly RichTextNode[],
+  place: InlinePlace,
+  apart: ReadonlySet<RichTextNode> = NONE,
+): string {
   const { beginsBlock = false, ending } = place;
   const pieces: WrittenPiece[] = [];
-  for (const run of spanRuns(nodes, apart)) {
+  for (const run of spanRuns(nodes, place, apart)) {
     const written = linkRuns(run.nodes, place);
     if (run.attributes || run.isApart) {
       const text = escapeRuns([...written], 'span', place);
@@ -59,6 +64,8 @@ export function writeInlineRuns(nodes: readonly RichTextNode[], place: InlinePla
   return isIndented ? escapeLeadingBlank(text) : text;
 }
 
+const NONE: ReadonlySet<RichTextNode> = new Set();
+
 /** What a block of words can't begin with, though it would be a span or a link: code may hold such brackets. */
 const DEFINITION_START = /^\[(?:\\[^]|[^[\]\\])+\]:/;
 
@@ -69,17 +76,30 @@ interface SpanRun {
   readonly isApart: boolean;
 }
 
-function spanRuns(nodes: readonly RichTextNode[], apart: Uint8Array): SpanRun[] {
+function spanRuns(
+  nodes: readonly RichTextNode[],
+  { cell = false }: InlinePlace,
+  apart: ReadonlySet<RichTextNode>,
+): SpanRun[] {
   const runs: SpanRun[] = [];
-  for (const [index, node] of nodes.entries()) {
-    const last = runs.at(-1);
-    const isApart = apart[index] === 1;
-    // A break stands with the words before it.
-    const attributes = node.type === 'hardBreak' && last ? last.attributes : spanAttributeText(node.marks ?? []);
-    if (last?.attributes === attributes && !last.isApart && !isApart) last.nodes.push(node);
-    else runs.push({ nodes: [node], attributes, isApart });
+  for (const node of nodes) {
+    const pieces = cell ? cutBeforePipes(node) : [node];
+    const isApart = apart.has(node) || pieces.length > 1;
+    for (const piece of pieces) {
+      const last = runs.at(-1);
+      // A break stands with the words before it.
+      const attributes = piece.type === 'hardBreak' && last ? last.attributes : spanAttributeText(piece.marks ?? []);
+      if (last?.attributes === attributes && !last.isApart && !isApart) last.nodes.push(piece);
+      else runs.push({ nodes: [piece], attributes, isApart });
+    }
   }
   return runs;
+}
+
+/** In a table cell the author's backslash before a pipe in code would be taken for the pipe's own. */
+function cutBeforePipes(node: RichTextNode): readonly RichTextNode[] {
+  if (!node.marks?.includes('code') || !node.text?.includes('\\|')) return [node];
+  return node.text.split(/(?<=\\)(?=\|)/).map((text) => ({ ...node, text }));
 }
 
 /** What stands in the braces of a span for these marks. */
@@ -226,23 +246,32 @@ class DelimitedWriter {
     const kept = end < 0 ? this.#open : this.#open.slice(0, end);
     const closed = this.#open.slice(kept.length).toReversed();
     const opened = marks.filter((mark) => !kept.includes(mark));
-    if (closed.length > 0) this.#pieces.push({ kind: 'syntax', text: closed.map((mark) => CLOSING[mark]).join('') });
+    if (closed.length > 0) this.#pieces.push({ kind: 'closer', text: closed.map((mark) => CLOSING[mark]).join('') });
     if (opened.length > 0) this.#pieces.push({ kind: 'syntax', text: opened.map((mark) => OPENING[mark]).join('') });
     this.#open = [...kept, ...opened];
   }
 }
 
-/** Hard breaks between words as a backslash at the end of the line. */
+/**
+ * Hard breaks between words as a backslash at the end of the line. Behind a bare address they stay tags, for it would
+ * take the backslash along.
+ */
 function backslashBreaks(pieces: readonly WrittenPiece[]): readonly WrittenPiece[] {
   const written = [...pieces];
+  let isAddress = false;
   for (let start = 0, end; start < written.length; start = end) {
     end = start + 1;
-    if (written[start]?.kind !== 'break') continue;
+    const { kind, text } = written[start]!;
+    if (kind === 'words') isAddress ||= mayHoldAddress(text);
+    else if (kind === 'space') isAddress = false;
+    if (kind !== 'break') continue;
     while (written[end]?.kind === 'break') end++;
     const before = written[start - 1];
     const after = written[end];
     const isBetweenWords = before && after && !/\s$/.test(before.text) && !/^\s/.test(after.text);
-    if (!isBetweenWords || (after.kind === 'kept' && after.text.startsWith('<'))) continue;
+    const staysTag = isAddress || (after?.kind === 'kept' && after.text.startsWith('<'));
+    isAddress = false;
+    if (!isBetweenWords || staysTag) continue;
     for (let index = start; index < end; index++) written[index] = { kind: 'syntax', text: '\\\n' };
   }
   return written;

@@ -2,7 +2,7 @@ import { array, assert, constantFrom, oneof, property, record } from 'fast-check
 import { expect, test } from 'vitest';
 import { mergeMarkdownTextNodes } from './record.ts';
 import { parseVelMoraTable } from './read-table.ts';
-import { inlineDifference } from './same-inline.ts';
+import { sameInline } from './same-inline.ts';
 import { tableCell } from './table-cells.ts';
 import { serializeVelMoraSparseTable, tableMarkdown } from './write-table.ts';
 import type { RichTextNode, TextMark } from './record.ts';
@@ -70,15 +70,18 @@ test('random tables read back as they were written', () => {
         for (const [column, written] of content.entries()) {
           const read = table?.content?.[index]?.content?.[column];
           expect([read?.type, read?.attrs], markdown).toEqual([written.type, written.attrs]);
-          expect(
-            inlineDifference(written.content![0]!.content!, read?.content?.[0]?.content ?? []),
-            markdown,
-          ).toBeUndefined();
+          expect(sameInline(written.content![0]!.content!, read?.content?.[0]?.content ?? []), markdown).toBe(true);
         }
       }
     }),
     { seed: 1, numRuns: 1000 },
   );
+});
+
+test('a backslash before a pipe in linked code stays, and so does the link', () => {
+  const code: RichTextNode = { type: 'text', text: '\\|]', marks: ['code', { type: 'link', href: 'a' }] };
+  const markdown = tableMarkdown({ type: 'table', content: [row(tableCell('tableHeader', null, [code]))] });
+  expect(parseVelMoraTable(markdown).table?.content?.[0]?.content?.[0]?.content?.[0]?.content).toEqual([code]);
 });
 
 test('rows of a sparse table have all their cells within the budget, and no empty ones at their end past it', () => {

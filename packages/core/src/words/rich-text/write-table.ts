@@ -1,7 +1,5 @@
 /** Tables as Markdown. Every cell is one line of words between pipes, so a pipe among the words has a backslash. */
-import { inlineTokens } from '../markdown/dialect.ts';
 import { MAX_TABLE_CELLS } from '../markdown/limits.ts';
-import { codeSpan } from './escapes.ts';
 import { cellAlignment, tableCellProblem } from './table-cells.ts';
 import { MarkdownTableError } from './table-issue.ts';
 import { inlineMarkdown } from './write-inline.ts';
@@ -60,20 +58,8 @@ const DELIMITERS = { none: '---', left: ':---', center: ':---:', right: '---:' }
 
 function cellWords({ content = [] }: RichTextNode): string {
   const place = { definitions: '', words: 'inline', cell: true } as const;
-  return inlineMarkdown(content[0]?.content ?? [], place)
-    .replace(ESCAPE_OR_CODE, (found: string, fence?: string) => (fence ? cutBeforePipes(found) : found))
-    .replace(/(\\*)\|/g, (found, { length }) => (length % 2 === 0 ? `\\${found}` : found));
-}
-
-const ESCAPE_OR_CODE = /\\.|(`+)[^`](?:.*?[^`])??\1(?!`)/g;
-const AFTER_BACKSLASH_BEFORE_PIPE = /(?<=(?<!\\)(?:\\\\)*\\)(?=\|)/;
-
-/** A backslash that the author has before a pipe in code would be taken for the pipe's own, so they stand apart. */
-function cutBeforePipes(span: string): string {
-  if (!AFTER_BACKSLASH_BEFORE_PIPE.test(span)) return span;
-  const [code] = inlineTokens(span);
-  const pieces = code?.type === 'codespan' ? code.text.split(AFTER_BACKSLASH_BEFORE_PIPE) : [];
-  return pieces.map((piece) => `[${codeSpan(piece)}]{}`).join('');
+  const words = inlineMarkdown(content[0]?.content ?? [], place);
+  return words.replace(/(\\*)\|/g, (found, { length }) => (length % 2 === 0 ? `\\${found}` : found));
 }
 
 type TableCode = 'table.expected-one' | 'table.no-cells' | 'table.unequal-rows' | 'table.invalid-cell';
