@@ -98,6 +98,16 @@ test.each(['- a <!-- n\n      - b -->', '- a ![x\n      - b](c)'])('the lines of
   expect(canonicalizeVelMora(markdown)).toBe(markdown);
 });
 
+test('what has no place among the blocks of a text or in a line gives its words', () => {
+  const table = velMoraSemanticTree('| a | |\n| - | - |\n| **b** | c |', 'table');
+  expect(serializeVelMoraSemanticTree(table)).toBe('a\n\n**b** c');
+  expect(serializeVelMoraSemanticTree(table, 'inline')).toBe('a **b** c');
+  const lists: RichTextNode = { type: 'bulletList', content: [paragraph(words('a')), words('b', 'bold')] };
+  const heading: RichTextNode = { type: 'heading', content: [words('c'), paragraph(words('d')), words('e')] };
+  const content = [lists, heading, words('# f'), BREAK, words('g'), { type: 'mention' as never, text: 'h' }];
+  expect(serializeVelMoraSemanticTree({ type: 'doc', content })).toBe('- a\n- **b**\n\n# c d e\n\n\\# f\\\ng\n\nh');
+});
+
 test('kept Markdown with lines that would begin a block stands on one line', () => {
   const note: RichTextNode = { type: 'opaqueInline', raw: '<!-- a\n- b\n\nc -->' };
   expect(serializeVelMoraSemanticTree({ type: 'doc', content: [list([paragraph(words('d '), note)])] })).toBe(

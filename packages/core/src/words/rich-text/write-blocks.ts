@@ -1,6 +1,7 @@
 /** Rich text as Markdown that reads back as the same rich text. */
 import { normalizeNewlines } from '../../base/text/lines.ts';
 import { definitionLinks } from '../markdown/dialect.ts';
+import { asWords } from './foreign-nodes.ts';
 import { paragraphIdEnding } from './paragraph-ids.ts';
 import { headingLevel } from './record.ts';
 import { velMoraSemanticTree } from './semantic-tree.ts';
@@ -18,7 +19,7 @@ export function serializeVelMoraSemanticTree(document: RichTextNode, schema: Tex
   const definitions = linkDefinitions(content).join('\n\n');
   const context: WritingContext = { definitions, ...(definitions && { links: definitionLinks(definitions) }) };
   if (schema === 'inline') {
-    return inlineMarkdown(content[0]?.content ?? [], { ...context, words: 'inline', beginsBlock: true });
+    return inlineMarkdown(content, { ...context, words: 'inline', beginsBlock: true });
   }
   return normalizeNewlines(blocksMarkdown(content, context));
 }
@@ -65,8 +66,14 @@ function blockMarkdown(block: RichTextNode, context: WritingContext, alternate: 
       return context.opensItem ? '___' : '---';
     case 'opaque':
       return (raw ?? '').replace(/\n+$/, '');
-    default:
-      return raw ?? inlineMarkdown(content, context);
+    case 'doc':
+    case 'table':
+    case 'listItem':
+      return blocksMarkdown(content, context);
+    default: {
+      const words = asWords([block]);
+      return raw ?? (words.length > 0 ? blockMarkdown({ type: 'paragraph', content: [...words] }, context, false) : '');
+    }
   }
 }
 

@@ -5,6 +5,7 @@
  */
 import { mayHoldAddress } from '../markdown/bare-links.ts';
 import { oneLineCode } from './escapes.ts';
+import { asWords } from './foreign-nodes.ts';
 import { canonicalMarks, isMarkdownLinkMark } from './marks.ts';
 import { mergeMarkdownTextNodes } from './record.ts';
 import { sameInline } from './same-inline.ts';
@@ -14,7 +15,7 @@ import type { RichTextNode } from './record.ts';
 import type { InlinePlace } from './write-runs.ts';
 
 export function inlineMarkdown(given: readonly RichTextNode[], place: InlinePlace): string {
-  const nodes = writableNodes(given);
+  const nodes = writableNodes(asWords(given));
   const markdown = writeInlineRuns(nodes, place);
   if (!nodes.some(mayMislead) || readsBack(nodes, markdown, place)) return markdown;
 

@@ -4,6 +4,7 @@
  */
 import { listItemMarker, markdownBlockSeparator, takesAlternateMarker } from '../markdown/block-separators.ts';
 import { escapeLeadingBlank } from './escapes.ts';
+import { asBlocks } from './foreign-nodes.ts';
 import { missingHtmlCloser } from './kept-html.ts';
 import { editorListKind, isList } from './record.ts';
 import type { ListKind, PrecedingBlock } from '../markdown/block-separators.ts';
@@ -30,7 +31,7 @@ export function joinBlocks(
 ): string {
   let markdown = '';
   let previous = opening;
-  for (const block of blocks) {
+  for (const block of asBlocks(blocks)) {
     const kind = isList(block) ? editorListKind(block) : undefined;
     const alternate = kind !== undefined && takesAlternateMarker(kind, previous?.list);
     let written = writeBlock(block, { ...context, opensItem: context.opensItem === true && !previous }, alternate);
@@ -62,7 +63,8 @@ export function listMarkdown(
   const kind = editorListKind(list);
   const items = (list.content ?? []).map((item, index) => {
     const marker = listItemMarker(kind, Math.min(listStart(list) + index, LAST_NUMBER), alternate);
-    return listItemMarkdown(item.content ?? [], { ...context, listItem: true }, writeBlock, marker);
+    const blocks = item.type === 'listItem' ? (item.content ?? []) : [item];
+    return listItemMarkdown(blocks, { ...context, listItem: true }, writeBlock, marker);
   });
   return items.join('\n');
 }
