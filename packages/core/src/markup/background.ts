@@ -1,12 +1,12 @@
 /** What lies behind the objects of a slide: its fill, and the picture on it. */
 import type { Rect } from '../base/paths/contours.ts';
-import type { CssPaint } from '../scene/node-types.ts';
 import { croppedImageBox } from '../scene/picture-box.ts';
 import type { SceneBackgroundImage, SlideScene } from '../scene/types.ts';
 import { imagePaint, objectFilterName } from './image-paint.ts';
 import { pictureDeclarations, preparedPicture } from './media.ts';
 import { paintScopeOf, pdfPageScale } from './object-root.ts';
 import { shadowCastingObject } from './shadows.ts';
+import { fillDeclarations } from './strokes.ts';
 import type { NodeContext, PaintContext } from './types.ts';
 import { element, px, type Declarations, type Markup, type MarkupElement } from './write.ts';
 
@@ -20,11 +20,6 @@ export function backgroundLayers({ background }: SlideScene, context: NodeContex
     ...(hasFill ? [element('div', { class: 'vq-scene-fill', style: fillDeclarations(fill) })] : []),
     ...(image ? pictureLayer(image, context) : []),
   ];
-}
-
-/** Both are always written: an object may lie in an element that has the other. */
-export function fillDeclarations({ color = 'transparent', image = 'none' }: CssPaint): Declarations {
-  return { 'background-color': color, 'background-image': image };
 }
 
 function pictureLayer(image: SceneBackgroundImage, context: NodeContext): MarkupElement[] {

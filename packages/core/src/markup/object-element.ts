@@ -8,11 +8,11 @@ import { kindElement } from './kind-elements.ts';
 import { objectLink } from './links.ts';
 import { idSeed, objectPaintContext, paintScopeOf } from './object-root.ts';
 import { shadowCastingObject } from './shadows.ts';
-import { maskClipPath, objectStrokeLayer } from './strokes.ts';
+import { maskClipPath, objectStrokeLayer, ownBorder } from './strokes.ts';
 import { textObjectElement } from './text/text-object.ts';
 import type { ElementResult, NodeContext, ObjectDrawing, SceneMarkupOptions } from './types.ts';
 import { CHART_PRESS_CLASS, renderedName } from './vocabulary.ts';
-import { element, withDeclarations, type Markup, type MarkupElement } from './write.ts';
+import { element, px, withDeclarations, type Declarations, type Markup, type MarkupElement } from './write.ts';
 
 /** An object in a wipe's element doesn't blend by itself: the wipe's element does. */
 export function objectElement(node: FlatNode, context: NodeContext, isInWipe = false): ElementResult {
@@ -48,16 +48,18 @@ function overlays(
   options: SceneMarkupOptions,
 ): { readonly inside: readonly Markup[]; readonly outside: readonly Markup[] } {
   if (node.type === 'text') return { inside: [], outside: [] };
-  const isMasked = node.type === 'image' && node.mask;
-  const link = objectLink(
-    node.link,
-    options,
-    isMasked ? { 'clip-path': maskClipPath(node.mask, node.frame) } : undefined,
-  );
+  const link = objectLink(node.link, options, linkPlace(node));
   const isPicture = node.type === 'image' || node.type === 'video';
   const stroke = isPicture || node.type === 'web-video' ? objectStrokeLayer(node, options) : undefined;
   const castsShadow = isPicture && !node.empty && node.dropShadow;
   return castsShadow ? { inside: [stroke], outside: [link] } : { inside: [], outside: [link, stroke] };
+}
+
+/** A link covers what is seen of its object: also the border, and nothing that a mask cuts off. */
+function linkPlace(node: FlatNode): Declarations | undefined {
+  if (node.type === 'image' && node.mask) return { 'clip-path': maskClipPath(node.mask, node.frame) };
+  const border = ownBorder(node);
+  return border > 0 ? { inset: px(-border) } : undefined;
 }
 
 function completed(

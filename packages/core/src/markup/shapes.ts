@@ -15,6 +15,7 @@ import { blurFilter, filterDefinitions, idSeed, objectRoot, plainlyPainted, word
 import { shadowLayer, shadowRegion } from './shadows.ts';
 import {
   borderDeclarations,
+  ownBorder,
   paintDeclarations,
   patternedBoxStroke,
   patternedStrokeSvg,
@@ -39,8 +40,7 @@ export function shapeElement(node: ShapeNode, drawing: ObjectDrawing): ElementRe
   const body = shapePaint(node, polygon, patternEndsOf(context.options, node.id));
   const words = node.text && !node.text.empty ? node.text : isEditor ? (node.text ?? node.emptyText) : undefined;
   const isBox = body.declarations['border-width'] !== undefined;
-  // What lies in an element with a border begins inside of the border.
-  const border = isBox && !layer ? wholeCount(node.strokeWeight) : 0;
+  const border = ownBorder(node);
 
   const attributes = {
     ...objectAttributes(node),

@@ -17,7 +17,6 @@ import { fillCss, type FillPlacement } from '../objects/paint/fills.ts';
 import type { Frame, Gradient } from '../objects/records/property-values.ts';
 import type { CssPaint, FlatNode, ImageNode, LineNode, StrokeStyle, TextNode } from '../scene/node-types.ts';
 import { pathGeometryContours } from '../values/path-data.ts';
-import { fillDeclarations } from './background.ts';
 import { fittedPatternPath } from './dashes/dashed-path.ts';
 import type { PatternEnds } from './dashes/fitting.ts';
 import {
@@ -93,6 +92,17 @@ export function paintDeclarations(
   placement: FillPlacement,
 ): Declarations {
   return fillDeclarations(gradient ? { ...fill, ...fillCss(gradient, placement) } : fill);
+}
+
+/** Both are always written: an object may lie in an element that has the other. */
+export function fillDeclarations({ color = 'transparent', image = 'none' }: CssPaint): Declarations {
+  return { 'background-color': color, 'background-image': image };
+}
+
+/** How far the border of an object's own element moves what lies in it. */
+export function ownBorder(node: FlatNode): number {
+  if (node.type !== 'shape' || node.dropShadow || strokePattern(node.strokeStyle)) return 0;
+  return node.shape === 'rectangle' || node.shape === 'ellipse' ? wholeCount(node.strokeWeight) : 0;
 }
 
 /** Borders as whole pixels, as browsers draw them: they stand in the same place on every screen. */
