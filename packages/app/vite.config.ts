@@ -14,6 +14,8 @@ export default defineConfig({
     emptyOutDir: true,
     target: 'chrome140',
     modulePreload: { polyfill: false },
-    rolldownOptions: { input: { start: at('src/renderer/start.html') } },
+    rolldownOptions: {
+      input: { start: at('src/renderer/start.html'), 'plain-view': at('src/renderer/plain-view.html') },
+    },
   },
 });

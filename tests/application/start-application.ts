@@ -12,6 +12,7 @@ import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { createBrowserShell, type BrowserShell } from '../../packages/shell/src/create-shell.ts';
 import type { Application, ApplicationEvents, Window } from '../../packages/shell/src/desktop-shell.ts';
 import { Emitter } from '../../packages/shell/src/emitter.ts';
+import { PRIVATE_STATE_ENV } from '../../packages/storage/src/files/state-folder.ts';
 import { PAGE_PERMISSIONS } from '../../packages/app/src/main/requests/page-security.ts';
 
 export interface StartOptions {
@@ -19,6 +20,8 @@ export interface StartOptions {
   readonly state?: string;
   /** Displays of the headless browser, such as `{1280x800}{1024x768}`. */
   readonly displays?: string;
+  /** The folder of a presentation to open. */
+  readonly opens?: string;
 }
 
 export interface StartedApplication extends AsyncDisposable {
@@ -31,8 +34,13 @@ export interface StartedApplication extends AsyncDisposable {
   stop(): Promise<void>;
 }
 
-export async function startApplication({ state: given, displays }: StartOptions = {}): Promise<StartedApplication> {
+export async function startApplication({
+  state: given,
+  displays,
+  opens,
+}: StartOptions = {}): Promise<StartedApplication> {
   const state = given ?? (await mkdtemp(join(tmpdir(), 'velmora-test-')));
+  process.env[PRIVATE_STATE_ENV] = state;
   const shell = await createBrowserShell({
     stateFolder: state,
     pagesFolder: resolve(import.meta.dirname, '../../.build/pages'),
@@ -49,7 +57,7 @@ export async function startApplication({ state: given, displays }: StartOptions 
   };
   const application = new TestApplication();
   try {
-    await startServices({ application, shell });
+    await startServices({ application, shell }, { arguments: opens === undefined ? [] : [opens], folder: '/' });
   } catch (error) {
     await stop();
     throw error;

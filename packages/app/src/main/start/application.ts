@@ -1,16 +1,30 @@
 /** The application around its windows: what it answers its pages, and the first window. */
 import { watch } from 'node:fs';
-import { join } from 'node:path';
-import type { Application, Channels, Page, Questions, Serving, Window, Windows } from '@velmora/shell/desktop-shell';
+import { join, resolve } from 'node:path';
+import type {
+  Application,
+  Channels,
+  LaunchRecord,
+  Page,
+  PageSource,
+  Questions,
+  Serving,
+  Window,
+  Windows,
+} from '@velmora/shell/desktop-shell';
 import { applicationContract } from '../../shared/contracts/application.ts';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
+import { PlainViews } from '../plain-view.ts';
 import { bindContract } from '../requests/bind-contract.ts';
 import { serveBundledAsset } from '../serving/shipped-assets.ts';
 import { LostWindows, type LostWindow } from '../windows/lost-windows.ts';
 
 const APPLICATION_NAME = 'VelMora';
 
-const FIRST_PAGE = { file: 'start.html' };
+const FIRST_PAGE: PageSource = { file: 'start.html' };
+
+/** What to load when a window's page must be loaded anew. */
+const pagesShown = new WeakMap<Page, PageSource>();
 
 export interface Services {
   readonly application: Application;
@@ -22,13 +36,22 @@ export interface Services {
   };
 }
 
-/** Settles when the first window shows its page. */
-export async function startApplication(services: Services): Promise<void> {
+/** Settles when the first window shows its page: the presentation that the launch names, or the start page. */
+export async function startApplication(services: Services, launch?: LaunchRecord): Promise<void> {
   const { application, shell } = services;
   bindContract(shell.channels, applicationContract, applicationHandlers(application.version));
   const fonts = join(application.resourcesFolder, 'bundled', 'fonts');
   shell.serving.serve('vq-bundled', (request) => serveBundledAsset(request, fonts), { everyPage: true });
-  await openWindow(services, new LostWindows(shell.questions));
+  const plainViews = new PlainViews({ ...shell, bundledFontsRoot: fonts });
+  const folder = launch && launchedFolder(launch);
+  const page = folder === undefined ? FIRST_PAGE : plainViews.pageOf(folder);
+  await openWindow(services, new LostWindows(shell.questions), page);
+}
+
+/** The first argument that is no switch. */
+function launchedFolder({ arguments: words, folder }: LaunchRecord): string | undefined {
+  const word = words.find((each) => !each.startsWith('-'));
+  return word === undefined ? undefined : resolve(folder, word);
 }
 
 /**
@@ -43,11 +66,12 @@ export function listenForLaunches(application: Application): (windows: Windows) 
 }
 
 /** The application ends with its window, unless the window dies and the author wants it back. */
-async function openWindow(services: Services, lost: LostWindows): Promise<void> {
+async function openWindow(services: Services, lost: LostWindows, page: PageSource): Promise<void> {
   const { application, shell } = services;
-  const window = await shell.windows.open({ title: APPLICATION_NAME, page: FIRST_PAGE });
+  const window = await shell.windows.open({ title: APPLICATION_NAME, page });
+  pagesShown.set(window.page, page);
   const whenLost: LostWindow = {
-    reopen: () => (window.isDestroyed ? openWindow(services, lost) : window.page.load(FIRST_PAGE)),
+    reopen: () => (window.isDestroyed ? openWindow(services, lost, page) : window.page.load(page)),
     giveUp: () => application.exit(0),
   };
   window.on('closeAsked', () => void window.close());
@@ -62,7 +86,7 @@ export function reloadOnChange(pagesFolder: string, { windows }: Services['shell
   watch(pagesFolder, { recursive: true }, () => {
     clearTimeout(settled);
     settled = setTimeout(() => {
-      for (const { page } of windows.all()) void page.load(FIRST_PAGE).catch(() => undefined);
+      for (const { page } of windows.all()) void page.load(pagesShown.get(page) ?? FIRST_PAGE).catch(() => undefined);
     }, 150);
   });
 }

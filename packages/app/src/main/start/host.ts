@@ -13,7 +13,7 @@ import { CLI_VERSION } from '@velmora/cli/version';
 import { PAGE_PERMISSIONS } from '../requests/page-security.ts';
 import { interfaceFontAddress } from '../serving/shipped-assets.ts';
 import { createBrowserShell } from '@velmora/shell/create-shell';
-import type { Page, Windows } from '@velmora/shell/desktop-shell';
+import type { LaunchRecord, Page, Windows } from '@velmora/shell/desktop-shell';
 import { ProcessApplication } from '@velmora/shell/linux/application';
 import {
   APP_SETTINGS_FILE,
@@ -46,11 +46,12 @@ export async function startHost(words: readonly string[]): Promise<void> {
   application.on('quitAsked', () => void application.exit(0));
   const admitLaunches = listenForLaunches(application);
   try {
-    if (!(await application.takeInstanceLock({ arguments: words, folder: process.cwd() }))) {
+    const launch = { arguments: words, folder: process.cwd() };
+    if (!(await application.takeInstanceLock(launch))) {
       process.stdout.write('VelMora is running already and shows its window.\n');
       await application.exit(0);
     }
-    admitLaunches(await openFirstWindow(application, folder));
+    admitLaunches(await openFirstWindow(application, folder, launch));
   } catch (error) {
     // Whoever ends the application while it starts knows why it didn't.
     if (!application.isEnding) {
@@ -60,7 +61,11 @@ export async function startHost(words: readonly string[]): Promise<void> {
   }
 }
 
-async function openFirstWindow(application: ProcessApplication, folder: string): Promise<Windows> {
+async function openFirstWindow(
+  application: ProcessApplication,
+  folder: string,
+  launch: LaunchRecord,
+): Promise<Windows> {
   const language = savedLanguage(folder) ?? firstShippedLanguage(application.preferredLanguages());
   const pagesFolder = join(resourcesFolder(), 'pages');
   const shell = await createBrowserShell({
@@ -77,7 +82,7 @@ async function openFirstWindow(application: ProcessApplication, folder: string):
   await applyInterfaceLanguage(language).catch((error: unknown) => {
     process.stderr.write(`[language] ${String(error)}\n`);
   });
-  await startApplication({ application, shell });
+  await startApplication({ application, shell }, launch);
   if (process.env[RELOADS_PAGES]) reloadOnChange(pagesFolder, shell);
   void tellFirstPaint(shell.windows.all()[0]?.page).catch(() => undefined); // the window has just closed
   return shell.windows;

@@ -1,0 +1,71 @@
+/** The page of the window that only shows a presentation: one slide, and below it what is wrong. */
+import type { PlainDeck, PlainIssue, PlainSlides } from '../../../shared/contracts/plain-view.ts';
+
+/** Where each key leads, from the place of the slide that is shown. */
+const MOVES: Readonly<Record<string, (at: number) => number>> = {
+  PageDown: (at) => at + 1,
+  PageUp: (at) => at - 1,
+  Home: () => 0,
+  End: () => Infinity,
+};
+
+export class PlainView {
+  readonly #stage = document.getElementById('stage')!;
+  readonly #host = document.getElementById('slide')!;
+  readonly #issues = document.getElementById('issues')!;
+  /** Inside of the slide's own tree fonts wouldn't load, so their rules stand in the page. */
+  readonly #fonts = document.head.appendChild(document.createElement('style'));
+  readonly #style = document.createElement('style');
+  readonly #slide = document.createElement('div');
+  #slides: PlainSlides | undefined;
+  #at = 0;
+
+  constructor() {
+    this.#host.attachShadow({ mode: 'open' }).append(this.#style, this.#slide);
+    addEventListener('keydown', (event) => this.#move(event));
+    new ResizeObserver(() => this.#fit()).observe(this.#stage);
+  }
+
+  show({ slides, issues }: PlainDeck): void {
+    this.#issues.replaceChildren(...issues.map(issueRow));
+    if (!slides) return;
+    const shown = this.#slides?.sections[this.#at]?.slideId;
+    if (slides.fonts !== this.#slides?.fonts) this.#fonts.textContent = slides.fonts;
+    if (slides.css !== this.#slides?.css) this.#style.textContent = slides.css;
+    this.#slides = slides;
+    const place = slides.sections.findIndex(({ slideId }) => slideId === shown);
+    this.#showSlide(place < 0 ? this.#at : place);
+    this.#fit();
+  }
+
+  #showSlide(wanted: number): void {
+    const { sections = [] } = this.#slides ?? {};
+    this.#at = Math.max(0, Math.min(wanted, sections.length - 1));
+    this.#slide.innerHTML = sections[this.#at]?.html ?? '';
+  }
+
+  #move(event: KeyboardEvent): void {
+    const move = MOVES[event.key];
+    if (!move || event.ctrlKey || event.altKey || event.metaKey) return;
+    event.preventDefault();
+    this.#showSlide(move(this.#at));
+  }
+
+  /** The slide is as large as its room allows. */
+  #fit(): void {
+    if (!this.#slides) return;
+    const { width, height } = this.#slides;
+    const scale = Math.min(this.#stage.clientWidth / width, this.#stage.clientHeight / height);
+    this.#host.style.cssText = `--width:${width}px;--height:${height}px;--scale:${scale}`;
+  }
+}
+
+function issueRow({ sentence, place }: PlainIssue): HTMLElement {
+  const row = document.createElement('li');
+  row.append(sentence);
+  if (place === undefined) return row;
+  const small = document.createElement('small');
+  small.textContent = place;
+  row.append(' ', small);
+  return row;
+}
