@@ -84,6 +84,7 @@ export function toEditorNodes(node: RichTextNode): EditorNode[] {
     }
     default: {
       const inside = content?.flatMap(toEditorNodes) ?? [];
+      if (type === 'blockquote' && inside.length === 0) inside.push({ type: 'paragraph' }); // a place to type in
       return [{ type, ...(attrs && { attrs: { ...attrs } }), ...(inside.length > 0 && { content: inside }) }];
     }
   }

@@ -14,7 +14,7 @@ export interface ListAttributes {
   readonly listLevel?: number;
   /** False on a block that goes on with the item above it. */
   readonly listItem?: boolean;
-  /** The number of an ordered list that says it, on the list's first block. It always begins a new list. */
+  /** On the first block of a list that doesn't go on with the one before it: its first number. */
   readonly listStart?: number;
 }
 
@@ -115,7 +115,7 @@ export function flattenListBlocks(blocks: readonly EditorNode[], level = 0): Edi
       continue;
     }
     const start = kind === 'ordered' ? listStart(block) : 1;
-    const restarts = kind === 'ordered' && (start !== 1 || blocks[index - 1]?.type === 'orderedList');
+    const restarts = start !== 1 || blocks[index - 1]?.type === block.type;
     for (const [number, item] of (block.content ?? []).entries()) {
       const own = { list: kind, ...(level > 0 && { listLevel: level }) };
       const opening = { ...own, ...(restarts && number === 0 && { listStart: start }) };
