@@ -62,6 +62,7 @@ const PAGE_LAYERS = [
   ['slide-media'],
   ['rich-text-editor'],
   ['scene3d'],
+  ['print-page'],
   ['editor/state'],
   ['editor/canvas'],
   ['editor/commands'],

@@ -15,7 +15,11 @@ export default defineConfig({
     target: 'chrome140',
     modulePreload: { polyfill: false },
     rolldownOptions: {
-      input: { start: at('src/renderer/start.html'), 'plain-view': at('src/renderer/plain-view.html') },
+      input: {
+        start: at('src/renderer/start.html'),
+        'plain-view': at('src/renderer/plain-view.html'),
+        'slides-page': at('src/renderer/slides-page.html'),
+      },
     },
   },
 });

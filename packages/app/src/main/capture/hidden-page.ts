@@ -1,0 +1,56 @@
+/** A hidden page that lays out slides, for as long as somebody works with it. */
+import type { HiddenPage, HiddenPages, Serving, Size } from '@velmora/shell/desktop-shell';
+import { untilAborted } from '@velmora/core/base/async';
+import { text } from '@velmora/core/interface/text/current-text';
+import {
+  SLIDES_PAGE_FILE,
+  SLIDES_PAGE_SERVICE,
+  type LostPicture,
+  type SlidesPage,
+} from '../../shared/contracts/slides-page.ts';
+
+export interface HiddenWork {
+  readonly hiddenPages: HiddenPages;
+  readonly serving: Pick<Serving, 'grant'>;
+}
+
+export interface PageNeeds {
+  readonly size: Size;
+  /** What the page may read. */
+  readonly fileKeys: readonly string[];
+  /** Whose work it is, for the author to read when the page stops. */
+  readonly name: string;
+  readonly signal?: AbortSignal | undefined;
+}
+
+/** Opens a page, works with it and closes it, whatever happens. An abort ends the work at its next wait. */
+export async function withSlidesPage<Result>(
+  { hiddenPages, serving }: HiddenWork,
+  { size, fileKeys, name, signal }: PageNeeds,
+  work: (slides: SlidesPage, page: HiddenPage) => Promise<Result>,
+): Promise<Result> {
+  signal?.throwIfAborted();
+  const page = await hiddenPages.open({ size, source: { file: SLIDES_PAGE_FILE } });
+  const stopped = new Promise<never>((_, fail) => {
+    page.on('gone', () => fail(new Error(text.export.rendererStopped(name))));
+  });
+  stopped.catch(() => undefined); // nobody may be waiting when the page is closed
+  try {
+    for (const key of fileKeys) serving.grant(page, 'vq-file', key);
+    return await untilAborted(Promise.race([stopped, work(slidesPageOf(page, signal), page)]), signal);
+  } finally {
+    await page.close();
+  }
+}
+
+/** What the page offers, as calls. */
+export function slidesPageOf(page: HiddenPage, signal?: AbortSignal): SlidesPage {
+  const call = (method: keyof SlidesPage, words: readonly unknown[]) =>
+    page.call(SLIDES_PAGE_SERVICE, method, words, signal && { signal });
+  return {
+    measure: (style, slides) => call('measure', [style, slides]) as ReturnType<SlidesPage['measure']>,
+    load: (style, body) => call('load', [style, body]) as Promise<void>,
+    stand: (index, scale) => call('stand', [index, scale]) as Promise<readonly LostPicture[]>,
+    preparePrint: (scale) => call('preparePrint', [scale]) as Promise<readonly LostPicture[]>,
+  };
+}

@@ -1,0 +1,60 @@
+/** Brings the slides of a join to the sizes that their words take. */
+import type { RenderFiles } from '@velmora/core/render/files';
+import { refitJoin, type RenderableJoin } from '@velmora/core/render/join';
+import { drawnDeck, type FileAddressing } from '@velmora/core/render/render-resources';
+import { renderSlideSections } from '@velmora/core/render/slide-sections';
+import type { TextNeed } from '@velmora/core/scene/resolution-types';
+import { ownEntry } from '@velmora/core/base/data/plain-data';
+import type { MeasuredTextSizes, MeasuringNeeds, SizeEntry } from './measured-sizes.ts';
+import type { MeasuringPage } from './measuring-page.ts';
+
+export interface JoinMeasuring {
+  readonly page: Pick<MeasuringPage, 'measure'>;
+  readonly sizes: MeasuredTextSizes;
+  readonly addressing: FileAddressing;
+  readonly files: RenderFiles;
+  readonly signal?: AbortSignal | undefined;
+}
+
+/** The same join when all sizes were known. What can't be measured keeps the size of its frame. */
+export async function measuredJoin(join: RenderableJoin, measuring: JoinMeasuring): Promise<RenderableJoin> {
+  const { sizes, signal } = measuring;
+  const { unmeasured } = join.textSizes;
+  if (unmeasured.size === 0) return join;
+  const marker = `${join.pairRevision} ${join.dependencyRevision}`;
+  await sizes.inTurn(unmeasured, marker, signal, async (waiting) => {
+    const entries = await measuredEntries(join, waiting, measuring);
+    sizes.accept(entries.flatMap(({ signature, measure }) => (measure ? [{ signature, measure }] : [])));
+    sizes.markUnmeasurable(
+      entries.filter(({ measure }) => !measure),
+      marker,
+    );
+  });
+  signal?.throwIfAborted();
+  return refitJoin(join, sizes.snapshot);
+}
+
+async function measuredEntries(
+  join: RenderableJoin,
+  needs: MeasuringNeeds,
+  { page, addressing, files, signal }: JoinMeasuring,
+): Promise<(SizeEntry & { readonly measure: TextNeed | undefined })[]> {
+  const { css, sections } = await renderSlideSections(drawnDeck(join, addressing, files), {
+    surface: 'static',
+    state: 'authored',
+    slideIds: new Set(needs.keys()),
+    includeSkipped: true,
+    measureOnly: true,
+    ...(signal && { signal }),
+  });
+  const slides = sections.map(({ slideId, html }) => ({ html, objectIds: [...needs.get(slideId)!.keys()] }));
+  const measures = await page.measure(css, slides, signal);
+  return sections.flatMap(({ slideId }, index) =>
+    Array.from(needs.get(slideId)!, ([objectId, signature]) => ({
+      slideId,
+      objectId,
+      signature,
+      measure: ownEntry<TextNeed>(measures[index], objectId),
+    })),
+  );
+}

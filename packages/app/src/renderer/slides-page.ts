@@ -1,0 +1,56 @@
+/** The one page behind all hidden work with slides: `SlidesPage` says what it does. */
+import { PageConnection } from '../bridge/page-bridge.ts';
+import { SLIDES_PAGE_SERVICE, type LostPicture, type SlidesPage } from '../shared/contracts/slides-page.ts';
+import { layOnPages, printStyle } from './print-page/prepare-print.ts';
+import { slideReady } from './slide-surface/show-slide.ts';
+import { measureSections } from './slide-text/measuring-page.ts';
+
+const slideStyle = document.head.appendChild(document.createElement('style'));
+const pageStyle = document.head.appendChild(document.createElement('style'));
+const root = document.body.appendChild(document.createElement('main'));
+
+/** One slide stands at the page's corner; the others are there without being laid out. */
+const STANDING = `
+main>section{display:none;position:absolute;left:0;top:0;margin:0;transform-origin:0 0;transform:scale(var(--scale))}
+main>section.is-standing{display:block}`;
+
+const slidesPage: SlidesPage = {
+  async measure(style, sections) {
+    applyStyles(style);
+    return measureSections(root, sections);
+  },
+  async load(style, body) {
+    applyStyles(style, STANDING);
+    root.innerHTML = body;
+  },
+  async stand(index, scale) {
+    root.style.setProperty('--scale', String(scale));
+    root.querySelector('.is-standing')?.classList.remove('is-standing');
+    const slide = root.children[index]!;
+    slide.classList.add('is-standing');
+    await slideReady(slide);
+    return lostPictures(slide);
+  },
+  async preparePrint(scale) {
+    applyStyles(slideStyle.textContent);
+    const first = root.querySelector('section');
+    if (first) pageStyle.textContent = printStyle(first.getBoundingClientRect(), scale);
+    layOnPages(root);
+    await slideReady(root);
+    return lostPictures(root);
+  },
+};
+
+new PageConnection().offer({ [SLIDES_PAGE_SERVICE]: { ...slidesPage } });
+
+/** The same text again would load all fonts anew. */
+function applyStyles(slides: string, page = ''): void {
+  if (slideStyle.textContent !== slides) slideStyle.textContent = slides;
+  pageStyle.textContent = page;
+}
+
+function lostPictures(element: Element): LostPicture[] {
+  return [...element.querySelectorAll('img')]
+    .filter((picture) => picture.hasAttribute('src') && picture.naturalWidth === 0)
+    .map((picture) => ({ url: picture.getAttribute('src')!, alt: picture.alt }));
+}

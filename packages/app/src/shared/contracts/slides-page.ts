@@ -1,0 +1,30 @@
+/**
+ * The hidden page that lays slides out for the host: to measure their words, to take pictures of them, and to print
+ * them. It loads nothing by itself, so the host can let it read the slides' files before they are named.
+ */
+import type { TextNeeds } from '@velmora/core/scene/resolution-types';
+
+export const SLIDES_PAGE_FILE = 'slides-page.html';
+export const SLIDES_PAGE_SERVICE = 'slides';
+
+export interface SlidesPage {
+  /** Answers what the words of these objects need, slide by slide. What can't be measured is left out. */
+  measure(style: string, slides: readonly MeasuredSection[]): Promise<readonly TextNeeds[]>;
+  /** Puts the sections into the page, unseen. */
+  load(style: string, body: string): Promise<void>;
+  /** Shows one slide, and answers which of its pictures couldn't be loaded. */
+  stand(index: number, scale: number): Promise<readonly LostPicture[]>;
+  /** Lays each slide on a page of its own, and answers which pictures couldn't be loaded. */
+  preparePrint(scale: number): Promise<readonly LostPicture[]>;
+}
+
+export interface MeasuredSection {
+  readonly html: string;
+  readonly objectIds: readonly string[];
+}
+
+export interface LostPicture {
+  /** As the markup names it. */
+  readonly url: string;
+  readonly alt: string;
+}
