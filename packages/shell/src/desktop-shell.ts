@@ -85,6 +85,7 @@ export interface WindowOptions {
   readonly background?: string;
   /** The window beside which the new one opens. */
   readonly near?: Window;
+  /** When false, the window of ours that has the focus keeps it. */
   readonly focus?: boolean;
   /** The page itself runs the commands of the application's menus by their accelerators. */
   readonly routesKeys?: boolean;

@@ -41,6 +41,7 @@ export class ChromiumWindows implements Windows {
   }
 
   async open(options: OpenedWindow): Promise<Window> {
+    const focused = options.focus === false ? this.focused() : undefined;
     const browser = await this.#browser.started();
     const bounds = { ...DEFAULT_SIZE, ...(await besides(options.near)), ...options.bounds };
     const fresh = await browser.openWindow(this.#server.emptyAddress, bounds);
@@ -53,6 +54,7 @@ export class ChromiumWindows implements Windows {
       if (!this.#headless) await window.setBounds(bounds); // the running browser heeds no size on its command line
       await fresh.start();
       await ('html' in options.page ? page.loadText(options.page.html) : page.load(options.page));
+      await focused?.focus(); // the system gives it to every new window
     } catch (error) {
       await window.close();
       throw error;
