@@ -143,13 +143,13 @@ export class ElementRegistry {
 
   /** Takes an element away as though it had never been made. What it held stays for whoever undoes that. */
   unmake(record: ElementRecord): void {
-    appendSequenceChange(readPropertySequence(record, false), { appended: [], takes: [{ key: MADE }] });
+    takeMade(record);
   }
 
   /** Makes an element stand again that was unmade, with the words of a generation. */
   renew(record: ElementRecord, generation: number): void {
     writeSequenceValues(record, [[GENERATION, generation || undefined]]);
-    if (!isMade(record)) writeMade(record);
+    if (!isMade(record)) makeAgain(record);
   }
 
   markPlaceholder(record: ElementRecord, placeholder: unknown): void {
@@ -287,7 +287,11 @@ export function isLive(entity: Entity | undefined): boolean {
   return isMade(entity) && readSequenceValue(entity!, DELETED) !== true;
 }
 
-function writeMade(record: ElementRecord): void {
+export function takeMade(record: PropertySequence): void {
+  appendSequenceChange(readPropertySequence(record, false), { appended: [], takes: [{ key: MADE }] });
+}
+
+export function makeAgain(record: PropertySequence): void {
   const appended = [{ key: MADE, value: true }];
   appendSequenceChange(readPropertySequence(record, false), { appended, takes: [{ key: MADE }] });
 }
@@ -300,7 +304,7 @@ function replaceValues(record: ElementRecord, values: PlainRecord): void {
   }
   const old = Object.keys(readSequenceValues(record)).map((key) => [key, undefined] as const);
   writeSequenceValues(record, Object.entries({ ...namedRecord(old), ...values }));
-  if (!isMade(record)) writeMade(record);
+  if (!isMade(record)) makeAgain(record);
 }
 
 // Registries
