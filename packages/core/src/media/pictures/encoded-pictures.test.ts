@@ -1,7 +1,14 @@
 import { expect, test } from 'vitest';
-import { latin1Bytes } from '../bytes.ts';
+import { joinedBytes, latin1Bytes } from '../bytes.ts';
 import { readFromBytes } from '../part-readings.ts';
-import { displayedSize, encodedPictureFacts, imageAspectRatio, readEncodedPicture } from './encoded-pictures.ts';
+import {
+  displayedSize,
+  encodedImageOrientation,
+  encodedImageSize,
+  encodedPictureFacts,
+  imageAspectRatio,
+  readEncodedPicture,
+} from './encoded-pictures.ts';
 import { withChunkAfterHeader } from './headers/png.ts';
 import { avifWithProperties, jpegWithSegments, orientationFacts, TINY_PICTURES } from './tiny-pictures.ts';
 
@@ -47,6 +54,14 @@ test('a picture that is cut short or changed gives other facts or none, and neve
     }
   }
   expect(readFromBytes(encodedPictureFacts(png.length, 'image/jpeg'), png)).toBeUndefined();
+});
+
+test('what stands behind more chunks than any program writes is not looked for', () => {
+  const filler = (chunk: string) => latin1Bytes(chunk.repeat(100_000));
+  const longPng = joinedBytes([png.subarray(0, 33), filler('\0\0\0\0tEXt\0\0\0\0'), turnedPng.subarray(33)]);
+  const longAvif = joinedBytes([filler('\0\0\0\bfree'), avif]);
+  expect(encodedImageOrientation(longPng, 'image/png')).toBe(1);
+  expect(encodedImageSize(longAvif, 'image/avif')).toBeUndefined();
 });
 
 test('a picture on its side is seen as wide as it is stored high', () => {

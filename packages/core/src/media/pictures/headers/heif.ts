@@ -3,7 +3,7 @@
  * of properties; a third list tells which properties belong to which picture. One picture is the file's own.
  */
 import { latin1, viewOf } from '../../bytes.ts';
-import { part, type PartReading } from '../../part-readings.ts';
+import { MOST_CHUNKS, part, type PartReading } from '../../part-readings.ts';
 import type { PictureFacts } from '../types.ts';
 
 interface Box {
@@ -96,7 +96,9 @@ export function readIpmaBox(body: Uint8Array, item: number): number[] | undefine
 
 function* boxOfType(type: string, start: number, end: number): PartReading<Box | undefined> {
   let box = yield* boxAt(start, end);
-  while (box && box.type !== type) box = yield* boxAt(box.end, end);
+  for (let count = 1; box && box.type !== type; count++) {
+    box = count < MOST_CHUNKS ? yield* boxAt(box.end, end) : undefined;
+  }
   return box;
 }
 

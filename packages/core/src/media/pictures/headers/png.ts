@@ -39,8 +39,8 @@ export function* pngChunkAt(start: number): PartReading<PngChunkPlace | undefine
  */
 export function* pngOrientation(start: number = PNG_SIGNATURE.length): PartReading<number> {
   let chunk = yield* pngChunkAt(start);
-  while (chunk && chunk.type !== 'eXIf') {
-    if (chunk.type === 'IDAT' || chunk.type === 'IEND') return 1;
+  for (let count = 1; chunk && chunk.type !== 'eXIf'; count++) {
+    if (chunk.type === 'IDAT' || chunk.type === 'IEND' || count === MOST_CHUNKS) return 1;
     chunk = yield* pngChunkAt(chunk.next);
   }
   if (!chunk || !(yield* isIntact(chunk))) return 1;
