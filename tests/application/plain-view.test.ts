@@ -1,6 +1,7 @@
 import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
+import { systemFolderOf } from '@velmora/shell/linux/system-folders';
 import { createPresentationFolder } from '@velmora/storage/new-presentations/create';
 import { expect, test } from 'vitest';
 import { startApplication, type TestWindow } from './start-application.ts';
@@ -9,8 +10,8 @@ const SHIPPED = resolve(import.meta.dirname, '../../.build/bundled');
 
 test('a window shows a presentation, and what becomes of its files', async () => {
   const place = await mkdtemp(join(tmpdir(), 'velmora-plain-'));
-  const theme = { themeKey: 'basic' };
-  const folder = await createPresentationFolder(place, 'Talk', SHIPPED, { theme, createExampleSlides: true });
+  const options = { theme: { themeKey: 'basic' }, createExampleSlides: true, systemFolderOf };
+  const folder = await createPresentationFolder(place, 'Talk', SHIPPED, options);
   await using application = await startApplication({ opens: folder });
   const window = application.windows()[0]!;
   await slideShows(window, 'Open until ten');

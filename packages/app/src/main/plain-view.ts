@@ -3,12 +3,10 @@
  * folder changes. What can't be read leaves the slides that were there, with a sentence below them.
  */
 import { randomUUID } from 'node:crypto';
-import { cp, mkdtemp, realpath, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
+import { cp, realpath, rm } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
 import { MASTER_FILE, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
 import type { Issue } from '@velmora/core/issues/issue';
-import { fontFaceRules } from '@velmora/core/markup/fonts';
 import { authorMessageOf, englishAuthorMessage, fileRefusal } from '@velmora/core/messages/author-message';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
 import { joinCompositeRender, JoinStaleError, type RenderableJoin } from '@velmora/core/render/join';
@@ -18,6 +16,7 @@ import { renderSlideSections } from '@velmora/core/render/slide-sections';
 import { foldRepeatedThemeWarnings } from '@velmora/core/scene/checks/deck-warnings';
 import type { Channels, Page, PageSource, Serving } from '@velmora/shell/desktop-shell';
 import { pathExists } from '@velmora/storage/files/file-identity';
+import { resolveStateDirectory, stateFolder } from '@velmora/storage/files/state-folder';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import { createPresentationStore } from '@velmora/storage/store/store';
 import { themeWorkspaceRevision } from '@velmora/storage/themes/workspace-revision';
@@ -114,8 +113,6 @@ class PlainView {
     this.#page = undefined;
     this.#release();
     await this.#watcher?.close();
-    await this.#deck;
-    if (this.#root !== this.#folder) await rm(dirname(this.#root), { recursive: true, force: true });
   }
 
   async #watch(): Promise<void> {
@@ -200,7 +197,7 @@ class PlainView {
     });
     return {
       ...join.selectedMaster.master.size,
-      fonts: fontFaceRules(await deck.resources.pageFonts()),
+      fonts: await deck.resources.pageFonts(),
       css,
       sections: sections.map(({ slideId, html }) => ({ slideId, html })),
     };
@@ -216,7 +213,7 @@ class PlainView {
       !(await pathExists(join(this.#folder, THEMES_FOLDER))) &&
       (await pathExists(join(theme, MASTER_FILE)));
     if (!isExample) return;
-    if (this.#root === this.#folder) this.#root = join(await mkdtemp(join(tmpdir(), 'velmora-example-')), name);
+    this.#root = join(stateFolder(resolveStateDirectory(), 'examples'), name);
     await rm(this.#root, { recursive: true, force: true });
     await cp(this.#folder, this.#root, { recursive: true });
     await cp(theme, join(this.#root, THEMES_FOLDER, name), { recursive: true });

@@ -1,4 +1,5 @@
 /** The window that only shows a presentation. */
+import type { PageFontFace } from '@velmora/core/render/prepared-resources';
 import { event, invoke } from './contract.ts';
 
 export interface PlainDeck {
@@ -10,8 +11,7 @@ export interface PlainDeck {
 export interface PlainSlides {
   readonly width: number;
   readonly height: number;
-  /** Rules that load the slides' fonts, for the page as a whole. */
-  readonly fonts: string;
+  readonly fonts: readonly PageFontFace[];
   readonly css: string;
   readonly sections: readonly { readonly slideId: string; readonly html: string }[];
 }

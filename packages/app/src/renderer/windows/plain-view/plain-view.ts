@@ -1,5 +1,6 @@
 /** The page of the window that only shows a presentation: one slide, and below it what is wrong. */
 import type { PlainDeck, PlainIssue, PlainSlides } from '../../../shared/contracts/plain-view.ts';
+import { slideView } from '../../slide-surface/show-slide.ts';
 
 /** Where each key leads, from the place of the slide that is shown. */
 const MOVES: Readonly<Record<string, (at: number) => number>> = {
@@ -13,15 +14,11 @@ export class PlainView {
   readonly #stage = document.getElementById('stage')!;
   readonly #host = document.getElementById('slide')!;
   readonly #issues = document.getElementById('issues')!;
-  /** Inside of the slide's own tree fonts wouldn't load, so their rules stand in the page. */
-  readonly #fonts = document.head.appendChild(document.createElement('style'));
-  readonly #style = document.createElement('style');
-  readonly #slide = document.createElement('div');
+  readonly #view = slideView(this.#host);
   #slides: PlainSlides | undefined;
   #at = 0;
 
   constructor() {
-    this.#host.attachShadow({ mode: 'open' }).append(this.#style, this.#slide);
     addEventListener('keydown', (event) => this.#move(event));
     new ResizeObserver(() => this.#fit()).observe(this.#stage);
   }
@@ -30,8 +27,7 @@ export class PlainView {
     this.#issues.replaceChildren(...issues.map(issueRow));
     if (!slides) return;
     const shown = this.#slides?.sections[this.#at]?.slideId;
-    if (slides.fonts !== this.#slides?.fonts) this.#fonts.textContent = slides.fonts;
-    if (slides.css !== this.#slides?.css) this.#style.textContent = slides.css;
+    this.#view.setFonts(slides.fonts);
     this.#slides = slides;
     const place = slides.sections.findIndex(({ slideId }) => slideId === shown);
     this.#showSlide(place < 0 ? this.#at : place);
@@ -39,9 +35,10 @@ export class PlainView {
   }
 
   #showSlide(wanted: number): void {
-    const { sections = [] } = this.#slides ?? {};
+    const { sections = [], css = '' } = this.#slides ?? {};
     this.#at = Math.max(0, Math.min(wanted, sections.length - 1));
-    this.#slide.innerHTML = sections[this.#at]?.html ?? '';
+    const section = sections[this.#at];
+    if (section) void this.#view.show({ html: section.html, css });
   }
 
   #move(event: KeyboardEvent): void {
