@@ -7,6 +7,7 @@
  * records in records, since the library compares them one level deep: the quotes around a block are JSON text.
  */
 import { dataKey, isRecord, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
+import { matchPresentationField } from '@velmora/core/words/markdown/field-syntax';
 import type { EditorNode } from '@velmora/core/words/rich-text/editor-document';
 import { type EditorMark, editorMarkYields, isEditorMarkType } from '@velmora/core/words/rich-text/editor-marks';
 import type { SharedText, SharedXmlText } from '../crdt.ts';
@@ -198,13 +199,21 @@ function asInline(node: EditorNode): EditorNode {
   return node.type === 'opaque' ? { ...node, type: 'opaqueInline' } : node;
 }
 
-const INLINE_TYPES: ReadonlySet<unknown> = new Set(['field', 'opaqueInline', 'hardBreak', 'opaque']);
+const INLINE_TYPES: ReadonlySet<unknown> = new Set(['opaqueInline', 'hardBreak', 'opaque']);
 
 function inlineOfEmbed(embed: PlainRecord, attributes: PlainRecord): EditorNode | undefined {
   const { type, attrs, text } = embed;
   if (typeof text === 'string') return { type: 'text', text, ...marksOf(attributes, true) };
+  if (type === 'field') return fieldNode(isRecord(attrs) ? attrs.name : undefined, marksOf(attributes, false));
   if (!INLINE_TYPES.has(type)) return undefined;
   return { type: type as string, ...(isRecord(attrs) && { attrs: { ...attrs } }), ...marksOf(attributes, false) };
+}
+
+/** Nobody could write a text that has a field without a proper name. Such a field is the words that it would be. */
+export function fieldNode(name: unknown, look: Pick<EditorNode, 'marks'>): EditorNode {
+  const source = `{{${String(name)}}}`;
+  const isField = matchPresentationField(source)?.raw === source;
+  return isField ? { type: 'field', attrs: { name }, ...look } : { type: 'text', text: source, ...look };
 }
 
 /** Marks in the order of their names; only letters can be code. */

@@ -13,8 +13,8 @@ import {
   paragraphIdentities,
   statedId,
 } from '@velmora/core/words/rich-text/editor-document';
-import type { SharedText } from '../crdt.ts';
-import { deltaOf, deltaToEditorDoc, editorDocToDelta, type TextUnit, unitsOf } from './delta.ts';
+import type { SharedText, SharedXmlText } from '../crdt.ts';
+import { deltaOf, deltaToEditorDoc, editorDocToDelta, type TextDelta, type TextUnit, unitsOf } from './delta.ts';
 import { type DiffStep, textSteps } from './sequence-diff.ts';
 
 /** Runs inside a transaction. An empty paragraph alone leaves nothing in the text. */
@@ -41,6 +41,14 @@ export function rewriteSharedText(text: SharedText, document: EditorNode): void 
   const identities = carriedIdentities(old, { blocks, known }, stated, steps);
   const changes = changesOf(old.units, withIdentities(stated, identities), steps);
   if (changes.length > 0) text.applyDelta(changes);
+}
+
+/** The same for words that stand in a cell, without blocks. */
+export function rewriteInlineText(text: SharedText | SharedXmlText, words: TextDelta): void {
+  const current = deltaOf(text);
+  if (sameData(current, words)) return;
+  const [old, next] = [unitsOf(current), unitsOf(words)];
+  text.applyDelta(changesOf(old, next, textSteps(old, next, idOfOpener)));
 }
 
 const EMPTY_PARAGRAPH = { insert: '\n', attributes: { block: 'paragraph' } };

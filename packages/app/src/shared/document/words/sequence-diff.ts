@@ -4,7 +4,7 @@
  *
  * Every comparison is bounded. Texts that have little in common keep the beginnings of their blocks.
  */
-import { appendTo } from '@velmora/core/base/data/lists';
+import { appendTo, sameEnds } from '@velmora/core/base/data/lists';
 import { dataKey } from '@velmora/core/base/data/plain-data';
 import { segmenter } from '@velmora/core/base/text/segmenter';
 import { diffArrays } from 'diff';
@@ -54,6 +54,26 @@ export function characterDiff(old: string, next: string, caret?: number): DiffSt
   const texts = { old: old.split(''), next: next.split('') };
   const hunks = wordHunks(texts, wholeOf(texts.old, texts.next)).map((hunk) => slidTo(caret, hunk, texts));
   return stepsBetween(withWholeCharacters(hunks, texts), old.length);
+}
+
+/** Which items of two lists stand for each other, in the order of both; where too much changed only the ends do. */
+export function samePairs(old: readonly string[], next: readonly string[]): [old: number, next: number][] {
+  const { head, tail } = sameEnds(old, next);
+  const itemsOf = (keys: readonly string[]) =>
+    keys.slice(head, keys.length - tail).map((key, index): Item => ({ key, start: head + index }));
+  const [oldItems, newItems] = [itemsOf(old), itemsOf(next)];
+  const runs = changedRuns(oldItems, newItems) ?? [wholeOf(oldItems, newItems)];
+  const pairs: [number, number][] = [];
+  let [oldAt, newAt] = [0, 0];
+  const keepUpTo = (oldEnd: number) => {
+    while (oldAt < oldEnd) pairs.push([oldAt++, newAt++]);
+  };
+  for (const { oldStart, oldEnd, newEnd } of runs) {
+    keepUpTo(head + oldStart);
+    [oldAt, newAt] = [head + oldEnd, head + newEnd];
+  }
+  keepUpTo(old.length);
+  return pairs;
 }
 
 /** What each unit of both texts says, however it looks. */
