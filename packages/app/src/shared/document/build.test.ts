@@ -100,7 +100,7 @@ Some **bold** words
 
 <!-- text: numbers -->
 | a | b |
-| - | - |
+| --- | --- |
 | 1 | 2 |
 
 <!-- notes -->

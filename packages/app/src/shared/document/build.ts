@@ -68,7 +68,7 @@ export function* buildSharedDocument(
     write(() => {
       const map = newSlideMap(id, handles);
       slides.set(id, map);
-      writeSlideElements(map, slide, true);
+      writeSlideElements(map, slide);
     });
     yield;
   }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { applyCheckedUpdate, encodeDocument, newSharedDocument, SharedMap } from './crdt.ts';
+import { applyCheckedUpdate, encodeDocument, newSharedDocument, SharedElement, SharedMap } from './crdt.ts';
 import {
   elementContextOf,
   elementRegistry,
@@ -57,7 +57,7 @@ test('an object whose id was used before has its own record and words', () => {
 test('a placeholder that was given up comes back without its table', () => {
   const { registry } = slideIn();
   const held = registry.holdPlaceholder('data', false, 'table');
-  registry.grid(held)!.setAttribute('a', 'b');
+  registry.grid(held)!.insert(0, [new SharedElement('row')]);
   expect(registry.holdPlaceholder('data', false, 'table')).toBe(held);
   expect(registry.generation(held)).toBe(0);
   registry.unmake(held);

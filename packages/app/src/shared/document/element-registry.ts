@@ -7,6 +7,7 @@
  */
 import { namedRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import {
+  firstItemOf,
   holderOf,
   isWritten,
   rootNamesOf,
@@ -203,6 +204,12 @@ export class ElementRegistry {
     return this.doc.getXmlElement(this.#contentName(record, 'grid', generation));
   }
 
+  /** Whether there is anything in the text or the grid. Asking doesn't make them. */
+  isFilled(record: ElementRecord, part: 'words' | 'grid', generation = this.generation(record)): boolean {
+    const root = this.doc.share.get(this.#contentName(record, part, generation));
+    return root !== undefined && firstItemOf(root) !== null;
+  }
+
   // Inside
 
   get #roots(): SlideRoots {
@@ -261,12 +268,8 @@ export class ElementRegistry {
   }
 
   #unusedGeneration(record: ElementRecord, from: number): number {
-    const isUsed = (part: 'words' | 'grid', generation: number): boolean => {
-      const root = this.doc.share.get(this.#contentName(record, part, generation));
-      return root !== undefined && isWritten(root);
-    };
     let generation = from;
-    while (isUsed('words', generation) || isUsed('grid', generation)) generation++;
+    while (this.isFilled(record, 'words', generation) || this.isFilled(record, 'grid', generation)) generation++;
     return generation;
   }
 

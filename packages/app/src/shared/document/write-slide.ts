@@ -153,12 +153,8 @@ export function newSlideMap(slideId: string, { slides }: SharedDocumentHandles, 
   return slide;
 }
 
-/**
- * Writes everything of a slide that the document already holds. It runs in the caller's transaction.
- *
- * @param isSameEverywhere whether each copy of the application must write the very same, as when it builds a document
- */
-export function writeSlideElements(slide: EntityMap, prepared: PreparedSlide, isSameEverywhere = false): void {
+/** Writes everything of a slide that the document already holds. It runs in the caller's transaction. */
+export function writeSlideElements(slide: EntityMap, prepared: PreparedSlide): void {
   const registry = registryOfSlide(slide);
   if (!registry) throw new Error("A slide's elements are written once the document holds the slide");
   for (const { record } of registry.listed()) if (isMade(record)) registry.unmake(record);
@@ -175,7 +171,7 @@ export function writeSlideElements(slide: EntityMap, prepared: PreparedSlide, is
   const textKeys = orderKeysBetween(prepared.text.length);
   prepared.text.forEach(({ id, prepared: block }, index) => {
     const record = registry.text.make(id, { ...block?.values, [TEXT_ORDER]: textKeys[index]! }, own.get(id));
-    if (block) writeBlockWords(record, block.content, isSameEverywhere ? (axis, at) => `${axis}-${at + 1}` : undefined);
+    if (block) writeBlockWords(record, block.content);
   });
 
   writeSequenceValues(slide, Object.entries(prepared.values));
