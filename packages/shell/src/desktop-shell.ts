@@ -358,7 +358,7 @@ export interface HiddenPage extends Page {
   setContentSize(size: Size): Promise<void>;
   /** A PNG of exactly the page's size, taken when its fonts are there and it has painted. Fails beyond 67 megapixels. */
   frame(): Promise<Uint8Array>;
-  /** One vector page of this size in CSS pixels. */
+  /** The page on paper of this size in CSS pixels, unless its own style says another: as many sheets as it takes. */
   pdf(size: Size): Promise<Uint8Array>;
   close(): Promise<void>;
 }

@@ -18,6 +18,8 @@ const CSS_PIXELS_IN_AN_INCH = 96;
 /** Of larger pictures Chromium may leave the lower part empty, without a word. */
 const MOST_PIXELS = 8192 * 8192;
 
+const STREAM_PART = 1 << 24;
+
 export class ChromiumHiddenPages extends Emitter<HiddenPagesEvents> implements HiddenPages {
   readonly #browser: KeptBrowser;
   readonly #server: PageServer;
@@ -115,7 +117,8 @@ class PaintedPage extends ChromiumPage implements HiddenPage {
 
   async pdf({ width, height }: Size): Promise<Uint8Array> {
     await this.runScript("document.title ||= 'VelMora'"); // else the file is titled with the page's secret address
-    const { data } = await this.session.send('Page.printToPDF', {
+    const { stream } = await this.session.send('Page.printToPDF', {
+      transferMode: 'ReturnAsStream', // one text can't hold a long document
       preferCSSPageSize: true,
       printBackground: true,
       paperWidth: width / CSS_PIXELS_IN_AN_INCH,
@@ -124,9 +127,19 @@ class PaintedPage extends ChromiumPage implements HiddenPage {
       marginRight: 0,
       marginBottom: 0,
       marginLeft: 0,
-      pageRanges: '1',
     });
-    return Buffer.from(data, 'base64');
+    return this.#readStream(stream!);
+  }
+
+  async #readStream(handle: string): Promise<Uint8Array> {
+    const parts: Uint8Array[] = [];
+    for (let isOver = false; !isOver;) {
+      const { data, base64Encoded, eof } = await this.session.send('IO.read', { handle, size: STREAM_PART });
+      parts.push(Buffer.from(data, base64Encoded ? 'base64' : 'utf8'));
+      isOver = eof;
+    }
+    await this.session.send('IO.close', { handle });
+    return Buffer.concat(parts);
   }
 
   /** Nobody looks at a hidden page, so one that crashed isn't kept. */

@@ -2,6 +2,7 @@
 import { basename, dirname } from 'node:path';
 import { sha256 } from '@velmora/core/base/digests';
 import { THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
+import type { ResourceRecord } from '@velmora/core/render/files';
 import type { FileAddressing } from '@velmora/core/render/render-resources';
 import { schemeAddress } from '@velmora/shell/addresses';
 import { posixRelativePath } from '@velmora/storage/files/folder-paths';
@@ -19,6 +20,20 @@ export function editorFileAddressing(fileKey: string): FileAddressing {
     },
     shippedFontAddress,
   };
+}
+
+/** Copies of the files, in the folder where `stageOutputFiles` puts them. */
+export function outputFileAddressing(fileKey: string): FileAddressing {
+  return {
+    fileAddress: (record) => schemeAddress('vq-file', fileKey, stagedPath(record), 'v=copy'),
+    shippedFontAddress,
+  };
+}
+
+/** Another file has another path, and so has the same file after a change. */
+export function stagedPath({ reference, fingerprint }: ResourceRecord): string {
+  const { scope, path } = reference;
+  return `${sha256(JSON.stringify([scope, path, fingerprint])).slice(0, 32)}/${basename(path)}`;
 }
 
 /** The path of a theme's file in the presentation's folder. */

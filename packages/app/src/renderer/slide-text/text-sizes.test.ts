@@ -1,7 +1,7 @@
 import { drained } from '@velmora/core/base/resumable';
 import { madeOptions, madeScene, madeShape, madeText, MADE_BASE, MADE_STYLE } from '@velmora/core/markup/made-scenes';
 import { sceneMarkup } from '@velmora/core/markup/slide';
-import type { SceneNode, TableNode, TextNode } from '@velmora/core/scene/node-types';
+import type { SceneNode, TableCell, TableNode, TextNode } from '@velmora/core/scene/node-types';
 import { afterEach, expect, test } from 'vitest';
 import { measureTextObjects } from './text-sizes.ts';
 
@@ -49,7 +49,7 @@ test('a text is as wide as its longest line, or as the word that doesn’t fit',
 });
 
 test('a table tells what each row needs, without the heights that it has', () => {
-  const cell = (content: string) => ({ align: 'left' as const, content: [{ type: 'text', text: content }] });
+  const cell = (content: string): TableCell => ({ align: 'left', content: [{ type: 'text', text: content }] });
   const table: TableNode = {
     ...MADE_BASE,
     type: 'table',

@@ -1,0 +1,44 @@
+/** Slides as pictures, one after the other, in one hidden page. */
+import { text } from '@velmora/core/interface/text/current-text';
+import type { Size } from '@velmora/shell/desktop-shell';
+import type { ExportDocument } from '../output/export-document.ts';
+import { withSlidesPage, type HiddenWork } from './hidden-page.ts';
+import { refuseUnloadedPictures } from './picture-check.ts';
+
+export interface CaptureOptions {
+  /** Pixels for one of the slide's own. */
+  readonly factor?: number;
+  readonly signal?: AbortSignal | undefined;
+  /** Takes each picture before the next slide is shown. */
+  readonly onPicture: (png: Uint8Array, position: number) => unknown;
+}
+
+export async function captureSlidePictures(
+  hidden: HiddenWork,
+  document: ExportDocument,
+  { factor = 2, signal, onPicture }: CaptureOptions,
+): Promise<void> {
+  const { scale, ...size } = exportPixels(document, factor);
+  const needs = { size, fileKeys: [document.fileKey], name: text.export.names.png, signal };
+  await withSlidesPage(hidden, needs, async (slides, page) => {
+    await slides.load(document.page.style, document.page.body);
+    for (const position of document.slides.keys()) {
+      signal?.throwIfAborted();
+      await refuseUnloadedPictures(await slides.stand(position, scale), document);
+      await onPicture(await page.frame(), position);
+    }
+  });
+}
+
+/** Of larger pictures a browser leaves parts empty. */
+const MOST_PIXELS = 8192 * 8192;
+
+/** Whole pixels for a slide, and the scale that fills them: less than was asked for when there would be too many. */
+export function exportPixels({ width, height }: Size, factor: number): Size & { readonly scale: number } {
+  const most = Math.sqrt(MOST_PIXELS / (width * height));
+  const isTooLarge = factor > most;
+  const whole = (length: number) =>
+    Math.max(1, (isTooLarge ? Math.floor : Math.round)(length * Math.min(factor, most)));
+  const pixels = { width: whole(width), height: whole(height) };
+  return { ...pixels, scale: Math.max(pixels.width / width, pixels.height / height) };
+}
