@@ -9,7 +9,7 @@ import {
 import { sharedTypeName } from '../layout.ts';
 import { cellTexts, readGridTable, writeTableEdit } from './grid.ts';
 import { giveTableIdentities } from './match-tracks.ts';
-import { editorTableOf, readTableMarkdown, tableGridCells, tableMarkdown } from './table-words.ts';
+import { editorTableOf, readTableMarkdown, resizeTableTracks, tableGridCells, tableMarkdown } from './table-words.ts';
 
 const NAME = sharedTypeName({ part: 'grid', slideId: 's', inc: { kind: 'own', id: 't', number: 0 } });
 const BASE = '| a | b |\n| --- | :-: |\n| 1 | **2**<br>{{date}} |\n|  | x |';
@@ -62,6 +62,15 @@ test('a cell that isn’t changed is what others made of it by now', () => {
   ];
   grid.doc!.transact(() => writeTableEdit(grid, old, tableGridCells(editor.content![0]!)));
   expect(read(grid)).toBe(tableMarkdown(readTableMarkdown(BASE.replace('a', 'A').replace('x', 'y'))!));
+});
+
+test('rows and columns come in and go', () => {
+  const table = readTableMarkdown(BASE)!;
+  const wider = resizeTableTracks(table, 'column', { index: 1, remove: 0, add: 1 });
+  expect(tableMarkdown(wider)).toBe('| a | | b |\n| --- | --- | :---: |\n| 1 | | **2**<br>{{date}} |\n| | | x |');
+  expect(tableMarkdown(resizeTableTracks(wider, 'row', { index: 0, remove: 2, add: 0 }))).toBe(
+    '| | | x |\n| --- | --- | :---: |',
+  );
 });
 
 test('a track that comes back brings no old words', () => {

@@ -29,7 +29,7 @@ export interface TableTrack {
   readonly align?: string;
 }
 
-/** The filled cells of each row, by the ids of their columns. */
+/** The filled cells of each row, by the ids of their columns. Those of tracks that the table hasn't don't count. */
 export type CellsByRow = ReadonlyMap<string, ReadonlyMap<string, TextDelta>>;
 
 export interface TableWords {
@@ -49,6 +49,21 @@ export function cellWords({ cells }: TableWords, row: string, column: string): T
 
 export function tracksOf({ rows, columns }: TableWords, axis: TrackAxis): readonly TableTrack[] {
   return axis === 'row' ? rows : columns;
+}
+
+export interface TrackChange {
+  readonly index: number;
+  readonly remove: number;
+  readonly add: number;
+}
+
+/** The table with new, empty tracks in the place of others. */
+export function resizeTableTracks(table: TableWords, axis: TrackAxis, { index, remove, add }: TrackChange): TableWords {
+  const idOf = newTrackIds([...table.rows, ...table.columns].map(({ id }) => id));
+  const tracks = tracksOf(table, axis);
+  const added = Array.from({ length: add }, (_, at): TableTrack => ({ id: idOf(axis, at) }));
+  const resized = [...tracks.slice(0, index), ...added, ...tracks.slice(index + remove)];
+  return axis === 'row' ? { ...table, rows: resized } : { ...table, columns: resized };
 }
 
 // Markdown
