@@ -7,6 +7,7 @@ import { buildSharedDocument } from './build.ts';
 import { encodeDocument, newSharedDocument } from './crdt.ts';
 import { elementRegistry } from './element-registry.ts';
 import { sharedDocumentHandles } from './layout.ts';
+import { planNavigation } from './navigation.ts';
 import { readSharedPresentation } from './read-presentation.ts';
 
 const root = new URL('../../../../../', import.meta.url);
@@ -144,4 +145,8 @@ test('a slide that did not change is read once', () => {
   const after = readSharedPresentation(handles);
   expect([after.slides[0] === first, after.slides[1] === second]).toEqual([true, false]);
   expect(after.slides[1]!.text).not.toEqual(second!.text);
+  planNavigation(handles, { sections: after.sections, slides: after.slides.toReversed() }).apply();
+  expect(readSharedPresentation(handles).slides).toEqual(after.slides.toReversed());
+  planNavigation(handles, { slides: after.slides.map(({ id }) => ({ id })) }).apply();
+  expect(readSharedPresentation(handles).slides.map(({ section }) => section)).toEqual([undefined, undefined]);
 });

@@ -17,11 +17,11 @@ import { FORMAT_VERSION, formatVersionStanding } from '@velmora/core/values/form
 import { canonicalPresentationFieldProperty } from '@velmora/core/words/fields/field-properties';
 import { isLive } from './element-registry.ts';
 import { readSequenceValue, readSequenceValues } from './entity-values.ts';
-import type { EntityMap, SharedDocumentHandles } from './layout.ts';
+import { type EntityMap, nameOfSharedType, type SharedDocumentHandles } from './layout.ts';
 import { type Navigation, readNavigation } from './navigation.ts';
 import { readSlideRecord, type SlideReading, type StoredReader } from './read-slide.ts';
 import { slideReaders } from './slide-readers.ts';
-import { type SharedDocument, type SharedMap, valueIn } from './crdt.ts';
+import { rootTypeOf, type SharedDocument, type SharedMap, type SharedType, type Transaction, valueIn } from './crdt.ts';
 
 /** In a comment map: the replies, each an entity. Made together with the comment. */
 export const REPLIES = 'replies';
@@ -29,51 +29,73 @@ export const REPLIES = 'replies';
 /**
  * The presentation as it stands between two transactions. Slides that didn't change since the last reading come back as
  * the very same records, so a keystroke costs one slide.
+ *
+ * @param misplaced is told of each slide whose place can't be read
  */
-export function readSharedPresentation(handles: SharedDocumentHandles): PresentationRecord {
-  const navigation = readNavigation(handles);
-  const slides = navigation.slides.map(({ id, section }) => readCachedSlide(handles, id, section).shown);
-  return readPresentationRecord(handles, navigation, slides);
+export function readSharedPresentation(
+  handles: SharedDocumentHandles,
+  misplaced?: (slideId: string, error: unknown) => void,
+): PresentationRecord {
+  const cache = cacheOf(handles);
+  cache.navigation ??= readNavigation(handles, misplaced);
+  const slides = cache.navigation.slides.map(({ id, section }) => {
+    const known = readCachedSlide(handles, cache, id);
+    if (known.shown.section !== section) {
+      const { record } = known.reading;
+      known.shown = section === undefined ? record : { ...record, section };
+    }
+    return known.shown;
+  });
+  return readPresentationRecord(handles, cache.navigation, slides);
 }
 
 /** The same for one slide, with what stands beside its record. */
 export function readSharedSlide(handles: SharedDocumentHandles, slideId: string): SlideReading {
-  return readCachedSlide(handles, slideId, undefined).reading;
+  return readCachedSlide(handles, cacheOf(handles), slideId).reading;
 }
 
 interface CachedSlide {
   readonly reading: SlideReading;
   /** The record in its section. */
-  readonly shown: SlideRecord;
+  shown: SlideRecord;
 }
 
-interface SlideCache {
-  readonly slides: Map<string, CachedSlide>;
+interface ReadingCache {
+  navigation: Navigation | undefined;
+  slides: Map<string, CachedSlide>;
   /** What the slides were read with. */
-  readonly format: unknown;
-  readonly unread: UnreadContent | undefined;
+  format: unknown;
+  unread: UnreadContent | undefined;
 }
 
-const caches = new WeakMap<SharedDocument, SlideCache>();
+const caches = new WeakMap<SharedDocument, ReadingCache>();
 
-function readCachedSlide(handles: SharedDocumentHandles, slideId: string, section: string | undefined): CachedSlide {
-  const { doc, settings, slides } = handles;
+function cacheOf({ doc, settings }: SharedDocumentHandles): ReadingCache {
   const format = readSequenceValue(settings, 'format');
   const unread = readUnreadContent(settings);
-  let cache = caches.get(doc);
-  if (!cache || cache.format !== format || cache.unread !== unread) {
-    caches.set(doc, (cache = { slides: new Map(), format, unread }));
+  const known = caches.get(doc);
+  if (known) {
+    if (known.format !== format || known.unread !== unread) Object.assign(known, { format, unread, slides: new Map() });
+    return known;
   }
-  const known = cache.slides.get(slideId);
-  if (known && (section === undefined || known.shown.section === section)) return known;
-
-  const reading = known?.reading ?? readSlideRecord(slideId, slides.get(slideId)!, presentationReader(handles));
-  const read = { reading, shown: section === undefined ? reading.record : { ...reading.record, section } };
-  cache.slides.set(slideId, read);
-  slideReaders(doc).set(slideId, {
-    readsByWords: true,
-    changed: () => caches.get(doc)?.slides.delete(slideId),
+  const cache: ReadingCache = { navigation: undefined, slides: new Map(), format, unread };
+  caches.set(doc, cache);
+  doc.on('afterTransaction', ({ changed }: Transaction) => {
+    // Most changes are made inside of elements, which the order of slides has nothing to do with.
+    const isInside = (type: SharedType): boolean => nameOfSharedType(rootTypeOf(type)) !== undefined;
+    if (![...changed.keys()].every(isInside)) cache.navigation = undefined;
   });
+  return cache;
+}
+
+function readCachedSlide(handles: SharedDocumentHandles, cache: ReadingCache, slideId: string): CachedSlide {
+  const known = cache.slides.get(slideId);
+  if (known) return known;
+  const reading = readSlideRecord(slideId, handles.slides.get(slideId)!, presentationReader(handles));
+  const read = { reading, shown: reading.record };
+  cache.slides.set(slideId, read);
+  const changed = (): boolean => cache.slides.delete(slideId);
+  slideReaders(handles.doc).set(slideId, { readsByWords: true, changed });
   return read;
 }
 
