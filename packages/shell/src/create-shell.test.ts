@@ -1,4 +1,5 @@
 import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { get } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { build } from 'rolldown';
@@ -36,6 +37,7 @@ beforeAll(async () => {
   await writeFile(entry, PAGE_SCRIPT);
   await build({ input: entry, output: { file: join(pages, 'page.js') }, logLevel: 'silent' });
   await bundleDialogPage(join(folder, 'dialog-page.js'));
+  await writeFile(join(pages, 'icon.svg'), '<svg xmlns="http://www.w3.org/2000/svg"/>');
   await writeFile(join(pages, 'page.html'), '<!doctype html><body>Here<script type="module" src="page.js"></script>');
   shell = await createBrowserShell({
     stateFolder: join(folder, 'state'),
@@ -128,11 +130,17 @@ test('a picture with a script in it runs nothing, wherever it is put', async () 
 test('nobody else gets an answer from the page server', async () => {
   const address = (await window.page.runScript('location.href')) as string;
   const { port, pathname } = new URL(address);
+  // `fetch` would send its own host name, whatever it is told.
   const ask = (path: string, headers: Record<string, string>) =>
-    fetch(`http://127.0.0.1:${port}${path}`, { headers }).then((answer) => answer.status);
+    new Promise((settle, fail) => {
+      get({ host: '127.0.0.1', port, path, headers }, (answer) => settle(answer.resume().statusCode)).on('error', fail);
+    });
   const host = `velmora.localhost:${port}`;
-  expect(await ask(pathname, {})).toBe(404); // Node's own host name is not ours
+  expect(await ask(pathname, { host })).toBe(200);
+  expect(await ask(pathname, { host: `localhost:${port}` })).toBe(404);
+  expect(await ask(pathname, { host, origin: 'http://example.invalid' })).toBe(404);
   expect(await ask('/page.html', { host })).toBe(404);
+  expect(await ask('/favicon.ico', { host })).toBe(200); // the windows' icon is no secret
 });
 
 test('a page can not leave, open windows or close itself', async () => {

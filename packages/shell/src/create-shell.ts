@@ -15,7 +15,7 @@ import type { FileDialogWords } from './questions/words.ts';
 export interface ShellOptions {
   /** Where the browsers keep their profiles. */
   readonly stateFolder: string;
-  /** The built pages. Beside the folder stands `dialog-page.js`, which draws questions in them. */
+  /** The built pages, and `icon.svg` for their windows. Beside the folder stands `dialog-page.js`, which draws questions in them. */
   readonly pagesFolder: string;
   readonly language: string;
   /** Windows without a screen, as in tests and on a computer without a display. */

@@ -7,7 +7,7 @@
  */
 import { randomBytes } from 'node:crypto';
 import { createReadStream } from 'node:fs';
-import { stat } from 'node:fs/promises';
+import { readFile, stat } from 'node:fs/promises';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join } from 'node:path';
@@ -72,6 +72,7 @@ export class PageServer implements Pick<Serving, 'serve'> {
   readonly origin: string;
   readonly #host: string;
   readonly #folder: string;
+  readonly #icon: Promise<Buffer | undefined>;
   readonly #http: ReturnType<typeof createServer>;
   readonly #sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_MESSAGE, perMessageDeflate: false });
   readonly #guests = new Map<string, Guest>();
@@ -80,6 +81,7 @@ export class PageServer implements Pick<Serving, 'serve'> {
   private constructor(http: ReturnType<typeof createServer>, folder: string) {
     this.#http = http;
     this.#folder = folder;
+    this.#icon = readFile(join(folder, 'icon.svg')).catch(() => undefined);
     this.#host = `${HOST_NAME}:${(http.address() as AddressInfo).port}`;
     this.origin = `http://${this.#host}`;
     http.on('request', (request, response) => void this.#answer(request, response));
@@ -166,7 +168,7 @@ export class PageServer implements Pick<Serving, 'serve'> {
     const guest = this.#guestAsking(request);
     const method = request.method === 'HEAD' ? 'HEAD' : 'GET';
     if (!guest) {
-      response.writeHead(request.url === '/' && request.headers.host === this.#host ? 204 : 404).end();
+      await this.#answerStranger(request, response);
       return;
     }
     if (request.method !== method) {
@@ -181,6 +183,13 @@ export class PageServer implements Pick<Serving, 'serve'> {
       if (response.headersSent) response.destroy();
       else response.writeHead(404).end();
     }
+  }
+
+  /** The browser itself asks for the empty page of a new window, and for the icon that its windows show. */
+  async #answerStranger({ url, headers }: IncomingMessage, response: ServerResponse): Promise<void> {
+    const icon = headers.host === this.#host && url === '/favicon.ico' ? await this.#icon : undefined;
+    if (icon) response.writeHead(200, { 'content-type': 'image/svg+xml' }).end(icon);
+    else response.writeHead(url === '/' && headers.host === this.#host ? 204 : 404).end();
   }
 
   async #answerScheme(
