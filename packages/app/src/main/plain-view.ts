@@ -14,7 +14,7 @@ import { RenderMemo } from '@velmora/core/render/render-memo';
 import { drawnDeck } from '@velmora/core/render/render-resources';
 import { renderSlideSections } from '@velmora/core/render/slide-sections';
 import { foldRepeatedThemeWarnings } from '@velmora/core/scene/checks/deck-warnings';
-import type { Channels, Page, PageSource, Serving } from '@velmora/shell/desktop-shell';
+import type { Channels, HiddenPages, Page, PageSource, Serving } from '@velmora/shell/desktop-shell';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import { resolveStateDirectory, stateFolder } from '@velmora/storage/files/state-folder';
 import { renderFiles } from '@velmora/storage/resources/render-files';
@@ -29,35 +29,47 @@ import {
 import { FolderWatcher } from './documents/folder-watcher.ts';
 import { editorFileAddressing } from './output/file-addresses.ts';
 import { bindContract } from './requests/bind-contract.ts';
+import { measuredJoin } from './runtime/text-sizes/measure-join.ts';
+import { MeasuredTextSizes } from './runtime/text-sizes/measured-sizes.ts';
+import { MeasuringPage } from './runtime/text-sizes/measuring-page.ts';
 import { HeldFolders } from './serving/held-folders.ts';
 
 export interface PlainViewServices {
   readonly channels: Channels;
   readonly serving: Serving;
+  readonly hiddenPages: HiddenPages;
   readonly bundledFontsRoot: string;
+}
+
+/** What the windows share. */
+interface ViewServices {
+  readonly bundledFontsRoot: string;
+  readonly files: HeldFolders;
+  readonly measuring: MeasuringPage;
 }
 
 /** All windows of this kind. */
 export class PlainViews {
-  readonly #services: PlainViewServices;
-  readonly #files: HeldFolders;
+  readonly #serving: Serving;
+  readonly #services: ViewServices;
   readonly #shownIn = new WeakMap<Page, PlainView>();
 
-  constructor(services: PlainViewServices) {
-    this.#services = services;
-    this.#files = new HeldFolders(services.serving);
-    bindContract(services.channels, plainViewContract, {
+  constructor({ channels, serving, hiddenPages, bundledFontsRoot }: PlainViewServices) {
+    this.#serving = serving;
+    this.#services = { bundledFontsRoot, files: new HeldFolders(serving), measuring: new MeasuringPage(hiddenPages) };
+    bindContract(channels, plainViewContract, {
       plainDeck: { handle: (page) => this.#shownIn.get(page)?.deck() ?? { issues: [] } },
     });
   }
 
   /** A page that shows the presentation, in one window. The folder is watched until the window closes. */
   pageOf(folder: string): PageSource {
-    const view = new PlainView(folder, this.#services.bundledFontsRoot, this.#files);
+    const view = new PlainView(folder, this.#services);
+    void view.deck(); // is read while the window opens
     return {
       file: 'plain-view.html',
       answers: (page) => {
-        this.#services.serving.grant(page, 'vq-file', view.fileKey);
+        this.#serving.grant(page, 'vq-file', view.fileKey);
         if (!this.#shownIn.has(page)) {
           // A page that crashed is loaded anew, here or in another window.
           page.on('gone', (reason) => void (reason === 'closed' && view.close()));
@@ -76,10 +88,11 @@ const MOST_TRIES = 5;
 class PlainView {
   readonly fileKey = randomUUID();
   readonly #folder: string;
-  readonly #bundledFontsRoot: string;
+  readonly #services: ViewServices;
   readonly #store = createPresentationStore();
   readonly #memo = new RenderMemo();
   readonly #reads = renderFiles.newReads();
+  readonly #sizes = new MeasuredTextSizes();
   readonly #addressing = editorFileAddressing(this.fileKey);
   readonly #release: () => void;
   /** Where the files are read: the folder itself, but for examples. */
@@ -92,11 +105,11 @@ class PlainView {
   #hasChanged = false;
   #isFollowing = false;
 
-  constructor(folder: string, bundledFontsRoot: string, files: HeldFolders) {
+  constructor(folder: string, services: ViewServices) {
     this.#folder = folder;
     this.#root = folder;
-    this.#bundledFontsRoot = bundledFontsRoot;
-    this.#release = files.hold(this.fileKey, () => this.#root);
+    this.#services = services;
+    this.#release = services.files.hold(this.fileKey, () => this.#root);
   }
 
   showIn(page: Page): void {
@@ -167,12 +180,19 @@ class PlainView {
       theme: await this.#unchangedTheme(root, pair.record?.theme),
       previousDependencies: this.#join?.dependencies,
       reads: this.#reads,
-      bundledFontsRoot: this.#bundledFontsRoot,
+      bundledFontsRoot: this.#services.bundledFontsRoot,
+      measuredTextSizes: this.#sizes.snapshot,
       memo: this.#memo,
     });
     if (join.status === 'renderable') {
-      this.#slides = await this.#drawn(join);
-      this.#join = join;
+      const { measuring: page } = this.#services;
+      this.#join = await measuredJoin(join, {
+        page,
+        sizes: this.#sizes,
+        addressing: this.#addressing,
+        files: renderFiles,
+      });
+      this.#slides = await this.#drawn(this.#join);
     }
     return foldRepeatedThemeWarnings(join.readiness.issues, pair.record?.slides ?? []);
   }

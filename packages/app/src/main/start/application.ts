@@ -4,6 +4,7 @@ import { join, resolve } from 'node:path';
 import type {
   Application,
   Channels,
+  HiddenPages,
   LaunchRecord,
   Page,
   PageSource,
@@ -33,6 +34,7 @@ export interface Services {
     readonly channels: Channels;
     readonly questions: Questions;
     readonly serving: Serving;
+    readonly hiddenPages: HiddenPages;
   };
 }
 
