@@ -17,6 +17,7 @@ export default defineConfig({
     rolldownOptions: {
       input: {
         start: at('src/renderer/start.html'),
+        'controls-gallery': at('src/renderer/controls-gallery.html'),
         'plain-view': at('src/renderer/plain-view.html'),
         'slides-page': at('src/renderer/slides-page.html'),
       },
