@@ -1,15 +1,11 @@
 /** A slide of a joined presentation: its scene, the scene that its last click leaves, and what they depend on. */
-import { effectivePresentationAnimationKeyframes } from '../animation/values/curve-keyframes.ts';
-import { writeValue } from '../animation/values/object-values.ts';
-import type { AnimationTarget, AnimationValue } from '../animation/records.ts';
 import { Carried, lazily } from '../base/caches/carried.ts';
 import { domainHash } from '../base/digests.ts';
+import { MAX_PRESENTATION_ANIMATION_TIME } from '../base/limits.ts';
 import { preparedResourceKey } from '../base/names/resource-keys.ts';
-import { restPlacement } from '../objects/geometry/group-poses.ts';
 import type { DeckContext } from '../scene/build/slide-context.ts';
-import type { SlideObjects } from '../scene/build/slide-objects.ts';
 import { buildSlideScene } from '../scene/build/slide-scene.ts';
-import type { ResolvedSlide, SlideObject } from '../scene/resolution-types.ts';
+import type { ResolvedSlide } from '../scene/resolution-types.ts';
 import { sceneResources } from '../scene/scene-resources.ts';
 import type { SlideScene } from '../scene/types.ts';
 import type { ThemeMaster } from '../themes/records.ts';
@@ -65,27 +61,12 @@ function sceneRevision(scene: SlideScene): string {
 /** The slide once every step has played. Without animation that is the very scene it begins with. */
 function finalSlideScene({ deck, master, memo }: JoinedDeck, slide: ResolvedSlide, scene: SlideScene): SlideScene {
   if (slide.steps.length === 0 && !slide.initial) return scene;
+  const last = slide.steps.at(-1);
+  const moment = last ? { stepId: last.id, time: MAX_PRESENTATION_ANIMATION_TIME } : { stepId: null, time: 0 };
   const resolution = boundScene(slide, deck, master, { memo }, 'final scene', () =>
-    buildSlideScene(deck, slide, master, { moment: afterAllSteps(slide) }),
+    buildSlideScene(deck, slide, master, { moment }),
   );
   return resolution.status === 'ready' ? resolution.scene : scene;
-}
-
-/** Every animated value as its last keyframe leaves it. */
-function afterAllSteps({ objects, initial = [], steps, defaultScale }: ResolvedSlide): SlideObjects {
-  const byId = new Map(objects.map((object) => [object.id, object]));
-  const write = ({ objectId, parameter }: AnimationTarget, value: AnimationValue | undefined) => {
-    const object = byId.get(objectId);
-    if (!object || value === undefined) return;
-    const written = parameter === 'visible' ? { ...object, visible: value } : undefined;
-    byId.set(objectId, (written ?? writeValue(object, parameter, value, { defaultScale })) as SlideObject);
-  };
-  for (const { target, value } of initial) write(target, value);
-  for (const { curves } of steps) {
-    for (const curve of curves) write(curve.target, effectivePresentationAnimationKeyframes(curve).at(-1)?.value);
-  }
-  const placed = restPlacement([...byId.values()]).records as readonly SlideObject[];
-  return { objects: placed, painted: placed };
 }
 
 // Files

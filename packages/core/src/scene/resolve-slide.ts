@@ -17,7 +17,7 @@ import { checkSlidePictures, pictureKeysApart, type IgnoredPictureKey } from './
 import { checkSlideWords } from './checks/slide-words.ts';
 import { checkTextLooks, extrudedTextsApart } from './checks/text-looks.ts';
 import { checkAnimatedNames } from './checks/value-names.ts';
-import { fitSlideAnimation, playableSlide, valuesAtStart } from './checks/fit-animation.ts';
+import { fitSlideAnimation, playableSlide } from './checks/fit-animation.ts';
 import { slideBaseFields } from './checks/slide-fields.ts';
 import { keptWordsObjects } from './inherit/kept-words.ts';
 import { orderedSlideObjects, ownObjects, reportUnboundTextBlocks } from './inherit/own-objects.ts';
@@ -98,7 +98,7 @@ function assembleResolvedSlide(
   checkAnimatedNames(context, resolved, animated);
   const slideLinks = checkSlideWords(context, resolved);
   const checked = slideLinks.length > 0 ? { ...resolved, slideLinks } : resolved;
-  return { slide: playableSlide(context, checked, valuesAtStart), issues };
+  return { slide: playableSlide(context, checked), issues };
 }
 
 /** A table with words takes its size from them, as far as that is known before they are measured. */

@@ -148,7 +148,8 @@ function loopStartOf({ start, step }: ClickMember): number {
   return sum(start, step.loopStart ?? 0);
 }
 
-function memberCurves(member: ClickMember, clickEnd: number, loopsApart: boolean): PlayedCurve[] {
+/** The curves of one step on the clock of its click. */
+export function memberCurves(member: ClickMember, clickEnd: number, loopsApart: boolean): PlayedCurve[] {
   const { step, start, end } = member;
   const playedLoop =
     loopsApart && step.loopStart !== undefined ? { playedLoop: { start: loopStartOf(member), end } } : undefined;

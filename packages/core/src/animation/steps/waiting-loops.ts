@@ -41,9 +41,12 @@ function loopsApart({ curves }: ClockStep): boolean {
   return curves.some(({ playedLoop }) => playedLoop !== undefined);
 }
 
-/** The time that a curve shows at a local time of its step. It stays where it was when its own step has ended. */
-export function playedCurveTime({ playedLoop, until = Infinity }: PlayedCurve, time: number): number {
-  if (!isLive(playedLoop) || time <= playedLoop.end) return Math.min(time, until);
+/**
+ * The time that a curve shows at a local time of its step. It stays where it was when its own step has ended, and so
+ * does what it would repeat when the click has settled.
+ */
+export function playedCurveTime({ playedLoop, until = Infinity }: PlayedCurve, time: number, settled = false): number {
+  if (settled || !isLive(playedLoop) || time <= playedLoop.end) return Math.min(time, until);
   return wholeMicroseconds(playedLoop.start + remainder(time - playedLoop.end, playedLoop.end - playedLoop.start));
 }
 

@@ -17,6 +17,14 @@ function keyframesInEffect(keyframes: Keyframes): Keyframes {
   return ordered.filter(({ time }, place) => ordered[place + 1]?.time !== time);
 }
 
+/** When the move to a keyframe begins, after a keyframe or a curve's start at the earliest time. */
+export function keyframeMoveStart(
+  { start, time }: Pick<AnimationKeyframe, 'start' | 'time'>,
+  earliest: number,
+): number {
+  return start !== undefined && start > earliest && start < time ? start : earliest;
+}
+
 export interface CurveLoopSpan extends TimeSpan {
   readonly mode: CurveLoop['mode'];
 }

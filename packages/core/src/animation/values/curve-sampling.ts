@@ -13,7 +13,11 @@ import type { NumberDomain } from '../../values/formats.ts';
 import { presentationAnimationInterpolated, presentationAnimationInterpolatedRange } from '../easing.ts';
 import type { AnimationKeyframe, AnimationTarget, AnimationValue, PlayedCurve } from '../records.ts';
 import { animationValueBounds, animationValueKind } from '../target-values.ts';
-import { effectivePresentationAnimationKeyframes, presentationAnimationLoopTime } from './curve-keyframes.ts';
+import {
+  effectivePresentationAnimationKeyframes,
+  keyframeMoveStart,
+  presentationAnimationLoopTime,
+} from './curve-keyframes.ts';
 import { mixedValue, type ColorRoles } from './value-mixing.ts';
 
 export interface KeyframeInterval {
@@ -128,8 +132,7 @@ export function keyframeIntervals(
 ): KeyframeInterval[] {
   const { interrupted, interpolation = 'linear', exponentialScale } = next;
   const from = previous.value;
-  const begins =
-    next.start !== undefined && next.start > previous.time && next.start < next.time ? next.start : previous.time;
+  const begins = keyframeMoveStart(next, previous.time);
   const held: KeyframeInterval = {
     start: previous.time,
     end: begins,

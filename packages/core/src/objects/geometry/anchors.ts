@@ -7,8 +7,9 @@
  */
 import { DEFAULT_OBJECT_ANCHOR } from '../catalogue/flat-look.ts';
 import { grownSides } from '../catalogue/grown-sides.ts';
+import { frameCenter, turnedPoint } from '../../geometry/plane.ts';
 import type { TextObject } from '../records/object-record.ts';
-import type { Point } from '../records/property-values.ts';
+import type { Frame, Point } from '../records/property-values.ts';
 
 /** What decides how a text grows. Whoever knows the text's style gives the style's `align` where it has none. */
 export type GrowingText = Pick<
@@ -37,4 +38,11 @@ export function defaultObjectAnchor(object: AnchoredObject): Point {
 
 export function objectAnchorPoint(object: AnchoredObject): Point {
   return object.anchorPoint ?? defaultObjectAnchor(object);
+}
+
+/** Where the anchor point of a group lies on the slide. The box of a group turns about its own middle. */
+export function groupAnchorOnSlide(group: AnchoredObject & { readonly rotation?: number }, frame: Frame): Point {
+  const anchor = objectAnchorPoint(group);
+  const point = { x: frame.x + anchor.x * frame.width, y: frame.y + anchor.y * frame.height };
+  return turnedPoint(point, group.rotation ?? 0, frameCenter(frame));
 }

@@ -5,8 +5,7 @@
 import { descriptorDefault } from '../../objects/catalogue/defaults.ts';
 import { PASS_THROUGH } from '../../objects/catalogue/common.ts';
 import { tilts } from '../../objects/catalogue/spatial-values.ts';
-import { objectAnchorPoint } from '../../objects/geometry/anchors.ts';
-import { frameCenter, turnedPoint } from '../../geometry/plane.ts';
+import { groupAnchorOnSlide } from '../../objects/geometry/anchors.ts';
 import type { MaskClip } from '../../objects/paint/mask-clips.ts';
 import type { GroupLayer, GroupTilt } from '../node-types.ts';
 import type { PlacedGroup } from '../nodes/node-input.ts';
@@ -72,9 +71,7 @@ function newLayer(group: PlacedGroup, inPlane: boolean, blurMost: number): Group
 
 /** A group tilts about its anchor point. */
 export function groupTilt(group: PlacedGroup): GroupTilt | undefined {
-  const { tilt, frame, rotation = 0 } = group;
+  const { tilt, frame, pivot } = group;
   if (!tilt || !tilts(tilt)) return undefined;
-  const anchor = objectAnchorPoint(group);
-  const point = { x: frame.x + anchor.x * frame.width, y: frame.y + anchor.y * frame.height };
-  return { origin: turnedPoint(point, rotation, frameCenter(frame)), rotationX: tilt.x, rotationY: tilt.y };
+  return { origin: pivot ?? groupAnchorOnSlide(group, frame), rotationX: tilt.x, rotationY: tilt.y };
 }

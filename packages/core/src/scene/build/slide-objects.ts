@@ -1,9 +1,25 @@
-/** The objects of a slide as they stand at rest: nothing plays, and everything is shown. */
+/**
+ * The objects of a slide as they stand at a moment of its animation, or at rest.
+ *
+ * At rest nothing plays and everything is shown, as its author left it. Only models already stand the way in which
+ * their first Action begins.
+ */
+import type {
+  ActionLengths,
+  AnimationMoment,
+  PresentationAnimation,
+  PresentationStep,
+} from '../../animation/records.ts';
+import { sampleSlide, type SamplingContext, type SlideSample } from '../../animation/sampling/sample-slide.ts';
+import { animationOfSlide } from '../../animation/show-animation.ts';
+import { NO_ACTIONS } from '../../animation/steps/action-lengths.ts';
+import { stepCuesClip } from '../../animation/steps/cue-crossings.ts';
+import { Memo } from '../../base/caches/carried.ts';
 import { restPlacement } from '../../objects/geometry/group-poses.ts';
 import type { ResolvedSlide, SlideObject } from '../resolution-types.ts';
+import type { SceneContext } from '../types.ts';
 import type { SpringStates } from './build-frame.ts';
 
-/** The objects of a slide at some moment. */
 export interface SlideObjects {
   readonly objects: readonly SlideObject[];
   /** What is painted, where that is something else: groups that change their size are painted once and then scaled. */
@@ -11,7 +27,62 @@ export interface SlideObjects {
   readonly springs?: SpringStates;
 }
 
-export function slideAtRest({ objects }: ResolvedSlide): SlideObjects {
-  const placed = restPlacement(objects).records as readonly SlideObject[];
-  return { objects: placed, painted: placed };
+type AnimatedSlide = Pick<ResolvedSlide, 'objects' | 'steps' | 'initial'>;
+
+export function slideAtMoment(
+  slide: AnimatedSlide,
+  moment: AnimationMoment,
+  context: SceneContext,
+  actions?: ActionLengths,
+): SlideObjects {
+  const animation = animations.get(slide.steps, animationOfSteps, slide.initial);
+  return sampledObjects(sampleSlide(slide, animation, moment, { context: samplingContext(context, actions) }));
+}
+
+export function slideAtRest({ objects, steps }: AnimatedSlide, context: SceneContext): SlideObjects {
+  const standing = standingAnimations.get(steps, clipsAlone);
+  if (!standing) {
+    const placed = restPlacement(objects).records as readonly SlideObject[];
+    return { objects: placed, painted: placed };
+  }
+  const start = { stepId: null, time: 0 };
+  return sampledObjects(sampleSlide({ objects }, standing, start, { context: samplingContext(context) }));
+}
+
+function sampledObjects({ objects, painted }: SlideSample): SlideObjects {
+  // Sampling knows nothing of the words and files beside the records, and leaves them where they are.
+  return { objects: objects as readonly SlideObject[], painted: painted as readonly SlideObject[] };
+}
+
+const animations = new Memo<readonly PresentationStep[], PresentationAnimation>();
+function animationOfSteps(
+  steps: readonly PresentationStep[],
+  initial: AnimatedSlide['initial'],
+): PresentationAnimation {
+  return animationOfSlide({ steps, ...(initial && { initial }) });
+}
+
+const standingAnimations = new Memo<readonly PresentationStep[], PresentationAnimation | undefined>();
+
+function clipsAlone(steps: readonly PresentationStep[]): PresentationAnimation | undefined {
+  if (!steps.some((step) => stepCuesClip({ ...step, pass: 0 }))) return undefined;
+  return {
+    steps: steps.map(({ id, cues = [] }) => {
+      return { id, minDuration: 0, curves: [], cues: cues.filter(({ cue }) => cue.type === 'clip') };
+    }),
+  };
+}
+
+const samplings = new Memo<SceneContext, SamplingContext>();
+
+/** What sampling takes of a scene's context: the same record for the same context. */
+export function samplingContext(context: SceneContext, actions: ActionLengths = NO_ACTIONS): SamplingContext {
+  return samplings.get(context, newSamplingContext, actions);
+}
+
+function newSamplingContext(
+  { colorRoles, textStyles, size, defaultScale, unitScale }: SceneContext,
+  actions: ActionLengths,
+): SamplingContext {
+  return { colorRoles, textStyles, size, defaultScale, unitScale, actions };
 }

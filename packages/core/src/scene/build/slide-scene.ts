@@ -2,6 +2,7 @@
  * The scene of a slide, in two steps. It is built without the values of fields, which depend on the whole presentation,
  * and then bound to them.
  */
+import type { ActionLengths, AnimationMoment } from '../../animation/records.ts';
 import { dataKey, NO_NAMES } from '../../base/data/plain-data.ts';
 import { renderFileReference } from '../../base/names/resource-keys.ts';
 import { drained } from '../../base/resumable.ts';
@@ -29,7 +30,7 @@ import { buildSceneNodes } from './build-nodes.ts';
 import { unplayableClips } from './cue-checks.ts';
 import { bindNodeFields } from './field-binding.ts';
 import { slideContext, type DeckContext } from './slide-context.ts';
-import { slideAtRest, type SlideObjects } from './slide-objects.ts';
+import { slideAtMoment, slideAtRest } from './slide-objects.ts';
 
 type Bindings = ReadonlyMap<string, FieldBinding>;
 
@@ -55,8 +56,9 @@ export interface BoundSlideScene {
 }
 
 export interface SlideSceneOptions {
-  /** The slide at a moment of its animation; at rest when absent. */
-  readonly moment?: SlideObjects;
+  /** At rest when absent. */
+  readonly moment?: AnimationMoment;
+  readonly actions?: ActionLengths;
   /** Of the slide's models, by the key of their file. */
   readonly rigs?: SceneContext['rigs'];
 }
@@ -65,12 +67,14 @@ export function buildSlideScene(
   deck: DeckContext,
   slide: ResolvedSlide,
   master: ThemeMaster,
-  { moment, rigs }: SlideSceneOptions = {},
+  { moment, rigs, actions }: SlideSceneOptions = {},
 ): UnboundSlideScene | RefusedSlideScene {
   const prepared = slideContext(deck, slide, master);
   if (!prepared) return { status: 'refused', issues: [schemeMissing(slide)] };
   const context = rigs ? { ...prepared.context, rigs } : prepared.context;
-  const { objects, painted, springs } = moment ?? slideAtRest(slide);
+  const { objects, painted, springs } = moment
+    ? slideAtMoment(slide, moment, context, actions)
+    : slideAtRest(slide, context);
   const built = drained(buildSceneNodes(objects, context, { springs }));
   const paintedNodes = painted === objects ? undefined : drained(buildSceneNodes(painted, context, { springs }));
 

@@ -2,8 +2,9 @@
 import { validatePresentationAnimation, type FittedAnimation } from '../../animation/checks/fit-to-objects.ts';
 import { keyframesAtSameTime, orientingPathClashes, pointAxisClashes } from '../../animation/checks/curve-clashes.ts';
 import { exitJoinsEntranceFindings } from '../../animation/effects/entrances.ts';
-import { playableAnimation, type EffectContext } from '../../animation/effects/expansion.ts';
+import { playableAnimation } from '../../animation/effects/expansion.ts';
 import type { AnimationIssue, PresentationAnimation } from '../../animation/records.ts';
+import { stepSampler } from '../../animation/sampling/step-values.ts';
 import { presentationStepSharesClick, repeatCountProblems } from '../../animation/steps/clicks.ts';
 import { stepPlace } from '../../animation/targets.ts';
 import { resolveSlideCamera } from '../../objects/geometry/camera.ts';
@@ -43,20 +44,19 @@ function unplayedIssues(animation: PresentationAnimation, objects: readonly Slid
 }
 
 /** The slide with its effects as curves, so that whoever plays it knows only these. */
-export function playableSlide(
-  context: SlideInheritance,
-  slide: ResolvedSlide,
-  stepSampler: StepSampler,
-): ResolvedSlide {
+export function playableSlide(context: SlideInheritance, slide: ResolvedSlide): ResolvedSlide {
   if (slide.steps.every(({ effects, loopStart }) => !effects && loopStart === undefined)) return slide;
   const { master } = context.theme;
   const camera = slide.objects.find((object) => object.type === 'camera');
-  const { issues, initial, steps, heldAnimation } = playableAnimation(slide, {
+  const values = {
     size: master.size,
     defaultScale: slide.defaultScale,
     textStyles: master.textStyles,
     cameraPosition: resolveSlideCamera(master.size, camera).position,
-    stepSampler,
+  };
+  const { issues, initial, steps, heldAnimation } = playableAnimation(slide, {
+    ...values,
+    stepSampler: stepSampler(values),
   });
   const { initial: _initial, ...rest } = slide;
   const played = { ...rest, ...(initial && { initial }), steps, ...(heldAnimation && { heldAnimation }) };
@@ -64,11 +64,6 @@ export function playableSlide(
   for (const { issue } of exitJoinsEntranceFindings(played)) pushAnimationIssue(context, issue);
   return played;
 }
-
-export type StepSampler = EffectContext['stepSampler'];
-
-/** Takes every value as it is at the Start of the slide, whatever steps change before an effect. */
-export const valuesAtStart: StepSampler = () => ({ sample: () => undefined, inClick: () => undefined });
 
 function pushAnimationIssue(context: SlideInheritance, issue: AnimationIssue): void {
   const { issues, path, slide, keptWords } = context;

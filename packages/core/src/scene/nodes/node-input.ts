@@ -49,6 +49,8 @@ export type PlacedGroup = ShownObjectOf<'group'> & {
   readonly frame: Frame;
   /** It moves as one: it is painted once, in its largest size, and then carried to where it stands. */
   readonly carried?: { readonly largest: number; readonly pose: GroupPose };
+  /** What it tilts about while it moves: its members may move too, and the box around them with them. */
+  readonly pivot?: Point;
 };
 
 /** A line with both ends placed. */

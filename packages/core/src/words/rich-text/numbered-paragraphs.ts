@@ -2,6 +2,7 @@
  * The paragraphs of a text as animations count them. A list item is one paragraph with everything in it but its nested
  * lists, whose items count on their own.
  */
+import { Memo } from '../../base/caches/carried.ts';
 import { canHaveParagraphId } from './paragraph-ids.ts';
 import { isList } from './record.ts';
 import { sharedSemanticTree } from './semantic-tree.ts';
@@ -66,9 +67,11 @@ export function motionParagraphsForTree(tree: RichTextNode): NumberedParagraph[]
 }
 
 /** Those of a text as it stands in the file. Their nodes are frozen. */
-export function motionTextParagraphs(markdown: string): NumberedParagraph[] {
-  return motionParagraphsForTree(sharedSemanticTree(markdown));
+export function motionTextParagraphs(markdown: string): readonly NumberedParagraph[] {
+  return numbered.get(sharedSemanticTree(markdown), motionParagraphsForTree);
 }
+
+const numbered = new Memo<RichTextNode, readonly NumberedParagraph[]>();
 
 function wordsOf({ content = [] }: RichTextNode): string {
   return semanticPlainText(content).replace(/\s+/g, ' ').trim();
