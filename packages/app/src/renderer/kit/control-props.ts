@@ -1,0 +1,582 @@
+/**
+ * What every control takes: one page to read for whoever writes a screen. The components stand in `controls/`,
+ * `fields/`, `color/` and `dialogs/`, under the names that these types begin with.
+ *
+ * Some habits hold for all of them. `info` is a sentence of help, shown at the foot of the column; `infoKeys` are rows
+ * of keys and gestures below it. `reason` says why a control can't be used. `authored` marks a label as the author's
+ * own words. An `onCommit` that answers false refuses the value, and the field keeps the old one.
+ */
+import type { InfoRow } from '@velmora/core/interface/text/entry-shapes';
+import type {
+  ColorText,
+  Fill,
+  Gradient,
+  LinearGradient,
+  RadialGradient,
+} from '@velmora/core/objects/records/property-values';
+import type { ColorRoles } from '@velmora/core/scene/node-types';
+import type { IconNode } from 'lucide';
+import type { ComponentPropsWithoutRef, CSSProperties, ReactNode, Ref } from 'react';
+import type { EditorSessionChange } from './editor-sessions.ts';
+
+/** Props that may be left out, or given as `undefined`, which says the same. */
+export type Optional<Props> = { readonly [Name in keyof Props]?: Props[Name] | undefined };
+
+/** What else stands on the element itself. */
+type Attributes<Tag extends 'button' | 'input' | 'select' | 'textarea', Own extends string> = Optional<
+  Omit<ComponentPropsWithoutRef<Tag>, Own>
+> & { readonly [Name in `data-${string}`]?: string | undefined };
+
+// ——— Buttons
+
+export type IconButtonProps = {
+  readonly label: string;
+  readonly icon: IconNode;
+} & Optional<{
+  /** Set for buttons that stay pressed in: tells assistive technology so. */
+  pressed: boolean;
+  /** Looks pressed in, without being a switch. */
+  on: boolean;
+  disabled: boolean;
+  info: string;
+  infoTitle: string;
+  bordered: boolean;
+  className: string;
+}> &
+  Attributes<'button', 'disabled' | 'className' | 'children'>;
+
+/** Starts something that goes on, and stops it. */
+export type RunningButtonProps = {
+  readonly label: string;
+  readonly stopLabel: string;
+  readonly running: boolean;
+  readonly onClick: () => void;
+  readonly onStop: () => void;
+} & Optional<{
+  icon: IconNode;
+  info: string;
+  stopInfo: string;
+  reason: string;
+  disabled: boolean;
+  iconOnly: boolean;
+  className: string;
+}>;
+
+// ——— Menus
+
+export interface MenuItem {
+  readonly type?: 'item' | undefined;
+  readonly id: string;
+  readonly label: string;
+  readonly enabled?: boolean | undefined;
+  readonly checked?: boolean | undefined;
+  readonly authored?: boolean | undefined;
+  readonly submenu?: readonly MenuEntryItem[] | undefined;
+}
+export interface MenuSeparator {
+  readonly type: 'separator';
+}
+export type MenuEntryItem = MenuItem | MenuSeparator;
+
+export interface MenuSection {
+  readonly title?: string | undefined;
+  readonly items: readonly MenuEntryItem[];
+}
+
+export type MenuButtonProps = {
+  readonly label: string;
+  readonly onChoose: (id: string) => void;
+} & Optional<{
+  ariaLabel: string;
+  className: string;
+  icon: IconNode;
+  iconOnly: boolean;
+  /** Stands behind the label, quieter. */
+  mark: ReactNode;
+  authored: boolean;
+  items: readonly MenuEntryItem[];
+  sections: readonly MenuSection[];
+  /** Gives the items when the menu opens. */
+  loadItems: () => readonly MenuEntryItem[] | Promise<readonly MenuEntryItem[]>;
+  disabled: boolean;
+  info: string;
+  infoTitle: string;
+  reason: string;
+  /** Told of the item under the pointer, and `null` when there is none. */
+  onPreview: (id: string | null) => void;
+}>;
+
+/** A row whose control is a menu button. */
+export type MenuRowProps = Omit<MenuButtonProps, 'label'> & {
+  readonly label: string;
+  /** What the closed button shows. */
+  readonly shown: string;
+} & Optional<{ compact: { readonly icon?: IconNode | undefined }; wordsKept: boolean }>;
+
+// ——— One of several, several at once
+
+export type SegmentOption<Value extends string = string> = {
+  readonly value: Value;
+  readonly label: string;
+} & Optional<{
+  icon: IconNode;
+  info: string;
+  infoKeys: readonly InfoRow[];
+  reason: string;
+  authored: boolean;
+  active: boolean;
+  disabled: boolean;
+}>;
+
+export type SegmentedControlProps<Value extends string = string> = {
+  readonly label: string;
+  readonly options: readonly SegmentOption<Value>[];
+  readonly onSelect: (value: Value) => void;
+} & Optional<{
+  /** Exactly one is chosen. Otherwise each button is pressed in for itself. */
+  radio: boolean;
+  iconOnly: boolean;
+  /** Arrow keys also press the part that is chosen already. */
+  pressesChecked: boolean;
+  warned: boolean;
+}>;
+
+/** Buttons on one line, each pressed in for itself. */
+export type ToggleGroupProps = { readonly label: string; readonly children: ReactNode };
+
+export interface Tab<Id extends string = string> {
+  readonly id: Id;
+  readonly label: string;
+  readonly info?: string | undefined;
+  readonly icon?: IconNode | undefined;
+}
+export type TabsProps<Id extends string = string> = {
+  /** Names the panel: its element has the id `<id>-panel`. */
+  readonly id: string;
+  readonly label: string;
+  readonly tabs: readonly Tab<Id>[];
+  readonly shown: Id;
+  readonly onShow: (id: Id) => void;
+} & Optional<{ iconOnly: boolean }>;
+
+// ——— Sections and rows
+
+export interface SectionSwitch {
+  readonly info: string;
+  readonly reason?: string | undefined;
+  readonly checked: boolean;
+  readonly onChange: (checked: boolean) => void;
+}
+
+export type InspectorSectionProps = { readonly title: string; readonly children: ReactNode } & Optional<{
+  /** Asked before the section opens or closes; false keeps it as it is. */
+  onPrepare: () => boolean;
+  sub: boolean;
+  /** A new value that isn't null opens the section. */
+  reveal: unknown;
+  toggle: SectionSwitch;
+}>;
+
+export type SectionMoreProps = { readonly title: string; readonly children: ReactNode } & Optional<{
+  label: string;
+  info: string;
+  onPrepare: () => boolean;
+}>;
+
+export type InspectorTitleProps = { readonly children: ReactNode } & Optional<{
+  sub: boolean;
+  /** The author's name for what the title is about. */
+  name: string;
+  className: string;
+  ref: Ref<HTMLHeadingElement>;
+  actions: ReactNode;
+}>;
+
+export type CheckboxRowProps = { readonly checked: boolean; readonly onChange: (checked: boolean) => void } & Optional<{
+  label: ReactNode;
+  mixed: boolean;
+  disabled: boolean;
+  info: string;
+  infoTitle: string;
+  infoKeys: readonly InfoRow[];
+  ariaLabel: string;
+  reason: string;
+  tabIndex: number;
+  className: string;
+  style: CSSProperties;
+}>;
+
+/** A name on the left, a switch on the right. */
+export type SwitchRowProps = Omit<CheckboxRowProps, 'label'> & { readonly label: string };
+
+export type RadioRowProps<Value extends string = string> = {
+  readonly label: string;
+  readonly value: Value | null;
+  readonly options: readonly SegmentOption<Value>[];
+  readonly onChange: (value: Value) => void;
+} & Optional<{ info: string; warning: string; reason: string; disabled: boolean; iconOnly: boolean }>;
+
+export type SelectOption<Value extends string = string> = {
+  readonly value: Value;
+  readonly label: string;
+} & Optional<{
+  disabled: boolean;
+  authored: boolean;
+  invalid: boolean;
+  reason: string;
+  /** A line stands before it. */
+  separated: boolean;
+}>;
+
+export type SelectRowProps<Value extends string = string> = {
+  readonly label: string;
+  readonly value: Value;
+  readonly options: readonly SelectOption<Value>[];
+  readonly onChange: (value: Value) => void;
+} & Optional<{
+  id: string;
+  ariaLabel: string;
+  infoTitle: string;
+  info: string;
+  infoKeys: readonly InfoRow[];
+  reason: string;
+  warning: string;
+  /** The selection holds several values; a text stands for "Mixed". */
+  mixed: boolean | string;
+  /** Shown when the value has no option of its own. */
+  unnamed: string;
+  disabled: boolean;
+  invalid: boolean;
+  /** Long labels are cut instead of widening the control. */
+  cutsShort: boolean;
+  /** Without a label, for two controls side by side. */
+  compact: { readonly icon?: IconNode | undefined };
+  labelIcon: IconNode;
+  /** The text editor keeps its selection while the control is used. */
+  wordsKept: boolean;
+  tabIndex: number;
+}>;
+
+export type DateRowProps = {
+  readonly label: string;
+  /** As `2026-01-31`, or empty. */
+  readonly value: string;
+  readonly onCommit: (value: string) => boolean;
+} & Optional<{ info: string; reason: string; disabled: boolean; onReset: () => void; resetInfo: string }>;
+
+// ——— Fields
+
+export type TextFieldProps = {
+  readonly value: string;
+  readonly onChange: (text: string) => void;
+} & Optional<{
+  invalid: boolean;
+  type: 'text' | 'search' | 'password' | 'email' | 'url';
+  glyph: IconNode;
+  authored: boolean;
+  ref: Ref<HTMLInputElement>;
+}> &
+  Attributes<'input', 'value' | 'onChange' | 'type'>;
+
+export type SelectFieldProps = {
+  readonly value: string;
+  readonly onChange: (value: string) => void;
+  readonly children: ReactNode;
+} & Optional<{ mixed: boolean | string; unnamed: string; invalid: boolean; cutsShort: boolean }> &
+  Attributes<'select', 'value' | 'onChange' | 'children'>;
+
+export type TextAreaProps = {
+  readonly value: string;
+  readonly onChange: (text: string) => void;
+} & Optional<{ invalid: boolean; ref: Ref<HTMLTextAreaElement> }> &
+  Attributes<'textarea', 'value' | 'onChange'>;
+
+export type SearchFieldProps = {
+  readonly form: 'field' | 'palette';
+  readonly value: string;
+  readonly onChange: (text: string) => void;
+  readonly label: string;
+} & Optional<{ info: string; infoTitle: string; ref: Ref<HTMLInputElement> }> &
+  Attributes<'input', 'form' | 'value' | 'onChange' | 'type'>;
+
+/** A name that is typed where it stands. Return keeps it, Escape leaves it. */
+export type NameFieldProps = {
+  readonly value: string;
+  readonly label: string;
+  readonly onChange: (text: string) => void;
+  readonly onKeep: () => void;
+  readonly onLeave: () => void;
+} & Optional<{
+  ref: Ref<HTMLInputElement>;
+  onBlur: () => void;
+  onFocus: () => void;
+  form: 'row' | 'title';
+  refusal: string | null;
+  busy: boolean;
+  readOnly: boolean;
+  disabled: boolean;
+  info: string;
+  infoTitle: string;
+}>;
+
+export interface NumberRange {
+  readonly min: number;
+  readonly max: number;
+}
+
+interface NumberParts {
+  ariaLabel: string;
+  infoTitle: string;
+  info: string;
+  infoKeys: readonly InfoRow[];
+  reason: string;
+  disabled: boolean;
+  /** Such as "%", "°" or "×". */
+  unit: string;
+  /** How many decimals are shown. */
+  digits: number;
+  min: number;
+  max: number;
+  step: number;
+  /** What dragging the name covers, where the allowed range is too wide for it. */
+  dragRange: NumberRange;
+  integer: boolean;
+  placeholder: string;
+  /** Shown in grey while there is no value, and taken when the field is emptied. */
+  defaultValue: number;
+  /** The name is an icon, for two fields side by side. */
+  compact: IconNode;
+  onPreview: (value: number | null) => void;
+  onEditorSessionChange: EditorSessionChange;
+}
+
+/** A number that takes the nearest allowed value. `onCommit` gets `null` when the value is given back. */
+export type NumberFieldProps = {
+  readonly label: string;
+  readonly value: number | null;
+  readonly onCommit: (value: number | null) => boolean;
+} & Optional<
+  NumberParts & {
+    /** The selection holds several values. */
+    mixed: boolean;
+    /** There is a value, but it can't be told. */
+    unknown: boolean;
+    /** The value is being worked out. */
+    pending: boolean;
+    /** The value is set here, not inherited, so it can be reset. */
+    authored: boolean;
+    /** What the reset button commits; the default value when absent. `null` gives the value back. */
+    resetValue: number | null;
+    /** Runs in place of committing `resetValue`. */
+    onReset: () => void;
+    resetInfo: string;
+    warning: string;
+    /** A slider beside the field; `waiting` keeps its room until it can be used. */
+    slider: boolean | 'waiting';
+    /** The range of the slider, where it isn't the allowed one. */
+    span: NumberRange;
+    sliderMax: number;
+    /** The only values that are allowed. */
+    values: readonly number[];
+  }
+>;
+
+/** A number that refuses what isn't allowed. */
+export type IntegerFieldProps = {
+  readonly label: string;
+  readonly value: number | null;
+  readonly onCommit: (value: number | null) => boolean;
+} & Optional<
+  NumberParts & {
+    /** The field alone, without a row around it. */
+    bare: boolean;
+    labelIcon: IconNode;
+    /** An emptied field commits `null`. */
+    allowEmpty: boolean;
+  }
+>;
+
+export type IntegerStepperProps = {
+  readonly label: string;
+  readonly value: number | null;
+  readonly onCommit: (value: number) => boolean;
+  readonly onStep: (by: 1 | -1) => void;
+} & Optional<{
+  min: number;
+  max: number;
+  mixed: boolean;
+  disabled: boolean;
+  reason: string;
+  info: string;
+  addLabel: string;
+  removeLabel: string;
+  addInfo: string;
+  removeInfo: string;
+  placeholder: string;
+  defaultValue: number;
+  /** Set where the field may be empty. */
+  onClear: () => boolean;
+  onEditorSessionChange: EditorSessionChange;
+  compact: IconNode;
+}>;
+
+// ——— Colours and fills
+
+/** What a colour button shows and answers. */
+export type ColorChoice =
+  | { readonly type: 'role'; readonly role: string }
+  | { readonly type: 'hex'; readonly hex: string }
+  | { readonly type: 'special'; readonly id: string }
+  | { readonly type: 'mixed' };
+
+/** A choice that is no colour, such as "None" or "Default", with the colour that it looks like. */
+export interface SpecialColor {
+  readonly id: string;
+  readonly label: string;
+  readonly paint?: string | null | undefined;
+}
+
+interface ColorParts {
+  /** The names of the scheme's colours, and what each looks like. */
+  readonly roles: readonly string[];
+  readonly colorValues: ColorRoles;
+}
+
+export type ColorButtonProps = ColorParts & {
+  readonly label: string;
+  readonly value: ColorChoice;
+  readonly onCommit: (choice: ColorChoice) => void;
+} & Optional<{
+    authoredLabel: string;
+    info: string;
+    specials: readonly SpecialColor[];
+    defaultRole: string | null;
+    /** The colour can't be transparent. */
+    opaque: boolean;
+    disabled: boolean;
+    reason: string;
+    onPreview: (choice: ColorChoice | null) => void;
+    onEditorSessionChange: EditorSessionChange;
+  }>;
+
+export type ColorRowProps = ColorParts & {
+  readonly label: string;
+  /** A role, a hex colour, or empty for the default. */
+  readonly value: ColorText;
+  readonly onCommit: (color: ColorText) => void;
+} & Optional<{
+    authored: boolean;
+    ariaLabel: string;
+    defaultValue: ColorText;
+    defaultOpacity: number;
+    defaultPaint: string;
+    defaultLabel: string;
+    onPreview: (color: ColorText | null) => void;
+    onEditorSessionChange: EditorSessionChange;
+    info: string;
+    reason: string;
+    mixed: boolean;
+    allowDefault: boolean;
+    opaque: boolean;
+    disabled: boolean;
+  }>;
+
+/** Makes the new fill of the one that stands when the change is applied; `undefined` changes nothing. */
+export type FillUpdater<From = Fill | null, To = Fill> = (fill: From) => To | undefined;
+
+/** The objects whose gradient is edited, each with the line that it has of its own. */
+export interface GradientTargets {
+  readonly shown: readonly { readonly id: string; readonly line?: LinearGradient['line'] | undefined }[];
+}
+
+interface GradientParts {
+  targets: GradientTargets;
+  /** Whether the gradient's line is shown on the canvas, and a switch for it. */
+  onCanvas: { readonly shown: boolean; readonly onChange: (shown: boolean) => void };
+  /** Asked before the form of the control changes; false keeps it. */
+  onPrepare: () => boolean;
+  onPreview: (fill: Fill | null, byTarget?: ReadonlyMap<string, Fill>) => void;
+  onEditorSessionChange: EditorSessionChange;
+}
+
+export type FillPropertyProps = ColorParts & {
+  /** `null` where the object has none of its own. */
+  readonly fill: Fill | null;
+  readonly defaultColor: ColorText;
+  /** `null` gives the object's own fill back. */
+  readonly onCommit: (change: FillUpdater | null) => void;
+} & Optional<GradientParts & { emptyLabel: string; allowClear: boolean; allowNone: boolean; mixed: boolean }>;
+
+export type SolidFillRowProps = ColorParts & {
+  readonly fill: Fill | null;
+  readonly color: ColorText;
+  readonly onCommit: (fill: Exclude<Fill, Gradient> | null) => void;
+} & Optional<{
+    emptyLabel: string;
+    allowClear: boolean;
+    allowNone: boolean;
+    mixed: boolean;
+    onPreview: (fill: Fill | null) => void;
+    onEditorSessionChange: EditorSessionChange;
+  }>;
+
+export type TextFillPropertyProps = ColorParts & {
+  readonly color: ColorText;
+  readonly fill: Gradient | null;
+  readonly onColor: (color: ColorText) => void;
+  /** Gets what stands when the change is applied, and gives a gradient, or the colour that takes its place. */
+  readonly onFill: (change: FillUpdater<Gradient | null, Gradient | ColorText>) => void;
+} & Optional<
+    Omit<GradientParts, 'onPreview'> & {
+      defaultColor: ColorText;
+      info: string;
+      onPreviewColor: (color: ColorText | null) => void;
+      onPreviewFill: GradientParts['onPreview'];
+      /** Put around the colour form and around the gradient form. */
+      colorKey: (form: ReactNode) => ReactNode;
+      fillKey: (form: ReactNode) => ReactNode;
+      label: string;
+      modeLabel: string;
+      modeInfo: string;
+      /** Stands in place of the colour row. */
+      colorControl: ReactNode;
+      mixed: { readonly fill?: boolean | undefined; readonly color?: boolean | undefined };
+    }
+  >;
+
+export type GradientFillProps = ColorParts & {
+  readonly fill: Gradient;
+  readonly onCommit: (change: FillUpdater<Gradient, Gradient>) => void;
+} & Optional<GradientParts>;
+
+export type GradientCenterFieldsProps = {
+  readonly fill: RadialGradient;
+  readonly onCommit: (change: FillUpdater<Gradient, Gradient>) => boolean;
+} & Optional<{ onPreview: (fill: Gradient | null) => void; onEditorSessionChange: EditorSessionChange }>;
+
+// ——— Dialogs and small things
+
+export type DialogActionsProps = Optional<{
+  /** Stands at the start, such as a check box or a quiet button. */
+  leading: ReactNode;
+  hint: ReactNode;
+  status: ReactNode;
+  className: string;
+  /** The buttons. */
+  children: ReactNode;
+}>;
+
+export type PopoverFooterProps = Optional<{ leading: ReactNode; trailing: ReactNode }>;
+
+export type InfoViewFooterProps = { readonly open: boolean; readonly onToggle: () => void } & Optional<{
+  /** Closed, it lies over the list above it instead of taking a line. */
+  floating: boolean;
+  tabIndex: number;
+}>;
+
+export type MessageTextProps = { readonly message: string };
+
+/** A name that keeps its start and its end where it doesn't fit. */
+export type MiddleCutNameProps = { readonly name: string } & Optional<{ className: string }>;
+
+export type SpinnerProps = Optional<{ label: string }>;
