@@ -20,3 +20,19 @@ export async function fileBytes(file: FileHandle, start: number, length: number)
   for await (const chunk of fileChunks(file, start, start + length)) chunks.push(chunk);
   return Buffer.concat(chunks, length);
 }
+
+/** Gives headers and names, which mostly stand beside each other, from one stretch of the file after the other. */
+export function headerReader(file: FileHandle, fileSize: number): (start: number, length: number) => Promise<Buffer> {
+  let stretch: Buffer = Buffer.alloc(0);
+  let from = 0;
+  return async (start, length) => {
+    if (start < from || start + length > from + stretch.length) {
+      stretch = await fileBytes(file, start, Math.max(length, Math.min(STRETCH_BYTES, fileSize - start)));
+      from = start;
+    }
+    return stretch.subarray(start - from, start - from + length);
+  };
+}
+
+/** Little enough to be read in vain where headers stand far apart. */
+const STRETCH_BYTES = 1 << 13;

@@ -1,6 +1,6 @@
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { crc32 } from 'node:zlib';
+import { crc32, deflateRawSync } from 'node:zlib';
 import { expect } from 'vitest';
 import { test } from '../../../../tests/scratch-folder.ts';
 import { extractZipArchive } from './read-zip.ts';
@@ -28,13 +28,15 @@ interface Entry {
   readonly both?: Partial<RecordValues<typeof LOCAL_HEADER>>;
   readonly local?: Partial<RecordValues<typeof LOCAL_HEADER>>;
   readonly central?: Partial<RecordValues<typeof CENTRAL_HEADER>>;
+  readonly data?: Buffer;
   readonly afterData?: Buffer;
 }
 
 const CONTENT = Buffer.from('hello');
+const NONE = Buffer.alloc(0);
 const TRUTH = { crc: crc32(CONTENT), compressedSize: CONTENT.length, size: CONTENT.length };
 
-/** An archive of entries that all hold "hello", put together by hand. */
+/** An archive of entries that hold "hello" if nothing else, put together by hand. */
 function archiveOf(
   entries: readonly Entry[],
   end: Partial<RecordValues<typeof END_RECORD>> = {},
@@ -43,13 +45,13 @@ function archiveOf(
   const parts: Buffer[] = [];
   const directory: Buffer[] = [];
   let offset = 0;
-  for (const { name = 'a.txt', both, local, central, afterData = Buffer.alloc(0) } of entries) {
+  for (const { name = 'a.txt', both, local, central, data = CONTENT, afterData = NONE } of entries) {
     const raw = Buffer.from(name, 'latin1');
     const facts = { versionNeeded: 20, flags: 0, method: 0, time: 0, date: 33, ...TRUTH, extraLength: 0 };
     const header = { ...facts, nameLength: raw.length, ...both };
     const elsewhere = { versionMadeBy: 0, commentLength: 0, disk: 0, internalAttributes: 0, externalAttributes: 0 };
     directory.push(zipRecordBytes(CENTRAL_HEADER, { ...header, ...elsewhere, localOffset: offset, ...central }), raw);
-    const entry = Buffer.concat([zipRecordBytes(LOCAL_HEADER, { ...header, ...local }), raw, CONTENT, afterData]);
+    const entry = Buffer.concat([zipRecordBytes(LOCAL_HEADER, { ...header, ...local }), raw, data, afterData]);
     parts.push(entry);
     offset += entry.length;
   }
@@ -82,6 +84,12 @@ test.for<[string, Buffer, string]>([
   expect(readFileSync(join(folder, 'out', name), 'utf8')).toBe('hello');
 });
 
+/** A megabyte that says it is shorter. */
+const bomb = (size: number): Entry => {
+  const data = deflateRawSync(Buffer.alloc(1_000_000));
+  return { data, both: { method: DEFLATED, compressedSize: data.length, size } };
+};
+
 const unsafeNames = ['../a', 'a/../../b', '/a', 'a//b', 'C:/a', 'a\\b', 'a\nb', 'media/nul.png'];
 
 test.for<[string, Buffer, string]>([
@@ -111,6 +119,8 @@ test.for<[string, Buffer, string]>([
     'descriptor and central',
   ],
   ['more than declared', archiveOf([{ both: { size: 4 } }]), 'larger than it declares'],
+  ['a small bomb', archiveOf([bomb(9)]), 'larger than it declares'],
+  ['a large bomb', archiveOf([bomb(900_000)]), 'larger than it declares'],
   ['less than declared', archiveOf([{ both: { size: 6 } }]), 'integrity check failed'],
   ['other content', archiveOf([{ both: { crc: 1 } }]), 'integrity check failed'],
   ['damaged data', archiveOf([{ both: { method: DEFLATED } }]), 'invalid'],

@@ -3,11 +3,12 @@
  * Then they are unpacked beside the destination, each no further than the size it declared, and one rename puts them
  * there.
  */
-import { mkdir, open, rm, statfs, type FileHandle } from 'node:fs/promises';
+import { mkdir, open, rm, statfs, writeFile, type FileHandle } from 'node:fs/promises';
 import { dirname, join, resolve } from 'node:path';
 import { PassThrough } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
-import { crc32, createInflateRaw } from 'node:zlib';
+import { crc32, createInflateRaw, inflateRawSync } from 'node:zlib';
+import { sideBySide } from '@velmora/core/base/async';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
@@ -17,7 +18,7 @@ import { renameDirectory } from '../files/folder-moves.ts';
 import { containedPath } from '../files/folder-paths.ts';
 import { retryTransientIo } from '../files/retry.ts';
 import { stagedFolderName } from '../files/staged-names.ts';
-import { CHUNK_BYTES, fileChunks } from './file-chunks.ts';
+import { CHUNK_BYTES, fileBytes, fileChunks } from './file-chunks.ts';
 import { readZipEntries, type PlacedEntry } from './zip-entries.ts';
 import { DEFLATED } from './zip-format.ts';
 
@@ -83,16 +84,47 @@ async function extractEntries(
   entries: readonly PlacedEntry[],
   folder: string,
 ): Promise<ExtractedZip> {
-  let [files, bytes] = [0, 0];
-  for (const entry of entries) {
-    const path = containedPath(folder, entry.name);
-    await mkdir(entry.isDirectory ? path : dirname(path), { recursive: true, mode: PRIVATE_FOLDER });
-    if (entry.isDirectory) continue;
-    await extractZipEntry(archive, path, entry);
-    files += 1;
-    bytes += entry.size;
+  const placed = entries.map((entry) => ({ entry, path: containedPath(folder, entry.name) }));
+  const folders = new Set(placed.map(({ entry, path }) => (entry.isDirectory ? path : dirname(path))));
+  for (const each of folders) await mkdir(each, { recursive: true, mode: PRIVATE_FOLDER });
+
+  const files = placed.filter(({ entry }) => !entry.isDirectory);
+  for (let start = 0; start < files.length; start += BATCH) {
+    await sideBySide(files.slice(start, start + BATCH), ({ entry, path }) => {
+      const isSmall = Math.max(entry.size, entry.compressedSize) <= CHUNK_BYTES;
+      return isSmall ? extractSmallEntry(archive, path, entry) : extractZipEntry(archive, path, entry);
+    });
   }
-  return { files, bytes };
+  return { files: files.length, bytes: files.reduce((sum, { entry }) => sum + entry.size, 0) };
+}
+
+/** So many files are still unpacked behind a damaged one. */
+const BATCH = 100;
+
+/** Streams would take far longer to set up than a small file takes to unpack, and there may be thousands. */
+async function extractSmallEntry(archive: FileHandle, path: string, entry: PlacedEntry): Promise<void> {
+  const { name, size, crc, method, dataOffset, compressedSize } = entry;
+  const packed = await fileBytes(archive, dataOffset, compressedSize);
+  const content = method === DEFLATED ? inflated(packed, entry) : packed;
+  if (content.length > size) throw largerThanDeclared(name);
+  if (content.length !== size || crc32(content) !== crc) throw damaged(name);
+  await writeFile(path, content, { flag: 'wx', mode: 0o600 });
+}
+
+function inflated(packed: Buffer, { name, size }: PlacedEntry): Buffer {
+  try {
+    return inflateRawSync(packed, { maxOutputLength: size + 1 });
+  } catch (error) {
+    throw errnoCode(error) === 'ERR_BUFFER_TOO_LARGE' ? largerThanDeclared(name) : error;
+  }
+}
+
+function largerThanDeclared(name: string): Error {
+  return new Error(`ZIP entry "${name}" is larger than it declares`);
+}
+
+function damaged(name: string): Error {
+  return new Error(`ZIP integrity check failed for "${name}"`);
 }
 
 async function extractZipEntry(archive: FileHandle, path: string, entry: PlacedEntry): Promise<void> {
@@ -105,14 +137,14 @@ async function extractZipEntry(archive: FileHandle, path: string, entry: PlacedE
       method === DEFLATED ? createInflateRaw({ chunkSize: CHUNK_BYTES }) : new PassThrough(),
       async (chunks: AsyncIterable<Buffer>) => {
         for await (const chunk of chunks) {
-          if (written + chunk.length > size) throw new Error(`ZIP entry "${name}" is larger than it declares`);
+          if (written + chunk.length > size) throw largerThanDeclared(name);
           await writeFully(file, chunk, written);
           written += chunk.length;
           found = crc32(chunk, found);
         }
       },
     );
-    if (written !== size || found !== crc) throw new Error(`ZIP integrity check failed for "${name}"`);
+    if (written !== size || found !== crc) throw damaged(name);
   } finally {
     await file.close();
   }

@@ -8,7 +8,7 @@ import { isNormalizedFilePath } from '@velmora/core/base/names/file-paths';
 import { CONTROL_CHARACTERS } from '@velmora/core/base/text/character-classes';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
-import { fileBytes } from './file-chunks.ts';
+import { fileBytes, headerReader } from './file-chunks.ts';
 import { checkZipNameCollisions, type ZipName } from './write-zip.ts';
 import {
   CENTRAL_HEADER,
@@ -53,17 +53,18 @@ export async function readZipEntries(archive: FileHandle): Promise<PlacedEntry[]
   if (!stats.isFile() || stats.size === 0) throw new Error('ZIP must be a non-empty file');
   const { entries: count, centralOffset, endOffset } = await readZipEndRecord(archive, stats.size);
 
+  const headers = headerReader(archive, stats.size);
   const listed: ListedEntry[] = [];
   let offset = centralOffset;
   while (listed.length < count) {
-    const { entry, next } = await readZipCentralEntry(archive, offset, endOffset);
+    const { entry, next } = await readZipCentralEntry(headers, offset, endOffset);
     listed.push(entry);
     offset = next;
   }
   if (offset !== endOffset) throw new Error('ZIP central directory holds more than its entries');
 
   const placed: PlacedEntry[] = [];
-  for (const entry of listed) placed.push(await checkZipLocalHeader(archive, entry, centralOffset));
+  for (const entry of listed) placed.push(await checkZipLocalHeader(headers, entry, centralOffset));
   refuseSharedBytes(placed);
   const entries = placed.filter((entry) => !entry.passedOver);
   checkZipNameCollisions(entries);
@@ -111,14 +112,16 @@ function endRecordIn(tail: Buffer): number | undefined {
   return undefined;
 }
 
+type HeaderReader = ReturnType<typeof headerReader>;
+
 async function readZipCentralEntry(
-  archive: FileHandle,
+  headers: HeaderReader,
   offset: number,
   limit: number,
 ): Promise<{ readonly entry: ListedEntry; readonly next: number }> {
   const nameOffset = offset + CENTRAL_HEADER.size;
   if (nameOffset > limit) throw new Error('ZIP central directory is outside the archive');
-  const header = readZipRecord(CENTRAL_HEADER, await fileBytes(archive, offset, CENTRAL_HEADER.size));
+  const header = readZipRecord(CENTRAL_HEADER, await headers(offset, CENTRAL_HEADER.size));
   if (!header) throw new Error('ZIP central directory is malformed');
   const next = nameOffset + header.nameLength + header.extraLength + header.commentLength;
   if (header.nameLength === 0) throw new Error('ZIP entry filename is empty');
@@ -131,7 +134,7 @@ async function readZipCentralEntry(
     throw new AuthorError(text.files.unreadableZip.zip64);
   }
 
-  const rawName = await fileBytes(archive, nameOffset, header.nameLength);
+  const rawName = await headers(nameOffset, header.nameLength);
   const name = decodedName(rawName, flags);
   const isDirectory = name.endsWith('/');
   const path = name.replace(/\/$/, '');
@@ -171,13 +174,13 @@ function decodedName(rawName: Buffer, flags: number): string {
 
 /** Finds the entry's data. The header before it must say what the directory says. */
 async function checkZipLocalHeader(
-  archive: FileHandle,
+  headers: HeaderReader,
   entry: ListedEntry,
   centralOffset: number,
 ): Promise<PlacedEntry> {
   const { name, rawName, flags, localOffset } = entry;
   const nameEnd = localOffset + LOCAL_HEADER.size + rawName.length;
-  const found = nameEnd <= centralOffset ? await fileBytes(archive, localOffset, nameEnd - localOffset) : undefined;
+  const found = nameEnd <= centralOffset ? await headers(localOffset, nameEnd - localOffset) : undefined;
   const header = found && readZipRecord(LOCAL_HEADER, found);
   if (!header) throw new Error(`ZIP local header is malformed for "${name}"`);
 
@@ -196,12 +199,12 @@ async function checkZipLocalHeader(
   const placed = { ...entry, dataOffset, dataEnd, entryEnd: dataEnd };
   if (dataEnd > centralOffset) throw new Error(`ZIP data for "${name}" overlaps the central directory`);
   if (!followed) return placed;
-  return { ...placed, entryEnd: dataEnd + (await zipDataDescriptorLength(archive, placed, centralOffset)) };
+  return { ...placed, entryEnd: dataEnd + (await zipDataDescriptorLength(headers, placed, centralOffset)) };
 }
 
 /** What follows the data must repeat the directory's numbers. Its signature may be left out. */
 async function zipDataDescriptorLength(
-  archive: FileHandle,
+  headers: HeaderReader,
   entry: PlacedEntry,
   centralOffset: number,
 ): Promise<number> {
@@ -210,7 +213,7 @@ async function zipDataDescriptorLength(
   const unsigned = expected.subarray(4);
   const length = Math.min(expected.length, centralOffset - dataEnd);
   if (length < unsigned.length) throw new Error(`ZIP data descriptor for "${name}" overlaps the central directory`);
-  const found = await fileBytes(archive, dataEnd, length);
+  const found = await headers(dataEnd, length);
   if (found.equals(expected)) return expected.length;
   if (found.subarray(0, unsigned.length).equals(unsigned)) return unsigned.length;
   throw new Error(`ZIP data descriptor and central header disagree for "${name}"`);
