@@ -7,6 +7,7 @@ import type { RgbaColor } from '../../base/colors/color-math.ts';
 import { isRecord, NO_NAMES } from '../../base/data/plain-data.ts';
 import { clamp, finiteNumber, lerp, millionths } from '../../base/numbers/rounding.ts';
 import { slerpQuaternion } from '../../base/numbers/quaternions.ts';
+import { morphPathGeometry } from '../../geometry/path-morph.ts';
 import { boxFraction, degrees } from '../../objects/catalogue/number-domains.ts';
 import { gradientStopPositions } from '../../objects/paint/fills.ts';
 import type {
@@ -49,6 +50,8 @@ export function mixedValue(
       return isRecord(from) && isRecord(to) ? turned(from as never, to as never, progress) : from;
     case 'lengths':
       return mixedLengths(from, to, progress);
+    case 'path':
+      return typeof from === 'string' && typeof to === 'string' ? morphPathGeometry(from, to, progress) : from;
     case 'color':
       return typeof from === 'string' && typeof to === 'string' ? mixedColor(from, to, progress, roles) : from;
     case 'paint':
