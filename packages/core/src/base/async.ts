@@ -77,3 +77,19 @@ export function stopSignal(signal?: AbortSignal): StopSignal {
     wait: (operation) => untilAborted(untilAborted(operation, signal), stopped.signal),
   };
 }
+
+/** Runs work one piece at a time, in the order in which it is given. A failure reaches its own caller only. */
+export class Turns {
+  #last: Promise<unknown> = Promise.resolve();
+
+  take<Result>(work: () => Promise<Result> | Result): Promise<Result> {
+    const result = this.#last.then(work);
+    this.#last = result.catch(() => undefined);
+    return result;
+  }
+
+  /** Settles when everything given so far has been done. */
+  async done(): Promise<void> {
+    await this.#last;
+  }
+}
