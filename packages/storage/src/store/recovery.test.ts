@@ -5,7 +5,7 @@ import { test } from '../../../../tests/scratch-folder.ts';
 import { createTransactionOwnership } from './journal-owner.ts';
 import { stoppingFileSystem } from './stopping-file-system.ts';
 import { createPresentationStore, type StoreOptions } from './store.ts';
-import type { TransactionOwnership } from './types.ts';
+import type { StoreFileSystem, TransactionOwnership } from './types.ts';
 
 const MASTER = 'themes/calm/master.json';
 const OLD = { 'presentation.velc': 'old json', 'slides.md': 'old slides', [MASTER]: 'old master' };
@@ -40,10 +40,10 @@ async function interruptedSave(folder: string) {
   return { root, workspace: join(folder, 'state/tvq', workspace!) };
 }
 
-function laterStore(folder: string, options: StoreOptions = {}) {
+function laterStore(folder: string, options: StoreOptions = {}, files: StoreFileSystem = stoppingFileSystem()) {
   const dead = { probe: async () => 'dead' as const, processStart: async () => null };
   const ownership = { ...createTransactionOwnership(), ...dead };
-  return createPresentationStore(stoppingFileSystem(), {
+  return createPresentationStore(files, {
     stateDirectory: join(folder, 'state'),
     ownership,
     ...options,
@@ -74,6 +74,37 @@ test.concurrent.for<[string, Partial<typeof OLD>, string, Record<string, string>
   expect(filesIn(root)).toEqual(files);
   expect(readdirSync(workspace).includes('save.json')).toBe(false);
   expect(await laterStore(folder).recover(root)).toBe('none');
+});
+
+test.concurrent('what was set aside goes after a month, once the presentation is read whole', async ({
+  folder,
+  expect,
+}) => {
+  const { root, workspace } = await interruptedSave(folder);
+  write(root, { ...NEW, 'slides.md': 'by hand, and longer' });
+  const files = stoppingFileSystem();
+  const storeAfter = (days: number) =>
+    laterStore(
+      folder,
+      {},
+      {
+        ...files,
+        lstat: async (path) => {
+          const stats = await files.lstat(path);
+          return basename(path).startsWith('aside-')
+            ? { ...stats, ctimeMs: stats.ctimeMs - BigInt(days * 86_400_000) }
+            : stats;
+        },
+      },
+    );
+  await storeAfter(29).read(root);
+  expect(readdirSync(workspace)).toHaveLength(3);
+  renameSync(join(root, 'slides.md'), join(folder, 'slides.md'));
+  await expect(storeAfter(31).read(root)).rejects.toThrow('has no “slides.md”');
+  expect(readdirSync(workspace)).toHaveLength(3);
+  renameSync(join(folder, 'slides.md'), join(root, 'slides.md'));
+  await storeAfter(31).read(root);
+  expect(readdirSync(workspace)).toEqual([]);
 });
 
 test.concurrent('an edit between two halves of a save is nobody’s to write over', async ({ folder, expect }) => {

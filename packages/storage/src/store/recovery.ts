@@ -4,6 +4,7 @@
  * A journal in the presentation's workspace tells of one. Where there is none, killed saves may still have left the
  * folders that they were filling; those are removed once it is certain that nobody fills them any more.
  */
+import { join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { JOURNAL_ASIDE_PREFIX, JOURNAL_FILE, TRANSACTION_FOLDER_PREFIX } from '../constants.ts';
 import { unlessMissing } from '../files/missing-files.ts';
@@ -116,4 +117,24 @@ export async function removeAbandonedTransactions(
     await removeLeftEndpoint(context, paths, transaction);
     await removeTransactionFolder(context, paths, transaction);
   });
+}
+
+/** A journal that was set aside is kept for a month, with the texts that it names: somebody may miss one. */
+const ASIDE_DAYS = 30;
+
+/** Removes what was set aside long ago. For presentations that were just read whole: nothing of them is missing. */
+export async function removeOldAsides(
+  { fileSystem }: Pick<StoreContext, 'fileSystem'>,
+  paths: Pick<PresentationStorePaths, 'workspace' | 'workspaceKey'>,
+): Promise<void> {
+  const asides = (await namesIn(paths.workspace)).filter((name) => name.startsWith(JOURNAL_ASIDE_PREFIX));
+  for (const name of asides) {
+    const path = join(paths.workspace, name);
+    const stats = await unlessMissing(() => fileSystem.lstat(path));
+    if (!stats || Date.now() - Number(stats.ctimeMs) < ASIDE_DAYS * 86_400_000) continue;
+    const transaction = name.slice(JOURNAL_ASIDE_PREFIX.length);
+    await removeLeftEndpoint({ fileSystem }, paths, transaction);
+    await removeTransactionFolder({ fileSystem }, paths, transaction);
+    await fileSystem.rm(path, { force: true });
+  }
 }

@@ -14,7 +14,7 @@ import { requireThemeJsonPath } from './journal-record.ts';
 import { saveComposite } from './journaled-save.ts';
 import { observationView, observedSnapshot, readPairStably } from './pair-reads.ts';
 import { presentationStorePaths } from './paths.ts';
-import { recoverPresentation, watchSaves } from './recovery.ts';
+import { recoverPresentation, removeOldAsides, watchSaves } from './recovery.ts';
 import type {
   CompositeChanges,
   ObservationView,
@@ -76,7 +76,13 @@ export function createPresentationStore(
   return {
     observeRaw,
     observe: async (root, call) => observationView(await observeRaw(root, call)),
-    read: async (root, call) => observedSnapshot(await observeRaw(root, call)),
+    async read(root, call) {
+      const observation = await observeRaw(root, call);
+      const snapshot = observedSnapshot(observation);
+      // What can't be removed now is found again the next time.
+      if (mayRecover(root)) await removeOldAsides(context, observation.paths).catch(() => {});
+      return snapshot;
+    },
     async save(root, changes, expectedToken, call = {}) {
       const checked = readCompositeChanges(changes);
       if (typeof expectedToken !== 'string' || expectedToken === '') {
