@@ -175,7 +175,8 @@ function frame([x, y, width, height]: DrawnFrame): Source {
 }
 
 function shape({ kind, frame: place, fill, opacity, radius, stroke, width, d }: DrawnShape): Source {
-  const line = given({ stroke, 'stroke-weight': stroke && (width ?? 2), opacity });
+  const unstroked = kind === 'path' ? 0 : undefined; // a path has a stroke unless its file says otherwise
+  const line = given({ stroke, 'stroke-weight': stroke ? (width ?? 2) : unstroked, opacity });
   const look = { ...line, decorative: true };
   if (fill !== undefined && typeof fill !== 'string') throw new Error('A theme has gradients in pictures only');
   if (kind === 'line') {

@@ -61,7 +61,7 @@ function markRule(mark: MarkName): string {
 
 const headings = SCENE_HEADING_SIZE_SCALES.map((scale, index) => `${WORDS} h${index + 1}{font-size:${scale}em}`);
 
-/** Numbers of several digits push all items of their text's lists in, so that the items stay in line. */
+/** Numbers push all items of their text's lists in as far as the longest needs, so that the items stay in line. */
 const roomForNumbers = [2, 3, 4, 5, 6]
   .map((digits) => {
     const room = `max(var(--vq-list-indent),${digits + 1}ch)`;
@@ -78,6 +78,7 @@ ${WORDS}>:last-child{margin-bottom:0}
 ${headings.join('\n')}
 ${WORDS} :is(h1,h2,h3,h4,h5,h6){font-weight:${BOLD_BLOCK_WEIGHT_CSS}}
 ${WORDS} :is(ul,ol){--vq-list-room:var(--vq-list-indent);padding-inline-start:var(--vq-list-room)}
+${WORDS} ol{--vq-list-room:max(var(--vq-list-indent),2ch)}
 ${roomForNumbers}
 ${WORDS}{--vq-bullet-font:${cssString(sceneFontFamily('Inter'))}}
 ${ITEM}>:is(ul,ol){margin-top:0;margin-bottom:0}
