@@ -4,46 +4,18 @@
  */
 import { decomposeMatrix4, multiplyMatrix4, type Matrix4 } from '../../base/numbers/matrices.ts';
 import { largest } from '../../base/numbers/rounding.ts';
+import type { SpaceFrames } from '../../objects/geometry/space-frames.ts';
 import {
   lightLocalMatrix,
   modelMeshMatrix,
   placeSpacePoint,
   spaceObjectMatrix,
 } from '../../objects/geometry/space-matrices.ts';
-import { spaceParentLink } from '../../objects/parents.ts';
-import type { ObjectOf, ObjectRecord } from '../../objects/records/object-record.ts';
+import type { ObjectOf } from '../../objects/records/object-record.ts';
 import type { SpacePoint } from '../../objects/records/property-values.ts';
 import type { SpaceNode } from '../node-types.ts';
 import type { SlideObject } from '../resolution-types.ts';
 import type { LightRecord, SceneCamera, SceneContext } from '../types.ts';
-
-/** The spaces in which objects stand, by id; nothing for the space of the slide. */
-export type SpaceFrames = (id: string) => Matrix4 | undefined;
-
-/** At rest only parents place anything. */
-export function spaceFrames(objects: readonly SlideObject[]): SpaceFrames {
-  const byId = new Map(objects.map((object) => [object.id, object as ObjectRecord]));
-  const frames = new Map<string, Matrix4 | undefined>();
-
-  function frameOf(id: string): Matrix4 | undefined {
-    if (frames.has(id)) return frames.get(id);
-    const object = byId.get(id);
-    const link = object && spaceParentLink(object, (other) => byId.get(other));
-    if (!link || 'refused' in link) {
-      frames.set(id, undefined);
-      return undefined;
-    }
-    const parent = byId.get(link.parent) as ObjectOf<'model' | 'light'>;
-    const own = parent.type === 'light' ? lightLocalMatrix(parent) : spaceObjectMatrix(parent);
-    const above = frameOf(parent.id);
-    const world = above ? multiplyMatrix4(above, own) : own;
-    const { parentInverse } = object as ObjectOf<'model'>;
-    const frame = parentInverse ? multiplyMatrix4(world, parentInverse as unknown as Matrix4) : world;
-    frames.set(id, frame);
-    return frame;
-  }
-  return frameOf;
-}
 
 export function placedSpaceNode(node: SpaceNode, object: SlideObject, frames: SpaceFrames, context: SceneContext) {
   const parentFrame = frames(node.id);

@@ -2,6 +2,7 @@
 import { DEFAULT_RENDER_EFFECTS_DISTANCE } from '../../objects/catalogue/camera.ts';
 import { descriptorDefault } from '../../objects/catalogue/defaults.ts';
 import { resolveSlideCamera } from '../../objects/geometry/camera.ts';
+import { spaceFrames } from '../../objects/geometry/space-frames.ts';
 import { CAMERA_ID, type ObjectType } from '../../objects/object-types.ts';
 import type { ObjectOf } from '../../objects/records/object-record.ts';
 import type { SpaceNode } from '../node-types.ts';
@@ -9,7 +10,7 @@ import { paintedColor, shownColor } from '../nodes/colors-and-fills.ts';
 import type { NodeFrame, ShownObject, ShownObjectOf } from '../nodes/node-input.ts';
 import { lightNodeOf, spaceNodeOf } from '../nodes/space.ts';
 import type { LightRecord, SceneCamera, SceneContext, SceneWorld } from '../types.ts';
-import { placedCamera, placedLight, placedSpaceNode, spaceFrames } from './space-placement.ts';
+import { placedCamera, placedLight, placedSpaceNode } from './space-placement.ts';
 
 export interface SpaceSetup {
   readonly nodes: readonly SpaceNode[];
