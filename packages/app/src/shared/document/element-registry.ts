@@ -182,8 +182,7 @@ export class ElementRegistry {
   // Words
 
   generation(record: ElementRecord): number {
-    const generation = readSequenceValue(record, GENERATION);
-    return Number.isSafeInteger(generation) && (generation as number) > 0 ? (generation as number) : 0;
+    return generationIn({ [GENERATION]: readSequenceValue(record, GENERATION) });
   }
 
   /** Gives the block empty words and an empty table. The old ones stay where they are. */
@@ -278,6 +277,11 @@ export class ElementRegistry {
     if (name?.part !== 'element') throw new TypeError("A block's words are written once the block is in the document");
     return sharedTypeName({ ...name, part, generation });
   }
+}
+
+/** Which of its texts or tables a block shows, by its values. */
+export function generationIn({ [GENERATION]: generation }: PlainRecord): number {
+  return Number.isSafeInteger(generation) && (generation as number) > 0 ? (generation as number) : 0;
 }
 
 /** Whether the entity stands: what made it wasn't undone. */

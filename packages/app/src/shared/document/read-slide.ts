@@ -16,20 +16,22 @@ import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import { canonicalPresentationTransition } from '@velmora/core/presentation/file/settings';
 import type { FormatReading } from '@velmora/core/values/format-reading';
 import { readBlockMarkdown, readNotesMarkdown } from './block-words.ts';
+import type { SharedDocument } from './crdt.ts';
 import {
   elementRegistry,
   type ElementRecord,
   type ElementRegistry,
   FILL_TYPE,
   GENERATION,
+  generationIn,
   isMade,
   PLACEHOLDER,
   TEXT_ORDER,
 } from './element-registry.ts';
-import { readSequenceValues } from './entity-values.ts';
 import { DELETED, type Entity, type EntityMap, ORDER, stepsOf } from './layout.ts';
 import { orderedEntities, type OrderReading, type Registry } from './navigation.ts';
 import { inKeyOrder } from './order-keys.ts';
+import { readProperties } from './properties.ts';
 import { parseSlideKey } from './slide-keys.ts';
 import { readInitialValues, readStoredStep, type StoredInitialValue } from './stored-values.ts';
 
@@ -50,6 +52,8 @@ const BLOCK_KEYS: ReadonlySet<string> = new Set([
 
 /** How values are seen by somebody who has planned changes and not written them yet. */
 export interface StoredReader {
+  /** The document of a slide that isn't in it yet. */
+  readonly doc?: SharedDocument;
   readonly values?: (entity: Entity) => PlainRecord;
   readonly entries?: (registry: Registry) => Iterable<readonly [id: string, entity: Entity]>;
   readonly isMade?: (entity: Entity) => boolean;
@@ -88,9 +92,9 @@ export function readSlideRecord(
   reader: StoredReader = {},
   mode: ReadingMode = 'slide',
 ): SlideReading {
-  const { values = readSequenceValues, reading } = reader;
+  const { values = readProperties, reading } = reader;
   const stored = values(slide);
-  const registry = elementRegistry(slide.doc!, slideId);
+  const registry = elementRegistry(reader.doc ?? slide.doc!, slideId);
   const changes = readSlideOverrides(stored);
   const own = readOwnObjects(registry, reader);
   const entries = namedRecord<ObjectEntry>([
@@ -222,7 +226,7 @@ interface OwnObjects {
 }
 
 function readOwnObjects(registry: ElementRegistry, reader: StoredReader): OwnObjects {
-  const { values = readSequenceValues } = reader;
+  const { values = readProperties } = reader;
   const entries: [string, OwnObjectEntry][] = [];
   const orders: { id: string; order: string }[] = [];
   const deleted = new Set<string>();
@@ -320,10 +324,11 @@ function readText(
   const text = namedRecord<string>();
   const deleted = new Set<string>();
   const hidden = new Set<string>();
-  const stands = reader.isMade ?? isMade;
+  const { values = readProperties, isMade: stands = isMade } = reader;
   for (const [id, block] of orderedEntities(registry.text, orderReading(reader), 'all')) {
-    if (!stands(block) || (own.deleted.has(id) && registry.own(id) === block)) deleted.add(id);
-    else if ((hiding.get(id) ?? -1) >= registry.generation(block)) hidden.add(id);
+    const stored = values(block);
+    if (!stands(block) || stored[DELETED] === true) deleted.add(id);
+    else if ((hiding.get(id) ?? -1) >= generationIn(stored)) hidden.add(id);
     else if (mode !== 'unworded') {
       const markdown = reader.markdown?.(block) ?? readBlockMarkdown(registry, block);
       if (mode === 'blocks' || holdsWords(markdown) || missesWords(entries, id)) text[id] = markdown;
@@ -379,7 +384,7 @@ export function readSlideAnimation(
   reader: StoredReader,
   deleted: ReadonlySet<string>,
 ): SlideAnimation {
-  const { values = readSequenceValues, reading } = reader;
+  const { values = readProperties, reading } = reader;
   const registry = stepsOf(slide);
   const listed = registry ? orderedEntities(registry, orderReading(reader)) : [];
   const steps = listed.flatMap(
@@ -404,7 +409,7 @@ export function animationKeysOfObjects(
   objectIds: ReadonlySet<string>,
   reader: StoredReader = {},
 ): ObjectAnimationKeys {
-  const { values = readSequenceValues } = reader;
+  const { values = readProperties } = reader;
   const initial = Object.keys(values(slide)).filter((key) => {
     const name = parseSlideKey(key);
     return name?.kind === 'initial' && objectIds.has(name.objectId);

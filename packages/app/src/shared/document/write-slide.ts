@@ -26,9 +26,10 @@ import {
   registryOfSlide,
   TEXT_ORDER,
 } from './element-registry.ts';
-import { initSequenceValues, readSequenceValues, writeSequenceValues } from './entity-values.ts';
+import { initSequenceValues, type PropertyWrite, readSequenceValues, writeSequenceValues } from './entity-values.ts';
 import { type EntityMap, NOTES, ORDER, type SharedDocumentHandles, STEPS, stepsOf } from './layout.ts';
 import { orderKeysBetween } from './order-keys.ts';
+import { splitTrackLists, writeProperties } from './properties.ts';
 import { readSlideOverrides, UNREAD_OBJECTS } from './read-slide.ts';
 import { overrideKey, parseSlideKey, placementKey, removalKey } from './slide-keys.ts';
 import { initialValueSource, objectSourceValues, stepValues } from './stored-values.ts';
@@ -160,10 +161,14 @@ export function writeSlideElements(slide: EntityMap, prepared: PreparedSlide): v
   for (const { record } of registry.listed()) if (isMade(record)) registry.unmake(record);
 
   const own = new Map<string, ElementRecord>();
-  for (const { id, order, values } of prepared.objects) {
-    own.set(id, registry.objects.make(id, { ...values, [ORDER]: order }));
-  }
   const words = new Map(prepared.text.map(({ id, prepared: block }) => [id, block?.markdown]));
+  const lists: (readonly [record: ElementRecord, writes: readonly PropertyWrite[]])[] = [];
+  for (const { id, order, values } of prepared.objects) {
+    const split = words.has(id) ? splitTrackLists(values) : { own: values, lists: [] };
+    const record = registry.objects.make(id, { ...split.own, [ORDER]: order });
+    own.set(id, record);
+    if (split.lists.length > 0) lists.push([record, split.lists]);
+  }
   for (const { id, fill } of prepared.placeholders) {
     const record = registry.holdPlaceholder(id, false, fill.placeholder);
     if (fill.type && holdsWords(words.get(id))) registry.writeFillType(record, fill.type);
@@ -173,8 +178,9 @@ export function writeSlideElements(slide: EntityMap, prepared: PreparedSlide): v
     const record = registry.text.make(id, { ...block?.values, [TEXT_ORDER]: textKeys[index]! }, own.get(id));
     if (block) writeBlockWords(record, block.content);
   });
+  for (const [record, writes] of lists) writeProperties(record, writes);
 
-  writeSequenceValues(slide, Object.entries(prepared.values));
+  writeProperties(slide, Object.entries(prepared.values));
   writeNotesMarkdown(slide, prepared.notes);
   const stepKeys = orderKeysBetween(prepared.steps.length);
   const steps = stepsOf(slide)!;
