@@ -4,7 +4,7 @@
  * asks it where quotes end.
  */
 import { MAX_MARKDOWN_NESTING, tableRowCellCount } from './limits.ts';
-import { LINE_BREAK_TAG, MarkdownLine } from './markdown-line.ts';
+import { holdsHtmlCloser, LINE_BREAK_TAG, MarkdownLine } from './markdown-line.ts';
 import type { HtmlBlockEnd } from './markdown-line.ts';
 
 /**
@@ -125,7 +125,7 @@ class BlockScanner {
       return false;
     }
     if (leaf?.kind === 'html') {
-      const ends = leaf.end === 'blank' ? line.blank(at) : leaf.end.test(line.text.slice(at));
+      const ends = leaf.end === 'blank' ? line.blank(at) : holdsHtmlCloser(line.text.slice(at), leaf.end);
       if (ends) this.#leaf = undefined;
       if (!ends || leaf.end !== 'blank') return false;
     }
@@ -210,7 +210,7 @@ class BlockScanner {
     const rest = line.text.slice(at);
     const html = LINE_BREAK_TAG.test(rest) ? undefined : line.htmlAt(at, !this.#isHardToInterrupt);
     if (html !== undefined) {
-      this.#leaf = html !== 'blank' && html.test(rest) ? undefined : { kind: 'html', end: html };
+      this.#leaf = html !== 'blank' && holdsHtmlCloser(rest, html) ? undefined : { kind: 'html', end: html };
       return 'done';
     }
     if (this.#leaf?.kind === 'paragraph') {

@@ -4,16 +4,9 @@
  */
 import { Lexer } from 'marked';
 import { appendTo, partitionPoint } from '../../base/data/lists.ts';
+import { CLOSED_HTML } from './markdown-line.ts';
 
 const { tag: TAG, autolink: AUTOLINK } = Lexer.rules.inline.gfm;
-
-/** Tags that run on to a closer of their own, however far away. */
-const LONG_TAGS = [
-  { opener: '<!--', closer: '-->' },
-  { opener: '<?', closer: '?>' },
-  { opener: '<![CDATA[', closer: ']]>' },
-  { opener: '<!', closer: '>' },
-] as const;
 
 export class InlineAtoms {
   readonly #text: string;
@@ -50,7 +43,7 @@ export class InlineAtoms {
 
   /** The end of the HTML tag that begins with the angle bracket at the offset. */
   tagEnd(at: number): number | undefined {
-    const long = LONG_TAGS.find(({ opener }) => this.#text.startsWith(opener, at));
+    const long = CLOSED_HTML.find(({ opener }) => this.#text.startsWith(opener, at));
     return long && this.#lastIndexOf(long.closer) < at ? undefined : this.#matchEnd(TAG, at);
   }
 

@@ -27,6 +27,7 @@ const FENCE = here('`{3,}|~{3,}');
 const ITEM = here('(?:[-+*]|\\d{1,9}[.)])(?= |$)');
 const UNDERLINE = here('=+|-+');
 const WHITE_SPACE = here('[ \\t]*');
+const DECLARATION = here('<![a-z]', 'i');
 const LONG_TAG = here('<(script|pre|style|textarea)(?=[\\s>]|$)', 'i');
 const BLOCK_TAG = here(`</?(?:${BLOCK_TAGS})(?: |/?>|$)`, 'i');
 const LONE_TAG = here(
@@ -34,16 +35,20 @@ const LONE_TAG = here(
   'i',
 );
 
-/** HTML that runs on to a closer, in whatever line it comes. */
-const CLOSED_HTML = [
-  { opener: here('<!--'), closer: /-->/ },
-  { opener: here('<\\?'), closer: /\?>/ },
-  { opener: here('<![a-z]', 'i'), closer: />/ },
-  { opener: here('<!\\[CDATA\\['), closer: /\]\]>/ },
-];
+/** HTML that runs on to a closer, however far away it is. */
+export const CLOSED_HTML = [
+  { opener: '<!--', closer: '-->' },
+  { opener: '<?', closer: '?>' },
+  { opener: '<![CDATA[', closer: ']]>' },
+  { opener: '<!', closer: '>' },
+] as const;
 
 /** What ends an HTML block: a line that holds the closer, or a blank line. */
-export type HtmlBlockEnd = RegExp | 'blank';
+export type HtmlBlockEnd = (typeof CLOSED_HTML)[number]['closer'] | `</${string}>` | 'blank';
+
+export function holdsHtmlCloser(text: string, closer: HtmlBlockEnd): boolean {
+  return text.toLowerCase().includes(closer);
+}
 
 export interface ItemMarker {
   readonly text: string;
@@ -117,9 +122,9 @@ export class MarkdownLine {
   htmlAt(at: number, loneTags = false): HtmlBlockEnd | undefined {
     if (this.text[at] !== '<') return undefined;
     const long = this.#match(LONG_TAG, at)?.[1];
-    if (long !== undefined) return new RegExp(`</${long}>`, 'i');
-    const closed = CLOSED_HTML.find(({ opener }) => this.#match(opener, at));
-    if (closed) return closed.closer;
+    if (long !== undefined) return `</${long.toLowerCase()}>`;
+    const closed = CLOSED_HTML.find(({ opener }) => this.text.startsWith(opener, at));
+    if (closed && (closed.opener !== '<!' || this.#match(DECLARATION, at))) return closed.closer;
     return this.#match(BLOCK_TAG, at) || (loneTags && this.#match(LONE_TAG, at)) ? 'blank' : undefined;
   }
 

@@ -1,4 +1,6 @@
 /** HTML in Markdown. Rich text keeps it as the author wrote it. */
+import { firstLines } from '../markdown/first-lines.ts';
+import { holdsHtmlCloser, MarkdownLine } from '../markdown/markdown-line.ts';
 
 /** Whether the Markdown is comments and nothing else: notes that no reader of the slide sees. */
 export function isOnlyComments(markdown: string): boolean {
@@ -14,19 +16,9 @@ export function isOnlyComments(markdown: string): boolean {
   return true;
 }
 
-/** HTML that doesn't end at a blank line, but only at its closer. */
-const CLOSED_HTML: readonly (readonly [opener: RegExp, closer: string])[] = [
-  [/^\s*<!--(?!-?>)/, '-->'],
-  [/^\s*<\?/, '?>'],
-  [/^\s*<!\[CDATA\[/, ']]>'],
-  [/^\s*<![a-z]/i, '>'],
-  ...['script', 'pre', 'style', 'textarea'].map(
-    (tag) => [new RegExp(`^\\s*<${tag}(?:[\\s>]|$)`, 'i'), `</${tag}>`] as const,
-  ),
-];
-
 /** The closer that a block of HTML lacks. What is written behind it would be swallowed without it. */
 export function missingHtmlCloser(html: string): string | undefined {
-  const closer = CLOSED_HTML.find(([opener]) => opener.test(html))?.[1];
-  return closer !== undefined && !html.toLowerCase().includes(closer) ? closer : undefined;
+  const block = html.trimStart();
+  const end = new MarkdownLine(firstLines(block, 1)).htmlAt(0);
+  return end !== undefined && end !== 'blank' && !holdsHtmlCloser(block, end) ? end : undefined;
 }
