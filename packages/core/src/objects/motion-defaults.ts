@@ -188,6 +188,9 @@ const look = numbers({
   wipe: [fraction, FADED.wipe],
 });
 
+/** The range of each number of a look. */
+export const TEXT_MOTION_LOOK_RANGES = look.numericComponents;
+
 /** What differs between the two kinds: an entrance begins at its look, an exit ends there. */
 const ENTER_DEFAULTS = { look: FADED, spread: 3, progress: 1 };
 const EXIT_DEFAULTS = { look: FADED, spread: 3, progress: 0 };
