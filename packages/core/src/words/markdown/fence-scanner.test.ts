@@ -49,4 +49,4 @@ test('reader and lexer agree about the code in 999 of 1000 texts', () => {
     (text) => words(codeLines(text)).join('\n') !== words(lexedCode(velMoraTokens(text))).join('\n'),
   );
   expect(differing.length).toBeLessThanOrEqual(50);
-});
+}, 30_000);

@@ -22,6 +22,31 @@ export function sourceOf(tokens: readonly BlockToken[]): string | undefined {
   return sources.get(tokens);
 }
 
+/** A block with the line in which it begins, counted from 0 in the source of its list, and its offset in that line. */
+export interface PlacedToken {
+  readonly token: BlockToken;
+  readonly index: number;
+  readonly line: number;
+  readonly offset: number;
+}
+
+export function* placedTokens(tokens: readonly BlockToken[]): Generator<PlacedToken> {
+  const source = sourceOf(tokens) ?? '';
+  let [line, lineStart] = [0, 0];
+  for (const [index, token] of tokens.entries()) {
+    const place = placeOf(token) ?? lineStart;
+    for (
+      let feed = source.indexOf('\n', lineStart);
+      feed >= 0 && feed < place;
+      feed = source.indexOf('\n', lineStart)
+    ) {
+      lineStart = feed + 1;
+      line++;
+    }
+    yield { token, index, line, offset: place - lineStart };
+  }
+}
+
 /** One reading of blocks that is under way. */
 interface PlaceFrame {
   readonly source: string;

@@ -1,7 +1,7 @@
 /** Spans whose braces say something that the span can't do. Authors are told of them by line. */
 import { lineFeeds } from '../../base/text/lines.ts';
 import { velMoraTokens } from './dialect.ts';
-import { placeOf, sourceOf } from './source-places.ts';
+import { placedTokens } from './source-places.ts';
 import type { BlockToken, InlineToken, UnreadPair } from './tokens.ts';
 
 export interface UnreadSpan {
@@ -15,14 +15,7 @@ export function unreadSpans(markdown: string): UnreadSpan[] {
 }
 
 function* inBlocks(blocks: readonly BlockToken[], firstLine: number): Generator<UnreadSpan> {
-  const source = sourceOf(blocks) ?? '';
-  let [line, counted] = [firstLine, 0];
-  for (const block of blocks) {
-    const place = placeOf(block) ?? counted;
-    line += lineFeeds(source.slice(counted, place));
-    counted = place;
-    yield* inBlock(block, line);
-  }
+  for (const { token, line } of placedTokens(blocks)) yield* inBlock(token, firstLine + line);
 }
 
 function* inBlock(block: BlockToken, line: number): Generator<UnreadSpan> {

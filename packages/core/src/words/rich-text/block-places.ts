@@ -10,7 +10,7 @@
 import { lineFeeds, normalizeNewlines, withoutTrailingBlanks } from '../../base/text/lines.ts';
 import { velMoraTokens } from '../markdown/dialect.ts';
 import { expandTabs } from '../markdown/limits.ts';
-import { placeOf, sourceOf } from '../markdown/source-places.ts';
+import { placedTokens, sourceOf } from '../markdown/source-places.ts';
 import { paragraphWords } from './paragraph-ids.ts';
 import { listMarker } from './read-blocks.ts';
 import type { BlockToken, CodeToken, ListToken, QuoteToken } from '../markdown/tokens.ts';
@@ -178,17 +178,12 @@ class PlaceReader implements MarkdownPlaces {
   }
 
   readBlocks(tokens: readonly BlockToken[], container: Container, opensItem = false): void {
-    const text = sourceOf(tokens) ?? '';
-    const lines = text.split('\n');
-    let [index, lineStart] = [0, 0];
+    const lines = (sourceOf(tokens) ?? '').split('\n');
+    let taken = -1;
     let list: { readonly marker: string; readonly siblings: PlacedItem[] } | undefined;
-    for (let at = 0; at < tokens.length; at++) {
-      const token = tokens[at]!;
-      if (token.type === 'space' || token.type === 'checkbox') continue;
-      const start = placeOf(token) ?? lineStart;
-      while (index < lines.length - 1 && lineStart + lines[index]!.length < start)
-        lineStart += lines[index++]!.length + 1;
-      const place = { lines, index, offset: start - lineStart, line: container.firstLine + index };
+    for (const { token, index: at, line: index, offset } of placedTokens(tokens)) {
+      if (token.type === 'space' || token.type === 'checkbox' || at === taken) continue;
+      const place = { lines, index, offset, line: container.firstLine + index };
       const before = list;
       list = undefined;
       const isFirst = opensItem;
@@ -207,7 +202,7 @@ class PlaceReader implements MarkdownPlaces {
         case 'text':
         case 'heading': {
           const { takesNext } = paragraphWords(tokens, at, isFirst);
-          if (takesNext) at++;
+          if (takesNext) taken = at + 1;
           const kind = token.type === 'heading' ? 'heading' : 'paragraph';
           this.#addBlock(kind, this.#rows(place, lineCount(token.raw) + (takesNext ? 1 : 0), container), container);
           break;

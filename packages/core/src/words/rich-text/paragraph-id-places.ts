@@ -4,7 +4,7 @@
  */
 import { lineFeeds, normalizeNewlines, withoutTrailingBlanks } from '../../base/text/lines.ts';
 import { velMoraTokens } from '../markdown/dialect.ts';
-import { placeOf, sourceOf } from '../markdown/source-places.ts';
+import { placedTokens } from '../markdown/source-places.ts';
 import { unreadSpans } from '../markdown/unread-spans.ts';
 import { commentId, paragraphWords } from './paragraph-ids.ts';
 import { readInlineTokens } from './read-inline.ts';
@@ -199,14 +199,11 @@ function* blocksIn(
   firstLine: number,
   context: 'top' | 'item' | 'later',
 ): Generator<PlacedBlock> {
-  const source = sourceOf(tokens) ?? '';
-  let [line, counted] = [firstLine, 0];
   let isFirst = context === 'item';
-  for (let index = 0; index < tokens.length; index++) {
-    const token = tokens[index]!;
-    const place = placeOf(token) ?? counted;
-    line += lineFeeds(source.slice(counted, place));
-    counted = place;
+  let taken = -1;
+  for (const { token, index, line: lineInside } of placedTokens(tokens)) {
+    if (index === taken) continue;
+    const line = firstLine + lineInside;
     const isLater = context !== 'top' && !isFirst;
     switch (token.type) {
       case 'space':
@@ -218,7 +215,7 @@ function* blocksIn(
         const { words, identity, takesNext } = paragraphWords(tokens, index, isFirst);
         const opensItem = isFirst && token.type !== 'heading';
         yield { kind: 'words', token, line, words, identity, opensItem, isLater };
-        if (takesNext) index++;
+        if (takesNext) taken = index + 1;
         break;
       }
       case 'blockquote':

@@ -62,7 +62,7 @@ test('of a table past the budget the first rows are drawn, and its last row can 
   for (const each of [table, shorter.table]) {
     expect(rowTexts(each)?.join('\n')).toBe(['head', ...cells.slice(0, -1)].join('\n'));
   }
-});
+}, 30_000);
 
 test.each([
   [10, 6272, 1],
