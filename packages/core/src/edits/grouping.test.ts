@@ -119,10 +119,10 @@ test.each([
 test('an object leaves a moving group where the moment shows it', () => {
   const pose = { id: 'g', members: new Set(['g', 'b', 'c']), center: { x: 0, y: 0 }, x: 40, y: 0, angle: 0, k: 1 };
   const { objects } = reparentSelection(slide, ['b'], { parent: null });
-  const kept = poseKeepingObjects(slide, objects, { movedIds: ['b'], poses: { g: pose } });
+  const kept = poseKeepingObjects(slide, objects, { movedIds: ['b'], poses: [pose] });
   const at = groupTransformPoint(pose, { x: 100, y: 0 });
   expect(kept.find(({ id }) => id === 'b')).toMatchObject({ frame: at });
-  expect(() => poseKeepingObjects(slide, objects, { movedIds: ['b'], poses: { g: { ...pose, k: 0 } } })).toThrow(
+  expect(() => poseKeepingObjects(slide, objects, { movedIds: ['b'], poses: [{ ...pose, k: 0 }] })).toThrow(
     refusal('parent.no-size', { parent: 'g' }),
   );
 });
@@ -138,7 +138,7 @@ test('nothing that joins a group while it is tiny becomes larger than any layout
     k: 0.000001,
   };
   const { objects } = reparentSelection(slide, ['d'], { parent: 'g' });
-  expect(() => poseKeepingObjects(slide, objects, { movedIds: ['d'], poses: { g: pose } })).toThrow(
+  expect(() => poseKeepingObjects(slide, objects, { movedIds: ['d'], poses: [pose] })).toThrow(
     refusal('parent.too-small', { id: 'd', parent: 'g' }),
   );
 });

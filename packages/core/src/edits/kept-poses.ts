@@ -8,7 +8,7 @@
  */
 import { MAX_LAYOUT_LENGTH } from '../base/limits.ts';
 import { millionths } from '../base/numbers/rounding.ts';
-import { ownEntry } from '../base/data/plain-data.ts';
+import type { GroupEntry } from '../animation/sampling/group-poses.ts';
 import { authored, type AuthorMessage } from '../messages/author-message.ts';
 import { isIdentityParentInverse } from '../objects/catalogue/spatial-values.ts';
 import { canvasObjectGeometry } from '../objects/geometry/canvas-objects.ts';
@@ -24,13 +24,12 @@ import { ObjectHierarchy } from '../objects/hierarchy.ts';
 import { groupOf } from '../objects/parents.ts';
 import type { ObjectRecord } from '../objects/records/object-record.ts';
 import type { FlatParentInverse, Frame } from '../objects/records/property-values.ts';
-import type { GroupPoses } from '../scene/types.ts';
 
 export interface PoseKeeping {
   /** The objects that were moved, without what their own groups hold. */
   readonly movedIds: Iterable<string>;
-  /** How the animation has the groups at the moment that the author looks at; none at rest. */
-  readonly poses?: GroupPoses;
+  /** The poses of a sample of the moment that the author looks at; none at rest. */
+  readonly poses?: readonly GroupEntry[];
   readonly defaultScale?: number;
 }
 
@@ -38,17 +37,18 @@ export interface PoseKeeping {
 export function poseKeepingObjects(
   before: readonly ObjectRecord[],
   after: readonly ObjectRecord[],
-  { movedIds, poses = {}, defaultScale = 1 }: PoseKeeping,
+  { movedIds, poses = [], defaultScale = 1 }: PoseKeeping,
 ): readonly ObjectRecord[] {
   const [was, is] = [new ObjectHierarchy(before), new ObjectHierarchy(after)];
+  const inMotion = new Map(poses.flatMap((pose) => (pose.inverseOf === undefined ? [[pose.id, pose] as const] : [])));
   const changed = new Map<string, ObjectRecord>();
   const enlarged: EnlargedRoot[] = [];
   for (const id of movedIds) {
     const [old, moved] = [was.get(id), is.get(id)];
     if (!old || !moved || sameChain(was.ancestorChain(id), is.ancestorChain(id))) continue;
     const own = parentInverseOf(old);
-    const left = [...(own ? [parentInversePose(own)] : []), ...chainPoses(was.ancestorChain(id), poses)];
-    const joined = chainPoses(is.ancestorChain(id), poses);
+    const left = [...(own ? [parentInversePose(own)] : []), ...chainPoses(was.ancestorChain(id), inMotion)];
+    const joined = chainPoses(is.ancestorChain(id), inMotion);
     const inverse = roundedInverse(inverseAcross(left, joined));
     for (const record of posedSubtree(is, moved, inverse, defaultScale)) changed.set(record.id, record);
     if (inverse.scale > 1) {
@@ -66,9 +66,9 @@ function sameChain(a: readonly ObjectRecord[], b: readonly ObjectRecord[]): bool
 }
 
 /** The poses that groups pass on, in the order in which they apply: from the nearest group outwards. */
-function chainPoses(groups: readonly ObjectRecord[], poses: GroupPoses): Pose[] {
+function chainPoses(groups: readonly ObjectRecord[], poses: ReadonlyMap<string, Pose>): Pose[] {
   return groups.flatMap((group) => {
-    const moved = ownEntry(poses, group.id);
+    const moved = poses.get(group.id);
     if (moved?.k === 0) throw authored(new RangeError(), { code: 'parent.no-size', values: { parent: group.id } });
     const inverse = parentInverseOf(group);
     return [...(moved ? [moved] : []), ...(inverse ? [parentInversePose(inverse)] : [])];

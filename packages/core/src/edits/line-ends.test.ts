@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { LineObject, ObjectRecord } from '../objects/records/object-record.ts';
-import { copiedLineEnds, endsFreedByChange, freedLineEnds, lineSceneAtRest } from './line-ends.ts';
+import { sceneAtRest } from './drawn-scene.ts';
+import { copiedLineEnds, endsFreedByChange, freedLineEnds } from './line-ends.ts';
 
 function box(id: string, x: number, more: object = {}): ObjectRecord {
   return { id, type: 'shape', shapeType: 'rectangle', frame: { x, y: 0, width: 100, height: 100 }, ...more };
@@ -15,9 +16,7 @@ const slide = [box('a', 0), box('b', 300), line];
 
 test('only the end lets go whose object leaves', () => {
   const staying = new Set(['a', 'line']);
-  expect([...freedLineEnds([line], lineSceneAtRest(slide), { staying })]).toEqual([
-    ['line', { end: { x: 300, y: 50 } }],
-  ]);
+  expect([...freedLineEnds([line], sceneAtRest(slide), { staying })]).toEqual([['line', { end: { x: 300, y: 50 } }]]);
   expect([...endsFreedByChange([slide[0]!, line], () => slide)]).toEqual([['line', { end: { x: 300, y: 50 } }]]);
   expect(endsFreedByChange(slide, () => expect.unreachable()).size).toBe(0);
 });
@@ -30,7 +29,7 @@ test('the freed place is one of the line’s own record', () => {
   const inverse = { x: 50, y: 0, rotation: 0, scale: 2 };
   const posed = [...group, slide[0]!, slide[1]!, { ...line, parent: 'g', parentInverse: inverse }];
   const lines = posed.filter((object) => object.type === 'line');
-  const freed = freedLineEnds(lines, lineSceneAtRest(posed), { staying: new Set(['a']) });
+  const freed = freedLineEnds(lines, sceneAtRest(posed), { staying: new Set(['a']) });
   expect(freed.get('line')).toEqual({ end: { x: 125, y: 25 } });
 });
 
@@ -38,10 +37,10 @@ test('a line is copied onto the copies, or away from what stays', () => {
   const offset = { x: 10, y: 20 };
   const copy = (...ids: string[]) => {
     const copiedIds = new Map(ids.map((id) => [id, `${id}-2`]));
-    return copiedLineEnds(line, lineSceneAtRest(slide), { offset, copiedIds });
+    return copiedLineEnds(line, sceneAtRest(slide), { offset, copiedIds });
   };
   expect(copy('a', 'b')).toEqual({ start: { object: 'a-2', side: 'auto' }, end: { object: 'b-2', side: 'auto' } });
   expect(copy()).toEqual({ start: { x: 110, y: 70 }, end: { x: 310, y: 70 } });
   const lost = { ...line, end: { object: 'gone', side: 'auto' as const } };
-  expect(() => copiedLineEnds(lost, lineSceneAtRest(slide), { offset })).toThrow('meets no object');
+  expect(() => copiedLineEnds(lost, sceneAtRest(slide), { offset })).toThrow('meets no object');
 });

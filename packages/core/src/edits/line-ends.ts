@@ -2,63 +2,29 @@
  * Lines whose objects go away. An end that holds on to an object then becomes a place: the one where it met the object,
  * so that the line keeps its form.
  */
-import { Carried } from '../base/caches/carried.ts';
-import { resolveCanvasObjects } from '../objects/geometry/canvas-objects.ts';
-import { restPlacement } from '../objects/geometry/group-poses.ts';
 import {
   freedLineEndPoint,
   heldAutoSides,
   isAttachedLineEnd,
   isLineEndTarget,
   placedLineEnds,
-  type LineEndTarget,
-  type LineTargets,
 } from '../objects/geometry/line-ends.ts';
 import { endsAcrossPlanes } from '../objects/geometry/standing-planes.ts';
 import { ObjectHierarchy } from '../objects/hierarchy.ts';
 import type { LineObject, ObjectRecord } from '../objects/records/object-record.ts';
 import type { AttachedLineEnd, LineEnd, Point } from '../objects/records/property-values.ts';
+import { sceneAtRest, type DrawnScene } from './drawn-scene.ts';
 
 export type LineEndName = 'start' | 'end';
 export const LINE_END_NAMES: readonly LineEndName[] = ['start', 'end'];
 
-/** The objects that lines can meet, where they are drawn at some moment. */
-export interface LineScene {
-  readonly targets: LineTargets;
-  /** A place on the slide as the record of the line holds it. */
-  back(lineId: string, point: Point): Point;
-}
-
-const restScenes = new Carried<readonly ObjectRecord[], LineScene>();
-
-export function lineSceneAtRest(objects: readonly ObjectRecord[]): LineScene {
-  let scene = restScenes.get(objects);
-  if (!scene) {
-    const placement = restPlacement(objects);
-    scene = {
-      targets: lineTargets(placement.records),
-      back: (lineId, point) => placement.point(lineId, point, true),
-    };
-    restScenes.set(objects, scene);
-  }
-  return scene;
-}
-
-/** What lines can meet among objects that stand as they are drawn. */
-export function lineTargets(drawn: readonly ObjectRecord[]): LineTargets {
-  const targets = resolveCanvasObjects(drawn).filter((object): object is LineEndTarget =>
-    isLineEndTarget(object as ObjectRecord),
-  );
-  return new Map(targets.map((target) => [target.id, target]));
-}
-
 /** Where the line meets its objects, in the form of its record. */
-function meetingPoints(line: LineObject, scene: LineScene): Partial<Record<LineEndName, Point>> {
+function meetingPoints(line: LineObject, scene: DrawnScene): Partial<Record<LineEndName, Point>> {
   const ends = placedLineEnds(line, scene.targets, () => undefined);
   return Object.fromEntries(
     LINE_END_NAMES.flatMap((name) => {
       const point = isAttachedLineEnd(line[name]) && ends[name]?.point;
-      return point ? [[name, scene.back(line.id, point)]] : [];
+      return point ? [[name, scene.point(line.id, point)]] : [];
     }),
   );
 }
@@ -73,13 +39,13 @@ export interface EndFreeing {
   /** Which of the others let go; all unless told. */
   readonly frees?: (line: LineObject, name: LineEndName) => boolean;
   /** Asked for the ends that the scene doesn't show. */
-  readonly fallback?: LineScene;
+  readonly fallback?: DrawnScene;
 }
 
 /** The new ends by the id of the line. An end that meets nothing anywhere stays as it is. */
 export function freedLineEnds(
   lines: readonly LineObject[],
-  scene: LineScene,
+  scene: DrawnScene,
   { staying = new Set(), frees = () => true, fallback }: EndFreeing = {},
 ): ReadonlyMap<string, FreedEnds> {
   const freed = new Map<string, FreedEnds>();
@@ -120,7 +86,7 @@ export function endsFreedByChange(
     const held = old[name];
     return isAttachedLineEnd(held) && held.object === end.object && !strandedBefore.get(line.id)?.has(name);
   };
-  return freedLineEnds(lines, lineSceneAtRest(objects), { frees, fallback: lineSceneAtRest(after) });
+  return freedLineEnds(lines, sceneAtRest(objects), { frees, fallback: sceneAtRest(after) });
 }
 
 /** The ends that hold on to nothing, or to something in another plane. */
@@ -150,7 +116,7 @@ export interface LineCopying {
 /** The ends of a line's copy. They hold on to copies, and stand free where the object itself wasn't copied. */
 export function copiedLineEnds(
   line: LineObject,
-  scene: LineScene,
+  scene: DrawnScene,
   { offset, copiedIds = new Map() }: LineCopying,
 ): { readonly start: LineEnd; readonly end: LineEnd } {
   const left = attachedEnds(line).flatMap(([name, { object }]) => (copiedIds.has(object) ? [] : [name]));
