@@ -6,7 +6,8 @@
  * and Control elsewhere. These are the keys of a US keyboard: what a window shows and matches follows the layout.
  *
  * Some commands share a key. One whose `scope` is "objects" takes it while the objects of the slide have the focus
- * and the command can run; at any other time the key runs the other command.
+ * and the command can run, and one whose scope is "slides" while a list of slides has it; at any other time the key
+ * runs the other command.
  */
 
 export interface CommandKeys {
@@ -14,8 +15,8 @@ export interface CommandKeys {
   readonly menu?: string;
   /** A key that the editor's page handles itself. */
   readonly page?: string;
-  /** The page's key acts only while the objects of the slide have the focus. */
-  readonly scope?: 'objects';
+  /** The page's key acts only while the objects of the slide, or a list of slides, have the focus. */
+  readonly scope?: 'objects' | 'slides';
   /** The page's key is matched by its place on the keyboard, not by the character it types. */
   readonly pageByCode?: true;
   /** What differs on systems other than macOS. A menu of null takes the menu's accelerator away. */
@@ -44,17 +45,17 @@ const keys = {
   'toggle-media': { menu: 'CmdOrCtrl+Shift+M' },
   'place-media-beside': NO_KEYS,
   'place-media-below': NO_KEYS,
-  // The page's Enter adds a slide from the list of slides only.
-  'new-slide': { menu: 'CmdOrCtrl+Shift+D', page: 'Enter' },
+  'new-slide': { menu: 'CmdOrCtrl+Shift+D', page: 'Enter', scope: 'slides' },
   'add-slide': { menu: 'CmdOrCtrl+Shift+N' },
   'change-layout': NO_KEYS,
   'reset-slide-to-layout': NO_KEYS,
   'duplicate-slide': { menu: 'CmdOrCtrl+D' },
-  'delete-slide': DELETE_KEYS,
-  'toggle-skipped': { page: 'H' },
-  'move-slide-up': { menu: 'Alt+CmdOrCtrl+Up' },
-  'move-slide-down': { menu: 'Alt+CmdOrCtrl+Down' },
-  'select-all-slides': { page: 'CmdOrCtrl+A' },
+  'delete-slide': { ...DELETE_KEYS, scope: 'slides' },
+  'toggle-skipped': { page: 'H', scope: 'slides' },
+  // Some desktops take the menu's keys for their workspaces.
+  'move-slide-up': { menu: 'Alt+CmdOrCtrl+Up', page: 'CmdOrCtrl+Up', scope: 'slides' },
+  'move-slide-down': { menu: 'Alt+CmdOrCtrl+Down', page: 'CmdOrCtrl+Down', scope: 'slides' },
+  'select-all-slides': { page: 'CmdOrCtrl+A', scope: 'slides' },
   undo: { menu: 'CmdOrCtrl+Z' },
   redo: { menu: 'Cmd+Shift+Z', windows: { menu: 'Ctrl+Y', page: 'Ctrl+Shift+Z' } },
   cut: { menu: 'CmdOrCtrl+X' },

@@ -553,7 +553,7 @@ export function commandsText(words: PlatformWords) {
       label: 'Publish theme…',
       menu: 'Publish Theme…',
       detail: 'Publish this presentation’s theme on the theme hub. The presentation becomes the theme’s example',
-      keywords: 'theme hub share upload online',
+      keywords: 'hub share upload online',
     },
     'clean-up-media': {
       label: 'Clean up…',
@@ -656,7 +656,7 @@ export function commandsText(words: PlatformWords) {
       label: 'Edit theme',
       menu: 'Edit Theme',
       detail: 'Edit the master and layouts of the presentation’s theme',
-      keywords: 'theme master layouts design template',
+      keywords: 'master layouts design template',
     },
     'change-slide-size': {
       label: 'Slide size',
