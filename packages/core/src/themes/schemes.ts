@@ -10,7 +10,10 @@ export function shownScheme(master: ThemeMaster, slideScheme?: string, layoutSch
   return chosen ?? 'light';
 }
 
-export function selectedScheme({ light, dark, schemes }: ThemeMaster, name: string): SchemeColors | undefined {
+/** What of a master tells its schemes. */
+export type MasterSchemes = Pick<ThemeMaster, 'light' | 'dark' | 'schemes'>;
+
+export function selectedScheme({ light, dark, schemes }: MasterSchemes, name: string): SchemeColors | undefined {
   if (name === 'light') return light;
   return name === 'dark' ? dark : ownEntry(schemes, name);
 }

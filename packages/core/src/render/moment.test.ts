@@ -1,0 +1,82 @@
+import { describe, expect, it } from 'vitest';
+import { drained } from '../base/resumable.ts';
+import { bindSlideScene, buildSlideScene } from '../scene/build/slide-scene.ts';
+import { deckContext } from '../scene/build/slide-context.ts';
+import { resolved, theme } from '../scene/made-slides.ts';
+import { animationSceneOf, type AnimationScene } from './animation-scene.ts';
+import { drawMoment, newMomentMemo, resolveMoment, type MomentDraft, type MomentMemo } from './moment.ts';
+import type { RenderResources } from './prepared-resources.ts';
+
+const resources: RenderResources = {
+  state: () => 'missing',
+  image: async () => undefined,
+  url: async () => undefined,
+  frame: () => undefined,
+  webVideoPoster: () => undefined,
+  pageFonts: async () => [],
+  fontIssues: [],
+  icon: () => [],
+  urlStrategy: {},
+};
+const frame = { x: 0, y: 0, width: 100, height: 50 };
+const move = { 'bar.translation': { keyframes: { a: { time: 1, value: { x: 100, y: 0 } } } } };
+
+async function sceneOf(bar: object, curves: object = move): Promise<AnimationScene> {
+  const made = resolved({
+    background: { fill: '#123456' },
+    objects: [{ id: 'bar', type: 'shape', 'shape-type': 'rectangle', frame, ...bar }],
+    steps: [{ id: 'go', curves }],
+  });
+  expect(made.told).toEqual([]);
+  const { record, slide } = made;
+  const { master } = theme;
+  const deck = deckContext(record);
+  const built = bindSlideScene(buildSlideScene(deck, slide, master), deck, slide);
+  if (built.status !== 'ready') throw new Error('The slide is refused');
+  return (await animationSceneOf({ deck, master }, slide, built.scene, resources))!;
+}
+
+interface Drawing {
+  readonly memo?: MomentMemo;
+  readonly drafts?: readonly MomentDraft[];
+  readonly running?: true;
+}
+
+function drawn(scene: AnimationScene, time: number | null, { memo, drafts, running }: Drawing = {}) {
+  const moment = { stepId: time === null ? null : 'go', time: time ?? 0, ...(running && { running }) };
+  const ready = drained(resolveMoment(scene, moment, drafts, memo)) as Parameters<typeof drawMoment>[0];
+  return drained(drawMoment(ready, { surface: 'editor' }));
+}
+
+describe('a slide at a moment', () => {
+  it('is drawn as it stands, and tells a page only what moved since the frame before', async () => {
+    const scene = await sceneOf({});
+    const memo = newMomentMemo();
+    const first = drawn(scene, 0.25, { memo });
+    expect(first.html).toContain('data-vq-frame="25 0 100 50"');
+    const { parts } = drawn(scene, 0.5, { memo });
+    const changed = parts.filter(({ html }, index) => html !== first.parts[index]!.html);
+    expect(changed).toMatchObject([{ key: 'object:bar', placed: { attributes: [['data-vq-frame', '50 0 100 50']] } }]);
+  });
+
+  it('shows what its author tries out', async () => {
+    const scene = await sceneOf({});
+    const drafts: MomentDraft[] = [
+      { property: 'scheme', value: 'dark' },
+      { property: 'fill', value: { type: 'solid', color: '#654321' } },
+      { property: 'contrast', value: 1 },
+      { property: 'textStyle', value: { name: 'gone', property: 'color', value: null } },
+    ];
+    const { html, scene: shown } = drawn(scene, null, { drafts });
+    expect(html).toContain('data-vq-scheme="dark"');
+    expect(shown.background).toEqual({ fill: { color: '#654321' } });
+  });
+
+  it('blends dashes over a click while it plays, and not while an author looks at it', async () => {
+    const stroke = { stroke: '#000000', 'stroke-weight': 4, 'stroke-style': 'dashed' };
+    const width = { 'bar.frame.width': { keyframes: { a: { time: 1, value: 400 } } } };
+    const scene = await sceneOf(stroke, width);
+    expect(drawn(scene, 0.5, { running: true }).html).not.toBe(drawn(scene, 0.5).html);
+    expect(drawn(scene, 1, { running: true }).html).toBe(drawn(scene, 1).html);
+  });
+});

@@ -1,0 +1,229 @@
+/**
+ * A slide drawn at a moment, again and again: while an author scrubs, drags or tries values out, and for each frame that
+ * plays. The host and the pages run the same code and get the same markup.
+ *
+ * It goes in two steps that can both pause: what there is to draw, and its markup. With a memo, everything that is as it
+ * was a frame ago is taken over.
+ */
+import type { AnimationMoment } from '../animation/records.ts';
+import { sampleSlide, type SlideSample } from '../animation/sampling/sample-slide.ts';
+import { finiteNumber } from '../base/numbers/rounding.ts';
+import { sameData } from '../base/data/plain-data.ts';
+import { drained, type Resumable } from '../base/resumable.ts';
+import type { MarkupMemo } from '../markup/reuse.ts';
+import { sceneMarkup } from '../markup/slide.ts';
+import type { SceneMarkupOptions, SceneMarkupOutput } from '../markup/types.ts';
+import { IMAGE_ADJUSTMENTS } from '../objects/catalogue/key-families.ts';
+import { fillCss } from '../objects/paint/fills.ts';
+import type { Fill } from '../objects/records/property-values.ts';
+import type { SpringStates } from '../scene/build/build-frame.ts';
+import {
+  newNodeMemo,
+  resolvedSceneNodes,
+  type ResolvedSceneNodes,
+  type SlideNodeMemo,
+} from '../scene/build/node-memo.ts';
+import type { SlideObject } from '../scene/resolution-types.ts';
+import type { SceneBackground, SceneIssue, SlideScene } from '../scene/types.ts';
+import { schemeColorRoles, selectedScheme } from '../themes/schemes.ts';
+import type { AnimationScene } from './animation-scene.ts';
+import { samplingOf, withHeldPieces } from './held-pieces.ts';
+import { patternEndsOf } from './pattern-ends.ts';
+
+/** A value that an author tries out and hasn't taken yet. */
+export type MomentDraft =
+  | { readonly property: 'scheme'; readonly value: string }
+  | { readonly property: 'textStyle'; readonly value: TextStyleDraft }
+  | { readonly property: 'fill'; readonly value: Fill }
+  | { readonly property: 'grayscale' | 'opacity' | (typeof IMAGE_ADJUSTMENTS)[number]; readonly value: unknown };
+
+export interface TextStyleDraft {
+  readonly name: string;
+  readonly property: string;
+  /** Null takes the property out of the style. */
+  readonly value: unknown;
+}
+
+/** Kept between the frames of one slide by whoever draws them. No two moments are drawn with it at once. */
+export interface MomentMemo {
+  objects: readonly SlideObject[];
+  readonly resolution: SlideNodeMemo;
+  readonly html: MarkupMemo;
+}
+
+export function newMomentMemo(): MomentMemo {
+  return { objects: [], resolution: newNodeMemo(), html: {} };
+}
+
+export interface ResolvedMoment {
+  readonly plan: AnimationScene;
+  readonly moment: AnimationMoment;
+  readonly drafts: readonly MomentDraft[];
+  readonly memo?: MomentMemo | undefined;
+  /** The plan with what is tried out, and with the texts whose pieces are drawn apart. */
+  readonly designed: AnimationScene;
+  readonly resolvedAt: (moment: AnimationMoment) => ResolvedSceneNodes;
+  /** Nothing of the drawing is there for a motion. */
+  readonly still: boolean;
+  readonly sample: SlideSample;
+  readonly resolved: ResolvedSceneNodes;
+}
+
+export interface ResolvingOptions {
+  /** A sample of this very moment, where the caller has one. */
+  readonly sampled?: SlideSample | undefined;
+  readonly still?: boolean;
+  /** Where the springs of the camera stand at a moment. */
+  readonly springsAt?: (scene: AnimationScene, moment: AnimationMoment) => SpringStates;
+}
+
+/** Pauses with "canvas" once the objects are known, and with "prepare" while their nodes are made. */
+export function* resolveMoment(
+  plan: AnimationScene,
+  moment: AnimationMoment,
+  drafts: readonly MomentDraft[] = [],
+  memo?: MomentMemo,
+  { sampled, still = false, springsAt }: ResolvingOptions = {},
+): Generator<'canvas' | 'prepare', ResolvedMoment> {
+  const designed = applyDesignDrafts(still ? plan : withHeldPieces(plan, moment), drafts);
+  const sampleAt = (at: AnimationMoment) => sampleSlide(designed, designed.animation, at, samplingOf(designed));
+  const nodesOf = ({ painted }: SlideSample, at: AnimationMoment, kept?: MomentMemo) => {
+    const objects = painted as readonly SlideObject[];
+    const springs = springsAt?.(designed, at);
+    return resolvedSceneNodes(kept ? sameObjects(objects, kept) : objects, designed.context, {
+      ...(kept && { memo: kept.resolution }),
+      ...(springs && { springs }),
+    });
+  };
+
+  const sample = sampled ?? sampleAt(moment);
+  yield 'canvas';
+  const work = nodesOf(sample, moment, memo);
+  let step = work.next();
+  for (; !step.done; step = work.next()) yield 'prepare';
+  return {
+    plan,
+    moment,
+    drafts,
+    memo,
+    designed,
+    resolvedAt: (at) => drained(nodesOf(sampleAt(at), at)),
+    still,
+    sample,
+    resolved: step.value,
+  };
+}
+
+/** The objects of the frame before where they say the same. */
+function sameObjects(objects: readonly SlideObject[], memo: MomentMemo): readonly SlideObject[] {
+  const last = new Map(memo.objects.map((object) => [object.id, object]));
+  memo.objects = objects.map((object) => {
+    const before = last.get(object.id);
+    return before && before !== object && sameData(before, object) ? before : object;
+  });
+  return memo.objects;
+}
+
+// Markup
+
+/** Where the moment is shown. */
+export type MomentSurface = Pick<
+  SceneMarkupOptions,
+  'surface' | 'placeholders' | 'paintScope' | 'scene3dMount' | 'backdrop' | 'print'
+>;
+
+export interface DrawnMoment extends SceneMarkupOutput {
+  readonly scene: SlideScene;
+  readonly sample: SlideSample;
+  readonly resolutionIssues: readonly SceneIssue[];
+}
+
+export function* drawMoment(resolved: ResolvedMoment, surface: MomentSurface = {}): Resumable<DrawnMoment> {
+  const { designed, drafts, moment, memo, still, sample, resolvedAt } = resolved;
+  const { issues: resolutionIssues, poses = {}, ...drawing } = resolved.resolved;
+  const scene: SlideScene = {
+    ...designed.scene,
+    ...drawing,
+    poses,
+    background: draftedBackground(designed.scene, drafts),
+  };
+  const patternEnds = still
+    ? undefined
+    : patternEndsOf(designed, moment, drawing.nodes, surface.surface === 'editor', (at) => resolvedAt(at).nodes);
+  const { slideIds, ...links } = designed.links;
+  const output = yield* sceneMarkup(scene, {
+    ...surface,
+    ...links,
+    slideId: designed.context.slideId,
+    resources: designed.resources,
+    includeFontFaces: false,
+    ...(slideIds && { linkSlideIds: new Set(slideIds) }),
+    ...(memo && { memo: memo.html }),
+    ...(patternEnds && { patternEnds }),
+  });
+  const { open, parts, css, issues } = output;
+  return {
+    open,
+    parts,
+    css,
+    issues,
+    // Pages take the parts: the whole text is put together only for those who read it.
+    get html() {
+      return output.html;
+    },
+    scene,
+    sample,
+    resolutionIssues,
+  };
+}
+
+// What is tried out
+
+/** The scene in the scheme and with the text styles that are tried out. */
+export function applyDesignDrafts(scene: AnimationScene, drafts: readonly MomentDraft[]): AnimationScene {
+  return drafts.reduce((drafted, draft) => {
+    if (draft.property === 'scheme') return inScheme(drafted, draft.value);
+    return draft.property === 'textStyle' ? withTextStyle(drafted, draft.value) : drafted;
+  }, scene);
+}
+
+function inScheme(drafted: AnimationScene, schemeName: string): AnimationScene {
+  const scheme = selectedScheme(drafted.schemes, schemeName);
+  if (!scheme) return drafted;
+  const colorRoles = schemeColorRoles(scheme);
+  return {
+    ...drafted,
+    scene: { ...drafted.scene, schemeName, scheme, colorRoles },
+    context: { ...drafted.context, colorRoles },
+  };
+}
+
+function withTextStyle(drafted: AnimationScene, { name, property, value }: TextStyleDraft): AnimationScene {
+  const { textStyles } = drafted.context;
+  const style = textStyles && Object.hasOwn(textStyles, name) ? textStyles[name] : undefined;
+  if (!style) return drafted;
+  const { [property as 'color']: _before, ...rest } = style.properties;
+  const properties = value === null ? rest : { ...rest, [property]: value };
+  return {
+    ...drafted,
+    context: { ...drafted.context, textStyles: { ...textStyles, [name]: { ...style, properties } } },
+  };
+}
+
+const NO_ADJUSTMENTS = { exposure: 0, contrast: 0, saturation: 0, temperature: 0 };
+
+function draftedBackground(
+  { background, width, height }: Pick<SlideScene, 'background' | 'width' | 'height'>,
+  drafts: readonly MomentDraft[],
+): SceneBackground {
+  return drafts.reduce((drafted, draft): SceneBackground => {
+    const { property, value } = draft;
+    if (property === 'fill') return { ...drafted, fill: fillCss(value, { box: { width, height } }) };
+    const { image } = drafted;
+    if (!image || property === 'scheme' || property === 'textStyle' || !finiteNumber(value)) return drafted;
+    if (property === 'grayscale' || property === 'opacity')
+      return { ...drafted, image: { ...image, [property]: value } };
+    const adjustments = { ...NO_ADJUSTMENTS, ...image.adjustments, [property]: value };
+    return { ...drafted, image: { ...image, adjustments } };
+  }, background);
+}
