@@ -78,7 +78,7 @@ async function buildPages() {
   const { build } = await import('vite');
   await Promise.all([
     build({ configFile: join(root, 'packages/app/vite.config.ts'), logLevel: 'warn' }),
-    bundleDialogPage(join(root, '.build/dialog-page.js')),
+    bundleDialogPage(join(root, '.build/dialog-page.js'), 'packages/app/src/renderer/dialog-page.ts'),
   ]);
 }
 

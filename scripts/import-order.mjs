@@ -23,7 +23,7 @@ const APP_PARTS = {
 };
 
 /** What pages may use beside the core: the modules of the shell that are free of Node.js. */
-const PAGE_SIDE_OF_THE_SHELL = ['addresses', 'page-socket'];
+const PAGE_SIDE_OF_THE_SHELL = ['addresses', 'page-socket', 'dialog-page/start'];
 
 /** Rooms of the core, from the ground up. A room may import from itself and from those before it. */
 const CORE_ROOMS = [

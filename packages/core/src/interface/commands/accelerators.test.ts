@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { acceleratorTables, commandShortcut, matchesAccelerator, menuKeyNames, US_LAYOUT } from './accelerators.ts';
+import { acceleratorTables, commandShortcut, menuKeyNames, US_LAYOUT } from './accelerators.ts';
+import { matchesAccelerator } from './key-presses.ts';
 
 /** A press as "Ctrl Shift" and what the browser tells of the key: what it types, and its place. */
 function press(modifiers: string, key: string, code: string, keyCode = 0) {
