@@ -64,5 +64,8 @@ export function splitTrackLists(values: PlainRecord): {
 } {
   const keys = new Set(trackListsOf(values.type).map(({ key }) => key));
   const entries = Object.entries(values);
-  return { own: namedRecord(entries.filter(([key]) => !keys.has(key))), lists: entries.filter(([key]) => keys.has(key)) };
+  return {
+    own: namedRecord(entries.filter(([key]) => !keys.has(key))),
+    lists: entries.filter(([key]) => keys.has(key)),
+  };
 }

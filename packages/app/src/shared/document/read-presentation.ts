@@ -1,5 +1,5 @@
 /** The presentation of a shared document as a record: what is saved, shown, and compared with the files. */
-import { isPlainRecord, isRecord, namedRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
+import { isPlainRecord, isRecord, namedRecord, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import { jsonReadValue } from '@velmora/core/base/json/write-json';
 import { camelCaseKey } from '@velmora/core/base/text/keys';
 import { readIssues } from '@velmora/core/issues/issue-list';
@@ -121,20 +121,50 @@ function formatReading(format: unknown): FormatReading | undefined {
 
 /** @param slides the records of the slides, in the order of the navigation */
 export function readPresentationRecord(
-  { meta, settings, comments }: SharedDocumentHandles,
+  handles: Pick<SharedDocumentHandles, 'meta' | 'settings' | 'comments'>,
   { sections }: Pick<Navigation, 'sections'>,
   slides: readonly SlideRecord[],
 ): PresentationRecord {
+  const comments = readSharedComments(handles.comments);
+  return {
+    ...readSharedSettings(handles),
+    slides,
+    ...(sections.length > 0 && { sections }),
+    ...(comments.length > 0 && { comments }),
+  };
+}
+
+const lastSettings = new WeakMap<
+  EntityMap,
+  { readonly said: readonly unknown[]; readonly record: PresentationRecord }
+>();
+
+/** What holds for the whole presentation, as a record without slides: the very same one until something changes. */
+export function readSharedSettings({
+  meta,
+  settings,
+}: Pick<SharedDocumentHandles, 'meta' | 'settings'>): PresentationRecord {
   const identity = (key: string): string | undefined => {
     const value = jsonReadValue(meta.get(key));
     return typeof value === 'string' ? value : undefined;
   };
   const stored = readSequenceValues(settings);
+  const said = [stored, ...['type', 'id', 'save-id', 'md-save-id'].map(identity)];
+  const known = lastSettings.get(settings);
+  if (known && sameData(known.said, said)) return known.record;
+  const record = settingsRecord(stored, identity, readUnreadContent(settings));
+  lastSettings.set(settings, { said, record });
+  return record;
+}
+
+function settingsRecord(
+  stored: PlainRecord,
+  identity: (key: string) => string | undefined,
+  unread: UnreadContent | undefined,
+): PresentationRecord {
   const { format, theme, frontmatter } = stored;
   const [saveId, mdSaveId] = [identity('save-id'), identity('md-save-id')];
   const { known, unreadable } = readSettings(stored, formatReading(format));
-  const unread = readUnreadContent(settings);
-  const read = readSharedComments(comments);
   return {
     format: typeof format === 'string' ? format : FORMAT_VERSION,
     type: (identity('type') ?? 'presentation') as PresentationRecord['type'],
@@ -143,9 +173,7 @@ export function readPresentationRecord(
     ...(mdSaveId !== undefined && { mdSaveId }),
     theme: typeof theme === 'string' ? theme : '',
     ...known,
-    slides,
-    ...(sections.length > 0 && { sections }),
-    ...(read.length > 0 && { comments: read }),
+    slides: [],
     ...(typeof frontmatter === 'string' && { frontmatter }),
     ...(unread && { unread }),
     ...(unreadable && { unreadable }),

@@ -102,7 +102,7 @@ export function readSlideRecord(
     ...Array.from(changes.removed, (id) => [id, { type: 'removal' }] as const),
     ...own.entries,
   ]);
-  const words = readText(registry, reader, mode, own, changes, entries);
+  const words = readText(registry, reader, mode, changes, entries);
 
   const readsAnimation = mode !== 'objects';
   const animation = readsAnimation
@@ -317,7 +317,6 @@ function readText(
   registry: ElementRegistry,
   reader: StoredReader,
   mode: ReadingMode,
-  own: OwnObjects,
   { hiding }: SlideOverrides,
   entries: Readonly<Record<string, ObjectEntry>>,
 ): SlideWords {

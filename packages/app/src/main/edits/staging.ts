@@ -1,0 +1,540 @@
+/**
+ * What an operation has planned and not written yet.
+ *
+ * Appliers read the document through this record and put their changes into it, so the next operation of a batch sees
+ * what the ones before it planned. Nothing reaches the document until everything is planned and nobody has refused;
+ * then `commit` writes the outcome in one go. Two changes that undo each other write nothing.
+ *
+ * New elements and steps have an entity from the start, under which they are read and changed like any other.
+ */
+import { namedRecord, NO_NAMES, ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
+import type { SectionRecord } from '@velmora/core/presentation/file/records';
+import { editorDocumentToMarkdown } from '@velmora/core/words/rich-text/editor-document';
+import {
+  readBlockMarkdown,
+  type WordsContent,
+  writeBlockWords,
+  writeNotesMarkdown,
+} from '../../shared/document/block-words.ts';
+import { SharedArray, SharedMap } from '../../shared/document/crdt.ts';
+import {
+  type ElementList,
+  type ElementRecord,
+  type ElementRegistry,
+  elementRegistry,
+  isMade,
+  slideIdOfType,
+  TEXT_ORDER,
+} from '../../shared/document/element-registry.ts';
+import { initSequenceValues, type PropertyWrite } from '../../shared/document/entity-values.ts';
+import {
+  DELETED,
+  type Entity,
+  type EntityMap,
+  type SharedDocumentHandles,
+  stepsOf,
+} from '../../shared/document/layout.ts';
+import {
+  type Navigation,
+  type NavigationChange,
+  type NavigationSlide,
+  orderedEntities,
+  planNavigation,
+  readNavigation,
+  type Registry,
+} from '../../shared/document/navigation.ts';
+import { readProperties, splitTrackLists, writeProperties } from '../../shared/document/properties.ts';
+import { presentationReader, readSharedSlide } from '../../shared/document/read-presentation.ts';
+import { readSlideRecord, type SlideReading, type StoredReader } from '../../shared/document/read-slide.ts';
+import { tableMarkdown } from '../../shared/document/tables/table-words.ts';
+import { newSlideMap, type PlaceholderFill, type PreparedSlide } from '../../shared/document/write-slide.ts';
+
+/** One property of an entity and its new value; absent, the property is removed. */
+export type StagedWrite = readonly [entity: Entity, key: string, value: unknown];
+
+/** A size that an operation gives a text whose box otherwise follows its words. */
+export interface StagedSize {
+  readonly width?: number;
+  readonly height?: number;
+}
+
+interface NewElement {
+  readonly kind: 'object' | 'block';
+  readonly slideId: string;
+  readonly id: string;
+  readonly entity: ElementRecord;
+}
+
+interface NewEntity {
+  readonly kind: 'entity';
+  readonly slideId: string | undefined;
+  readonly registry: SharedMap<EntityMap>;
+  readonly id: string;
+  readonly entity: EntityMap;
+}
+
+interface NewSlide {
+  readonly map: EntityMap;
+  readonly placeholders: readonly PlaceholderFill[];
+}
+
+interface StagedWords {
+  readonly content: WordsContent;
+  /** The block begins anew instead of having its old words changed. */
+  readonly isFresh: boolean;
+}
+
+interface StagedNavigation {
+  readonly sections: readonly SectionRecord[];
+  readonly slides: readonly NavigationSlide[];
+}
+
+export class OperationStaging {
+  readonly handles: SharedDocumentHandles;
+  /** Rises with every change, so that whoever derives something from a slide knows when it is out of date. */
+  readonly #versions = new Map<string, number>();
+  readonly #writes = new Map<Entity, Map<string, unknown>>();
+  readonly #stored = new Map<Entity, PlainRecord>();
+  readonly #values = new Map<Entity, PlainRecord>();
+  readonly #created = new Map<Entity, NewElement | NewEntity>();
+  readonly #createdIn = new Map<unknown, Map<string, Entity>>();
+  readonly #slides = new Map<string, NewSlide>();
+  /** To which new slide a map belongs: the slide's own, and that of its steps. */
+  readonly #newSlideOf = new Map<EntityMap | SharedMap<EntityMap>, string>();
+  readonly #words = new Map<ElementRecord, StagedWords>();
+  readonly #notes = new Map<EntityMap, string>();
+  readonly #placeholders: { readonly slideId: string; readonly fill: PlaceholderFill }[] = [];
+  readonly #reserved = new Map<string, Set<string>>();
+  readonly #sizes = new Map<string, Map<string, StagedSize>>();
+  readonly #readings = new Map<string, { readonly version: number; readonly reading: SlideReading }>();
+  readonly #effects: (() => void)[] = [];
+  readonly #reader: StoredReader;
+  #shown: Navigation | undefined;
+  #navigation: (StagedNavigation & { readonly ids: ReadonlySet<string> }) | undefined;
+  /** Behind which slide the next one lands that is inserted after the same slide. */
+  readonly insertedAfter = new Map<string, string>();
+
+  constructor(handles: SharedDocumentHandles) {
+    this.handles = handles;
+    this.#reader = {
+      ...presentationReader(handles),
+      doc: handles.doc,
+      values: (entity) => this.values(entity),
+      entries: (registry) => this.entries(registry),
+      isMade: (entity) => this.isMade(entity),
+      markdown: (block) => this.markdown(block),
+      notes: (slide) => this.#notes.get(slide) ?? (slide.doc === null ? '' : undefined),
+    };
+  }
+
+  // Reading
+
+  values(entity: Entity): PlainRecord {
+    let values = this.#values.get(entity);
+    if (values) return values;
+    const staged = this.#writes.get(entity);
+    const stored = this.#storedValues(entity);
+    values = staged
+      ? namedRecord(
+          Object.entries({ ...stored, ...Object.fromEntries(staged) }).filter(([, value]) => value !== undefined),
+        )
+      : stored;
+    this.#values.set(entity, values);
+    return values;
+  }
+
+  get(entity: Entity, key: string): unknown {
+    return this.values(entity)[key];
+  }
+
+  /** What the document holds, whatever is planned. */
+  #storedValues(entity: Entity): PlainRecord {
+    let stored = this.#stored.get(entity);
+    if (!stored) {
+      const isNew = this.#created.has(entity) || entity.doc === null;
+      this.#stored.set(entity, (stored = isNew ? NO_NAMES : readProperties(entity)));
+    }
+    return stored;
+  }
+
+  isMade(entity: Entity): boolean {
+    return this.#created.has(entity) || this.#newSlideOf.has(entity as EntityMap) || isMade(entity);
+  }
+
+  isLive(entity: Entity | undefined): entity is Entity {
+    return entity !== undefined && this.isMade(entity) && this.get(entity, DELETED) !== true;
+  }
+
+  /** The entities of a registry, new ones too. Those that are deleted or were unmade are among them. */
+  entries(registry: Registry): [id: string, entity: Entity][] {
+    if (registry instanceof SharedMap) {
+      const stored: [string, Entity][] = registry.doc === null ? [] : [...registry.entries()];
+      return [...stored, ...(this.#createdIn.get(registry) ?? [])];
+    }
+    const elements = registry.registry;
+    if (registry.orderKey !== TEXT_ORDER) return [...this.#ownObjects(elements)];
+    const ids = new Set([
+      ...(this.#slides.has(elements.slideId) ? [] : registry.entries().map(([id]) => id)),
+      ...this.#newOf(elements.slideId, 'object').keys(),
+      ...this.#newOf(elements.slideId, 'block').keys(),
+    ]);
+    return Array.from(ids).flatMap((id) => {
+      const block = this.textBlock(elements.slideId, id);
+      return block ? [[id, block]] : [];
+    });
+  }
+
+  #ownObjects(registry: ElementRegistry): Map<string, ElementRecord> {
+    const stored = this.#slides.has(registry.slideId) ? [] : registry.objects.entries();
+    return new Map([...stored, ...this.#newOf(registry.slideId, 'object')]);
+  }
+
+  #newOf(slideId: string, kind: NewElement['kind']): ReadonlyMap<string, ElementRecord> {
+    return (this.#createdIn.get(`${kind} ${slideId}`) ?? NO_ENTITIES) as ReadonlyMap<string, ElementRecord>;
+  }
+
+  registry(slideId: string): ElementRegistry {
+    return elementRegistry(this.handles.doc, slideId);
+  }
+
+  /** The slide's own object of the id, if it stands. */
+  ownObject(slideId: string, id: string): ElementRecord | undefined {
+    const stored = this.#slides.has(slideId) ? undefined : this.registry(slideId).own(id);
+    const entity = this.#newOf(slideId, 'object').get(id) ?? stored;
+    return this.isLive(entity) ? entity : undefined;
+  }
+
+  /** What holds the words of the id: an own object, a placeholder that became a table, or the name alone. */
+  textBlock(slideId: string, id: string): ElementRecord | undefined {
+    const hasWords = (entity: ElementRecord | undefined): entity is ElementRecord =>
+      entity !== undefined && this.get(entity, TEXT_ORDER) !== undefined;
+    const isNew = this.#slides.has(slideId);
+    const registry = this.registry(slideId);
+    const own = this.#newOf(slideId, 'object').get(id) ?? (isNew ? undefined : registry.own(id));
+    if (hasWords(own) && this.isLive(own)) return own;
+    const block = this.#newOf(slideId, 'block').get(id);
+    if (block) return block;
+    const themed = isNew ? undefined : registry.themed(id);
+    if (themed && this.isMade(themed) && hasWords(themed)) return themed;
+    return (isNew ? undefined : registry.named(id)) ?? (hasWords(own) ? own : undefined);
+  }
+
+  slide(slideId: string): EntityMap | undefined {
+    const slide = this.#slides.get(slideId)?.map ?? this.handles.slides.get(slideId);
+    return this.isLive(slide) && !this.#isLeftOut(slideId) ? slide : undefined;
+  }
+
+  #isLeftOut(slideId: string): boolean {
+    return this.#navigation !== undefined && !this.#navigation.ids.has(slideId);
+  }
+
+  /** The steps of a slide in their order. */
+  steps(slide: EntityMap): readonly (readonly [id: string, step: EntityMap, order: string])[] {
+    return orderedEntities(stepsOf(slide)!, {
+      value: (entity, key) => this.get(entity, key),
+      entries: (registry) => this.entries(registry),
+      isMade: (entity) => this.isMade(entity),
+    });
+  }
+
+  /** The slide as its file would hold it after what is planned so far. */
+  readSlide(slideId: string): SlideReading {
+    const version = this.version(slideId);
+    if (version === 0) return readSharedSlide(this.handles, slideId);
+    const known = this.#readings.get(slideId);
+    if (known?.version === version) return known.reading;
+    const slide = this.#slides.get(slideId)?.map ?? this.handles.slides.get(slideId)!;
+    const reading = readSlideRecord(slideId, slide, this.#reader);
+    this.#readings.set(slideId, { version, reading });
+    return reading;
+  }
+
+  /** 0 for a slide that nobody has planned anything for. */
+  version(slideId: string): number {
+    return this.#versions.get(slideId) ?? 0;
+  }
+
+  /** The slides for which something is planned, in the order in which they were first touched. */
+  get touchedSlides(): readonly string[] {
+    return [...this.#versions.keys()];
+  }
+
+  // Planning
+
+  stage(writes: Iterable<StagedWrite>): void {
+    for (const [entity, key, value] of writes) {
+      const staged = this.#writes.get(entity);
+      if (staged) staged.set(key, value);
+      else this.#writes.set(entity, new Map([[key, value]]));
+      this.#values.delete(entity);
+      this.touch(this.slideIdOf(entity));
+    }
+  }
+
+  /** Marks what was derived from the slide as out of date. */
+  touch(slideId: string | undefined): void {
+    if (slideId !== undefined) this.#versions.set(slideId, this.version(slideId) + 1);
+  }
+
+  slideIdOf(entity: Entity): string | undefined {
+    const created = this.#created.get(entity);
+    if (created) return created.slideId;
+    return entity.doc === null ? this.#newSlideOf.get(entity as EntityMap) : slideIdOfType(entity);
+  }
+
+  /** Keeps an id from being given to something else by a later operation of the batch. */
+  reserve(slideId: string, ids: Iterable<string>): void {
+    const reserved = this.#reserved.get(slideId) ?? new Set();
+    for (const id of ids) reserved.add(id);
+    this.#reserved.set(slideId, reserved);
+  }
+
+  reservedIds(slideId: string): ReadonlySet<string> {
+    return this.#reserved.get(slideId) ?? NO_IDS;
+  }
+
+  /** A new object of the slide. Its words, if it has any, are staged on the same entity. */
+  createObject(slideId: string, id: string, values: PlainRecord): ElementRecord {
+    return this.#createElement('object', slideId, id, values);
+  }
+
+  /**
+   * The block that takes the words of the id. An empty placeholder gets one by this.
+   *
+   * @param order its place among the words of the slide, where it is new
+   */
+  blockForWords(slideId: string, id: string, order: () => string): ElementRecord {
+    const known = this.textBlock(slideId, id);
+    if (known && this.isMade(known)) return known;
+    const own = this.ownObject(slideId, id);
+    const themed = this.#slides.has(slideId) ? undefined : this.registry(slideId).themed(id);
+    const holder = own ?? (themed && this.isMade(themed) ? themed : undefined);
+    if (!holder) return this.#createElement('block', slideId, id, { [TEXT_ORDER]: order() });
+    this.stage([[holder, TEXT_ORDER, order()]]);
+    return holder;
+  }
+
+  #createElement(kind: NewElement['kind'], slideId: string, id: string, values: PlainRecord): ElementRecord {
+    const entity: ElementRecord = new SharedArray();
+    this.#register(`${kind} ${slideId}`, { kind, slideId, id, entity });
+    this.stage(Object.entries(values).map(([key, value]) => [entity, key, value]));
+    this.reserve(slideId, [id]);
+    return entity;
+  }
+
+  /** A new step, comment or reply. The map may already hold shared types of its own, but no values. */
+  createEntity(
+    registry: SharedMap<EntityMap>,
+    id: string,
+    values: PlainRecord,
+    entity: EntityMap = new SharedMap(),
+  ): EntityMap {
+    const slideId = registry.doc === null ? this.#newSlideOf.get(registry) : slideIdOfType(registry);
+    this.#register(registry, { kind: 'entity', slideId, registry, id, entity });
+    this.stage(Object.entries(values).map(([key, value]) => [entity, key, value]));
+    return entity;
+  }
+
+  #register(place: unknown, created: NewElement | NewEntity): void {
+    this.#created.set(created.entity, created);
+    const known = this.#createdIn.get(place);
+    if (known) known.set(created.id, created.entity);
+    else this.#createdIn.set(place, new Map([[created.id, created.entity]]));
+    this.touch(created.slideId);
+  }
+
+  /** Plans a slide with all that it holds. Where it stands, `stageNavigation` says. */
+  createSlide(slideId: string, prepared: PreparedSlide, orders: NewSlideOrders): EntityMap {
+    const map = newSlideMap(slideId, this.handles);
+    const steps = stepsOf(map)!;
+    const worded = new Set(prepared.text.flatMap(({ id, prepared: words }) => (words ? [id] : [])));
+    const placeholders = prepared.placeholders.map(({ id, fill: { placeholder, type } }) => ({
+      id,
+      fill: { placeholder, ...(type && worded.has(id) && { type }) },
+    }));
+    this.#slides.set(slideId, { map, placeholders });
+    this.#newSlideOf.set(map, slideId).set(steps, slideId);
+    this.stage(Object.entries(prepared.values).map(([key, value]) => [map, key, value]));
+    for (const { id, order, values } of prepared.objects)
+      this.createObject(slideId, id, { ...values, [orders.key]: order });
+    prepared.text.forEach(({ id, prepared: words }, index) => {
+      const block = this.blockForWords(slideId, id, () => orders.text[index]!);
+      this.stage(Object.entries(words?.values ?? {}).map(([key, value]) => [block, key, value]));
+      if (words) this.stageWords(block, words.content);
+    });
+    prepared.steps.forEach(({ id, values }, index) => {
+      this.createEntity(steps, id, { ...values, [orders.key]: orders.steps[index]! });
+    });
+    if (prepared.notes !== '') this.stageNotes(map, prepared.notes);
+    this.touch(slideId);
+    return map;
+  }
+
+  // Words
+
+  markdown(block: ElementRecord): string {
+    const staged = this.#words.get(block);
+    if (staged) return markdownOf(staged.content);
+    const slideId = this.slideIdOf(block);
+    return block.doc === null || slideId === undefined ? '' : readBlockMarkdown(this.registry(slideId), block);
+  }
+
+  /** The words that the block will have, if an operation has changed them. */
+  stagedWords(block: ElementRecord): WordsContent | undefined {
+    return this.#words.get(block)?.content;
+  }
+
+  /** @param isFresh whether the block begins anew: what somebody else types into the old words stays there */
+  stageWords(block: ElementRecord, content: WordsContent, isFresh = false): void {
+    this.#words.set(block, { content, isFresh: isFresh || this.#words.get(block)?.isFresh === true });
+    this.touch(this.slideIdOf(block));
+  }
+
+  stageNotes(slide: EntityMap, markdown: string): void {
+    this.#notes.set(slide, markdown);
+    this.touch(this.slideIdOf(slide));
+  }
+
+  /** Holds a placeholder that isn't for words, so that the slide can fill it with a table. */
+  holdPlaceholder(slideId: string, fill: PlaceholderFill): void {
+    this.#placeholders.push({ slideId, fill });
+    this.touch(slideId);
+  }
+
+  // Sizes
+
+  stageSize(slideId: string, id: string, size: StagedSize): void {
+    const sizes = this.#sizes.get(slideId) ?? new Map<string, StagedSize>();
+    this.#sizes.set(slideId, sizes.set(id, { ...sizes.get(id), ...size }));
+  }
+
+  sizes(slideId: string): ReadonlyMap<string, StagedSize> {
+    return this.#sizes.get(slideId) ?? NO_SIZES;
+  }
+
+  // The order of slides
+
+  /** Sections and slides as planned so far. */
+  get navigation(): StagedNavigation {
+    return this.#navigation ?? (this.#shown ??= readNavigation(this.handles));
+  }
+
+  /** Plans sections and the order of slides. Slides that the target leaves out are deleted. */
+  stageNavigation(target: StagedNavigation): NavigationChange {
+    const before = this.navigation.slides;
+    const { change } = this.#planNavigation(target);
+    const ids = new Set(change.slides.map(({ id }) => id));
+    this.#navigation = { sections: change.sections, slides: change.slides, ids };
+    return { ...change, deletedSlideIds: before.flatMap(({ id }) => (ids.has(id) ? [] : [id])) };
+  }
+
+  #planNavigation(target: StagedNavigation): ReturnType<typeof planNavigation> {
+    const shown = new Set(target.slides.map(({ id }) => id));
+    const inserted = Array.from(this.#slides, ([id, { map }]) => [id, map] as const).filter(([id]) => shown.has(id));
+    return planNavigation(this.handles, target, new Map(inserted));
+  }
+
+  // Writing
+
+  /** Plans something that this record doesn't know how to hold. It is written last. */
+  stageEffect(write: () => void): void {
+    this.#effects.push(write);
+  }
+
+  /** Whether all that is planned comes to nothing. */
+  netEmpty(): boolean {
+    const isSame = (values: ReadonlyMap<string, unknown>, entity: Entity): boolean => {
+      const stored = this.#storedValues(entity);
+      return Array.from(values).every(([key, value]) => sameData(value, ownEntry(stored, key)));
+    };
+    return (
+      this.#effects.length === 0 &&
+      this.#placeholders.length === 0 &&
+      ![...this.#created.values()].some((created) => this.#isKept(created)) &&
+      !this.#changesNavigation() &&
+      Array.from(this.#writes).every(([entity, values]) => this.#created.has(entity) || isSame(values, entity)) &&
+      Array.from(this.#words).every(([block, words]) => this.#created.has(block) || this.#isUnchanged(block, words)) &&
+      this.#notes.size === 0
+    );
+  }
+
+  #isUnchanged(block: ElementRecord, { content, isFresh }: StagedWords): boolean {
+    return !isFresh && markdownOf(content) === readBlockMarkdown(this.registry(this.slideIdOf(block)!), block);
+  }
+
+  /** What was made and deleted in one run never comes to be. */
+  #isKept({ entity, slideId }: NewElement | NewEntity): boolean {
+    if (this.get(entity, DELETED) === true) return false;
+    return slideId === undefined || !this.#slides.has(slideId) || !this.#isLeftOut(slideId);
+  }
+
+  #changesNavigation(): boolean {
+    if (!this.#navigation) return false;
+    const { sections, slides } = (this.#shown ??= readNavigation(this.handles));
+    const places = (list: readonly NavigationSlide[]): unknown => list.map(({ id, section = null }) => [id, section]);
+    return !sameData([sections, places(slides)], [this.#navigation.sections, places(this.#navigation.slides)]);
+  }
+
+  /** Writes everything, inside the caller's transaction. Nothing may be planned afterwards. */
+  commit(): void {
+    if (this.#navigation && this.#changesNavigation()) this.#planNavigation(this.#navigation).apply();
+    for (const [slideId, { map, placeholders }] of this.#slides) {
+      if (map.doc === null) continue; // it was left out again
+      const registry = this.registry(slideId);
+      for (const { record } of registry.listed()) if (isMade(record)) registry.unmake(record);
+      for (const fill of placeholders) holdPlaceholder(registry, fill);
+    }
+    for (const { slideId, fill } of this.#placeholders) holdPlaceholder(this.registry(slideId), fill);
+
+    const real = new Map<Entity, ElementRecord>();
+    const later: (readonly [Entity, readonly PropertyWrite[]])[] = [];
+    for (const created of this.#created.values()) {
+      if (!this.#isKept(created)) continue;
+      const values = this.values(created.entity);
+      if (created.kind === 'entity') {
+        initSequenceValues(created.entity, values);
+        created.registry.set(created.id, created.entity);
+        continue;
+      }
+      const list: ElementList = this.registry(created.slideId)[created.kind === 'object' ? 'objects' : 'text'];
+      const hasWords = this.#words.has(created.entity);
+      const { own, lists } = hasWords ? splitTrackLists(values) : { own: values, lists: [] };
+      const record = list.make(created.id, own);
+      real.set(created.entity, record);
+      if (lists.length > 0) later.push([record, lists]);
+    }
+    for (const [block, { content, isFresh }] of this.#words) {
+      const record = real.get(block) ?? block;
+      if (record.doc === null) continue;
+      if (isFresh && !real.has(block)) this.registry(slideIdOfType(record)!).startGeneration(record);
+      writeBlockWords(record, content);
+    }
+    for (const [entity, writes] of this.#writes) {
+      if (!this.#created.has(entity) && entity.doc !== null) writeProperties(entity, writes);
+    }
+    for (const [entity, writes] of later) writeProperties(entity, writes);
+    for (const [slide, markdown] of this.#notes) if (slide.doc !== null) writeNotesMarkdown(slide, markdown);
+    for (const write of this.#effects) write();
+  }
+}
+
+/** Order keys for what a new slide holds. */
+export interface NewSlideOrders {
+  /** The property that holds them. */
+  readonly key: string;
+  readonly text: readonly string[];
+  readonly steps: readonly string[];
+}
+
+const NO_ENTITIES: ReadonlyMap<string, Entity> = new Map();
+const NO_IDS: ReadonlySet<string> = new Set();
+const NO_SIZES: ReadonlyMap<string, StagedSize> = new Map();
+
+function markdownOf(content: WordsContent): string {
+  return content.schema === 'table' ? tableMarkdown(content.table) : editorDocumentToMarkdown(content.editor);
+}
+
+function holdPlaceholder(registry: ElementRegistry, { id, fill }: PlaceholderFill): void {
+  const record = registry.holdPlaceholder(id, false, fill.placeholder);
+  registry.writeFillType(record, fill.type);
+}
