@@ -4,7 +4,7 @@
  *
  * Some habits hold for all of them. `info` is a sentence of help, shown at the foot of the column; `infoKeys` are rows
  * of keys and gestures below it. `reason` says why a control can't be used. `authored` marks a label as the author's
- * own words. An `onCommit` that answers false refuses the value, and the field keeps the old one.
+ * own words.
  */
 import type { InfoRow } from '@velmora/core/interface/text/entry-shapes';
 import type {
@@ -26,6 +26,9 @@ export type Optional<Props> = { readonly [Name in keyof Props]?: Props[Name] | u
 type Attributes<Tag extends 'button' | 'input' | 'select' | 'textarea', Own extends string> = Optional<
   Omit<ComponentPropsWithoutRef<Tag>, Own>
 > & { readonly [Name in `data-${string}`]?: string | undefined };
+
+/** False refuses the value. A promise keeps it shown until it settles; then the field shows the presentation's. */
+export type CommitAnswer = boolean | Promise<unknown>;
 
 // ——— Buttons
 
@@ -261,7 +264,7 @@ export type DateRowProps = {
   readonly label: string;
   /** As `2026-01-31`, or empty. */
   readonly value: string;
-  readonly onCommit: (value: string) => boolean;
+  readonly onCommit: (value: string) => CommitAnswer;
 } & Optional<{ info: string; reason: string; disabled: boolean; onReset: () => void; resetInfo: string }>;
 
 // ——— Fields
@@ -354,7 +357,7 @@ interface NumberParts {
 export type NumberFieldProps = {
   readonly label: string;
   readonly value: number | null;
-  readonly onCommit: (value: number | null) => boolean;
+  readonly onCommit: (value: number | null) => CommitAnswer;
 } & Optional<
   NumberParts & {
     /** The selection holds several values. */
@@ -385,7 +388,7 @@ export type NumberFieldProps = {
 export type IntegerFieldProps = {
   readonly label: string;
   readonly value: number | null;
-  readonly onCommit: (value: number | null) => boolean;
+  readonly onCommit: (value: number | null) => CommitAnswer;
 } & Optional<
   NumberParts & {
     /** The field alone, without a row around it. */
@@ -399,7 +402,7 @@ export type IntegerFieldProps = {
 export type IntegerStepperProps = {
   readonly label: string;
   readonly value: number | null;
-  readonly onCommit: (value: number) => boolean;
+  readonly onCommit: (value: number) => CommitAnswer;
   readonly onStep: (by: 1 | -1) => void;
 } & Optional<{
   min: number;
@@ -415,7 +418,7 @@ export type IntegerStepperProps = {
   placeholder: string;
   defaultValue: number;
   /** Set where the field may be empty. */
-  onClear: () => boolean;
+  onClear: () => CommitAnswer;
   onEditorSessionChange: EditorSessionChange;
   compact: IconNode;
 }>;
@@ -551,7 +554,7 @@ export type GradientFillProps = ColorParts & {
 
 export type GradientCenterFieldsProps = {
   readonly fill: RadialGradient;
-  readonly onCommit: (change: FillUpdater<Gradient, Gradient>) => boolean;
+  readonly onCommit: (change: FillUpdater<Gradient, Gradient>) => CommitAnswer;
 } & Optional<{ onPreview: (fill: Gradient | null) => void; onEditorSessionChange: EditorSessionChange }>;
 
 // ——— Dialogs and small things

@@ -1,0 +1,68 @@
+/**
+ * Menus that the shell draws, so that they may reach beyond the window's panes and look like all others. They tell what
+ * was chosen and nothing before.
+ */
+import { useContext, createContext } from 'react';
+import type { MenuEntry, MenuPlace } from '@velmora/shell/desktop-shell';
+import type { MenuEntryItem, MenuSection } from '../control-props.ts';
+import { madeByKeys } from '../focus/press-handling.ts';
+import { pageHost } from '../page/page-host.ts';
+
+export interface MenuService {
+  /** Prepares something, then goes on with what came of it. */
+  after<Answer>(prepare: () => Answer | Promise<Answer>, then: (answer: Answer) => unknown): Promise<void>;
+  /** Shows a menu. `chosen` hears the item's id, or `null` when the author chose none. */
+  menu(
+    items: readonly MenuEntryItem[] | readonly MenuSection[],
+    place: MenuPlace,
+    chosen: (id: string | null) => void,
+  ): Promise<void>;
+}
+
+export const shellMenus: MenuService = {
+  async after(prepare, then) {
+    await then(await prepare());
+  },
+  async menu(items, place, chosen) {
+    chosen(await pageHost().popupContextMenu(menuEntries(items), place));
+  },
+};
+
+/** Tests and pages without a shell put another one here. */
+export const MenuServiceContext = createContext<MenuService>(shellMenus);
+
+export const useMenus = (): MenuService => useContext(MenuServiceContext);
+
+/** Below a button that was pressed. */
+export function placeBelow(event: {
+  readonly currentTarget: Element;
+  readonly type: string;
+  readonly detail?: number;
+}): MenuPlace {
+  const { left, bottom } = event.currentTarget.getBoundingClientRect();
+  return { x: Math.round(left), y: Math.round(bottom + 4), fromKeys: madeByKeys(event) };
+}
+
+export function menuEntries(items: readonly MenuEntryItem[] | readonly MenuSection[]): readonly MenuEntry[] {
+  return items.flatMap((item, index): readonly MenuEntry[] => {
+    if (!('items' in item)) return [menuEntry(item)];
+    const title = item.title === undefined ? [] : [{ type: 'header', label: plain(item.title) } as const];
+    const line = index > 0 ? [{ type: 'separator' } as const] : [];
+    return [...line, ...title, ...item.items.map(menuEntry)];
+  });
+}
+
+function menuEntry(item: MenuEntryItem): MenuEntry {
+  if (item.type === 'separator') return { type: 'separator' };
+  const { id, label, enabled = true, checked, submenu } = item;
+  return {
+    id,
+    label: plain(label),
+    enabled,
+    ...(checked !== undefined && { type: 'checkbox', checked }),
+    ...(submenu && { submenu: submenu.map(menuEntry) }),
+  };
+}
+
+/** In menus, `&` stands before the letter that chooses an item; names may hold one. */
+const plain = (label: string): string => label.replaceAll('&', '&&');

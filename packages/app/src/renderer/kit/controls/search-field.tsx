@@ -1,0 +1,40 @@
+import { Search } from 'lucide';
+import type { SearchFieldProps } from '../control-props.ts';
+import { TextField } from '../fields/text-field.tsx';
+
+export function SearchField({
+  form,
+  value,
+  onChange,
+  label,
+  info,
+  infoTitle = label,
+  ...attributes
+}: SearchFieldProps) {
+  const help = { 'data-info': info, 'data-info-title': info && infoTitle };
+  if (form === 'field') {
+    return (
+      <TextField
+        {...attributes}
+        {...help}
+        type="search"
+        glyph={Search}
+        aria-label={label}
+        placeholder={attributes.placeholder ?? label}
+        value={value}
+        onChange={onChange}
+      />
+    );
+  }
+  return (
+    <input
+      {...attributes}
+      {...help}
+      type="text"
+      className="scene-palette-search"
+      aria-label={label}
+      value={value}
+      onChange={(event) => onChange(event.currentTarget.value)}
+    />
+  );
+}

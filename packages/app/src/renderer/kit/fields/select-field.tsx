@@ -1,0 +1,45 @@
+import { text } from '@velmora/core/interface/text/current-text';
+import type { SelectFieldProps } from '../control-props.ts';
+
+/**
+ * Options that stand for no value of their own. Each begins with a blank, which no real value does: so none can be
+ * mistaken for another.
+ */
+export const MIXED_OPTION = ' mixed';
+export const UNNAMED_OPTION = ' unnamed';
+export const DEFAULT_OPTION = ' default';
+export const NONE_OPTION = ' none';
+export const OFF_OPTION = ' off';
+export const CLEAR_OPTION = ' clear';
+
+export function SelectField({
+  value,
+  onChange,
+  children,
+  mixed = false,
+  unnamed,
+  invalid = false,
+  cutsShort = false,
+  className,
+  ...attributes
+}: SelectFieldProps) {
+  const isMixed = mixed !== false;
+  const shown = isMixed ? MIXED_OPTION : unnamed === undefined ? value : UNNAMED_OPTION;
+  return (
+    <select
+      {...attributes}
+      className={className ? `scene-select ${className}` : 'scene-select'}
+      aria-invalid={invalid || undefined}
+      data-cuts-short={cutsShort ? '' : undefined}
+      value={shown}
+      onChange={(event) => {
+        const chosen = event.currentTarget.value;
+        if (chosen !== shown || (chosen !== MIXED_OPTION && chosen !== UNNAMED_OPTION)) onChange(chosen);
+      }}
+    >
+      {isMixed && <option value={MIXED_OPTION}>{mixed === true ? text.propertyControls.mixed : mixed}</option>}
+      {children}
+      {!isMixed && unnamed !== undefined && <option value={UNNAMED_OPTION}>{unnamed}</option>}
+    </select>
+  );
+}
