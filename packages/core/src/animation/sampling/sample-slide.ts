@@ -192,7 +192,7 @@ class Sampling {
 
   written(object: ObjectRecord): ObjectRecord {
     const states = this.states.get(object.id) ?? NO_STATES;
-    return states.size === 0 ? object : recordWithStates(object, [...states.values()], this.contextOf(object));
+    return states.size === 0 ? object : standing.get(object, withStates, states, this.contextOf(object));
   }
 
   /** Moved by its translation, and turned as its path has turned it. */
@@ -314,6 +314,13 @@ const cameraContexts = new Memo<CameraObject, SamplingContext>();
 
 function withCameraPlace(camera: CameraObject, context: SamplingContext): SamplingContext {
   return { ...context, cameraPosition: resolveSlideCamera(context.size!, camera).position };
+}
+
+/** Between its clicks an object has the very same states, and nothing needs to be compared. */
+const standing = new Memo<ObjectRecord, ObjectRecord>();
+
+function withStates(object: ObjectRecord, states: ObjectStates, context: StateContext): ObjectRecord {
+  return recordWithStates(object, [...states.values()], context);
 }
 
 const turned = new Memo<ObjectRecord, ObjectRecord>();
