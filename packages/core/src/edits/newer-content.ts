@@ -1,0 +1,101 @@
+/**
+ * Content of a newer format that this version keeps without understanding it. A copy would lose it, so what has some
+ * can't be copied here.
+ */
+import { isRecord, ownEntry, type PlainRecord } from '../base/data/plain-data.ts';
+import type { KeyPath } from '../messages/author-message.ts';
+import { PresentationOperationRefusedError } from '../messages/refused-operation.ts';
+import { forEachUnreadPart, type UnreadContent } from '../presentation/unread-content/uses.ts';
+
+export interface NewerContentSource {
+  /** That of the presentation. */
+  readonly unread?: UnreadContent | undefined;
+  /** That of the slide's layout and of the master. */
+  readonly theme?: readonly (UnreadContent | undefined)[];
+}
+
+/** Those of the objects that hold something newer, be it in their records or in the animation that a copy takes along. */
+export function newerObjects(
+  slideId: string,
+  objectIds: readonly string[],
+  { unread, theme = [] }: NewerContentSource,
+  withAnimation = true,
+): readonly string[] {
+  const [saved, written] = [unread?.source, unread?.read].map((file) => slideOf(file, slideId));
+  const scenes = [[saved, written], ...theme.map((each) => [each?.source, each?.read])];
+  const newer = new Set(
+    scenes.flatMap(([source, read]) => (source ? objectsWithUnread(source, read, withAnimation) : [])),
+  );
+  return newer.size === 0 ? [] : objectIds.filter((id) => newer.has(id));
+}
+
+export function refuseNewerObjects(
+  action: 'copy' | 'duplicate',
+  slideId: string,
+  objectIds: readonly string[],
+  source: NewerContentSource,
+): void {
+  const ids = newerObjects(slideId, objectIds, source);
+  if (ids.length > 0)
+    throw new PresentationOperationRefusedError({ code: 'edit.newer-objects', values: { action, ids } });
+}
+
+/** The slides that hold something newer, wherever on them. */
+export function newerSlides(slideIds: readonly string[], unread: UnreadContent | undefined): readonly string[] {
+  if (!unread) return [];
+  const pages = new Set(unread.markdownBlocks?.flatMap(({ page }) => page ?? []));
+  return slideIds.filter((id) => {
+    if (pages.has(id)) return true;
+    const saved = slideOf(unread.source, id);
+    let isNewer = false;
+    if (saved) forEachUnreadPart(saved, slideOf(unread.read, id), () => (isNewer = true));
+    return isNewer;
+  });
+}
+
+export function refuseNewerSlides(slideIds: readonly string[], unread: UnreadContent | undefined): void {
+  const ids = newerSlides(slideIds, unread);
+  if (ids.length > 0) throw new PresentationOperationRefusedError({ code: 'edit.newer-slides', values: { ids } });
+}
+
+function slideOf(file: PlainRecord | undefined, slideId: string): PlainRecord | undefined {
+  const slides = file?.slides;
+  const slide = isRecord(slides) ? ownEntry(slides, slideId) : undefined;
+  return isRecord(slide) ? slide : undefined;
+}
+
+/** The objects of a slide's or a layout's record that each unread part belongs to. */
+function objectsWithUnread(source: PlainRecord, read: unknown, withAnimation: boolean): readonly string[] {
+  const ids: string[] = [];
+  forEachUnreadPart(source, read, (part, at) => {
+    const owner = ownerOf(part, at, source, withAnimation);
+    if (owner !== undefined) ids.push(owner);
+    // Whatever stands in an object that nobody knows has a parent that can't be copied without it.
+    if (at[0] === 'objects' && at.length === 2 && isRecord(part) && typeof part.parent === 'string')
+      ids.push(part.parent);
+  });
+  return ids;
+}
+
+function ownerOf(part: unknown, at: KeyPath, slide: PlainRecord, withAnimation: boolean): string | undefined {
+  const [member, key, group, name] = at.map(String);
+  if (member === 'objects' || member === 'overrides') return key;
+  if (!withAnimation) return undefined;
+  if (member === 'initial') return key && objectOfCurve(key);
+  if (member !== 'steps' || name === undefined) return undefined;
+  if (group === 'curves') return objectOfCurve(name);
+  if (group === 'effects') return name;
+  return group === 'cues' ? cuedObject(part, at, slide) : undefined;
+}
+
+function objectOfCurve(name: string): string {
+  return name.slice(0, Math.max(0, name.indexOf('.')));
+}
+
+function cuedObject(part: unknown, at: KeyPath, slide: PlainRecord): string | undefined {
+  if (at.length === 4 && isRecord(part)) return typeof part.object === 'string' ? part.object : undefined;
+  const steps: unknown = slide.steps;
+  const step = Array.isArray(steps) ? steps.find((each: unknown) => isRecord(each) && each.id === at[1]) : undefined;
+  const cue: unknown = isRecord(step) && isRecord(step.cues) ? ownEntry(step.cues, String(at[3])) : undefined;
+  return isRecord(cue) && typeof cue.object === 'string' ? cue.object : undefined;
+}
