@@ -1,5 +1,6 @@
-/** What scripts need to draw slides: the shell without windows, the built pages and the shipped fonts. */
-import { cp, mkdtemp, rm } from 'node:fs/promises';
+/** What scripts need to draw slides: the shell without windows, its one page and the shipped fonts. */
+import { existsSync } from 'node:fs';
+import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { basename, dirname, join, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
@@ -16,8 +17,14 @@ import { MeasuringPage } from '../src/main/runtime/text-sizes/measuring-page.ts'
 import { HeldFolders } from '../src/main/serving/held-folders.ts';
 import { serveBundledAsset } from '../src/main/serving/shipped-assets.ts';
 
-const root = resolve(dirname(process.argv[1] ?? ''), '../../..');
+const root = checkoutAround(process.argv[1] ?? '');
 const bundled = join(root, 'packages/app/bundled');
+
+/** The folder of the checkout that a script or a test runs in. */
+function checkoutAround(path: string): string {
+  const folder = dirname(resolve(path));
+  return folder === path || existsSync(join(folder, 'packages/app')) ? folder : checkoutAround(folder);
+}
 
 export interface SlideOutputs extends HiddenWork {
   /** The document of a presentation's folder. An example that ships is joined with its theme. */
@@ -26,13 +33,25 @@ export interface SlideOutputs extends HiddenWork {
 
 /** Gives the outputs to the work, and leaves nothing behind. */
 export async function withSlideOutputs(work: (outputs: SlideOutputs) => Promise<void>): Promise<void> {
-  const { buildWhatChanged } = await import(pathToFileURL(join(root, 'scripts/build.mjs')).href);
-  await buildWhatChanged(['pages', 'fonts']);
+  const outputs = await openSlideOutputs();
+  try {
+    await work(outputs);
+  } finally {
+    await outputs.close();
+  }
+}
+
+export interface OpenSlideOutputs extends SlideOutputs {
+  close(): Promise<void>;
+}
+
+export async function openSlideOutputs(): Promise<OpenSlideOutputs> {
   const state = await mkdtemp(join(tmpdir(), 'velmora-outputs-'));
+  const givenState = process.env.VELMORA_STATE_DIR;
   process.env.VELMORA_STATE_DIR = join(state, 'state');
   const shell = await createBrowserShell({
     stateFolder: join(state, 'state'),
-    pagesFolder: join(root, '.build/pages'),
+    pagesFolder: await builtPage(state),
     language: 'en-US',
     headless: true,
     permissions: [],
@@ -40,24 +59,38 @@ export async function withSlideOutputs(work: (outputs: SlideOutputs) => Promise<
       throw new Error('Nobody is asked here');
     },
   });
-  try {
-    const bundledFontsRoot = join(root, '.shipped/bundled/fonts');
-    shell.serving.serve('vq-bundled', (request) => serveBundledAsset(request, bundledFontsRoot), { everyPage: true });
-    const services = {
-      heldFolders: new HeldFolders(shell.serving),
-      scratch: new ScratchFolders(join(state, 'scratch')),
-      measuringPage: new MeasuringPage(shell.hiddenPages),
-      bundledFontsRoot,
-    };
-    await work({
-      ...shell,
-      documentOf: async (folder, choice) =>
-        exportDocumentFromFolder(await wholeFolder(resolve(folder), state), services, choice),
-    });
-  } finally {
-    await shell.close();
-    await rm(state, { recursive: true, force: true });
-  }
+  const bundledFontsRoot = join(root, '.shipped/bundled/fonts');
+  shell.serving.serve('vq-bundled', (request) => serveBundledAsset(request, bundledFontsRoot), { everyPage: true });
+  const services = {
+    heldFolders: new HeldFolders(shell.serving),
+    scratch: new ScratchFolders(join(state, 'scratch')),
+    measuringPage: new MeasuringPage(shell.hiddenPages),
+    bundledFontsRoot,
+  };
+  return {
+    ...shell,
+    documentOf: async (folder, choice) =>
+      exportDocumentFromFolder(await wholeFolder(resolve(folder), state), services, choice),
+    async close() {
+      await shell.close();
+      if (givenState === undefined) delete process.env.VELMORA_STATE_DIR;
+      else process.env.VELMORA_STATE_DIR = givenState;
+      await rm(state, { recursive: true, force: true });
+    },
+  };
+}
+
+/** Only the page that is needed: the others may be half changed. */
+async function builtPage(state: string): Promise<string> {
+  const { buildWhatChanged, bundleDialogPage } = await import(pathToFileURL(join(root, 'scripts/build.mjs')).href);
+  const source = join(root, 'packages/app/src/renderer/slides-page');
+  const pages = join(state, 'pages');
+  await buildWhatChanged(['fonts']);
+  await bundleDialogPage(join(pages, 'slides-page.js'), `${source}.ts`);
+  const html = await readFile(`${source}.html`, 'utf8');
+  await writeFile(join(pages, 'slides-page.html'), html.replace('slides-page.ts', 'slides-page.js'));
+  await writeFile(join(state, 'dialog-page.js'), ''); // nobody is asked anything here
+  return pages;
 }
 
 async function wholeFolder(folder: string, state: string): Promise<string> {

@@ -1,0 +1,118 @@
+import { cp, mkdir, mkdtemp, readdir, readFile, rm, stat, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { openSlideOutputs, type OpenSlideOutputs } from '../../../scripts/slide-outputs.ts';
+import { writePdfExport } from './pdf.ts';
+import { writePngExport, writePngFolder } from './png-folder.ts';
+
+const bundled = join(import.meta.dirname, '../../../bundled');
+let outputs: OpenSlideOutputs;
+let folder: string;
+
+const deck = {
+  velmora: '1.0',
+  type: 'presentation',
+  id: '4d36292f-bf99-491a-aabe-defa1f9112dc',
+  theme: 'basic',
+  slides: {
+    one: {
+      layout: 'blank',
+      objects: [
+        { id: 'note', type: 'text', frame: { x: 100, y: 100, width: 300 }, 'auto-size': 'height' },
+        { id: 'photo', type: 'image', frame: { x: 500, y: 0, width: 300, height: 300 }, file: 'media/photo.png' },
+      ],
+    },
+    hidden: { layout: 'blank', skipped: true },
+    two: { layout: 'blank' },
+  },
+};
+const words = `---
+velmora: "1.0"
+id: "4d36292f-bf99-491a-aabe-defa1f9112dc"
+---
+
+<!-- slide: one -->
+
+<!-- text: note -->
+Findable words that break into several lines
+<!-- slide: hidden -->
+<!-- slide: two -->
+`;
+
+beforeAll(async () => {
+  outputs = await openSlideOutputs();
+  folder = await mkdtemp(join(tmpdir(), 'velmora-exports-'));
+  await mkdir(join(folder, 'deck/media'), { recursive: true });
+  await cp(join(bundled, 'themes/basic'), join(folder, 'deck/themes/basic'), { recursive: true });
+  await cp(join(bundled, 'examples/basic/media/image-text.png'), join(folder, 'deck/media/photo.png'));
+  await writeFile(join(folder, 'deck/presentation.velc'), JSON.stringify(deck));
+  await writeFile(join(folder, 'deck/slides.md'), words);
+}, 60_000);
+
+afterAll(async () => {
+  await outputs?.close();
+  await rm(folder, { recursive: true, force: true });
+});
+
+test('a text is as high as its words before anything is drawn', async () => {
+  const { page, cleanup } = await outputs.documentOf(join(folder, 'deck'));
+  await cleanup();
+  const [, height] = /data-vq-object="note"[^>]* data-vq-frame="100 100 300 ([\d.]+)"/.exec(page.body)!;
+  expect(Number(height)).toBeGreaterThan(80);
+});
+
+test('a PDF has a page for each slide that isn’t skipped, and its own words', async () => {
+  const document = await outputs.documentOf(join(folder, 'deck'));
+  const path = join(folder, 'deck.pdf');
+  await writePdfExport(outputs, document, path, { newFile: true });
+  const pdf = (await readFile(path)).toString('latin1');
+  expect(pdf.match(/\/Type \/Page\b/g)).toHaveLength(2);
+  expect(pdf).toContain('/ToUnicode');
+  await expect(stat(document.fileRoot)).rejects.toThrow('ENOENT');
+});
+
+test('pictures are numbered as the slides are, and have their proportions', async () => {
+  const outputDirectory = join(folder, 'pictures');
+  const done: number[] = [];
+  const document = await outputs.documentOf(join(folder, 'deck'));
+  await writePngExport(outputs, document, { outputDirectory, factor: 0.5, onSlide: (count) => done.push(count) });
+  expect(done).toEqual([1, 2]);
+  expect(await readdir(outputDirectory)).toEqual(['slide-01.png', 'slide-03.png']);
+  const png = await readFile(join(outputDirectory, 'slide-01.png'));
+  expect([png.readUInt32BE(16), png.readUInt32BE(20)]).toEqual([960, 540]);
+});
+
+test('a picture that can’t be read is named, and nothing is left behind', async () => {
+  const document = await outputs.documentOf(join(folder, 'deck'));
+  const [name = ''] = await readdir(document.fileRoot);
+  await writeFile(join(document.fileRoot, name, 'photo.png'), 'no picture');
+  const path = join(folder, 'refused.pdf');
+  await expect(writePdfExport(outputs, document, path)).rejects.toThrow('Image “photo.png” can’t be read.');
+  await expect(stat(path)).rejects.toThrow('ENOENT');
+});
+
+test('an export that is cancelled leaves nothing behind', async () => {
+  const document = await outputs.documentOf(join(folder, 'deck'));
+  const cancelled = new AbortController();
+  const outputDirectory = join(folder, 'cancelled');
+  const onSlide = () => cancelled.abort(new Error('Enough'));
+  const work = writePngExport(outputs, document, { outputDirectory, onSlide, signal: cancelled.signal });
+  await expect(work).rejects.toThrow('Enough');
+  expect((await readdir(folder)).filter((name) => name.startsWith('.') || name === 'cancelled')).toEqual([]);
+  await expect(stat(document.fileRoot)).rejects.toThrow('ENOENT');
+});
+
+test('a folder of pictures never replaces what stands there', async () => {
+  const taken = join(folder, 'taken');
+  await mkdir(taken);
+  await expect(writePngFolder(taken, [1], async () => undefined)).rejects.toThrow('Choose a new folder name');
+  const late = join(folder, 'late');
+  const work = writePngFolder(late, [8, 112], async (write) => {
+    await write(0, new Uint8Array([1]));
+    await write(1, new Uint8Array([2]));
+    await mkdir(late);
+  });
+  await expect(work).rejects.toThrow('Choose a new folder name');
+  expect(await readdir(late)).toEqual([]);
+});
