@@ -1,21 +1,42 @@
 /**
- * The start that all windows share: the look, the author's language and what the application remembers, then the first
- * rendering. A page calls `setUpPage` once and does nothing before it.
+ * The start that all windows share: the look, the author's language, what the application remembers, help and the
+ * habits of fields, then the first rendering. A page calls `setUpPage` once and does nothing before it.
  */
 import '../style/tokens.css';
 import '../style/controls.css';
+import '../style/panes.css';
+import '../style/dialogs.css';
+import '../style/line-breaking.css';
 import { applyInterfaceLanguage } from '@velmora/core/interface/text/languages';
 import { text } from '@velmora/core/interface/text/current-text';
+import { followDescribed } from '../help/described.ts';
+import { installInfoViewCommands, followInfoViewOpen } from '../stored/info-view-state.ts';
 import { installOrganizationPolicy } from '../stored/organization-policy.ts';
+import { loadPaneWidths } from '../stored/pane-widths.ts';
 import { installStoredSettingStore } from '../stored/stored-settings.ts';
-import { installPageHost, type PageHost } from './page-host.ts';
+import { installBrandStyle } from '../style/brand.ts';
+import { installCaretQuiet } from './caret-quiet.ts';
+import { installControlHelp } from './control-help.ts';
+import { installCopyCleaning } from './copy-cleaning.ts';
+import { installFocusVisibility } from './focus-visibility.ts';
 import { addInterfaceFonts } from './interface-fonts.ts';
+import { installPageHost, type PageHost } from './page-host.ts';
+import { installReturnKeyText } from './return-key-text.ts';
+
+export interface PageSetUpOptions {
+  /** The page runs the commands of menus and palette itself, as the editor does: `toggle-info-view` too. */
+  readonly runsCommands?: boolean;
+}
 
 /**
  * @param render shows the page. Texts are in the author's language from here on.
  * @returns what undoes everything, for tests
  */
-export async function setUpPage(host: PageHost, render: () => void): Promise<() => void> {
+export async function setUpPage(
+  host: PageHost,
+  render: () => void,
+  { runsCommands = false }: PageSetUpOptions = {},
+): Promise<() => void> {
   // Changes that nobody listens to are lost, so this stands before the only wait.
   const removals = [installPageHost(host), installStoredSettingStore(host)];
   installOrganizationPolicy(host);
@@ -25,6 +46,18 @@ export async function setUpPage(host: PageHost, render: () => void): Promise<() 
     .then((language) => applyInterfaceLanguage(language))
     .catch((error: unknown) => console.error(error));
   document.documentElement.lang = text.language;
+
+  loadPaneWidths();
+  removals.push(
+    installBrandStyle(),
+    runsCommands ? followInfoViewOpen((open) => host.updateInfoViewOpen(open)) : installInfoViewCommands(host),
+    installFocusVisibility(window),
+    installCaretQuiet(window),
+    installReturnKeyText(window),
+    installCopyCleaning(window),
+    installControlHelp(document.documentElement),
+    followDescribed(window),
+  );
   render();
   host.windowListening();
   return () => {

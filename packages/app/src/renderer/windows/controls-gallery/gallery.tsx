@@ -1,32 +1,49 @@
-/** Every control of the kit in every state, to look at and to work by keyboard. */
+/** Every control of the kit in every state, to look at and to work by keyboard alone. */
 import './gallery.css';
-import { ALargeSmall, Bold } from 'lucide';
-import { Icon } from '../../kit/controls/icon.tsx';
-import { showStates } from './shown-states.ts';
+import { useEffect, useState } from 'react';
+import { CheckboxRow, SwitchRow } from '../../kit/controls/rows.tsx';
+import { SegmentedControl } from '../../kit/controls/segmented-control.tsx';
+import { usePressHandling } from '../../kit/focus/press-handling.ts';
+import { InfoViewFooter } from '../../kit/help/info-view.tsx';
+import { useInfoView } from '../../kit/stored/info-view-state.ts';
+import { InspectorPanel } from './inspector-panel.tsx';
+import { StatesPanel } from './states-panel.tsx';
 
-showStates();
+type Scheme = 'light dark' | 'light' | 'dark';
 
 export function ControlsGallery() {
+  const [disabled, setDisabled] = useState(false);
+  const [wide, setWide] = useState(false);
+  const [scheme, setScheme] = useState<Scheme>('light dark');
+  const infoView = useInfoView();
+  const presses = usePressHandling();
+  useEffect(() => {
+    document.documentElement.style.colorScheme = scheme;
+  }, [scheme]);
   return (
-    <main className="controls-gallery-stage">
-      <section className="controls-gallery-panel">
-        <button type="button" className="button">
-          Replace…
-        </button>
-        <button type="button" className="scene-icon-button" aria-label="Bold">
-          <Icon of={Bold} />
-        </button>
-        <div className="scene-property-row">
-          <span>Size</span>
-          <label className="scene-compact-field">
-            <span className="scene-compact-icon">
-              <Icon of={ALargeSmall} />
-            </span>
-            <input defaultValue="24" aria-label="Size" />
-            <span className="unit">px</span>
-          </label>
+    <div className="controls-gallery" {...presses}>
+      <aside className="controls-gallery-side">
+        <div className="controls-gallery-knobs">
+          <h1>Controls</h1>
+          <SegmentedControl
+            radio
+            label="Colors"
+            options={[
+              { value: 'light dark', label: 'System', active: scheme === 'light dark' },
+              { value: 'light', label: 'Light', active: scheme === 'light' },
+              { value: 'dark', label: 'Dark', active: scheme === 'dark' },
+            ]}
+            onSelect={setScheme}
+          />
+          <SwitchRow label="Disabled" checked={disabled} onChange={setDisabled} />
+          <CheckboxRow label="Widest inspector" checked={wide} onChange={setWide} />
         </div>
-      </section>
-    </main>
+        <InfoViewFooter open={infoView.open} onToggle={infoView.toggle} />
+      </aside>
+      <main className="controls-gallery-stage">
+        <InspectorPanel disabled={disabled} wide={wide} />
+        <StatesPanel />
+      </main>
+    </div>
   );
 }

@@ -1,28 +1,36 @@
 /**
- * Shows controls as if they were pointed at, pressed or focused: `data-state="hover"` on an element. The rules come
- * from the kit's own style sheets, so the gallery can't show a state that the application doesn't have.
+ * Shows controls as if they were pointed at, pressed or focused, where an element around them says so: `data-shows`.
+ * The rules come from the kit's own style sheets, so the gallery can't show what the application doesn't have.
  */
-const PSEUDO_CLASSES = /:(hover|active|focus-visible|focus-within|focus)\b/g;
-
-const ATTRIBUTES: Readonly<Record<string, string>> = {
-  hover: `[data-state='hover']`,
-  active: `[data-state='press']`,
-  focus: `[data-state='focus']`,
-  'focus-visible': `[data-state='focus']`,
-  'focus-within': `[data-state='focus']`,
+const STATES: Readonly<Record<string, string>> = {
+  hover: 'hover',
+  active: 'press',
+  focus: 'focus',
+  'focus-visible': 'focus',
+  'focus-within': 'focus',
 };
 
-export function showStates(): void {
-  const rules = [...document.styleSheets].flatMap((sheet) => [...sheet.cssRules].filter(isStyleRule).map(shown));
+/** What Tab reaches; it weighs nothing. */
+const FOCUSABLE = ":where(button:not([tabindex='-1']), input, select)";
+
+const PSEUDO_CLASSES = /:(hover|active|focus-visible|focus-within|focus)\b/g;
+
+export function showStates(): () => void {
+  const rules = [...document.styleSheets].flatMap((sheet) => [...sheet.cssRules]).map(shownRule);
   const sheet = new CSSStyleSheet();
   sheet.replaceSync(rules.join('\n'));
   document.adoptedStyleSheets.push(sheet);
+  return () => {
+    document.adoptedStyleSheets = document.adoptedStyleSheets.filter((each) => each !== sheet);
+  };
 }
 
-/** The rule for the attribute. The pseudo-classes count the same as attributes, so no other rule wins. */
-function shown(rule: CSSStyleRule): string {
-  const selector = rule.selectorText.replace(PSEUDO_CLASSES, (_, name: string) => ATTRIBUTES[name]!);
+function shownRule(rule: CSSRule): string {
+  if (!(rule instanceof CSSStyleRule)) return '';
+  // A pseudo-class and the attribute that stands for it weigh the same, so no other rule wins.
+  const selector = rule.selectorText.replace(PSEUDO_CLASSES, (_, name: string) => {
+    const holders = /^focus(-visible)?$/.test(name) ? FOCUSABLE : '*';
+    return `:is([data-shows='${STATES[name]}'] ${holders})`;
+  });
   return selector === rule.selectorText ? '' : `${selector} { ${rule.style.cssText} }`;
 }
-
-const isStyleRule = (rule: CSSRule): rule is CSSStyleRule => rule instanceof CSSStyleRule;

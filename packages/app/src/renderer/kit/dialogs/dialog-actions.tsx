@@ -1,0 +1,24 @@
+/** The foot of a dialog: a notice or a hint, and the answers. */
+import { createContext, useContext, type ReactNode } from 'react';
+import type { DialogActionsProps } from '../control-props.ts';
+
+/** What the window has to say now; set around its dialogs. */
+export const WindowNoticeContext = createContext<ReactNode>(null);
+
+/** The same for the content of one dialog: only the one in front says it. */
+export const DialogNoticeContext = createContext<ReactNode>(null);
+
+export const useDialogNotice = (): ReactNode => useContext(DialogNoticeContext);
+
+export function DialogActions({ leading, hint, status, className, children }: DialogActionsProps) {
+  const notice = useDialogNotice();
+  return (
+    <div className={className ? `dialog-actions ${className}` : 'dialog-actions'}>
+      {notice && <div className="dialog-notice">{notice}</div>}
+      {leading && <div className="dialog-leading">{leading}</div>}
+      {!notice && hint}
+      {status}
+      {children && <div className="dialog-buttons">{children}</div>}
+    </div>
+  );
+}

@@ -1,0 +1,55 @@
+/** The box of every dialog of a page. It stands inside of the base dialog's root, portal and backdrop. */
+import { Dialog } from '@base-ui/react/dialog';
+import { useCallback, useContext, useRef, type Ref } from 'react';
+import { useFocusMemory } from '../focus/dialog-focus.ts';
+import { DialogNoticeContext, WindowNoticeContext } from './dialog-actions.tsx';
+import { useIsFrontDialog, useStandingEntry } from './dialog-stack.ts';
+import { useDialogHeightHold } from './height-hold.ts';
+
+export interface DialogPopupProps extends Omit<Dialog.Popup.Props, 'className' | 'ref'> {
+  readonly open?: boolean | undefined;
+  /** It browses a list, so it keeps its height. */
+  readonly browser?: boolean | undefined;
+  /** Undo and redo reach the presentation while it is in front. */
+  readonly history?: boolean | undefined;
+  readonly className?: string | undefined;
+  readonly ref?: Ref<HTMLDivElement> | undefined;
+}
+
+export function DialogPopup({
+  children,
+  open = true,
+  browser = false,
+  history = false,
+  className = 'flat-dialog',
+  ref,
+  ...popup
+}: DialogPopupProps) {
+  const id = useStandingEntry({ kind: 'dialog', open, history, lasting: true });
+  const isFront = useIsFrontDialog(id);
+  const windowNotice = useContext(WindowNoticeContext);
+  const notice = isFront ? windowNotice : null;
+  const holdHeight = useDialogHeightHold(browser && open, Boolean(notice));
+  const element = useRef<HTMLDivElement | null>(null);
+  const giveFocusBack = useFocusMemory(open);
+
+  const take = useCallback(
+    (next: HTMLDivElement | null) => {
+      element.current = next;
+      holdHeight(next);
+      if (typeof ref === 'function') ref(next);
+      else if (ref) ref.current = next;
+    },
+    [holdHeight, ref],
+  );
+  return (
+    <Dialog.Popup
+      finalFocus={() => !(element.current && giveFocusBack(element.current))}
+      {...popup}
+      ref={take}
+      className={browser ? `${className} is-browser` : className}
+    >
+      <DialogNoticeContext value={notice}>{children}</DialogNoticeContext>
+    </Dialog.Popup>
+  );
+}

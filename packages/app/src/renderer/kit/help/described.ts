@@ -1,0 +1,103 @@
+/**
+ * What the info view describes: the element that has the keyboard while the author works with keys, else the one under
+ * the pointer. What was described last stays until there is something else to describe.
+ */
+import { createStore } from 'zustand/vanilla';
+import { deepActiveElement } from '../focus/elements.ts';
+import { installPointerPlace, lastPointerPlace } from '../page/pointer-place.ts';
+import { infoElementAt, infoFor, sameInfo, type InfoRecord } from './info-record.ts';
+import { followInputMode } from './input-mode.ts';
+import type { Modifier } from './key-caps.ts';
+
+interface Described {
+  readonly info: InfoRecord | null;
+  /** The modifiers that are held down now, joined in order: "option shift". */
+  readonly held: string;
+}
+
+export const described = createStore<Described>(() => ({ info: null, held: '' }));
+
+export function followDescribed(page: Window = window): () => void {
+  let usesKeys = false;
+  let pointed: Element | null = null;
+  let shown: Element | null = null;
+
+  const read = () => {
+    const info = infoFor(shown, usesKeys);
+    if (info && !sameInfo(info, described.getState().info)) described.setState({ info });
+  };
+  // One element may describe many things, as the canvas does: its attributes change under the pointer.
+  const watcher = new MutationObserver(read);
+  const look = () => {
+    const target = usesKeys ? deepActiveElement(page.document) : pointed;
+    const next = infoElementAt(target, usesKeys);
+    if (!next) return;
+    if (next !== shown) {
+      watcher.disconnect();
+      watcher.observe(next, { attributes: true });
+      const holder = next.parentElement?.closest('[data-info]');
+      if (holder) watcher.observe(holder, { attributes: true });
+    }
+    shown = next;
+    read();
+  };
+  const over = (event: Event) => {
+    const [target] = event.composedPath();
+    pointed = target instanceof Element ? target : null;
+    if (!usesKeys) look();
+  };
+  const keys = (event: KeyboardEvent) => {
+    const held = heldModifiers(event);
+    if (held !== described.getState().held) described.setState({ held });
+  };
+  const released = () => described.setState({ held: '' });
+  const removals = [
+    installPointerPlace(page, () => {
+      const place = lastPointerPlace();
+      if (!place) return;
+      pointed = page.document.elementFromPoint(place.x, place.y);
+      if (!usesKeys) look();
+    }),
+    followInputMode(
+      {
+        useKeys(next) {
+          if (usesKeys === next) return;
+          usesKeys = next;
+          look();
+        },
+      },
+      page,
+    ),
+    () => watcher.disconnect(),
+  ];
+  page.addEventListener('pointerover', over, { capture: true });
+  page.addEventListener('focusin', look);
+  page.addEventListener('keydown', keys, { capture: true });
+  page.addEventListener('keyup', keys, { capture: true });
+  page.addEventListener('blur', released);
+  return () => {
+    for (const remove of removals) remove();
+    page.removeEventListener('pointerover', over, { capture: true });
+    page.removeEventListener('focusin', look);
+    page.removeEventListener('keydown', keys, { capture: true });
+    page.removeEventListener('keyup', keys, { capture: true });
+    page.removeEventListener('blur', released);
+  };
+}
+
+const MODIFIERS = [
+  ['altKey', 'option'],
+  ['ctrlKey', 'control'],
+  ['metaKey', 'meta'],
+  ['shiftKey', 'shift'],
+] as const;
+
+function heldModifiers(event: KeyboardEvent): string {
+  return MODIFIERS.flatMap(([flag, name]) => (event[flag] ? [name] : [])).join(' ');
+}
+
+/** Whether just these modifiers are held. The names of rows are the same on all platforms, the keys aren't. */
+export function areHeld(modifiers: readonly Modifier[], held: string, mac: boolean): boolean {
+  const keys = modifiers.map((name) => (name === 'command' ? (mac ? 'meta' : 'control') : name));
+  return keys.length > 0 && [...new Set(keys)].toSorted().join(' ') === held;
+}
