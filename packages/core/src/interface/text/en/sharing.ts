@@ -124,6 +124,7 @@ export function sharingText(words: PlatformWords) {
       secureStorageUnavailable: words.mac
         ? 'Secure storage is unavailable. Unlock your Mac before signing in.'
         : 'Secure storage is unavailable. Sign out of Windows and back in, then sign in here again.',
+      keyringUnavailable: 'Secure storage is unavailable. Unlock your keyring, then try again.',
     },
     accounts: {
       serviceUnavailable: 'The account service is unavailable. Try again.',

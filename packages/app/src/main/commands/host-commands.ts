@@ -1,0 +1,84 @@
+/** The commands that the application runs itself, whichever window they come from. */
+import { arch, release, type } from 'node:os';
+import { interfaceLanguage, text } from '@velmora/core/interface/text/current-text';
+import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
+import type { Page, Window } from '@velmora/shell/desktop-shell';
+import type { AuthorQuestions } from '../windows/author-questions.ts';
+import type { EditorWindows } from '../windows/editor-windows.ts';
+import type { PresentationCopies } from '../windows/open-presentations.ts';
+import type { SecondaryWindow, SecondaryWindows } from '../windows/secondary-windows.ts';
+import type { GivenCommand } from './dispatch.ts';
+
+export interface HostCommandServices {
+  readonly version: string;
+  readonly editors: EditorWindows;
+  readonly secondary: SecondaryWindows;
+  readonly questions: AuthorQuestions;
+  readonly copies: PresentationCopies | undefined;
+  readonly recents: { locate(root: string, folder?: string): Promise<string | null> };
+  readonly refreshRecents: () => void;
+  readonly focusedWindow: () => Window | undefined;
+  readonly pageOf: (id: number) => Page | undefined;
+  readonly openOutside: (address: string) => Promise<void>;
+  /** The address of the maker's site; empty while there is none. */
+  readonly siteAddress: string;
+}
+
+type HostCommand = (given: GivenCommand, window: number | null) => Promise<unknown>;
+
+export type HostCommands = { readonly [Id in AppCommandId]?: HostCommand };
+
+/** Those that lack something in this build aren't there, and no menu shows them. */
+export function hostCommands(services: HostCommandServices): HostCommands {
+  const { secondary, editors, copies, openOutside, siteAddress } = services;
+  const opens = (id: AppCommandId, name: SecondaryWindow): HostCommands =>
+    secondary.has(name) ? { [id]: () => secondary.show(name) } : {};
+  const site = siteCommands(services);
+  return {
+    'open-recent': async ({ recentRoot, recentFolder }) => {
+      if (recentRoot === undefined) return;
+      const root = await services.recents.locate(recentRoot, recentFolder).catch(() => null);
+      if (root === null) services.refreshRecents();
+      else await editors.openPresentation(root);
+    },
+    ...(copies && {
+      'save-copy': async (_, window) => {
+        if (window !== null && editors.has(window)) await copies.saveCopy(window);
+      },
+    }),
+    ...opens('browse-themes', 'themes'),
+    ...opens('open-settings', 'settings'),
+    ...opens('controls-gallery', 'controls-gallery'),
+    ...opens('getting-started', 'getting-started'),
+    ...opens('whats-new', 'whats-new'),
+    ...opens('about', 'about'),
+    'toggle-full-screen': async () => {
+      const window = services.focusedWindow();
+      await window?.setFullScreen(!window.isFullScreen);
+    },
+    ...(siteAddress !== '' && {
+      help: () => openOutside(site.help),
+      'report-bug': () => openOutside(site.bug),
+      'request-feature': () => openOutside(site.feature),
+    }),
+    'check-for-updates': async (_, window) => {
+      const page = window === null ? undefined : services.pageOf(window);
+      await services.questions.ask(page, {
+        type: 'info',
+        message: text.appWindow.updates.unavailable,
+        buttons: [text.appWindow.ok],
+      });
+    },
+  };
+}
+
+function siteCommands({ siteAddress, version }: HostCommandServices) {
+  const language = interfaceLanguage();
+  const pages = `${siteAddress}${language === 'en' ? '' : `/${language}`}`;
+  const query = new URLSearchParams({ version, os: `${type()} ${release()}`, arch: arch() });
+  return {
+    help: `${pages}/help/`,
+    bug: `${pages}/feedback/bug/?${query}`,
+    feature: `${pages}/feedback/feature/`,
+  };
+}

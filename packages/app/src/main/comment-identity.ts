@@ -1,0 +1,62 @@
+/**
+ * Under which name the author writes comments. In a folder that a cloud drive shares, it is the author's account there;
+ * elsewhere a name of this computer, which nobody is asked for.
+ */
+import { randomUUID } from 'node:crypto';
+import { userInfo } from 'node:os';
+import { isLowercaseCanonicalUuid } from '@velmora/core/base/text/stable-ids';
+import { oneLineName } from '@velmora/core/base/text/one-line-names';
+import type { StoredSettings } from './stores/stored-settings.ts';
+
+export interface CommentAuthor {
+  readonly id: string;
+  readonly name: string;
+}
+
+export interface CommentIdentity {
+  readonly author: CommentAuthor;
+  /** The ids under which the author's own comments stand. */
+  readonly ownAuthorIds: readonly string[];
+}
+
+export interface CommentAccounts {
+  /** The cloud drives' signed-in accounts, by provider. */
+  readonly drives: ReadonlyMap<DriveProvider, { readonly id: string; readonly name: string }>;
+  readonly maker: { readonly name: string } | null;
+}
+
+const ID_PREFIXES = { dropbox: 'dropbox:', onedrive: 'microsoft:' } as const;
+export type DriveProvider = keyof typeof ID_PREFIXES;
+
+/** Tells whose shared folder holds the presentation. */
+export interface CollaborationRoom {
+  provider(): Promise<DriveProvider | null>;
+}
+
+export async function commentIdentityOf(
+  local: CommentAuthor,
+  { drives, maker }: CommentAccounts,
+  room: CollaborationRoom,
+): Promise<CommentIdentity> {
+  const authors = new Map(
+    [...drives].map(([provider, { id, name }]): [DriveProvider, CommentAuthor] => [
+      provider,
+      { id: ID_PREFIXES[provider] + id, name: oneLineName(name) || local.name },
+    ]),
+  );
+  const ownAuthorIds = [local.id, ...[...authors.values()].map(({ id }) => id)];
+  const provider = authors.size > 0 ? await room.provider() : null;
+  const shared = provider === null ? undefined : authors.get(provider);
+  const name = (maker && oneLineName(maker.name)) || local.name;
+  return { author: shared ?? { id: local.id, name }, ownAuthorIds };
+}
+
+const AUTHOR_KEY = 'comments.local-author';
+
+/** The author of this computer: an id made once, and the name that the system has for its user. */
+export function localCommentAuthor(settings: StoredSettings): CommentAuthor {
+  const kept = settings.all()[AUTHOR_KEY];
+  const uuid = isLowercaseCanonicalUuid(kept) ? kept : randomUUID();
+  if (uuid !== kept) settings.remember(AUTHOR_KEY, uuid);
+  return { id: `local:${uuid}`, name: oneLineName(userInfo().username) || 'Author' };
+}

@@ -1,0 +1,88 @@
+/** Whether a quit is under way, whether the windows close for good, and what is to follow. */
+
+export type QuitRequest =
+  | { readonly kind: 'removal'; readonly paths: readonly string[] }
+  | { readonly kind: 'restart' }
+  | { readonly kind: 'update' };
+
+export class QuitState {
+  #isQuitting = false;
+  #isClosing = false;
+  #launchedWhileClosing = false;
+  #request: QuitRequest | undefined;
+
+  /** False when a quit is under way already. */
+  begin(): boolean {
+    if (this.#isQuitting) return false;
+    this.#isQuitting = true;
+    return true;
+  }
+
+  end(): void {
+    this.#isQuitting = false;
+  }
+
+  beginClosing(): void {
+    this.#isClosing = true;
+  }
+
+  endClosing(): void {
+    this.#isClosing = false;
+    this.#launchedWhileClosing = false;
+  }
+
+  /** Somebody started the application, or came back to it, while its windows close. */
+  launched(): void {
+    if (this.#isClosing) this.#launchedWhileClosing = true;
+  }
+
+  askRemoval(paths: readonly string[]): boolean {
+    return this.#ask({ kind: 'removal', paths });
+  }
+
+  askRestart(): boolean {
+    return this.#ask({ kind: 'restart' });
+  }
+
+  askUpdate(): boolean {
+    return this.#ask({ kind: 'update' });
+  }
+
+  forget(): void {
+    this.#request = undefined;
+  }
+
+  get closing(): boolean {
+    return this.#isClosing;
+  }
+
+  get ending(): boolean {
+    return this.#isQuitting || this.#isClosing;
+  }
+
+  get idle(): boolean {
+    return !this.#isQuitting && !this.#request;
+  }
+
+  get launchedWhileClosing(): boolean {
+    return this.#launchedWhileClosing;
+  }
+
+  get removal(): readonly string[] | null {
+    return this.#request?.kind === 'removal' ? this.#request.paths : null;
+  }
+
+  get restart(): boolean {
+    return this.#request?.kind === 'restart';
+  }
+
+  get update(): boolean {
+    return this.#request?.kind === 'update';
+  }
+
+  #ask(request: QuitRequest): boolean {
+    if (!this.idle) return false;
+    this.#request = request;
+    return true;
+  }
+}

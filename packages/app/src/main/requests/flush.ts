@@ -1,0 +1,31 @@
+/** The windows' answers to seals. */
+import type { Page } from '@velmora/shell/desktop-shell';
+import type { HandlersOf } from '../../shared/contracts/contract.ts';
+import type { FlushResponse, flushContract } from '../../shared/contracts/flush.ts';
+import type { WindowSeals } from '../windows/window-seals.ts';
+import { requestRecord, requireFlag, requireIdText } from './argument-checkers.ts';
+
+export function flushHandlers(seals: WindowSeals): HandlersOf<typeof flushContract, Page> {
+  return {
+    runtimeFlushed: {
+      validate: [flushResponse],
+      handle: (page, response) => seals.respond(page.id, response),
+    },
+  };
+}
+
+function flushResponse(value: unknown): FlushResponse {
+  const keys = ['requestId', 'committed', 'document', 'throughSequence'];
+  const { requestId, committed, document, throughSequence } = requestRecord(value, 'Presentation flush response', keys);
+  if (!isCount(document) || !isCount(throughSequence)) {
+    throw new TypeError('Presentation flush document and sequence must be non-negative integers');
+  }
+  return {
+    requestId: requireIdText(requestId, 'Request id'),
+    committed: requireFlag(committed, 'Flush commitment'),
+    document,
+    throughSequence,
+  };
+}
+
+const isCount = (value: unknown): value is number => Number.isSafeInteger(value) && (value as number) >= 0;

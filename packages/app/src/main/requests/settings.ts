@@ -1,0 +1,105 @@
+/** Settings that windows read and change. Each update changes one setting. */
+import type { ShippedLanguage } from '@velmora/core/base/locales/languages';
+import { listWords } from '@velmora/core/base/locales/list-words';
+import { asRecord } from '@velmora/core/base/data/plain-data';
+import type { Page } from '@velmora/shell/desktop-shell';
+import { PRESENT_IN, RENDERING_DELAYS, RENDERING_LINES, type AppSettings } from '../../shared/app-settings.ts';
+import type { HandlersOf } from '../../shared/contracts/contract.ts';
+import type { OrganizationPolicy, settingsContract, SettingsUpdate } from '../../shared/contracts/settings.ts';
+import type { AppSettingsStore } from '../stores/app-settings.ts';
+import { CREDENTIAL_PROVIDERS, type CredentialStore } from '../stores/credentials.ts';
+import { requestRecord, requireFlag, requireIdText, requireWord } from './argument-checkers.ts';
+
+export interface SettingsServices {
+  readonly settings: AppSettingsStore;
+  readonly credentials: Pick<CredentialStore, 'load'>;
+  readonly policy: OrganizationPolicy;
+  readonly systemLanguage: () => ShippedLanguage;
+  readonly appLocale: string;
+  readonly openSettings: (pane: string) => Promise<void>;
+  readonly removeLocalData: (page: Page) => Promise<boolean>;
+  readonly restart: () => void;
+}
+
+export function settingsHandlers(services: SettingsServices): HandlersOf<typeof settingsContract, Page> {
+  const { settings, credentials, policy, systemLanguage, appLocale } = services;
+  return {
+    settingsSnapshot: {
+      handle: async () => {
+        const [appSettings, saved] = await Promise.all([settings.load(), credentials.load()]);
+        const status = CREDENTIAL_PROVIDERS.map((provider) => [provider, saved[provider] !== undefined]);
+        return {
+          appSettings,
+          credentialStatus: Object.fromEntries(status) as Record<string, boolean>,
+          systemInterfaceLanguage: systemLanguage(),
+          appLocale,
+        };
+      },
+    },
+    organizationPolicy: { handle: () => policy },
+    updateAppSettings: {
+      validate: [settingsUpdate],
+      handle: async (_, update) => {
+        await settings.update((before) => changedSettings(before, update));
+      },
+    },
+    openSettings: {
+      validate: [(pane) => requireIdText(pane, 'Settings pane')],
+      handle: (_, pane) => services.openSettings(pane),
+    },
+    removeLocalData: { handle: (page) => services.removeLocalData(page) },
+    restartInInterfaceLanguage: { handle: () => services.restart() },
+  };
+}
+
+function changedSettings(settings: AppSettings, update: SettingsUpdate): AppSettings {
+  if ('presenterDisplay' in update) {
+    const { mode, enabled } = update.presenterDisplay;
+    return { ...settings, presenterDisplay: { ...settings.presenterDisplay, [mode]: enabled } };
+  }
+  if ('rendering3d' in update) return { ...settings, rendering3d: { ...settings.rendering3d, ...update.rendering3d } };
+  return { ...settings, ...update };
+}
+
+/** Values that the store judges itself are taken as they are: its format says what fits. */
+const UPDATES: { readonly [Name in UpdateName]: (value: unknown) => unknown } = {
+  showAiTools: (value) => requireFlag(value, 'AI tools setting'),
+  presentIn: (value) => requireWord(value, PRESENT_IN, 'Present in'),
+  presenterDisplay: (value) => {
+    const { mode, enabled } = requestRecord(value, 'Presenter display', ['mode', 'enabled']);
+    return {
+      mode: requireWord(mode, PRESENT_IN, 'Presenter display mode'),
+      enabled: requireFlag(enabled, 'Presenter display'),
+    };
+  },
+  layoutShortcuts: (value) => asRecord(value, 'Layout shortcuts'),
+  showFirstParagraphWithTextBox: (value) => requireFlag(value, 'First paragraph setting'),
+  backgroundImageOpacity: (value) => value,
+  rendering3d: rendering3dSetting,
+  interfaceLanguage: (value) => value,
+  newPresentationLocale: (value) => value,
+};
+
+type UpdateName = SettingsUpdate extends infer Update ? (Update extends unknown ? keyof Update : never) : never;
+
+function settingsUpdate(value: unknown): SettingsUpdate {
+  const [name] = Object.keys(asRecord(value, 'Settings update'));
+  const known = requireWord(name, Object.keys(UPDATES) as UpdateName[], 'Settings update');
+  const update = requestRecord(value, 'Settings update', [known]);
+  return { [known]: UPDATES[known](update[known]) } as unknown as SettingsUpdate;
+}
+
+export function rendering3dSetting(value: unknown): Partial<AppSettings['rendering3d']> {
+  const hasResolution = 'resolution' in asRecord(value, '3D rendering');
+  const setting = requestRecord(value, '3D rendering', [hasResolution ? 'resolution' : 'startAfter']);
+  if (hasResolution) {
+    const resolution = RENDERING_LINES.find((lines) => lines === setting.resolution);
+    if (resolution === undefined) throw new TypeError('3D movies render at 1080 or 2160 lines');
+    return { resolution };
+  }
+  const startAfter = RENDERING_DELAYS.find((seconds) => seconds === setting.startAfter);
+  if (startAfter === undefined) {
+    throw new TypeError(`3D movies start after ${listWords(RENDERING_DELAYS, 'en', 'disjunction')} seconds`);
+  }
+  return { startAfter };
+}

@@ -1,0 +1,45 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { RestGate } from './rest-gate.ts';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+test('the author rests from the end of the last press on', () => {
+  const gate = new RestGate({ leastRest: 100 });
+  expect(gate.wait(500)).toBe(0); // nothing has happened yet
+  gate.pressing('window', true);
+  expect([gate.waitForRest(500), gate.restsAt(500), gate.wait(0)]).toEqual([null, Infinity, null]);
+  gate.pressing('window', false);
+  expect([gate.wait(500), gate.wait(0)]).toEqual([500, 100]);
+  vi.advanceTimersByTime(400);
+  expect(gate.wait(500)).toBe(100);
+});
+
+test('work that the author waits for begins at once, but not over a preview, a page or a playing movie', () => {
+  const gate = new RestGate();
+  gate.input();
+  expect(gate.waitToStart(0)).toBe(0);
+  for (const hold of ['previewing', 'readying', 'seeing', 'playing'] as const) {
+    gate[hold]('window', true);
+    expect(gate.waitToStart(0)).toBe(null);
+    gate[hold]('window', false);
+  }
+});
+
+test('a wait ends by itself or when something changes, and an abort leaves nothing behind', async () => {
+  const gate = new RestGate({ leastRest: 100 });
+  gate.showing(true);
+  const settled: string[] = [];
+  const waiting = gate.until(() => gate.wait(0)).then(() => settled.push('rest'));
+  const given = new AbortController();
+  const aborted = gate.until(() => null, given.signal).catch((error: unknown) => settled.push(String(error)));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(settled).toEqual([]);
+  gate.input();
+  gate.showing(false);
+  await vi.advanceTimersByTimeAsync(100);
+  given.abort('no longer');
+  await Promise.all([waiting, aborted]);
+  expect(settled).toEqual(['rest', 'no longer']);
+  await expect(gate.until(() => 0, AbortSignal.abort('before'))).rejects.toBe('before');
+});

@@ -1,0 +1,85 @@
+/**
+ * The windows beside the editors: settings, themes and the like. There is one of each, and whoever asks for it again
+ * brings it forward.
+ */
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
+import { text } from '@velmora/core/interface/text/current-text';
+import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
+import type { Page, PageSource, Size, Window, Windows } from '@velmora/shell/desktop-shell';
+import { windowCommandsContract, type ShowRequest } from '../../shared/contracts/window-commands.ts';
+import { tellPage } from '../requests/page-events.ts';
+
+export type SecondaryWindow = 'settings' | 'themes' | 'about' | 'controls-gallery' | 'getting-started' | 'whats-new';
+
+const WINDOWS: Readonly<Record<SecondaryWindow, { readonly size: Size; readonly title: () => string }>> = {
+  settings: { size: { width: 820, height: 640 }, title: () => text.appWindow.settings },
+  themes: { size: { width: 1120, height: 760 }, title: () => text.commands['browse-themes'].label.replace('…', '') },
+  about: { size: { width: 420, height: 520 }, title: () => text.appWindow.about.title },
+  'controls-gallery': { size: { width: 1200, height: 860 }, title: () => text.commands['controls-gallery'].label },
+  'getting-started': { size: { width: 760, height: 680 }, title: () => text.appWindow.gettingStarted },
+  'whats-new': { size: { width: 760, height: 680 }, title: () => text.appWindow.whatsNew },
+};
+
+export interface SecondaryWindowsHost {
+  readonly windows: Windows;
+  readonly pagesFolder: string;
+  readonly answers: (page: Page) => Readonly<Record<string, unknown>>;
+  readonly created: (window: Window) => void;
+}
+
+export class SecondaryWindows {
+  readonly #host: SecondaryWindowsHost;
+  readonly #open = new Map<SecondaryWindow, Promise<Window>>();
+
+  constructor(host: SecondaryWindowsHost) {
+    this.#host = host;
+  }
+
+  /** Whether this build has the window. */
+  has(name: SecondaryWindow): boolean {
+    return existsSync(join(this.#host.pagesFolder, `${name}.html`));
+  }
+
+  async show(name: SecondaryWindow, request: ShowRequest = {}): Promise<void> {
+    const open = await this.#open.get(name);
+    if (open && !open.isDestroyed) {
+      if (Object.keys(request).length > 0) tellPage(open.page, windowCommandsContract.onCommand, request);
+      await open.focus();
+      return;
+    }
+    const opening = this.#create(name, request);
+    this.#open.set(name, opening);
+    try {
+      await opening;
+    } catch (error) {
+      this.#open.delete(name);
+      throw error;
+    }
+  }
+
+  async closeAll(): Promise<void> {
+    for (const opening of this.#open.values()) {
+      const window = await opening.catch(() => undefined);
+      if (window && !window.isDestroyed) await window.close();
+    }
+  }
+
+  async #create(name: SecondaryWindow, query: ShowRequest): Promise<Window> {
+    const { windows, answers } = this.#host;
+    const { size, title } = WINDOWS[name];
+    const near = windows.focused();
+    const source: PageSource = {
+      file: `${name}.html`,
+      query: Object.fromEntries(Object.entries(query).filter((entry): entry is [string, string] => Boolean(entry[1]))),
+      answers,
+    };
+    const window = await windows.open({ title: title(), page: source, bounds: size, ...(near && { near }) });
+    this.#host.created(window);
+    window.on('closeAsked', () => void window.close().catch(reportUnexpectedError));
+    window.on('closed', () => this.#open.delete(name));
+    // A dead page of this kind holds nothing that could be lost.
+    window.page.on('gone', (reason) => void (reason === 'crashed' && window.close().catch(reportUnexpectedError)));
+    return window;
+  }
+}

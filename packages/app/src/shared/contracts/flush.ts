@@ -1,0 +1,30 @@
+/**
+ * Seals: the host asks a window to commit what its author is still typing, to send every update and to take no input
+ * until it is told to go on.
+ */
+import { event, invoke } from './contract.ts';
+
+export type FlushRequest =
+  | {
+      readonly kind: 'seal';
+      readonly requestId: string;
+      /** Shown while the window takes no input. */
+      readonly reason: string;
+      /** The window is about to close. */
+      readonly closes?: boolean;
+    }
+  | { readonly kind: 'resume'; readonly requestId: string };
+
+export interface FlushResponse {
+  readonly requestId: string;
+  /** False when the edit can't be finished. */
+  readonly committed: boolean;
+  /** The number of the window's copy of the document, and the last update that it sent before this answer. */
+  readonly document: number;
+  readonly throughSequence: number;
+}
+
+export const flushContract = {
+  onFlush: event<FlushRequest>('flush'),
+  runtimeFlushed: invoke<(response: FlushResponse) => void>('runtime-flushed'),
+};

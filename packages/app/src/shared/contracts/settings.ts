@@ -1,0 +1,43 @@
+/** The settings of the application, as its windows read and change them. */
+import type { ShippedLanguage } from '@velmora/core/base/locales/languages';
+import type { AppSettings, PresentIn, Rendering3d } from '../app-settings.ts';
+import { invoke, sendSync } from './contract.ts';
+
+/** What an administrator allows. */
+export interface OrganizationPolicy {
+  readonly publishing: boolean;
+  readonly dropboxSignIn: boolean;
+  readonly oneDriveSignIn: boolean;
+  readonly cloudAi: boolean;
+}
+
+export interface SettingsSnapshot {
+  readonly appSettings: AppSettings;
+  /** Which keys and sign-ins are saved, by provider. */
+  readonly credentialStatus: Readonly<Record<string, boolean>>;
+  readonly systemInterfaceLanguage: ShippedLanguage;
+  /** The language tag that dates and numbers are written in. */
+  readonly appLocale: string;
+}
+
+/** One change: exactly one of these members. */
+export type SettingsUpdate =
+  | { readonly showAiTools: boolean }
+  | { readonly presentIn: PresentIn }
+  | { readonly presenterDisplay: { readonly mode: PresentIn; readonly enabled: boolean } }
+  | { readonly layoutShortcuts: AppSettings['layoutShortcuts'] }
+  | { readonly showFirstParagraphWithTextBox: boolean }
+  | { readonly backgroundImageOpacity: number }
+  | { readonly rendering3d: Partial<Rendering3d> }
+  | { readonly interfaceLanguage: ShippedLanguage | null }
+  | { readonly newPresentationLocale: string | null };
+
+export const settingsContract = {
+  settingsSnapshot: invoke<() => SettingsSnapshot>('settings-snapshot'),
+  organizationPolicy: sendSync<OrganizationPolicy>('organization-policy'),
+  updateAppSettings: invoke<(update: SettingsUpdate) => void>('update-app-settings'),
+  openSettings: invoke<(pane: string) => void>('open-settings'),
+  /** False when nothing is removed. */
+  removeLocalData: invoke<() => boolean>('remove-local-data'),
+  restartInInterfaceLanguage: invoke<() => void>('restart-in-interface-language'),
+};

@@ -1,0 +1,33 @@
+/** What the host tells a window to do. It holds everything back until the page says that it listens. */
+import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
+import { event, send } from './contract.ts';
+
+export interface CommandRecord {
+  readonly command: AppCommandId;
+  /** Tells two choices of the same command apart. */
+  readonly activationId: string;
+  /** For "paste and match style": the words to paste. */
+  readonly plainText?: string;
+}
+
+export interface OpenRequest {
+  /** The folder of a presentation. */
+  readonly open: string;
+  readonly command?: undefined;
+}
+
+/** What a window that was open already is to show: a pane of the settings, or a theme of the hub. */
+export interface ShowRequest {
+  readonly command?: undefined;
+  readonly open?: undefined;
+  readonly pane?: string;
+  readonly hubThemeId?: string;
+  readonly releaseId?: string;
+}
+
+export type WindowCommand = CommandRecord | OpenRequest | ShowRequest;
+
+export const windowCommandsContract = {
+  windowListening: send<[]>('window-listening'),
+  onCommand: event<WindowCommand>('command'),
+};

@@ -1,0 +1,35 @@
+/** What every window asks of its surroundings, and what it reports about itself. */
+import type { KeyboardLayout } from '@velmora/core/interface/commands/accelerators';
+import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
+import type { MenuState } from '@velmora/core/interface/commands/menu-state';
+import type { EditCommand, MenuEntry, MenuPlace } from '@velmora/shell/desktop-shell';
+import { event, invoke, send, sendSync } from './contract.ts';
+
+export interface PagePoint {
+  readonly x: number;
+  readonly y: number;
+}
+
+export const windowContract = {
+  /** Whether the system lets Tab reach every control. */
+  fullKeyboardAccess: sendSync<boolean>('full-keyboard-access'),
+  interfaceLanguage: sendSync<string>('interface-language'),
+  /** Whether the window's own buttons lie over the page. */
+  windowButtonsOverPage: sendSync<boolean>('window-buttons-over-page'),
+  keyboardLayout: sendSync<KeyboardLayout>('keyboard-layout'),
+  /** The author changed the keyboard, or more is known of it. */
+  onKeyboardLayout: event<KeyboardLayout>('keyboard-layout-changed'),
+  updateInfoViewOpen: send<[open: boolean]>('update-info-view-open'),
+  updateMenuState: invoke<(state: MenuState) => void>('update-menu-state'),
+  /** Lets the browser make an edit in the focused field. */
+  performEdit: invoke<(edit: EditCommand) => void>('perform-edit'),
+  /** Runs a command of the host, if the window's menu state lets it run. */
+  runMainCommand: invoke<(command: AppCommandId) => void>('run-main-command'),
+  openLink: invoke<(address: string) => void>('open-link'),
+  pasteAndMatchStyle: invoke<() => void>('paste-and-match-style'),
+  /** The page as it looks now, as a `data:` address of a PNG. */
+  captureWindow: invoke<() => string>('capture-window'),
+  /** Null where the system doesn't tell: the page knows the pointer from its own events. */
+  pointerPlace: invoke<() => PagePoint | null>('pointer-place'),
+  popupContextMenu: invoke<(entries: readonly MenuEntry[], place: MenuPlace) => string | null>('popup-context-menu'),
+};

@@ -1,0 +1,57 @@
+/**
+ * What other programs of this computer do for the author: opening links and files, and showing a file in its folder.
+ * They are started with a list of arguments, never through a command line that somebody's words could change.
+ */
+import { execFile, spawn } from 'node:child_process';
+import { dirname } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { promisify } from 'node:util';
+import type { System } from '../desktop-shell.ts';
+
+const run = promisify(execFile);
+
+/** How long a program that opens something may take to say that it can't. */
+const PATIENCE = 3000;
+
+export const outside: Pick<System, 'openOutside' | 'openFile' | 'applicationFor' | 'reveal'> = {
+  openOutside: (address) => start('xdg-open', [new URL(address).href]),
+  openFile: (path) => start('xdg-open', [pathToFileURL(path).href]),
+
+  async applicationFor(scheme) {
+    const name = scheme.replace(/:.*$/s, '');
+    if (!/^[a-z][a-z0-9+.-]*$/i.test(name)) return undefined;
+    const { stdout } = await run('xdg-mime', ['query', 'default', `x-scheme-handler/${name}`]);
+    return stdout.trim() || undefined;
+  },
+
+  /** File managers mark the file when they understand the question, else its folder is opened. */
+  async reveal(path) {
+    const question = [
+      '--session',
+      '--print-reply',
+      '--dest=org.freedesktop.FileManager1',
+      '/org/freedesktop/FileManager1',
+      'org.freedesktop.FileManager1.ShowItems',
+      `array:string:${pathToFileURL(path).href}`,
+      'string:',
+    ];
+    await run('dbus-send', question, { timeout: PATIENCE }).catch(() =>
+      start('xdg-open', [pathToFileURL(dirname(path)).href]),
+    );
+  },
+};
+
+/** Settles when the program has ended well or still runs: some stay for as long as what they opened. */
+function start(program: string, words: readonly string[]): Promise<void> {
+  return new Promise((settle, fail) => {
+    const child = spawn(program, words, { detached: true, stdio: 'ignore' });
+    const timer = setTimeout(settle, PATIENCE);
+    child.on('error', fail);
+    child.on('exit', (status) => {
+      clearTimeout(timer);
+      if (status === 0) settle();
+      else fail(new Error(`${program} ended with status ${status ?? 'unknown'}`));
+    });
+    child.unref();
+  });
+}
