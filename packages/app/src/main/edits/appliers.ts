@@ -1,7 +1,37 @@
 /** Who plans which operation. A type without an applier is unknown. */
 import type { Appliers } from './operation-run.ts';
+import { deleteObjects } from './apply/delete-objects.ts';
+import { duplicateObjects, insertObject, pasteObjects } from './apply/insert-objects.ts';
+import {
+  setObjectFlags,
+  setObjectName,
+  updateObjectProperties,
+  updatePresentationProperties,
+  updateSlideProperties,
+} from './apply/object-properties.ts';
+import { changeSections } from './apply/sections.ts';
+import { deleteSlides, duplicateSlides, insertSlide, reorderSlides } from './apply/slides.ts';
 import { transformObjects } from './apply/transform-objects.ts';
 
 export const APPLIERS: Appliers = {
+  deleteAllSections: changeSections,
+  deleteObjects,
+  deleteSection: changeSections,
+  deleteSlides,
+  duplicateObjects,
+  duplicateSlides,
+  insertObject,
+  insertSection: changeSections,
+  insertSlide,
+  moveSlides: changeSections,
+  pasteObjects,
+  renameSection: changeSections,
+  reorderSections: changeSections,
+  reorderSlides,
+  setObjectFlags,
+  setObjectName,
   transformObjects,
+  updateObjectProperties,
+  updatePresentationProperties,
+  updateSlideProperties,
 };

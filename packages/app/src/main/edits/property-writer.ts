@@ -135,6 +135,14 @@ export class ObjectPropertyWriter {
     }
   }
 
+  /** Gives one part of a changed record back to the layout. */
+  resetPart(id: string, key: string, part: string): void {
+    const current = this.view.overridesOf(id)[key];
+    if (!isPlainRecord(current) || current[part] === undefined) return;
+    const left = Object.entries(current).filter(([name]) => name !== part);
+    this.push(this.view.overrideWrite(id, key, left.length > 0 ? Object.fromEntries(left) : undefined));
+  }
+
   setLineEnd(id: string, name: 'start' | 'end', end: LineEnd): void {
     this.#set(id, name, end, false);
   }

@@ -55,11 +55,10 @@ test('an error while writing takes back what was written', () => {
     },
   });
   const before = read();
-  const push = handles.doc.getArray('element/one/own@pin');
-  push.insert = () => {
+  const record = handles.doc.getArray('element/one/own@pin');
+  record.insert = record.push = () => {
     throw new Error('disk on fire');
   };
-  push.push = push.insert;
   expect(() => run({ type: 'batch', operations: [move('card', 300), move('pin', 300)] })).toThrow('disk on fire');
   expect(read()).toEqual(before);
 });

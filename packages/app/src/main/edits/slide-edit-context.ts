@@ -258,6 +258,26 @@ export class SlideEditContext {
     if (message) throw new PresentationOperationRefusedError(message, this.isLocked(id) ? [this.skipped(id)] : []);
   }
 
+  /**
+   * The objects that are named, without those that stand in a named group, and without locked ones. When nothing is
+   * left, that refuses the operation.
+   */
+  unlockedRoots(
+    ids: readonly string[],
+    action: string,
+  ): { readonly free: readonly string[]; readonly skipped: readonly SkippedItem[] } {
+    const roots = this.hierarchy.selectionRoots(ids).map(({ id }) => id);
+    const locked = roots.filter((id) => this.lockedMessage(id) !== undefined);
+    const skipped = locked.map((id) => this.skipped(id));
+    if (locked.length === roots.length) {
+      throw new PresentationOperationRefusedError(
+        { code: 'edit.all-locked', values: { action, ids: locked } },
+        skipped,
+      );
+    }
+    return { free: roots.filter((id) => !locked.includes(id)), skipped };
+  }
+
   skipped(objectId: string): SkippedItem {
     return { reason: 'locked', slideId: this.slideId, objectId };
   }

@@ -11,7 +11,9 @@ import { namedRecord, NO_NAMES, ownEntry, type PlainRecord, sameData } from '@ve
 import type { SectionRecord } from '@velmora/core/presentation/file/records';
 import { editorDocumentToMarkdown } from '@velmora/core/words/rich-text/editor-document';
 import {
+  prepareWords,
   readBlockMarkdown,
+  readBlockWords,
   type WordsContent,
   writeBlockWords,
   writeNotesMarkdown,
@@ -22,7 +24,9 @@ import {
   type ElementRecord,
   type ElementRegistry,
   elementRegistry,
+  FILL_TYPE,
   isMade,
+  PLACEHOLDER,
   slideIdOfType,
   TEXT_ORDER,
 } from '../../shared/document/element-registry.ts';
@@ -31,18 +35,19 @@ import {
   DELETED,
   type Entity,
   type EntityMap,
+  ORDER,
   type SharedDocumentHandles,
   stepsOf,
 } from '../../shared/document/layout.ts';
 import {
   type Navigation,
-  type NavigationChange,
   type NavigationSlide,
   orderedEntities,
   planNavigation,
   readNavigation,
   type Registry,
 } from '../../shared/document/navigation.ts';
+import { orderKeysBetween } from '../../shared/document/order-keys.ts';
 import { readProperties, splitTrackLists, writeProperties } from '../../shared/document/properties.ts';
 import { presentationReader, readSharedSlide } from '../../shared/document/read-presentation.ts';
 import { readSlideRecord, type SlideReading, type StoredReader } from '../../shared/document/read-slide.ts';
@@ -84,7 +89,7 @@ interface StagedWords {
   readonly isFresh: boolean;
 }
 
-interface StagedNavigation {
+export interface StagedNavigation {
   readonly sections: readonly SectionRecord[];
   readonly slides: readonly NavigationSlide[];
 }
@@ -108,7 +113,8 @@ export class OperationStaging {
   readonly #sizes = new Map<string, Map<string, StagedSize>>();
   readonly #readings = new Map<string, { readonly version: number; readonly reading: SlideReading }>();
   readonly #effects: (() => void)[] = [];
-  readonly #reader: StoredReader;
+  /** How the stored slide is read with everything that is planned. */
+  readonly reader: StoredReader;
   #shown: Navigation | undefined;
   #navigation: (StagedNavigation & { readonly ids: ReadonlySet<string> }) | undefined;
   /** Behind which slide the next one lands that is inserted after the same slide. */
@@ -116,7 +122,7 @@ export class OperationStaging {
 
   constructor(handles: SharedDocumentHandles) {
     this.handles = handles;
-    this.#reader = {
+    this.reader = {
       ...presentationReader(handles),
       doc: handles.doc,
       values: (entity) => this.values(entity),
@@ -166,6 +172,9 @@ export class OperationStaging {
   }
 
   /** The entities of a registry, new ones too. Those that are deleted or were unmade are among them. */
+  entries(registry: SharedMap<EntityMap>): [id: string, entity: EntityMap][];
+  entries(registry: ElementList): [id: string, entity: ElementRecord][];
+  entries(registry: Registry): [id: string, entity: Entity][];
   entries(registry: Registry): [id: string, entity: Entity][] {
     if (registry instanceof SharedMap) {
       const stored: [string, Entity][] = registry.doc === null ? [] : [...registry.entries()];
@@ -244,7 +253,7 @@ export class OperationStaging {
     const known = this.#readings.get(slideId);
     if (known?.version === version) return known.reading;
     const slide = this.#slides.get(slideId)?.map ?? this.handles.slides.get(slideId)!;
-    const reading = readSlideRecord(slideId, slide, this.#reader);
+    const reading = readSlideRecord(slideId, slide, this.reader);
     this.#readings.set(slideId, { version, reading });
     return reading;
   }
@@ -305,7 +314,7 @@ export class OperationStaging {
    */
   blockForWords(slideId: string, id: string, order: () => string): ElementRecord {
     const known = this.textBlock(slideId, id);
-    if (known && this.isMade(known)) return known;
+    if (this.isLive(known)) return known;
     const own = this.ownObject(slideId, id);
     const themed = this.#slides.has(slideId) ? undefined : this.registry(slideId).themed(id);
     const holder = own ?? (themed && this.isMade(themed) ? themed : undefined);
@@ -344,30 +353,48 @@ export class OperationStaging {
   }
 
   /** Plans a slide with all that it holds. Where it stands, `stageNavigation` says. */
-  createSlide(slideId: string, prepared: PreparedSlide, orders: NewSlideOrders): EntityMap {
-    const map = newSlideMap(slideId, this.handles);
-    const steps = stepsOf(map)!;
+  createSlide(slideId: string, prepared: PreparedSlide): EntityMap {
     const worded = new Set(prepared.text.flatMap(({ id, prepared: words }) => (words ? [id] : [])));
     const placeholders = prepared.placeholders.map(({ id, fill: { placeholder, type } }) => ({
       id,
       fill: { placeholder, ...(type && worded.has(id) && { type }) },
     }));
-    this.#slides.set(slideId, { map, placeholders });
-    this.#newSlideOf.set(map, slideId).set(steps, slideId);
-    this.stage(Object.entries(prepared.values).map(([key, value]) => [map, key, value]));
-    for (const { id, order, values } of prepared.objects)
-      this.createObject(slideId, id, { ...values, [orders.key]: order });
+    const map = this.createEmptySlide(slideId, prepared.values, placeholders);
+    for (const { id, order, values } of prepared.objects) this.createObject(slideId, id, { ...values, [ORDER]: order });
+    const textOrders = orderKeysBetween(prepared.text.length);
     prepared.text.forEach(({ id, prepared: words }, index) => {
-      const block = this.blockForWords(slideId, id, () => orders.text[index]!);
+      const block = this.blockForWords(slideId, id, () => textOrders[index]!);
       this.stage(Object.entries(words?.values ?? {}).map(([key, value]) => [block, key, value]));
       if (words) this.stageWords(block, words.content);
     });
+    const stepOrders = orderKeysBetween(prepared.steps.length);
     prepared.steps.forEach(({ id, values }, index) => {
-      this.createEntity(steps, id, { ...values, [orders.key]: orders.steps[index]! });
+      this.createEntity(stepsOf(map)!, id, { ...values, [ORDER]: stepOrders[index]! });
     });
     if (prepared.notes !== '') this.stageNotes(map, prepared.notes);
+    return map;
+  }
+
+  /** Plans a slide with its own values alone. */
+  createEmptySlide(slideId: string, values: PlainRecord, placeholders: readonly PlaceholderFill[]): EntityMap {
+    const map = newSlideMap(slideId, this.handles);
+    this.#slides.set(slideId, { map, placeholders });
+    this.#newSlideOf.set(map, slideId).set(stepsOf(map)!, slideId);
+    this.stage(Object.entries(values).map(([key, value]) => [map, key, value]));
     this.touch(slideId);
     return map;
+  }
+
+  /** The placeholders of a slide that are held for something else than words. */
+  placeholdersOf(slideId: string): readonly PlaceholderFill[] {
+    const planned = this.#slides.get(slideId);
+    if (planned) return planned.placeholders;
+    const registry = this.registry(slideId);
+    return registry.themedIds().flatMap((id): PlaceholderFill[] => {
+      const { [PLACEHOLDER]: placeholder, [FILL_TYPE]: type } = this.values(registry.themed(id)!);
+      if (typeof placeholder !== 'string') return [];
+      return [{ id, fill: { placeholder, ...((type === 'chart' || type === 'table') && { type }) } }];
+    });
   }
 
   // Words
@@ -379,9 +406,14 @@ export class OperationStaging {
     return block.doc === null || slideId === undefined ? '' : readBlockMarkdown(this.registry(slideId), block);
   }
 
-  /** The words that the block will have, if an operation has changed them. */
-  stagedWords(block: ElementRecord): WordsContent | undefined {
-    return this.#words.get(block)?.content;
+  /** The words that the block will have. */
+  words(block: ElementRecord): WordsContent {
+    const staged = this.#words.get(block);
+    if (staged) return staged.content;
+    const slideId = this.slideIdOf(block);
+    return block.doc === null || slideId === undefined
+      ? prepareWords('', 'rich-text')
+      : readBlockWords(this.registry(slideId), block);
   }
 
   /** @param isFresh whether the block begins anew: what somebody else types into the old words stays there */
@@ -420,12 +452,14 @@ export class OperationStaging {
   }
 
   /** Plans sections and the order of slides. Slides that the target leaves out are deleted. */
-  stageNavigation(target: StagedNavigation): NavigationChange {
-    const before = this.navigation.slides;
-    const { change } = this.#planNavigation(target);
-    const ids = new Set(change.slides.map(({ id }) => id));
-    this.#navigation = { sections: change.sections, slides: change.slides, ids };
-    return { ...change, deletedSlideIds: before.flatMap(({ id }) => (ids.has(id) ? [] : [id])) };
+  stageNavigation(target: StagedNavigation): void {
+    const { sections, slides } = this.#planNavigation(target).change;
+    this.#navigation = { sections, slides, ids: new Set(slides.map(({ id }) => id)) };
+  }
+
+  /** The ids of all slides that ever were, and of those that are planned. */
+  get usedSlideIds(): ReadonlySet<string> {
+    return new Set([...this.handles.slides.keys(), ...this.#slides.keys()]);
   }
 
   #planNavigation(target: StagedNavigation): ReturnType<typeof planNavigation> {
@@ -516,14 +550,6 @@ export class OperationStaging {
     for (const [slide, markdown] of this.#notes) if (slide.doc !== null) writeNotesMarkdown(slide, markdown);
     for (const write of this.#effects) write();
   }
-}
-
-/** Order keys for what a new slide holds. */
-export interface NewSlideOrders {
-  /** The property that holds them. */
-  readonly key: string;
-  readonly text: readonly string[];
-  readonly steps: readonly string[];
 }
 
 const NO_ENTITIES: ReadonlyMap<string, Entity> = new Map();

@@ -64,6 +64,15 @@ function tableOf(registry: ElementRegistry, record: ElementRecord, generation: n
   return grid && readGridTable(grid);
 }
 
+/** The words as they are, so that a copy has the same paragraphs, rows and columns. */
+export function readBlockWords(registry: ElementRegistry, record: ElementRecord): WordsContent {
+  const generation = registry.generation(record);
+  const table = tableOf(registry, record, generation);
+  if (table) return { schema: 'table', table };
+  const text = registry.isFilled(record, 'words', generation) ? registry.words(record, generation) : undefined;
+  return { schema: 'rich-text', editor: text ? deltaToEditorDoc(deltaOf(text)) : markdownToEditorDocument('') };
+}
+
 export function readBlockMarkdown(registry: ElementRegistry, record: ElementRecord): string {
   const generation = registry.generation(record);
   const table = tableOf(registry, record, generation);
