@@ -68,7 +68,7 @@ export function rescaledMaster(
 }
 
 /** `inherited` tells the kinds of the master's objects. */
-export function rescaledLayout(
+export function rescaleLayout(
   layout: LayoutRecord,
   rescaling: Rescaling,
   inherited: ReadonlyMap<string, ObjectRecord>,

@@ -1,0 +1,116 @@
+/** What a slide puts into the placeholders of its layout, and where another layout has room for it. */
+import { ownEntry } from '../../base/data/plain-data.ts';
+import { holdsWords } from '../../objects/object-words.ts';
+import type { ObjectType } from '../../objects/object-types.ts';
+import type { SlideRecord } from '../../presentation/file/records.ts';
+import { filledPlaceholderKind, isPictureFile, isWordFillType, orphanTextBlockIds } from '../../scene/word-objects.ts';
+import type { LayoutRecord, ResolvedTheme } from '../../themes/records.ts';
+
+export interface Placeholder {
+  readonly id: string;
+  readonly type: ObjectType;
+  /** The text style of a text. */
+  readonly style?: string | undefined;
+}
+
+export interface Fill extends Placeholder {
+  /** What it is filled with. */
+  readonly fill: ObjectType;
+  /** The text block of its words, where that has another name. */
+  readonly block?: string;
+}
+
+export function placeholdersOf(layout: LayoutRecord | undefined): readonly Placeholder[] {
+  return Object.entries(layout?.scene.objects ?? {}).flatMap(([id, entry]) => {
+    if (entry.type !== 'own' || entry.placeholder !== true) return [];
+    const { object } = entry;
+    return [{ id, type: object.type, ...(object.type === 'text' && { style: object.textStyle }) }];
+  });
+}
+
+export function slideFills(
+  slide: SlideRecord,
+  layout: LayoutRecord | undefined,
+  { master }: ResolvedTheme,
+): readonly Fill[] {
+  const filled = placeholdersOf(layout).flatMap((placeholder): Fill[] => {
+    const { id, type } = placeholder;
+    const entry = ownEntry(slide.objects, id);
+    const changes = entry?.type === 'override' ? entry.properties : {};
+    const fill = filledPlaceholderKind(type, changes);
+    const isFilled =
+      fill === 'text' || isWordFillType(fill) ? holdsWords(ownEntry(slide.text, id)) : isPictureFile(changes.file);
+    return isFilled ? [{ ...placeholder, fill }] : [];
+  });
+  const left = Array.from(orphanTextBlockIds(slide, layout, master), ([id, block]): Fill => {
+    const entry = ownEntry(slide.objects, block);
+    const earlier = entry?.type === 'override' ? entry.properties['placeholder-layout'] : undefined;
+    return { id, block, type: 'text', fill: 'text', ...(typeof earlier === 'string' && { style: earlier }) };
+  });
+  return [...filled, ...left];
+}
+
+/** Words go into texts, everything else into any other placeholder. */
+export function placeholderTakes(type: ObjectType, fill: ObjectType): boolean {
+  return (type === 'text') === (fill === 'text');
+}
+
+/**
+ * The placeholder for each fill, by the id of the fill: the one of the same name first, then one made for the same, then
+ * any that takes it. `heldInPlace` are fills that go nowhere but to the placeholder of their name.
+ */
+export function matchFills(
+  fills: readonly Fill[],
+  layout: LayoutRecord,
+  heldInPlace: (fill: Fill) => boolean = () => false,
+): ReadonlyMap<string, string> {
+  const free = new Map(placeholdersOf(layout).map((placeholder) => [placeholder.id, placeholder]));
+  const assigned = new Map<string, string>();
+  const assign = (fill: Fill, placeholder: Placeholder | undefined): void => {
+    if (!placeholder || assigned.has(fill.id)) return;
+    assigned.set(fill.id, placeholder.id);
+    free.delete(placeholder.id);
+  };
+  const pass = (isMade: (placeholder: Placeholder, fill: Fill) => boolean): void => {
+    for (const fill of fills) {
+      if (assigned.has(fill.id) || heldInPlace(fill)) continue;
+      assign(
+        fill,
+        [...free.values()].find((placeholder) => isMade(placeholder, fill)),
+      );
+    }
+  };
+  for (const fill of fills) {
+    const same = free.get(fill.block ?? fill.id);
+    if (same && placeholderTakes(same.type, fill.fill)) assign(fill, same);
+  }
+  pass(({ type, style }, fill) => type === fill.fill && (type !== 'text' || style === fill.style));
+  pass(({ type }, { fill }) => fill !== 'text' && placeholderTakes(type, fill));
+  return assigned;
+}
+
+/** The layout of the destination that suits the slide best; nothing when the theme has none. */
+export function chooseLayout(
+  slide: SlideRecord,
+  source: ResolvedTheme,
+  destination: ResolvedTheme,
+): LayoutRecord | undefined {
+  const same = destination.layouts.get(slide.layout);
+  if (same) return same;
+  const layouts = [...destination.layouts.values()];
+  const blank = destination.layouts.get('blank');
+  const old = source.layouts.get(slide.layout);
+  if (!old) return blank ?? layouts[0];
+
+  const fills = slideFills(slide, old, source);
+  const kinds = new Map(fills.map((fill) => [fill.id, fill.fill]));
+  const rated = layouts.map((layout) => {
+    const placeholders = new Map(placeholdersOf(layout).map(({ id, type }) => [id, type]));
+    const assigned = matchFills(fills, layout);
+    const exact = Array.from(assigned).filter(([fill, id]) => placeholders.get(id) === kinds.get(fill)).length;
+    return { layout, covered: assigned.size, exact, empty: placeholders.size - assigned.size, size: placeholders.size };
+  });
+  const [best] = rated.toSorted((a, b) => b.covered - a.covered || b.exact - a.exact || a.empty - b.empty);
+  if (best && (best.covered > 0 || fills.length === 0)) return best.layout;
+  return blank ?? rated.toSorted((a, b) => a.size - b.size)[0]?.layout;
+}

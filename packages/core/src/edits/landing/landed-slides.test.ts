@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest';
+import { ownEntry } from '../../base/data/plain-data.ts';
+import { frame, resolved, theme } from '../../scene/made-slides.ts';
+import { resolveSlide } from '../../scene/resolve-slide.ts';
+import { resolvedTheme, type ResolvedTheme } from '../../themes/records.ts';
+import { landSlides } from './landed-slides.ts';
+
+const only = (...keys: string[]): ResolvedTheme =>
+  resolvedTheme(theme.master, new Map([...theme.layouts].filter(([key]) => keys.includes(key))));
+
+function landed(destination: ResolvedTheme, slide: object, words: Record<string, string> = {}) {
+  const { record } = resolved(slide, words);
+  const slideIds = new Map([['one', 'new']]);
+  const [result] = landSlides(record.slides, { presentation: record, source: theme, destination, slideIds });
+  const after = { ...record, slides: [result!.slide] };
+  const { slide: shown, issues } = resolveSlide(after, result!.slide, destination);
+  return { ...result!, issues, objects: new Map(shown.objects.map((object) => [object.id, object])) };
+}
+
+test('a slide that finds its layout again stays as it is', () => {
+  const slide = {
+    overrides: { title: { frame: { x: 5 } }, rule: null, grid: { file: 'media/a.png', crop: { scale: 2 } } },
+    objects: [{ id: 'dot', type: 'shape', 'shape-type': 'ellipse', frame }],
+  };
+  const { record } = resolved(slide, { title: 'Hello' });
+  const { section: _, ...before } = record.slides[0]!;
+  expect(landed(theme, slide, { title: 'Hello' }).slide).toEqual({ ...before, id: 'new' });
+});
+
+test('words and pictures find other places, or places of their own', () => {
+  const { slide, objects, cameFrom, issues } = landed(
+    only('quote'),
+    {
+      overrides: { film: { file: 'media/a.png', alt: 'A boat' } },
+      steps: [{ id: 's', effects: { film: { type: 'enter', effect: 'fade', duration: 1 } } }],
+    },
+    { title: 'See [the next](slide:one)', grid: '| a |\n| --- |' },
+  );
+  expect(slide.layout).toBe('quote');
+  expect(objects.get('quote')).toMatchObject({ text: 'See [the next](slide:new)' });
+  expect(objects.get('film')).toMatchObject({ type: 'image', file: 'media/a.png', alt: 'A boat', frame });
+  expect(objects.get('grid')).toMatchObject({ type: 'table', text: '| a |\n| --- |', frame: { x: 0, y: 500 } });
+  expect(slide.steps![0]!.effects).toMatchObject([{ objectId: 'film' }]);
+  expect([...cameFrom]).toEqual([['quote', 'title']]);
+  expect(issues.filter(({ source }) => source !== 'theme')).toEqual([]);
+});
+
+test('words that an earlier layout left come along, with their animation', () => {
+  const effects = { title: { type: 'enter', effect: 'fade', duration: 1 } };
+  const left = {
+    layout: 'quote',
+    overrides: { title: { 'placeholder-layout': 'plain' } },
+    steps: [{ id: 's', effects }],
+  };
+  const words = { quote: 'To be', title: 'Hello' };
+  expect(landed(theme, left, words).slide.text).toEqual(words);
+
+  const other = { ...only('quote'), master: { ...theme.master, id: 'other' } };
+  const { slide, objects } = landed(other, left, words);
+  expect(objects.get('title')).toMatchObject({ type: 'text', text: 'Hello', frame });
+  expect(slide.steps![0]!.effects).toMatchObject([{ objectId: 'title' }]);
+});
+
+test('an id that the new layout needs is given up, and lines follow', () => {
+  const { slide, objects } = landed(only('quote'), {
+    objects: [
+      { id: 'quote', type: 'shape', 'shape-type': 'ellipse', frame },
+      { id: 'line', type: 'line', start: { object: 'quote', side: 'left' }, end: { object: 'grid', side: 'top' } },
+    ],
+  });
+  const line = ownEntry(slide.objects, 'line') as { object: { start: { object: string }; end: object } };
+  expect(line.object.start.object).toMatch(/^shape-/);
+  expect(objects.get(line.object.start.object)).toMatchObject({ type: 'shape', frame });
+  expect(line.object.end).toEqual({ x: 300, y: 500 });
+});
