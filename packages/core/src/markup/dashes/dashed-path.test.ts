@@ -115,3 +115,9 @@ test('while a step changes an outline, its dashes grow without a jump', () => {
     before = now;
   }
 });
+
+test('the last dash of a line ends where the line does', () => {
+  const long = { ...line, start: { x: 96, y: 0 }, end: { x: 820, y: 0 }, strokeWeight: 8 };
+  const paint = sceneLinePaint(long)!;
+  expect(placesOf(linePattern(long, paint, { x: 92, y: -4 })!).filter((dash) => dash.length !== 4)).toEqual([]);
+});

@@ -120,7 +120,7 @@ function dashData({ contour }: DashLine, [from, to]: DashSpan): string {
     });
   if (last - first > GEOMETRY_EPSILON) {
     draw(first, Math.min(last, total));
-    if (last > total) draw(0, last - total);
+    if (contour.closed && last > total) draw(0, last - total); // on an open line that is a rounding error
   }
   if (commands.length > 0) return commands.join(' ');
   const dot = writePathPoint(pathContourPointAt(contour, total > 0 ? first / total : 0)!.point, WRITING);
