@@ -1,0 +1,99 @@
+/** How a window opens, follows, saves and closes its presentation. Edits are in `runtime-edits.ts`. */
+import type { CompositeSelection } from '@velmora/core/edits/selection';
+import type { FolderEditingState } from '../folder-editing-notice.ts';
+import type { SnapshotWire } from '../publication/wire.ts';
+import { event, invoke } from './contract.ts';
+import type { RuntimeSnapshot } from './runtime-snapshot.ts';
+
+export interface SessionRequest {
+  readonly sessionId: string;
+}
+
+export interface OpenAnswer {
+  readonly snapshot: RuntimeSnapshot;
+  /** Names the presentation's files in their addresses. */
+  readonly fileKey: string;
+}
+
+export interface CloseRequest extends SessionRequest {
+  /** Closes even when something can't be saved. */
+  readonly discard?: boolean;
+}
+
+export type CloseAnswer =
+  | { readonly status: 'closed' }
+  | {
+      readonly status: 'blocked';
+      /** `dirty`: an edit can't be finished or saved. `stalled`: the folder keeps changing or can't be reached. */
+      readonly code: 'dirty' | 'stalled';
+      readonly message: string;
+      readonly sequence: number;
+    };
+
+export type SaveAnswer =
+  | { readonly status: 'saved' | 'unchanged' | 'conflict'; readonly sequence: number }
+  | { readonly status: 'error'; readonly message: string; readonly sequence: number }
+  | { readonly status: 'deferred'; readonly message: string; readonly stalled?: true; readonly sequence: number };
+
+export interface SelectRequest extends SessionRequest {
+  readonly selection: CompositeSelection;
+}
+
+/** Snapshots from `sequence` on know of the request, also when it was refused. */
+export type SelectAnswer =
+  | { readonly status: 'selected'; readonly sequence: number }
+  | { readonly status: 'refused'; readonly sequence: number; readonly message: string };
+
+/** A shared document as a whole. */
+export interface DocumentState {
+  /** Another document has another number, and nothing in common with this one. */
+  readonly document: number;
+  readonly state: Uint8Array;
+}
+
+export interface DocumentStateAnswer extends DocumentState {
+  /** The theme's document, while the theme is edited. */
+  readonly theme?: DocumentState;
+}
+
+/** A change of a shared document, for the window's copy. */
+export type DocumentPublication = SessionRequest & {
+  /** Which document it belongs to: an answer with a newer one may have overtaken it. */
+  readonly document: number;
+  readonly theme?: true;
+} & (
+    | {
+        readonly kind: 'update';
+        readonly update: Uint8Array;
+        /** `history` for undo and redo, `outside` for other programs and `words` for what may rewrite the typed word. */
+        readonly from?: UpdateSource;
+      }
+    | { readonly kind: 'replaced'; readonly state: Uint8Array }
+  );
+
+export type UpdateSource = 'history' | 'outside' | 'words';
+
+export interface RuntimeNotice extends SessionRequest {
+  readonly message: string;
+  readonly warning?: true;
+  /** What it said no longer holds. */
+  readonly withdrawn?: true;
+}
+
+export const runtimeContract = {
+  /** @param root the folder of the presentation */
+  runtimeOpen: invoke<(request: { readonly root: string }) => OpenAnswer>('runtime-open'),
+  runtimeClose: invoke<(request: CloseRequest) => CloseAnswer>('runtime-close'),
+  runtimeSave: invoke<(request: SessionRequest) => SaveAnswer>('runtime-save'),
+  runtimeSelect: invoke<(request: SelectRequest) => SelectAnswer>('runtime-select'),
+  runtimeDocumentState: invoke<(request: SessionRequest) => DocumentStateAnswer>('runtime-document-state'),
+  /** A whole snapshot follows, with a new sequence. */
+  runtimeRepublish: invoke<(request: SessionRequest) => void>('runtime-republish'),
+  /** Answers the number of the publication that holds all that was typed. */
+  runtimePublishTyping: invoke<(request: SessionRequest) => { readonly sequence: number }>('runtime-publish-typing'),
+
+  onRuntimeSnapshot: event<SnapshotWire>('runtime-snapshot'),
+  onRuntimeDocument: event<DocumentPublication>('runtime-document'),
+  onRuntimeNotice: event<RuntimeNotice>('runtime-notice'),
+  onRuntimeFolderEditing: event<SessionRequest & { readonly state: FolderEditingState }>('runtime-folder-editing'),
+};
