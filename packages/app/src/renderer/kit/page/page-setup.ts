@@ -6,6 +6,7 @@ import '../style/tokens.css';
 import '../style/controls.css';
 import '../style/panes.css';
 import '../style/dialogs.css';
+import '../style/colors.css';
 import '../style/line-breaking.css';
 import { applyInterfaceLanguage } from '@velmora/core/interface/text/languages';
 import { text } from '@velmora/core/interface/text/current-text';

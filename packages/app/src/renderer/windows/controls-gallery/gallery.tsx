@@ -6,6 +6,8 @@ import { SegmentedControl } from '../../kit/controls/segmented-control.tsx';
 import { usePressHandling } from '../../kit/focus/press-handling.ts';
 import { InfoViewFooter } from '../../kit/help/info-view.tsx';
 import { useInfoView } from '../../kit/stored/info-view-state.ts';
+import { ColorsPanel } from './colors-panel.tsx';
+import { DialogsPanel } from './dialogs-panel.tsx';
 import { InspectorPanel } from './inspector-panel.tsx';
 import { StatesPanel } from './states-panel.tsx';
 
@@ -42,6 +44,10 @@ export function ControlsGallery() {
       </aside>
       <main className="controls-gallery-stage">
         <InspectorPanel disabled={disabled} wide={wide} />
+        <div className="controls-gallery-column">
+          <ColorsPanel disabled={disabled} />
+          <DialogsPanel />
+        </div>
         <StatesPanel />
       </main>
     </div>

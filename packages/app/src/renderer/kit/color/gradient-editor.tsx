@@ -1,0 +1,422 @@
+/**
+ * Edits a gradient: its form and direction, and its stops on a bar. Outside of here, positions are fractions; inside, as
+ * everything that is shown, they are percentages.
+ */
+import { ArrowLeftRight, Minus, Plus } from 'lucide';
+import { useRef, useState, type KeyboardEvent, type PointerEvent } from 'react';
+import { fillCss } from '@velmora/core/objects/paint/fills';
+import type { Fill, Gradient, LinearGradient } from '@velmora/core/objects/records/property-values';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { GradientCenterFieldsProps, GradientFillProps } from '../control-props.ts';
+import { IconButton } from '../controls/icon-button.tsx';
+import { CheckboxRow, RadioRow } from '../controls/rows.tsx';
+import { InspectorTitle } from '../controls/section.tsx';
+import { framePreview } from '../fields/frame-preview.ts';
+import { useHoldRelease } from '../fields/hold-release.ts';
+import { NumberField } from '../fields/number-field.tsx';
+import { fromPercent, toPercent } from '../fields/percent.ts';
+import { takeKey } from '../focus/taken-keys.ts';
+import { encodeInfoRows } from '../help/info-rows.ts';
+import { useLatest } from '../latest.ts';
+import { paintOf } from './color-choice.ts';
+import { ColorRow } from './color-row.tsx';
+import {
+  addGradientStop,
+  gradientInPercent,
+  gradientOfPercent,
+  moveGradientStop,
+  removeGradientStop,
+  reverseGradient,
+  stopPercents,
+  withStopColor,
+} from './gradient-stops.ts';
+
+export function GradientFill({ fill, targets, onCommit, onPreview, ...props }: GradientFillProps) {
+  const preview: GradientFillProps['onPreview'] = (next, byTarget) => {
+    if (!next || next.type === 'none' || next.type === 'solid') return onPreview?.(next);
+    const stored = gradientOfPercent(next);
+    const own = byTarget && new Map([...byTarget].map(([id, each]) => [id, ofPercent(each)]));
+    return onPreview?.(stored, own ?? (stored.type === 'linear' ? withOwnLines(stored, targets) : undefined));
+  };
+  return (
+    <GradientEditor
+      {...props}
+      fill={gradientInPercent(fill)}
+      targets={targets}
+      onPreview={onPreview && preview}
+      onCommit={(change) =>
+        onCommit((current) => {
+          const next = change(gradientInPercent(current));
+          return next && gradientOfPercent(next);
+        })
+      }
+    />
+  );
+}
+
+const ofPercent = (fill: Fill): Fill => ('stops' in fill ? gradientOfPercent(fill) : fill);
+
+/** Each object keeps the line that it has of its own. */
+function withOwnLines(
+  fill: LinearGradient,
+  targets: GradientFillProps['targets'],
+): ReadonlyMap<string, Fill> | undefined {
+  const { line: _, ...whole } = fill;
+  return targets && new Map(targets.shown.map(({ id, line }) => [id, line ? { ...whole, line } : whole]));
+}
+
+function GradientEditor(props: GradientFillProps) {
+  const { fill, onCommit, onPreview, onPrepare, onCanvas, onEditorSessionChange } = props;
+  const words = text.fill.gradient;
+  const change = (part: (fill: Gradient) => Gradient | undefined) => {
+    onCommit(part);
+    return true;
+  };
+  return (
+    <>
+      <RadioRow
+        label={words.type.short}
+        value={fill.type}
+        info={words.type.info}
+        options={[
+          { value: 'linear', label: words.type.linear, info: words.type.linearInfo },
+          { value: 'radial', label: words.type.radial, info: words.type.radialInfo },
+        ]}
+        onChange={(type) => {
+          if (onPrepare?.() !== false) change((current) => withType(current, type));
+        }}
+      />
+      {fill.type === 'linear' ? (
+        <LinearFields {...props} fill={fill} />
+      ) : (
+        <>
+          <RadioRow
+            label={words.form.label}
+            value={fill.shape}
+            info={words.form.info}
+            options={[
+              { value: 'ellipse', label: words.form.ellipse },
+              { value: 'circle', label: words.form.circle },
+            ]}
+            onChange={(shape) => change((current) => (current.type === 'radial' ? { ...current, shape } : undefined))}
+          />
+          <GradientCenterFields
+            fill={fill}
+            onCommit={change}
+            onPreview={onPreview && ((next) => onPreview(next))}
+            onEditorSessionChange={onEditorSessionChange}
+          />
+        </>
+      )}
+      {onCanvas && (
+        <CheckboxRow
+          label={words.editOnCanvas.label}
+          info={words.editOnCanvas.info}
+          infoKeys={fill.type === 'linear' ? words.editOnCanvas.rows : words.editOnCanvas.centerRows}
+          checked={onCanvas.shown}
+          onChange={(shown) => onCanvas.onChange(shown)}
+        />
+      )}
+      <GradientStops {...props} />
+    </>
+  );
+}
+
+function withType(fill: Gradient, type: Gradient['type']): Gradient {
+  const { stops } = fill;
+  if (fill.type === type) return fill;
+  if (type === 'linear') return { type, angle: 90, stops };
+  return { type, center: { x: 0.5, y: 0.5 }, shape: 'ellipse', stops };
+}
+
+function LinearFields({
+  fill,
+  onCommit,
+  onPreview,
+  onEditorSessionChange,
+}: GradientFillProps & { readonly fill: LinearGradient }) {
+  const { gradient, line } = text.fill;
+  const field = (apply: (fill: LinearGradient, value: number) => LinearGradient) => ({
+    onEditorSessionChange,
+    onPreview: (value: number | null) => onPreview?.(value === null ? null : apply(fill, value)),
+    onCommit(value: number | null) {
+      if (value === null) return false;
+      onCommit((current) => (current.type === 'linear' ? apply(current, value) : undefined));
+      return true;
+    },
+  });
+  return (
+    <>
+      <NumberField
+        {...field((current, angle) => ({ ...current, angle }))}
+        label={gradient.angle.label}
+        ariaLabel={gradient.angle.ariaLabel}
+        info={gradient.angle.info}
+        unit="°"
+        digits={1}
+        dragRange={{ min: -360, max: 360 }}
+        value={fill.angle}
+      />
+      {fill.line && (
+        <NumberField
+          {...field((current, percent) =>
+            current.line ? { ...current, line: { ...current.line, length: fromPercent(percent) } } : current,
+          )}
+          label={line.length.label}
+          info={line.length.info}
+          unit="%"
+          digits={1}
+          min={0.1}
+          max={10_000}
+          dragRange={{ min: 0.1, max: 200 }}
+          value={toPercent(fill.line.length)}
+        />
+      )}
+    </>
+  );
+}
+
+export function GradientCenterFields({ fill, onCommit, onPreview, onEditorSessionChange }: GradientCenterFieldsProps) {
+  const { line } = text.fill;
+  const axes = [
+    { axis: 'x', words: line.centerX },
+    { axis: 'y', words: line.centerY },
+  ] as const;
+  return axes.map(({ axis, words }) => (
+    <NumberField
+      key={axis}
+      label={words.label}
+      info={words.info}
+      unit="%"
+      digits={2}
+      min={-10_000}
+      max={10_000}
+      dragRange={{ min: 0, max: 100 }}
+      defaultValue={50}
+      authored={fill.center[axis] !== 0.5}
+      value={toPercent(fill.center[axis])}
+      onEditorSessionChange={onEditorSessionChange}
+      onPreview={(percent) =>
+        onPreview?.(
+          percent === null || !Number.isFinite(percent)
+            ? null
+            : { ...fill, center: { ...fill.center, [axis]: fromPercent(percent) } },
+        )
+      }
+      onCommit={(percent) => {
+        const value = percent ?? 50;
+        if (!Number.isFinite(value)) return false;
+        return onCommit((current) =>
+          current.type === 'radial'
+            ? { ...current, center: { ...current.center, [axis]: fromPercent(value) } }
+            : undefined,
+        );
+      }}
+    />
+  ));
+}
+
+function GradientStops(props: GradientFillProps) {
+  const { fill, roles, colorValues, onCommit, onPreview, onEditorSessionChange } = props;
+  const words = text.fill.gradient.stops;
+  const [selected, setSelected] = useState(0);
+  const index = Math.min(selected, fill.stops.length - 1);
+  const stop = fill.stops[index]!;
+  const isLeast = fill.stops.length <= 2;
+  const colorRow = useRef<HTMLDivElement>(null);
+
+  const change = (part: (fill: Gradient) => Gradient, next = index) => {
+    onCommit((current) => (index < current.stops.length ? part(current) : undefined));
+    setSelected(next);
+  };
+  const remove = () => {
+    if (!isLeast) change((current) => removeGradientStop(current, index), Math.max(0, index - 1));
+  };
+  const move = (to: number) => {
+    const moved = moveGradientStop(fill, index, to);
+    change((current) => moveGradientStop(current, index, to).fill, moved.index);
+  };
+  return (
+    <>
+      <InspectorTitle
+        sub
+        actions={
+          <>
+            <IconButton
+              icon={ArrowLeftRight}
+              label={words.reverse.label}
+              info={words.reverse.info}
+              onClick={() => change(reverseGradient, fill.stops.length - 1 - index)}
+            />
+            <IconButton
+              icon={Minus}
+              label={words.remove.label(index + 1)}
+              infoTitle={words.remove.title}
+              info={words.remove.info}
+              data-info-reason={words.remove.lastReason}
+              disabled={isLeast}
+              onClick={remove}
+            />
+            <IconButton
+              icon={Plus}
+              label={words.add.label}
+              infoTitle={words.add.title}
+              info={words.add.info}
+              data-info-keys={encodeInfoRows(words.add.rows)}
+              onClick={() => change((current) => addGradientStop(current).fill, addGradientStop(fill).index)}
+            />
+          </>
+        }
+      >
+        {words.heading}
+      </InspectorTitle>
+      <StopBar
+        {...props}
+        selected={index}
+        onSelect={setSelected}
+        onAdd={(at) => change((current) => addGradientStop(current, at).fill, addGradientStop(fill, at).index)}
+        onMove={move}
+        onRemove={remove}
+        onEditColor={() => colorRow.current?.querySelector<HTMLElement>('.scene-color-button')?.click()}
+      />
+      <div ref={colorRow}>
+        <ColorRow
+          label={words.color}
+          ariaLabel={words.stop(index + 1)}
+          value={stop.color}
+          roles={roles}
+          colorValues={colorValues}
+          onPreview={(color) => onPreview?.(color === null ? null : withStopColor(fill, index, color))}
+          onCommit={(color) => change((current) => withStopColor(current, index, color))}
+          onEditorSessionChange={onEditorSessionChange}
+        />
+      </div>
+      <NumberField
+        label={words.position.label}
+        ariaLabel={words.position.ariaLabel(index + 1)}
+        info={words.position.info}
+        unit="%"
+        digits={1}
+        min={0}
+        max={100}
+        value={stopPercents(fill.stops)[index]!}
+        onPreview={(to) => onPreview?.(to === null ? null : moveGradientStop(fill, index, to).fill)}
+        onCommit={(to) => {
+          if (to === null) return false;
+          move(to);
+          return true;
+        }}
+        onEditorSessionChange={onEditorSessionChange}
+      />
+    </>
+  );
+}
+
+type StopBarProps = GradientFillProps & {
+  readonly selected: number;
+  readonly onSelect: (index: number) => void;
+  readonly onAdd: (at: number) => void;
+  /** Moves the selected stop. */
+  readonly onMove: (to: number) => void;
+  readonly onRemove: () => void;
+  readonly onEditColor: () => void;
+};
+
+function StopBar(props: StopBarProps) {
+  const { fill, colorValues, selected, onSelect, onAdd, onRemove, onEditColor } = props;
+  const latest = useLatest(props);
+  const bar = useRef<HTMLDivElement>(null);
+  const words = text.fill.gradient.stops;
+  const [dragged, setDragged] = useState<{ readonly index: number; readonly to: number } | null>(null);
+  const [preview] = useState(() => framePreview<Gradient>((next) => latest.current.onPreview?.(next)));
+  const shown = dragged ? moveGradientStop(fill, dragged.index, dragged.to) : { fill, index: selected };
+  const percents = stopPercents(shown.fill.stops);
+
+  const drop = () => {
+    setDragged(null);
+    preview.end();
+  };
+  useHoldRelease({ holds: () => dragged !== null, letGo: drop });
+
+  const percentAt = (event: { readonly clientX: number }) => {
+    const { left, width } = bar.current!.getBoundingClientRect();
+    return Math.round(Math.min(1, Math.max(0, (event.clientX - left) / width)) * 100);
+  };
+  const drag = (event: PointerEvent) => {
+    if (!dragged) return;
+    const to = percentAt(event);
+    setDragged({ ...dragged, to });
+    preview.show(moveGradientStop(fill, dragged.index, to).fill);
+  };
+  const release = () => {
+    if (!dragged) return;
+    const start = stopPercents(fill.stops)[dragged.index];
+    preview.flush();
+    setDragged(null);
+    if (dragged.to !== start) latest.current.onMove(dragged.to);
+    preview.end();
+  };
+  return (
+    <div
+      ref={bar}
+      className="gradient-bar"
+      style={{ background: barPaint(shown.fill, colorValues) }}
+      data-info-title={words.track.title}
+      data-info={words.track.info}
+      data-info-keys={encodeInfoRows(words.track.rows)}
+      onClick={(event) => event.target === event.currentTarget && onAdd(percentAt(event))}
+      onPointerMove={drag}
+      onPointerUp={release}
+    >
+      {shown.fill.stops.map((stop, index) => (
+        <button
+          key={index}
+          type="button"
+          role="slider"
+          className={index === shown.index ? 'gradient-stop is-selected' : 'gradient-stop'}
+          style={{ left: `${percents[index]}%`, '--paint': paintOf(stop.color, colorValues) }}
+          aria-label={words.stop(index + 1)}
+          aria-valuemin={0}
+          aria-valuemax={100}
+          aria-valuenow={percents[index]}
+          data-keeps-keys=""
+          data-info-title={words.handle.title(index + 1)}
+          data-info={words.handle.info}
+          data-info-keys={encodeInfoRows(words.handle.rows)}
+          onFocus={() => onSelect(index)}
+          onPointerDown={(event) => {
+            if (event.button !== 0) return;
+            onSelect(index);
+            setDragged({ index, to: percents[index]! });
+            event.currentTarget.setPointerCapture(event.pointerId);
+          }}
+          onDoubleClick={onEditColor}
+          onKeyDown={(event) => stopKey(event, percents[index]!, latest.current.onMove, onRemove)}
+        />
+      ))}
+    </div>
+  );
+}
+
+function barPaint(fill: Gradient, colorValues: GradientFillProps['colorValues']): string {
+  const stops = fill.stops.map((stop) => ({ ...stop, color: paintOf(stop.color, colorValues) ?? stop.color }));
+  return fillCss(gradientOfPercent({ type: 'linear', angle: 90, stops })).image ?? '';
+}
+
+function stopKey(event: KeyboardEvent, at: number, move: (to: number) => void, remove: () => void): void {
+  const step = event.shiftKey ? 10 : 1;
+  const targets: Readonly<Record<string, number>> = {
+    ArrowLeft: at - step,
+    ArrowDown: at - step,
+    ArrowRight: at + step,
+    ArrowUp: at + step,
+    Home: 0,
+    End: 100,
+  };
+  const to = targets[event.key];
+  if (event.key === 'Delete' || event.key === 'Backspace') remove();
+  else if (to === undefined || event.altKey || event.ctrlKey || event.metaKey) return;
+  else if (Math.min(100, Math.max(0, to)) !== at) move(to);
+  event.preventDefault();
+  takeKey(event);
+}
