@@ -1,0 +1,153 @@
+import { drained } from '@velmora/core/base/resumable';
+import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import { writePresentationPair } from '@velmora/core/presentation/file/write-pair';
+import { expect, test } from 'vitest';
+import { buildSharedDocument } from '../../shared/document/build.ts';
+import { newSharedDocument } from '../../shared/document/crdt.ts';
+import { sharedDocumentHandles } from '../../shared/document/layout.ts';
+import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
+import { type MergeOptions, mergeExternalDocument } from './merge-document.ts';
+import { inSharedForm } from './shared-form.ts';
+
+const ID = '4d36292f-bf99-491a-aabe-defa1f9112dc';
+const frame = { x: 0, y: 0, width: 100, height: 50 };
+const card = { id: 'card', type: 'shape', frame };
+
+interface Deck {
+  readonly json?: object;
+  readonly slides?: Readonly<Record<string, object>>;
+  readonly words?: Readonly<Record<string, string>>;
+  readonly footer?: string;
+  readonly sections?: Readonly<Record<string, readonly string[]>>;
+}
+
+function recordOf({ json = {}, slides = {}, words = {}, footer, sections }: Deck): PresentationRecord {
+  const ids = Object.keys(words);
+  const sources = Object.fromEntries(ids.map((id) => [id, { layout: 'blank', ...slides[id] }]));
+  const page = (id: string) => `\n<!-- slide: ${id} -->\n\n<!-- text: title -->\n${words[id]}\n`;
+  const body = sections
+    ? Object.entries(sections).map(([id, held]) => `\n<!-- section: ${id} -->\n# ${id}\n${held.map(page).join('')}`)
+    : ids.map(page);
+  const reading = readCompositePresentation({
+    root: '/deck',
+    jsonText: JSON.stringify({
+      velmora: '1.0',
+      type: 'presentation',
+      id: ID,
+      theme: 'paper',
+      ...json,
+      slides: sources,
+    }),
+    markdownText: `---\nvelmora: "1.0"\nid: ${ID}\n${footer ? `footer: ${footer}\n` : ''}---\n${body.join('')}`,
+  });
+  expect(reading.issues.filter(({ severity }) => severity === 'error')).toEqual([]);
+  return reading.record!;
+}
+
+/** The presentation after a merge, and what it told. */
+function merged(base: Deck, live: Deck, file: Deck, options: MergeOptions = { overlaps: 'file-wins' }) {
+  const handles = sharedDocumentHandles(newSharedDocument());
+  drained(buildSharedDocument(handles, { record: recordOf(base) }));
+  const shared = readSharedPresentation(handles);
+  const form = (deck: Deck) => inSharedForm(recordOf(deck), shared.slides, new Map());
+  mergeExternalDocument(handles, shared, form(live))();
+  expect(pairOf(readSharedPresentation(handles))).toEqual(pairOf(recordOf(live)));
+  const report = mergeExternalDocument(handles, shared, form(file), options)();
+  return { handles, report, read: () => pairOf(readSharedPresentation(handles)) };
+}
+
+const pairOf = (record: PresentationRecord) => writePresentationPair(record);
+
+const two = { a: 'One', b: 'Two' };
+test.each<readonly [string, Deck, Deck, Deck, Deck]>([
+  ['nothing', { words: two }, { words: two }, { words: two }, { words: two }],
+  [
+    'words of two slides',
+    { words: two },
+    { words: { ...two, a: 'Once' } },
+    { words: { ...two, b: 'Twice' } },
+    { words: { a: 'Once', b: 'Twice' } },
+  ],
+  [
+    'a new slide on each side',
+    { words: two },
+    { words: { a: 'One', x: 'X', b: 'Two' } },
+    { words: { ...two, y: 'Y' } },
+    { words: { a: 'One', x: 'X', b: 'Two', y: 'Y' } },
+  ],
+  [
+    'a slide deleted here',
+    { words: two },
+    { words: { b: 'Two' } },
+    { words: { ...two, b: 'Twice' } },
+    { words: { b: 'Twice' } },
+  ],
+  [
+    'a slide deleted here that the files changed',
+    { words: two },
+    { words: { b: 'Two' } },
+    { words: { ...two, a: 'Once' } },
+    { words: { a: 'Once', b: 'Two' } },
+  ],
+  [
+    'a slide deleted in the files',
+    { words: two },
+    { words: { ...two, a: 'Once' } },
+    { words: { a: 'One' } },
+    { words: { a: 'Once' } },
+  ],
+  [
+    'the order of slides',
+    { words: two },
+    { words: { ...two, a: 'Once' } },
+    { words: { b: 'Two', a: 'One' } },
+    { words: { b: 'Two', a: 'Once' } },
+  ],
+  [
+    'an object moved here and resized there',
+    { words: two, slides: { a: { objects: [card] } } },
+    { words: two, slides: { a: { objects: [{ ...card, frame: { ...frame, x: 9 } }] } } },
+    { words: two, slides: { a: { objects: [{ ...card, frame: { ...frame, width: 9 } }] } } },
+    { words: two, slides: { a: { objects: [{ ...card, frame: { ...frame, x: 9, width: 9 } }] } } },
+  ],
+  [
+    'an object deleted there and animated here',
+    { words: two, slides: { a: { objects: [card] } } },
+    { words: two, slides: { a: { objects: [card], initial: { 'card.opacity': 0 } } } },
+    { words: two },
+    { words: two },
+  ],
+  [
+    'settings, each on one side',
+    { words: two },
+    { words: two, json: { countdown: 60 } },
+    { words: two, footer: 'Foot' },
+    { words: two, json: { countdown: 60 }, footer: 'Foot' },
+  ],
+  [
+    'sections',
+    { words: two },
+    { words: { ...two, c: 'Three' } },
+    { words: two, sections: { start: ['a'], end: ['b'] } },
+    { words: { ...two, c: 'Three' }, sections: { start: ['a'], end: ['b', 'c'] } },
+  ],
+])('merges %s', (_, base, live, file, expected) => {
+  expect(merged(base, live, file).read()).toEqual(pairOf(recordOf(expected)));
+});
+
+test('what both sides changed is refused, kept apart, or taken from the files', () => {
+  const sides = [
+    { words: two, json: { countdown: 10 } },
+    { words: two, json: { countdown: 20 } },
+    { words: two, json: { countdown: 30 } },
+  ] as const;
+  expect(() => merged(...sides, { overlaps: 'refuse' })).toThrow(/presentation settings/);
+  expect(merged(...sides).read()).toEqual(pairOf(recordOf(sides[2])));
+
+  const apart = merged(...sides, { overlaps: 'apart' });
+  expect(apart.report.changed).toBe(false);
+  expect(apart.read()).toEqual(pairOf(recordOf(sides[1])));
+  apart.handles.doc.transact(() => apart.report.overwrites!());
+  expect(apart.read()).toEqual(pairOf(recordOf(sides[2])));
+});

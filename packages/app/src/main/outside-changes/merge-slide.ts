@@ -1,0 +1,195 @@
+/**
+ * One slide that may have changed on both sides. Each property, text, object and step is taken from the side that
+ * changed it; words that both changed are merged. What can't be had from both is taken from the favoured side.
+ */
+import { namedRecord, ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
+import type { ObjectType } from '@velmora/core/objects/object-types';
+import { presentationTextSchema } from '@velmora/core/objects/object-types';
+import { placeOfProperty } from '../../shared/document/key-kinds.ts';
+import { rebaseOrderedIds } from '../../shared/document/order-keys.ts';
+import { parseSlideKey } from '../../shared/document/slide-keys.ts';
+import { mergeKeys, mergeWords, type Side, type Versions } from './merge-words.ts';
+import { animates, type ById, sameSlideState, type SlideState } from './slide-state.ts';
+
+export interface MergedSlide {
+  readonly state: SlideState;
+  /** Both sides changed the same thing to something else. */
+  readonly overlaps: boolean;
+}
+
+export function mergeSlide(sides: Versions<SlideState>, favoured: Side): MergedSlide {
+  const { base, live, file } = sides;
+  if (sameSlideState(base, file) || sameSlideState(live, file)) return { state: live, overlaps: false };
+  if (sameSlideState(base, live)) return { state: file, overlaps: false };
+
+  const merge = new SlideMerge(favoured);
+  const objects = merge.entities(partsOf(sides, 'objects'), (versions) => merge.object(versions));
+  keepHolders(objects, sides);
+  const gone = [...base.objects.keys(), ...live.objects.keys()].filter((id) => !objects.has(id) && !names(file, id));
+  const withoutGone = (values: PlainRecord) => gone.reduce(withoutAnimation, values);
+  const steps = merge.entities(partsOf(sides, 'steps'), (versions) => merge.values(versions));
+  const text = merge.entities(partsOf(sides, 'text'), (versions, id) => {
+    const type = objects.get(id)?.type as ObjectType | undefined;
+    return merge.words(versions, type !== undefined && presentationTextSchema(type) === 'table');
+  });
+  for (const id of gone) text.delete(id);
+  for (const id of objects.keys()) {
+    const holder = holderOf(id, sides);
+    if (holder?.text.has(id)) text.set(id, holder.text.get(id)!);
+  }
+  const painted = mergeOrder(partsOf(sides, 'painted')).filter((id) => !gone.includes(id));
+  const state: SlideState = {
+    values: withoutGone(merge.values(partsOf(sides, 'values'))),
+    objects,
+    painted: [...new Set([...painted, ...objects.keys()])],
+    text: inOrder(text, mergeOrder(idsOf(partsOf(sides, 'text')))),
+    notes: merge.words(partsOf(sides, 'notes'), false),
+    steps: inOrder(
+      new Map(Array.from(steps, ([id, values]) => [id, withoutGone(values)])),
+      mergeOrder(idsOf(partsOf(sides, 'steps'))),
+    ),
+  };
+  return { state, overlaps: merge.overlaps };
+}
+
+/** The side that still has the object, when the other one deleted it. */
+function holderOf(id: string, { base, live, file }: Versions<SlideState>): SlideState | undefined {
+  if (!base.objects.has(id) || live.objects.has(id) === file.objects.has(id)) return undefined;
+  return live.objects.has(id) ? live : file;
+}
+
+/** Deleted objects stay when the other side wrote new words into them, or put something new into a group. */
+function keepHolders(objects: Map<string, PlainRecord>, sides: Versions<SlideState>): void {
+  for (const id of sides.base.objects.keys()) {
+    const holder = holderOf(id, sides);
+    if (holder && holder.text.get(id) !== sides.base.text.get(id)) objects.set(id, holder.objects.get(id)!);
+  }
+  for (const { parent } of objects.values()) {
+    for (let id = parent; typeof id === 'string' && !objects.has(id);) {
+      const group = holderOf(id, sides)?.objects.get(id);
+      if (!group) break;
+      objects.set(id, group);
+      id = group.parent;
+    }
+  }
+}
+
+function partsOf<Part extends keyof SlideState>(sides: Versions<SlideState>, part: Part): Versions<SlideState[Part]> {
+  return { base: sides.base[part], live: sides.live[part], file: sides.file[part] };
+}
+
+function idsOf({ base, live, file }: Versions<ById<unknown>>): Versions<readonly string[]> {
+  return { base: [...base.keys()], live: [...live.keys()], file: [...file.keys()] };
+}
+
+function names({ values, objects, text, painted }: SlideState, id: string): boolean {
+  const isNamed = Object.keys(values).some((key) => {
+    const name = parseSlideKey(key);
+    return name !== undefined && 'objectId' in name && name.objectId === id;
+  });
+  return isNamed || objects.has(id) || text.has(id) || painted.includes(id);
+}
+
+function withoutAnimation(values: PlainRecord, objectId: string): PlainRecord {
+  if (!animates(values, objectId)) return values;
+  return namedRecord(Object.entries(values).filter(([key, value]) => !animates({ [key]: value }, objectId)));
+}
+
+/** The order here with what the file added in its place; the file's own order when it moved something. */
+export function mergeOrder({ base, live, file }: Versions<readonly string[]>): string[] {
+  const known = new Set(live);
+  const all = [...live, ...file.filter((id) => !known.has(id))];
+  // What was deleted here and comes back is new at its place.
+  const stood = base.filter((id) => known.has(id));
+  const rebased = rebaseOrderedIds(all, stood, file);
+  if (rebased) return rebased;
+  // What only stands here follows whatever it followed.
+  const placed = new Set(file);
+  const order = [...file];
+  live.forEach((id, index) => {
+    if (placed.has(id)) return;
+    order.splice(index === 0 ? 0 : order.indexOf(live[index - 1]!) + 1, 0, id);
+    placed.add(id);
+  });
+  return order;
+}
+
+function inOrder<Value>(parts: ById<Value>, ids: readonly string[]): Map<string, Value> {
+  const ordered = new Map<string, Value>();
+  for (const id of [...ids, ...parts.keys()]) if (parts.has(id)) ordered.set(id, parts.get(id)!);
+  return ordered;
+}
+
+/** Merges single things by one rule, and notes when both sides changed one. */
+export class SlideMerge {
+  readonly #favoured: Side;
+  overlaps = false;
+
+  constructor(favoured: Side) {
+    this.#favoured = favoured;
+  }
+
+  value<Value>({ base, live, file }: Versions<Value>): Value {
+    if (sameData(base, file) || sameData(live, file)) return live;
+    if (sameData(base, live)) return file;
+    this.overlaps = true;
+    return this.#favoured === 'live' ? live : file;
+  }
+
+  /** Properties by their file keys. Of records with parts that go together in any mixture, each part. */
+  values({ base, live, file }: Versions<PlainRecord>): PlainRecord {
+    const keys = new Set([...Object.keys(live), ...Object.keys(file)]);
+    return namedRecord(
+      Array.from(keys).flatMap((key) => {
+        const versions = { base: ownEntry(base, key), live: ownEntry(live, key), file: ownEntry(file, key) };
+        const value = this.#property(key, versions);
+        return value === undefined ? [] : [[key, value] as const];
+      }),
+    );
+  }
+
+  #property(key: string, versions: Versions<unknown>): unknown {
+    const isParted = placeOfProperty(key).unit.kind === 'parts';
+    if (!isParted || !areRecords(versions)) return this.value(versions);
+    const merged = mergeKeys(versions, this.#favoured);
+    if (!sameData(merged, mergeKeys(versions, this.#favoured === 'live' ? 'file' : 'live'))) this.overlaps = true;
+    return merged;
+  }
+
+  /** An object that became another kind of thing is taken whole. */
+  object(versions: Versions<PlainRecord>): PlainRecord {
+    const { base, live, file } = versions;
+    return base.type === live.type && base.type === file.type ? this.values(versions) : this.value(versions);
+  }
+
+  words(versions: Versions<string>, isTable: boolean): string {
+    const { base, live, file } = versions;
+    if (isTable || base === file || live === file || base === live) return this.value(versions);
+    const merged = mergeWords(versions, this.#favoured);
+    if (merged !== mergeWords(versions, this.#favoured === 'live' ? 'file' : 'live')) this.overlaps = true;
+    return merged;
+  }
+
+  /** Things by their ids. One that a side deleted comes back when the other changed it. */
+  entities<Value>(
+    { base, live, file }: Versions<ById<Value>>,
+    merge: (versions: Versions<Value>, id: string) => Value,
+  ): Map<string, Value> {
+    const merged = new Map<string, Value>();
+    for (const id of new Set([...live.keys(), ...file.keys()])) {
+      const [before, ours, theirs] = [base.get(id), live.get(id), file.get(id)];
+      if (before !== undefined && ours !== undefined && theirs !== undefined) {
+        merged.set(id, merge({ base: before, live: ours, file: theirs }, id));
+        continue;
+      }
+      const value = this.value({ base: before, live: ours, file: theirs });
+      if (value !== undefined) merged.set(id, value);
+      else if (before !== undefined && !sameData(before, ours ?? theirs)) merged.set(id, (ours ?? theirs)!);
+    }
+    return merged;
+  }
+}
+
+function areRecords(versions: Versions<unknown>): versions is Versions<PlainRecord> {
+  return Object.values(versions).every((value) => typeof value === 'object' && value !== null && !Array.isArray(value));
+}

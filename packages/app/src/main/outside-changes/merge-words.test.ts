@@ -1,0 +1,41 @@
+import { assert, array, constantFrom, property } from 'fast-check';
+import { expect, test } from 'vitest';
+import { mergeWords } from './merge-words.ts';
+
+test.each([
+  [
+    'changes in different places',
+    'One tpyo.\n\nTwo.',
+    'One tpyo.\n\nTwo. More.',
+    'One typo.\n\nTwo.',
+    'One typo.\n\nTwo. More.',
+  ],
+  ['different words in one place', 'One', 'One two', 'One three', 'One three two'],
+  ['the same word on both sides', 'One', 'One two', 'One two', 'One two'],
+  ['a paragraph each', 'One', 'Zero\n\nOne', 'One\n\nTwo', 'Zero\n\nOne\n\nTwo'],
+  ['looks that go together', 'a word', 'a **word**', 'a *word*', 'a ***word***'],
+  ['a removed word beside a new one', 'one two three', 'one three', 'one two three four', 'one three four'],
+  ['both removed all', 'One', '', 'Two', 'Two'],
+])('%s', (_, base, live, file, merged) => {
+  expect(mergeWords({ base, live, file }, 'live')).toBe(merged);
+});
+
+test('where both gave one word another look, one side is favoured', () => {
+  const sides = { base: 'a word', live: 'a [word](https://a.test)', file: 'a [word](https://b.test)' };
+  expect(mergeWords(sides, 'live')).toBe(sides.live);
+  expect(mergeWords(sides, 'file')).toBe(sides.file);
+});
+
+test('no new word of either side is lost', () => {
+  const texts = array(constantFrom('a', 'b', 'c', '\n\n'), { maxLength: 6 });
+  const edited = (words: readonly string[], marks: readonly string[]) =>
+    words.flatMap((word, index) => (marks[index] ? [word, marks[index]] : [word])).join(' ');
+  const marks = (side: string) => array(constantFrom('', `${side}1`, `${side}2`), { maxLength: 6 });
+  assert(
+    property(texts, marks('x'), marks('y'), (words, ours, theirs) => {
+      const [live, file] = [edited(words, ours), edited(words, theirs)];
+      const merged = mergeWords({ base: words.join(' '), live, file }, 'live');
+      for (const word of `${live} ${file}`.match(/[xy]\d/g) ?? []) expect(merged).toContain(word);
+    }),
+  );
+});

@@ -1,0 +1,223 @@
+/**
+ * Words that two sides changed, merged word by word: what only one side changed is taken from it, and where both wrote
+ * something else, both stay. Only how words look can't be had twice; there one side is favoured.
+ */
+import { compareText } from '@velmora/core/base/data/lists';
+import { dataKey, ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
+import { segmenter } from '@velmora/core/base/text/segmenter';
+import { editorDocumentToMarkdown, markdownToEditorDocument } from '@velmora/core/words/rich-text/editor-document';
+import { deltaToEditorDoc, editorDocToDelta, type TextUnit, unitsOf } from '../../shared/document/words/delta.ts';
+import { samePairs } from '../../shared/document/words/sequence-diff.ts';
+
+/** `live`: what stands in the open presentation. `file`: what another program wrote. */
+export type Side = 'live' | 'file';
+
+/** Three states of one thing: as both sides last had it, and as each has it now. */
+export interface Versions<Value> {
+  readonly base: Value;
+  readonly live: Value;
+  readonly file: Value;
+}
+
+export function mergeWords({ base, live, file }: Versions<string>, favoured: Side): string {
+  if (live === file || base === file) return live;
+  if (base === live) return file;
+  const tokens = { base: tokensOf(base), live: tokensOf(live), file: tokensOf(file) };
+  const merged = mergeTokens(tokens, favoured).flatMap(({ units }) => units);
+  return editorDocumentToMarkdown(deltaToEditorDoc(merged));
+}
+
+// Tokens
+
+/** A word, a blank between words, an embed, or the beginning of a block. */
+interface Token {
+  readonly key: string;
+  readonly units: readonly TextUnit[];
+}
+
+const BLOCK_START = '\n';
+
+function tokensOf(markdown: string): Token[] {
+  const units = unitsOf(editorDocToDelta(markdownToEditorDocument(markdown)));
+  const tokens: Token[] = [];
+  for (let start = 0; start < units.length;) {
+    const { insert, opens } = units[start]!;
+    if (typeof insert !== 'string' || opens) {
+      tokens.push({ key: opens ? BLOCK_START : `embed ${dataKey(insert)}`, units: [units[start++]!] });
+      continue;
+    }
+    let end = start;
+    let text = '';
+    while (end < units.length && typeof units[end]!.insert === 'string' && !units[end]!.opens) {
+      text += units[end++]!.insert as string;
+    }
+    for (const { segment, index } of segmenter('und', 'word').segment(text)) {
+      tokens.push({ key: `w${segment}`, units: units.slice(start + index, start + index + segment.length) });
+    }
+    start = end;
+  }
+  return tokens;
+}
+
+// Alignment
+
+/** What one side has in the place of some tokens of the base. */
+interface Hunk {
+  readonly side: Side;
+  readonly from: number;
+  readonly to: number;
+  readonly tokens: readonly Token[];
+}
+
+interface Alignment {
+  /** For each token of the base the side's own, where the side kept it. */
+  readonly kept: readonly (Token | undefined)[];
+  readonly hunks: readonly Hunk[];
+}
+
+/** Blocks that stayed are found first, so that equal words of different blocks aren't taken for each other. */
+function align(base: readonly Token[], other: readonly Token[], side: Side): Alignment {
+  const kept: (Token | undefined)[] = Array.from({ length: base.length });
+  const hunks: Hunk[] = [];
+  const blocks = { base: blocksOf(base), other: blocksOf(other) };
+  let [baseAt, otherAt] = [0, 0];
+  const alignUpTo = (baseEnd: number, otherEnd: number): void => {
+    const keysIn = (tokens: readonly Token[], start: number, end: number) =>
+      tokens.slice(start, end).map(({ key }) => key);
+    const pairs = samePairs(keysIn(base, baseAt, baseEnd), keysIn(other, otherAt, otherEnd));
+    const [baseStart, otherStart] = [baseAt, otherAt];
+    for (const [old, next] of [...pairs, [baseEnd - baseStart, otherEnd - otherStart] as const]) {
+      const [to, end] = [baseStart + old, otherStart + next];
+      if (baseAt < to || otherAt < end) hunks.push({ side, from: baseAt, to, tokens: other.slice(otherAt, end) });
+      if (to < baseEnd) kept[to] = other[end];
+      [baseAt, otherAt] = [to + 1, end + 1];
+    }
+    [baseAt, otherAt] = [baseEnd, otherEnd];
+  };
+  const same = samePairs(
+    blocks.base.map(({ key }) => key),
+    blocks.other.map(({ key }) => key),
+  );
+  for (const [old, next] of same) {
+    const [known, found] = [blocks.base[old]!, blocks.other[next]!];
+    alignUpTo(known.start, found.start);
+    alignUpTo(known.end, found.end);
+  }
+  alignUpTo(base.length, other.length);
+  return { kept, hunks };
+}
+
+function blocksOf(tokens: readonly Token[]): { readonly key: string; readonly start: number; readonly end: number }[] {
+  const starts = tokens.flatMap(({ key }, index) => (key === BLOCK_START || index === 0 ? [index] : []));
+  return starts.map((start, index) => {
+    const end = starts[index + 1] ?? tokens.length;
+    const words = tokens.slice(start, end).map(({ key }) => key);
+    return { key: words.join('\0'), start, end };
+  });
+}
+
+// The merge
+
+function mergeTokens({ base, live, file }: Versions<readonly Token[]>, favoured: Side): Token[] {
+  const alignments = { live: align(base, live, 'live'), file: align(base, file, 'file') };
+  const keptByBoth = (index: number): Token[] => {
+    const [ours, theirs] = [alignments.live.kept[index], alignments.file.kept[index]];
+    return ours && theirs ? [withMergedLook({ base: base[index]!, live: ours, file: theirs }, favoured)] : [];
+  };
+  const merged: Token[] = [];
+  let at = 0;
+  const keepUpTo = (end: number): void => {
+    while (at < end) merged.push(...keptByBoth(at++));
+  };
+  for (const { from, to, hunks } of clustersOf([...alignments.live.hunks, ...alignments.file.hunks])) {
+    keepUpTo(from);
+    const versionOf = (side: Side): Token[] => {
+      const version: Token[] = [];
+      let index = from;
+      for (const hunk of hunks) {
+        if (hunk.side !== side) continue;
+        while (index < hunk.from) version.push(...keptByBoth(index++));
+        version.push(...hunk.tokens);
+        index = hunk.to;
+      }
+      while (index < to) version.push(...keptByBoth(index++));
+      return version;
+    };
+    const writes = (side: Side) => hunks.some((hunk) => hunk.side === side && hunk.tokens.length > 0);
+    if (writes('live') && writes('file')) merged.push(...bothOf(versionOf('live'), versionOf('file'), favoured));
+    else merged.push(...versionOf(writes('file') ? 'file' : 'live'));
+    at = to;
+  }
+  keepUpTo(base.length);
+  return merged;
+}
+
+interface Cluster {
+  readonly from: number;
+  to: number;
+  readonly hunks: Hunk[];
+}
+
+/** Changes of the two sides that touch the same words belong together. */
+function clustersOf(hunks: readonly Hunk[]): Cluster[] {
+  const clusters: Cluster[] = [];
+  for (const hunk of hunks.toSorted((a, b) => a.from - b.from || a.to - b.to)) {
+    const last = clusters.at(-1);
+    if (last && (hunk.from < last.to || (hunk.from === last.from && hunk.to === last.to))) {
+      last.to = Math.max(last.to, hunk.to);
+      last.hunks.push(hunk);
+    } else clusters.push({ from: hunk.from, to: hunk.to, hunks: [hunk] });
+  }
+  return clusters;
+}
+
+/** What both wrote in one place. The order follows from the words, so that it is the same wherever they meet. */
+function bothOf(live: readonly Token[], file: readonly Token[], favoured: Side): readonly Token[] {
+  const keys = (tokens: readonly Token[]) => tokens.map(({ key }) => key);
+  const [ours, theirs] = [keys(live), keys(file)];
+  if (ours.length === theirs.length && holdsRun(ours, theirs)) return favoured === 'live' ? live : file;
+  if (holdsRun(ours, theirs)) return live;
+  if (holdsRun(theirs, ours)) return file;
+  const [first, second] = compareText(ours.join(''), theirs.join('')) <= 0 ? [live, file] : [file, live];
+  const isApart = /\s$/.test(first.at(-1)!.key) || /^w?\s/.test(second[0]!.key);
+  return isApart ? [...first, ...second] : [...first, blankAfter(first.at(-1)!), ...second];
+}
+
+function holdsRun(keys: readonly string[], run: readonly string[]): boolean {
+  for (let start = 0; start + run.length <= keys.length; start++) {
+    if (run.every((key, index) => keys[start + index] === key)) return true;
+  }
+  return false;
+}
+
+function blankAfter({ units }: Token): Token {
+  const { attributes } = units.at(-1)!;
+  return { key: 'w ', units: [{ insert: ' ', attributes, opens: false }] };
+}
+
+function withMergedLook({ base, live, file }: Versions<Token>, favoured: Side): Token {
+  const units = live.units.map((unit, index) => {
+    const looks = {
+      base: base.units[index]!.attributes,
+      live: unit.attributes,
+      file: file.units[index]!.attributes,
+    };
+    return { ...unit, attributes: mergeKeys(looks, favoured) };
+  });
+  return { key: live.key, units };
+}
+
+/** Each key of a record by itself: one that a single side changed is taken from there. */
+export function mergeKeys({ base, live, file }: Versions<PlainRecord>, favoured: Side): PlainRecord {
+  if (sameData(base, file) || sameData(live, file)) return live;
+  if (sameData(base, live)) return file;
+  const keys = new Set([...Object.keys(live), ...Object.keys(file)]);
+  return Object.fromEntries(
+    Array.from(keys).flatMap((key) => {
+      const [before, ours, theirs] = [ownEntry(base, key), ownEntry(live, key), ownEntry(file, key)];
+      const isOurs = sameData(before, theirs) || (favoured === 'live' && !sameData(before, ours));
+      const value = isOurs ? ours : theirs;
+      return value === undefined ? [] : [[key, value] as const];
+    }),
+  );
+}

@@ -1,0 +1,59 @@
+/**
+ * What was read from files, as the shared document would give it. An author may spell the same words in many ways; only
+ * in one form can two states be compared. Slides that say what a known one says come back as that very record.
+ */
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { drained } from '@velmora/core/base/resumable';
+import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
+import type { ResolvedTheme } from '@velmora/core/themes/records';
+import { buildSharedDocument } from '../../shared/document/build.ts';
+import { newSharedDocument } from '../../shared/document/crdt.ts';
+import { sharedDocumentHandles } from '../../shared/document/layout.ts';
+import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
+
+/** Slides as a file had them, with the form that the document gives them. */
+export type KnownForms = Map<string, { readonly read: SlideRecord; readonly shared: SlideRecord }>;
+
+export function inSharedForm(
+  read: PresentationRecord,
+  known: readonly SlideRecord[],
+  forms: KnownForms,
+  theme?: ResolvedTheme,
+): PresentationRecord {
+  const knownById = new Map(known.map((slide) => [slide.id, slide]));
+  const findForm = (slide: SlideRecord): SlideRecord | undefined => {
+    const shared = knownById.get(slide.id);
+    if (shared && sameData(slide, shared)) return shared;
+    const form = forms.get(slide.id);
+    if (!form || !sameData(unplaced(slide), unplaced(form.read))) return undefined;
+    const placed = inSection(form.shared, slide.section);
+    return shared && sameData(placed, shared) ? shared : placed;
+  };
+  const found = read.slides.map((slide) => ({ slide, shared: findForm(slide) }));
+  const unknown = found.flatMap(({ slide, shared }) => (shared ? [] : [unplaced(slide)]));
+  const { sections: _sections, ...whole } = read;
+  const handles = sharedDocumentHandles(newSharedDocument());
+  drained(buildSharedDocument(handles, { record: { ...whole, slides: unknown } }, { theme }));
+  const built = readSharedPresentation(handles);
+  handles.doc.destroy();
+
+  const builtById = new Map(built.slides.map((slide) => [slide.id, slide]));
+  const slides = found.map(({ slide, shared }) => {
+    if (shared) return shared;
+    const form = builtById.get(slide.id)!;
+    forms.set(slide.id, { read: slide, shared: form });
+    const placed = inSection(form, slide.section);
+    const before = knownById.get(slide.id);
+    return before && sameData(placed, before) ? before : placed;
+  });
+  return { ...built, ...(read.sections && { sections: read.sections }), slides };
+}
+
+function unplaced({ section: _section, ...slide }: SlideRecord): SlideRecord {
+  return slide;
+}
+
+function inSection(slide: SlideRecord, section: string | undefined): SlideRecord {
+  if (slide.section === section) return slide;
+  return section === undefined ? unplaced(slide) : { ...slide, section };
+}

@@ -1,0 +1,41 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { drained } from '@velmora/core/base/resumable';
+import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
+import { assert, integer, nat, property } from 'fast-check';
+import { expect, test } from 'vitest';
+import { buildSharedDocument } from '../../shared/document/build.ts';
+import { newSharedDocument } from '../../shared/document/crdt.ts';
+import { sharedDocumentHandles } from '../../shared/document/layout.ts';
+import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
+import { slideState, writeSlideState } from './slide-state.ts';
+
+const examples = new URL('../../../bundled/examples/', import.meta.url);
+const decks = readdirSync(examples).map((name) => {
+  const text = (file: string) => readFileSync(new URL(`${name}/${file}`, examples), 'utf8');
+  const reading = readCompositePresentation({
+    root: '/deck',
+    jsonText: text('presentation.velc'),
+    markdownText: text('slides.md'),
+  });
+  const handles = sharedDocumentHandles(newSharedDocument());
+  drained(buildSharedDocument(handles, reading));
+  return { reading, slides: readSharedPresentation(handles).slides };
+});
+
+test('a slide becomes any other one, and itself again', () => {
+  assert(
+    property(nat(decks.length - 1), nat(), nat(), integer({ min: 1, max: 3 }), (deck, from, to, times) => {
+      const { reading, slides } = decks[deck]!;
+      const handles = sharedDocumentHandles(newSharedDocument());
+      drained(buildSharedDocument(handles, reading));
+      const [first, second] = [slides[from % slides.length]!, slides[to % slides.length]!];
+      const shown = () => slideState(readSharedPresentation(handles).slides.find(({ id }) => id === first.id)!);
+      for (let time = 0; time < times; time++) {
+        const target = slideState(time % 2 === 0 ? second : first);
+        handles.doc.transact(() => writeSlideState(handles, first.id, target, undefined));
+        expect(shown()).toEqual(target);
+      }
+    }),
+    { numRuns: 150 },
+  );
+});
