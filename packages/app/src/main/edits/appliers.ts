@@ -9,6 +9,7 @@ import {
   updatePresentationProperties,
   updateSlideProperties,
 } from './apply/object-properties.ts';
+import { groupObjects, reorderObjects, reparentObjects, ungroupObjects } from './apply/object-tree.ts';
 import { changeSections } from './apply/sections.ts';
 import { deleteSlides, duplicateSlides, insertSlide, reorderSlides } from './apply/slides.ts';
 import { transformObjects } from './apply/transform-objects.ts';
@@ -20,17 +21,21 @@ export const APPLIERS: Appliers = {
   deleteSlides,
   duplicateObjects,
   duplicateSlides,
+  groupObjects,
   insertObject,
   insertSection: changeSections,
   insertSlide,
   moveSlides: changeSections,
   pasteObjects,
   renameSection: changeSections,
+  reorderObjects,
   reorderSections: changeSections,
   reorderSlides,
+  reparentObjects,
   setObjectFlags,
   setObjectName,
   transformObjects,
+  ungroupObjects,
   updateObjectProperties,
   updatePresentationProperties,
   updateSlideProperties,

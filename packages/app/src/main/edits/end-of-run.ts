@@ -79,8 +79,9 @@ function keepStrandedObjects({ before, after }: FinishedRun, slideId: string): v
       if (end) writer.setLineEnd(id, name, end);
     }
   }
-  const { size } = view.context.theme.master;
-  for (const [id, relation] of strandedSpaceChildren(was.scene, view.scene, { size })) {
+  const { theme, modelRig } = view.context;
+  const placing = { size: theme.master.size, ...modelRig?.(was.scene) };
+  for (const [id, relation] of strandedSpaceChildren(was.scene, view.scene, placing)) {
     writeSpaceRelation(writer, id, relation);
   }
   writer.stage();

@@ -6,6 +6,8 @@ import {
   type SelectionUpdater,
   type SkippedItem,
 } from '@velmora/core/edits/operation-results';
+import type { ReparentingContext } from '@velmora/core/edits/space-parents';
+import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { HeldNames } from '@velmora/core/scene/resolution-types';
 import type { TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
 import type { ResolvedTheme, ThemeMaster } from '@velmora/core/themes/records';
@@ -25,6 +27,8 @@ export interface OperationContext {
   readonly themePage?: { readonly scheme?: string; readonly format?: string };
   /** The theme that a pending change of theme leads to. */
   readonly landing?: { readonly master: ThemeMaster; readonly theme: ResolvedTheme };
+  /** What is known of the files of models: where their nodes stand, and which of them are still on their way. */
+  readonly modelRig?: (objects: readonly ObjectRecord[]) => Omit<ReparentingContext, 'size'>;
   /** Ids of slides that are in use elsewhere, such as in the history. */
   readonly takenIds?: ReadonlySet<string>;
   /** Told after the operation is written, never of one that is refused or only checked. */

@@ -4,6 +4,7 @@ import { isPresentationFilePath } from '@velmora/core/base/names/member-paths';
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import { copyAnimationToCopies, planDuplicateObjects } from '@velmora/core/edits/copies';
 import { checkInsertParent, placePastedObjects } from '@velmora/core/edits/grouping';
+import { refuseNewerObjects } from '@velmora/core/edits/newer-content';
 import { insertObjectSource } from '@velmora/core/edits/object-input';
 import type { CopiedFiles } from '@velmora/core/edits/operations';
 import { convertPastedObjects, movedPasteAnimation, readPastedAnimation } from '@velmora/core/edits/pasted-objects';
@@ -16,6 +17,7 @@ import type { ObjectFile, ObjectRecord } from '@velmora/core/objects/records/obj
 import type { WebVideo } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { requireStableId } from '@velmora/core/values/ids';
+import { readUnreadContent } from '../../../shared/document/read-presentation.ts';
 import { SPELLING } from '../../../shared/document/read-slide.ts';
 import { initialValueSource } from '../../../shared/document/stored-values.ts';
 import { animationWrites, authoredAnimation } from '../animation-writes.ts';
@@ -138,6 +140,13 @@ export const duplicateObjects: Applier<'duplicateObjects'> = (operation, run) =>
   const { free, skipped } = view.unlockedRoots(
     named.map(({ id }) => id),
     'duplicate',
+  );
+  const layout = run.context.theme.layouts.get(view.projection.record.layout);
+  refuseNewerObjects(
+    'duplicate',
+    view.slideId,
+    view.hierarchy.expand(free).map(({ id }) => id),
+    { unread: readUnreadContent(run.handles.settings), theme: [layout?.unread] },
   );
   if (!isPlainRecord(copyIds)) throw new TypeError('duplicateObjects.copyIds must be an object');
   const copiedFiles = checkedFiles(files);

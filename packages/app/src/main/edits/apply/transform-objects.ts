@@ -1,5 +1,6 @@
 /** Objects moved, resized, turned and scaled: what every such gesture and script comes to. */
 import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { groupScaleAnimatedRefusal } from '@velmora/core/edits/animation-checks';
 import { animationMoves, transformAnimationValue, transformedAnimation } from '@velmora/core/edits/animation-values';
 import {
   groupLengthScales,
@@ -10,6 +11,7 @@ import { PresentationNoChangeError, type SkippedItem } from '@velmora/core/edits
 import { rescaledObjectProperties } from '@velmora/core/edits/scaled-lengths';
 import { type TransformKind, transformRecordKind } from '@velmora/core/edits/transform-input';
 import { coded, type AuthorMessage, type KeyPath } from '@velmora/core/messages/author-message';
+import { PresentationOperationRefusedError } from '@velmora/core/messages/refused-operation';
 import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import { canonicalSourceForms, WHOLE_FLAT_SCALE } from '@velmora/core/objects/catalogue/spatial-values';
 import { type SpaceObject, spaceOverrideChanges } from '@velmora/core/objects/geometry/camera';
@@ -52,6 +54,11 @@ export const transformObjects: Applier<'transformObjects'> = ({ slideId, transfo
 
   const writer = new ObjectPropertyWriter(view);
   const scales = groupLengthScales(view.scene, checked);
+  const refusalOf = groupScaleAnimatedRefusal(view.scene, authoredAnimation(view));
+  for (const group of new Set(Array.from(scales.values(), (scale) => scale.group))) {
+    const message = refusalOf(group);
+    if (message) throw new PresentationOperationRefusedError(message);
+  }
   for (const transform of resolvedTransformsWithGroups(view.scene, checked)) {
     applyTransform(writer, transform as CheckedTransform, scales);
   }
