@@ -1,31 +1,70 @@
-/** The application around its windows: what it answers its pages, and the first window. */
+/**
+ * The application around its windows. Here its parts are made and joined, in the order in which they need each other;
+ * what each of them does stands in its own folder.
+ */
 import { watch } from 'node:fs';
-import { join, resolve } from 'node:path';
+import { join } from 'node:path';
+import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
+import { APP_COMMANDS } from '@velmora/core/interface/commands/command-catalogue';
+import { firstShippedLanguage } from '@velmora/core/interface/text/languages';
+import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
+import { PRESENTATION_FILE } from '@velmora/core/base/names/member-paths';
 import type {
   Application,
   Channels,
   HiddenPages,
   LaunchRecord,
   Page,
-  PageSource,
   Questions,
   Serving,
   Window,
   Windows,
 } from '@velmora/shell/desktop-shell';
+import { outside } from '@velmora/shell/linux/outside';
+import { pathExists } from '@velmora/storage/files/file-identity';
+import { APP_SETTINGS_FILE, resolveStateDirectory, stateFolder } from '@velmora/storage/files/state-folder';
 import { applicationContract } from '../../shared/contracts/application.ts';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
+import { endingsContract } from '../../shared/contracts/endings.ts';
+import { flushContract } from '../../shared/contracts/flush.ts';
+import { pageHostContract } from '../../shared/contracts/page-host.ts';
+import { presentationsContract } from '../../shared/contracts/presentations.ts';
+import { windowContract } from '../../shared/contracts/window.ts';
+import { appCommandDispatcher, type Dispatch } from '../commands/dispatch.ts';
+import { hostCommands, type HostCommands } from '../commands/host-commands.ts';
+import { KeyboardLayoutFollower } from '../keyboard-layout.ts';
+import { ApplicationMenus } from '../menus/application-menus.ts';
 import { PlainViews } from '../plain-view.ts';
-import { bindContract } from '../requests/bind-contract.ts';
+import { QuitState } from '../quit/quit-state.ts';
+import { quitApp, type QuitHost } from '../quit/quit.ts';
+import { askRemoveLocalData, deletePaths } from '../quit/remove-local-data.ts';
+import { answersFor, bindContract } from '../requests/bind-contract.ts';
+import { flushHandlers } from '../requests/flush.ts';
+import { tellPage } from '../requests/page-events.ts';
+import { choosePresentation, presentationHandlers } from '../requests/presentations.ts';
+import { settingsHandlers } from '../requests/settings.ts';
+import { storedSettingsHandlers } from '../requests/stored-settings.ts';
+import { windowHandlers } from '../requests/window.ts';
+import { RestGate } from '../rest-gate.ts';
 import { serveBundledAsset } from '../serving/shipped-assets.ts';
-import { LostWindows, type LostWindow } from '../windows/lost-windows.ts';
+import { AppSettingsStore } from '../stores/app-settings.ts';
+import { CredentialStore } from '../stores/credentials.ts';
+import { readOrganizationPolicy } from '../stores/organization-policy.ts';
+import { protectedStorage } from '../stores/protected-storage.ts';
+import { RecentPresentations } from '../stores/recent-presentations.ts';
+import { StoredSettings } from '../stores/stored-settings.ts';
+import { AuthorQuestions } from '../windows/author-questions.ts';
+import { EditorWindows } from '../windows/editor-windows.ts';
+import { folderPlaces } from '../windows/folder-places.ts';
+import { PlainPresentations } from '../windows/plain-presentations.ts';
+import { SecondaryWindows } from '../windows/secondary-windows.ts';
+import { WindowSeals } from '../windows/window-seals.ts';
+import { Launches, type Intent, type LaunchedHost } from './launches.ts';
 
 const APPLICATION_NAME = 'VelMora';
 
-const FIRST_PAGE: PageSource = { file: 'start.html' };
-
-/** What to load when a window's page must be loaded anew. */
-const pagesShown = new WeakMap<Page, PageSource>();
+/** Where the maker's help and feedback pages are. While there are none, no menu leads there. */
+const SITE_ADDRESS = '';
 
 export interface Services {
   readonly application: Application;
@@ -39,68 +78,248 @@ export interface Services {
 }
 
 /** Settles when the first window shows its page: the presentation that the launch names, or the start page. */
-export async function startApplication(services: Services, launch?: LaunchRecord): Promise<void> {
-  const { application, shell } = services;
-  bindContract(shell.channels, applicationContract, applicationHandlers(application.version));
+export async function startApplication(services: Services, launch: LaunchRecord): Promise<void> {
+  const launches = new Launches(services.application, launch.arguments);
+  await launches.start(launch, async () => createHost(services, launches));
+}
+
+/** The running application, as its start and the tools for work on its pages use it. */
+export interface ApplicationHost extends LaunchedHost {
+  readonly quit: () => Promise<void>;
+  /** Ends at once, keeping what can be kept without asking anybody. */
+  readonly endUnasked: () => Promise<void>;
+  readonly reloadPages: () => void;
+  readonly firstPage: () => Page | undefined;
+}
+
+export function createHost({ application, shell }: Services, { queue }: Launches): ApplicationHost {
+  const { windows, channels, questions: shellQuestions, serving, hiddenPages } = shell;
+  const folder = resolveStateDirectory();
   const fonts = join(application.resourcesFolder, 'bundled', 'fonts');
-  shell.serving.serve('vq-bundled', (request) => serveBundledAsset(request, fonts), { everyPage: true });
-  const plainViews = new PlainViews({ ...shell, bundledFontsRoot: fonts });
-  const folder = launch && launchedFolder(launch);
-  const page = folder === undefined ? FIRST_PAGE : plainViews.pageOf(folder);
-  await openWindow(services, new LostWindows(shell.questions), page);
-}
 
-/** The first argument that is no switch. */
-function launchedFolder({ arguments: words, folder }: LaunchRecord): string | undefined {
-  const word = words.find((each) => !each.startsWith('-'));
-  return word === undefined ? undefined : resolve(folder, word);
-}
+  // ——— Stores
+  const appSettings = new AppSettingsStore(stateFolder(folder, APP_SETTINGS_FILE));
+  const storedSettings = new StoredSettings(folder, reportUnexpectedError);
+  const credentials = new CredentialStore(join(folder, 'credentials.json'), protectedStorage());
+  const recents = new RecentPresentations(folder, folderPlaces);
+  const policy = readOrganizationPolicy(application.resourcesFolder);
 
-/**
- * Whoever starts the application again gets its window. Called before the instance's lock is taken, since others hand
- * over their launch from then on; a launch that comes before the first window waits for it.
- */
-export function listenForLaunches(application: Application): (windows: Windows) => void {
-  let open: (windows: Windows) => void;
-  const opened = new Promise<Windows>((settle) => (open = settle));
-  application.on('secondLaunch', () => void opened.then((windows) => bringForward(windows.all()[0])));
-  return (windows) => open(windows);
-}
-
-/** The application ends with its window, unless the window dies and the author wants it back. */
-async function openWindow(services: Services, lost: LostWindows, page: PageSource): Promise<void> {
-  const { application, shell } = services;
-  const window = await shell.windows.open({ title: APPLICATION_NAME, page });
-  pagesShown.set(window.page, page);
-  const whenLost: LostWindow = {
-    reopen: () => (window.isDestroyed ? openWindow(services, lost, page) : window.page.load(page)),
-    giveUp: () => application.exit(0),
-  };
-  window.on('closeAsked', () => void window.close());
-  const settle = (over?: AbortSignal) => lost.settle(window, whenLost, over).catch(() => application.exit(1));
-  window.on('hang', settle);
-  window.page.on('gone', (reason) => void (reason === 'closed' ? application.exit(0) : settle()));
-}
-
-/** For work on the pages: they load anew when they were built anew. */
-export function reloadOnChange(pagesFolder: string, { windows }: Services['shell']): void {
-  let settled: NodeJS.Timeout | undefined;
-  watch(pagesFolder, { recursive: true }, () => {
-    clearTimeout(settled);
-    settled = setTimeout(() => {
-      for (const { page } of windows.all()) void page.load(pagesShown.get(page) ?? FIRST_PAGE).catch(() => undefined);
-    }, 150);
+  // ——— What stands between author and presentations
+  const questions = new AuthorQuestions(shellQuestions, windows);
+  const restGate = new RestGate();
+  const quitState = new QuitState();
+  const pageOf = (id: number) => windows.all().find(({ page }) => page.id === id)?.page;
+  const seals = new WindowSeals({
+    questions,
+    send: (window, message) => {
+      const page = pageOf(window);
+      if (page) tellPage(page, flushContract.onFlush, message);
+      return page !== undefined;
+    },
   });
-}
+  const keyboard = new KeyboardLayoutFollower((layout) => {
+    for (const { page } of windows.all()) tellPage(page, windowContract.onKeyboardLayout, layout);
+    menus.changed();
+  });
+  const answers = (page: Page) => answersFor(pageHostContract, pageHandlers, page);
+  const created = (window: Window) => {
+    menus.follow(window);
+    keyboard.watch(window);
+  };
 
-function applicationHandlers(version: string): HandlersOf<typeof applicationContract, Page> {
-  return {
+  // ——— Windows
+  serving.serve('vq-bundled', (request) => serveBundledAsset(request, fonts), { everyPage: true });
+  const views = new PlainViews({ channels, serving, hiddenPages, bundledFontsRoot: fonts });
+  const presentations = new PlainPresentations(views, answers);
+  const sendChoice: QuitHost['sendChoice'] = (page, choice, ending) =>
+    tellPage(page, endingsContract.onUnsavedChoice, { choice: choice === 'retry' ? 'save' : choice, ending });
+  const editors = new EditorWindows({
+    windows,
+    shellQuestions,
+    questions,
+    presentations,
+    folders: folderPlaces,
+    quitState,
+    copies: undefined,
+    pages: presentations,
+    sendChoice,
+    created,
+    pageGone: (window) => {
+      seals.release(window);
+      restGate.forget(window);
+    },
+    closed: () => {
+      const isLast = editors.count === 0 && process.platform !== 'darwin' && queue.authorsRun;
+      if (isLast && !quitState.closing) void quit();
+    },
+  });
+  const pagesFolder = join(application.resourcesFolder, 'pages');
+  const secondary = new SecondaryWindows({ windows, pagesFolder, answers, created });
+
+  const openPresentation = async (root: string): Promise<void> => {
+    const opened = await editors.openPresentation(root);
+    if (!(await pathExists(join(opened.root, PRESENTATION_FILE)))) return; // the window tells what is wrong
+    await recents.remember(opened.root, await folderPlaces.identityOf(opened.root));
+    menus.refreshRecents();
+  };
+
+  // ——— Commands and menus
+  const commands: HostCommands = {
+    ...hostCommands({
+      version: application.version,
+      editors,
+      secondary,
+      questions,
+      copies: undefined,
+      recents,
+      refreshRecents: () => menus.refreshRecents(),
+      focusedWindow: () => windows.focused(),
+      pageOf,
+      openOutside: outside.openOutside,
+      siteAddress: SITE_ADDRESS,
+    }),
+    // The windows don't take commands yet, so the host runs this one in their place.
+    'open-presentation': (_, window) =>
+      choosePresentation({ questions, open: openPresentation }, window === null ? undefined : pageOf(window)),
+  };
+  const dispatch: Dispatch = appCommandDispatcher({
+    editors,
+    queue,
+    commands,
+    clipboardText: async (window) => {
+      const page = (window === null ? undefined : pageOf(window)) ?? windows.focused()?.page;
+      return String((await page?.runScript('navigator.clipboard.readText()', { userGesture: true })) ?? '');
+    },
+    log: (tag, error) => process.stderr.write(`[${tag}] ${String(error)}\n`),
+  });
+  const offers = (id: AppCommandId) => commands[id] !== undefined || (presentations.listen && !APP_COMMANDS[id].main);
+  const menus = new ApplicationMenus({
+    questions: shellQuestions,
+    windows,
+    recents,
+    restGate,
+    installed: application.installed,
+    layout: () => keyboard.now(),
+    isEditor: (window) => editors.has(window),
+    offers,
+    dispatch,
+    closeWindow: (window) => (editors.has(window.page.id) ? editors.askToClose(window.page.id) : window.close()),
+    quit: () => void quit(),
+  });
+
+  // ——— Endings
+  const quitHost: QuitHost = {
+    state: quitState,
+    queue,
+    presentations,
+    seals,
+    questions,
+    copies: undefined,
+    pageOf,
+    focusedPage: () => windows.focused()?.page,
+    bringForward: (window) => void editors.reveal(window).catch(reportUnexpectedError),
+    sendChoice,
+    shownRoots: () => editors.shownRoots(),
+    closeWindows: async () => {
+      await secondary.closeAll();
+      await editors.closeAll();
+      await storedSettings.written();
+    },
+    removeLocalData: deletePaths,
+    relaunch: (roots) => application.relaunch(roots),
+    exit: () => void application.exit(0),
+  };
+  const quit = () => quitApp(quitHost).catch(reportUnexpectedError);
+
+  // ——— What pages may ask
+  const pageHandlers: HandlersOf<typeof pageHostContract, Page> = {
+    ...storedSettingsHandlers(storedSettings, windows),
+    ...settingsHandlers({
+      settings: appSettings,
+      credentials,
+      policy,
+      systemLanguage: () => firstShippedLanguage(application.preferredLanguages()),
+      appLocale: application.preferredLanguages()[0] ?? 'en-US',
+      openSettings: (pane) => secondary.show('settings', { pane }),
+      removeLocalData: (page) => askRemoveLocalData({ state: quitState, questions, quit: () => void quit() }, page),
+      restart: () => {
+        if (quitState.askRestart()) void quit();
+      },
+    }),
+    ...windowHandlers({
+      questions,
+      menus: menus.states,
+      menusChanged: () => menus.changed(),
+      dispatch,
+      keyboardLayout: () => keyboard.now(),
+      openOutside: outside.openOutside,
+    }),
+    windowListening: { handle: (page) => editors.listening(page) },
+    closeWindow: {
+      handle: (page) =>
+        editors.has(page.id)
+          ? editors.askToClose(page.id)
+          : windows
+              .all()
+              .find((window) => window.page === page)
+              ?.close(),
+    },
+    quit: { handle: () => void quit() },
+  };
+  bindContract(channels, pageHostContract, pageHandlers);
+  bindContract(channels, flushContract, flushHandlers(seals));
+  bindContract(
+    channels,
+    presentationsContract,
+    presentationHandlers({ questions, recents, open: openPresentation, recentsChanged: () => menus.refreshRecents() }),
+  );
+  bindContract(channels, applicationContract, {
     applicationFacts: {
-      handle: () => ({ name: APPLICATION_NAME, version, host: `Node.js ${process.versions.node}` }),
+      handle: () => ({
+        name: APPLICATION_NAME,
+        version: application.version,
+        host: `Node.js ${process.versions.node}`,
+      }),
+    },
+  });
+
+  return {
+    open: (intent) => openIntent(intent, openPresentation),
+    openWindow: async (options) => void (await editors.open(options)),
+    reveal: () => editors.reveal(),
+    windowCount: () => editors.count,
+    firstPage: () => editors.records.values()[0]?.window.page,
+    launchedWhileClosing: () => {
+      quitState.launched();
+      return quitState.closing;
+    },
+    quit,
+    endUnasked: async () => {
+      await Promise.allSettled(editors.records.values().map(({ id }) => presentations.closeLost(id)));
+      await storedSettings.written();
+      await application.exit(0);
+    },
+    reloadPages: () => {
+      for (const { id, window } of editors.records.values()) {
+        const root = presentations.rootIn(id) ?? undefined;
+        void window.page.load(presentations.source(root)).catch(() => undefined); // the next change loads it again
+      }
+      secondary.reloadPages();
     },
   };
 }
 
-async function bringForward(window: Window | undefined): Promise<void> {
-  await window?.focus().catch(() => undefined); // it closed in the same moment
+async function openIntent(intent: Intent, openPresentation: (root: string) => Promise<void>): Promise<void> {
+  if (intent.kind === 'presentation') return openPresentation(intent.path);
+  const what = intent.kind === 'theme' ? `the theme package ${intent.path}` : intent.url;
+  process.stderr.write(`[launch] VelMora doesn't open ${what}.\n`);
+}
+
+/** For work on the pages: they load anew when they were built anew. */
+export function reloadOnChange(pagesFolder: string, { reloadPages }: Pick<ApplicationHost, 'reloadPages'>): void {
+  let settled: NodeJS.Timeout | undefined;
+  watch(pagesFolder, { recursive: true }, () => {
+    clearTimeout(settled);
+    settled = setTimeout(reloadPages, 150);
+  });
 }

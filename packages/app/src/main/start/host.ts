@@ -7,13 +7,14 @@ import { setDefaultAutoSelectFamilyAttemptTimeout } from 'node:net';
 import { join, resolve } from 'node:path';
 import { isRecord } from '@velmora/core/base/data/plain-data';
 import { SHIPPED_LANGUAGES, type ShippedLanguage } from '@velmora/core/base/locales/languages';
+import { acceleratorText } from '@velmora/core/interface/commands/accelerator-text';
 import { text } from '@velmora/core/interface/text/current-text';
 import { applyInterfaceLanguage, CHROMIUM_LOCALES, firstShippedLanguage } from '@velmora/core/interface/text/languages';
 import { CLI_VERSION } from '@velmora/cli/version';
 import { PAGE_PERMISSIONS } from '../requests/page-security.ts';
 import { interfaceFontAddress } from '../serving/shipped-assets.ts';
 import { createBrowserShell } from '@velmora/shell/create-shell';
-import type { LaunchRecord, Page, Windows } from '@velmora/shell/desktop-shell';
+import type { Page } from '@velmora/shell/desktop-shell';
 import { ProcessApplication } from '@velmora/shell/linux/application';
 import {
   APP_SETTINGS_FILE,
@@ -22,7 +23,8 @@ import {
   resolveStateDirectory,
   stateFolder,
 } from '@velmora/storage/files/state-folder';
-import { listenForLaunches, reloadOnChange, startApplication } from './application.ts';
+import { createHost, reloadOnChange, type ApplicationHost } from './application.ts';
+import { Launches } from './launches.ts';
 import { resourcesFolder } from './resources.ts';
 
 const STATE_SWITCH = '--user-data-dir=';
@@ -43,15 +45,25 @@ export async function startHost(words: readonly string[]): Promise<void> {
     resourcesFolder: resourcesFolder(),
     stateFolder: folder,
   });
-  application.on('quitAsked', () => void application.exit(0));
-  const admitLaunches = listenForLaunches(application);
+  const launches = new Launches(application, words);
+  const running: { host?: ApplicationHost; isAsked?: true } = {};
+  application.on('quitAsked', () => {
+    const { host, isAsked } = running;
+    running.isAsked = true;
+    if (!host) void application.exit(0);
+    else void (isAsked ? host.endUnasked() : host.quit()); // nobody may be there to answer questions
+  });
   try {
     const launch = { arguments: words, folder: process.cwd() };
     if (!(await application.takeInstanceLock(launch))) {
       process.stdout.write('VelMora is running already and shows its window.\n');
       await application.exit(0);
     }
-    admitLaunches(await openFirstWindow(application, folder, launch));
+    await launches.start(launch, async () => {
+      running.host = await startWindows(application, folder, launches);
+      return running.host;
+    });
+    void tellFirstPaint(running.host?.firstPage()).catch(() => undefined); // the window has just closed
   } catch (error) {
     // Whoever ends the application while it starts knows why it didn't.
     if (!application.isEnding) {
@@ -61,11 +73,11 @@ export async function startHost(words: readonly string[]): Promise<void> {
   }
 }
 
-async function openFirstWindow(
+async function startWindows(
   application: ProcessApplication,
   folder: string,
-  launch: LaunchRecord,
-): Promise<Windows> {
+  launches: Launches,
+): Promise<ApplicationHost> {
   const language = savedLanguage(folder) ?? firstShippedLanguage(application.preferredLanguages());
   const pagesFolder = join(resourcesFolder(), 'pages');
   const shell = await createBrowserShell({
@@ -76,16 +88,16 @@ async function openFirstWindow(
     permissions: PAGE_PERMISSIONS,
     dialogWords: () => text.fileDialog,
     dialogFont: interfaceFontAddress(),
+    acceleratorText,
   });
   application.beforeExit(() => shell.close());
   // The browser is starting meanwhile.
   await applyInterfaceLanguage(language).catch((error: unknown) => {
     process.stderr.write(`[language] ${String(error)}\n`);
   });
-  await startApplication({ application, shell }, launch);
-  if (process.env[RELOADS_PAGES]) reloadOnChange(pagesFolder, shell);
-  void tellFirstPaint(shell.windows.all()[0]?.page).catch(() => undefined); // the window has just closed
-  return shell.windows;
+  const host = createHost({ application, shell }, launches);
+  if (process.env[RELOADS_PAGES]) reloadOnChange(pagesFolder, host);
+  return host;
 }
 
 /** Read by whoever measures the start, and by the check that the application starts at all. */

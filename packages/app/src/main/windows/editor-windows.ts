@@ -290,7 +290,7 @@ export class EditorWindows {
     const settleLost = (over?: AbortSignal) => {
       const lost = { reopen: () => this.#reopen(record), giveUp: () => this.#giveUp(record) };
       this.#lost.settle(window, lost, over).catch((error: unknown) => {
-        reportUnexpectedError(error);
+        if (!window.isDestroyed) reportUnexpectedError(error);
         return this.#giveUp(record);
       });
     };

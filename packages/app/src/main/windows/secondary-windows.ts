@@ -31,6 +31,7 @@ export interface SecondaryWindowsHost {
 export class SecondaryWindows {
   readonly #host: SecondaryWindowsHost;
   readonly #open = new Map<SecondaryWindow, Promise<Window>>();
+  readonly #sources = new WeakMap<Window, PageSource>();
 
   constructor(host: SecondaryWindowsHost) {
     this.#host = host;
@@ -65,6 +66,14 @@ export class SecondaryWindows {
     }
   }
 
+  /** For work on the pages. */
+  reloadPages(): void {
+    for (const window of this.#host.windows.all()) {
+      const source = this.#sources.get(window);
+      if (source) void window.page.load(source).catch(() => undefined); // the next change loads it again
+    }
+  }
+
   async #create(name: SecondaryWindow, query: ShowRequest): Promise<Window> {
     const { windows, answers } = this.#host;
     const { size, title } = WINDOWS[name];
@@ -75,6 +84,7 @@ export class SecondaryWindows {
       answers,
     };
     const window = await windows.open({ title: title(), page: source, bounds: size, ...(near && { near }) });
+    this.#sources.set(window, source);
     this.#host.created(window);
     window.on('closeAsked', () => void window.close().catch(reportUnexpectedError));
     window.on('closed', () => this.#open.delete(name));

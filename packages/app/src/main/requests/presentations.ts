@@ -1,0 +1,50 @@
+/** Windows that ask for a presentation. A page shows what others made, so it can't open just any folder. */
+import type { Page } from '@velmora/shell/desktop-shell';
+import type { HandlersOf } from '../../shared/contracts/contract.ts';
+import type { presentationsContract } from '../../shared/contracts/presentations.ts';
+import type { RecentPresentations } from '../stores/recent-presentations.ts';
+import type { AuthorQuestions } from '../windows/author-questions.ts';
+import { requireIdText } from './argument-checkers.ts';
+
+export interface PresentationServices {
+  readonly questions: AuthorQuestions;
+  readonly recents: RecentPresentations;
+  readonly open: (root: string) => Promise<unknown>;
+  readonly recentsChanged: () => void;
+}
+
+const presentationRoot = (value: unknown) => requireIdText(value, 'Presentation folder');
+
+export function presentationHandlers(services: PresentationServices): HandlersOf<typeof presentationsContract, Page> {
+  const { recents, open, recentsChanged } = services;
+  return {
+    openPresentation: { handle: (page) => choosePresentation(services, page) },
+    openPresentationWindow: {
+      validate: [presentationRoot],
+      handle: async (_, root) => {
+        const isKnown = (await recents.all()).some((recent) => recent.root === root);
+        if (!isKnown) throw new Error('A window asked to open a presentation the author never chose');
+        await open(root);
+      },
+    },
+    listRecents: {
+      handle: async () =>
+        (await recents.shown()).map(({ root, name, location, openedAt }) => ({ root, name, location, openedAt })),
+    },
+    forgetRecent: {
+      validate: [presentationRoot],
+      handle: async (_, root) => {
+        await recents.forget(root);
+        recentsChanged();
+      },
+    },
+  };
+}
+
+export async function choosePresentation(
+  { questions, open }: Pick<PresentationServices, 'questions' | 'open'>,
+  page: Page | undefined,
+): Promise<void> {
+  const chosen = await questions.openDialog(page, { folders: true });
+  if (chosen?.[0] !== undefined) await open(chosen[0]);
+}

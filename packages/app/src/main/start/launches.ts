@@ -1,0 +1,122 @@
+/**
+ * What the application is asked to open: by the words of its own start, by further starts, which hand theirs over, and by
+ * the system. Everything goes through the work queue, so it is opened in order, once windows can be.
+ */
+import { resolve } from 'node:path';
+import { isAuthorError } from '@velmora/core/messages/author-message';
+import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
+import type { Application, LaunchRecord } from '@velmora/shell/desktop-shell';
+import { classifyOpenPath } from '@velmora/storage/files/open-paths';
+import type { OpenOptions } from '../windows/editor-windows.ts';
+import { AppWorkQueue } from './work-queue.ts';
+
+/** The command-line tool started the application to serve a request: nobody waits for a window. */
+export const VELC_START = '--velc-start';
+
+export type Intent =
+  | { readonly kind: 'presentation'; readonly path: string }
+  | { readonly kind: 'theme'; readonly path: string }
+  | { readonly kind: 'link'; readonly url: string };
+
+/** The application, once its windows can be opened. */
+export interface LaunchedHost {
+  readonly open: (intent: Intent) => Promise<void>;
+  readonly openWindow: (options?: OpenOptions) => Promise<void>;
+  /** Brings an editor window forward. */
+  readonly reveal: () => Promise<void>;
+  readonly windowCount: () => number;
+  /** True while the windows close for good, which notes the launch. */
+  readonly launchedWhileClosing: () => boolean;
+}
+
+const LINK = /^velmora:/i;
+
+/** Switches are no intents. A path that leads nowhere is opened all the same: the window tells what is wrong. */
+export async function launchIntents({ arguments: words, folder }: LaunchRecord): Promise<readonly Intent[]> {
+  const given = words.filter((word) => !word.startsWith('-'));
+  return Promise.all(
+    given.map(async (word): Promise<Intent> => {
+      if (LINK.test(word)) return { kind: 'link', url: word };
+      const path = resolve(folder, word);
+      const found = await classifyOpenPath(path).catch(() => undefined);
+      if (found && 'package' in found) return { kind: 'theme', path: found.package };
+      return { kind: 'presentation', path: found?.presentation ?? path };
+    }),
+  );
+}
+
+/** Made before the instance's lock is taken: others hand over their launch from then on. */
+export class Launches {
+  readonly queue: AppWorkQueue<OpenOptions>;
+  readonly #startedByTool: boolean;
+  #host: LaunchedHost | undefined;
+  #firstWindow: Promise<void> | undefined;
+
+  constructor(application: Application, words: readonly string[]) {
+    this.#startedByTool = words.includes(VELC_START);
+    this.queue = new AppWorkQueue<OpenOptions>({
+      whenReady: () => Promise.resolve(),
+      startupFailed: () => undefined, // whoever starts the queue hears of it
+      reportExternalError: (error) => void (isAuthorError(error) ? log(error) : reportUnexpectedError(error)),
+      createInitialWindow: (options) => {
+        this.#firstWindow = this.queue.run(() => this.#host!.openWindow(options));
+        this.#firstWindow.catch(reportUnexpectedError);
+      },
+    });
+    application.on('secondLaunch', (launch) => void this.#take(launch).catch(reportUnexpectedError));
+    application.on(
+      'openFile',
+      (path) => void this.#take({ arguments: [path], folder: '/' }).catch(reportUnexpectedError),
+    );
+    application.on('openLink', (url) => {
+      if (this.#startedByTool) this.queue.withFirstWindow();
+      this.#enqueue({ kind: 'link', url });
+    });
+    application.on('activated', () => this.#activate());
+  }
+
+  /** Settles when this launch's own intents are open, or the first window is. */
+  async start(launch: LaunchRecord, startHost: () => Promise<LaunchedHost>): Promise<void> {
+    if (this.#startedByTool) this.queue.withoutFirstWindow();
+    const intents = await launchIntents(launch);
+    const started = this.queue.start(async () => {
+      this.#host = await startHost();
+    });
+    for (const intent of intents) this.#enqueue(intent);
+    await started;
+    await this.queue.drain();
+    await this.#firstWindow;
+  }
+
+  async #take(launch: LaunchRecord): Promise<void> {
+    const byTool = launch.arguments.includes(VELC_START);
+    if (this.#startedByTool && !byTool) this.queue.withFirstWindow();
+    const intents = await launchIntents(launch);
+    for (const intent of intents) this.#enqueue(intent);
+    if (!byTool && !intents.some(({ kind }) => kind === 'presentation')) this.#comeForward();
+  }
+
+  #activate(): void {
+    if (this.#startedByTool) this.queue.withFirstWindow();
+    const host = this.#host;
+    if (!host || host.launchedWhileClosing() || host.windowCount() > 0) return;
+    if (this.queue.initialWindowAwaitsExternal || this.queue.openInitialWindow({})) return;
+    void this.queue.run(() => host.openWindow({})).catch(reportUnexpectedError);
+  }
+
+  /** Whoever starts the application again gets a window. Before the first one is there, it is on its way. */
+  #comeForward(): void {
+    const host = this.#host;
+    if (!host || host.launchedWhileClosing()) return;
+    if (host.windowCount() === 0) this.#activate();
+    else void host.reveal().catch(reportUnexpectedError);
+  }
+
+  #enqueue(intent: Intent): void {
+    this.queue.enqueueExternal(() => this.#host!.open(intent));
+  }
+}
+
+function log(error: Error): void {
+  process.stderr.write(`[launch] ${error.message}\n`);
+}

@@ -1,0 +1,20 @@
+/** Opening presentations, and the ones that the author opened last. */
+import { invoke } from './contract.ts';
+
+export interface RecentRow {
+  readonly root: string;
+  readonly name: string;
+  /** The place of the folder, written for the author. */
+  readonly location: string;
+  /** Milliseconds since 1970. */
+  readonly openedAt: number;
+}
+
+export const presentationsContract = {
+  /** Asks the author which one. */
+  openPresentation: invoke<() => void>('open-presentation'),
+  /** Only folders that the author chose are opened. */
+  openPresentationWindow: invoke<(root: string) => void>('open-presentation-window'),
+  listRecents: invoke<() => readonly RecentRow[]>('list-recents'),
+  forgetRecent: invoke<(root: string) => void>('forget-recent'),
+};
