@@ -11,6 +11,7 @@ import {
 } from './apply/object-properties.ts';
 import { groupObjects, reorderObjects, reparentObjects, ungroupObjects } from './apply/object-tree.ts';
 import { changeSections } from './apply/sections.ts';
+import { rescaleSlides } from './apply/slide-size.ts';
 import { deleteSlides, duplicateSlides, insertSlide, reorderSlides } from './apply/slides.ts';
 import { transformObjects } from './apply/transform-objects.ts';
 
@@ -32,6 +33,7 @@ export const APPLIERS: Appliers = {
   reorderSections: changeSections,
   reorderSlides,
   reparentObjects,
+  rescaleSlides,
   setObjectFlags,
   setObjectName,
   transformObjects,
