@@ -23,6 +23,7 @@ import {
   type ResolvedSceneNodes,
   type SlideNodeMemo,
 } from '../scene/build/node-memo.ts';
+import { withChartParts } from '../scene/build/slide-objects.ts';
 import type { SlideObject } from '../scene/resolution-types.ts';
 import type { SceneBackground, SceneIssue, SlideScene } from '../scene/types.ts';
 import { schemeColorRoles, selectedScheme } from '../themes/schemes.ts';
@@ -88,7 +89,7 @@ export function* resolveMoment(
   const designed = applyDesignDrafts(still ? plan : withHeldPieces(plan, moment), drafts);
   const sampleAt = (at: AnimationMoment) => sampleSlide(designed, designed.animation, at, samplingOf(designed));
   const nodesOf = ({ painted }: SlideSample, at: AnimationMoment, kept?: MomentMemo) => {
-    const objects = painted as readonly SlideObject[];
+    const objects = withChartParts(painted, designed, designed.context, 'painted');
     const springs = springsAt?.(designed, at);
     return resolvedSceneNodes(kept ? sameObjects(objects, kept) : objects, designed.context, {
       ...(kept && { memo: kept.resolution }),

@@ -14,8 +14,10 @@ import { sampleSlide, type SamplingContext, type SlideSample } from '../../anima
 import { animationOfSlide } from '../../animation/show-animation.ts';
 import { NO_ACTIONS } from '../../animation/steps/action-lengths.ts';
 import { stepCuesClip } from '../../animation/steps/cue-crossings.ts';
-import { Memo } from '../../base/caches/carried.ts';
+import { Carried, Memo } from '../../base/caches/carried.ts';
+import { createChartMemo, expandCharts, type ChartMemo } from '../../objects/charts/draw.ts';
 import { restPlacement } from '../../objects/geometry/group-poses.ts';
+import type { ObjectRecord } from '../../objects/records/object-record.ts';
 import type { ResolvedSlide, SlideObject } from '../resolution-types.ts';
 import type { SceneContext } from '../types.ts';
 import type { SpringStates } from './build-frame.ts';
@@ -36,23 +38,45 @@ export function slideAtMoment(
   actions?: ActionLengths,
 ): SlideObjects {
   const animation = animations.get(slide.steps, animationOfSteps, slide.initial);
-  return sampledObjects(sampleSlide(slide, animation, moment, { context: samplingContext(context, actions) }));
+  const sample = sampleSlide(slide, animation, moment, { context: samplingContext(context, actions) });
+  return drawnObjects(sample, slide, context);
 }
 
-export function slideAtRest({ objects, steps }: AnimatedSlide, context: SceneContext): SlideObjects {
+export function slideAtRest(slide: AnimatedSlide, context: SceneContext): SlideObjects {
+  const { objects, steps } = slide;
   const standing = standingAnimations.get(steps, clipsAlone);
   if (!standing) {
-    const placed = restPlacement(objects).records as readonly SlideObject[];
-    return { objects: placed, painted: placed };
+    const placed = restPlacement(objects).records;
+    return drawnObjects({ objects: placed, painted: placed }, slide, context);
   }
   const start = { stepId: null, time: 0 };
-  return sampledObjects(sampleSlide({ objects }, standing, start, { context: samplingContext(context) }));
+  const sample = sampleSlide({ objects }, standing, start, { context: samplingContext(context) });
+  return drawnObjects(sample, slide, context);
 }
 
-function sampledObjects({ objects, painted }: SlideSample): SlideObjects {
-  // Sampling knows nothing of the words and files beside the records, and leaves them where they are.
-  return { objects: objects as readonly SlideObject[], painted: painted as readonly SlideObject[] };
+function drawnObjects(
+  { objects, painted }: Pick<SlideSample, 'objects' | 'painted'>,
+  slide: AnimatedSlide,
+  context: SceneContext,
+): SlideObjects {
+  const shown = withChartParts(objects, slide, context);
+  return { objects: shown, painted: painted === objects ? shown : withChartParts(painted, slide, context, 'painted') };
 }
+
+/** The sampled objects of a slide with those that its charts are drawn with. */
+export function withChartParts(
+  objects: readonly ObjectRecord[],
+  slide: Pick<AnimatedSlide, 'objects'>,
+  { locale, colorRoles: colors, textNeeds: needs }: SceneContext,
+  list: 'objects' | 'painted' = 'objects',
+): readonly SlideObject[] {
+  let memos = chartMemos.get(slide.objects);
+  if (!memos) chartMemos.set(slide.objects, (memos = { objects: createChartMemo(), painted: createChartMemo() }));
+  // Sampling knows nothing of the words and files beside the records, and leaves them where they are.
+  return expandCharts(objects as readonly SlideObject[], locale, { colors, needs, memo: memos[list] });
+}
+
+const chartMemos = new Carried<readonly SlideObject[], Readonly<Record<'objects' | 'painted', ChartMemo>>>();
 
 const animations = new Memo<readonly PresentationStep[], PresentationAnimation>();
 function animationOfSteps(

@@ -1,0 +1,183 @@
+import { expect, test } from 'vitest';
+import type { ShownObject } from '../../scene/nodes/node-input.ts';
+import { sliceGeometry, stackLayers } from './bars-and-slices.ts';
+import { counterWheels } from './counter.ts';
+import { createChartMemo, expandCharts } from './draw.ts';
+import { chartNamesBox, chartNamesMeasure } from './name-measures.ts';
+import { chartPieceCount, growthShare, type WordedChart } from './values.ts';
+
+const colors = { background: '#FFFFFF', text: '#101010', muted: '#666666', accent: '#0000FF' };
+const HEAD = '|  | a | b |\n| --- | --- | --- |';
+const THREE = `${HEAD}\n| x | 1 | 2 |\n| y | -3 | |\n| z | 4 | 4 |`;
+
+const frame = { x: 100, y: 50, width: 1000, height: 600 };
+
+function chart(chartType: WordedChart['chartType'], text: string, more: Partial<WordedChart> = {}) {
+  return { id: 'sales', type: 'chart', chartType, frame, text, ...more } as WordedChart & ShownObject;
+}
+
+function drawn(...[type, text, more]: Parameters<typeof chart>) {
+  const [whole, ...pieces] = expandCharts([chart(type, text, more)], 'en', { colors });
+  expect(whole!.type).toBe('chart');
+  return pieces as (ShownObject & { frame: { x: number; y: number; width: number; height: number } })[];
+}
+
+test.each([
+  [
+    'column',
+    [
+      'swatch-0',
+      'label-9',
+      'swatch-1',
+      'label-10',
+      'label-0',
+      'label-1',
+      'label-2',
+      'bar-0-0',
+      'bar-0-1',
+      'bar-1-0',
+      'bar-2-0',
+      'bar-2-1',
+      'label-3',
+      'label-4',
+      'label-5',
+      'label-7',
+      'label-8',
+    ],
+  ],
+  [
+    'line',
+    [
+      'swatch-0',
+      'label-9',
+      'swatch-1',
+      'label-10',
+      'label-0',
+      'label-1',
+      'label-2',
+      'series-0',
+      'series-1',
+      'label-3',
+      'label-4',
+      'label-5',
+      'label-7',
+      'label-8',
+    ],
+  ],
+  [
+    'pie',
+    ['swatch-0', 'label-9', 'swatch-1', 'label-10', 'swatch-2', 'label-11', 'slice-0', 'slice-2', 'label-3', 'label-7'],
+  ],
+  ['counter', ['label-0']],
+] as const)('a %s chart is drawn with ordinary objects', (type, ids) => {
+  const pieces = drawn(type, THREE);
+  expect(pieces.map(({ id }) => id)).toEqual(ids.map((id) => `${id}~sales`));
+  expect(new Set(pieces.map(({ original }) => original))).toEqual(new Set(['sales']));
+  expect(chartPieceCount(chart(type, THREE))).toBeGreaterThanOrEqual(ids.length);
+});
+
+test('words that are no table, or a table without rows, leave the place of the chart', () => {
+  for (const text of ['Nothing', HEAD]) {
+    expect(expandCharts([chart('bar', text)], 'en', { colors })).toMatchObject([{ blank: true }]);
+  }
+});
+
+test('a chart that grows keeps what doesn’t change, and one that stands still keeps all', () => {
+  const memo = createChartMemo();
+  const at = (progress: number) => {
+    return expandCharts([chart('column', THREE, { progress, delivery: 'by-element' })], 'en', { colors, memo });
+  };
+  const half = at(0.5);
+  const again = at(0.5);
+  expect(again.every((object, index) => object === half[index])).toBe(true);
+  const later = at(0.6);
+  const kept = later.filter((object) => half.includes(object)).map(({ id }) => id);
+  expect(kept).toEqual(expect.arrayContaining(['sales', 'label-0~sales', 'bar-0-0~sales']));
+  expect(kept).not.toContain('bar-1-0~sales');
+});
+
+test('bars stand on 0, and a stack piles gains and losses apart', () => {
+  const bar = (
+    id: string,
+    pieces = drawn('stacked-column', `${HEAD}\n| x | 2 | 3 |\n| y | -1 | 5 |`, { legend: 'none' }),
+  ) => pieces.find((piece) => piece.id === `${id}~sales`)!.frame;
+  const [two, three, loss, five] = ['bar-0-0', 'bar-0-1', 'bar-1-0', 'bar-1-1'].map((id) => bar(id));
+  expect(three!.y + three!.height).toBeCloseTo(two!.y, 4);
+  expect(loss!.y).toBeCloseTo(two!.y + two!.height, 4);
+  expect(five!.y + five!.height).toBeCloseTo(loss!.y, 4);
+  expect(two!.width).toBeCloseTo(500 * 0.72, 4);
+
+  const layers = stackLayers(1, 3, (_, series) => [2, -1, 3][series]!);
+  expect(layers.map(({ gains, losses }) => [gains[0], losses[0]])).toEqual([
+    [0, 0],
+    [2, 0],
+    [2, -1],
+  ]);
+});
+
+test('parts stand, turn and fade with their chart', () => {
+  const pieces = drawn('column', THREE, { rotation: 90, opacity: 0.5, parent: 'group', legend: 'none' });
+  const label = pieces.find(({ id }) => id === 'label-0~sales')!;
+  expect(label).toMatchObject({ rotation: 90, opacity: 0.5, parent: 'group' });
+  // The names stand below an upright chart, and to the left of one that is turned to the right.
+  expect(label.frame.x + label.frame.width / 2).toBeLessThan(400);
+});
+
+test('the description of a chart is read once', () => {
+  const pieces = drawn('pie', THREE, { alt: 'Two thirds are z' });
+  expect(pieces.map(({ description, unread }) => description ?? unread)).toEqual([
+    'Two thirds are z',
+    ...pieces.slice(1).map(() => true),
+  ]);
+  expect(drawn('pie', THREE)[0]).toMatchObject({ unnamedChart: 'sales', chartFrame: { width: 1000, height: 600 } });
+});
+
+test.each([
+  ['all-at-once', 1, 0.5, [0.5, 0.5, 0.5, 0.5]],
+  ['by-element', 1, 0.5, [1, 1, 0, 0]],
+  ['by-element', 2, 0.5, [1, 0.75, 0.25, 0]],
+] as const)('elements grow %s, %d together', (delivery, spread, progress, shares) => {
+  const growing = chart('bar', '', { delivery, spread, progress });
+  expect(shares.map((_, element) => growthShare(growing, element, 4))).toEqual(shares);
+});
+
+test('digits roll like those of an odometer', () => {
+  const format = { decimals: 0, wholeDigits: 1 };
+  const positions = (share: number, words: string) =>
+    counterWheels(share, words, format, 0.25).map(({ position, opacity }) => [position, opacity]);
+  expect(positions(0.5, '1,250')).toEqual([
+    [0, 0.25],
+    [6, undefined],
+    [2, undefined],
+    [5, undefined],
+  ]);
+  expect(positions(0.9975, '199')).toEqual([
+    [1, undefined],
+    [9, undefined],
+    [8.5025, undefined],
+  ]);
+  expect(positions(0.995, '200')).toEqual([
+    [1, undefined],
+    [9, undefined],
+    [9, undefined],
+  ]);
+  expect(positions(0.75, '266')).toEqual([
+    [1.5, undefined],
+    [9.5, undefined],
+    [9.5, undefined],
+  ]);
+});
+
+test('a slice is a closed path, a whole one nearly so', () => {
+  expect(sliceGeometry(0, Math.PI / 2)).toBe('M 0.5 0 C 0.776142 0 1 0.223858 1 0.5 L 0.5 0.5 Z');
+  expect(sliceGeometry(0, 2 * Math.PI, 0.55).match(/C/g)).toHaveLength(8);
+});
+
+test('measures of other names are not used', () => {
+  const bars = chart('bar', THREE);
+  const { legend, column } = chartNamesBox(bars)!;
+  const measure = [legend!.key, column!.key, legend!.size * 2, 100, 200, 31, 32, 33];
+  expect(chartNamesMeasure(bars, measure)).toEqual({ legend: [50, 100], column: [31, 32, 33] });
+  expect(chartNamesMeasure(bars, measure.with(0, 1))).toEqual({ column: [31, 32, 33] });
+  expect(chartNamesMeasure(bars, measure.slice(0, -1))).toBeUndefined();
+});

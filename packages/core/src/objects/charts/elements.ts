@@ -1,0 +1,283 @@
+/**
+ * The drawing of each element of a chart as ordinary objects: texts, rectangles and paths. They are placed by the corner
+ * of the chart's frame, and know nothing yet of how the chart stands on its slide.
+ */
+import { millionths } from '../../base/numbers/rounding.ts';
+import type { ShownObject } from '../../scene/nodes/node-input.ts';
+import type { ColorText, Frame, Paint } from '../records/property-values.ts';
+import { areaGeometry, lineGeometry, seriesFrame } from './lines-and-areas.ts';
+import { barFrame, sliceGeometry } from './bars-and-slices.ts';
+import type { ChartContext } from './context.ts';
+import { counterText } from './counter.ts';
+import { labelLines } from './label-spots.ts';
+import { legendSwatchSizes } from './layout.ts';
+import { LABEL_LINE_HEIGHT } from './text-widths.ts';
+import {
+  CHART_KINDS,
+  cellKey,
+  growthShare,
+  legendNames,
+  plainMarkdown,
+  valueAt,
+  valueText,
+  type ChartElement,
+  type ChartElementKind,
+} from './values.ts';
+
+/** An object that a chart is drawn with. Its `id` names the part, such as `label-2`. */
+export type ChartPiece = Extract<ShownObject, { readonly type: 'text' | 'shape' | 'path' }>;
+
+/** How far an element has grown when the chart has. What doesn't grow is there from the start. */
+export function elementShare(
+  context: ChartContext,
+  { kind, category, series }: ChartElement,
+  progress: number,
+): number {
+  const { chart, data } = context;
+  const growing = { ...chart, progress };
+  const { draws } = CHART_KINDS[chart.chartType];
+  if (kind === 'swatch' || kind === 'key' || kind === 'label') return 1;
+  if (kind === 'counter') return growthShare(growing, 0, 1);
+  if (draws !== 'line' && draws !== 'area') return growthShare(growing, category, data.categories.length);
+  const share = growthShare(growing, series, data.series.length);
+  return kind === 'value' ? reachedShare(share, context.reaches()[series]![category]!) : share;
+}
+
+/** The part of a line's growth in which a value beside it comes in. */
+const VALUE_FADE = 0.15;
+
+function reachedShare(share: number, reach: number): number {
+  return Math.min(1, Math.max(0, (share - reach * (1 - VALUE_FADE)) / VALUE_FADE));
+}
+
+type Drawer = (context: ChartContext, element: ChartElement, share: number) => ChartPiece | undefined;
+
+/** Nothing for an element that can't be seen yet, or for a label that has no place. */
+export function drawnElement(context: ChartContext, element: ChartElement, share: number): ChartPiece | undefined {
+  return DRAWERS[element.kind](context, element, share);
+}
+
+const DRAWERS: Readonly<Record<ChartElementKind, Drawer>> = {
+  counter(context, _element, share) {
+    const { size, text, ...rolling } = counterText(context, share);
+    const { align = 'center', color = 'text' } = context.chart;
+    const label = textPiece(context, 0, { frame: context.plot.frame, text, size, align, color });
+    return { ...label, ...rolling, numberSpacing: 'tabular' };
+  },
+
+  swatch({ plot, chart, colors }, { category: entry }) {
+    const key = plot.keys[entry]!;
+    const side = millionths(legendSwatchSizes(plot.legendBand).side);
+    const isSlice = CHART_KINDS[chart.chartType].draws === 'slice';
+    return {
+      id: `swatch-${entry}`,
+      type: 'shape',
+      shapeType: 'rectangle',
+      frame: {
+        x: millionths(key.x),
+        y: millionths(plot.frame.y + (plot.legendBand - side) / 2),
+        width: side,
+        height: side,
+      },
+      fill: solid(isSlice ? colors.category(entry) : colors.series(entry)),
+      strokeWeight: 0,
+    };
+  },
+
+  key(context, { category: entry }) {
+    const { plot, data, chart, colors } = context;
+    const key = plot.keys[entry]!;
+    const name = legendNames(chart, data)[entry]!;
+    if (name.words === '') return undefined;
+    const number = data.categories.length * (1 + Math.max(1, data.series.length)) + entry;
+    const frame = {
+      x: millionths(key.x + legendSwatchSizes(plot.legendBand).before),
+      y: plot.frame.y,
+      width: key.name,
+      height: plot.legendBand,
+    };
+    const color = chart.color ?? colors.names;
+    return {
+      ...textPiece(context, number, { frame, text: name.markdown, size: plot.legendSize, align: 'left', color }),
+      chartName: 'legend',
+    };
+  },
+
+  label(context, { category }) {
+    const { plot, data, chart, colors } = context;
+    const { names, slot, frame, top, plotHeight, band, horizontal, labelColumn } = plot;
+    const name = data.categories[category]!;
+    if (name.words === '' || category % names.every !== 0) return undefined;
+    const shared = { text: name.markdown, size: names.size };
+    if (horizontal) {
+      const box = { x: frame.x, y: top + category * slot, width: labelColumn, height: slot };
+      const color = chart.color ?? 'text';
+      return { ...textPiece(context, category, { ...shared, frame: box, align: 'right', color }), chartName: 'column' };
+    }
+    const below = Math.max(0, (band - names.size * LABEL_LINE_HEIGHT) / 2);
+    const width = slot * names.every;
+    const box = {
+      x: frame.x + (category + 0.5) * slot - width / 2,
+      y: top + plotHeight + below,
+      width,
+      height: Math.max(1, band - below),
+    };
+    const label = textPiece(context, category, { ...shared, frame: box, color: chart.color ?? colors.names });
+    return { ...label, verticalAlign: 'top', runsOn: true };
+  },
+
+  bar(context, { category, series }, share) {
+    const frame = barFrame(context, category, series, share);
+    if (frame.width <= 0 || frame.height <= 0) return undefined;
+    return {
+      id: `bar-${category}-${series}`,
+      type: 'shape',
+      shapeType: 'rectangle',
+      frame,
+      fill: solid(context.colors.bar(category, series)),
+      strokeWeight: 0,
+    };
+  },
+
+  slice({ chart, slices, circle, colors }, { category }, share) {
+    const { start, angle } = slices[category]!;
+    if (angle * share <= 0) return undefined;
+    const { hole } = CHART_KINDS[chart.chartType];
+    return {
+      id: `slice-${category}`,
+      type: 'path',
+      geometry: sliceGeometry(start, start + angle * share, hole),
+      frame: circle,
+      fill: solid(colors.category(category)),
+      stroke: 'background',
+      strokeWeight: millionths(circle.width * 0.006),
+    };
+  },
+
+  line(context, { series }, share) {
+    const { plot, axis, colors } = context;
+    if (share <= 0) return undefined;
+    return {
+      id: `series-${series}`,
+      type: 'path',
+      geometry: lineGeometry(context, series),
+      frame: seriesFrame(plot, axis),
+      stroke: colors.series(series),
+      strokeWeight: millionths(plot.band * LINE_OF_BAND),
+      ...(share < 1 && { trim: { start: 0, end: share } }),
+    };
+  },
+
+  area(context, { series }, share) {
+    const { plot, axis, colors, stacks } = context;
+    if (share <= 0 || !stacks[series]) return undefined;
+    return {
+      id: `series-${series}`,
+      type: 'path',
+      geometry: areaGeometry(context, series),
+      frame: seriesFrame(plot, axis),
+      fill: solid(colors.series(series)),
+      strokeWeight: 0,
+      ...(share < 1 && { wipe: { progress: share, angle: 90, feather: 0 } }),
+    };
+  },
+
+  value(context, element, share) {
+    if (share <= 0) return undefined;
+    const { chart } = context;
+    const { draws, stacked } = CHART_KINDS[chart.chartType];
+    const piece =
+      draws === 'bar' && !stacked ? barValue(context, element, share) : spottedValue(context, element, share);
+    return piece && share < 1 ? { ...piece, opacity: millionths(share) } : piece;
+  },
+};
+
+const LINE_OF_BAND = 0.11;
+
+/** At the end of its bar, which it follows while the bar grows. */
+function barValue(context: ChartContext, { category, series }: ChartElement, share: number): ChartPiece | undefined {
+  const { plot, chart } = context;
+  const { values, pad, band, slot, width, frame, horizontal, plotLeft } = plot;
+  if (values.every === 0) return undefined;
+  const bar = barFrame(context, category, series, share);
+  const isLoss = valueAt(context, category, series) < 0;
+  const height = millionths(band * 0.8);
+  const label = {
+    text: plainMarkdown(valueText(context, category, series, share)),
+    size: values.size,
+    color: chart.color ?? 'text',
+  };
+  const number = valueNumber(context, category, series);
+  if (horizontal) {
+    const y = bar.y + (bar.height - height) / 2;
+    const [from, to] = isLoss ? [plotLeft, bar.x - pad] : [bar.x + bar.width + pad, frame.x + frame.width];
+    const wide = Math.max(to - from, (plot.ends?.[isLoss ? 'loss' : 'gain'] ?? 0) - pad);
+    const box = { x: isLoss ? to - wide : from, y, width: wide, height };
+    return textPiece(context, number, { ...label, frame: box, align: isLoss ? 'right' : 'left' });
+  }
+  const wide = millionths(Math.max(width, slot / 2));
+  const y = isLoss ? bar.y + bar.height : bar.y - height;
+  return textPiece(context, number, {
+    ...label,
+    frame: { x: bar.x + (bar.width - wide) / 2, y, width: wide, height },
+  });
+}
+
+function spottedValue(
+  context: ChartContext,
+  { category, series }: ChartElement,
+  share: number,
+): ChartPiece | undefined {
+  const { chart, data, colors, plot } = context;
+  const spot = context.spots().get(cellKey(context, category, series));
+  if (!spot) return undefined;
+  const { draws } = CHART_KINDS[chart.chartType];
+  const grows = draws === 'slice' || draws === 'bar';
+  const lines = labelLines(context, category, series, grows ? share : 1).map(plainMarkdown);
+  const text = lines.length > 1 ? [data.categories[category]!.markdown, ...lines.slice(1)].join('\n\n') : lines[0]!;
+  const fill = draws === 'slice' ? colors.category(category) : colors.series(series);
+  const color = spot.inside ? colors.textOn(fill) : (chart.color ?? 'text');
+  const { frame, align } = spot;
+  const label = { frame, text, size: plot.values.size, color, ...(align && { align }) };
+  return { ...textPiece(context, valueNumber(context, category, series), label), paragraphSpacing: 0 };
+}
+
+/** Values are numbered after the names of the categories and before those of the legend. */
+function valueNumber(context: ChartContext, category: number, series: number): number {
+  return context.data.categories.length + cellKey(context, category, series);
+}
+
+interface Label {
+  readonly frame: Frame;
+  /** Markdown. */
+  readonly text: string;
+  readonly size: number;
+  readonly color: Paint;
+  readonly align?: 'left' | 'center' | 'right';
+}
+
+function textPiece({ chart, face }: ChartContext, number: number, label: Label): Extract<ChartPiece, { type: 'text' }> {
+  const { fontFamily, fontStyle, tracking, textStroke, textStrokeWeight } = chart;
+  const { frame, text, size, color, align = 'center' } = label;
+  return {
+    id: `label-${number}`,
+    type: 'text',
+    frame: { x: millionths(frame.x), y: millionths(frame.y), width: frame.width, height: frame.height },
+    text,
+    ...(fontFamily !== undefined && { fontFamily }),
+    ...(fontStyle && { fontStyle }),
+    fontSize: size,
+    fontWeight: face.weight,
+    ...(tracking !== undefined && { tracking }),
+    ...(textStroke !== undefined && { textStroke }),
+    ...(textStrokeWeight !== undefined && { textStrokeWeight }),
+    lineHeight: LABEL_LINE_HEIGHT,
+    color,
+    align,
+    verticalAlign: 'center',
+  };
+}
+
+function solid(color: ColorText) {
+  return { type: 'solid', color } as const;
+}

@@ -1,0 +1,226 @@
+/**
+ * Where values stand that have to look for a place: on slices, on the parts of a stack, along lines. A label takes the
+ * first spot in which it covers no other label; one that finds none is left out, since two on each other tell nothing.
+ */
+import { millionths } from '../../base/numbers/rounding.ts';
+import { frameAround, frameCenter } from '../../geometry/plane.ts';
+import type { Frame, Point } from '../records/property-values.ts';
+import { barFrame, FULL_TURN } from './bars-and-slices.ts';
+import type { ChartContext } from './context.ts';
+import { valuePosition } from './layout.ts';
+import { areaBase, labelInsideArea, labelTouchesLine, pointX } from './lines-and-areas.ts';
+import { estimatedBox } from './text-widths.ts';
+import { CHART_KINDS, cellKey, showsLegend, showsValues, valueAt, valueText } from './values.ts';
+
+export interface LabelSpot {
+  readonly frame: Frame;
+  readonly align?: 'left' | 'right';
+  /** The words lie on what they tell about, all of them. */
+  readonly inside?: true;
+}
+
+interface Candidate extends LabelSpot {
+  /** What must hold for the spot to be taken. */
+  readonly fits?: (words: Frame) => boolean;
+  /** Lines that are longer break. */
+  readonly most?: number;
+}
+
+export function labelSpots(context: ChartContext): Map<number, LabelSpot> {
+  const { elements, plot } = context;
+  const rooms = new LabelRooms(plot.values.size);
+  const spots = new Map<number, LabelSpot>();
+  for (const { kind, category, series } of elements) {
+    if (kind !== 'value') continue;
+    const lines = labelLines(context, category, series);
+    const taken = firstFree(context, candidates(context, category, series), lines, rooms);
+    if (taken) spots.set(cellKey(context, category, series), taken);
+  }
+  return spots;
+}
+
+/** What a label says, line by line, when its value has grown so far. */
+export function labelLines(context: ChartContext, category: number, series: number, share = 1): string[] {
+  const { chart, data } = context;
+  if (CHART_KINDS[chart.chartType].draws !== 'slice') return [valueText(context, category, series, share)];
+  const name = showsLegend(chart) ? [] : [data.categories[category]!.words];
+  return [...name, ...(showsValues(chart) ? [valueText(context, category, 0, share)] : [])];
+}
+
+function firstFree(
+  { plot, face }: ChartContext,
+  spots: Iterable<Candidate>,
+  lines: readonly string[],
+  rooms: LabelRooms,
+): LabelSpot | undefined {
+  const { size } = plot.values;
+  for (const { fits, most = Infinity, ...spot } of spots) {
+    const box = estimatedBox(lines, face, most / size);
+    const [width, height] = [box.width * size, box.height * size];
+    const { frame, align = 'center' } = spot;
+    const { x, y } = frameCenter(frame);
+    const left = { left: frame.x, right: frame.x + frame.width - width, center: x - width / 2 };
+    const words = { x: left[align], y: y - height / 2, width, height };
+    if ((fits && !fits(words)) || !rooms.take(words)) continue;
+    return { ...spot, frame: asWideAsWords(spot, width + size / 2) };
+  }
+  return undefined;
+}
+
+/** Words never break because their place is a little too narrow. */
+function asWideAsWords({ frame, align }: LabelSpot, width: number): Frame {
+  const left = { left: frame.x, right: frame.x + frame.width - width, center: frame.x + (frame.width - width) / 2 };
+  return { ...frame, x: millionths(left[align ?? 'center']), width: millionths(width) };
+}
+
+function candidates(context: ChartContext, category: number, series: number): Iterable<Candidate> {
+  const { draws, stacked } = CHART_KINDS[context.chart.chartType];
+  if (draws === 'slice') return sliceSpots(context, category);
+  if (draws === 'area') return areaSpots(context, category, series);
+  if (draws === 'line') return lineSpots(context, category, series);
+  return stacked ? [segmentSpot(context, category, series)] : [];
+}
+
+// Slices
+
+const LABEL_AT = 0.62;
+
+/** On the slice, or outside of it where it is too narrow and the chart has room there. */
+function* sliceSpots(context: ChartContext, category: number): Generator<Candidate> {
+  const { chart, circle, slices, plot } = context;
+  const { hole = 0 } = CHART_KINDS[chart.chartType];
+  const { start, angle } = slices[category]!;
+  if (angle <= 0) return;
+  const radius = circle.width / 2;
+  const middle = start + angle / 2;
+  const way = { x: Math.sin(middle), y: -Math.cos(middle) };
+  const center = frameCenter(circle);
+  const from = (distance: number, more: Point = { x: 0, y: 0 }) => ({
+    x: center.x + way.x * distance + more.x,
+    y: center.y + way.y * distance + more.y,
+  });
+  const isInside = (words: Frame) =>
+    edgePoints(words).every((point) => {
+      const [x, y] = [point.x - center.x, point.y - center.y];
+      const distance = Math.hypot(x, y);
+      const turn = (Math.atan2(x, -y) + FULL_TURN) % FULL_TURN;
+      const isBetween = angle >= FULL_TURN - 0.000001 || (turn >= start - 1e-9 && turn <= start + angle + 1e-9);
+      return distance <= radius + plot.slack && distance >= radius * hole - plot.slack && isBetween;
+    });
+  const { size } = plot.values;
+  const on = frameAround(from(radius * (hole > 0 ? (1 + hole) / 2 : LABEL_AT)), circle.width * 0.3, size * 4);
+  for (const most of [0.5, 0.3].map((part) => part * circle.width))
+    yield { frame: on, most, inside: true, fits: isInside };
+
+  const room = Math.abs(way.x) * radius;
+  const most = Math.max(size * 4, (plot.frame.width - 2 * room) / 2 - size);
+  const { width, height } = estimatedBox(labelLines(context, category, 0), context.face, most / size);
+  const [wide, high] = [width * size, height * size];
+  const beside = from(radius + size * 0.6, { x: (way.x * wide) / 2, y: (way.y * high) / 2 });
+  yield { frame: frameAround(beside, wide, high), most, fits: (words) => liesWithin(words, plot.frame, plot.slack) };
+  yield { frame: on, most: circle.width * 0.3 };
+}
+
+function edgePoints({ x, y, width, height }: Frame): Point[] {
+  return [0, 0.5, 1].flatMap((across) => [0, 1].map((down) => ({ x: x + across * width, y: y + down * height })));
+}
+
+function liesWithin(box: Frame, frame: Frame, slack: number): boolean {
+  return (
+    box.x >= frame.x - slack &&
+    box.y >= frame.y - slack &&
+    box.x + box.width <= frame.x + frame.width + slack &&
+    box.y + box.height <= frame.y + frame.height + slack
+  );
+}
+
+// Stacks
+
+/** In the middle of a part of a stacked bar that has room for it. */
+function segmentSpot(context: ChartContext, category: number, series: number): Candidate {
+  const frame = barFrame(context, category, series);
+  return { frame, inside: true, fits: (words) => liesWithin(words, frame, context.plot.slack) };
+}
+
+function* areaSpots(context: ChartContext, category: number, series: number): Generator<Candidate> {
+  const { plot, axis, data, stacks } = context;
+  const value = valueAt(context, category, series);
+  if (!stacks[series] || !isShown(context, category)) return;
+  const height = millionths(plot.band * 0.8);
+  const base = areaBase(context, series, category, Math.sign(value));
+  const y = valuePosition(axis, base + value / 2) - height / 2;
+  const x = pointX(plot, category);
+  const gap = plot.values.size * 0.4;
+  const fits = (words: Frame) => labelInsideArea(context, words, category, series);
+  const spot = (left: number) => ({ x: left, y, width: plot.slot, height });
+  const isAlone = data.categories.length === 1;
+  if (category === 0 && !isAlone) yield { frame: spot(x + gap), align: 'left', inside: true, fits };
+  else if (category === data.categories.length - 1 && !isAlone) {
+    yield { frame: spot(x - gap - plot.slot), align: 'right', inside: true, fits };
+  } else yield { frame: spot(x - plot.slot / 2), inside: true, fits };
+}
+
+// Lines
+
+/** Above a gain and below a loss, then in rows further away: first where no line runs, then anywhere. */
+function* lineSpots(context: ChartContext, category: number, series: number): Generator<Candidate> {
+  const { plot, axis, data } = context;
+  if (!isShown(context, category)) return;
+  const value = valueAt(context, category, series);
+  const height = millionths(plot.band * 0.8);
+  const anchor = valuePosition(axis, value);
+  const x = pointX(plot, category) - plot.slot / 2;
+  const rows = Array.from({ length: Math.min(data.series.length, MOST_ROWS) + 1 }, (_, row) => {
+    const [above, below] = [anchor - (row + 1) * height, anchor + row * height];
+    return value < 0 ? [below, above] : [above, below];
+  });
+  const frames = rows
+    .flat()
+    .map((y) => ({ x, y, width: plot.slot, height }))
+    .filter(({ y }) => y >= plot.frame.y - plot.slack && y + height <= plot.frame.y + plot.frame.height + plot.slack);
+  for (const frame of frames) yield { frame, fits: (words) => !labelTouchesLine(context, words) };
+  for (const frame of frames) yield { frame };
+}
+
+/** Further away from its point, nobody would know what a value belongs to. */
+const MOST_ROWS = 3;
+
+function isShown({ plot }: ChartContext, category: number): boolean {
+  return plot.values.every > 0 && category % plot.values.every === 0;
+}
+
+// Rooms
+
+/** The places that are taken, found by the squares of a grid that they lie in. */
+class LabelRooms {
+  readonly #cells = new Map<string, Frame[]>();
+  readonly #side: number;
+
+  constructor(size: number) {
+    this.#side = Math.max(size, 1) * 4;
+  }
+
+  /** Whether the place was free, which it then no longer is. */
+  take(room: Frame): boolean {
+    const cells = this.#cellsOf(room);
+    if (cells.some((cell) => this.#cells.get(cell)?.some((other) => covers(other, room)))) return false;
+    for (const cell of cells) {
+      const rooms = this.#cells.get(cell);
+      if (rooms) rooms.push(room);
+      else this.#cells.set(cell, [room]);
+    }
+    return true;
+  }
+
+  #cellsOf({ x, y, width, height }: Frame): string[] {
+    const span = (from: number, length: number) => {
+      const first = Math.floor(from / this.#side);
+      return Array.from({ length: Math.floor((from + length) / this.#side) - first + 1 }, (_, at) => first + at);
+    };
+    return span(x, width).flatMap((column) => span(y, height).map((row) => `${column} ${row}`));
+  }
+}
+
+function covers(a: Frame, b: Frame): boolean {
+  return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
+}

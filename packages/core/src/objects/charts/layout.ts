@@ -1,0 +1,338 @@
+/**
+ * The plan of a chart: how large its words are, where the plot lies between them, and where a value stands on it.
+ *
+ * All lengths follow from the frame, or from the font size where the chart has one. Words that don't fit become a little
+ * smaller; when that isn't enough, only every second or third of them is shown.
+ */
+import { clamp, largest, LEAST_POSITIVE, millionths } from '../../base/numbers/rounding.ts';
+import type { ChartObject } from '../records/object-record.ts';
+import type { Frame } from '../records/property-values.ts';
+import { barEndRooms, barLabelScale } from './bar-label-rooms.ts';
+import { estimatedWidth, estimatedWordWidth, LABEL_LINE_HEIGHT, type LabelFace } from './text-widths.ts';
+import {
+  CHART_KINDS,
+  legendNames,
+  showsLegend,
+  showsValues,
+  valueRange,
+  valueText,
+  type ChartData,
+  type ChartValues,
+  type ValueRange,
+} from './values.ts';
+
+// Bands
+
+export interface ChartBands {
+  /** The height of a line of category names. */
+  readonly band: number;
+  readonly legendBand: number;
+  /** What the legend takes above the plot. */
+  readonly legend: number;
+  readonly top: number;
+  readonly least: number;
+  readonly horizontal: boolean;
+  readonly labelSize: number;
+  readonly legendSize: number;
+  readonly plotHeight: number;
+  /** What one category has of the axis. */
+  readonly slot: number;
+}
+
+const LABEL_OF_BAND = 0.55;
+const VALUE_OF_BAND = 0.42;
+const LEGEND_OF_BAND = 0.85;
+/** Words that nobody gave a size stay readable in a small chart. */
+const LEAST_SIZES = { own: 1, fitted: 10 };
+
+export function chartBands(chart: ChartObject, count: number): ChartBands {
+  const { frame, fontSize, chartType } = chart;
+  const { horizontal = false, draws } = CHART_KINDS[chartType];
+  const band =
+    fontSize === undefined || draws === 'counter'
+      ? millionths(Math.min(frame.height * 0.085, frame.width * 0.055))
+      : millionths(fontSize / LABEL_OF_BAND);
+  const least = fontSize === undefined ? LEAST_SIZES.fitted : LEAST_SIZES.own;
+  const legendBand = millionths(band * LEGEND_OF_BAND);
+  const legend = showsLegend(chart) ? legendBand : 0;
+  const below = horizontal || draws === 'slice' ? 0 : band;
+  const plotHeight = Math.max(LEAST_POSITIVE, frame.height - legend - below);
+  return {
+    band,
+    legendBand,
+    legend,
+    top: frame.y + legend,
+    least,
+    horizontal,
+    labelSize: millionths(Math.max(least, band * LABEL_OF_BAND)),
+    legendSize: millionths(Math.max(least, legendBand * LABEL_OF_BAND)),
+    plotHeight,
+    slot: (horizontal ? plotHeight : frame.width) / Math.max(1, count),
+  };
+}
+
+// The plot
+
+export interface ChartPlot extends ChartBands {
+  readonly frame: Frame;
+  readonly keys: readonly LegendKey[];
+  /** The width of the names beside horizontal bars. */
+  readonly labelColumn: number;
+  readonly plotLeft: number;
+  readonly plotWidth: number;
+  /** How thick the bars of a category are together, and what one series has of that. */
+  readonly inner: number;
+  readonly width: number;
+  readonly names: FittedWords;
+  readonly values: FittedWords;
+  /** Between the end of a bar and its value. */
+  readonly pad: number;
+  /** What labels of horizontal bars need beyond the longest ones. */
+  readonly ends?: { readonly gain: number; readonly loss: number };
+  /** As much as something may lie outside of what it is said to lie in. */
+  readonly slack: number;
+}
+
+/** Words at a size at which they fit. `every` is 2 where only every second one is shown, and 0 where none is. */
+export interface FittedWords {
+  readonly size: number;
+  readonly every: number;
+}
+
+/** What a page measured of the names. */
+export interface MeasuredNames {
+  readonly legend?: readonly number[];
+  readonly column?: readonly number[];
+}
+
+/** The bars of a category leave this much of its place free. */
+const BARS_OF_SLOT = 0.72;
+/** What the names beside horizontal bars take at most by themselves, and what they leave to the bars. */
+const COLUMN_OF_WIDTH = 0.3;
+const LEAST_PLOT_OF_WIDTH = 0.5;
+
+export function chartPlot(values: ChartValues, measured: MeasuredNames = {}): ChartPlot {
+  const { chart, data, face } = values;
+  const { frame } = chart;
+  const { categories, series } = data;
+  const bands = chartBands(chart, categories.length);
+  const { band, labelSize, horizontal, slot } = bands;
+  const slack = band / 64;
+  const inner = slot * BARS_OF_SLOT;
+  const width = series.length > 0 ? inner / series.length : inner;
+  const valueWords = fittedValues(values, bands, width);
+  const pad = valueWords.size * 0.4;
+  const shared = { frame, inner, width, values: valueWords, pad, slack };
+  const keys = showsLegend(chart) ? chartLegendKeys(values, bands, measured.legend) : [];
+  if (!horizontal) {
+    const names = fittedNames(categories, face, labelSize, slot);
+    return { ...bands, ...shared, names, keys, labelColumn: 0, plotLeft: frame.x, plotWidth: frame.width };
+  }
+
+  const gap = labelSize * 0.5;
+  const names = fittedLines(labelSize, slot);
+  const widths = measured.column ?? categories.map(({ words }) => estimatedWidth(words, face) * labelSize);
+  const wanted = Math.min(frame.width, largest(widths, 0) + slack);
+  const natural = Math.min(wanted, frame.width * COLUMN_OF_WIDTH);
+  const room = Math.max(LEAST_POSITIVE, frame.width - natural - gap);
+  const isLabelled = valueWords.every > 0;
+  const ends =
+    isLabelled && chart.chartType === 'bar' ? barEndRooms(values, room / 4, valueWords.size, pad) : undefined;
+  const beyond = ends ? ends.gain + ends.loss : 0;
+  const labelColumn =
+    wanted > natural
+      ? clamp(frame.width - gap - beyond - leastPlotWidth(), natural, wanted) // there may be room for longer names
+      : natural;
+  const plotLeft = frame.x + labelColumn + gap;
+  return {
+    ...bands,
+    ...shared,
+    names,
+    keys,
+    labelColumn,
+    plotLeft,
+    plotWidth: Math.max(LEAST_POSITIVE, frame.x + frame.width - plotLeft),
+    ...(ends && { ends }),
+  };
+
+  function leastPlotWidth(): number {
+    const labels = {
+      size: valueWords.size,
+      pad,
+      gap,
+      slack,
+      thickness: inner,
+      slot,
+      across: width,
+      ...(ends && { ends }),
+    };
+    const needed = isLabelled ? barLabelScale(values, room - beyond, valueRange(values), labels) : 0;
+    return Math.max(frame.width * LEAST_PLOT_OF_WIDTH, needed);
+  }
+}
+
+/** The least that words are shrunk to, of their size. */
+const LEAST_FIT = 0.7;
+
+function fittedNames(names: ChartData['categories'], face: LabelFace, size: number, slot: number): FittedWords {
+  return fitted(
+    size,
+    largest(
+      names.map(({ words }) => estimatedWordWidth(words, face)),
+      0,
+    ) * size,
+    slot * 0.96,
+  );
+}
+
+/** Names one below the other. */
+function fittedLines(size: number, slot: number): FittedWords {
+  return fitted(size, size * LABEL_LINE_HEIGHT, slot);
+}
+
+function fitted(size: number, length: number, room: number): FittedWords {
+  if (length <= room) return { size, every: 1 };
+  const shrunk = Math.max(LEAST_FIT, room / length);
+  if (length * shrunk <= room * (1 + 1e-9)) return { size: millionths(size * shrunk), every: 1 };
+  return { size: millionths(size * shrunk), every: Math.ceil(((length + size) * shrunk) / room) };
+}
+
+/** The values of bars are shown for all of them or for none; along a line, a few still tell where it runs. */
+function fittedValues(values: ChartValues, { band, least, slot }: ChartBands, width: number): FittedWords {
+  const { chart, data, face } = values;
+  const { draws, horizontal, stacked } = CHART_KINDS[chart.chartType];
+  const size = millionths(Math.max(least, band * VALUE_OF_BAND));
+  if (!showsValues(chart)) return { size, every: 0 };
+  if (draws === 'slice' || (horizontal && stacked)) return { size, every: 1 };
+  if (horizontal) return allOrNone(fittedLines(size, width * 1.15));
+
+  const room = draws === 'bar' && !stacked && data.series.length > 1 ? width * 1.05 : slot * 0.94;
+  if (draws === 'bar' && room < size * 0.3) return { size, every: 0 }; // there isn't even room for a digit
+  const widths = data.numbers.map((row, category) =>
+    largest(
+      row.map((number, series) => (number ? estimatedWidth(valueText(values, category, series), face) : 0)),
+      0,
+    ),
+  );
+  const words = fitted(size, largest(widths, 0) * size, room);
+  return draws === 'bar' ? allOrNone(words) : words;
+}
+
+function allOrNone(words: FittedWords): FittedWords {
+  return words.every > 1 ? { ...words, every: 0 } : words;
+}
+
+// The legend
+
+export interface LegendKey {
+  readonly x: number;
+  readonly width: number;
+  /** What is left for the name. */
+  readonly name: number;
+}
+
+/** The swatch of a legend and what stands around the name, by the height of the legend. */
+export function legendSwatchSizes(legendBand: number) {
+  const side = legendBand * 0.42;
+  return { side, before: side * 1.5, past: side * 2.5 };
+}
+
+function chartLegendKeys({ chart, data, face }: ChartValues, bands: ChartBands, measured?: readonly number[]) {
+  const names = legendNames(chart, data);
+  const { legendBand, legendSize, slack } = { ...bands, slack: bands.band / 64 };
+  const widths = measured ?? names.map(({ words }) => estimatedWidth(words, face) * legendSize + slack);
+  return legendKeys(chart.frame, legendBand, names.length, widths);
+}
+
+/** The keys side by side in the middle of the frame. Short names have equal places, and long ones what they need. */
+export function legendKeys(frame: Frame, legendBand: number, count: number, widths?: readonly number[]): LegendKey[] {
+  const { side, past } = legendSwatchSizes(legendBand);
+  const even = Math.min(frame.width / Math.max(1, count), legendBand * 3.5);
+  const excess = largest(widths ?? [], 0) - (even - past);
+  if (!widths || excess <= 0 || count * past >= frame.width) {
+    return placedKeys(frame, Array<number>(count).fill(even), past);
+  }
+  const words = widths.reduce((sum, width) => sum + width, 0);
+  const free = (frame.width - words - count * past) / count;
+  const spacing = Math.min(side * 0.8, excess, free);
+  if (spacing < 0) {
+    const most = widthLimit(widths, frame.width - count * past);
+    return placedKeys(
+      frame,
+      widths.map((width) => past + Math.min(width, most)),
+      past,
+    );
+  }
+  const natural = widths.map((width) => width + past + spacing);
+  const wanted = natural.map((width) => Math.max(width, even));
+  const [least, most] = [natural, wanted].map((all) => all.reduce((sum, width) => sum + width, 0)) as [number, number];
+  const part = most <= frame.width ? 1 : (frame.width - least) / (most - least);
+  return placedKeys(
+    frame,
+    natural.map((width, key) => width + (wanted[key]! - width) * part),
+    past,
+  );
+}
+
+function placedKeys(frame: Frame, widths: readonly number[], past: number): LegendKey[] {
+  let x = frame.x + (frame.width - widths.reduce((sum, width) => sum + width, 0)) / 2;
+  return widths.map((width) => {
+    const key = { x, width, name: millionths(Math.max(LEAST_POSITIVE, width - past)) };
+    x += width;
+    return key;
+  });
+}
+
+/** The length to which the longest ones have to be cut so that all together fill the room. */
+function widthLimit(widths: readonly number[], room: number): number {
+  const sorted = [...widths].sort((a, b) => a - b);
+  let left = room;
+  for (const [index, width] of sorted.entries()) {
+    const share = left / (sorted.length - index);
+    if (width >= share) return share;
+    left -= width;
+  }
+  return largest(widths);
+}
+
+// The value axis
+
+export interface ValueAxis extends ValueRange {
+  readonly horizontal: boolean;
+  readonly plotLeft: number;
+  readonly top: number;
+  /** The room for labels beyond the highest value and beyond the lowest. */
+  readonly headroom: number;
+  readonly footroom: number;
+  /** The length from the lowest value to the highest. */
+  readonly scale: number;
+}
+
+export function valueAxis(values: ChartValues, plot: ChartPlot): ValueAxis {
+  const { horizontal, plotLeft, plotWidth, plotHeight, top, band, ends } = plot;
+  const { chartType } = values.chart;
+  const { low, high } = valueRange(values);
+  const isLabelled = plot.values.every > 0 && (chartType === 'column' || chartType === 'line');
+  const room = isLabelled ? Math.min(millionths(band * 0.8), plotHeight / 4) : 0;
+  const headroom = ends ? ends.gain : high > 0 ? room : 0;
+  const footroom = ends ? ends.loss : low < 0 ? room : 0;
+  const scale = Math.max(LEAST_POSITIVE, (horizontal ? plotWidth : plotHeight) - headroom - footroom);
+  return { horizontal, plotLeft, top, headroom, footroom, scale, low, high };
+}
+
+/** Where a value stands: from the top, or on horizontal charts from the left. */
+export function valuePosition(axis: ValueAxis, value: number): number {
+  const { horizontal, plotLeft, top, headroom, footroom, scale, low, high } = axis;
+  return horizontal
+    ? plotLeft + footroom + ((value - low) / (high - low)) * scale
+    : top + headroom + ((high - value) / (high - low)) * scale;
+}
+
+export function valueStretch(
+  axis: ValueAxis,
+  from: number,
+  to: number,
+): { readonly start: number; readonly length: number } {
+  const [a, b] = [valuePosition(axis, from), valuePosition(axis, to)];
+  return { start: millionths(Math.min(a, b)), length: millionths(Math.abs(a - b)) };
+}

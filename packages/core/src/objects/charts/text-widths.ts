@@ -1,0 +1,67 @@
+/**
+ * How much room the words of a chart take, as far as that can be told without a page and its fonts. Every program has to
+ * place labels alike, so all of them take these numbers.
+ */
+
+/** Of the font size, for the letters of a common sans serif. */
+const WIDTHS: readonly (readonly [characters: string, width: number])[] = [
+  ["ijl'|", 0.25],
+  [' .,:;!I', 0.28],
+  ['()[]{}frt-/\\"*', 0.37],
+  ['ckJsvxyz', 0.52],
+  ['abdeghnopqu0123456789$€£¥+=<>?_~^#FEL', 0.58],
+  ['ABCKPRSTVXYZ&', 0.64],
+  ['wDGHNOQU', 0.73],
+  ['mM%@', 0.87],
+  ['W', 0.95],
+];
+
+const WIDTH_OF: ReadonlyMap<string, number> = new Map(
+  WIDTHS.flatMap(([characters, width]) => Array.from(characters, (character) => [character, width] as const)),
+);
+
+const WIDE =
+  /[\u1100-\u115f\u2e80-\ua4cf\uac00-\ud7a3\uf900-\ufaff\ufe30-\ufe4f\uff00-\uff60\uffe0-\uffe6]|\p{Emoji_Presentation}/u;
+const WITHOUT_WIDTH = /\p{M}|[\u200b-\u200f]/u;
+
+/** The height of a line, of the font size. */
+export const LABEL_LINE_HEIGHT = 1.2;
+
+export interface LabelFace {
+  readonly weight: number;
+  /** In ems. */
+  readonly tracking: number;
+}
+
+/** The width of one line, for a font size of 1. */
+export function estimatedWidth(words: string, { weight, tracking }: LabelFace): number {
+  let width = 0;
+  for (const character of words) {
+    if (WITHOUT_WIDTH.test(character)) continue;
+    width += (WIDTH_OF.get(character) ?? (WIDE.test(character) ? 1 : 0.6)) + tracking;
+  }
+  return Math.abs(width) * (weight >= 600 ? 1.06 : 1);
+}
+
+/** The same for the longest word, which can't break. */
+export function estimatedWordWidth(words: string, face: LabelFace): number {
+  return words.split(/\s+/).reduce((widest, word) => Math.max(widest, estimatedWidth(word, face)), 0);
+}
+
+/** The room of paragraphs that break into lines no longer than `most`, for a font size of 1. */
+export function estimatedBox(paragraphs: readonly string[], face: LabelFace, most: number) {
+  const space = estimatedWidth(' ', face);
+  let [width, lines] = [0, 0];
+  for (const words of paragraphs) {
+    let line = 0;
+    lines += 1;
+    for (const word of words.split(/\s+/)) {
+      const own = estimatedWidth(word, face);
+      const isNew = line > 0 && line + space + own > most;
+      if (isNew) lines += 1;
+      line = line > 0 && !isNew ? line + space + own : own;
+      width = Math.max(width, line);
+    }
+  }
+  return { width, height: lines * LABEL_LINE_HEIGHT };
+}
