@@ -11,6 +11,7 @@ import {
 } from './apply/object-properties.ts';
 import { groupObjects, reorderObjects, reparentObjects, ungroupObjects } from './apply/object-tree.ts';
 import { changeSections } from './apply/sections.ts';
+import { resetSlides, setSlideLayout } from './apply/slide-layouts.ts';
 import { rescaleSlides } from './apply/slide-size.ts';
 import { deleteSlides, duplicateSlides, insertSlide, reorderSlides } from './apply/slides.ts';
 import { transformObjects } from './apply/transform-objects.ts';
@@ -34,8 +35,10 @@ export const APPLIERS: Appliers = {
   reorderSlides,
   reparentObjects,
   rescaleSlides,
+  resetSlides,
   setObjectFlags,
   setObjectName,
+  setSlideLayout,
   transformObjects,
   ungroupObjects,
   updateObjectProperties,

@@ -285,7 +285,10 @@ function freestanding(object: ObjectRecord, { plan, ids, source }: OwnSituation)
 }
 
 /** A text style that the new theme lacks is written out. */
-function withOwnStyle(object: ObjectRecord, { source, destination }: OwnSituation): ObjectRecord {
+export function withOwnStyle(
+  object: ObjectRecord,
+  { source, destination }: Pick<Landing, 'source' | 'destination'>,
+): ObjectRecord {
   const name = 'textStyle' in object ? object.textStyle : undefined;
   if (name === undefined || ownEntry(destination.master.textStyles, name)) return object;
   const { textStyle: _, ...rest } = object as ObjectRecord & { readonly textStyle?: string };
@@ -300,7 +303,7 @@ function freedOwnLines(own: readonly SlideObject[], { plan, ids }: OwnSituation)
 // Changes to inherited objects
 
 /** What says something about the content of a placeholder, and goes with it into another. */
-const CONTENT_KEYS: ReadonlySet<string> = new Set(
+export const CONTENT_KEYS: ReadonlySet<string> = new Set(
   [
     ['file', 'type', 'name', 'alt', 'decorative', 'link'],
     ['prompt', 'image-style', 'transparent-background', 'restyle', 'restyled-from', 'source', 'built-from'],

@@ -1,0 +1,63 @@
+import { PresentationNoChangeError } from '@velmora/core/edits/operation-results';
+import type { FramedObject } from '@velmora/core/objects/records/object-record';
+import { resolveSlide } from '@velmora/core/scene/resolve-slide';
+import { theme } from '@velmora/core/scene/made-slides';
+import { expect, test } from 'vitest';
+import { openPresentation } from '../edits-fixture.ts';
+
+const frame = { x: 100, y: 100, width: 200, height: 100 };
+const grid = '| a | b |\n| --- | --- |\n| 1 | 2 |';
+
+test('words, pictures and tables survive a layout without a place for them, and return to it', () => {
+  const overrides = { title: { frame: { x: 300 } }, film: { file: 'media/film.mp4', volume: 0.5 } };
+  const line = { id: 'line', type: 'line', start: { x: 0, y: 0 }, end: { object: 'film', side: 'left' } };
+  const steps = [{ id: 'go', curves: { 'title.opacity': { keyframes: { k: { time: 1, value: 0 } } } } }];
+  const words = { one: { title: 'A title', grid } };
+  const { run, read, slide } = openPresentation({ one: { overrides, objects: [line], steps } }, words);
+  const shown = () => {
+    const record = read();
+    const { objects } = resolveSlide(record, record.slides[0]!, theme).slide;
+    return new Map(objects.map((object) => [object.id, object]));
+  };
+  const [before, drawn] = [slide('one'), shown()];
+  const { ids } = run({ type: 'setSlideLayout', slideIds: ['one'], layout: 'quote' });
+  expect(ids.objects.created.map(({ id }) => id).sort()).toEqual(['film', 'grid']);
+  const after = slide('one');
+  expect(after.text).toEqual(before.text);
+  expect(after.objects).toMatchObject({
+    title: { type: 'override', properties: { 'placeholder-layout': 'plain', frame: { x: 300 } } },
+    film: { type: 'own', file: 'media/film.mp4', placeholder: 'plain', object: { volume: 0.5 } },
+    grid: { type: 'own', placeholder: 'plain' },
+    line: { object: { end: { object: 'film' } } },
+  });
+  for (const id of ['title', 'film', 'grid'])
+    expect(shown().get(id)).toMatchObject({ frame: (drawn.get(id) as FramedObject).frame });
+
+  run({ type: 'setSlideLayout', slideIds: ['one'], layout: 'plain' });
+  expect(slide('one')).toEqual(before);
+});
+
+test('an own object makes room for one of the layout, with everything that speaks of it', () => {
+  const objects = [
+    { id: 'quote', type: 'shape', 'shape-type': 'rectangle', frame },
+    { id: 'line', type: 'line', start: { x: 0, y: 0 }, end: { object: 'quote', side: 'left' } },
+  ];
+  const { run, slide } = openPresentation({ one: { objects } }, { one: { quote: 'Mine' } });
+  const { ids } = run({ type: 'setSlideLayout', slideIds: ['one'], layout: 'quote' });
+  const { to } = ids.objects.moved[0]!;
+  expect(slide('one')).toMatchObject({
+    text: { [to]: 'Mine' },
+    objects: { line: { object: { end: { object: to } } } },
+  });
+  expect(slide('one').objects.quote).toBeUndefined();
+});
+
+test('a reset gives back looks and places, and keeps what the author wrote', () => {
+  const overrides = { title: { frame: { x: 300 } }, film: { file: 'media/film.mp4', opacity: 0.5 } };
+  const { run, slide } = openPresentation({ one: { overrides, scheme: 'dark' } }, { one: { title: 'A title' } });
+  run({ type: 'resetSlides', slideIds: ['one'] });
+  const { scheme, objects, text } = slide('one');
+  expect([scheme, text]).toEqual([undefined, { title: 'A title' }]);
+  expect(objects).toEqual({ film: { type: 'override', properties: { file: 'media/film.mp4' } } });
+  expect(() => run({ type: 'resetSlides', slideIds: ['one'] })).toThrow(PresentationNoChangeError);
+});
