@@ -14,6 +14,7 @@ import { changeSections } from './apply/sections.ts';
 import { resetSlides, setSlideLayout } from './apply/slide-layouts.ts';
 import { rescaleSlides } from './apply/slide-size.ts';
 import { deleteSlides, duplicateSlides, insertSlide, reorderSlides } from './apply/slides.ts';
+import { setTheme } from './apply/theme.ts';
 import { transformObjects } from './apply/transform-objects.ts';
 
 export const APPLIERS: Appliers = {
@@ -39,6 +40,7 @@ export const APPLIERS: Appliers = {
   setObjectFlags,
   setObjectName,
   setSlideLayout,
+  setTheme,
   transformObjects,
   ungroupObjects,
   updateObjectProperties,

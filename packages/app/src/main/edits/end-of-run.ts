@@ -27,12 +27,17 @@ export interface FinishedRun {
 /** @returns what to tell the editing session once everything is written */
 export function finishRun(run: OperationRun, applied: AppliedOperation): () => void {
   const untouched: OperationRun = { ...run, staged: new OperationStaging(run.handles) };
+  const { landing, ...context } = run.context;
+  const isLanded =
+    landing !== undefined &&
+    run.staged.get(run.handles.settings, 'theme') !== untouched.staged.get(run.handles.settings, 'theme');
+  const landed = isLanded ? { ...run, context: { ...context, theme: landing.theme } } : run;
   const finished: FinishedRun = {
     run,
     applied,
     slideIds: run.staged.touchedSlides.filter((slideId) => run.staged.slide(slideId)),
     before: (slideId) => viewBefore(untouched, slideId),
-    after: (slideId) => slideAsPlanned(run, slideId),
+    after: (slideId) => slideAsPlanned(landed, slideId),
   };
   for (const slideId of finished.slideIds) dissolveEmptiedGroups(finished, slideId);
   for (const slideId of finished.slideIds) keepStrandedObjects(finished, slideId);

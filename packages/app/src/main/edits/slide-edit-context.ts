@@ -60,7 +60,7 @@ export function slideAsPlanned(run: OperationRun, slideId: string): SlideEditCon
   if (!ofRun) contexts.set(staged, (ofRun = new Map()));
   const known = ofRun.get(slideId);
   const version = staged.version(slideId);
-  if (known?.version === version) return known.view;
+  if (known?.version === version && known.view.context === run.context) return known.view;
   const view = new SlideEditContext(run, slideId);
   ofRun.set(slideId, { version, view });
   return view;

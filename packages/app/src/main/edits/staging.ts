@@ -397,6 +397,11 @@ export class OperationStaging {
     });
   }
 
+  holdsPlaceholder(slideId: string, { id, fill }: PlaceholderFill): boolean {
+    const known = this.placeholdersOf(slideId).find((each) => each.id === id);
+    return known?.fill.placeholder === fill.placeholder && known.fill.type === fill.type;
+  }
+
   // Words
 
   markdown(block: ElementRecord): string {

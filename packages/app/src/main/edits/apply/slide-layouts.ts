@@ -5,10 +5,8 @@ import { PresentationOperationRefusedError } from '@velmora/core/messages/refuse
 import type { ObjectEntry } from '@velmora/core/objects/records/object-record';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import type { LayoutRecord, ResolvedTheme } from '@velmora/core/themes/records';
-import { readSharedSettings } from '../../../shared/document/read-presentation.ts';
-import { layoutPlaceholderFills } from '../../../shared/document/write-slide.ts';
-import { type Applier, idEffects, type OperationRun } from '../operation-run.ts';
-import { relaidSlide } from '../relayout/relaid-slide.ts';
+import { type Applier, idEffects } from '../operation-run.ts';
+import { relaySlide } from '../relayout/relayout-slides.ts';
 import { slideAsPlanned } from '../slide-edit-context.ts';
 import { stageSlideRecord } from '../slide-record-writes.ts';
 import { layoutAt, schemeAt, slideIdsAt } from './slides.ts';
@@ -29,7 +27,7 @@ export const setSlideLayout: Applier<'setSlideLayout'> = ({ slideIds, layout: ke
       continue;
     }
     refuseNewerObjects(record, layout, context.theme, 'layout');
-    relaySlide(run, slideId, { before: context.theme, after: context.theme, layout }, effects);
+    relaySlide(staged, slideId, { before: context.theme, after: context.theme, layout }, effects);
   }
   if (staged.netEmpty()) throw new PresentationNoChangeError();
   return { ids: effects };
@@ -48,31 +46,6 @@ export function refuseNewerObjects(
   );
   if (ids.length === 0) return;
   throw new PresentationOperationRefusedError({ code: 'edit.newer-objects-inherited', values: { change, ids } });
-}
-
-/** Plans the slide under another layout or theme, and adds what became of its objects to the effects. */
-export function relaySlide(
-  run: OperationRun,
-  slideId: string,
-  change: { readonly before: ResolvedTheme; readonly after: ResolvedTheme; readonly layout?: LayoutRecord },
-  effects: ReturnType<typeof idEffects>,
-): void {
-  const { staged, handles } = run;
-  const before = staged.readSlide(slideId).record;
-  const relaid = relaidSlide(before, { ...change, presentation: readSharedSettings(handles) });
-  if (!relaid) return;
-  const { record, moved } = relaid;
-  for (const fill of layoutPlaceholderFills(record, change.after)) staged.holdPlaceholder(slideId, fill);
-  stageSlideRecord(staged, slideId, before, record);
-
-  const ownIds = (objects: Readonly<Record<string, ObjectEntry>>): string[] =>
-    Object.entries(objects).flatMap(([id, { type }]) => (type === 'own' ? [id] : []));
-  const [was, is] = [new Set(ownIds(before.objects)), ownIds(record.objects)];
-  const arrived = new Set(moved.values());
-  effects.objects.created.push(...is.filter((id) => !was.has(id) && !arrived.has(id)).map((id) => ({ slideId, id })));
-  const gone = [...was].filter((id) => !is.includes(id) && !moved.has(id));
-  effects.objects.deleted.push(...gone.map((id) => ({ slideId, id })));
-  effects.objects.moved.push(...Array.from(moved, ([id, to]) => ({ slideId, id, to })));
 }
 
 // Resets
