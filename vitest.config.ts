@@ -33,6 +33,8 @@ export default defineConfig({
         },
       },
       {
+        // Found beforehand: a library that turns up during a run reloads the tests, with two copies of React.
+        optimizeDeps: { entries: ['packages/app/src/renderer/**/*.{ts,tsx}', '!**/*.d.ts'] },
         test: {
           name: 'pages',
           sequence: { groupOrder: 1 },

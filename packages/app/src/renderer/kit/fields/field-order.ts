@@ -7,7 +7,8 @@ export const FIELD_SCOPE = 'data-inspector-field-scope';
 export const FIELD_SELECTOR =
   'input:not([type="checkbox"], [type="radio"], [type="range"], [type="button"], [type="hidden"]), textarea';
 
-const AWAY = '[inert] *, [hidden] *, [aria-hidden="true"] *, details:not([open]) > :not(summary) *';
+const CLOSED = 'details:not([open]) > :not(summary)';
+const AWAY = `[inert] *, [hidden] *, [aria-hidden="true"] *, ${CLOSED}, ${CLOSED} *`;
 
 /** True: another field has the keyboard now. */
 export function moveFieldFocus(from: Element, backwards: boolean): boolean {

@@ -1,0 +1,74 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import { installPageHost, noHost } from '../page/page-host.ts';
+import { show, type Shown } from '../testing/show.ts';
+import { MenuButton } from './menu-button.tsx';
+import { messageRuns } from './message-text.tsx';
+import { InspectorSection } from './section.tsx';
+import { SegmentedControl } from './segmented-control.tsx';
+
+let shown: Shown;
+afterEach(() => shown?.hide());
+
+test('one of several is reached by one Tab and chosen by arrow keys', async () => {
+  const onSelect = vi.fn();
+  const options = [
+    { value: 'a', label: 'A' },
+    { value: 'b', label: 'B', active: true, disabled: true },
+    { value: 'c', label: 'C' },
+  ];
+  shown = show(<SegmentedControl radio label="One" options={options} onSelect={onSelect} />);
+  const buttons = [...shown.element.querySelectorAll('button')];
+  expect(buttons.map(({ tabIndex }) => tabIndex)).toEqual([0, -1, -1]);
+  buttons[0]!.focus();
+  await userEvent.keyboard('{ArrowLeft}');
+  expect(onSelect.mock.calls).toEqual([['c']]);
+  expect(document.activeElement).toBe(buttons[2]);
+});
+
+test('a section opens and closes but for its switch, and stays when it may not', async () => {
+  const onChange = vi.fn();
+  const toggle = { info: 'A shadow.', checked: false, onChange };
+  let mayChange = false;
+  shown = show(
+    <InspectorSection title="Shadow" toggle={toggle} onPrepare={() => mayChange}>
+      rows
+    </InspectorSection>,
+  );
+  const section = shown.find<HTMLDetailsElement>('details');
+  const press = async (selector: string) => {
+    await userEvent.click(shown.find(selector));
+    return section.open;
+  };
+  expect([await press('input'), await press('summary > span')]).toEqual([true, true]);
+  expect(onChange).toHaveBeenCalledExactlyOnceWith(true);
+  mayChange = true;
+  expect([await press('summary > span'), await press('summary > span')]).toEqual([false, true]);
+});
+
+test('a menu is the shell’s, with names as they are, and nothing to choose means nothing to press', async () => {
+  const popupContextMenu = vi.fn(async () => 'b');
+  const remove = installPageHost({ ...noHost, popupContextMenu });
+  const onChoose = vi.fn();
+  const items = [{ id: 'b', label: 'Salt & pepper', checked: true }, { type: 'separator' as const }];
+  shown = show(<MenuButton label="Menu" items={items} onChoose={onChoose} />);
+  await userEvent.click(shown.find('button'));
+  await expect.poll(() => onChoose.mock.calls).toEqual([['b']]);
+  expect(popupContextMenu).toHaveBeenCalledWith(
+    [{ id: 'b', label: 'Salt && pepper', enabled: true, type: 'checkbox', checked: true }, { type: 'separator' }],
+    expect.objectContaining({ fromKeys: false }),
+  );
+  shown.render(<MenuButton label="Menu" items={[{ type: 'separator' }]} onChoose={onChoose} />);
+  expect(shown.find<HTMLButtonElement>('button').disabled).toBe(true);
+  remove();
+});
+
+test('values in a sentence stay in one piece', () => {
+  expect(messageRuns('Couldn’t read \u2068my photo.png\u2069 in media/photos. Try again.')).toEqual([
+    { text: 'Couldn’t read ', kind: 'words' },
+    { text: 'my photo.png', kind: 'value' },
+    { text: ' in ', kind: 'words' },
+    { text: 'media/photos.', kind: 'code' },
+    { text: ' Try again.', kind: 'words' },
+  ]);
+});

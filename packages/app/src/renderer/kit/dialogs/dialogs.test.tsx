@@ -1,0 +1,101 @@
+import { Dialog } from '@base-ui/react/dialog';
+import { afterEach, expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import '../page/page-setup.ts'; // brings the look
+import { show, type Shown } from '../testing/show.ts';
+import { useAsyncAnswer } from './async-answer.ts';
+import { DialogActions, WindowNoticeContext } from './dialog-actions.tsx';
+import { DialogPopup } from './dialog-popup.tsx';
+import { dialogStands, frontDialogTakesHistory, useSurface } from './dialog-stack.ts';
+
+let shown: Shown;
+afterEach(() => shown.hide());
+
+const box = (id: string) => document.getElementById(id);
+
+function Opened({
+  id,
+  open = true,
+  rows = 3,
+  surface = false,
+}: {
+  id: string;
+  open?: boolean;
+  rows?: number;
+  surface?: boolean;
+}) {
+  useSurface(surface);
+  return (
+    <Dialog.Root open={open}>
+      <Dialog.Portal>
+        <DialogPopup id={id} open={open} browser history>
+          <div style={{ height: rows * 20 }} />
+          <DialogActions hint="Hint" />
+        </DialogPopup>
+      </Dialog.Portal>
+    </Dialog.Root>
+  );
+}
+
+test('only the dialog in front says what the window has to say', async () => {
+  const both = (second: boolean) => (
+    <WindowNoticeContext value="Notice">
+      <Opened id="first" />
+      <Opened id="second" open={second} />
+    </WindowNoticeContext>
+  );
+  shown = show(both(true));
+  await expect.poll(() => [box('first')?.textContent, box('second')?.textContent]).toEqual(['Hint', 'Notice']);
+  expect([dialogStands(), frontDialogTakesHistory()]).toEqual([true, true]);
+  shown.render(both(false));
+  await expect.poll(() => box('first')?.textContent).toBe('Notice');
+});
+
+test('a dialog that browses never gets lower, and a popover over it keeps undo away', async () => {
+  shown = show(<Opened id="list" rows={20} />);
+  const height = () => box('list')?.offsetHeight;
+  await expect.poll(height).toBeGreaterThan(400);
+  const before = height();
+  await new Promise((settle) => setTimeout(settle, 200));
+  shown.render(<Opened id="list" rows={1} surface />);
+  await new Promise((settle) => setTimeout(settle, 50));
+  expect([height(), frontDialogTakesHistory()]).toEqual([before, false]);
+});
+
+test('the keyboard comes back to where it was when the dialog opened', async () => {
+  const page = (open: boolean) => (
+    <>
+      <button type="button">Here</button>
+      <Opened id="dialog" open={open} />
+    </>
+  );
+  shown = show(page(false));
+  const button = shown.find('button');
+  button.focus();
+  shown.render(page(true));
+  await expect.poll(() => box('dialog')?.contains(document.activeElement)).toBe(true);
+  await userEvent.keyboard('{Tab}');
+  shown.render(page(false));
+  await expect.poll(() => document.activeElement).toBe(button);
+});
+
+test('the answer to the last request counts, and a failure keeps the answer before it', async () => {
+  const answers: { resolve(answer: string): void; reject(error: Error): void }[] = [];
+  const load = () => new Promise<string>((resolve, reject) => answers.push({ resolve, reject }));
+  const failed = () => 'failed';
+  const state = vi.fn();
+  function Asking() {
+    state(useAsyncAnswer(load, { failed }));
+    return null;
+  }
+  shown = show(<Asking />);
+  const last = () => state.mock.lastCall?.[0];
+  await expect.poll(() => answers.length).toBe(1);
+  window.dispatchEvent(new Event('focus'));
+  answers[1]!.resolve('new');
+  answers[0]!.resolve('old');
+  await expect.poll(last).toMatchObject({ answer: 'new', failure: null });
+  window.dispatchEvent(new Event('focus'));
+  answers[2]!.reject(new Error('no'));
+  await expect.poll(last).toMatchObject({ answer: 'new', failure: 'failed' });
+});

@@ -1,0 +1,137 @@
+import { useState } from 'react';
+import { afterEach, expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import type { NumberFieldProps } from '../control-props.ts';
+import { EditorHostContext, noEditor } from '../editor-host.ts';
+import { editorSessions } from '../editor-sessions.ts';
+import { show, type Shown } from '../testing/show.ts';
+import { IntegerField } from './integer-field.tsx';
+import { NumberField } from './number-field.tsx';
+
+let shown: Shown;
+afterEach(() => shown.hide());
+
+const documentUndo = vi.fn();
+const owners: string[] = [];
+const cancelled: string[] = [];
+const host = {
+  ...noEditor,
+  documentUndo,
+  withEditOwner: <Answer,>(id: string, run: () => Answer) => {
+    owners.push(id);
+    return run();
+  },
+  cancelEdit: (id: string) => void cancelled.push(id),
+};
+
+/** A field over a value of its own, as the presentation would hold it. */
+function showField(first: number, props: Partial<NumberFieldProps> = {}, Field: typeof NumberField = NumberField) {
+  const written: (number | null)[] = [];
+  function Editor() {
+    const [value, setValue] = useState<number | null>(first);
+    const commit = (next: number | null) => {
+      written.push(next);
+      setValue(next);
+      return true;
+    };
+    return (
+      <EditorHostContext value={host}>
+        <Field label="Size" value={value} onCommit={commit} {...props} />
+      </EditorHostContext>
+    );
+  }
+  shown = show(<Editor />);
+  const input = shown.find<HTMLInputElement>('input:not([type="range"])');
+  return { input, written };
+}
+
+test('undo and redo work inside of a field before they reach the presentation', async () => {
+  const { input, written } = showField(10);
+  await userEvent.click(input);
+  await userEvent.keyboard('12');
+  expect(editorSessions.session?.dirty).toBe(true);
+
+  await userEvent.keyboard('{Control>}z{/Control}');
+  expect(input.value).toBe('10');
+  await userEvent.keyboard('{Control>}{Shift>}z{/Shift}{/Control}');
+  expect(input.value).toBe('12');
+  expect(written).toEqual([]);
+
+  await userEvent.keyboard('{Enter}');
+  expect(written).toEqual([12]);
+  expect(editorSessions.session).toBe(null);
+
+  await userEvent.click(document.body);
+  await userEvent.click(input);
+  await userEvent.keyboard('{Control>}z{/Control}');
+  expect(documentUndo).toHaveBeenCalledExactlyOnceWith('undo');
+});
+
+test.each([
+  ['1,5', {}, 1.5],
+  ['−3 px', { unit: 'px' }, -3],
+  ['900', { max: 100 }, 100],
+  ['7.4', { integer: true }, 7],
+  ['', {}, null],
+])('%j is read as people mean it', async (typed, props, expected) => {
+  const { input, written } = showField(10, props);
+  await userEvent.fill(input, typed);
+  await userEvent.keyboard('{Enter}');
+  expect(written).toEqual([expected]);
+});
+
+test('what can not be read or is not allowed stays to be mended, and is dropped when the author leaves', async () => {
+  const { input, written } = showField(10, { max: 20 }, IntegerField as never);
+  for (const typed of ['ten', '21', '']) {
+    await userEvent.fill(input, typed);
+    await userEvent.keyboard('{Enter}');
+    expect([input.value, input.ariaInvalid]).toEqual([typed, 'true']);
+  }
+  input.blur();
+  await expect.poll(() => [input.value, input.ariaInvalid]).toEqual(['10', null]);
+  expect(written).toEqual([]);
+});
+
+test('steps by arrow keys are one edit, which Escape takes back', async () => {
+  owners.length = 0;
+  const { input, written } = showField(1, { step: 0.1, digits: 2 });
+  await userEvent.click(input);
+  await userEvent.keyboard('{ArrowUp}{ArrowUp}{Shift>}{ArrowDown}{/Shift}');
+  expect(written).toEqual([1.1, 1.2, 0.2]);
+  expect(new Set(owners).size).toBe(1);
+  await userEvent.keyboard('{Escape}');
+  expect(cancelled).toEqual([owners[0]]);
+});
+
+test('dragging the name changes the number in steps, and Escape lets go of it', () => {
+  const onPreview = vi.fn();
+  const { written } = showField(10, { integer: true, onPreview });
+  const name = shown.find('.scene-scrub');
+  name.setPointerCapture = () => undefined;
+  const point = (type: string, clientX: number) =>
+    name.dispatchEvent(new PointerEvent(type, { bubbles: true, cancelable: true, pointerId: 1, clientX }));
+
+  for (const x of [100, 102, 124]) point(x === 100 ? 'pointerdown' : 'pointermove', x);
+  point('pointerup', 124);
+  expect(written).toEqual([12]);
+  expect(onPreview).toHaveBeenCalledWith(12);
+
+  point('pointerdown', 100);
+  point('pointermove', 160);
+  window.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
+  point('pointerup', 160);
+  expect(written).toEqual([12]);
+  expect(editorSessions.session).toBe(null);
+});
+
+test('a value that changes outside shows, but not under the caret', async () => {
+  const field = (value: number) => <NumberField label="Size" value={value} onCommit={() => true} />;
+  shown = show(field(10));
+  const input = shown.find<HTMLInputElement>('input');
+  shown.render(field(11));
+  expect(input.value).toBe('11');
+  await userEvent.click(input);
+  await userEvent.keyboard('5');
+  shown.render(field(12));
+  expect(input.value).toBe('5');
+});
