@@ -1,0 +1,66 @@
+/**
+ * What the interface calls an object. Most have no name of their own, so the most telling words that they carry stand
+ * in for one: what they say, show or were made from.
+ */
+import { ownEntry } from '../../base/data/plain-data.ts';
+import { oneLineName } from '../../base/text/one-line-names.ts';
+import { capitalize } from '../../messages/english/words.ts';
+import { readsPictureSource } from '../../objects/paint/picture-freshness.ts';
+import type { SlideObject } from '../../scene/resolution-types.ts';
+import { plainWordsOf } from '../../scene/words/plain-text.ts';
+import type { FieldTexts } from '../../words/rich-text/text-blocks.ts';
+import { text } from '../text/current-text.ts';
+
+/** @param fields what the fields in the object's words say */
+export function objectDisplayName(object: SlideObject, fields: FieldTexts = {}): string {
+  const { kinds } = text.layers;
+  const { type, name, file } = object;
+  if (name) return name;
+  switch (type) {
+    case 'icon':
+      return object.icon ? (ownEntry(text.iconLibrary.names, object.icon) ?? object.icon) : kinds.icon;
+    case 'web-video':
+      return object.alt ?? kinds['web-video'];
+    case 'text':
+      return plainWordsOf(object.text ?? '', fields) || kinds.text;
+    case 'shape':
+      return ownEntry<string>(text.shapeLibrary.shapes, object.shapeType) ?? kinds.shape;
+    case 'image':
+      return (
+        object.alt?.trim() ||
+        (readsPictureSource(object.source) && firstCodeLine(object.source.code)) ||
+        pictureName(fileStem(object.restyledFrom ?? file)) ||
+        object.prompt?.trim() ||
+        kinds.image
+      );
+    case 'video':
+      return fileStem(file) || kinds.video;
+    case 'model':
+      return readableStem(fileStem(file)) || kinds.model;
+    default:
+      return kinds[type];
+  }
+}
+
+/** Without its ending; a name that only has a dot in front is kept whole. */
+function fileStem(path = ''): string {
+  const name = path.slice(path.lastIndexOf('/') + 1);
+  const dot = name.lastIndexOf('.');
+  return dot > 0 ? name.slice(0, dot) : name;
+}
+
+/** Files that programs name after their content say nothing to anybody. */
+const MADE_UP_NAME = /^[0-9a-f-]{16,}$/i;
+
+function pictureName(stem: string): string {
+  return MADE_UP_NAME.test(stem) ? '' : readableStem(stem);
+}
+
+/** `robot_arm-2` reads "Robot arm 2". */
+function readableStem(stem: string): string {
+  return capitalize(oneLineName(stem.replace(/[-_]+/g, ' ')));
+}
+
+function firstCodeLine(code: string): string {
+  return oneLineName(code.split('\n').find((line) => line.trim() !== '') ?? '');
+}
