@@ -4,176 +4,62 @@
  * The window's editing session changes the document through its lanes. The host saves it, takes in what other programs
  * write, and closes it once every word is safe.
  */
-import type { Issue } from '@velmora/core/issues/issue';
-import type { PresentationRecord } from '@velmora/core/presentation/file/records';
-import type { ResolvedTheme } from '@velmora/core/themes/records';
-import type { PresentationStore } from '@velmora/storage/store/store';
-import type { Transaction } from '../../shared/document/crdt.ts';
+import { readdir, realpath, rm, stat } from 'node:fs/promises';
+import { join, sep } from 'node:path';
+import { isRecord } from '@velmora/core/base/data/plain-data';
+import { THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
+import { withoutByteOrderMark } from '@velmora/core/base/text/utf8';
+import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
+import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
+import { isRetryableRead } from '@velmora/storage/files/read-errors';
+import { isStagedName } from '@velmora/storage/files/staged-names';
+import { resolveStateDirectory } from '@velmora/storage/files/state-folder';
+import { storeFileSystem } from '@velmora/storage/store/file-system';
+import { PairDiscoveryError } from '@velmora/storage/store/presentation-folders';
+import { createPresentationStore, type PresentationStore } from '@velmora/storage/store/store';
+import type { PairSnapshot } from '@velmora/storage/store/types';
+import { rootTypeOf, type Transaction } from '../../shared/document/crdt.ts';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
+import { type FolderEditing, NO_ROOM, type RoomStanding } from '../collaboration/no-room.ts';
+import { buildFromPair, type PairBuild } from './build-from-pair.ts';
+import { DiskDelivery, FileFingerprintFilter, type WatcherFactory } from './disk-delivery.ts';
+import { DiskObserver, type ObservedChange } from './disk-observer.ts';
+import { DocumentCore } from './document-core.ts';
+import { FolderFollowing } from './folder-following.ts';
+import type { FolderBatch } from './folder-watcher.ts';
+import type { HostContext } from './host-context.ts';
+import { type KeptVersion, KeptWords } from './kept-words.ts';
+import { blockingIssues, openRefusal } from './open-refusals.ts';
+import { PairState } from './pair-state.ts';
+import { PairWriter, type SaveStatus } from './pair-writer.ts';
+import { Persistence } from './save-state.ts';
+import { resolveThemeFromFiles, type ThemeResolver, ThemeWorkspace } from './theme-workspace.ts';
+import { TypedWords } from './typed-words.ts';
+import { type JoinedSession, WindowLink } from './window-link.ts';
+import { WorkLanes } from './work-lanes.ts';
 
-// ——— Opening
+export type { FolderEditing, JoinedSession, KeptVersion, ObservedChange, SaveStatus, ThemeResolver };
 
 export interface OpenOptions {
   /** The folder identity name that the folder must have. */
   readonly key?: string;
   readonly disk?: PresentationStore;
   readonly folderEditing?: FolderEditing;
+  readonly room?: RoomStanding;
   readonly resolveTheme?: ThemeResolver;
-  /** Where words are kept while the presentation's own folder is away. */
+  readonly watcherFactory?: WatcherFactory;
+  /** Where saves keep their journals, and words are kept while the presentation's own folder is away. */
   readonly stateDirectory?: string;
   /** Failures of work that nobody waits for. */
   readonly onBackgroundError?: (error: unknown) => void;
   readonly onForensic?: (event: string, detail: Readonly<Record<string, unknown>>) => void;
-  /** A version was saved of words that another program's change removes: `text` is its name, `number` its number. */
+  /** Words that another program's change takes away were saved as this version. */
   readonly onWordsKept?: (version: KeptVersion) => void;
   /** In milliseconds. */
   readonly autosaveDelay?: number;
+  /** How long one file may lack slides that the other one has, in milliseconds. */
+  readonly halfPatience?: number;
 }
-
-export type FolderEditing =
-  | { readonly mode: 'local' }
-  | { readonly mode: 'unsupported-volume'; readonly format: string };
-
-export interface HostTheme {
-  readonly theme: ResolvedTheme;
-  /** Changes with everything that the theme's files say. */
-  readonly revision: string;
-  /** The theme's folder; none when it couldn't be read. */
-  readonly root?: string;
-}
-
-export type ThemeResolver = (presentationRoot: string, themeKey: string) => Promise<HostTheme>;
-
-export interface KeptVersion {
-  readonly id: string;
-  readonly number: number;
-  readonly name: string;
-}
-
-// ——— What a session uses
-
-export interface DocumentHost {
-  readonly handles: SharedDocumentHandles;
-  readonly core: DocumentCore;
-  readonly lane: Lanes;
-  readonly folder: HostFolder;
-  readonly theme: ThemeWorkspace;
-  readonly access: FolderAccess;
-  readonly persistence: Persistence;
-  readonly window: WindowLink;
-
-  save(options?: { readonly autosave?: boolean }): Promise<SaveStatus>;
-  /** Reads the files now, whether or not anything told of a change. */
-  refreshExternalFromDisk(): Promise<ObservedChange>;
-  /** Saves first, unless told to discard. A blocked presentation stays open and goes on as before. */
-  close(options?: CloseOptions): Promise<HostClosing>;
-}
-
-/** The document as it stands now, and who is told when it changes. */
-export interface DocumentCore {
-  /** The very same record until the document changes; unchanged slides are the very same, too. */
-  readonly document: PresentationRecord;
-  /** What is wrong in the two files as they were last read. */
-  readonly readIssues: readonly Issue[];
-  /** Rises with every change of the document. */
-  readonly ordinal: number;
-  /** The ordinal at which the slide last changed. */
-  slideRevision(slideId: string): number;
-  slidesAsExpected(expected: Readonly<Record<string, number>>): boolean;
-  /** Tells the listeners now, or after a pause in which more may change. */
-  documentChanged(): void;
-  documentChangedSoon(): void;
-  /** Told when there is something new to show: the document, the save state, the theme, or where the folder is. */
-  subscribe(listener: () => void): () => void;
-  /** Told of each change of the shared document as it happens, with the bytes for other copies. */
-  onUpdate(listener: (update: Uint8Array, transaction: Transaction) => void): () => void;
-}
-
-export type LaneName = 'system' | 'content' | 'theme' | 'external';
-
-/**
- * Steps of `content`, `system` and `theme` see a document that nobody else changes until they are done. Inside of a
- * step don't wait for `save`, `close` or `refreshExternalFromDisk`: these wait for the step.
- */
-export interface Lanes {
-  readonly closing: boolean;
-  readonly disposed: boolean;
-  admits(lane: LaneName): boolean;
-  /** Refuses, while the presentation closes, everything but `system` steps. */
-  enqueue<Result>(lane: LaneName, work: () => Promise<Result> | Result): Promise<Result>;
-}
-
-export interface HostFolder {
-  /** The real path of the folder, wherever it stands now. */
-  readonly root: string;
-  readonly name: string;
-  /** The folder identity name. */
-  readonly key: string;
-  /** The root while the folder exists, else null. */
-  availableRoot(): Promise<string | null>;
-  onRelocated(listener: (root: string) => void): () => void;
-}
-
-export interface ThemeWorkspace {
-  readonly resolved: ResolvedTheme;
-  readonly revision: string;
-  readonly root: string | undefined;
-  /** Reads the theme again; whether it is another one now. */
-  refresh(): Promise<boolean>;
-}
-
-export interface FolderAccess {
-  readonly state: FolderEditing;
-  /** The presentation can only be looked at. */
-  viewing(): boolean;
-  writesPair(): boolean;
-}
-
-export interface Persistence {
-  readonly state: SaveState;
-}
-
-export interface SaveState {
-  /** `saving` while a write is under way; `failed` when the last one failed; `stalled` until the files are sound. */
-  readonly status: 'saved' | 'dirty' | 'saving' | 'failed' | 'stalled';
-  /** Something here isn't on disk. */
-  readonly localChanges: boolean;
-  /** Why it isn't saved, for the author. */
-  readonly message?: string;
-  readonly saveError?: string;
-  readonly issues?: readonly Issue[];
-  readonly folderMissing?: true;
-}
-
-// ——— The window
-
-/** What the host asks of the session that joined. */
-export interface JoinedSession {
-  /**
-   * Has the window finish what is being typed and hold further keys, and settles when all of its updates are in the
-   * document. The answer lets it go on, once it has every change that was made meanwhile.
-   */
-  pause(reason: string): Promise<() => void | Promise<void>>;
-  /** Another program changed the document. */
-  afterExternalChange?(): void;
-  /** The shared document is another one now. */
-  replaced?(): void;
-}
-
-export interface WindowLink {
-  readonly session: JoinedSession | null;
-  /** One window shows a presentation, and joins once. */
-  join(session: JoinedSession): void;
-}
-
-// ——— Answers
-
-export type ObservedChange = 'imported' | 'unchanged' | 'stalled';
-
-export type SaveStatus =
-  | { readonly status: 'saved' | 'unchanged' }
-  | { readonly status: 'deferred'; readonly message: string; readonly folderMissing?: true }
-  | { readonly status: 'error'; readonly error: unknown };
 
 export interface CloseOptions {
   readonly discard?: boolean;
@@ -190,3 +76,304 @@ export type HostClosing =
       readonly message: string;
       readonly folderMissing?: true;
     };
+
+/** Whether the folder lets the presentation be edited, and whether this window writes its files. */
+export interface FolderAccess {
+  readonly state: FolderEditing;
+  viewing(): boolean;
+  writesPair(): boolean;
+}
+
+const AUTOSAVE_DELAY = 1000;
+const DAY = 86_400_000;
+const OPEN_ATTEMPTS = 40;
+
+export class DocumentHost {
+  readonly handles: SharedDocumentHandles;
+  readonly core: DocumentCore;
+  readonly lane = new WorkLanes();
+  readonly folder: FolderFollowing;
+  readonly theme: ThemeWorkspace;
+  readonly access: FolderAccess;
+  readonly room: RoomStanding;
+  readonly persistence: Persistence;
+  readonly pair: PairState;
+  readonly window = new WindowLink();
+
+  readonly #options: OpenOptions;
+  readonly #disk: PresentationStore;
+  readonly #delivery: DiskDelivery;
+  readonly #external: DiskObserver;
+  readonly #saving: PairWriter;
+  readonly #kept: KeptWords;
+  readonly #files = new FileFingerprintFilter();
+  readonly #filesListeners = new Set<(batch: FolderBatch) => void>();
+  #keptOrdinal = -1;
+  #closing: Promise<HostClosing> | undefined;
+
+  /** Finishes or undoes a save that was interrupted, then reads the files. Refuses what gives no presentation. */
+  static async open(givenRoot: string, options: OpenOptions = {}): Promise<DocumentHost> {
+    const { folderEditing = { mode: 'local' }, resolveTheme = resolveThemeFromFiles, key } = options;
+    const { stateDirectory = resolveStateDirectory() } = options;
+    const isWritable = folderEditing.mode === 'local';
+    const disk =
+      options.disk ?? createPresentationStore(storeFileSystem, { stateDirectory, mayRecover: () => isWritable });
+    // Slides show files of the folder, and nothing is read through a link.
+    const root = await realpath(givenRoot);
+    const delivery = new DiskDelivery(options.onBackgroundError ?? reportUnexpectedError, options.watcherFactory);
+    try {
+      if (isWritable) await removeOldStagedFiles(root);
+      // What happens from here on is reported, so that nothing falls between reading and watching.
+      await delivery.watch(root);
+      const snapshot = await readForOpening(disk, root, key);
+      const build = await buildFromPair(snapshot, root, resolveTheme);
+      return new DocumentHost(root, build, disk, delivery, { ...options, stateDirectory });
+    } catch (error) {
+      await delivery.close().catch(() => undefined);
+      throw error;
+    }
+  }
+
+  private constructor(
+    root: string,
+    { handles, reading, theme, accepted }: PairBuild,
+    disk: PresentationStore,
+    delivery: DiskDelivery,
+    options: OpenOptions & { readonly stateDirectory: string },
+  ) {
+    this.#options = options;
+    this.#disk = disk;
+    this.#delivery = delivery;
+    this.handles = handles;
+    this.room = options.room ?? NO_ROOM;
+    this.access = folderAccess(options.folderEditing, this.room);
+    this.pair = new PairState(accepted);
+    this.core = new DocumentCore(handles, reading.issues, (slide, error) =>
+      this.#forensic('slide without a place', { slide, message: String(error) }),
+    );
+    this.persistence = new Persistence({
+      autosaveDelay: options.autosaveDelay ?? AUTOSAVE_DELAY,
+      ordinal: () => this.core.ordinal,
+      autosave: () => this.#inBackground(() => this.save({ autosave: true })),
+      look: () => this.#inBackground(() => this.refreshExternalFromDisk()),
+      changed: () => this.core.documentChanged(),
+    });
+    this.folder = new FolderFollowing({
+      root,
+      isOurs: (folder) => this.#holdsThis(folder),
+      relocated: (folder) => delivery.watch(folder),
+    });
+    this.theme = new ThemeWorkspace(theme, {
+      resolve: options.resolveTheme ?? resolveThemeFromFiles,
+      presentationRoot: () => this.folder.root,
+      themeKey: () => this.core.document.theme,
+      changed: () => this.core.documentChanged(),
+    });
+    this.#kept = new KeptWords(options.stateDirectory, this.core.document.id);
+    const context = this.#context();
+    this.#external = new DiskObserver(context, options.halfPatience);
+    this.#saving = new PairWriter(context, this.#external);
+    this.core.onUpdate((_update, transaction) => this.#updated(transaction));
+    if (blockingIssues(reading).length > 0) this.#external.openedUnsound(reading);
+    delivery.stands((batch) => this.#apply(batch));
+  }
+
+  #context(): HostContext {
+    const { handles, core, lane, folder, pair, persistence, theme } = this;
+    return {
+      handles,
+      core,
+      lane,
+      folder,
+      pair,
+      persistence,
+      theme,
+      disk: this.#disk,
+      typed: new TypedWords(),
+      kept: this.#kept,
+      pause: () => this.window.pause('outside-change', (error) => this.#report(error)),
+      forensic: (event, detail) => this.#forensic(event, detail),
+      wordsKept: (version) => this.#options.onWordsKept?.(version),
+      importedOutsideChange: () => this.window.session?.afterExternalChange?.(),
+    };
+  }
+
+  // Saving
+
+  async save({ autosave = false }: { readonly autosave?: boolean } = {}): Promise<SaveStatus> {
+    if (!this.access.writesPair()) return { status: 'unchanged' };
+    return this.lane.enqueue('external', async () => {
+      const status = await this.#saving.save();
+      if (autosave && status.status !== 'saved' && status.status !== 'unchanged') await this.#keepUnsaved();
+      return status;
+    });
+  }
+
+  /** Words that can't be saved now are kept as one version, which is replaced as more is typed. */
+  async #keepUnsaved(): Promise<void> {
+    const { core, folder, pair, persistence } = this;
+    if (!persistence.localChanges || this.#keptOrdinal === core.ordinal) return;
+    const { ordinal, document } = core;
+    await this.#kept.keep(await folder.availableRoot(), pair.sources(document), true);
+    this.#keptOrdinal = ordinal;
+  }
+
+  // What other programs do
+
+  /** Reads the files now, whether or not anything told of a change. */
+  refreshExternalFromDisk(): Promise<ObservedChange> {
+    return this.lane.enqueue('external', () => this.#external.look());
+  }
+
+  /** Told of changed files that slides show, of changed themes, and of saved versions. */
+  onFilesChanged(listener: (batch: FolderBatch) => void): () => void {
+    this.#filesListeners.add(listener);
+    return () => this.#filesListeners.delete(listener);
+  }
+
+  async #apply({ pair, dependencies, versions }: FolderBatch): Promise<void> {
+    if (!this.lane.admits('external')) return; // closing looks by itself
+    if (pair) await this.refreshExternalFromDisk();
+    const changed = await this.#files.changed(dependencies);
+    const themes = join(this.folder.root, THEMES_FOLDER) + sep;
+    if (changed.some((path) => path.startsWith(themes))) await this.theme.refresh();
+    if (changed.length === 0 && !versions) return;
+    for (const listener of this.#filesListeners) listener({ pair, dependencies: changed, versions });
+  }
+
+  #updated({ changed }: Transaction): void {
+    this.lane.unscoped(() => {
+      this.persistence.documentUpdated();
+      const isSettings = [...changed.keys()].some((type) => rootTypeOf(type) === this.handles.settings);
+      if (isSettings) queueMicrotask(() => this.#followThemeKey());
+    });
+  }
+
+  #followThemeKey(): void {
+    if (this.lane.disposed || this.core.document.theme === this.theme.resolved.master.themeKey) return;
+    this.#inBackground(() => this.theme.refresh());
+  }
+
+  async #holdsThis(folder: string): Promise<boolean> {
+    try {
+      const { json } = await this.#disk.observe(folder);
+      const value: unknown = json.status === 'present' ? JSON.parse(withoutByteOrderMark(json.text)) : undefined;
+      return isRecord(value) && value.id === this.pair.base.id;
+    } catch {
+      return false;
+    }
+  }
+
+  // Closing
+
+  /** Saves first, unless told to discard. A blocked presentation stays open and goes on as before. */
+  async close(options: CloseOptions = {}): Promise<HostClosing> {
+    for (let running = this.#closing; running; running = this.#closing) {
+      const answer = await running;
+      if (answer.status === 'closed' || !options.discard) return answer;
+    }
+    if (this.lane.disposed) return { status: 'closed' };
+    this.#closing = this.#close(options).finally(() => (this.#closing = undefined));
+    return this.#closing;
+  }
+
+  async #close({ discard = false, onReleaseCommitted }: CloseOptions): Promise<HostClosing> {
+    const reopen = this.lane.close();
+    try {
+      await this.lane.drain();
+      const blocked = discard ? undefined : await this.#saveBeforeClose();
+      if (blocked) {
+        reopen();
+        this.persistence.postponed();
+        this.persistence.lookAgain(0);
+        return blocked;
+      }
+      await onReleaseCommitted?.();
+    } catch (error) {
+      reopen();
+      this.persistence.postponed();
+      throw error;
+    }
+    this.lane.dispose();
+    this.persistence.close();
+    await this.#delivery.close().catch((error: unknown) => this.#report(error));
+    this.core.close();
+    this.window.close();
+    this.handles.doc.destroy();
+    return { status: 'closed' };
+  }
+
+  /** The files are always looked at first: what they say now may be what blocked, or what would be written over. */
+  #saveBeforeClose(): Promise<HostClosing | undefined> {
+    return this.lane.enqueueAccepted('external', async () => {
+      if (!this.access.writesPair()) return undefined;
+      const { persistence } = this;
+      await this.#external.look();
+      const { stall } = persistence;
+      if (stall && (persistence.localChanges || stall.folderMissing)) {
+        const { message, folderMissing } = stall;
+        return { status: 'blocked', code: 'stalled', message, ...(folderMissing && { folderMissing }) };
+      }
+      if (!persistence.localChanges) return undefined;
+      const saved = await this.#saving.save();
+      if (saved.status === 'deferred') {
+        const { message, folderMissing } = saved;
+        return { status: 'blocked', code: 'stalled', message, ...(folderMissing && { folderMissing }) };
+      }
+      return saved.status === 'error' ? { status: 'blocked', code: 'dirty', message: saved.message } : undefined;
+    });
+  }
+
+  // In the background
+
+  /** Work that nobody waits for. While the presentation closes, closing sees to it. */
+  #inBackground(work: () => Promise<unknown>): void {
+    this.lane.unscoped(() => {
+      work().catch((error: unknown) => {
+        const isClosing = error instanceof PresentationRuntimeError && (this.lane.closing || this.lane.disposed);
+        if (!isClosing) this.#report(error);
+      });
+    });
+  }
+
+  #report(error: unknown): void {
+    (this.#options.onBackgroundError ?? reportUnexpectedError)(error);
+  }
+
+  #forensic(event: string, detail: Readonly<Record<string, unknown>>): void {
+    this.#options.onForensic?.(event, detail);
+  }
+}
+
+function folderAccess(state: FolderEditing = { mode: 'local' }, room: RoomStanding): FolderAccess {
+  const isLocal = state.mode === 'local';
+  return {
+    state: isLocal ? room.editing : state,
+    viewing: () => !isLocal,
+    writesPair: () => isLocal && room.writes(),
+  };
+}
+
+/** Another process may be saving just now. */
+async function readForOpening(disk: PresentationStore, root: string, key: string | undefined): Promise<PairSnapshot> {
+  const call = key === undefined ? {} : { folder: key };
+  for (let attempt = 1; ; attempt++) {
+    try {
+      await disk.recover(root, call);
+      return await disk.read(root, call);
+    } catch (error) {
+      if (error instanceof PairDiscoveryError) throw openRefusal(root, error.message, error);
+      if (!isRetryableRead(error) || attempt === OPEN_ATTEMPTS) throw error;
+      await new Promise((resolve) => setTimeout(resolve, 100));
+    }
+  }
+}
+
+/** Left by a program that was ended while it wrote. Younger ones may still be at work. */
+async function removeOldStagedFiles(root: string): Promise<void> {
+  const names = (await readdir(root).catch(() => [])).filter(isStagedName);
+  for (const path of names.map((name) => join(root, name))) {
+    const stats = await stat(path).catch(() => undefined);
+    if (stats && Date.now() - stats.mtimeMs > DAY) await rm(path, { recursive: true, force: true }).catch(() => {});
+  }
+}

@@ -64,8 +64,24 @@ export function mergeExternalDocument(
   handles: SharedDocumentHandles,
   base: PresentationRecord,
   file: PresentationRecord,
-  options: MergeOptions = {},
+  options?: MergeOptions,
 ): () => MergeReport {
+  return planExternalMerge(handles, base, file, options).commit;
+}
+
+export interface ExternalMerge {
+  /** The slides that are other ones once everything is written, overwrites too; null for those that go. */
+  readonly rewritten: ReadonlyMap<string, SlideState | null>;
+  readonly commit: () => MergeReport;
+}
+
+/** The same, for callers who want to know first what it does to the slides. */
+export function planExternalMerge(
+  handles: SharedDocumentHandles,
+  base: PresentationRecord,
+  file: PresentationRecord,
+  options: MergeOptions = {},
+): ExternalMerge {
   if (file.id !== base.id) {
     throw new PresentationOperationRefusedError({
       code: 'edit.other-presentation',
@@ -79,7 +95,8 @@ export function mergeExternalDocument(
   if (overlaps === 'refuse' && isOverlapping) throw overlapRefusal(kept);
   const taken = overlaps === 'apart' && isOverlapping ? mergedPresentation(sides, 'file', options.slides) : undefined;
 
-  return () => {
+  const last = taken ?? kept;
+  const commit = (): MergeReport => {
     if (kept.changes) handles.doc.transact(() => writeMerged(handles, kept, theme), origin);
     const { added, removed, changed } = kept;
     return {
@@ -88,6 +105,7 @@ export function mergeExternalDocument(
       ...(taken && { overwrites: () => writeMerged(handles, taken, theme) }),
     };
   };
+  return { rewritten: new Map([...last.slides, ...last.removed.map((id) => [id, null] as const)]), commit };
 }
 
 function overlapRefusal({ slideOverlaps, partOverlaps }: MergedPresentation): PresentationOperationRefusedError {

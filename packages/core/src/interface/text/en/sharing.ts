@@ -85,6 +85,7 @@ export function sharingText(words: PlatformWords) {
         otherFiles: 'VelMora can’t read the presentation’s files.',
       },
       stalled: 'The presentation can’t be saved.',
+      driveFull: 'The presentation can’t be saved because the drive is full. Free up some space.',
       folderMissing: (folder: string) => `The folder “${folder}” can’t be found.`,
       folderInTrash: (folder: string) => `The folder “${folder}” is in ${words.trash}.`,
       fileInUse: (file: string) =>

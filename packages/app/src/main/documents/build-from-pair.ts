@@ -1,0 +1,63 @@
+/** A new shared document, built from the two files as the store read them. */
+import { inSlices } from '@velmora/core/base/resumable';
+import { refusedPlaces } from '@velmora/core/presentation/file/keep-json-spelling';
+import { type CompositeReading, readPresentationMarkdownStage } from '@velmora/core/presentation/file/read-pair';
+import { readPresentationJsonStage } from '@velmora/core/presentation/file/read-json-member';
+import type { PairSnapshot } from '@velmora/storage/store/types';
+import { buildSharedDocument } from '../../shared/document/build.ts';
+import { newSharedDocument } from '../../shared/document/crdt.ts';
+import { type SharedDocumentHandles, sharedDocumentHandles } from '../../shared/document/layout.ts';
+import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
+import { inKnownSections } from './half-pairs.ts';
+import { openRefusal, pairFileProblem } from './open-refusals.ts';
+import type { AcceptedPair } from './pair-state.ts';
+import type { HostTheme, ThemeResolver } from './theme-workspace.ts';
+
+export interface PairTexts {
+  readonly jsonPath: string;
+  readonly markdownPath: string;
+  readonly jsonText: string;
+  readonly markdownText: string;
+}
+
+/** Reads in slices: other presentations go on meanwhile. */
+export async function readPresentationPair(root: string, texts: PairTexts): Promise<CompositeReading> {
+  const { jsonPath, markdownPath, jsonText, markdownText } = texts;
+  const stage = await inSlices(readPresentationJsonStage({ root, jsonPath, jsonText }));
+  return inSlices(readPresentationMarkdownStage(stage, { markdownPath, markdownText }));
+}
+
+export interface PairBuild {
+  readonly handles: SharedDocumentHandles;
+  readonly reading: CompositeReading;
+  readonly theme: HostTheme;
+  readonly accepted: AcceptedPair;
+}
+
+/** Refuses files that give no presentation at all. */
+export async function buildFromPair(
+  snapshot: PairSnapshot,
+  root: string,
+  resolveTheme: ThemeResolver,
+): Promise<PairBuild> {
+  const { jsonPath, markdownPath, json, markdown, token } = snapshot;
+  const texts = { jsonText: json.text, markdownText: markdown.text };
+  const reading = await readPresentationPair(root, { jsonPath, markdownPath, ...texts });
+  if (!reading.record) throw openRefusal(root, pairFileProblem(reading)!);
+  const record = { ...reading.record, slides: inKnownSections(reading.record, reading.record.slides) };
+  const theme = await resolveTheme(root, record.theme);
+
+  const handles = sharedDocumentHandles(newSharedDocument());
+  const base = { json: json.sha256, markdown: markdown.sha256 };
+  await inSlices(buildSharedDocument(handles, { record }, { theme: theme.theme, base }));
+  return {
+    handles,
+    reading,
+    theme,
+    accepted: {
+      disk: { ...texts, token },
+      record: readSharedPresentation(handles),
+      refused: refusedPlaces(reading.issues),
+    },
+  };
+}

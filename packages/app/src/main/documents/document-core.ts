@@ -1,0 +1,105 @@
+/** The document as a record, numbered with every change, and those who want to know of changes. */
+import type { Issue } from '@velmora/core/issues/issue';
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import { changedSlideIds } from '../../shared/document/changed-slides.ts';
+import type { Transaction } from '../../shared/document/crdt.ts';
+import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
+import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
+
+export type UpdateListener = (update: Uint8Array, transaction: Transaction) => void;
+
+/** How long a run of changes may last before the listeners hear of it, in milliseconds. */
+const SOON = 50;
+
+export class DocumentCore {
+  readonly #handles: SharedDocumentHandles;
+  readonly #onMisplaced: (slideId: string, error: unknown) => void;
+  readonly #listeners = new Set<() => void>();
+  readonly #updateListeners = new Set<UpdateListener>();
+  readonly #slideRevisions = new Map<string, number>();
+  #read: { readonly ordinal: number; readonly document: PresentationRecord } | undefined;
+  #timer: NodeJS.Timeout | undefined;
+  #ordinal = 0;
+  #readIssues: readonly Issue[];
+
+  constructor(
+    handles: SharedDocumentHandles,
+    readIssues: readonly Issue[],
+    onMisplaced: (slideId: string, error: unknown) => void = () => undefined,
+  ) {
+    this.#handles = handles;
+    this.#readIssues = readIssues;
+    this.#onMisplaced = onMisplaced;
+    handles.doc.on('update', this.#updated);
+  }
+
+  /** The very same record until the document changes; unchanged slides are the very same, too. */
+  get document(): PresentationRecord {
+    if (this.#read?.ordinal !== this.#ordinal) {
+      this.#read = { ordinal: this.#ordinal, document: readSharedPresentation(this.#handles, this.#onMisplaced) };
+    }
+    return this.#read.document;
+  }
+
+  /** What is wrong in the two files as they were last read. */
+  get readIssues(): readonly Issue[] {
+    return this.#readIssues;
+  }
+
+  /** Rises with every change of the document. */
+  get ordinal(): number {
+    return this.#ordinal;
+  }
+
+  /** The ordinal at which the slide last changed. */
+  slideRevision(slideId: string): number {
+    return this.#slideRevisions.get(slideId) ?? 0;
+  }
+
+  slidesAsExpected(expected: Readonly<Record<string, number>>): boolean {
+    return Object.entries(expected).every(([slideId, revision]) => this.slideRevision(slideId) === revision);
+  }
+
+  /** Tells the listeners now. */
+  documentChanged(): void {
+    clearTimeout(this.#timer);
+    this.#timer = undefined;
+    for (const listener of this.#listeners) listener();
+  }
+
+  /** Tells them after a pause in which more may change. */
+  documentChangedSoon(): void {
+    this.#timer ??= setTimeout(() => this.documentChanged(), SOON);
+  }
+
+  /** Told when there is something new to show: the document, the save state, the theme, or where the folder is. */
+  subscribe(listener: () => void): () => void {
+    this.#listeners.add(listener);
+    return () => this.#listeners.delete(listener);
+  }
+
+  /** Told of each change of the shared document as it happens, with the bytes for other copies. */
+  onUpdate(listener: UpdateListener): () => void {
+    this.#updateListeners.add(listener);
+    return () => this.#updateListeners.delete(listener);
+  }
+
+  accepted(readIssues: readonly Issue[]): void {
+    this.#readIssues = readIssues;
+  }
+
+  close(): void {
+    clearTimeout(this.#timer);
+    this.#handles.doc.off('update', this.#updated);
+    this.#listeners.clear();
+    this.#updateListeners.clear();
+  }
+
+  readonly #updated = (update: Uint8Array, _origin: unknown, _doc: unknown, transaction: Transaction): void => {
+    this.#ordinal += 1;
+    for (const id of changedSlideIds(transaction.changed, this.#handles, true)) {
+      this.#slideRevisions.set(id, this.#ordinal);
+    }
+    for (const listener of this.#updateListeners) listener(update, transaction);
+  };
+}

@@ -1,0 +1,255 @@
+import { mkdir, mkdtemp, readdir, readFile, realpath, rename, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
+import { theme } from '@velmora/core/scene/made-slides';
+import { array, assert, asyncProperty, constantFrom, nat, oneof, record } from 'fast-check';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { elementRegistry } from '../../shared/document/element-registry.ts';
+import { planNavigation } from '../../shared/document/navigation.ts';
+import { newSlideMap, prepareSlideValues, writeSlideElements } from '../../shared/document/write-slide.ts';
+import { DocumentHost, type OpenOptions } from './document-host.ts';
+
+const ID = '4d36292f-bf99-491a-aabe-defa1f9112dc';
+const resolveTheme = async () => ({ theme, revision: '1' });
+
+let home: string;
+let root: string;
+const opened = new Set<DocumentHost>();
+const onBackgroundError = vi.fn();
+
+beforeEach(async () => {
+  home = await realpath(await mkdtemp(join(tmpdir(), 'host-')));
+  root = join(home, 'talk');
+  await mkdir(root);
+  onBackgroundError.mockClear();
+});
+afterEach(async () => {
+  for (const host of opened) await host.close({ discard: true });
+  opened.clear();
+  await rm(home, { recursive: true, force: true });
+});
+
+const jsonOf = (slides: readonly string[]) =>
+  JSON.stringify({
+    velmora: '1.0',
+    type: 'presentation',
+    id: ID,
+    theme: 'paper',
+    slides: Object.fromEntries(slides.map((id) => [id, { layout: 'plain' }])),
+  });
+const wordsOf = (slides: Readonly<Record<string, string>>) =>
+  `---\nvelmora: "1.0"\nid: ${ID}\n---\n${Object.entries(slides)
+    .map(([id, words]) => `\n<!-- slide: ${id} -->\n\n<!-- text: title -->\n${words}\n`)
+    .join('')}`;
+
+async function write(slides: Readonly<Record<string, string>>): Promise<void> {
+  await writeFile(join(root, 'presentation.velc'), jsonOf(Object.keys(slides)));
+  await writeFile(join(root, 'slides.md'), wordsOf(slides));
+}
+
+async function open(options: OpenOptions = {}): Promise<DocumentHost> {
+  const host = await DocumentHost.open(root, {
+    stateDirectory: join(home, 'state'),
+    resolveTheme,
+    onBackgroundError,
+    autosaveDelay: 60_000,
+    ...options,
+  });
+  opened.add(host);
+  return host;
+}
+
+function type(host: DocumentHost, slideId: string, words: string): void {
+  const registry = elementRegistry(host.handles.doc, slideId);
+  const text = registry.words(registry.text.get('title')!);
+  text.insert(text.length, ` ${words}`);
+}
+
+const onDisk = (file: string) => readFile(join(root, file), 'utf8');
+
+test('a save holds what was typed here and what another program wrote meanwhile', async () => {
+  await write({ a: 'One', b: 'Two' });
+  const host = await open();
+  type(host, 'a', 'more');
+  expect(host.persistence.state.status).toBe('dirty');
+  await writeFile(join(root, 'slides.md'), (await onDisk('slides.md')).replace('Two', '__Twice__'));
+  expect((await host.save()).status).toBe('saved');
+  expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One more', b: '__Twice__' }));
+  expect(host.persistence.state.status).toBe('saved');
+  expect(await onDisk('presentation.velc')).toBe(jsonOf(['a', 'b']));
+});
+
+test('files are watched, and changes are saved by themselves', async () => {
+  await write({ a: 'One' });
+  const host = await open({ autosaveDelay: 10 });
+  await writeFile(join(root, 'slides.md'), wordsOf({ a: 'Once' }));
+  await vi.waitFor(() => expect(host.core.document.slides[0]!.text.title).toBe('Once'), 5000);
+  type(host, 'a', 'more');
+  await vi.waitFor(async () => expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'Once more' })), 5000);
+});
+
+test('unsound files block closing while something here is unsaved, and nothing is written over them', async () => {
+  await write({ a: 'One' });
+  const host = await open();
+  type(host, 'a', 'more');
+  const broken = wordsOf({ a: 'One' }).replace('<!-- text: title -->', '<!-- txt: title -->');
+  await writeFile(join(root, 'slides.md'), broken);
+  expect(await host.close()).toMatchObject({ status: 'blocked', code: 'stalled' });
+  expect(await onDisk('slides.md')).toBe(broken);
+
+  await writeFile(join(root, 'slides.md'), wordsOf({ a: 'One' }));
+  expect(await host.close()).toEqual({ status: 'closed' });
+  expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One more' }));
+});
+
+test('a renamed folder is followed, a restored one is taken, and one that is gone blocks closing', async () => {
+  await write({ a: 'One' });
+  const host = await open();
+  await rename(root, join(home, 'renamed'));
+  root = join(home, 'renamed');
+  type(host, 'a', 'two');
+  expect((await host.save()).status).toBe('saved');
+  expect(host.folder.root).toBe(root);
+
+  await rm(root, { recursive: true });
+  type(host, 'a', 'three');
+  expect(await host.close()).toMatchObject({ status: 'blocked', folderMissing: true });
+
+  await mkdir(root);
+  await write({ a: 'One' });
+  expect(await host.close()).toEqual({ status: 'closed' });
+  expect(await onDisk('slides.md')).toContain('three');
+});
+
+test('words that an old copy of the files takes away are kept as a version first', async () => {
+  await write({ a: 'One' });
+  const onWordsKept = vi.fn();
+  const host = await open({ onWordsKept });
+  type(host, 'a', 'precious');
+  await host.save();
+  await writeFile(join(root, 'slides.md'), wordsOf({ a: 'One' }));
+  await host.refreshExternalFromDisk();
+  expect(host.core.document.slides[0]!.text.title).toBe('One');
+  expect(onWordsKept).toHaveBeenCalledOnce();
+  const { id } = onWordsKept.mock.calls[0]![0];
+  expect(await onDisk(`versions/${id}/slides.md`)).toContain('precious');
+});
+
+// Any order
+
+type Action =
+  | 'type'
+  | 'add'
+  | 'delete'
+  | 'save'
+  | 'look'
+  | 'reopen'
+  | 'other-types'
+  | 'old-words'
+  | 'old-slides'
+  | 'break'
+  | 'settle';
+const actions = array(
+  record({
+    action: oneof(
+      constantFrom<Action>('type', 'type', 'save', 'look', 'other-types'),
+      constantFrom<Action>('add', 'delete', 'reopen', 'old-words', 'old-slides', 'break', 'settle'),
+    ),
+    at: nat(20),
+    waits: constantFrom(false, false, true),
+  }),
+  { minLength: 4, maxLength: 24 },
+);
+
+test('in any order of typing, saving, closing and other programs no word of the author is lost', async () => {
+  await assert(
+    asyncProperty(actions, async (steps) => {
+      await rm(root, { recursive: true, force: true });
+      await mkdir(root);
+      await write({ a: 'One', b: 'Two' });
+      const options = { autosaveDelay: 5, halfPatience: 20 };
+      let host = await open(options);
+      let next = 0;
+      const typed = new Map<string, string>(); // word by slide
+      const older = { words: [await onDisk('slides.md')], slides: [await onDisk('presentation.velc')] };
+      const pending: Promise<unknown>[] = [];
+      const remember = async () => {
+        older.words.push(await onDisk('slides.md'));
+        older.slides.push(await onDisk('presentation.velc'));
+      };
+      for (const { action, at, waits } of steps) {
+        const { slides } = host.core.document;
+        const slide = slides[at % Math.max(1, slides.length)]?.id;
+        if (action === 'type' && slide) {
+          const word = `w${next++}x`;
+          type(host, slide, word);
+          typed.set(word, slide);
+        } else if (action === 'add') addSlide(host, `new-${next++}`);
+        else if (action === 'delete' && slide && slides.length > 1) {
+          planNavigation(host.handles, { slides: slides.filter(({ id }) => id !== slide) }).apply();
+          for (const [word, where] of typed) if (where === slide) typed.delete(word);
+        } else if (action === 'save') pending.push(host.save());
+        else if (action === 'look') pending.push(host.refreshExternalFromDisk());
+        else if (action === 'other-types') {
+          const text = await onDisk('slides.md');
+          await writeFile(join(root, 'slides.md'), text.replace(/\n$/, ` o${next++}o\n`));
+        } else if (action === 'old-words')
+          await writeFile(join(root, 'slides.md'), older.words[at % older.words.length]!);
+        else if (action === 'old-slides') {
+          await writeFile(join(root, 'presentation.velc'), older.slides[at % older.slides.length]!);
+        } else if (action === 'break') {
+          await writeFile(join(root, 'slides.md'), (await onDisk('slides.md')).replace('<!-- slide', '<!-- slid'));
+        } else if (action === 'reopen') {
+          const { status } = await host.close();
+          if (status !== 'closed') continue;
+          host = await open(options);
+          typed.clear(); // another program may change what was saved before
+        } else await new Promise((resolve) => setTimeout(resolve, 30));
+        if (waits) await Promise.all(pending.splice(0));
+        await remember();
+      }
+      await Promise.all(pending);
+      // Somebody mends what was broken; then everything settles.
+      const text = await onDisk('slides.md');
+      if (text.includes('<!-- slid:'))
+        await writeFile(join(root, 'slides.md'), text.replaceAll('<!-- slid:', '<!-- slide:'));
+      let answer = await host.close();
+      for (let tries = 0; answer.status === 'blocked' && tries < 20; tries++) {
+        await new Promise((resolve) => setTimeout(resolve, 25));
+        answer = await host.close();
+      }
+      expect(answer).toEqual({ status: 'closed' });
+
+      const reading = readCompositePresentation({
+        root,
+        jsonText: await onDisk('presentation.velc'),
+        markdownText: await onDisk('slides.md'),
+      });
+      expect(reading.issues.filter(({ severity }) => severity === 'error')).toEqual([]);
+      const versions = await readdir(join(root, 'versions')).catch(() => []);
+      const kept = await Promise.all(versions.map((id) => onDisk(join('versions', id, 'slides.md'))));
+      const everywhere = [await onDisk('slides.md'), ...kept].join('\n');
+      for (const word of typed.keys()) expect(everywhere).toContain(word);
+      expect(onBackgroundError.mock.calls).toEqual([]);
+    }),
+    {
+      numRuns: Number(process.env.HOST_RUNS ?? 60),
+      ...(process.env.HOST_SEED && { seed: Number(process.env.HOST_SEED) }),
+    },
+  );
+}, 120_000);
+
+function addSlide(host: DocumentHost, id: string): void {
+  const { handles } = host;
+  handles.doc.transact(() => {
+    const map = newSlideMap(id, handles);
+    const { slides } = host.core.document;
+    planNavigation(handles, { slides: [...slides, { id }] }, new Map([[id, map]])).apply();
+    const slide = { id, layout: 'plain', skipped: false, objects: {}, text: { title: 'New' } };
+    writeSlideElements(
+      map,
+      prepareSlideValues(slide, () => 'rich-text', theme),
+    );
+  });
+}

@@ -1,0 +1,87 @@
+/**
+ * Where the presentation's folder is. An author may rename it while the presentation is open, or delete it and restore
+ * it: then another folder stands at the old path, and the watch on the old one is dead.
+ */
+import { readdir } from 'node:fs/promises';
+import { basename, dirname, join } from 'node:path';
+import { isMissingPath } from '@velmora/core/messages/caught-errors';
+import { storeFileSystem } from '@velmora/storage/store/file-system';
+import { folderIdentityName } from '@velmora/storage/store/paths';
+
+/** How many folders beside the old path are looked at. */
+const MOST_NEIGHBOURS = 2000;
+
+export interface FolderFollowingOptions {
+  readonly root: string;
+  /** Whether the folder holds this very presentation. */
+  readonly isOurs: (root: string) => Promise<boolean>;
+  /** Waited for before anything is read there. */
+  readonly relocated: (root: string) => Promise<void>;
+}
+
+export class FolderFollowing {
+  readonly #options: FolderFollowingOptions;
+  readonly #listeners = new Set<(root: string) => void>();
+  #root: string;
+  #key: string;
+
+  constructor(options: FolderFollowingOptions) {
+    this.#options = options;
+    this.#root = options.root;
+    this.#key = identityNameAt(options.root)!;
+  }
+
+  get root(): string {
+    return this.#root;
+  }
+
+  get name(): string {
+    return basename(this.#root) || this.#root;
+  }
+
+  /** The folder identity name. */
+  get key(): string {
+    return this.#key;
+  }
+
+  onRelocated(listener: (root: string) => void): () => void {
+    this.#listeners.add(listener);
+    return () => this.#listeners.delete(listener);
+  }
+
+  /** The root while the folder exists, else null. A renamed folder is followed, and a restored one is taken. */
+  async availableRoot(): Promise<string | null> {
+    const found = identityNameAt(this.#root);
+    if (found === this.#key) return this.#root;
+    if (found !== undefined && (await this.#options.isOurs(this.#root))) return this.#adopt(this.#root, found);
+    const moved = await this.#renamed();
+    return moved === undefined ? null : this.#adopt(moved, this.#key);
+  }
+
+  async #renamed(): Promise<string | undefined> {
+    const parent = dirname(this.#root);
+    const entries = await readdir(parent, { withFileTypes: true }).catch(() => []);
+    return entries
+      .filter((entry) => entry.isDirectory())
+      .slice(0, MOST_NEIGHBOURS)
+      .map(({ name }) => join(parent, name))
+      .find((folder) => identityNameAt(folder) === this.#key);
+  }
+
+  async #adopt(root: string, key: string): Promise<string> {
+    this.#root = root;
+    this.#key = key;
+    await this.#options.relocated(root);
+    for (const listener of this.#listeners) listener(root);
+    return root;
+  }
+}
+
+function identityNameAt(folder: string): string | undefined {
+  try {
+    return folderIdentityName(storeFileSystem.directoryIdentitySync(folder));
+  } catch (error) {
+    if (isMissingPath(error)) return undefined;
+    throw error;
+  }
+}

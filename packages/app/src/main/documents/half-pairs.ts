@@ -1,0 +1,91 @@
+/**
+ * Two files that don't name the same slides.
+ *
+ * An author adds or deletes a slide, and then a text editor saves its older copy of `slides.md`. Read strictly, such a
+ * pair would be refused for good. What one file lacks is taken from the last known record instead. Slides that were
+ * deleted here stay deleted, unless the file has new words for them. Half of a slide that nobody knows has to wait for
+ * its other half.
+ */
+import { namedRecord } from '@velmora/core/base/data/plain-data';
+import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
+import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
+import { blockingIssues } from './open-refusals.ts';
+import { wordsOf } from './typed-words.ts';
+
+const HALF_MISSING: ReadonlySet<string> = new Set(['missing-slide', 'missing-slide-marker']);
+
+/** Whether nothing else is wrong with the files. */
+export function lacksHalvesOnly(reading: CompositeReading): boolean {
+  return reading.record !== undefined && blockingIssues(reading).every(({ code }) => HALF_MISSING.has(code));
+}
+
+export interface JoinedHalves {
+  readonly record: PresentationRecord;
+  /** What each file says by itself. */
+  readonly saidBy: { readonly json: PresentationRecord; readonly markdown: PresentationRecord };
+}
+
+/**
+ * @param lastKnown a slide as it last was, also one that was deleted
+ * @param isShown whether the open presentation has the slide
+ */
+export function joinHalves(
+  reading: CompositeReading,
+  lastKnown: (slideId: string) => SlideRecord | undefined,
+  isShown: (slideId: string) => boolean,
+): JoinedHalves | undefined {
+  const { record, markdown } = reading;
+  if (!record) return undefined;
+  const subjects = (wanted: string) =>
+    new Set(blockingIssues(reading).flatMap(({ code, subject }) => (code === wanted && subject ? [subject] : [])));
+  const [withoutJson, withoutWords] = [subjects('missing-slide'), subjects('missing-slide-marker')];
+  if (![...withoutJson, ...withoutWords].every(lastKnown)) return undefined;
+
+  const read = new Map(record.slides.map((slide) => [slide.id, slide]));
+  const inMarkdown = markdown.blocks.map(({ slideId, section, textBlocks, notesBlocks }): SlideRecord => {
+    if (!withoutJson.has(slideId)) return read.get(slideId)!;
+    const { notes: _notes, section: _section, ...known } = lastKnown(slideId)!;
+    const notes = notesBlocks[0]?.value;
+    return {
+      ...known,
+      ...(section !== undefined && { section }),
+      text: namedRecord(textBlocks.map(({ objectId, value }) => [objectId, value])),
+      ...(notes && { notes }),
+    };
+  });
+  const stays = (slide: SlideRecord): boolean => {
+    if (!withoutJson.has(slide.id) || isShown(slide.id)) return true;
+    const known = wordsOf(lastKnown(slide.id));
+    return [...wordsOf(slide)].some((word) => !known.has(word));
+  };
+  const slides = inMarkdown.filter(stays);
+  for (const id of withoutWords) {
+    if (!isShown(id)) continue;
+    const { text, notes, section } = lastKnown(id)!;
+    slides.push({ ...read.get(id)!, text, ...(notes && { notes }), ...(section !== undefined && { section }) });
+  }
+  const whole = { ...record, slides: inKnownSections(record, slides) };
+  return {
+    record: whole,
+    saidBy: {
+      json: record,
+      markdown: { ...record, slides: inKnownSections(record, inMarkdown) },
+    },
+  };
+}
+
+/** Each slide in a section that there is: where its own is unknown, with the slide before it. */
+export function inKnownSections(
+  { sections = [] }: Pick<PresentationRecord, 'sections'>,
+  slides: readonly SlideRecord[],
+): SlideRecord[] {
+  const known = new Set(sections.map(({ id }) => id));
+  let neighbour = sections[0]?.id;
+  return slides.map((slide) => {
+    const { section, ...unplaced } = slide;
+    if (neighbour === undefined) return section === undefined ? slide : unplaced;
+    if (section === undefined || !known.has(section)) return { ...unplaced, section: neighbour };
+    neighbour = section;
+    return slide;
+  });
+}

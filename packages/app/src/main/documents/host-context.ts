@@ -1,0 +1,29 @@
+/** What the writer and the observer of one open presentation share. */
+import type { PresentationStore } from '@velmora/storage/store/store';
+import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
+import type { DocumentCore } from './document-core.ts';
+import type { FolderFollowing } from './folder-following.ts';
+import type { KeptVersion, KeptWords } from './kept-words.ts';
+import type { PairState } from './pair-state.ts';
+import type { Persistence } from './save-state.ts';
+import type { ThemeWorkspace } from './theme-workspace.ts';
+import type { TypedWords } from './typed-words.ts';
+import type { WorkLanes } from './work-lanes.ts';
+
+export interface HostContext {
+  readonly handles: SharedDocumentHandles;
+  readonly core: DocumentCore;
+  readonly lane: WorkLanes;
+  readonly disk: PresentationStore;
+  readonly folder: FolderFollowing;
+  readonly pair: PairState;
+  readonly persistence: Persistence;
+  readonly theme: ThemeWorkspace;
+  readonly typed: TypedWords;
+  readonly kept: KeptWords;
+  /** Has the window finish what is being typed and hold further keys. The answer lets it go on. */
+  readonly pause: () => Promise<() => Promise<void>>;
+  readonly forensic: (event: string, detail: Readonly<Record<string, unknown>>) => void;
+  readonly wordsKept: (version: KeptVersion) => void;
+  readonly importedOutsideChange: () => void;
+}

@@ -1,0 +1,49 @@
+/** Words that can't be saved, or that another program's change takes away, kept as a saved version. */
+import { join } from 'node:path';
+import { text } from '@velmora/core/interface/text/current-text';
+import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
+import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
+import { makeDurableDirectory } from '@velmora/storage/files/flushes';
+import { saveVersion } from '@velmora/storage/versions/saved-versions';
+
+export interface KeptVersion {
+  readonly id: string;
+  readonly number: number;
+  /** The folder that has the version: the presentation's, or one in the state folder while that is away. */
+  readonly root: string;
+}
+
+const KEPT_WORDS_FOLDER = 'kept-words';
+
+export class KeptWords {
+  readonly #fallback: string;
+  #last: KeptVersion | undefined;
+
+  constructor(stateDirectory: string, presentationId: string) {
+    this.#fallback = join(stateDirectory, KEPT_WORDS_FOLDER, presentationId);
+  }
+
+  /** @param replacesLast whether the version that this object kept last has only older states of the same words */
+  async keep(root: string | null, pair: PresentationPair, replacesLast: boolean): Promise<KeptVersion> {
+    const texts = { presentation: pair.jsonText, slides: pair.markdownText };
+    const failures: unknown[] = [];
+    for (const folder of root === null ? [this.#fallback] : [root, this.#fallback]) {
+      const replaced = replacesLast && this.#last?.root === folder ? { replaces: this.#last.id } : {};
+      try {
+        if (folder === this.#fallback) await makeDurableDirectory(folder, 0o700);
+        this.#last = { ...(await saveVersion(folder, texts, replaced)), root: folder };
+        return this.#last;
+      } catch (error) {
+        failures.push(error);
+      }
+    }
+    throw new PresentationRuntimeError('unavailable', text.presentationFolder.stalled, {
+      cause: new AggregateError(failures),
+    });
+  }
+
+  /** What was kept so far stays: the next version is a new one. */
+  settle(): void {
+    this.#last = undefined;
+  }
+}

@@ -1,0 +1,115 @@
+/**
+ * The two files as they are known, and what the document would write into them.
+ *
+ * Three texts are known of each file: what stands on disk in the author's spelling, what we would have written for it
+ * (the base), and what we want to write now. The keepers bring them together, so that a save changes nothing that
+ * nobody changed.
+ */
+import type { KeyPath } from '@velmora/core/messages/author-message';
+import { retainPresentationFileSpelling } from '@velmora/core/presentation/file/keep-json-spelling';
+import { type MarkdownKeeper, retainMarkdownSpelling } from '@velmora/core/presentation/file/keep-markdown-spelling';
+import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
+import { type PresentationPair, writePresentationPair } from '@velmora/core/presentation/file/write-pair';
+import { SlidePageCache } from '@velmora/core/presentation/file/write-markdown-member';
+import type { CompositeChanges } from '@velmora/storage/store/types';
+import type { KnownForms } from '../outside-changes/shared-form.ts';
+
+/** The files at one moment. */
+export interface PairOnDisk extends PresentationPair {
+  readonly token: string;
+}
+
+export interface AcceptedPair {
+  readonly disk: PairOnDisk;
+  /** The presentation that files and document both have, in the document's form. */
+  readonly record: PresentationRecord;
+  /** What each file says by itself, where that isn't the record. */
+  readonly saidBy?: { readonly json: PresentationRecord; readonly markdown: PresentationRecord };
+  /** Places of `presentation.velc` that couldn't be read. */
+  readonly refused: readonly KeyPath[];
+}
+
+export class PairState {
+  /** How slides that were read look in the document's form. */
+  readonly forms: KnownForms = new Map();
+  readonly #pages = new SlidePageCache();
+  readonly #writing = {
+    writeSlide: (slide: SlideRecord) => this.#pages.json(slide),
+    writePage: this.#pages.writer(),
+  };
+  /** Each slide as it was last known, also of those that are gone. */
+  readonly #lastKnown = new Map<string, SlideRecord>();
+  #disk!: PairOnDisk;
+  #base!: PresentationRecord;
+  #baseTexts!: PresentationPair;
+  #refused!: readonly KeyPath[];
+  #keeper: MarkdownKeeper | undefined;
+
+  constructor(accepted: AcceptedPair) {
+    this.accept(accepted);
+  }
+
+  get disk(): PairOnDisk {
+    return this.#disk;
+  }
+
+  get base(): PresentationRecord {
+    return this.#base;
+  }
+
+  lastKnown(slideId: string): SlideRecord | undefined {
+    return this.#lastKnown.get(slideId);
+  }
+
+  /** The files say something else now, and the document has taken it in. */
+  accept({ disk, record, saidBy, refused }: AcceptedPair): void {
+    const { jsonText } = this.sources(saidBy?.json ?? record);
+    const { markdownText } = this.sources(saidBy?.markdown ?? record);
+    this.#refused = refused;
+    this.#stand(disk, { jsonText, markdownText }, record);
+  }
+
+  /** The texts were written for the record. */
+  landed(disk: PairOnDisk, texts: PresentationPair, record: PresentationRecord): void {
+    this.#stand(disk, texts, record);
+  }
+
+  /** The same texts have another token. */
+  retoken(token: string): void {
+    this.#disk = { ...this.#disk, token };
+  }
+
+  #stand(disk: PairOnDisk, texts: PresentationPair, record: PresentationRecord): void {
+    this.#disk = disk;
+    this.#baseTexts = texts;
+    this.#base = record;
+    this.#keeper = retainMarkdownSpelling(disk.markdownText, texts.markdownText, this.#keeper);
+    for (const slide of record.slides) this.#lastKnown.set(slide.id, slide);
+  }
+
+  /** What we write for a record, without regard to what stands on disk. */
+  sources(record: PresentationRecord): PresentationPair {
+    return writePresentationPair(record, this.#writing);
+  }
+
+  isWritten({ jsonText, markdownText }: PresentationPair): boolean {
+    return jsonText === this.#baseTexts.jsonText && markdownText === this.#baseTexts.markdownText;
+  }
+
+  /** The texts in the author's spelling, as changes of the files. A file that stays as it is isn't among them. */
+  spelled(next: PresentationPair, onRefused: (reason: string) => void): CompositeChanges {
+    const { jsonText: json, markdownText: markdown } = this.#disk;
+    const changes: { jsonText?: string; markdownText?: string } = {};
+    if (next.jsonText !== this.#baseTexts.jsonText) {
+      const kept = retainPresentationFileSpelling(json, this.#baseTexts.jsonText, next.jsonText, this.#refused);
+      if (kept.refused !== undefined) onRefused(kept.refused);
+      if (kept.text !== json) changes.jsonText = kept.text;
+    }
+    if (next.markdownText !== this.#baseTexts.markdownText) {
+      const kept = this.#keeper!.retain(next.markdownText);
+      if (kept.refused !== undefined) onRefused(kept.refused);
+      if (kept.text !== markdown) changes.markdownText = kept.text;
+    }
+    return changes;
+  }
+}

@@ -1,0 +1,110 @@
+/** Writes the document into the two files, in the author's spelling and as one change. */
+import { performance } from 'node:perf_hooks';
+import { text } from '@velmora/core/interface/text/current-text';
+import { isRetryableRead } from '@velmora/storage/files/read-errors';
+import { observationView } from '@velmora/storage/store/pair-reads';
+import { PresentationFolderChangedError } from '@velmora/storage/store/types';
+import type { DiskObserver } from './disk-observer.ts';
+import type { HostContext } from './host-context.ts';
+import { saveFailureMessage } from './save-failures.ts';
+
+export type SaveStatus =
+  | { readonly status: 'saved' | 'unchanged' }
+  | { readonly status: 'deferred'; readonly message: string; readonly folderMissing?: true }
+  | { readonly status: 'error'; readonly error: unknown; readonly message: string };
+
+const ATTEMPTS = 6;
+
+export class PairWriter {
+  readonly #host: HostContext;
+  readonly #observer: DiskObserver;
+
+  constructor(host: HostContext, observer: DiskObserver) {
+    this.#host = host;
+    this.#observer = observer;
+  }
+
+  /** Saves now. The caller holds the files. */
+  async save(): Promise<SaveStatus> {
+    const { core, folder, forensic, persistence } = this.#host;
+    const start = performance.now();
+    const durationMs = () => Math.round(performance.now() - start);
+    persistence.saving(true);
+    try {
+      for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
+        if (await this.#observesStall()) return this.#deferred();
+        const status = await this.#attempt();
+        if (!status) continue;
+        if (status === 'saved') forensic('save', { outcome: status, durationMs: durationMs() });
+        return { status };
+      }
+      persistence.postponed();
+      return { status: 'deferred', message: text.presentationFolder.keepsChanging };
+    } catch (error) {
+      const message = saveFailureMessage(error, folder.root);
+      forensic('save failed', { durationMs: durationMs(), message: String(error) });
+      persistence.saveFailed(message);
+      return { status: 'error', error, message };
+    } finally {
+      persistence.saving(false);
+      core.documentChanged();
+    }
+  }
+
+  /** While stalled the files are looked at first: nothing may have reported that they were mended. */
+  async #observesStall(): Promise<boolean> {
+    const { folder, persistence } = this.#host;
+    if (persistence.stall) return (await this.#observer.look()) === 'stalled';
+    if ((await folder.availableRoot()) !== null) return false;
+    this.#observer.folderMissing();
+    return true;
+  }
+
+  #deferred(): SaveStatus {
+    const { persistence } = this.#host;
+    const { stall, localChanges } = persistence;
+    persistence.postponed();
+    if (!localChanges && !stall?.folderMissing) return { status: 'unchanged' };
+    return {
+      status: 'deferred',
+      message: stall?.message ?? text.presentationFolder.stalled,
+      ...(stall?.folderMissing && { folderMissing: true }),
+    };
+  }
+
+  /** Nothing when the files changed meanwhile: what they say now is in the document, which is saved anew. */
+  async #attempt(): Promise<'saved' | 'unchanged' | undefined> {
+    const { core, disk, folder, forensic, lane, pair, persistence, typed } = this.#host;
+    // An edit that takes several steps is saved as a whole.
+    const { record, ordinal } = await lane.enqueueAccepted('system', () => ({
+      record: core.document,
+      ordinal: core.ordinal,
+    }));
+    const next = pair.sources(record);
+    if (pair.isWritten(next)) {
+      persistence.saved(ordinal);
+      return 'unchanged';
+    }
+    const changes = pair.spelled(next, (reason) => forensic('spelling not kept', { reason }));
+    let token = pair.disk.token;
+    if (Object.keys(changes).length > 0) {
+      try {
+        const result = await disk.save(folder.root, changes, token, { folder: folder.key });
+        if (result.status === 'conflict') {
+          await this.#observer.take(observationView(result.observation));
+          return undefined;
+        }
+        token = result.snapshot.token;
+      } catch (error) {
+        const isPassing = isRetryableRead(error) || error instanceof PresentationFolderChangedError;
+        if (!isPassing) throw error;
+        await new Promise((resolve) => setTimeout(resolve, 100));
+        return undefined;
+      }
+    }
+    typed.note(pair.base, record);
+    pair.landed({ ...pair.disk, ...changes, token }, next, record);
+    persistence.saved(ordinal);
+    return 'saved';
+  }
+}

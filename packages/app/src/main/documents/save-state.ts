@@ -1,0 +1,166 @@
+/**
+ * Whether the presentation is saved, why not, and when it is tried again.
+ *
+ * An autosave is due one delay after the first change that isn't saved, not after the last: somebody who types without
+ * a pause must not wait for ever. A failed save is tried again after longer and longer pauses. While the files are
+ * unsound (stalled), they are looked at every two seconds, since nothing may report that they were mended.
+ */
+import type { Issue } from '@velmora/core/issues/issue';
+
+export interface SaveState {
+  /** `saving` while a write is under way; `failed` when the last one failed; `stalled` until the files are sound. */
+  readonly status: 'saved' | 'dirty' | 'saving' | 'failed' | 'stalled';
+  /** Something here isn't on disk. */
+  readonly localChanges: boolean;
+  /** Why it isn't saved, for the author. */
+  readonly message?: string;
+  readonly saveError?: string;
+  readonly issues?: readonly Issue[];
+  readonly folderMissing?: true;
+}
+
+export interface Stall {
+  readonly message: string;
+  readonly issues?: readonly Issue[];
+  readonly folderMissing?: true;
+}
+
+export interface PersistenceOptions {
+  readonly autosaveDelay: number;
+  /** The document's number now. */
+  readonly ordinal: () => number;
+  readonly autosave: () => void;
+  readonly look: () => void;
+  readonly changed: () => void;
+}
+
+const LOOK_AGAIN = 2000;
+const FIRST_RETRY = 2000;
+const LONGEST_RETRY = 30_000;
+
+export class Persistence {
+  readonly #options: PersistenceOptions;
+  #savedOrdinal: number;
+  #firstUnsaved: number | undefined;
+  #isSaving = false;
+  #stall: Stall | undefined;
+  #failure: string | undefined;
+  #retryDelay = FIRST_RETRY;
+  #autosave: NodeJS.Timeout | undefined;
+  #look: NodeJS.Timeout | undefined;
+  #isClosed = false;
+
+  constructor(options: PersistenceOptions) {
+    this.#options = options;
+    this.#savedOrdinal = options.ordinal();
+  }
+
+  get state(): SaveState {
+    const { localChanges } = this;
+    if (this.#stall) return { status: 'stalled', localChanges, ...this.#stall };
+    if (this.#failure !== undefined && localChanges) {
+      return { status: 'failed', localChanges, message: this.#failure, saveError: this.#failure };
+    }
+    if (this.#isSaving) return { status: 'saving', localChanges };
+    return { status: localChanges ? 'dirty' : 'saved', localChanges };
+  }
+
+  get localChanges(): boolean {
+    return this.#options.ordinal() > this.#savedOrdinal;
+  }
+
+  get stall(): Stall | undefined {
+    return this.#stall;
+  }
+
+  /** The document changed. */
+  documentUpdated(): void {
+    this.#firstUnsaved ??= Date.now();
+    this.scheduleAutosave();
+  }
+
+  /** @param ordinal the document's number when the texts were made: what came later isn't among them */
+  saved(ordinal: number): void {
+    this.#savedOrdinal = Math.max(this.#savedOrdinal, ordinal);
+    this.#failure = undefined;
+    this.#retryDelay = FIRST_RETRY;
+    this.cancelAutosave();
+    this.#firstUnsaved = this.localChanges ? Date.now() : undefined;
+    this.scheduleAutosave();
+    this.#options.changed();
+  }
+
+  /** The document says something that the files don't, whatever was saved before. */
+  unsaved(): void {
+    this.#savedOrdinal = this.#options.ordinal() - 1;
+    this.documentUpdated();
+    this.#options.changed();
+  }
+
+  saving(isSaving: boolean): void {
+    this.#isSaving = isSaving;
+  }
+
+  saveFailed(message: string): void {
+    this.#failure = message;
+    this.#firstUnsaved = Date.now() + this.#retryDelay - this.#options.autosaveDelay;
+    this.#retryDelay = Math.min(2 * this.#retryDelay, LONGEST_RETRY);
+    this.cancelAutosave();
+    this.scheduleAutosave();
+    this.#options.changed();
+  }
+
+  /** The last attempt came too early. While the files are unsound, only new changes ask for another one. */
+  postponed(): void {
+    this.cancelAutosave();
+    this.#firstUnsaved = this.#stall ? undefined : Date.now();
+    if (!this.#stall) this.scheduleAutosave();
+  }
+
+  enterStalled(stall: Stall): void {
+    const isNew = this.#stall?.message !== stall.message;
+    this.#stall = stall;
+    this.lookAgain(LOOK_AGAIN);
+    if (isNew) this.#options.changed();
+  }
+
+  leaveStalled(): void {
+    if (!this.#stall) return;
+    this.#stall = undefined;
+    this.scheduleAutosave();
+    this.#options.changed();
+  }
+
+  /** Looks at the files after a while, whether or not anything reports a change. */
+  lookAgain(delay: number): void {
+    if (this.#isClosed) return;
+    clearTimeout(this.#look);
+    this.#look = setTimeout(() => {
+      this.#look = undefined;
+      this.#options.look();
+    }, delay).unref();
+  }
+
+  scheduleAutosave(): void {
+    if (this.#isClosed || this.#autosave || !this.localChanges) return;
+    const due = (this.#firstUnsaved ?? Date.now()) + this.#options.autosaveDelay;
+    this.#autosave = setTimeout(
+      () => {
+        this.#autosave = undefined;
+        this.#options.autosave();
+      },
+      Math.max(0, due - Date.now()),
+    );
+  }
+
+  cancelAutosave(): void {
+    clearTimeout(this.#autosave);
+    this.#autosave = undefined;
+  }
+
+  close(): void {
+    this.#isClosed = true;
+    this.cancelAutosave();
+    clearTimeout(this.#look);
+  }
+}

@@ -1,0 +1,46 @@
+/** The editing session of the window that shows the presentation. */
+
+export interface JoinedSession {
+  /**
+   * Has the window finish what is being typed and hold further keys, and settles when all of its updates are in the
+   * document. The answer lets it go on, once it has every change that was made meanwhile.
+   */
+  pause(reason: string): Promise<() => void | Promise<void>>;
+  /** Another program changed the document. */
+  afterExternalChange?(): void;
+}
+
+export class WindowLink {
+  #session: JoinedSession | null = null;
+
+  get session(): JoinedSession | null {
+    return this.#session;
+  }
+
+  /** One window shows a presentation, and joins once. */
+  join(session: JoinedSession): void {
+    if (this.#session) throw new Error('A presentation is shown in one window, which has joined');
+    this.#session = session;
+  }
+
+  /** A window that can't be paused, or can't go on, holds up nobody else. */
+  async pause(reason: string, report: (error: unknown) => void): Promise<() => Promise<void>> {
+    try {
+      const resume = await this.#session?.pause(reason);
+      return async () => {
+        try {
+          await resume?.();
+        } catch (error) {
+          report(error);
+        }
+      };
+    } catch (error) {
+      report(error);
+      return async () => undefined;
+    }
+  }
+
+  close(): void {
+    this.#session = null;
+  }
+}
