@@ -2,6 +2,7 @@
 import type { Appliers } from './operation-run.ts';
 import { deleteObjects } from './apply/delete-objects.ts';
 import { duplicateObjects, insertObject, pasteObjects } from './apply/insert-objects.ts';
+import { placeGeneratedPicture, relinkFile, replaceMedia, replaceWebVideo } from './apply/media.ts';
 import {
   setObjectFlags,
   setObjectName,
@@ -10,6 +11,7 @@ import {
   updateSlideProperties,
 } from './apply/object-properties.ts';
 import { groupObjects, reorderObjects, reparentObjects, ungroupObjects } from './apply/object-tree.ts';
+import { revertObjects } from './apply/revert.ts';
 import { changeSections } from './apply/sections.ts';
 import { resetSlides, setSlideLayout } from './apply/slide-layouts.ts';
 import { rescaleSlides } from './apply/slide-size.ts';
@@ -30,13 +32,18 @@ export const APPLIERS: Appliers = {
   insertSlide,
   moveSlides: changeSections,
   pasteObjects,
+  placeGeneratedPicture,
+  relinkFile,
   renameSection: changeSections,
   reorderObjects,
   reorderSections: changeSections,
   reorderSlides,
   reparentObjects,
+  replaceMedia,
+  replaceWebVideo,
   rescaleSlides,
   resetSlides,
+  revertObjects,
   setObjectFlags,
   setObjectName,
   setSlideLayout,

@@ -178,6 +178,8 @@ export class OperationStaging {
   entries(registry: Registry): [id: string, entity: Entity][] {
     if (registry instanceof SharedMap) {
       const stored: [string, Entity][] = registry.doc === null ? [] : [...registry.entries()];
+      if (registry === this.handles.slides)
+        return [...stored, ...Array.from(this.#slides, ([id, { map }]) => [id, map] as [string, Entity])];
       return [...stored, ...(this.#createdIn.get(registry) ?? [])];
     }
     const elements = registry.registry;

@@ -181,7 +181,8 @@ export const updateSlideProperties: Applier<'updateSlideProperties'> = ({ slideI
   return stageDiffering(run.staged, writes);
 };
 
-function storedSetting(property: string, value: unknown): unknown {
+/** The value of a slide's own setting as the document stores it. */
+export function storedSetting(property: string, value: unknown): unknown {
   const slide: SlideRecord = { id: 'slide', layout: '', skipped: false, objects: {}, text: {}, [property]: value };
   return slideValues(slide)[property];
 }
