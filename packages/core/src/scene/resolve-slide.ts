@@ -14,6 +14,7 @@ import { reportGroupProblems } from './checks/group-problems.ts';
 import { checkLineEnds } from './checks/line-ends.ts';
 import { checkSlideMasks } from './checks/masks.ts';
 import { checkSlidePictures, pictureKeysApart, type IgnoredPictureKey } from './checks/pictures.ts';
+import { checkRepeaters } from './checks/repeaters.ts';
 import { checkSlideWords } from './checks/slide-words.ts';
 import { checkTextLooks, extrudedTextsApart } from './checks/text-looks.ts';
 import { checkAnimatedNames } from './checks/value-names.ts';
@@ -93,6 +94,7 @@ function assembleResolvedSlide(
   checkSlidePictures(context, resolved, ignoredPictureKeys);
   checkLineEnds(context, resolved);
   reportGroupProblems(context, resolved, hierarchy.issues);
+  checkRepeaters(context, resolved);
   const animated = animatedValuePlaces(resolved);
   checkEffectSizes(context, resolved, animated);
   checkAnimatedNames(context, resolved, animated);

@@ -42,6 +42,7 @@ import {
   type PlayedSlide,
   type TravelMode,
 } from './played-slide.ts';
+import { withRepeatedCopies } from './repeated-copies.ts';
 import { facingOf, NO_STATES, objectMotion, type ObjectStates, type StateContext } from './play-steps.ts';
 
 export interface SampledSlide {
@@ -105,8 +106,13 @@ export function sampleSlide(
   const poses = groupPoses(objects, values, undefined, objectsBeforeGroups);
   const texts = sampling.cuedTexts();
   const seen = mapped(objectsBeforeGroups, (object) => texts.entered(sampling.seen(object)));
+  const copied = withRepeatedCopies(objects, { records: seen, poses }, defaultScale, (behind, ids) => {
+    const earlier = new Sampling(slide, animation, moment, options, { behind, ids });
+    const records = objects.flatMap((object) => (ids.has(object.id) ? [earlier.shown(object)] : []));
+    return { records, poses: groupPoses(objects, earlier.groupValues(), undefined, records) };
+  });
   const underPoses = (scales?: Parameters<typeof objectsUnderGroupPoses>[3]) =>
-    tiltedGroupPivots(objectsUnderGroupPoses(seen, poses, defaultScale, scales), objects, poses);
+    tiltedGroupPivots(objectsUnderGroupPoses(copied.records, copied.poses, defaultScale, scales), objects, poses);
   const posed = underPoses();
   const scales = carriedGroupScales(objects, played, at);
 
@@ -140,7 +146,7 @@ function mapped<Item>(items: readonly Item[], make: (item: Item) => Item): reado
   return changed ?? items;
 }
 
-/** One moment, object by object. */
+/** One moment, object by object: of all objects, or of some of them a while before. */
 class Sampling {
   readonly objects: readonly WordedRecord[];
   readonly played: PlayedSlide;
@@ -160,16 +166,17 @@ class Sampling {
     animation: PresentationAnimation,
     moment: AnimationMoment,
     { context, travel }: SamplingOptions,
+    { behind, ids }: { readonly behind?: number; readonly ids?: ReadonlySet<string> } = {},
   ) {
     this.objects = slide.objects;
     this.context = slideContexts.get(context, scaledContext, slide.defaultScale);
     this.played = playedSlide(animation, slide.objects, context.actions ?? NO_ACTIONS);
     this.at = playedMoment(this.played, moment, travel);
     this.#requested = moment;
-    this.#clock = clickTime(this.at);
+    this.#clock = clickTime(this.at, behind);
 
     for (const [id, part] of this.played.parts) {
-      const object = this.#byId().get(id);
+      const object = ids && !ids.has(id) ? undefined : this.#byId().get(id);
       if (object) this.#play(object, part);
     }
   }
@@ -203,6 +210,11 @@ class Sampling {
     const facing = isAxisScaledObjectType(object.type) ? (this.facing.get(object.id) ?? 0) : 0;
     const moved = x || y ? posedRecord(object, { ...IDENTITY_POSE, x: x ?? 0, y: y ?? 0 }) : object;
     return facing === 0 ? moved : turned.get(moved, turnedBy, facing);
+  }
+
+  /** The object as its own values show it. */
+  shown(object: ObjectRecord): ObjectRecord {
+    return this.seen(this.placed(this.written(object)));
   }
 
   seen(object: ObjectRecord): ObjectRecord {

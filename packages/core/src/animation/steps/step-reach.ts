@@ -4,8 +4,10 @@
  */
 import { MAX_PRESENTATION_ANIMATION_TIME } from '../../base/limits.ts';
 import { largest, wholeMicroseconds } from '../../base/numbers/rounding.ts';
+import { slideRepeaters } from '../../objects/geometry/derived-limit.ts';
+import { longestCopyDelay } from '../../objects/geometry/repeaters.ts';
+import { ObjectHierarchy } from '../../objects/hierarchy.ts';
 import { TEXT_MOTION_DEFAULTS } from '../../objects/motion-defaults.ts';
-import { groupOf } from '../../objects/parents.ts';
 import type { ObjectRecord } from '../../objects/records/object-record.ts';
 import type { ActionLengths, InitialValue, PresentationStep, StepEffect } from '../records.ts';
 import { effectivePresentationAnimationKeyframes } from '../values/curve-keyframes.ts';
@@ -113,28 +115,21 @@ export function deliveryOnPath(object: ObjectRecord, initial: readonly InitialVa
 
 /** An object inside of repeated groups waits for the copies of each. */
 function copyDelays(objects: readonly ObjectRecord[]): CopyDelays {
-  const own = new Map(objects.flatMap((object) => ownCopyDelay(object)));
-  if (own.size === 0) return own;
-  const groups = new Map(objects.map((object) => [object.id, groupOf(object)]));
-  const delays = new Map<string, number>();
-  for (const { id } of objects) {
-    let delay = 0;
-    const met = new Set<string>();
-    for (let each: string | undefined = id; each !== undefined && !met.has(each); each = groups.get(each)) {
-      met.add(each);
-      delay += own.get(each) ?? 0;
-    }
-    if (delay > 0) delays.set(id, delay);
-  }
-  return delays;
+  const { repeaters } = slideRepeaters(objects);
+  if (repeaters.size === 0) return NO_DELAYS;
+  const hierarchy = new ObjectHierarchy(objects);
+  const ownDelay = (id: string) => {
+    const repeater = repeaters.get(id);
+    return repeater ? longestCopyDelay(repeater) : 0;
+  };
+  const delays = objects.map(({ id }): [string, number] => {
+    const groups = hierarchy.ancestorChain(id);
+    return [id, groups.reduce((sum, group) => sum + ownDelay(group.id), ownDelay(id))];
+  });
+  return new Map(delays.filter(([, delay]) => delay > 0));
 }
 
-function ownCopyDelay(object: ObjectRecord): [id: string, delay: number][] {
-  const repeater = 'repeater' in object ? object.repeater : undefined;
-  if (!repeater || repeater.copies < 2) return [];
-  const delay = (repeater.copies - 1) * repeater.stagger + repeater.staggerRandomness;
-  return delay > 0 ? [[object.id, delay]] : [];
-}
+const NO_DELAYS: CopyDelays = new Map();
 
 function withinLongest(seconds: number): number {
   return wholeMicroseconds(Math.min(MAX_PRESENTATION_ANIMATION_TIME, seconds));

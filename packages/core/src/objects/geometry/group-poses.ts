@@ -54,7 +54,12 @@ function newlyPosed(
   k: number,
   defaultScale: number,
 ): ObjectRecord {
-  const pose = { center: { x: centerX, y: centerY }, x, y, angle, k };
+  return recordUnderPose(record, { center: { x: centerX, y: centerY }, x, y, angle, k }, defaultScale);
+}
+
+/** A new record each time, for whoever keeps many of the same one. */
+export function recordUnderPose(record: ObjectRecord, pose: Pose, defaultScale = 1): ObjectRecord {
+  const { angle, k } = pose;
   if (record.type === 'group') {
     const turned = angle === 0 ? record : { ...record, rotation: (record.rotation ?? 0) + angle };
     return k === 1 ? turned : scaledProperties(turned, scaleTransformedNumbers('group'), k);

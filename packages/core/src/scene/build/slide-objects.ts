@@ -16,7 +16,7 @@ import { NO_ACTIONS } from '../../animation/steps/action-lengths.ts';
 import { stepCuesClip } from '../../animation/steps/cue-crossings.ts';
 import { Carried, Memo } from '../../base/caches/carried.ts';
 import { createChartMemo, expandCharts, type ChartMemo } from '../../objects/charts/draw.ts';
-import { restPlacement } from '../../objects/geometry/group-poses.ts';
+import { restingObjects } from '../../objects/geometry/resting-objects.ts';
 import type { ObjectRecord } from '../../objects/records/object-record.ts';
 import type { ResolvedSlide, SlideObject } from '../resolution-types.ts';
 import type { SceneContext } from '../types.ts';
@@ -46,7 +46,7 @@ export function slideAtRest(slide: AnimatedSlide, context: SceneContext): SlideO
   const { objects, steps } = slide;
   const standing = standingAnimations.get(steps, clipsAlone);
   if (!standing) {
-    const placed = restPlacement(objects).records;
+    const placed = restingObjects(objects);
     return drawnObjects({ objects: placed, painted: placed }, slide, context);
   }
   const start = { stepId: null, time: 0 };

@@ -2,6 +2,8 @@
 import { pushIssue } from '../../issues/issue-list.ts';
 import { placedSource } from '../../issues/issue-places.ts';
 import { chartCellsWithoutNumber } from '../../objects/charts/cells-without-number.ts';
+import { areaSeriesShown } from '../../objects/charts/lines-and-areas.ts';
+import { tableChartData } from '../../objects/charts/values.ts';
 import { hasPresentationWords, holdsWords } from '../../objects/object-words.ts';
 import { presentationTextSchema } from '../../objects/object-types.ts';
 import type { FilePlace } from '../../presentation/file/places.ts';
@@ -109,6 +111,13 @@ function checkedTable(
       code: 'scene.chart-cell-no-value',
       values: { ...name, ...first, others: count - 1 },
     });
+  }
+  if (object.type === 'chart' && object.chartType === 'stacked-area') {
+    const data = tableChartData(table);
+    const [series, shownSeries] = [data.series.length, areaSeriesShown(data)];
+    if (shownSeries < series) {
+      warn('area-point-limit', { code: 'scene.area-point-limit', values: { ...name, series, shownSeries } });
+    }
   }
   return table;
 }
