@@ -1,7 +1,9 @@
 import { createRoot } from 'react-dom/client';
-import { noHost } from './kit/page/page-host.ts';
+import { PageConnection } from '../bridge/page-bridge.ts';
+import { pageHostContract } from '../shared/contracts/page-host.ts';
 import { setUpPage } from './kit/page/page-setup.ts';
 import { ControlsGallery } from './windows/controls-gallery/gallery.tsx';
 
+const host = new PageConnection().bridge(pageHostContract);
 const root = createRoot(document.getElementById('root')!);
-void setUpPage(noHost, () => root.render(<ControlsGallery />));
+void setUpPage(host, () => root.render(<ControlsGallery />));

@@ -2,7 +2,7 @@ import { commandRow, inputRow } from '@velmora/core/interface/text/entry-shapes'
 import { englishText } from '@velmora/core/interface/text/english';
 import { installInterfaceText } from '@velmora/core/interface/text/current-text';
 import { afterEach, expect, test } from 'vitest';
-import { installAccelerators, keyCapParts, rowInput, rowsSentence } from './key-caps.ts';
+import { keyCapParts, rowInput, rowsSentence } from './key-caps.ts';
 
 afterEach(() => installInterfaceText(englishText('other')));
 
@@ -26,7 +26,5 @@ test('a command shows the keys that run it now, and no row without one', () => {
   const row = commandRow('undo', 'Take it back');
   expect(rowInput(row)).toEqual(['command', 'Z']);
   expect(rowsSentence([row, inputRow('Drag', 'Move it')])).toBe('Ctrl+Z: Take it back. Drag: Move it.');
-  const remove = installAccelerators(() => null);
-  expect(rowInput(row)).toBe(undefined);
-  remove();
+  expect(rowInput(commandRow('place-media-beside', 'Beside'))).toBe(undefined);
 });

@@ -1,9 +1,14 @@
 /** How the keys and gestures of a row are shown: as caps, joined as the platform joins them. */
-import { COMMAND_KEYS, type AppCommandId } from '@velmora/core/interface/commands/command-keys';
+import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { acceleratorText } from '@velmora/core/interface/commands/accelerator-text';
+import { commandShortcut } from '@velmora/core/interface/commands/accelerators';
+import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { InfoRow } from '@velmora/core/interface/text/entry-shapes';
 import { ownSentence } from '@velmora/core/interface/text/phrases';
 import type { KeyName } from '@velmora/core/interface/text/platform-words';
+import { interfacePlatform } from '@velmora/core/messages/interface-platform';
+import { keyboardLayout } from '../page/page-host.ts';
 
 export interface KeyCapPart {
   readonly part: string;
@@ -71,52 +76,22 @@ export function rowsSentence(rows: readonly InfoRow[]): string {
   return text.notices.sentences(sentences);
 }
 
-/** The accelerator of each command, as the layout of the author's keyboard has it. */
-export type Accelerators = (command: AppCommandId) => string | null | undefined;
-
-const shippedAccelerators: Accelerators = (command) => {
-  const { menu, page, windows } = COMMAND_KEYS[command];
-  if (text.keys.mac || !windows) return menu ?? page;
-  return (windows.menu === undefined ? menu : windows.menu) ?? windows.page ?? page;
-};
-
-let accelerators = shippedAccelerators;
-
-/** Told by whoever knows the keyboard. Gives what takes it back. */
-export function installAccelerators(next: Accelerators): () => void {
-  accelerators = next;
-  return () => {
-    if (accelerators === next) accelerators = shippedAccelerators;
-  };
-}
-
+/** The keys that run the command on the author's keyboard. Tools of 3D objects have theirs while one is selected. */
 function commandInput(command: AppCommandId): readonly string[] | undefined {
-  const accelerator = accelerators(command)?.split('|')[0];
-  if (!accelerator) return undefined;
-  return accelerator.split(/\+(?=.)/).map((word) => ACCELERATOR_WORDS[word]?.() ?? word);
+  const layout = keyboardLayout();
+  const shortcut = (inSpace: boolean) => commandShortcut(command, interfacePlatform(), layout, inSpace);
+  const accelerator = (shortcut(false) ?? shortcut(true))?.accelerator.split('|')[0];
+  return accelerator
+    ?.split(/\+(?=.)/)
+    .map((part) => ownEntry(ACCELERATOR_MODIFIERS, part) ?? acceleratorText(part, layout.names));
 }
 
-const ACCELERATOR_WORDS: Readonly<Record<string, (() => string) | undefined>> = {
-  CmdOrCtrl: () => 'command',
-  Cmd: () => (text.keys.mac ? 'command' : 'meta'),
-  Ctrl: () => 'control',
-  Alt: () => 'option',
-  Shift: () => 'shift',
-  Up: () => '↑',
-  Down: () => '↓',
-  Left: () => '←',
-  Right: () => '→',
-  Enter: () => text.keys.keyCaps.return,
-  Return: () => text.keys.keyCaps.return,
-  Backspace: () => text.keys.keyCaps.backspace,
-  Delete: () => text.keys.keyCaps.delete,
-  Escape: () => text.keys.keyCaps.escape,
-  Tab: () => text.keys.keyCaps.tab,
-  Space: () => text.keys.keyCaps.space,
-  PageUp: () => text.keys.keyCaps.pageUp,
-  PageDown: () => text.keys.keyCaps.pageDown,
-  Home: () => text.keys.keyCaps.home,
-  End: () => text.keys.keyCaps.end,
+const ACCELERATOR_MODIFIERS: Readonly<Record<string, Modifier>> = {
+  CmdOrCtrl: 'command',
+  Cmd: 'meta',
+  Ctrl: 'control',
+  Alt: 'option',
+  Shift: 'shift',
 };
 
 /** The leading modifiers in the platform's order; what follows stays where it is. */

@@ -17,8 +17,8 @@ test('a page hears of changes while it still waits for its language, and listens
         return () => order.push('removed');
       },
       organizationPolicy: () => ({ ...noHost.organizationPolicy(), cloudAi: false }),
-      async interfaceLanguage() {
-        change({ key: 'key', value: 'new' });
+      interfaceLanguage() {
+        queueMicrotask(() => change({ key: 'key', value: 'new' }));
         return 'tlh';
       },
       windowListening: () => order.push('listening'),

@@ -43,9 +43,7 @@ export async function setUpPage(
   installOrganizationPolicy(host);
   addInterfaceFonts();
   // A language that can't be loaded leaves English, which everybody prefers to an empty window.
-  await Promise.resolve(host.interfaceLanguage())
-    .then((language) => applyInterfaceLanguage(language))
-    .catch((error: unknown) => console.error(error));
+  await applyInterfaceLanguage(host.interfaceLanguage()).catch((error: unknown) => console.error(error));
   document.documentElement.lang = text.language;
 
   loadPaneWidths();

@@ -2,12 +2,13 @@
  * Where the pointer is while the page hears nothing of it. When the author comes back to the window by keyboard, the
  * pointer may already lie over the page, and no event tells.
  */
-import { pageHost, type PagePlace } from './page-host.ts';
+import type { PagePoint } from '../../../shared/contracts/window.ts';
+import { pageHost } from './page-host.ts';
 
-let place: PagePlace | null = null;
+let place: PagePoint | null = null;
 
 /** What the host said of the pointer when it last was outside of the page; `null` once the page sees it itself. */
-export const lastPointerPlace = (): PagePlace | null => place;
+export const lastPointerPlace = (): PagePoint | null => place;
 
 /** Moves that moved nothing: the browser sends them when something shifts under a pointer at rest. */
 export const stillPointerMoves = new WeakSet<Event>();
@@ -19,7 +20,7 @@ export function pointerLeftPage(event: PointerEvent): boolean {
 
 /** @param arrived told when the host has said where the pointer is */
 export function installPointerPlace(page: Window, arrived: () => void = () => undefined): () => void {
-  let last: PagePlace | null = null;
+  let last: PagePoint | null = null;
   let isOutside = false;
   const seen = () => {
     isOutside = false;

@@ -4,7 +4,7 @@
  */
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
-import type { CommandEvent } from '../page/page-host.ts';
+import type { PageHost } from '../page/page-host.ts';
 import { storedViewFlag, storeViewFlag } from './view-flags.ts';
 
 export const infoViewStore = createStore<{ readonly open: boolean }>(() => ({ open: true }));
@@ -34,12 +34,7 @@ export function followInfoViewOpen(report: (open: boolean) => void = () => undef
 
 export const INFO_VIEW_COMMANDS: ReadonlyMap<string, () => void> = new Map([['toggle-info-view', toggleInfoView]]);
 
-export interface InfoViewBridge {
-  updateInfoViewOpen(open: boolean): void;
-  onCommand(listener: (event: CommandEvent) => void): () => void;
-}
-
-export function installInfoViewCommands(bridge: InfoViewBridge): () => void {
+export function installInfoViewCommands(bridge: Pick<PageHost, 'updateInfoViewOpen' | 'onCommand'>): () => void {
   const removals = [
     followInfoViewOpen((open) => bridge.updateInfoViewOpen(open)),
     bridge.onCommand(({ command }) => {

@@ -1,13 +1,7 @@
 /** What an organization's administrator allows. Pages read it before they show what it may forbid. */
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
-
-export interface OrganizationPolicy {
-  readonly publishing: boolean;
-  readonly dropboxSignIn: boolean;
-  readonly oneDriveSignIn: boolean;
-  readonly cloudAi: boolean;
-}
+import type { OrganizationPolicy } from '../../../shared/contracts/settings.ts';
 
 const store = createStore<OrganizationPolicy>(() => ({
   publishing: true,

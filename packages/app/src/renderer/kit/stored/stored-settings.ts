@@ -4,17 +4,10 @@
  */
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
+import type { BridgeOf } from '../../../shared/contracts/contract.ts';
+import type { StoredSettingChange, storedSettingsContract } from '../../../shared/contracts/stored-settings.ts';
 
-export interface StoredSettingsBridge {
-  storedSettings(): Readonly<Record<string, string>>;
-  rememberSetting(key: string, value: string | null): void;
-  onStoredSettingChanged(listener: (change: StoredSettingChange) => void): () => void;
-}
-
-export interface StoredSettingChange {
-  readonly key: string;
-  readonly value: string | null;
-}
+type StoredSettingsBridge = BridgeOf<typeof storedSettingsContract>;
 
 interface StoredSettingState {
   readonly kept: ReadonlyMap<string, string>;

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { CommandEvent } from '../page/page-host.ts';
+import type { WindowCommand } from '../../../shared/contracts/window-commands.ts';
 import { infoViewStore, installInfoViewCommands } from './info-view-state.ts';
 import { getPaneWidths, loadPaneWidths, setPaneWidth } from './pane-widths.ts';
 import { applyKeptSetting, installStoredSettingStore, keptSetting, rememberKeptSetting } from './stored-settings.ts';
@@ -42,7 +42,7 @@ test('pane widths stay in their limits and are remembered once a drag is over', 
 
 test('the info view answers its command and reports whether it is open', () => {
   open({ 'velmora.infoView.open': 'false' });
-  let command: (event: CommandEvent) => void = () => undefined;
+  let command: (event: WindowCommand) => void = () => undefined;
   const updateInfoViewOpen = vi.fn();
   const remove = installInfoViewCommands({
     updateInfoViewOpen,
@@ -51,8 +51,8 @@ test('the info view answers its command and reports whether it is open', () => {
       return () => undefined;
     },
   });
-  command({ command: 'toggle-info-view' });
-  command({ command: 'undo' });
+  command({ command: 'toggle-info-view', activationId: '1' });
+  command({ command: 'undo', activationId: '2' });
   command({});
   expect(updateInfoViewOpen.mock.calls).toEqual([[false], [true]]);
   expect([infoViewStore.getState().open, keptSetting('velmora.infoView.open')]).toEqual([true, 'true']);
