@@ -2,7 +2,7 @@
  * 3D objects that are hung on models and lights, and taken off them. Either way they stay where they are drawn: what
  * hangs gets an inverse of its new parent's place, and what is freed a place of its own.
  */
-import { invertMatrix4, multiplyMatrix4, type Matrix4 } from '../base/numbers/matrices.ts';
+import { IDENTITY_MATRIX4, invertMatrix4, multiplyMatrix4, type Matrix4 } from '../base/numbers/matrices.ts';
 import {
   placedSpace,
   worldPlacement,
@@ -11,9 +11,9 @@ import {
   type WorldPlacement,
 } from '../animation/space/world-placement.ts';
 import { authored, coded, type AuthorMessage } from '../messages/author-message.ts';
-import { spaceInside } from '../objects/geometry/space-frames.ts';
+import { spaceFrames, spaceInside, type NodeMatrices, type SpaceFrames } from '../objects/geometry/space-frames.ts';
 import { takesSpaceParent } from '../objects/object-types.ts';
-import { isSpaceParentType, spaceParentType } from '../objects/parents.ts';
+import { isSpaceParentType, spaceParentLink, spaceParentType } from '../objects/parents.ts';
 import type { ObjectOf, ObjectRecord } from '../objects/records/object-record.ts';
 
 export type SpaceRelation =
@@ -180,4 +180,54 @@ export function strandedSpaceChildren(
   });
   if (stranded.length === 0) return new Map();
   return planReparenting(before, { ids: stranded.map(({ id }) => id), parent: null }, context);
+}
+
+/**
+ * The relations that keep objects in the spaces they had `before`, for objects whose models and lights another theme has
+ * put elsewhere. What has nothing to hang on any more gets a place of its own.
+ */
+export function relationsKeepingSpaces(
+  objects: readonly ObjectRecord[],
+  ids: readonly string[],
+  before: SpaceFrames,
+  { size, nodeMatrix }: PlacingContext,
+): ReadonlyMap<string, SpaceRelation> {
+  const byId = new Map(objects.map((object) => [object.id, object]));
+  const frames = spaceFrames(objects, nodeMatrix, new Map(ids.map((id) => [id, before(id)])));
+  const relations = new Map<string, SpaceRelation>();
+  for (const id of ids) {
+    const object = byId.get(id);
+    if (!object || !isHanging(object)) continue;
+    const frame = before(id);
+    const { parentNode: node, parentInverse: known } = object as ObjectOf<'model'>;
+    const inverse = inverseOfParent(object, byId, frames, nodeMatrix);
+    if (!inverse) {
+      if (frame) relations.set(id, { parent: null, placement: worldPlacement({ frames: before, size }, object) });
+      continue;
+    }
+    const parentInverse = frame ? multiplyMatrix4(inverse, frame) : inverse;
+    if (sameMatrix(parentInverse, known ?? IDENTITY_MATRIX4)) continue;
+    relations.set(id, { parent: object.parent!, ...(node !== undefined && { parentNode: node }), parentInverse });
+  }
+  return relations;
+}
+
+/** Nothing for an object that hangs on nothing, or on something without any size. */
+function inverseOfParent(
+  object: HangingObject,
+  byId: ReadonlyMap<string, ObjectRecord>,
+  frames: SpaceFrames,
+  nodeMatrix: NodeMatrices | undefined,
+): Matrix4 | undefined {
+  const link = spaceParentLink(object, (id) => byId.get(id));
+  if (!link || 'refused' in link) return undefined;
+  const { parentNode } = object as ObjectOf<'model'>;
+  const node = parentNode === undefined ? undefined : nodeMatrix?.(link.parent, parentNode);
+  const inside = spaceInside(byId.get(link.parent) as ObjectOf<'model' | 'light'>, frames(link.parent), node);
+  const inverse = invertMatrix4(inside);
+  return inverse.every((number) => number === 0) ? undefined : inverse;
+}
+
+function sameMatrix(a: readonly number[], b: readonly number[]): boolean {
+  return a.every((number, index) => Math.abs(number - b[index]!) <= 1e-6 * Math.max(1, Math.abs(number)));
 }

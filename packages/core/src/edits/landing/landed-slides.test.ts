@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { ownEntry } from '../../base/data/plain-data.ts';
+import { placedSpace, worldPlacement, type HangingObject } from '../../animation/space/world-placement.ts';
+import type { ObjectRecord } from '../../objects/records/object-record.ts';
 import { frame, resolved, theme } from '../../scene/made-slides.ts';
 import { resolveSlide } from '../../scene/resolve-slide.ts';
 import { resolvedTheme, type ResolvedTheme } from '../../themes/records.ts';
@@ -72,4 +74,28 @@ test('an id that the new layout needs is given up, and lines follow', () => {
   expect(line.object.start.object).toMatch(/^shape-/);
   expect(objects.get(line.object.start.object)).toMatchObject({ type: 'shape', frame });
   expect(line.object.end).toEqual({ x: 300, y: 500 });
+});
+
+test('what hangs on a model of the theme stays where it was, and what is animated keeps what it needs', () => {
+  const themed = (position: object, more: object) => {
+    const model = { id: 'robot', type: 'model', position } as ObjectRecord;
+    const rule = { id: 'rule', type: 'shape', shapeType: 'rectangle', frame, ...more } as ObjectRecord;
+    const objects = Object.fromEntries([model, rule].map((object) => [object.id, { type: 'own', object } as const]));
+    const scene = { ...theme.master.scene!, objects };
+    return resolvedTheme({ ...theme.master, id: String(Object.keys(more)), scene }, theme.layouts);
+  };
+  const repeater = { copies: 3, position: { x: 40 } };
+  const source = themed({ x: 100, y: 0, z: 0 }, { repeater });
+  const destination = themed({ x: 400, y: 0, z: 0 }, {});
+  const { record } = resolved({
+    objects: [{ id: 'hat', type: 'model', file: 'media/a.glb', parent: 'robot', position: { x: 5, y: 0, z: 0 } }],
+    steps: [{ id: 's', curves: { 'rule.repeater.position.x': { keyframes: { k: { time: 1, value: 90 } } } } }],
+  });
+  const slideIds = new Map([['one', 'new']]);
+  const [result] = landSlides(record.slides, { presentation: record, source, destination, slideIds });
+  const { objects } = resolveSlide({ ...record, slides: [result!.slide] }, result!.slide, destination).slide;
+  const hat = objects.find(({ id }) => id === 'hat') as HangingObject;
+  expect(worldPlacement(placedSpace(objects, theme.master), hat).position).toEqual({ x: 105, y: 0, z: 0 });
+  expect(hat.parent).toBe('robot');
+  expect(objects.find(({ id }) => id === 'rule')).toMatchObject({ repeater });
 });

@@ -29,6 +29,7 @@ import { selectedScheme } from '../../themes/schemes.ts';
 import { sceneAtRest } from '../drawn-scene.ts';
 import { freedLineEnds } from '../line-ends.ts';
 import { chooseLayout, matchFills, placeholdersOf, slideFills, type Fill } from './fills.ts';
+import { settledSlide } from './settled-slide.ts';
 import { linkRewriter, type LinkRewriter } from './slide-links.ts';
 
 export interface Landing {
@@ -55,7 +56,11 @@ export function landSlides(slides: readonly SlideRecord[], landing: Landing): re
   const plans = slides.flatMap((slide) => planLayoutChange(slide, landing) ?? []);
   const renames = renameClashingIds(plans);
   const links = linkRewriter(slideIds);
-  return plans.map((plan) => layoutChangedSlide(plan, landing, renames, links));
+  return plans.map((plan) => {
+    const { slide, cameFrom } = layoutChangedSlide(plan, landing, renames, links);
+    const before = { presentation: landing.presentation, objects: plan.drawn, cameFrom };
+    return { slide: settledSlide(slide, before, destination), cameFrom };
+  });
 }
 
 /** Within one theme nothing changes but ids of slides. */

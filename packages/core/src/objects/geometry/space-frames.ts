@@ -13,10 +13,14 @@ export type SpaceFrames = (id: string) => Matrix4 | undefined;
 /** Where a node of a model's file stands in the space of the model; nothing when that isn't known. */
 export type NodeMatrices = (modelId: string, node: string) => Matrix4 | undefined;
 
-/** At rest only parents place anything. */
-export function spaceFrames(objects: readonly ObjectRecord[], nodeMatrix?: NodeMatrices): SpaceFrames {
+/** At rest only parents place anything. The spaces of some objects may be `given`, whatever they hang on. */
+export function spaceFrames(
+  objects: readonly ObjectRecord[],
+  nodeMatrix?: NodeMatrices,
+  given?: ReadonlyMap<string, Matrix4 | undefined>,
+): SpaceFrames {
   const byId = new Map(objects.map((object) => [object.id, object]));
-  const frames = new Map<string, Matrix4 | undefined>();
+  const frames = new Map(given);
 
   function frameOf(id: string): Matrix4 | undefined {
     if (frames.has(id)) return frames.get(id);
