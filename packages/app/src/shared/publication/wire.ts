@@ -128,7 +128,7 @@ export function decodePublication(wire: SnapshotWire, baseline?: PublicationBase
     const sent = changed(isWhole ? undefined : before, wire.content) as SnapshotContent;
     const content = isWhole ? keptWhereEqual(before, sent) : sent;
     const snapshot = { sessionId, sequence, ...content, render: decodedRender(wire, content, held) };
-    return { status: 'decoded', snapshot, baseline: publicationBaseline(snapshot, held) };
+    return { status: 'decoded', snapshot, baseline: publicationBaseline(snapshot, isWhole ? undefined : held) };
   } catch (error) {
     if (error instanceof RangeError) return { status: 'mismatch' };
     throw error;
