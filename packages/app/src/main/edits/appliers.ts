@@ -14,6 +14,7 @@ import { groupObjects, reorderObjects, reparentObjects, ungroupObjects } from '.
 import { revertObjects } from './apply/revert.ts';
 import { changeSections } from './apply/sections.ts';
 import { resetSlides, setSlideLayout } from './apply/slide-layouts.ts';
+import { insertSlidePaste } from './apply/slide-paste.ts';
 import { rescaleSlides } from './apply/slide-size.ts';
 import { deleteSlides, duplicateSlides, insertSlide, reorderSlides } from './apply/slides.ts';
 import { setTheme } from './apply/theme.ts';
@@ -30,6 +31,7 @@ export const APPLIERS: Appliers = {
   insertObject,
   insertSection: changeSections,
   insertSlide,
+  insertSlidePaste,
   moveSlides: changeSections,
   pasteObjects,
   placeGeneratedPicture,

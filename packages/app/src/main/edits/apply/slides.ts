@@ -226,7 +226,7 @@ export const duplicateSlides: Applier<'duplicateSlides'> = ({ slideIds }, run) =
 };
 
 /** The copy of `agenda-2` is called `agenda-3`, not `agenda-2-2`. */
-function copyPrefix(id: string): string {
+export function copyPrefix(id: string): string {
   return id.replace(/-[0-9]+$/, '') || id;
 }
 

@@ -1,3 +1,4 @@
+import { parseThemeMaster } from '@velmora/core/themes/master-file';
 import { resolvedTheme, type ThemeMaster } from '@velmora/core/themes/records';
 import { theme } from '@velmora/core/scene/made-slides';
 import { expect, test } from 'vitest';
@@ -43,4 +44,23 @@ test('slides follow the files of their theme', () => {
   const effects = relayoutSlides(handles, { before: theme, after });
   expect(effects?.objects.created).toEqual([{ slideId: 'one', id: 'film' }]);
   expect(slide('one').objects.film).toMatchObject({ type: 'own', file: 'media/film.mp4' });
+});
+
+test('pasted slides land in the theme and the size of the presentation', () => {
+  const source = openPresentation({ one: { objects: [card], overrides } }, { one: { title: 'A title' } });
+  const text = JSON.stringify({
+    velmora: '1.0',
+    type: 'master',
+    id: theme.master.id,
+    name: 'Paper',
+    size: { width, height },
+  });
+  const { record } = parseThemeMaster(text, { themeKey: 'paper' });
+  const paste = { presentation: source.read(), master: record, layouts: [...theme.layouts.values()] } as never;
+  const { run, read } = openPresentation({ one: { layout: 'quote' } }, {}, { theme: onlyQuote });
+  const { ids } = run({ type: 'insertSlidePaste', paste, afterSlideId: 'one' });
+  const pasted = read().slides[1]!;
+  expect(read().slides.map(({ id }) => id)).toEqual(['one', ...ids.slides.created]);
+  expect(Object.values(pasted.text)).toEqual(['A title']);
+  expect(pasted.objects.card).toMatchObject({ object: { frame: { x: 50, y: 50, width: 100, height: 50 } } });
 });
