@@ -7,10 +7,11 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { startApplication as startServices } from '../../packages/app/src/main/start/application.ts';
 import { interfaceFontAddress } from '../../packages/app/src/main/serving/shipped-assets.ts';
+import { acceleratorText } from '../../packages/core/src/interface/commands/accelerator-text.ts';
 import { text } from '../../packages/core/src/interface/text/current-text.ts';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { createBrowserShell, type BrowserShell } from '../../packages/shell/src/create-shell.ts';
-import type { Application, ApplicationEvents, Window } from '../../packages/shell/src/desktop-shell.ts';
+import type { Application, ApplicationEvents, LaunchRecord, Window } from '../../packages/shell/src/desktop-shell.ts';
 import { Emitter } from '../../packages/shell/src/emitter.ts';
 import { PRIVATE_STATE_ENV } from '../../packages/storage/src/files/state-folder.ts';
 import { PAGE_PERMISSIONS } from '../../packages/app/src/main/requests/page-security.ts';
@@ -30,6 +31,8 @@ export interface StartedApplication extends AsyncDisposable {
   /** How the application ended itself, when it did. */
   readonly ended: Promise<number>;
   windows(): readonly TestWindow[];
+  /** Starts the application once more, which hands over what it was asked to open. */
+  launch(launch: LaunchRecord): void;
   /** Ends everything the application started, also after a failure. */
   stop(): Promise<void>;
 }
@@ -49,6 +52,7 @@ export async function startApplication({
     permissions: PAGE_PERMISSIONS,
     dialogWords: () => text.fileDialog,
     dialogFont: interfaceFontAddress(),
+    acceleratorText,
     ...(displays !== undefined && { displays }),
   });
   const stop = async () => {
@@ -66,6 +70,7 @@ export async function startApplication({
     shell,
     state,
     ended: application.ended,
+    launch: (launch) => application.emit('secondLaunch', launch),
     windows: () => shell.windows.all().map((window) => new TestWindow(window)),
     stop,
     [Symbol.asyncDispose]: stop,
@@ -109,6 +114,8 @@ const KEY_CODES: Readonly<Record<string, number>> = {
   ArrowRight: 39,
   ArrowDown: 40,
   Delete: 46,
+  F10: 121,
+  F11: 122,
 };
 
 const MODIFIERS: Readonly<Record<string, number>> = { Alt: 1, Control: 2, Meta: 4, Shift: 8 };

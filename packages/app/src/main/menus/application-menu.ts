@@ -121,8 +121,10 @@ export function editMenu(context: MenuBuildContext): MenuEntry {
     tools: state.showAiTools ? [writingTools] : [],
   };
   const leavesEdits = nonDocument || editsPlainText(state);
-  return submenu(context, 'edit', menus.edit, extras, (id, placement) => {
-    const edit = leavesEdits ? FIELD_EDITS[id] : undefined;
+  const editOf = (id: AppCommandId) => (leavesEdits ? FIELD_EDITS[id] : undefined);
+  const offering = { ...context, offers: (id: AppCommandId) => editOf(id) !== undefined || context.offers(id) };
+  return submenu(offering, 'edit', menus.edit, extras, (id, placement) => {
+    const edit = editOf(id);
     if (!edit || (state.fieldHistory && (id === 'undo' || id === 'redo'))) return commandItem(context, id, placement);
     const accelerator = commandShortcut(id, context.platform, context.layout, false)?.accelerator;
     return fieldEdit(edit, accelerator);

@@ -1,0 +1,79 @@
+import { US_LAYOUT } from '@velmora/core/interface/commands/accelerators';
+import { DEFAULT_MENU_STATE, type MenuState } from '@velmora/core/interface/commands/menu-state';
+import type { MenuEntry } from '@velmora/shell/desktop-shell';
+import { expect, test } from 'vitest';
+import { applicationMenuTemplate, type MenuBuildContext } from './application-menu.ts';
+import { MenuStates } from './menu-states.ts';
+import { menuItems, rendererMenuItem } from './page-menus.ts';
+
+const plain = (label = '') => label.replace(/&(.?)/g, '$1');
+
+function menu(name: string, state: Partial<MenuState> = {}, context: Partial<MenuBuildContext> = {}): MenuEntry[] {
+  const template = applicationMenuTemplate({
+    state: { ...DEFAULT_MENU_STATE, ...state },
+    fullScreen: false,
+    platform: 'other',
+    layout: US_LAYOUT,
+    recents: [],
+    nonDocument: false,
+    installed: true,
+    offers: () => true,
+    ...context,
+  });
+  return [...template.find(({ label }) => plain(label) === name)!.submenu!];
+}
+
+test('groups stand in their order with lines between them, and extras before commands', () => {
+  const labels = menu('File').map(({ type, label }) => (type === 'separator' ? '—' : plain(label)));
+  expect(labels.slice(0, 11)).toEqual([
+    'New presentation…',
+    'Browse themes…',
+    'Open presentation…',
+    'Open recent',
+    '—',
+    'Close',
+    'Save',
+    'Save a copy…',
+    'Rename…',
+    'Save version…',
+    'Show version history',
+  ]);
+  expect(labels.at(-1)).toBe('Exit');
+  const recent = (recents: MenuBuildContext['recents']) => menu('File', {}, { recents })[3]!.submenu;
+  expect(recent([])).toMatchObject([{ enabled: false }]);
+  expect(recent([{ name: 'A & B', root: '/a', location: '~' }])).toMatchObject([{ label: '&1 A && B', sublabel: '~' }]);
+});
+
+test('in a plain field the browser edits, and its keys reach the field', () => {
+  const ids = (state: Partial<MenuState>) => menu('Edit', state).flatMap(({ id }) => id ?? []);
+  expect(ids({ editingText: true }).slice(0, 3)).toEqual(['role:undo', 'role:redo', 'role:cut']);
+  expect(ids({ editingText: true, fieldHistory: true }).slice(0, 3)).toEqual(['undo', 'redo', 'role:cut']);
+  expect(ids({ editingText: true, richTextEditing: true }).slice(0, 3)).toEqual(['undo', 'redo', 'cut']);
+  const [undo] = menu('Edit', {}, { nonDocument: true, offers: () => false });
+  expect(undo).toMatchObject({ id: 'role:undo', accelerator: 'CmdOrCtrl+Z', registerAccelerator: false });
+});
+
+test('the menus follow the focused presentation, and none while another window has the focus', () => {
+  const menus = new MenuStates();
+  const state = { ...DEFAULT_MENU_STATE, hasPresentation: true };
+  expect([menus.update(1, state), menus.update(1, { ...state }), menus.update(2, state)]).toEqual([true, false, true]);
+  expect(menus.active).toBe(1);
+  menus.focusNonDocument(3);
+  expect([menus.active, menus.activeState]).toEqual([undefined, DEFAULT_MENU_STATE]);
+  expect(menus.infoViewOpen(3, true)).toBe(true);
+  expect(menus.activeState.infoViewVisible).toBe(true);
+  menus.focus(1);
+  expect(menus.remove(1)).toBe(true);
+  expect(menus.active).toBe(2);
+});
+
+test('of what a page wants in a menu only what is understood is kept', () => {
+  expect(rendererMenuItem({ type: 'separator', label: 'x', id: 'y' })).toEqual({ type: 'separator' });
+  expect(rendererMenuItem({ label: 'Cut', enabled: 'no', checked: 1, id: 7 })).toEqual({ label: 'Cut' });
+  expect(menuItems([{ id: 'a' }, { label: 'b', submenu: [{ label: 'c', enabled: false }] }])).toEqual([
+    { label: 'b', submenu: [{ label: 'c', enabled: false }] },
+  ]);
+  const endless: Record<string, unknown> = { label: 'again' };
+  endless.submenu = [endless];
+  expect(menuItems([endless])).toHaveLength(1);
+});
