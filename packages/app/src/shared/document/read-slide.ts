@@ -9,11 +9,13 @@ import { isPlainRecord, namedRecord, ownEntry, type PlainRecord } from '@velmora
 import { readIssues } from '@velmora/core/issues/issue-list';
 import type { Issue } from '@velmora/core/issues/issue';
 import { holdsWords } from '@velmora/core/objects/object-words';
+import { presentationTextSchema } from '@velmora/core/objects/object-types';
 import { readSlideBackground } from '@velmora/core/objects/records/backgrounds';
 import type { ObjectEntry, OwnObjectEntry } from '@velmora/core/objects/records/object-record';
 import { readObjectWithMedia } from '@velmora/core/objects/records/read-object';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import { canonicalPresentationTransition } from '@velmora/core/presentation/file/settings';
+import { isWordFillType } from '@velmora/core/scene/word-objects';
 import type { FormatReading } from '@velmora/core/values/format-reading';
 import { readBlockMarkdown, readNotesMarkdown } from './block-words.ts';
 import type { SharedDocument } from './crdt.ts';
@@ -33,6 +35,7 @@ import { orderedEntities, type OrderReading, type Registry } from './navigation.
 import { inKeyOrder } from './order-keys.ts';
 import { readProperties } from './properties.ts';
 import { parseSlideKey } from './slide-keys.ts';
+import { KeptSpelling } from './words/kept-spelling.ts';
 import { readInitialValues, readStoredStep, type StoredInitialValue } from './stored-values.ts';
 
 /** In a slide map: the own objects of the file that couldn't be read. Their ids stay taken. */
@@ -329,11 +332,35 @@ function readText(
     if (!stands(block) || stored[DELETED] === true) deleted.add(id);
     else if ((hiding.get(id) ?? -1) >= generationIn(stored)) hidden.add(id);
     else if (mode !== 'unworded') {
-      const markdown = reader.markdown?.(block) ?? readBlockMarkdown(registry, block);
+      const words = reader.markdown?.(block) ?? readBlockMarkdown(registry, block);
+      const markdown = mode === 'slide' ? spelledWords(block, words, stored[SPELLING], schemaOf(entries, id)) : words;
       if (mode === 'blocks' || holdsWords(markdown) || missesWords(entries, id)) text[id] = markdown;
     }
   }
   return { text, deleted, hidden };
+}
+
+function schemaOf(entries: Readonly<Record<string, ObjectEntry>>, id: string): 'rich-text' | 'table' {
+  const entry = ownEntry(entries, id);
+  if (entry?.type === 'own') return presentationTextSchema(entry.object.type) === 'table' ? 'table' : 'rich-text';
+  return entry?.type === 'override' && isWordFillType(entry.properties.type) ? 'table' : 'rich-text';
+}
+
+const spellings = new WeakMap<ElementRecord, KeptSpelling>();
+
+/** The words as their author spelled them, as long as that says the same. */
+export function spelledWords(
+  block: ElementRecord,
+  words: string,
+  spelling: unknown,
+  schema: 'rich-text' | 'table',
+): string {
+  if (typeof spelling !== 'string') return words;
+  let kept = spellings.get(block);
+  if (kept?.spelling !== spelling || kept.schema !== schema) {
+    spellings.set(block, (kept = new KeptSpelling(spelling, schema)));
+  }
+  return kept.spell(words);
 }
 
 /** A text, a table or a chart of the slide's own says that it is empty. */
