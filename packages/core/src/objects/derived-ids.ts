@@ -18,6 +18,12 @@ export function chartPieceId(part: string, chartId: string): string {
   return joined(part, chartId);
 }
 
+/** The chart that the id names a part of; nothing for parts of its copies. */
+export function chartOfPiece(id: string): string | undefined {
+  const [, chart, ...copies] = id.split(SEPARATOR);
+  return copies.length === 0 ? chart : undefined;
+}
+
 function joined(...segments: readonly string[]): string {
   return segments.join(SEPARATOR);
 }

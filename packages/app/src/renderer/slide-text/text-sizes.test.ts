@@ -78,3 +78,18 @@ test('a table tells what each row needs, without the heights that it has', () =>
   expect(first).toBeGreaterThan(2 * LINE);
   expect(first).toBeLessThan(300);
 });
+
+test('the names of a chart are as wide as they would be in one line', () => {
+  const name = (id: string, content: string, chartName: string) =>
+    madeText({ id, content, chartName, frame: { x: 0, y: 0, width: 30, height: 20 } });
+  const root = shown(
+    name('label-3~sales', 'First of all series', 'legend 7'),
+    name('label-0~sales', 'North', 'column 8'),
+    name('label-0~sales~1', 'North', 'column 8'),
+  );
+  const sizes = measureTextObjects(root, new Set(['sales']));
+  expect(sizes.sales).toEqual([7, 8, 32, expect.any(Number), expect.any(Number)]);
+  const [series, category] = (sizes.sales as number[]).slice(3);
+  expect(category).toBeGreaterThan(60);
+  expect(series).toBeGreaterThan(2 * category!);
+});

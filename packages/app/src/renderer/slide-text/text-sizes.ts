@@ -5,11 +5,14 @@
  * give the lengths from before that. An object is given free sides for as long as it is measured, all of them at once,
  * so that the page lays out its slides one time and not once for each text.
  */
+import { groupedBy } from '@velmora/core/base/data/lists';
 import { namedRecord } from '@velmora/core/base/data/plain-data';
-import { TEXT_FITS_WIDTH_ATTRIBUTE } from '@velmora/core/markup/vocabulary';
+import { TEXT_CHART_NAME_ATTRIBUTE, TEXT_FITS_WIDTH_ATTRIBUTE } from '@velmora/core/markup/vocabulary';
+import { measureOfNames } from '@velmora/core/objects/charts/name-marks';
+import { chartOfPiece } from '@velmora/core/objects/derived-ids';
 import type { TextNeed, TextNeeds } from '@velmora/core/scene/resolution-types';
 
-/** The needs of the texts, shapes and tables that stand in the root, or of those with these ids. */
+/** The needs of the texts, shapes, tables and charts that stand in the root, or of those with these ids. */
 export function measureTextObjects(root: ParentNode, ids?: ReadonlySet<string>): TextNeeds {
   const measures = new Map<string, Measure>();
   for (const object of root.querySelectorAll<HTMLElement>('[data-vq-object]')) {
@@ -19,6 +22,7 @@ export function measureTextObjects(root: ParentNode, ids?: ReadonlySet<string>):
     const measure = measureOf(object);
     if (measure) measures.set(id, measure);
   }
+  for (const [id, names] of chartNames(root)) if (!ids || ids.has(id)) measures.set(id, namesMeasure(names));
   const all = [...measures.values()];
   return withChanges(
     all.flatMap(({ changes }) => changes),
@@ -72,6 +76,28 @@ function tableMeasure(object: HTMLElement): Measure {
   return {
     changes: rows.flat().map((cell) => [cell, 'min-height', '0']),
     read: () => rows.map((cells) => Math.max(0, ...cells.map((cell) => length(getComputedStyle(cell).height)))),
+  };
+}
+
+/** A chart is drawn with other objects. The names among them are marked, and tell by their ids whose they are. */
+function chartNames(root: ParentNode): ReadonlyMap<string, readonly HTMLElement[]> {
+  const names = [...root.querySelectorAll<HTMLElement>(`[${TEXT_CHART_NAME_ATTRIBUTE}]`)];
+  const charts = groupedBy(names, ({ dataset }) => chartOfPiece(dataset.vqObject ?? ''));
+  return new Map([...charts].flatMap(([id, own]) => (id === undefined ? [] : [[id, own] as const])));
+}
+
+function namesMeasure(names: readonly HTMLElement[]): Measure {
+  const lines = names.map((name) => name.querySelector<HTMLElement>('.vq-scene-text-content')!);
+  return {
+    changes: lines.map((line) => [line, 'width', 'max-content']),
+    read: () =>
+      measureOfNames(
+        lines.map((line, index) => {
+          const { width, fontSize } = getComputedStyle(line);
+          const mark = names[index]!.getAttribute(TEXT_CHART_NAME_ATTRIBUTE)!;
+          return { mark, size: Number.parseFloat(fontSize), width: length(width) };
+        }),
+      ),
   };
 }
 

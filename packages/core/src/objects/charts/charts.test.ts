@@ -175,9 +175,10 @@ test('a slice is a closed path, a whole one nearly so', () => {
 
 test('measures of other names are not used', () => {
   const bars = chart('bar', THREE);
-  const { legend, column } = chartNamesBox(bars)!;
+  const box = chartNamesBox(bars)!;
+  const { legend, column } = box;
   const measure = [legend!.key, column!.key, legend!.size * 2, 100, 200, 31, 32, 33];
-  expect(chartNamesMeasure(bars, measure)).toEqual({ legend: [50, 100], column: [31, 32, 33] });
-  expect(chartNamesMeasure(bars, measure.with(0, 1))).toEqual({ column: [31, 32, 33] });
-  expect(chartNamesMeasure(bars, measure.slice(0, -1))).toBeUndefined();
+  expect(chartNamesMeasure(box, measure)).toEqual({ legend: [50, 100], column: [31, 32, 33] });
+  expect(chartNamesMeasure(box, measure.with(0, 1))).toEqual({ column: [31, 32, 33] });
+  expect(chartNamesMeasure(box, measure.slice(0, -1))).toBeUndefined();
 });

@@ -9,11 +9,13 @@ import type { Frame } from '../records/property-values.ts';
 import { FULL_TURN, stackLayers, type StackLayer } from './bars-and-slices.ts';
 import { chartColors, type ChartColors } from './colors.ts';
 import { labelSpots, type LabelSpot } from './label-spots.ts';
-import { chartPlot, valueAxis, type ChartPlot, type MeasuredNames, type ValueAxis } from './layout.ts';
+import { chartPlot, valueAxis, type ChartPlot, type ValueAxis } from './layout.ts';
+import { chartNamesMeasure, type ChartNamesBox } from './name-measures.ts';
 import { areaLayers, lineReaches, lineTables, type LineTable } from './lines-and-areas.ts';
 import { CHART_KINDS, chartElements, countsOf, valueAt, type ChartElement, type ChartValues } from './values.ts';
 
 export interface ChartContext extends ChartValues {
+  readonly names: ChartNamesBox | undefined;
   readonly plot: ChartPlot;
   readonly axis: ValueAxis;
   readonly colors: ChartColors;
@@ -39,14 +41,21 @@ export interface Slice {
 
 const CIRCLE_OF_PLOT = 0.92;
 
-export function chartContext(values: ChartValues, roles: ColorRoles, measured?: MeasuredNames): ChartContext {
+/** @param measure what a page measured of the names */
+export function chartContext(
+  values: ChartValues,
+  roles: ColorRoles,
+  names?: ChartNamesBox,
+  measure?: unknown,
+): ChartContext {
   const { chart, data } = values;
   const { draws, stacked } = CHART_KINDS[chart.chartType];
   const { length: n } = data.categories;
-  const plot = chartPlot(values, measured);
+  const plot = chartPlot(values, chartNamesMeasure(names, measure));
   const axis = valueAxis(values, plot);
   const context: ChartContext = {
     ...values,
+    names,
     plot,
     axis,
     colors: chartColors(chart, data, roles),

@@ -18,7 +18,7 @@ import { authoredId, chartPieceId } from '../derived-ids.ts';
 import { framePointOnSlide } from '../geometry/poses.ts';
 import { chartContext, type ChartContext } from './context.ts';
 import { drawnElement, elementShare, type ChartPiece } from './elements.ts';
-import { chartNamesMeasure } from './name-measures.ts';
+import { chartNamesBox } from './name-measures.ts';
 import { chartData, type WordedChart } from './values.ts';
 
 type ShownChart = ShownObjectOf<'chart'>;
@@ -81,7 +81,7 @@ function keptChart(chart: ShownChart, reads: readonly [string, ColorRoles, unkno
   const inPlace: WordedChart = { ...chart, frame: { x: 0, y: 0, width: frame.width, height: frame.height } };
   const weight = fontWeight ?? (chartType === 'counter' ? COUNTER_FONT_WEIGHT : CHART_FONT_WEIGHT);
   const values = { chart: inPlace, data: chartData(text), rule: localeNumberRule(locale), face: { weight, tracking } };
-  const context = chartContext(values, colors, chartNamesMeasure(inPlace, need));
+  const context = chartContext(values, colors, chartNamesBox(inPlace), need);
   const shown = context.elements.length === 0 ? { ...chart, blank: true as const } : chart;
   const made: DrawnChart = { chart, reads, context, drawn: [], shown };
   memo.set(chart.id, made);

@@ -11,6 +11,7 @@ import type { ChartContext } from './context.ts';
 import { counterText } from './counter.ts';
 import { labelLines } from './label-spots.ts';
 import { legendSwatchSizes } from './layout.ts';
+import { chartNameMark } from './name-marks.ts';
 import { LABEL_LINE_HEIGHT } from './text-widths.ts';
 import {
   CHART_KINDS,
@@ -88,7 +89,6 @@ const DRAWERS: Readonly<Record<ChartElementKind, Drawer>> = {
     const { plot, data, chart, colors } = context;
     const key = plot.keys[entry]!;
     const name = legendNames(chart, data)[entry]!;
-    if (name.words === '') return undefined;
     const number = data.categories.length * (1 + Math.max(1, data.series.length)) + entry;
     const frame = {
       x: millionths(key.x + legendSwatchSizes(plot.legendBand).before),
@@ -99,7 +99,7 @@ const DRAWERS: Readonly<Record<ChartElementKind, Drawer>> = {
     const color = chart.color ?? colors.names;
     return {
       ...textPiece(context, number, { frame, text: name.markdown, size: plot.legendSize, align: 'left', color }),
-      chartName: 'legend',
+      chartName: chartNameMark(context.names, 'legend'),
     };
   },
 
@@ -107,13 +107,17 @@ const DRAWERS: Readonly<Record<ChartElementKind, Drawer>> = {
     const { plot, data, chart, colors } = context;
     const { names, slot, frame, top, plotHeight, band, horizontal, labelColumn } = plot;
     const name = data.categories[category]!;
-    if (name.words === '' || category % names.every !== 0) return undefined;
+    if (category % names.every !== 0) return undefined;
     const shared = { text: name.markdown, size: names.size };
     if (horizontal) {
       const box = { x: frame.x, y: top + category * slot, width: labelColumn, height: slot };
       const color = chart.color ?? 'text';
-      return { ...textPiece(context, category, { ...shared, frame: box, align: 'right', color }), chartName: 'column' };
+      return {
+        ...textPiece(context, category, { ...shared, frame: box, align: 'right', color }),
+        chartName: chartNameMark(context.names, 'column'),
+      };
     }
+    if (name.words === '') return undefined;
     const below = Math.max(0, (band - names.size * LABEL_LINE_HEIGHT) / 2);
     const width = slot * names.every;
     const box = {

@@ -234,7 +234,7 @@ export interface LegendKey {
 /** The swatch of a legend and what stands around the name, by the height of the legend. */
 export function legendSwatchSizes(legendBand: number) {
   const side = legendBand * 0.42;
-  return { side, before: side * 1.5, past: side * 2.5 };
+  return { side, before: side * 1.5, past: side * 3.3 };
 }
 
 function chartLegendKeys({ chart, data, face }: ChartValues, bands: ChartBands, measured?: readonly number[]) {
@@ -247,7 +247,7 @@ function chartLegendKeys({ chart, data, face }: ChartValues, bands: ChartBands, 
 /** The keys side by side in the middle of the frame. Short names have equal places, and long ones what they need. */
 export function legendKeys(frame: Frame, legendBand: number, count: number, widths?: readonly number[]): LegendKey[] {
   const { side, past } = legendSwatchSizes(legendBand);
-  const even = Math.min(frame.width / Math.max(1, count), legendBand * 3.5);
+  const even = Math.min(frame.width / Math.max(1, count), legendBand * 4);
   const excess = largest(widths ?? [], 0) - (even - past);
   if (!widths || excess <= 0 || count * past >= frame.width) {
     return placedKeys(frame, Array<number>(count).fill(even), past);

@@ -39,9 +39,8 @@ function keyOf(facts: unknown): number {
   return Number.parseInt(sha256HexOfText(canonicalJson(facts)).slice(0, 12), 16);
 }
 
-export function chartNamesMeasure(chart: WordedChart, measure: unknown): MeasuredNames | undefined {
+export function chartNamesMeasure(box: ChartNamesBox | undefined, measure: unknown): MeasuredNames | undefined {
   if (!Array.isArray(measure) || !measure.every(finiteNumber)) return undefined;
-  const box = chartNamesBox(chart);
   const [legendKey, columnKey, size = 0, ...widths] = measure;
   const legend = box?.legend?.key === legendKey && size > 0 ? box?.legend : undefined;
   const column = box?.column?.key === columnKey ? box?.column : undefined;

@@ -46,7 +46,8 @@ export function measuredSlide(
   const kinds = boxes.length > 0 ? new Map(slide.objects.map(({ id, type }) => [id, type])) : undefined;
   const measures = boxes.map(({ id, signature }) => {
     const measure = measureOf(signature);
-    return measure && isTracks(measure) === (kinds?.get(id) === 'table') ? measure : undefined;
+    const kind = kinds?.get(id);
+    return measure && isTracks(measure) === (kind === 'table' || kind === 'chart') ? measure : undefined;
   });
   const last = results.get(slide);
   if (last && sameBoxes(last.boxes, boxes) && sameMeasures(last.measures, measures)) return last.value;
@@ -114,7 +115,7 @@ function sizedObject(object: SlideObject, measure: TextNeed, defaultScale: numbe
 
 /** Rows and columns are drawn with what their words need; so is a box that is too narrow for its longest word. */
 function recordsNeed(object: SlideObject, measure: TextNeed): boolean {
-  if (object.type === 'table') return isTracks(measure);
+  if (object.type === 'table' || object.type === 'chart') return isTracks(measure);
   if (object.type !== 'text' || isTracks(measure)) return false;
   return hasColumnsOnly(object) || (grownSides(object).height && measure.width > object.frame.width);
 }

@@ -9,6 +9,7 @@ import { ownEntry } from '../../base/data/plain-data.ts';
 import { sha256HexOfText } from '../../base/digests.ts';
 import { canonicalJson } from '../../base/json/write-json.ts';
 import { grownSides } from '../../objects/catalogue/grown-sides.ts';
+import { chartNamesBox } from '../../objects/charts/name-measures.ts';
 import { holdsWords } from '../../objects/object-words.ts';
 import { withoutShownValues } from '../../objects/records/shown-values.ts';
 import { deckFieldValues, presentationLocale, type PresentationFieldTable } from '../../words/fields/field-table.ts';
@@ -51,6 +52,7 @@ export function hasColumnsOnly(object: SlideObject): boolean {
 
 export function isMeasured(object: SlideObject): boolean {
   if (object.type === 'table') return holdsWords(object.text);
+  if (object.type === 'chart') return chartNamesBox(object) !== undefined;
   if (object.type !== 'text') return false;
   const { width, height } = grownSides(object);
   return width || height || hasColumnsOnly(object);
@@ -101,6 +103,7 @@ export function textMeasureKey(object: SlideObject, words: string | undefined): 
 }
 
 function newMeasureKey(object: SlideObject, words: string | undefined): string {
+  if (object.type === 'chart') return sha256HexOfText(canonicalJson({ names: chartNamesBox(object) ?? null }));
   const record = Object.entries(withoutShownValues(object));
   const box = Object.fromEntries(record.filter(([field]) => !UNMEASURED.has(field)));
   const fitsWidth = object.type === 'text' && grownSides(object).width;
