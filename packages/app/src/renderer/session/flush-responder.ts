@@ -1,0 +1,92 @@
+/**
+ * The window's part of a seal: the host is about to save or close the presentation, so the window finishes what its
+ * author is typing, says up to which update that is, and takes no input until it is told to go on.
+ */
+import type { FlushRequest } from '../../shared/contracts/flush.ts';
+import type { RuntimeStateStore } from './runtime-state.ts';
+import type { SessionPort } from './session-port.ts';
+import type { DocumentUpdateQueue } from './update-queue.ts';
+
+/** Finishes the open edit. False when it can't be finished. */
+export type CommitEdits = (closes: boolean) => boolean | Promise<boolean>;
+
+export interface FlushResponderParts {
+  readonly port: Pick<SessionPort, 'onFlush' | 'runtimeFlushed'>;
+  readonly store: RuntimeStateStore;
+  readonly queue: DocumentUpdateQueue;
+  /** The number of the window's copy of the document, 0 without one. */
+  readonly document: () => number;
+}
+
+export class FlushResponder {
+  readonly #parts: FlushResponderParts;
+  /** The reasons of open requests, the latest last. */
+  readonly #open = new Map<string, string>();
+  #unbind: (() => void) | undefined;
+  #committing = 0;
+
+  constructor(parts: FlushResponderParts) {
+    this.#parts = parts;
+  }
+
+  bind(commit: CommitEdits): () => void {
+    this.#unbind?.();
+    const stop = this.#parts.port.onFlush((request) => {
+      if (request.kind === 'resume') this.#resume(request.requestId);
+      else void this.#flush(request, commit);
+    });
+    const unbind = (): void => {
+      stop();
+      if (this.#unbind === unbind) this.#unbind = undefined;
+    };
+    this.#unbind = unbind;
+    return unbind;
+  }
+
+  /** Whether edits may begin: finishing the open one is an edit, too. */
+  admits(): boolean {
+    return this.#open.size === 0 || this.#committing > 0;
+  }
+
+  forget(): void {
+    this.#open.clear();
+  }
+
+  async #flush(
+    { requestId, reason, closes = false }: Extract<FlushRequest, { readonly kind: 'seal' }>,
+    commit: CommitEdits,
+  ): Promise<void> {
+    const { port, queue, document: documentNumber } = this.#parts;
+    this.#open.set(requestId, reason);
+    const isCommitted = await this.#commit(commit, closes);
+    // The host may have given up waiting meanwhile. Then nobody would lift the pause.
+    if (this.#open.has(requestId)) this.#showReason();
+    const document = documentNumber();
+    const throughSequence = queue.updates().sequence;
+    const isSent = await queue.enqueue(queue.captureDocumentFence()).catch(() => false);
+    const response = { requestId, committed: isCommitted && isSent, document, throughSequence };
+    await port.runtimeFlushed(response).catch(() => undefined); // the host is gone, and its question with it
+  }
+
+  async #commit(commit: CommitEdits, closes: boolean): Promise<boolean> {
+    this.#committing += 1;
+    try {
+      this.#parts.queue.writeHeldNow();
+      return await commit(closes);
+    } catch {
+      return false;
+    } finally {
+      this.#committing -= 1;
+    }
+  }
+
+  #resume(requestId: string): void {
+    this.#open.delete(requestId);
+    this.#showReason();
+  }
+
+  #showReason(): void {
+    const inputPausedReason = [...this.#open.values()].at(-1) ?? null;
+    this.#parts.store.setState({ inputPausedReason });
+  }
+}

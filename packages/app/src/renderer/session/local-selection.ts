@@ -1,0 +1,65 @@
+/**
+ * The selection changes at once, and the host hears of it behind the edits that were there before. Until it has, the
+ * host's snapshots still tell an older selection, which doesn't count.
+ */
+import {
+  type CompositeSelection,
+  normalizeCompositeSelection,
+  type SelectableSlides,
+} from '@velmora/core/edits/selection';
+import { sameData } from '@velmora/core/base/data/plain-data';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import type { DocumentSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
+
+export class LocalSelection {
+  /** What the author selected, while the host may not know of it. */
+  #chosen: CompositeSelection | undefined;
+  #unanswered = 0;
+  /** The publication from which on the host knows. */
+  #knownFrom = 0;
+
+  choose(selection: CompositeSelection): void {
+    this.#chosen = selection;
+    this.#unanswered += 1;
+  }
+
+  /** @param sequence of the answer; none when there was no answer */
+  answered(sequence = 0): void {
+    this.#unanswered -= 1;
+    this.#knownFrom = Math.max(this.#knownFrom, sequence);
+  }
+
+  forget(): void {
+    this.#chosen = undefined;
+    this.#unanswered = this.#knownFrom = 0;
+  }
+
+  /** The document with the selection that its author sees. */
+  shownIn(document: DocumentSnapshot, sequence: number, previous: DocumentSnapshot | undefined): DocumentSnapshot {
+    if (this.#unanswered === 0 && sequence >= this.#knownFrom) this.#chosen = undefined;
+    if (!this.#chosen) return document;
+    const before = previous && selectableSlides(previous.presentation.slides);
+    this.#chosen = normalizeCompositeSelection(selectableSlides(document.presentation.slides), this.#chosen, before);
+    return withSelection(document, this.#chosen);
+  }
+}
+
+export function withSelection(document: DocumentSnapshot, selection: CompositeSelection): DocumentSnapshot {
+  return sameData(document.selection, selection) ? document : { ...document, selection };
+}
+
+const NO_ENTRIES = {};
+const selectable = new WeakMap<ResolvedSlide, SelectableSlides['slides'][number]>();
+
+export function selectableSlides(slides: readonly ResolvedSlide[]): SelectableSlides {
+  return {
+    slides: slides.map((slide) => {
+      let known = selectable.get(slide);
+      if (!known) {
+        known = { id: slide.id, objects: NO_ENTRIES, objectIds: new Set(slide.objects.map(({ id }) => id)) };
+        selectable.set(slide, known);
+      }
+      return known;
+    }),
+  };
+}

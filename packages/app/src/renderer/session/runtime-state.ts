@@ -1,0 +1,46 @@
+/** What the window holds of its open presentation. `RuntimeStore` alone writes it, through the modules beside it. */
+import type { FolderEditingState } from '../../shared/folder-editing-notice.ts';
+import { isViewedOnly, LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
+import type { ReadyRender, RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
+import type { StoreApi } from 'zustand/vanilla';
+import type { EarlyRender } from './render-state.ts';
+
+export interface RuntimeState {
+  /** Null while no presentation is open. Its selection is the author's, ahead of what the host knows. */
+  readonly snapshot: RuntimeSnapshot | null;
+  /** The last drawing that was finished. */
+  readonly surfaceRender: ReadyRender | null;
+  /** Slides of later drawings that came ahead. */
+  readonly earlyRender: EarlyRender | null;
+  /** The folder of the presentation, and what names it in the addresses of its files. */
+  readonly root: string | null;
+  readonly fileKey: string | null;
+  readonly opening: boolean;
+  /** Why the window takes no input, for the author. */
+  readonly inputPausedReason: string | null;
+  /** An edit waits to be written until something else is asked for. */
+  readonly writeHeld: boolean;
+  readonly folderEditing: FolderEditingState;
+}
+
+export type RuntimeStateStore = StoreApi<RuntimeState>;
+
+export const CLOSED_STATE: RuntimeState = {
+  snapshot: null,
+  surfaceRender: null,
+  earlyRender: null,
+  root: null,
+  fileKey: null,
+  opening: false,
+  inputPausedReason: null,
+  writeHeld: false,
+  folderEditing: LOCAL_EDITING,
+};
+
+/** The presentation can only be looked at: its folder allows no more, or a saved version is shown. */
+export const isRuntimeReadOnly = ({ snapshot, folderEditing }: RuntimeState): boolean =>
+  snapshot?.shown.kind === 'version' || isViewedOnly(folderEditing);
+
+/** No edit can begin now. */
+export const editingUnavailable = (state: RuntimeState): boolean =>
+  !state.snapshot || state.inputPausedReason !== null || isRuntimeReadOnly(state);

@@ -1,0 +1,83 @@
+import { expect, test } from 'vitest';
+import type { OperationRecord } from '@velmora/core/edits/operations';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { DuplicateOffsets } from './duplicate-offsets.ts';
+import { createEditScopeStore, type StepNavigation } from './edit-scope.ts';
+import { type ListAction, reduceListSelection } from './list-selection.ts';
+
+const order = ['1', '2', '3', '4', '5', '6'];
+
+test.each<readonly [selected: string, cursor: string, action: ListAction, after: string, cursor: string]>([
+  ['2', '2', { type: 'toggle', id: '2' }, '2', '2'],
+  ['2 4', '4', { type: 'toggle', id: '4' }, '2', '2'],
+  ['2', '2', { type: 'range', id: '5' }, '2 3 4 5', '5'],
+  ['2 3 4 5', '5', { type: 'range', id: '3' }, '2 3', '3'],
+  ['2 6', '2', { type: 'range', id: '3' }, '2 3 6', '3'],
+  ['2', '2', { type: 'step', id: '4' }, '2 3 4', '4'],
+  ['2 5', '2', { type: 'step', id: '4' }, '2 3 4 5', '5'],
+  ['2 3 4', '4', { type: 'step', id: '2' }, '2', '2'],
+  ['2', 'gone', { type: 'all' }, '1 2 3 4 5 6', '1'],
+])('rows %s from %s with %o are %s', (selected, cursor, action, after, last) => {
+  const next = reduceListSelection(order, { selected: new Set(selected.split(' ')), cursor }, action);
+  expect([[...next.selected].sort().join(' '), next.cursor]).toEqual([after, last]);
+});
+
+test('keys walk from the slide through its start to its steps, and back', () => {
+  const store = createEditScopeStore();
+  const slide = { id: 'one', steps: [{ id: 'a' }, { id: 'b' }, { id: 'c' }] };
+  const after = (action: StepNavigation) => {
+    const isChosen = store.choose(slide, action);
+    const { scope, steps } = store.getState().editing;
+    return isChosen && [scope.kind === 'step' ? scope.stepId : scope.kind, steps.join('')];
+  };
+  expect(after({ type: 'walk', toward: 'up' })).toEqual(['start', '']);
+  expect(after({ type: 'walk', toward: 'up' })).toBe(false);
+  expect(after({ type: 'walk', toward: 'down' })).toEqual(['a', 'a']);
+  expect(after({ type: 'step', toward: 'down' })).toEqual(['b', 'ab']);
+  expect(after({ type: 'edge', toward: 'last' })).toEqual(['c', 'abc']);
+  store.leaveSteps(slide, ['b', 'c']);
+  expect(store.getState().editing).toMatchObject({ scope: { stepId: 'a' }, steps: ['a'] });
+  store.leaveSteps(slide, ['a']);
+  expect(store.getState().editing).toMatchObject({ scope: { stepId: 'b' } });
+  expect(after({ type: 'leave' })).toEqual(['base', '']);
+});
+
+test('a follower of the playhead lasts until something else is chosen', () => {
+  const store = createEditScopeStore();
+  store.showScope('one', { kind: 'step', stepId: 'a' });
+  const token = store.followMoves('r1');
+  store.movePlayhead('a', 2);
+  expect([token.landed('r1', true, 'r2'), token.landed('r1', true, 'r3')]).toEqual([true, false]);
+  expect(store.followMoves('r2')).toBe(token);
+  store.showScope('one', { kind: 'base' });
+  expect(token.landed('r2', false, 'r2')).toBe(false);
+});
+
+const box = (id: string, x: number, more = {}) => ({
+  id,
+  type: 'shape',
+  frame: { x, y: 0, width: 10, height: 10 },
+  ...more,
+});
+const slideOf = (...objects: object[]) => ({ id: 'one', objects }) as unknown as ResolvedSlide;
+
+test('copies go on as far apart as the first was moved', () => {
+  const offsets = new DuplicateOffsets();
+  const first = offsets.plan(slideOf(box('a', 0)), ['a'])!;
+  expect(first.offset).toEqual({ x: 20, y: 20 });
+  offsets.finish(first, ['b']);
+  const slide = slideOf(box('a', 0), box('b', 20));
+  const move = (frame: object) =>
+    ({ type: 'transformObjects', slideId: 'one', transforms: [{ objectId: 'b', frame }] }) as OperationRecord;
+  offsets.observeOperation(move({ ...box('b', 40).frame }), slide);
+  const second = offsets.plan(slideOf(box('a', 0), box('b', 40)), ['b'])!;
+  expect(second.offset).toEqual({ x: 40, y: 0 });
+
+  offsets.finish(second, ['c']);
+  offsets.observeOperation(
+    { ...move({}), transforms: [{ objectId: 'c', frame: { x: 90, y: 0, width: 99 } }] } as OperationRecord,
+    slideOf(box('c', 80)),
+  );
+  expect(offsets.plan(slideOf(box('c', 90)), ['c'])?.offset).toEqual({ x: 20, y: 20 });
+  expect(offsets.plan(slideOf(box('d', 0, { locked: true })), ['d'])).toBe(null);
+});

@@ -1,0 +1,143 @@
+import { expect, test } from 'vitest';
+import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
+import { MadeHost } from './made-host.ts';
+import { createWindowSession } from './window-session.ts';
+import { noticeState } from './notices.ts';
+
+const frame = { x: 0, y: 0, width: 100, height: 50 };
+const box = { id: 'box', type: 'shape', 'shape-type': 'rectangle', frame };
+
+async function opened(slides: ConstructorParameters<typeof MadeHost>[0] = { one: { objects: [box] }, two: {} }) {
+  const host = new MadeHost(slides);
+  const session = createWindowSession(host.port);
+  await session.runtime.open('/deck');
+  return { host, ...session };
+}
+
+type Opened = Awaited<ReturnType<typeof opened>>;
+
+const frameOf = ({ runtime }: Pick<Opened, 'runtime'>) => {
+  const [slide] = runtime.getState().snapshot!.document.presentation.slides;
+  return (slide!.objects.find(({ id }) => id === 'box') as typeof box).frame;
+};
+/** Moves the box from where it is when the edit's turn comes. */
+const nudge = ({ runtime, submitEdit }: Pick<Opened, 'runtime' | 'submitEdit'>, options = {}) => {
+  const produce = () => {
+    const { x, ...rest } = frameOf({ runtime });
+    const transforms = [{ objectId: 'box', frame: { x: x + 10, ...rest } }];
+    return { type: 'transformObjects' as const, slideId: 'one', transforms };
+  };
+  return submitEdit(produce, undefined, undefined, options);
+};
+const wordsIn = (host: MadeHost) => readSharedPresentation(host.handles).slides[0]!.text;
+
+test('words typed into an empty placeholder reach the host in order, also beside somebody else’s', async () => {
+  const { host, runtime } = await opened();
+  const text = runtime.mirror.textFor({ slideId: 'one', objectId: 'title' })!;
+  runtime.mirror.beginTextSession('typing');
+  text.insert(0, 'Hello');
+  text.insert(5, ' world');
+  host.change(({ slides }) => expect(slides.has('two')).toBe(true));
+  await runtime.settle();
+  expect({ ...wordsIn(host) }).toEqual({ title: 'Hello world' });
+  expect(runtime.mirror.markdownFor({ slideId: 'one', objectId: 'title' })).toBe('Hello world');
+
+  // An edit behind the typing is planned on a presentation that holds it.
+  const shown = await runtime.read(({ document }) => document.presentation.slides[0]!.objects);
+  expect(shown?.find(({ id }) => id === 'title')?.text).toBe('Hello world');
+  expect(runtime.getState().surfaceRender?.ordinal).toBe(runtime.getState().snapshot?.document.ordinal);
+});
+
+test('another document takes the place of the old one, and what is bound moves along', async () => {
+  const { host, runtime } = await opened({ one: { words: { title: 'Old' } } });
+  const place = { slideId: 'one', objectId: 'title' };
+  let words = runtime.mirror.textFor(place);
+  runtime.mirror.bind({ ...place, moved: (next) => (words = next as typeof words) });
+  host.replace();
+  await expect.poll(() => runtime.mirror.document).toBe(2);
+  expect(words).toBe(runtime.mirror.textFor(place));
+  words!.insert(words!.length, ' and new');
+  await runtime.settle();
+  expect({ ...wordsIn(host) }).toEqual({ title: 'Old and new' });
+});
+
+test('edits that follow each other quickly are each planned on the outcome of the one before', async () => {
+  const window = await opened();
+  const results = await Promise.all([nudge(window), nudge(window), nudge(window, { unchangedAtTurn: true })]);
+  expect(results.map((result) => result?.status)).toEqual(['applied', 'applied', 'applied']);
+  expect(frameOf(window).x).toBe(30);
+});
+
+test('an edit of a slide that somebody changes meanwhile is planned anew, and one without its slide is told', async () => {
+  const window = await opened();
+  let isFirst = true;
+  window.host.beforeAnswer = (method) => {
+    if (method !== 'mutate' || !isFirst) return;
+    isFirst = false;
+    window.host.change(({ settings }) => settings.set('by', 'another'));
+  };
+  const out = window.pendingWrites.open('one', null, { atTurn: true });
+  expect((await nudge(window, { unchangedAtTurn: true, out }))?.status).toBe('applied');
+  expect(window.host.requests).toHaveLength(2);
+  const [write] = window.pendingWrites.getState();
+  expect(write?.phase).toBe('written');
+  window.pendingWrites.presented({ ordinal: write!.at!.ordinal - 1 }, 'one');
+  expect(window.pendingWrites.getState()).toHaveLength(1);
+  window.pendingWrites.presented({ ordinal: write!.at!.ordinal }, 'one');
+  expect(window.pendingWrites.getState()).toEqual([]);
+
+  const gone = { sessionId: 'session', slideId: 'gone', scope: { kind: 'base' }, geometrySpace: 'canvas' } as const;
+  const answer = await window.submitEdit({ type: 'deleteObjects', slideId: 'gone', objectIds: ['a'] }, undefined, gone);
+  expect([answer, noticeState.getState().notice?.message]).toEqual([null, expect.stringContaining('changed first')]);
+});
+
+test('a selection stands at once and outlives publications that don’t know it yet', async () => {
+  const { host, runtime } = await opened();
+  const active = () => runtime.getState().snapshot?.document.selection.activeSlideId;
+  let letGo: (() => void) | undefined;
+  host.beforeAnswer = (method) => (method === 'select' ? new Promise<void>((resolve) => (letGo = resolve)) : undefined);
+  const answered = runtime.select({ activeSlideId: 'two', selectedSlideIds: [], objectIds: [], primaryObjectId: null });
+  expect(active()).toBe('two');
+  host.publish();
+  await expect.poll(() => letGo).toBeDefined();
+  expect(active()).toBe('two');
+  letGo!();
+  expect(await answered).toEqual({ status: 'selected' });
+
+  host.beforeAnswer = (method) => {
+    if (method === 'select') throw new Error('refused');
+  };
+  await expect(runtime.select((now) => ({ ...now, activeSlideId: 'one' }))).rejects.toThrow('refused');
+  expect(active()).toBe('two');
+});
+
+test('a seal waits for what the commit types, and pauses input until the last is lifted', async () => {
+  const { host, runtime } = await opened();
+  const text = runtime.mirror.textFor({ slideId: 'one', objectId: 'title' })!;
+  runtime.bindFlush(() => {
+    text.insert(text.length, 'x');
+    return text.length < 3 || Promise.reject(new Error('can’t end'));
+  });
+  const reason = () => runtime.getState().inputPausedReason;
+  host.flushes.tell({ kind: 'seal', requestId: 'a', reason: 'Saving' });
+  host.flushes.tell({ kind: 'seal', requestId: 'b', reason: 'Closing', closes: true });
+  host.flushes.tell({ kind: 'seal', requestId: 'c', reason: 'Late' });
+  await expect
+    .poll(() => host.responses)
+    .toEqual([
+      { requestId: 'a', committed: true, document: 1, throughSequence: expect.any(Number) },
+      { requestId: 'b', committed: true, document: 1, throughSequence: expect.any(Number) },
+      { requestId: 'c', committed: false, document: 1, throughSequence: 3 },
+    ]);
+  expect([{ ...wordsIn(host) }, runtime.admitsEdits()]).toEqual([{ title: 'xxx' }, false]);
+  for (const [requestId, next] of [
+    ['c', 'Closing'],
+    ['b', 'Saving'],
+    ['a', null],
+  ] as const) {
+    host.flushes.tell({ kind: 'resume', requestId });
+    await expect.poll(reason).toBe(next);
+  }
+  await runtime.close();
+  expect([runtime.getState().snapshot, runtime.mirror.document]).toEqual([null, 0]);
+});

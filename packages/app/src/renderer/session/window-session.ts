@@ -1,0 +1,65 @@
+/** The editing session of a window, put together: its presentation, where edits land, and those that are on their way. */
+import type { TextMeasurer } from './displayed-document.ts';
+import { DuplicateOffsets } from './duplicate-offsets.ts';
+import { createEditScopeStore, type EditScopeStore } from './edit-scope.ts';
+import { PendingWrites } from './pending-writes.ts';
+import { renderEntryOf } from './render-state.ts';
+import { watchRuntimeNotices } from './runtime-notices.ts';
+import type { RuntimeState } from './runtime-state.ts';
+import { RuntimeStore } from './runtime-store.ts';
+import type { SessionPort } from './session-port.ts';
+import { stopTransport } from './step-transport.ts';
+import { type EditSubmissionParts, editSubmission, type SubmitEdit } from './submit-edit.ts';
+
+export interface WindowSession {
+  readonly runtime: RuntimeStore;
+  readonly scopes: EditScopeStore;
+  readonly pendingWrites: PendingWrites;
+  readonly offsets: DuplicateOffsets;
+  readonly submitEdit: SubmitEdit;
+  readonly dispose: () => void;
+}
+
+export interface WindowSessionOptions extends Pick<EditSubmissionParts, 'resolve' | 'planned'> {
+  readonly measurer?: TextMeasurer;
+}
+
+export function createWindowSession(port: SessionPort, options: WindowSessionOptions = {}): WindowSession {
+  const { measurer, ...recording } = options;
+  const runtime = new RuntimeStore(port, measurer);
+  const [scopes, pendingWrites, offsets] = [createEditScopeStore(), new PendingWrites(), new DuplicateOffsets()];
+
+  const follow = (state: RuntimeState, before: RuntimeState): void => {
+    const { snapshot } = state;
+    if (snapshot?.sessionId !== before.snapshot?.sessionId) {
+      scopes.reset();
+      pendingWrites.reset();
+      offsets.reset();
+      stopTransport();
+    }
+    if (!snapshot) return;
+    const { selection, presentation } = snapshot.document;
+    if (selection !== before.snapshot?.document.selection) {
+      offsets.observeSelection(selection.activeSlideId, selection.objectIds);
+    }
+    if (pendingWrites.getState().length === 0) return;
+    // Of the shown slide the canvas tells what it has painted.
+    const slides = new Set(presentation.slides.map(({ id }) => id));
+    pendingWrites.drawn((slideId) => {
+      if (!slides.has(slideId)) return undefined;
+      return slideId === selection.activeSlideId ? null : (renderEntryOf(state, slideId)?.inputs.ordinal ?? null);
+    });
+  };
+  const ends = [runtime.subscribe(follow), watchRuntimeNotices(port)];
+  return {
+    runtime,
+    scopes,
+    pendingWrites,
+    offsets,
+    submitEdit: editSubmission({ runtime, scopes, offsets, ...recording }),
+    dispose: () => {
+      for (const end of ends) end();
+      runtime.dispose();
+    },
+  };
+}
