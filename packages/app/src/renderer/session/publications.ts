@@ -98,6 +98,6 @@ export class PublicationReceiver {
     const document = selection.shownIn(sized, sequence, isSameShow ? before.snapshot?.document : undefined);
     const shown = document === published.document ? published : { ...published, document };
     const snapshot = before.snapshot?.sequence === sequence ? keptWhereEqual(before.snapshot, shown) : shown;
-    store.setState({ snapshot, surfaceRender, earlyRender });
+    store.setState({ snapshot, surfaceRender, earlyRender, root: document.root });
   }
 }

@@ -13,6 +13,7 @@ import { createStore } from 'zustand/vanilla';
 import type { CommandResult, HistoryAnswer, OperationRequest } from '../../shared/contracts/runtime-edits.ts';
 import type { CloseAnswer, SaveAnswer } from '../../shared/contracts/runtime.ts';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
+import { LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
 import { NO_MEASURER, type TextMeasurer } from './displayed-document.ts';
 import { DocumentMirror } from './document-mirror.ts';
 import { type CommitEdits, FlushResponder } from './flush-responder.ts';
@@ -83,12 +84,14 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
 
   // Opening and closing
 
-  /** Opens the presentation in a window that shows none. It can be seen before its words can be edited. */
+  /** Opens the presentation instead of the one that is open. It can be seen before its words can be edited. */
   async open(root: string): Promise<void> {
     this.#state.setState({ opening: true });
     try {
-      const { snapshot, fileKey } = await this.#port.runtimeOpen({ root });
-      this.#state.setState({ root: snapshot.document.root, fileKey });
+      const { snapshot, fileKey, folderEditing = LOCAL_EDITING } = await this.#port.runtimeOpen({ root });
+      // The host has closed what was open before.
+      if (this.#sessionId !== undefined && this.#sessionId !== snapshot.sessionId) this.#ended(this.#sessionId);
+      this.#state.setState({ fileKey, folderEditing, opening: true });
       this.#receiver.install(snapshot);
       await this.mirror.start(snapshot.sessionId);
     } finally {

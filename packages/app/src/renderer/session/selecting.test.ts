@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { navigateTheme, type ThemeNavigation } from './theme-navigation.ts';
 import { DuplicateOffsets } from './duplicate-offsets.ts';
 import { createEditScopeStore, type StepNavigation } from './edit-scope.ts';
 import { type ListAction, reduceListSelection } from './list-selection.ts';
@@ -51,6 +52,23 @@ test('a follower of the playhead lasts until something else is chosen', () => {
   expect(store.followMoves('r2')).toBe(token);
   store.showScope('one', { kind: 'base' });
   expect(token.landed('r2', false, 'r2')).toBe(false);
+});
+
+test('layouts are walked from the master, and one that was deleted leaves its place to the next', () => {
+  const order = ['title', 'plain', 'quote'];
+  const go = (key: string | null, action: ThemeNavigation, layouts: readonly string[] = order) => {
+    const target = key === null ? ({ kind: 'master' } as const) : ({ kind: 'layout', key } as const);
+    const editing = { view: { target }, layouts: key === null ? [] : [key], order };
+    const step = navigateTheme(editing, { themeKey: 'basic', layouts }, 'basic', action);
+    const shown = step?.editing.view.target;
+    return step && [shown?.kind === 'layout' ? shown.key : null, step.editing.layouts, step.view !== null];
+  };
+  expect(go('title', { type: 'walk', toward: 'up' })).toEqual([null, [], true]);
+  expect(go(null, { type: 'walk', toward: 'up' })).toBe(null);
+  expect(go(null, { type: 'step', toward: 'down' })).toEqual(['title', ['title'], true]);
+  expect(go('title', { type: 'select', key: 'title' })).toBe(null);
+  expect(go('title', { type: 'all' })).toEqual(['title', order, false]);
+  expect(go('plain', { type: 'walk', toward: 'up' }, ['title', 'quote'])).toEqual(['title', ['title'], true]);
 });
 
 const box = (id: string, x: number, more = {}) => ({

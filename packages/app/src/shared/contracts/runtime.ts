@@ -13,6 +13,8 @@ export interface OpenAnswer {
   readonly snapshot: RuntimeSnapshot;
   /** Names the presentation's files in their addresses. */
   readonly fileKey: string;
+  /** Absent where the folder can be edited freely. Changes follow as events. */
+  readonly folderEditing?: FolderEditingState;
 }
 
 export interface CloseRequest extends SessionRequest {

@@ -104,3 +104,13 @@ test('a window that missed something says so, and takes a whole snapshot', () =>
   expect(again.snapshot.document).toBe(first.snapshot.document);
   expect(receive(send(snapshot([], ready('1'), 'two'))).status).toBe('decoded');
 });
+
+test('a whole snapshot in the midst of a drawing is a new beginning for both', () => {
+  const { send, receive, forget } = link();
+  const slides = ['a', 'b', 'c'].map((id) => slide(id));
+  receive(send(snapshot(slides, ready('1', section('a'), section('b'), section('c')))));
+  forget();
+  receive(send(snapshot(slides, pending('2', section('b', 5)))));
+  const last = snapshot(slides, ready('2', section('a'), section('b', 5), section('c', 7)));
+  expect(receive(send(last))).toMatchObject({ status: 'decoded', snapshot: last });
+});
