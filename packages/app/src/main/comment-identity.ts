@@ -6,18 +6,8 @@ import { randomUUID } from 'node:crypto';
 import { userInfo } from 'node:os';
 import { isLowercaseCanonicalUuid } from '@velmora/core/base/text/stable-ids';
 import { oneLineName } from '@velmora/core/base/text/one-line-names';
+import type { CommentAuthor, CommentIdentity } from '../shared/contracts/comment-identity.ts';
 import type { StoredSettings } from './stores/stored-settings.ts';
-
-export interface CommentAuthor {
-  readonly id: string;
-  readonly name: string;
-}
-
-export interface CommentIdentity {
-  readonly author: CommentAuthor;
-  /** The ids under which the author's own comments stand. */
-  readonly ownAuthorIds: readonly string[];
-}
 
 export interface CommentAccounts {
   /** The cloud drives' signed-in accounts, by provider. */

@@ -1,3 +1,4 @@
+import { setUnexpectedErrorSink } from '@velmora/core/messages/caught-errors';
 import type { Page, Question } from '@velmora/shell/desktop-shell';
 import { expect, test } from 'vitest';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
@@ -77,8 +78,11 @@ test('an edit that can’t be finished is a question about its window, any other
   const refused = application([], 0, new EditRefusedError('Your current edit couldn’t be finished.', 4));
   await quitApp(refused.host);
   expect(refused.events.at(-1)).toBe('retry 4 to quit');
+  const logged: unknown[] = [];
+  setUnexpectedErrorSink((error) => logged.push(error));
   const failed = application([], 0, new TypeError('x is undefined'));
   await quitApp(failed.host);
+  expect(logged).toHaveLength(1);
   expect(failed.asked[0]!.message).toBe('VelMora couldn’t exit.');
   expect(failed.asked[0]!.detail).not.toContain('undefined');
   expect(failed.state.idle).toBe(true);

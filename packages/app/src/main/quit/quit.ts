@@ -19,7 +19,8 @@ import type { AuthorQuestions } from '../windows/author-questions.ts';
 import type { WindowSeals } from '../windows/window-seals.ts';
 import type { Page } from '@velmora/shell/desktop-shell';
 import type { QuitState } from './quit-state.ts';
-import { askUnsaved, type Ending, type UnsavedChoice, type UnsavedInput } from './unsaved-questions.ts';
+import type { SendChoice } from './unsaved-choices.ts';
+import { askUnsaved, type UnsavedInput } from './unsaved-questions.ts';
 
 export interface QuitHost {
   readonly state: QuitState;
@@ -34,7 +35,7 @@ export interface QuitHost {
   /** A service still makes a 3D model that the author paid for. */
   readonly makesModel?: () => boolean;
   /** Carries the author's choice out, then ends again as it was asked to. */
-  readonly sendChoice: (page: Page, choice: Exclude<UnsavedChoice, 'salvage'>, ending: Ending['kind']) => void;
+  readonly sendChoice: SendChoice;
   readonly shownRoots: () => readonly string[];
   readonly closeWindows: () => Promise<void>;
   /** Deletes what it can, and gives the rest. */

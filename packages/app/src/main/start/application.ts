@@ -25,7 +25,7 @@ import { pathExists } from '@velmora/storage/files/file-identity';
 import { APP_SETTINGS_FILE, resolveStateDirectory, stateFolder } from '@velmora/storage/files/state-folder';
 import { applicationContract } from '../../shared/contracts/application.ts';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
-import { endingsContract } from '../../shared/contracts/endings.ts';
+import { commentIdentityContract } from '../../shared/contracts/comment-identity.ts';
 import { flushContract } from '../../shared/contracts/flush.ts';
 import { pageHostContract } from '../../shared/contracts/page-host.ts';
 import { presentationsContract } from '../../shared/contracts/presentations.ts';
@@ -38,6 +38,9 @@ import { PlainViews } from '../plain-view.ts';
 import { QuitState } from '../quit/quit-state.ts';
 import { quitApp, type QuitHost } from '../quit/quit.ts';
 import { askRemoveLocalData, deletePaths } from '../quit/remove-local-data.ts';
+import { choiceSender } from '../quit/unsaved-choices.ts';
+import { commentIdentityOf, localCommentAuthor } from '../comment-identity.ts';
+import { sessionRequest } from '../requests/argument-checkers.ts';
 import { answersFor, bindContract } from '../requests/bind-contract.ts';
 import { flushHandlers } from '../requests/flush.ts';
 import { tellPage } from '../requests/page-events.ts';
@@ -52,6 +55,7 @@ import { CredentialStore } from '../stores/credentials.ts';
 import { readOrganizationPolicy } from '../stores/organization-policy.ts';
 import { protectedStorage } from '../stores/protected-storage.ts';
 import { RecentPresentations } from '../stores/recent-presentations.ts';
+import { SettingsWindowBounds } from '../stores/settings-window-bounds.ts';
 import { StoredSettings } from '../stores/stored-settings.ts';
 import { AuthorQuestions } from '../windows/author-questions.ts';
 import { EditorWindows } from '../windows/editor-windows.ts';
@@ -131,8 +135,12 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   serving.serve('vq-bundled', (request) => serveBundledAsset(request, fonts), { everyPage: true });
   const views = new PlainViews({ channels, serving, hiddenPages, bundledFontsRoot: fonts });
   const presentations = new PlainPresentations(views, answers);
-  const sendChoice: QuitHost['sendChoice'] = (page, choice, ending) =>
-    tellPage(page, endingsContract.onUnsavedChoice, { choice: choice === 'retry' ? 'save' : choice, ending });
+  const sendChoice = choiceSender({
+    presentations,
+    willHear: (page) => editors.commands.willHear(page),
+    closeWindow: (page) => editors.askToClose(page),
+    quit: () => void quit(),
+  });
   const editors = new EditorWindows({
     windows,
     shellQuestions,
@@ -154,7 +162,13 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     },
   });
   const pagesFolder = join(application.resourcesFolder, 'pages');
-  const secondary = new SecondaryWindows({ windows, pagesFolder, answers, created });
+  const secondary = new SecondaryWindows({
+    windows,
+    pagesFolder,
+    answers,
+    created,
+    settingsBounds: new SettingsWindowBounds(folder),
+  });
 
   const openPresentation = async (root: string): Promise<void> => {
     const opened = await editors.openPresentation(root);
@@ -273,6 +287,16 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     presentationsContract,
     presentationHandlers({ questions, recents, open: openPresentation, recentsChanged: () => menus.refreshRecents() }),
   );
+  bindContract(channels, commentIdentityContract, {
+    getCommentIdentity: {
+      validate: [sessionRequest],
+      // Nobody signs in yet, so the author is always the one of this computer.
+      handle: () => {
+        const accounts = { drives: new Map(), maker: null };
+        return commentIdentityOf(localCommentAuthor(storedSettings), accounts, { provider: async () => null });
+      },
+    },
+  });
   bindContract(channels, applicationContract, {
     applicationFacts: {
       handle: () => ({

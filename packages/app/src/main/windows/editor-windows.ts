@@ -8,7 +8,8 @@ import { caselessKey } from '@velmora/core/base/text/caseless-names';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import type { Page, PageSource, Questions, Window, Windows } from '@velmora/shell/desktop-shell';
 import { windowCommandsContract, type WindowCommand } from '../../shared/contracts/window-commands.ts';
-import { askUnsaved, type Ending, type UnsavedChoice } from '../quit/unsaved-questions.ts';
+import type { SendChoice } from '../quit/unsaved-choices.ts';
+import { askUnsaved } from '../quit/unsaved-questions.ts';
 import type { QuitState } from '../quit/quit-state.ts';
 import { tellPage } from '../requests/page-events.ts';
 import type { AuthorQuestions } from './author-questions.ts';
@@ -32,7 +33,7 @@ export interface EditorWindowsHost {
   readonly copies: PresentationCopies | undefined;
   readonly pages: EditorPages;
   /** Carries out what the author chose for a presentation that can't be saved. */
-  readonly sendChoice: (page: Page, choice: Exclude<UnsavedChoice, 'salvage'>, ending: Ending['kind']) => void;
+  readonly sendChoice: SendChoice;
   /** The folder that a window is opening has moved: what was granted for its old place goes along. */
   readonly folderMoved?: (from: string, to: string) => void;
   readonly created: (window: Window) => void;

@@ -14,6 +14,7 @@ export interface LostWindow {
 export class LostWindows {
   readonly #questions: Pick<Questions, 'ask'>;
   readonly #unsettled = new Set<Window>();
+  readonly #lostBefore = new WeakSet<Window>();
   /** The author's answer for the windows of a dead browser, while it is awaited. */
   #answerForAll: Promise<boolean> | undefined;
 
@@ -46,7 +47,9 @@ export class LostWindows {
   }
 
   async #isWanted(window: Window | undefined, signal?: AbortSignal): Promise<boolean> {
-    const { message, detail, reopen, close } = text.appWindow.crashed;
+    const { message: first, again, detail, reopen, close } = text.appWindow.crashed;
+    const message = window && this.#lostBefore.has(window) ? again : first;
+    if (window) this.#lostBefore.add(window);
     const question = { type: 'error', message, detail, buttons: [reopen, close], ...(signal && { signal }) } as const;
     return (await this.#questions.ask(window, question)).response === 0;
   }

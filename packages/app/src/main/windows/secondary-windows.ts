@@ -6,9 +6,10 @@ import { existsSync } from 'node:fs';
 import { join } from 'node:path';
 import { text } from '@velmora/core/interface/text/current-text';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
-import type { Page, PageSource, Size, Window, Windows } from '@velmora/shell/desktop-shell';
+import type { Bounds, Page, PageSource, Size, Window, Windows } from '@velmora/shell/desktop-shell';
 import { windowCommandsContract, type ShowRequest } from '../../shared/contracts/window-commands.ts';
 import { tellPage } from '../requests/page-events.ts';
+import type { SettingsWindowBounds } from '../stores/settings-window-bounds.ts';
 
 export type SecondaryWindow = 'settings' | 'themes' | 'about' | 'controls-gallery' | 'getting-started' | 'whats-new';
 
@@ -26,6 +27,8 @@ export interface SecondaryWindowsHost {
   readonly pagesFolder: string;
   readonly answers: (page: Page) => Readonly<Record<string, unknown>>;
   readonly created: (window: Window) => void;
+  /** The settings window comes back where the author left it. */
+  readonly settingsBounds: SettingsWindowBounds;
 }
 
 export class SecondaryWindows {
@@ -75,7 +78,7 @@ export class SecondaryWindows {
   }
 
   async #create(name: SecondaryWindow, query: ShowRequest): Promise<Window> {
-    const { windows, answers } = this.#host;
+    const { windows, answers, settingsBounds } = this.#host;
     const { size, title } = WINDOWS[name];
     const near = windows.focused();
     const source: PageSource = {
@@ -83,7 +86,9 @@ export class SecondaryWindows {
       query: Object.fromEntries(Object.entries(query).filter((entry): entry is [string, string] => Boolean(entry[1]))),
       answers,
     };
-    const window = await windows.open({ title: title(), page: source, bounds: size, ...(near && { near }) });
+    const bounds = (name === 'settings' && settingsBounds.read()) || size;
+    const window = await windows.open({ title: title(), page: source, bounds, ...(near && { near }) });
+    if (name === 'settings') rememberBounds(window, settingsBounds);
     this.#sources.set(window, source);
     this.#host.created(window);
     window.on('closeAsked', () => void window.close().catch(reportUnexpectedError));
@@ -92,4 +97,17 @@ export class SecondaryWindows {
     window.page.on('gone', (reason) => void (reason === 'crashed' && window.close().catch(reportUnexpectedError)));
     return window;
   }
+}
+
+/** A window that is dragged tells many places in a second; the last one is kept. */
+const BOUNDS_REST = 500;
+
+function rememberBounds(window: Window, settingsBounds: SettingsWindowBounds): void {
+  let timer: NodeJS.Timeout | undefined;
+  const record = (bounds: Bounds) => {
+    clearTimeout(timer);
+    timer = setTimeout(() => void settingsBounds.record(bounds).catch(reportUnexpectedError), BOUNDS_REST);
+  };
+  window.on('move', record);
+  window.on('resize', record);
 }
