@@ -2,14 +2,10 @@
  * The selection changes at once, and the host hears of it behind the edits that were there before. Until it has, the
  * host's snapshots still tell an older selection, which doesn't count.
  */
-import {
-  type CompositeSelection,
-  normalizeCompositeSelection,
-  type SelectableSlides,
-} from '@velmora/core/edits/selection';
+import { type CompositeSelection, normalizeCompositeSelection } from '@velmora/core/edits/selection';
 import { sameData } from '@velmora/core/base/data/plain-data';
-import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { DocumentSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
+import { selectableSlides } from '../../shared/selectable-slides.ts';
 
 export class LocalSelection {
   /** What the author selected, while the host may not know of it. */
@@ -46,20 +42,4 @@ export class LocalSelection {
 
 export function withSelection(document: DocumentSnapshot, selection: CompositeSelection): DocumentSnapshot {
   return sameData(document.selection, selection) ? document : { ...document, selection };
-}
-
-const NO_ENTRIES = {};
-const selectable = new WeakMap<ResolvedSlide, SelectableSlides['slides'][number]>();
-
-export function selectableSlides(slides: readonly ResolvedSlide[]): SelectableSlides {
-  return {
-    slides: slides.map((slide) => {
-      let known = selectable.get(slide);
-      if (!known) {
-        known = { id: slide.id, objects: NO_ENTRIES, objectIds: new Set(slide.objects.map(({ id }) => id)) };
-        selectable.set(slide, known);
-      }
-      return known;
-    }),
-  };
 }
