@@ -33,6 +33,7 @@ import {
 import { initSequenceValues, type PropertyWrite } from '../../shared/document/entity-values.ts';
 import {
   DELETED,
+  type ElementKind,
   type Entity,
   type EntityMap,
   ORDER,
@@ -48,7 +49,7 @@ import {
   type Registry,
 } from '../../shared/document/navigation.ts';
 import { orderKeysBetween } from '../../shared/document/order-keys.ts';
-import { readProperties, splitTrackLists, writeProperties } from '../../shared/document/properties.ts';
+import { readKnownProperties, splitTrackLists, writeProperties } from '../../shared/document/properties.ts';
 import { presentationReader, readSharedSlide } from '../../shared/document/read-presentation.ts';
 import { readSlideRecord, type SlideReading, type StoredReader } from '../../shared/document/read-slide.ts';
 import { tableMarkdown } from '../../shared/document/tables/table-words.ts';
@@ -61,6 +62,12 @@ export type StagedWrite = readonly [entity: Entity, key: string, value: unknown]
 export interface StagedSize {
   readonly width?: number;
   readonly height?: number;
+}
+
+interface StoredElements {
+  readonly own: ReadonlyMap<string, ElementRecord>;
+  readonly themed: ReadonlyMap<string, ElementRecord>;
+  readonly named: ReadonlyMap<string, ElementRecord>;
 }
 
 interface NewElement {
@@ -101,6 +108,8 @@ export class OperationStaging {
   readonly #writes = new Map<Entity, Map<string, unknown>>();
   readonly #stored = new Map<Entity, PlainRecord>();
   readonly #values = new Map<Entity, PlainRecord>();
+  readonly #made = new Map<Entity, boolean>();
+  readonly #elements = new Map<string, StoredElements>();
   readonly #created = new Map<Entity, NewElement | NewEntity>();
   readonly #createdIn = new Map<unknown, Map<string, Entity>>();
   readonly #slides = new Map<string, NewSlide>();
@@ -158,13 +167,16 @@ export class OperationStaging {
     let stored = this.#stored.get(entity);
     if (!stored) {
       const isNew = this.#created.has(entity) || entity.doc === null;
-      this.#stored.set(entity, (stored = isNew ? NO_NAMES : readProperties(entity)));
+      this.#stored.set(entity, (stored = isNew ? NO_NAMES : readKnownProperties(entity)));
     }
     return stored;
   }
 
   isMade(entity: Entity): boolean {
-    return this.#created.has(entity) || this.#newSlideOf.has(entity as EntityMap) || isMade(entity);
+    if (this.#created.has(entity) || this.#newSlideOf.has(entity as EntityMap)) return true;
+    let made = this.#made.get(entity);
+    if (made === undefined) this.#made.set(entity, (made = isMade(entity)));
+    return made;
   }
 
   isLive(entity: Entity | undefined): entity is Entity {
@@ -182,22 +194,27 @@ export class OperationStaging {
         return [...stored, ...Array.from(this.#slides, ([id, { map }]) => [id, map] as [string, Entity])];
       return [...stored, ...(this.#createdIn.get(registry) ?? [])];
     }
-    const elements = registry.registry;
-    if (registry.orderKey !== TEXT_ORDER) return [...this.#ownObjects(elements)];
-    const ids = new Set([
-      ...(this.#slides.has(elements.slideId) ? [] : registry.entries().map(([id]) => id)),
-      ...this.#newOf(elements.slideId, 'object').keys(),
-      ...this.#newOf(elements.slideId, 'block').keys(),
-    ]);
-    return Array.from(ids).flatMap((id) => {
-      const block = this.textBlock(elements.slideId, id);
+    const { slideId } = registry.registry;
+    const stored = this.#storedElements(slideId);
+    const made = this.#newOf(slideId, 'object');
+    if (registry.orderKey !== TEXT_ORDER) return [...new Map([...stored.own, ...made])];
+    const ids = [...stored.own, ...stored.themed, ...stored.named, ...made, ...this.#newOf(slideId, 'block')];
+    return Array.from(new Set(ids.map(([id]) => id))).flatMap((id) => {
+      const block = this.textBlock(slideId, id);
       return block ? [[id, block]] : [];
     });
   }
 
-  #ownObjects(registry: ElementRegistry): Map<string, ElementRecord> {
-    const stored = this.#slides.has(registry.slideId) ? [] : registry.objects.entries();
-    return new Map([...stored, ...this.#newOf(registry.slideId, 'object')]);
+  /** What the document holds of the slide. A new one has nothing there, whatever an earlier one of its id has left. */
+  #storedElements(slideId: string): StoredElements {
+    let elements = this.#elements.get(slideId);
+    if (elements) return elements;
+    const listed = this.#slides.has(slideId) ? [] : this.registry(slideId).listed();
+    const ofKind = (kind: ElementKind): ReadonlyMap<string, ElementRecord> =>
+      new Map(listed.flatMap(({ record, inc }) => (inc.kind === kind ? [[inc.id, record] as const] : [])));
+    elements = { own: ofKind('own'), themed: ofKind('themed'), named: ofKind('named') };
+    this.#elements.set(slideId, elements);
+    return elements;
   }
 
   #newOf(slideId: string, kind: NewElement['kind']): ReadonlyMap<string, ElementRecord> {
@@ -210,8 +227,7 @@ export class OperationStaging {
 
   /** The slide's own object of the id, if it stands. */
   ownObject(slideId: string, id: string): ElementRecord | undefined {
-    const stored = this.#slides.has(slideId) ? undefined : this.registry(slideId).own(id);
-    const entity = this.#newOf(slideId, 'object').get(id) ?? stored;
+    const entity = this.#newOf(slideId, 'object').get(id) ?? this.#storedElements(slideId).own.get(id);
     return this.isLive(entity) ? entity : undefined;
   }
 
@@ -219,15 +235,14 @@ export class OperationStaging {
   textBlock(slideId: string, id: string): ElementRecord | undefined {
     const hasWords = (entity: ElementRecord | undefined): entity is ElementRecord =>
       entity !== undefined && this.get(entity, TEXT_ORDER) !== undefined;
-    const isNew = this.#slides.has(slideId);
-    const registry = this.registry(slideId);
-    const own = this.#newOf(slideId, 'object').get(id) ?? (isNew ? undefined : registry.own(id));
+    const stored = this.#storedElements(slideId);
+    const own = this.#newOf(slideId, 'object').get(id) ?? stored.own.get(id);
     if (hasWords(own) && this.isLive(own)) return own;
     const block = this.#newOf(slideId, 'block').get(id);
     if (block) return block;
-    const themed = isNew ? undefined : registry.themed(id);
+    const themed = stored.themed.get(id);
     if (themed && this.isMade(themed) && hasWords(themed)) return themed;
-    return (isNew ? undefined : registry.named(id)) ?? (hasWords(own) ? own : undefined);
+    return stored.named.get(id) ?? (hasWords(own) ? own : undefined);
   }
 
   slide(slideId: string): EntityMap | undefined {
@@ -318,7 +333,7 @@ export class OperationStaging {
     const known = this.textBlock(slideId, id);
     if (this.isLive(known)) return known;
     const own = this.ownObject(slideId, id);
-    const themed = this.#slides.has(slideId) ? undefined : this.registry(slideId).themed(id);
+    const themed = this.#storedElements(slideId).themed.get(id);
     const holder = own ?? (themed && this.isMade(themed) ? themed : undefined);
     if (!holder) return this.#createElement('block', slideId, id, { [TEXT_ORDER]: order() });
     this.stage([[holder, TEXT_ORDER, order()]]);
@@ -381,6 +396,7 @@ export class OperationStaging {
   createEmptySlide(slideId: string, values: PlainRecord, placeholders: readonly PlaceholderFill[]): EntityMap {
     const map = newSlideMap(slideId, this.handles);
     this.#slides.set(slideId, { map, placeholders });
+    this.#elements.delete(slideId);
     this.#newSlideOf.set(map, slideId).set(stepsOf(map)!, slideId);
     this.stage(Object.entries(values).map(([key, value]) => [map, key, value]));
     this.touch(slideId);

@@ -4,7 +4,7 @@
  * `entity-values` knows the sequence alone. Whoever reads or changes objects and slides goes through here.
  */
 import { namedRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
-import { SharedArray, type SharedElement } from './crdt.ts';
+import { SharedArray, type SharedDocument, type SharedElement, type SharedType, type Transaction } from './crdt.ts';
 import { elementContextOf, type ElementRecord, slideIdOf } from './element-registry.ts';
 import { type PropertyWrite, readSequenceValue, readSequenceValues, writeSequenceValues } from './entity-values.ts';
 import type { Entity } from './layout.ts';
@@ -25,6 +25,31 @@ export function readProperties(entity: Entity): Record<string, unknown> {
   }
   const grid = trackListsOf(own.type).length > 0 ? gridOf(entity) : undefined;
   return grid ? namedRecord([...Object.entries(readTrackLists(grid, own.type)), ...Object.entries(own)]) : own;
+}
+
+const known = new WeakMap<SharedDocument, WeakMap<SharedType, Record<string, unknown>>>();
+
+/**
+ * The same between two transactions: the very same record until somebody changes the entity, so that whatever was made
+ * of it is still right.
+ */
+export function readKnownProperties(entity: Entity): Readonly<Record<string, unknown>> {
+  // What a table says stands in many places, and so does what a slide says of tables.
+  if (!(entity instanceof SharedArray) || entity.doc === null) return readProperties(entity);
+  let ofDocument = known.get(entity.doc);
+  if (!ofDocument) {
+    const values = new WeakMap<SharedType, Record<string, unknown>>();
+    known.set(entity.doc, (ofDocument = values));
+    entity.doc.on('beforeObserverCalls', ({ changed }: Transaction) => {
+      for (const type of changed.keys()) values.delete(type);
+    });
+  }
+  let values = ofDocument.get(entity);
+  if (!values) {
+    values = readProperties(entity);
+    if (trackListsOf(values.type).length === 0) ofDocument.set(entity, values);
+  }
+  return values;
 }
 
 /** Runs inside a transaction. */

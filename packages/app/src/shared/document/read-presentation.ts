@@ -19,6 +19,7 @@ import { isLive } from './element-registry.ts';
 import { readSequenceValue, readSequenceValues } from './entity-values.ts';
 import { type EntityMap, nameOfSharedType, type SharedDocumentHandles } from './layout.ts';
 import { type Navigation, readNavigation } from './navigation.ts';
+import { readKnownProperties } from './properties.ts';
 import { readSlideRecord, type SlideReading, type StoredReader } from './read-slide.ts';
 import { slideReaders } from './slide-readers.ts';
 import { rootTypeOf, type SharedDocument, type SharedMap, type SharedType, type Transaction, valueIn } from './crdt.ts';
@@ -104,6 +105,7 @@ export function presentationReader({ settings, meta }: SharedDocumentHandles): S
   const reading = formatReading(readSequenceValue(settings, 'format'));
   const unread = readUnreadContent(settings);
   return {
+    values: readKnownProperties,
     ...(reading && { reading }),
     ...(unread && { unreadObjects: (slideId) => unreadObjectIds(unread, slideId) }),
     ...(isThemeDocument(meta) && { isTheme: true }),

@@ -5,6 +5,7 @@
  * wrote. Nothing of it throws: a value that can't be read stands beside the record, and costs no other.
  */
 import type { PresentationStep } from '@velmora/core/animation/records';
+import { Memo } from '@velmora/core/base/caches/carried';
 import { isPlainRecord, namedRecord, ownEntry, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { readIssues } from '@velmora/core/issues/issue-list';
 import type { Issue } from '@velmora/core/issues/issue';
@@ -257,12 +258,26 @@ export function orderReading({ values, entries, isMade: stands }: StoredReader):
   };
 }
 
-/** Nothing for an object that can't do without a value that can't be read. */
+const ownObjects = new Memo<PlainRecord, OwnObjectEntry | undefined>();
+
+/**
+ * Nothing for an object that can't do without a value that can't be read. The same values give the very same object.
+ */
 export function readOwnObject(
   id: string,
   stored: PlainRecord,
   { isTheme = false, reading }: Pick<StoredReader, 'isTheme' | 'reading'> = {},
 ): OwnObjectEntry | undefined {
+  return ownObjects.get(stored, ownObjectOf, id, isTheme, reading?.newerMinor !== undefined);
+}
+
+function ownObjectOf(
+  stored: PlainRecord,
+  id: string,
+  isTheme: boolean,
+  isNewerMinor: boolean,
+): OwnObjectEntry | undefined {
+  const reading = isNewerMinor ? { newerMinor: { kept: false } } : undefined;
   const source = namedRecord(Object.entries(stored).filter(([key]) => !BLOCK_KEYS.has(key)));
   const path = ['objects', id];
   const unreadable = namedRecord<unknown>();
