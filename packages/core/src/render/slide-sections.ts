@@ -136,10 +136,11 @@ export function reachableSlideIds(
   return new Set(chosen.map(({ slideId }) => slideId));
 }
 
-async function sectionOf(
+/** One slide as its parts, for windows that change single parts of it. */
+export async function sectionOf(
   slide: DrawnSlide,
   deck: DrawnDeck,
-  reachable: ReadonlySet<string>,
+  reachable: SlideSet,
   options: SlideSectionOptions,
 ): Promise<SceneMarkupOutput> {
   const { surface, state, placeholders, includeFontFaces = true, memo, addressing } = options;

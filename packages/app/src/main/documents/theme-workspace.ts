@@ -1,7 +1,7 @@
 /** The theme that the open presentation uses, as its files have it now. */
 import { unresolvedTheme, type ResolvedTheme } from '@velmora/core/themes/records';
 import { ThemeDiscoveryError } from '@velmora/core/themes/discovered';
-import { discoverSelectedResolvedTheme } from '@velmora/storage/themes/select-master';
+import { discoverSelectedResolvedTheme, type SelectedThemeReading } from '@velmora/storage/themes/select-master';
 
 export interface HostTheme {
   readonly theme: ResolvedTheme;
@@ -9,14 +9,17 @@ export interface HostTheme {
   readonly revision: string;
   /** The theme's folder; none when it couldn't be read. */
   readonly root?: string;
+  /** What drawing needs to know of it; none when it couldn't be read. */
+  readonly found?: SelectedThemeReading;
 }
 
 export type ThemeResolver = (presentationRoot: string, themeKey: string) => Promise<HostTheme>;
 
 export const resolveThemeFromFiles: ThemeResolver = async (presentationRoot, themeKey) => {
   try {
-    const { selected, snapshot } = await discoverSelectedResolvedTheme(presentationRoot, themeKey);
-    return { theme: snapshot, revision: `${themeKey} ${selected.workspaceRevision}`, root: selected.themeRoot };
+    const found = await discoverSelectedResolvedTheme(presentationRoot, themeKey);
+    const { selected, snapshot } = found;
+    return { theme: snapshot, revision: `${themeKey} ${selected.workspaceRevision}`, root: selected.themeRoot, found };
   } catch (error) {
     if (!(error instanceof ThemeDiscoveryError)) throw error;
     const state = error.refusalSnapshot?.workspaceRevision ?? error.refusalSnapshot?.selectionRevision ?? error.message;
@@ -51,6 +54,10 @@ export class ThemeWorkspace {
 
   get root(): string | undefined {
     return this.#current.root;
+  }
+
+  get found(): SelectedThemeReading | undefined {
+    return this.#current.found;
   }
 
   /** Reads the theme again; whether it is another one now. */

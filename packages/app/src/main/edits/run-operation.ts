@@ -14,6 +14,7 @@ import {
 } from '@velmora/core/edits/operation-results';
 import { UndoManager } from '../../shared/document/crdt.ts';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
+import { TAKEN_BACK } from '../../shared/document/origins.ts';
 import { APPLIERS } from './appliers.ts';
 import { finishRun } from './end-of-run.ts';
 import type { AppliedOperation, Applier, OperationContext, OperationRun, PreparedOperation } from './operation-run.ts';
@@ -114,6 +115,7 @@ function writeRun({ handles: { doc }, context: { origin }, staged }: OperationRu
     try {
       staged.commit();
     } catch (error) {
+      transaction.meta.set(TAKEN_BACK, true);
       const undo = new UndoManager(doc, {
         trackedOrigins: new Set([transaction.origin]),
         captureTransaction: () => true,

@@ -32,3 +32,6 @@ export const ORIGINS = {
 } as const;
 
 export type NamedOrigin = (typeof ORIGINS)[keyof typeof ORIGINS];
+
+/** In the `meta` of a transaction: it is taken back at once, and is no step of the history. */
+export const TAKEN_BACK = 'taken-back';

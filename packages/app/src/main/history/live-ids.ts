@@ -1,0 +1,53 @@
+/** Which slides and objects a change made and removed. */
+import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
+
+/** Slides by their id, objects by those of their slide and their own. */
+export interface IdChanges {
+  readonly made: ReadonlySet<string>;
+  readonly removed: ReadonlySet<string>;
+}
+
+type Slides = Pick<PresentationRecord, 'slides'>;
+
+export const NO_ID_CHANGES: IdChanges = { made: new Set(), removed: new Set() };
+
+/** Slides that stayed the same record aren't looked into. */
+export function idChangesBetween(before: Slides, after: Slides): IdChanges {
+  if (before === after) return NO_ID_CHANGES;
+  const [old, now] = [byId(before), byId(after)];
+  const [gone, come] = [new Set<string>(), new Set<string>()];
+  for (const [id, slide] of old) if (now.get(id) !== slide) addIds(gone, slide);
+  for (const [id, slide] of now) if (old.get(id) !== slide) addIds(come, slide);
+  return { made: without(come, gone), removed: without(gone, come) };
+}
+
+/** One after the other: what the first made and the second removed was never there. */
+export function joinedIdChanges(first: IdChanges, second: IdChanges): IdChanges {
+  return {
+    made: new Set([...without(first.made, second.removed), ...without(second.made, first.removed)]),
+    removed: new Set([...without(first.removed, second.made), ...without(second.removed, first.made)]),
+  };
+}
+
+export function holdsAny({ slides }: Slides, ids: ReadonlySet<string>): boolean {
+  const slideIds = new Set(Array.from(ids, (id) => id.split('\0', 1)[0]!));
+  return slides.some((slide) => {
+    if (!slideIds.has(slide.id)) return false;
+    const live = new Set<string>();
+    addIds(live, slide);
+    return [...ids].some((id) => live.has(id));
+  });
+}
+
+function without(ids: ReadonlySet<string>, others: ReadonlySet<string>): Set<string> {
+  return new Set([...ids].filter((id) => !others.has(id)));
+}
+
+function byId({ slides }: Slides): Map<string, SlideRecord> {
+  return new Map(slides.map((slide) => [slide.id, slide]));
+}
+
+function addIds(ids: Set<string>, { id, objects }: SlideRecord): void {
+  ids.add(id);
+  for (const [objectId, { type }] of Object.entries(objects)) if (type === 'own') ids.add(`${id}\0${objectId}`);
+}

@@ -1,0 +1,287 @@
+/**
+ * The steps that Undo and Redo turn.
+ *
+ * The library's undo manager knows what each step changed in the document, but not what a step is: it would join
+ * whatever follows closely, turn several steps at once where one has nothing left to turn, and forget what was undone
+ * at the first change that changes nothing. So it is given one step at a time, and everything else is decided here.
+ */
+import { sameData } from '@velmora/core/base/data/plain-data';
+import type { CompositeSelection } from '@velmora/core/edits/selection';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
+import type { HistoryState } from '../../shared/contracts/runtime-snapshot.ts';
+import type { OutlineSelections } from '../../shared/contracts/runtime-edits.ts';
+import { type SharedDocument, type Transaction, UndoManager } from '../../shared/document/crdt.ts';
+import { ORIGINS, TAKEN_BACK } from '../../shared/document/origins.ts';
+import { holdsAny, type IdChanges, idChangesBetween, joinedIdChanges, NO_ID_CHANGES } from './live-ids.ts';
+
+export type Direction = 'undo' | 'redo';
+
+export interface StepRequest {
+  readonly name: string;
+  /** Changes with the same key that follow each other are one step. */
+  readonly key?: string | undefined;
+  /** The edit that can be cancelled as a whole. */
+  readonly edit?: string | undefined;
+  readonly outline?: OutlineSelections | undefined;
+}
+
+export type HistoryChange = 'pushed' | 'joined' | 'removed';
+
+export interface Recorded<Result> {
+  readonly result: Result;
+  /** Absent when nothing was changed. */
+  readonly change?: HistoryChange;
+  /** Names the step. */
+  readonly step?: string;
+}
+
+export interface TurnedStep {
+  /** False when nothing was left to turn: the step is gone all the same. */
+  readonly isTurned: boolean;
+  /** What was selected on the other side of the step. */
+  readonly selection: CompositeSelection;
+  readonly outline: OutlineSelections | undefined;
+}
+
+interface Step {
+  readonly id: string;
+  readonly name: string;
+  readonly edit: string | undefined;
+  readonly isOutside: boolean;
+  readonly stamp: number;
+  readonly before: CompositeSelection;
+  after: CompositeSelection;
+  ids: IdChanges;
+  outline: OutlineSelections | undefined;
+}
+
+export interface SessionHistoryHost {
+  readonly doc: SharedDocument;
+  /** The origin of the session's own operations. */
+  readonly session: string;
+  readonly document: () => PresentationRecord;
+  readonly selection: () => CompositeSelection;
+}
+
+type Entry = UndoManager['undoStack'][number];
+
+/** Under which an entry of the library's stacks holds its step. */
+const STEP = 'step';
+
+/** Steps of all histories of one host, in the order in which they were made. */
+let lastStamp = 0;
+
+export class SessionHistory {
+  readonly #host: SessionHistoryHost;
+  readonly #manager: UndoManager;
+  /** The newest step takes in more under this key. With the presentation as it was before the step. */
+  #open: { readonly key: string; readonly start: PresentationRecord } | undefined;
+  /** What can be redone once the edit that is under way is cancelled. */
+  #aside: { readonly edit: string; readonly redo: Entry[] } | undefined;
+  #isRecording = false;
+
+  constructor(host: SessionHistoryHost) {
+    this.#host = host;
+    this.#manager = new UndoManager(host.doc, {
+      trackedOrigins: new Set([host.session, ORIGINS.historyMirror, ORIGINS.outside]),
+      captureTimeout: Infinity,
+      captureTransaction: ({ changedParentTypes, meta }: Transaction) =>
+        changedParentTypes.size > 0 && !meta.has(TAKEN_BACK),
+    });
+    let known = host.document();
+    host.doc.on('beforeTransaction', ({ origin }: Transaction) => {
+      if (origin === ORIGINS.outside) known = host.document();
+    });
+    this.#manager.on('stack-item-added', ({ stackItem, type }) => {
+      if (type === 'undo' && !this.#isRecording) this.#outsideChange(stackItem, known);
+    });
+  }
+
+  /** Who changes the document when a step is turned. */
+  get origin(): unknown {
+    return this.#manager;
+  }
+
+  get state(): HistoryState {
+    const [undo, redo] = [stepOf(this.#manager.undoStack.at(-1)), stepOf(this.#manager.redoStack.at(-1))];
+    return {
+      canUndo: undo !== undefined,
+      canRedo: redo !== undefined,
+      ...(undo && { undoName: undo.name, undoStamp: undo.stamp }),
+      ...(redo && { redoName: redo.name }),
+    };
+  }
+
+  get length(): number {
+    return this.#manager.undoStack.length;
+  }
+
+  /** Runs the work, whose changes are one step, or a part of the newest one. */
+  record<Result>({ name, key, edit, outline }: StepRequest, work: () => Result): Recorded<Result> {
+    const manager = this.#manager;
+    const top = manager.undoStack.at(-1);
+    const joins = top !== undefined && key !== undefined && key === this.#open?.key;
+    const [length, redo] = [manager.undoStack.length, manager.redoStack];
+    const [known, before] = [this.#host.document(), this.#host.selection()];
+    const extent = top && [top.insertions, top.deletions];
+    manager.lastChange = joins ? 1 : 0; // with a change behind it, the library joins the next one
+    manager.redoStack = []; // or it would be forgotten before anything has changed
+    this.#isRecording = true;
+    let result: Result;
+    try {
+      result = work();
+    } finally {
+      this.#isRecording = false;
+      manager.stopCapturing();
+    }
+    const entry = manager.undoStack.at(-1);
+    const isNew = manager.undoStack.length > length;
+    if (!entry || (!isNew && entry.insertions === extent?.[0] && entry.deletions === extent[1])) {
+      manager.redoStack = redo;
+      return { result };
+    }
+    this.#setRedoAside(edit, redo);
+    const now = this.#host.document();
+    const ids = idChangesBetween(known, now);
+    const step = isNew ? undefined : stepOf(entry);
+    if (step) {
+      const hadMade = step.ids.made.size > 0;
+      step.ids = joinedIdChanges(step.ids, ids);
+      if (hadMade && step.ids.made.size === 0 && isSameContent(this.#open!.start, now)) {
+        manager.undoStack.pop();
+        this.endRun();
+        return { result, change: 'removed', step: step.id };
+      }
+      step.outline = outline && { ...outline, ...(step.outline && beginningOf(step.outline)) };
+      return { result, change: 'joined', step: step.id };
+    }
+    const made = newStep({ name, edit, before, ids, outline });
+    entry.meta.set(STEP, made);
+    this.#open = key === undefined ? undefined : { key, start: known };
+    return { result, change: 'pushed', step: made.id };
+  }
+
+  /** What is selected now is selected again when the newest step is redone. */
+  select(selection: CompositeSelection): void {
+    const step = stepOf(this.#manager.undoStack.at(-1));
+    if (step) step.after = selection;
+  }
+
+  /** The next change is a step of its own. */
+  endRun(): void {
+    this.#open = undefined;
+  }
+
+  /** What was undone can't come back: it would no longer fit. */
+  discardRedo(): void {
+    this.#manager.redoStack = [];
+    this.#aside = undefined;
+  }
+
+  /** Nothing when there is no step. Throws a sentence when the step can't be turned; it is gone then. */
+  turn(direction: Direction): TurnedStep | undefined {
+    const stack = direction === 'undo' ? this.#manager.undoStack : this.#manager.redoStack;
+    return this.#turn(direction, stack.length - 1);
+  }
+
+  /** Takes back all of an edit, as long as nobody here did anything else since. */
+  cancel(edit: string): TurnedStep | undefined {
+    const { undoStack } = this.#manager;
+    const index = undoStack.findLastIndex((entry) => !stepOf(entry)?.isOutside);
+    if (index < 0 || stepOf(undoStack[index])!.edit !== edit) return undefined;
+    const turned = this.#turn('undo', index);
+    this.#manager.redoStack = this.#aside?.edit === edit ? this.#aside.redo : [];
+    this.#aside = undefined;
+    return turned;
+  }
+
+  destroy(): void {
+    this.#manager.destroy();
+  }
+
+  #turn(direction: Direction, index: number): TurnedStep | undefined {
+    const manager = this.#manager;
+    const isUndo = direction === 'undo';
+    const stack = isUndo ? manager.undoStack : manager.redoStack;
+    const entry = stack[index];
+    const step = stepOf(entry);
+    if (!entry || !step) return undefined;
+    this.endRun();
+    const others = stack.toSpliced(index, 1);
+    const leave = (left: Entry[]) => {
+      if (isUndo) manager.undoStack = left;
+      else manager.redoStack = left;
+    };
+    if (holdsAny(this.#host.document(), isUndo ? step.ids.removed : step.ids.made)) {
+      leave(others);
+      throw new AuthorError(text.presentationRuntime.changed);
+    }
+    const opposite = () => (isUndo ? manager.redoStack : manager.undoStack);
+    const length = opposite().length;
+    leave([entry]);
+    this.#isRecording = true;
+    let isTurned: boolean;
+    try {
+      isTurned = (isUndo ? manager.undo() : manager.redo()) !== null;
+    } finally {
+      this.#isRecording = false;
+      manager.stopCapturing();
+      leave(others);
+    }
+    if (isTurned)
+      opposite()
+        .at(-1)
+        ?.meta.set(STEP, { ...step, stamp: ++lastStamp });
+    else opposite().length = length;
+    return { isTurned, selection: isUndo ? step.before : step.after, outline: step.outline };
+  }
+
+  /** An edit that may be cancelled gives back what could be redone before it. */
+  #setRedoAside(edit: string | undefined, redo: Entry[]): void {
+    if (edit === undefined) this.#aside = undefined;
+    else if (this.#aside?.edit !== edit) this.#aside = { edit, redo };
+  }
+
+  /** Another program changed the files: a step like any other, which never takes in anything else. */
+  #outsideChange(entry: Entry, known: PresentationRecord): void {
+    this.#manager.stopCapturing();
+    this.endRun();
+    this.#aside = undefined;
+    const name = text.historySteps.outsideChanges;
+    const step = newStep({ name, before: this.#host.selection(), isOutside: true });
+    entry.meta.set(STEP, step);
+    // The transaction is still ending: the presentation can be read once its update is told.
+    this.#host.doc.once('update', () => (step.ids = idChangesBetween(known, this.#host.document())));
+  }
+}
+
+/** Whether the presentation says the same, whatever lies between. */
+function isSameContent(before: PresentationRecord, after: PresentationRecord): boolean {
+  const isSameSlide = (slide: SlideRecord, index: number) =>
+    before.slides[index] === slide || sameData(before.slides[index], slide);
+  const [{ slides: _before, ...one }, { slides: _after, ...other }] = [before, after];
+  return before.slides.length === after.slides.length && after.slides.every(isSameSlide) && sameData(one, other);
+}
+
+function newStep({
+  name,
+  before,
+  ids = NO_ID_CHANGES,
+  edit,
+  outline,
+  isOutside = false,
+}: Pick<Step, 'name' | 'before'> & Partial<Step>): Step {
+  const stamp = ++lastStamp;
+  return { id: `step-${stamp}`, name, edit, isOutside, stamp, before, after: before, ids, outline };
+}
+
+function stepOf(entry: Entry | undefined): Step | undefined {
+  return entry?.meta.get(STEP) as Step | undefined;
+}
+
+/** Where the caret stood before the first edit of a step. */
+function beginningOf({ before, beforeText }: OutlineSelections): Pick<OutlineSelections, 'before' | 'beforeText'> {
+  return { before, beforeText };
+}

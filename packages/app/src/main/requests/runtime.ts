@@ -1,0 +1,108 @@
+/** How windows open, follow, save and close their presentation. */
+import { readSelection } from '@velmora/core/edits/selection';
+import type { Page } from '@velmora/shell/desktop-shell';
+import type { HandlersOf } from '../../shared/contracts/contract.ts';
+import type { CloseRequest, SaveAnswer, SelectRequest, runtimeContract } from '../../shared/contracts/runtime.ts';
+import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
+import { failureSentence } from '../windows/failure-words.ts';
+import { requestRecord, requireFlag, requireIdText, sessionRequest } from './argument-checkers.ts';
+
+export interface RuntimeRequestServices {
+  readonly runtimes: WindowRuntimes;
+  /** Why the window shows no presentation, for whoever asks it again. */
+  readonly openRefused: (page: Page, root: string, error: unknown) => void;
+  /** The window shows no presentation any more. */
+  readonly closed: (page: Page) => void;
+}
+
+export function runtimeHandlers({
+  runtimes,
+  openRefused,
+  closed,
+}: RuntimeRequestServices): HandlersOf<typeof runtimeContract, Page> {
+  return {
+    runtimeOpen: {
+      validate: [openRequest],
+      handle: async (page, { root }) => {
+        try {
+          return await runtimes.open(page, root);
+        } catch (error) {
+          openRefused(page, root, error);
+          throw error;
+        }
+      },
+    },
+    runtimeClose: {
+      validate: [closeRequest],
+      handle: async (page, request) => {
+        const runtime = runtimes.sessionOf(page, request);
+        const answer = await runtimes.close(page.id, request);
+        if (answer.status === 'blocked') {
+          const { code, message } = answer.blocking;
+          return { status: 'blocked', code, message, sequence: runtime.snapshot.sequence };
+        }
+        if (!page.isDestroyed) closed(page);
+        return answer;
+      },
+    },
+    runtimeSave: {
+      validate: [sessionRequest],
+      handle: async (page, request): Promise<SaveAnswer> => {
+        const runtime = runtimes.sessionOf(page, request);
+        const saved = await runtime.save();
+        const { sequence } = runtime.snapshot;
+        if (saved.status === 'error') return { status: 'error', message: saved.message, sequence };
+        if (saved.status !== 'deferred') return { ...saved, sequence };
+        const isStalled = runtime.snapshot.document.persistence.status === 'stalled';
+        return { status: 'deferred', message: saved.message, sequence, ...(isStalled && { stalled: true }) };
+      },
+    },
+    runtimeSelect: {
+      validate: [selectRequest],
+      handle: (page, { selection, ...request }) => {
+        const runtime = runtimes.sessionOf(page, request);
+        try {
+          runtime.session.select(selection);
+          return { status: 'selected', sequence: runtime.snapshot.sequence };
+        } catch (error) {
+          return { status: 'refused', message: failureSentence(error), sequence: runtime.snapshot.sequence };
+        }
+      },
+    },
+    runtimeDocumentState: {
+      validate: [sessionRequest],
+      handle: (page, request) => runtimes.sessionOf(page, request).session.documentState,
+    },
+    runtimeRepublish: {
+      validate: [sessionRequest],
+      handle: (page, request) => runtimes.republish(page, request),
+    },
+    runtimePublishTyping: {
+      validate: [sessionRequest],
+      handle: (page, request) => {
+        const runtime = runtimes.sessionOf(page, request);
+        runtime.session.host.core.documentChanged();
+        return { sequence: runtime.snapshot.sequence };
+      },
+    },
+  };
+}
+
+function openRequest(value: unknown): { readonly root: string } {
+  const { root } = requestRecord(value, 'Open request', ['root']);
+  return { root: requireIdText(root, 'Presentation folder') };
+}
+
+function closeRequest(value: unknown): CloseRequest {
+  const { sessionId, discard } = requestRecord(value, 'Close request', ['sessionId'], ['discard']);
+  return {
+    sessionId: requireIdText(sessionId, 'Session id'),
+    ...(discard !== undefined && { discard: requireFlag(discard, 'Discard') }),
+  };
+}
+
+function selectRequest(value: unknown): SelectRequest {
+  const label = 'Presentation selection request';
+  const { sessionId, selection } = requestRecord(value, label, ['sessionId', 'selection']);
+  return { sessionId: requireIdText(sessionId, 'Session id'), selection: readSelection(selection) };
+}

@@ -1,0 +1,115 @@
+/** Every slide of a join as windows show it. A slide that is drawn the same is the very same record as before. */
+import { Memo } from '@velmora/core/base/caches/carried';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { SceneMarkupOutput } from '@velmora/core/markup/types';
+import { type AnimationScene, animationSceneOf } from '@velmora/core/render/animation-scene';
+import type { JoinedSlide } from '@velmora/core/render/joined-slide';
+import type { RenderableJoin } from '@velmora/core/render/join';
+import type { RenderMemo } from '@velmora/core/render/render-memo';
+import { drawnDeck, type FileAddressing } from '@velmora/core/render/render-resources';
+import {
+  type DrawnDeck,
+  reachableSlideIds,
+  sectionOf,
+  type SlideSectionOptions,
+} from '@velmora/core/render/slide-sections';
+import { deckContext } from '@velmora/core/scene/build/slide-context';
+import { foldRepeatedThemeWarnings } from '@velmora/core/scene/checks/deck-warnings';
+import { renderFiles } from '@velmora/storage/resources/render-files';
+import type { Projection, ProjectionSlide } from '../../../shared/contracts/runtime-snapshot.ts';
+
+export interface ProjectionOptions {
+  readonly addressing: FileAddressing;
+  readonly memo: RenderMemo;
+  readonly signal?: AbortSignal | undefined;
+}
+
+/** How long the slides are drawn before others have their turn, in milliseconds. */
+const SLICE = 8;
+
+export async function drawProjection(join: RenderableJoin, options: ProjectionOptions): Promise<Projection> {
+  const { addressing, signal } = options;
+  const deck = drawnDeck(join, addressing, renderFiles);
+  const { record } = join.pair;
+  const drawing = {
+    ...options,
+    join,
+    deck,
+    context: deckContext(record!),
+    reachable: reachableSlideIds(deck, { surface: 'editor' }),
+  };
+  const slides: ProjectionSlide[] = [];
+  let end = Date.now() + SLICE;
+  for (const slide of join.slides) {
+    slides.push(await drawnSlide(slide, drawing));
+    if (Date.now() < end) continue;
+    await new Promise((resolve) => setImmediate(resolve));
+    signal?.throwIfAborted();
+    end = Date.now() + SLICE;
+  }
+  return {
+    slides,
+    issues: foldRepeatedThemeWarnings(join.readiness.issues, record!.slides),
+    staticExportAllowed: join.readiness.staticExportAllowed,
+    fonts: await deck.resources.pageFonts(),
+    fontRevision: join.dependencies.fontRevision,
+  };
+}
+
+interface Drawing extends ProjectionOptions {
+  readonly join: RenderableJoin;
+  readonly deck: DrawnDeck;
+  readonly context: ReturnType<typeof deckContext>;
+  readonly reachable: ReadonlySet<string>;
+}
+
+async function drawnSlide(slide: JoinedSlide, drawing: Drawing): Promise<ProjectionSlide> {
+  const { deck, memo, reachable, signal } = drawing;
+  const linked = new Set<string>();
+  const linkable = {
+    has(slideId: string) {
+      const isThere = reachable.has(slideId);
+      if (isThere) linked.add(slideId);
+      return isThere;
+    },
+  };
+  const options: SlideSectionOptions = {
+    surface: 'editor',
+    state: 'authored',
+    placeholders: text.placeholders,
+    includeFontFaces: false,
+    memo,
+    ...(signal && { signal }),
+  };
+  const output = await sectionOf(slide, deck, linkable, options);
+  return entryOf(slide, output, await animationScene(slide, [...linked], drawing));
+}
+
+function animationScene(slide: JoinedSlide, slideIds: readonly string[], drawing: Drawing) {
+  const { join, deck, context, memo } = drawing;
+  const { master } = join.selectedMaster;
+  const key = [slide.resources, memo.token(deck.resources.urlStrategy), memo.token(master), ...slideIds].join('\0');
+  return memo.remember(slide.scene, 'animation-scene', key, () =>
+    animationSceneOf({ deck: context, master }, slide.slide, slide.scene, deck.resources, { links: { slideIds } }),
+  );
+}
+
+const entries = new Memo<SceneMarkupOutput, ProjectionSlide>();
+
+function entryOf(
+  { slideId, sceneRevision, arriving, checking }: JoinedSlide,
+  output: SceneMarkupOutput,
+  scene: AnimationScene | undefined,
+): ProjectionSlide {
+  const make = (): ProjectionSlide => ({
+    slideId,
+    sceneRevision,
+    open: output.open,
+    parts: output.parts,
+    issues: output.issues,
+    ...(scene && { animationScene: scene }),
+    ...(arriving && { arriving }),
+    ...(checking && { checking }),
+  });
+  return entries.get<[unknown, unknown, unknown]>(output, make, scene, arriving, checking);
+}

@@ -1,0 +1,214 @@
+/**
+ * Draws the presentation again after each change: joins the document with its theme and its files, brings texts to the
+ * size of their words, and writes the slides. Everything is remembered by the record it was made of, so an edit costs
+ * the slides that it changed.
+ *
+ * A drawing is worth showing even when the document has moved on: whoever waited for a pause of the edits would see
+ * nothing for as long as somebody else types.
+ */
+import { englishAuthorMessage, authorMessageOf } from '@velmora/core/messages/author-message';
+import type { Issue } from '@velmora/core/issues/issue';
+import {
+  type CompositeRender,
+  joinCompositeRender,
+  JoinStaleError,
+  type RenderableJoin,
+} from '@velmora/core/render/join';
+import { RenderMemo } from '@velmora/core/render/render-memo';
+import type { FileAddressing } from '@velmora/core/render/render-resources';
+import type { PresentationPair } from '@velmora/core/render/resolved-pair';
+import { renderFiles } from '@velmora/storage/resources/render-files';
+import type { SelectedThemeReading } from '@velmora/storage/themes/select-master';
+import type { DrawnSurface, RenderState } from '../../../shared/contracts/runtime-snapshot.ts';
+import type { MeasuredTextSizes } from '../text-sizes/measured-sizes.ts';
+import type { MeasuringPage } from '../text-sizes/measuring-page.ts';
+import { DependencyAcceptance } from './dependency-acceptance.ts';
+import { drawProjection } from './draw-projection.ts';
+import { LatestRequestRunner } from './latest-request.ts';
+import { measuredInTurn } from './table-measuring.ts';
+
+/** What there is to draw. */
+export interface BuildInput {
+  readonly pair: PresentationPair;
+  readonly revision: string;
+  readonly ordinal: number;
+  readonly themeRevision: string;
+  /** None when the theme can't be read. */
+  readonly theme: SelectedThemeReading | undefined;
+  readonly masterStamp: number | null;
+}
+
+export interface BuildPipelineHost {
+  readonly input: () => BuildInput;
+  /** The slide that the author sees. */
+  readonly activeSlideId: () => string | null;
+  readonly publish: (render: RenderState) => void;
+  /** Reads the theme's files again, which changed while they were drawn. */
+  readonly refreshTheme: () => Promise<unknown>;
+  readonly report: (error: unknown) => void;
+  readonly addressing: FileAddressing;
+  readonly textSizes: MeasuredTextSizes;
+  readonly measuring: Pick<MeasuringPage, 'measure'> | undefined;
+  readonly bundledFontsRoot: string;
+}
+
+/** Files may change while they are read. After so many tries the author is told. */
+const MOST_TRIES = 5;
+
+/** Which drawing of the presentation this is, as long as no saved version is shown. */
+export const DRAWING = 1;
+
+export class BuildPipeline {
+  readonly #host: BuildPipelineHost;
+  readonly #runner = new LatestRequestRunner(() => this.#build());
+  readonly #memo = new RenderMemo();
+  readonly #reads = renderFiles.newReads();
+  readonly #acceptance: DependencyAcceptance;
+  readonly #closed = new AbortController();
+  /** The last join, whose files the next one begins with. */
+  #join: RenderableJoin | undefined;
+  #failures = 0;
+
+  constructor(host: BuildPipelineHost) {
+    this.#host = host;
+    this.#acceptance = new DependencyAcceptance({
+      accepted: () => this.#join?.dependencies,
+      stale: () => this.request(),
+      report: host.report,
+    });
+  }
+
+  /** The last join that was drawn. */
+  get join(): RenderableJoin | undefined {
+    return this.#join;
+  }
+
+  request(): void {
+    this.#runner.request();
+  }
+
+  /** Files changed on disk: what is known of them doesn't count any more. */
+  filesChanged(): void {
+    this.#acceptance.bump();
+    this.request();
+  }
+
+  dispose(): void {
+    this.#runner.stop();
+    this.#acceptance.dispose();
+    this.#closed.abort(new Error('The presentation is closed'));
+  }
+
+  async #build(): Promise<void> {
+    const input = this.#host.input();
+    try {
+      await this.#draw(input);
+      this.#failures = 0;
+    } catch (error) {
+      if (!this.#closed.signal.aborted) await this.#failed(input, error);
+    }
+  }
+
+  async #draw(input: BuildInput): Promise<void> {
+    const { themeRevision } = input;
+    await this.#drawActiveSlideFirst(input);
+    const taken = this.#acceptance.take();
+    const join = await this.#joined(input, { reuseAcceptedDependencies: taken.accepts });
+    if (join.status === 'refused') {
+      this.#publish(input, { status: 'refused', issues: join.readiness.issues, themeRevision });
+      return;
+    }
+    this.#acceptance.joined(taken);
+    this.#join = join;
+    const sized = await measuredInTurn(join, {
+      ...this.#host,
+      files: renderFiles,
+      signal: this.#closed.signal,
+      isWanted: () => !this.#runner.isAsked,
+      drawn: async (measured) => {
+        const early = await this.#surface(input, measured);
+        this.#publish(input, { status: 'pending', early });
+      },
+    });
+    this.#join = sized;
+    const surface = await this.#surface(input, sized);
+    const isCurrent = !this.#runner.isAsked && input.revision === this.#host.input().revision;
+    const { dependencyRevision } = sized;
+    const render = isCurrent
+      ? ({ status: 'ready', dependencyRevision, ...surface } as const)
+      : ({ status: 'pending', early: surface } as const);
+    this.#publish(input, render);
+  }
+
+  /** Opening a large presentation takes a while, and its author waits for one slide. */
+  async #drawActiveSlideFirst(input: BuildInput): Promise<void> {
+    const active = this.#host.activeSlideId();
+    const slides = input.pair.record?.slides.length ?? 0;
+    const isOfSameTheme = this.#join?.selectedMaster.workspaceRevision === input.theme?.selected.workspaceRevision;
+    if (active === null || slides < 2 || (this.#join && isOfSameTheme)) return;
+    const join = await this.#joined(input, { slides: new Set([active]) });
+    if (join.status === 'refused' || join.slides.length === 0) return; // the whole presentation tells why
+    this.#publish(input, { status: 'pending', early: await this.#surface(input, join) });
+  }
+
+  #joined(
+    { pair, revision, theme }: BuildInput,
+    options: { readonly slides?: ReadonlySet<string>; readonly reuseAcceptedDependencies?: boolean },
+  ): Promise<CompositeRender> {
+    return joinCompositeRender(pair, revision, renderFiles, {
+      ...options,
+      theme,
+      previousDependencies: this.#join?.dependencies,
+      reads: this.#reads,
+      bundledFontsRoot: this.#host.bundledFontsRoot,
+      measuredTextSizes: this.#host.textSizes.snapshot,
+      memo: this.#memo,
+      signal: this.#closed.signal,
+    });
+  }
+
+  async #surface({ ordinal, masterStamp, themeRevision }: BuildInput, join: RenderableJoin): Promise<DrawnSurface> {
+    const { addressing } = this.#host;
+    const { master, sourceRevision } = join.selectedMaster;
+    const projection = await drawProjection(join, { addressing, memo: this.#memo, signal: this.#closed.signal });
+    return { ordinal, masterRevision: sourceRevision, masterStamp, themeRevision, master, projection };
+  }
+
+  #publish({ revision }: BuildInput, render: RenderOf): void {
+    if (this.#closed.signal.aborted) return;
+    this.#host.publish({ ...render, revision, drawing: DRAWING } as RenderState);
+  }
+
+  async #failed(input: BuildInput, error: unknown): Promise<void> {
+    const { report, refreshTheme } = this.#host;
+    this.#failures += 1;
+    if (error instanceof JoinStaleError && this.#failures < MOST_TRIES) {
+      this.#acceptance.bump();
+      await refreshTheme().catch(report);
+      this.request();
+      return;
+    }
+    this.#failures = 0;
+    report(error);
+    const { themeRevision } = input;
+    this.#publish(input, { status: 'refused', issues: [failureIssue(error)], themeRevision });
+  }
+}
+
+type RenderOf = {
+  [Status in RenderState['status']]: Omit<Extract<RenderState, { status: Status }>, 'revision' | 'drawing'>;
+}[RenderState['status']];
+
+function failureIssue(error: unknown): Issue {
+  const authorMessage = authorMessageOf(error) ?? (error instanceof Error ? authorMessageOf(error.cause) : undefined);
+  return {
+    severity: 'error',
+    source: 'render',
+    code: 'render-failed',
+    disposition: 'refuse-presentation',
+    message: authorMessage
+      ? englishAuthorMessage(authorMessage)
+      : String(error instanceof Error ? error.message : error),
+    ...(authorMessage && { authorMessage }),
+  };
+}

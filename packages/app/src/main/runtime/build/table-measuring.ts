@@ -1,0 +1,47 @@
+/**
+ * Brings texts and tables to the size of their words, which a hidden page measures. The slide that the author sees comes
+ * first and is shown as soon as it is right; the others follow together.
+ */
+import type { RenderFiles } from '@velmora/core/render/files';
+import type { RenderableJoin } from '@velmora/core/render/join';
+import type { FileAddressing } from '@velmora/core/render/render-resources';
+import { measuredJoin } from '../text-sizes/measure-join.ts';
+import type { MeasuredTextSizes } from '../text-sizes/measured-sizes.ts';
+import type { MeasuringPage } from '../text-sizes/measuring-page.ts';
+
+export interface TableMeasuring {
+  readonly measuring: Pick<MeasuringPage, 'measure'> | undefined;
+  readonly textSizes: MeasuredTextSizes;
+  readonly addressing: FileAddressing;
+  readonly files: RenderFiles;
+  readonly signal: AbortSignal;
+  readonly activeSlideId: () => string | null;
+  readonly report: (error: unknown) => void;
+  /** False when another drawing is asked for already: it measures what is left. */
+  readonly isWanted: () => boolean;
+  /** Shows what there is until now. */
+  readonly drawn: (join: RenderableJoin) => Promise<void>;
+}
+
+export async function measuredInTurn(join: RenderableJoin, measuring: TableMeasuring): Promise<RenderableJoin> {
+  const { measuring: page, textSizes, activeSlideId, drawn, isWanted, report, signal } = measuring;
+  if (!page || join.textSizes.unmeasured.size === 0) return join;
+  let measured = join;
+  const measure = async (slides: RenderableJoin['textSizes']['unmeasured']) => {
+    if (slides.size === 0) return;
+    const { addressing, files } = measuring;
+    const wanted = { ...measured, textSizes: { ...measured.textSizes, unmeasured: slides } };
+    measured = await measuredJoin(wanted, { page, sizes: textSizes, addressing, files, signal });
+  };
+  try {
+    const active = activeSlideId();
+    const { unmeasured } = join.textSizes;
+    await measure(new Map(Array.from(unmeasured).filter(([slideId]) => slideId === active)));
+    if (unmeasured.size > 1) await drawn(measured);
+    if (isWanted()) await measure(measured.textSizes.unmeasured);
+  } catch (error) {
+    if (signal.aborted) throw error;
+    report(error); // texts keep the size of their frames
+  }
+  return measured;
+}

@@ -1,0 +1,415 @@
+/**
+ * The edits that one window makes to its open presentation. Each is one turn of the document: looked at, applied, and
+ * kept as a named step of the window's history before anybody else's turn begins.
+ */
+import {
+  PresentationNoChangeError,
+  type PresentationIdEffects,
+  type SkippedItem,
+} from '@velmora/core/edits/operation-results';
+import type { OperationRecord } from '@velmora/core/edits/operations';
+import {
+  type CompositeSelection,
+  EMPTY_SELECTION,
+  normalizeCompositeSelection,
+  onlySlide,
+  type SelectableSlides,
+} from '@velmora/core/edits/selection';
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { drained, inSlices } from '@velmora/core/base/resumable';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
+import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
+import { type PresentationPair, type ResolvedPresentation, resolvedPair } from '@velmora/core/render/resolved-pair';
+import type { SelectedTheme } from '@velmora/core/themes/discovered';
+import type { ResolvedTheme } from '@velmora/core/themes/records';
+import type { DocumentState, UpdateSource } from '../../../shared/contracts/runtime.ts';
+import type { DocumentUpdate, OperationRequest } from '../../../shared/contracts/runtime-edits.ts';
+import type { DocumentSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
+import { applyCheckedUpdate, encodeDocument, type Transaction } from '../../../shared/document/crdt.ts';
+import { ORIGINS } from '../../../shared/document/origins.ts';
+import { folderEditingNotice } from '../../../shared/folder-editing-notice.ts';
+import { operationStepName, textEditStepName } from '../../../shared/history-step-names.ts';
+import { selectableSlides } from '../../../shared/selectable-slides.ts';
+import type { DocumentHost, HostClosing } from '../../documents/document-host.ts';
+import type { OperationContext } from '../../edits/operation-run.ts';
+import { planOperation } from '../../edits/run-operation.ts';
+import { type Direction, type HistoryChange, SessionHistory, type TurnedStep } from '../../history/session-history.ts';
+
+export interface SessionHooks {
+  /** Has the window finish what is being typed. Answers up to which update that is, or nothing when the window is gone. */
+  readonly seal: (reason: string, closes: boolean) => Promise<SealedInput | undefined>;
+  /** Something in the snapshot changed. */
+  readonly published: (snapshot: DocumentSnapshot) => void;
+  /** The document changed, for copies of it. */
+  readonly updated: (document: number, update: Uint8Array, from: UpdateSource | undefined) => void;
+  /** Copies hold something that the document refused: they start anew from this state. */
+  readonly replaced: (state: DocumentState) => void;
+  /** Why nothing may be edited now. */
+  readonly refusal?: () => string | undefined;
+  /** Failures that nobody waits for. */
+  readonly report: (error: unknown) => void;
+}
+
+export interface SealedInput {
+  readonly document: number;
+  readonly throughSequence: number;
+  readonly resume: () => void;
+}
+
+export type EditRequest = Omit<OperationRequest, 'sessionId'> & Pick<Partial<OperationContext>, 'landing'>;
+
+export type EditOutcome =
+  | {
+      readonly status: 'applied';
+      readonly ordinal: number;
+      readonly ids: PresentationIdEffects;
+      readonly skipped: readonly SkippedItem[];
+      readonly step?: string;
+      readonly historyChange?: HistoryChange;
+    }
+  | { readonly status: 'no-change'; readonly skipped: readonly SkippedItem[] }
+  | { readonly status: 'stale' };
+
+export type HistoryOutcome =
+  | { readonly status: 'applied'; readonly outline: TurnedStep['outline'] }
+  | { readonly status: 'skipped' | 'empty' | 'stale' };
+
+export class EditingSession {
+  readonly id: string;
+  readonly host: DocumentHost;
+  readonly #hooks: SessionHooks;
+  readonly #history: SessionHistory;
+  #selection: CompositeSelection = EMPTY_SELECTION;
+  /** The slides for which the selection was made. */
+  #selectable: SelectableSlides;
+  #resolved: ResolvedDocument | undefined;
+  #snapshot: DocumentSnapshot;
+  #published!: ResolvedDocument['pair'];
+  /** The number of the document that the window has a copy of. */
+  #document = 1;
+  /** The last update of the window that was dealt with, of that document. */
+  #applied = 0;
+  #unsubscribe: readonly (() => void)[];
+
+  /** Lays the slides over their theme in slices, since other presentations go on meanwhile. */
+  static async open(host: DocumentHost, id: string, hooks: SessionHooks): Promise<EditingSession> {
+    await inSlices(resolvedPair(documentPair(host), selectedTheme(host.theme.resolved)));
+    return new EditingSession(host, id, hooks);
+  }
+
+  private constructor(host: DocumentHost, id: string, hooks: SessionHooks) {
+    this.id = id;
+    this.host = host;
+    this.#hooks = hooks;
+    this.#selectable = selectableSlides(this.presentation.slides);
+    this.#selection = onlySlide(this.#selectable.slides[0]?.id ?? null);
+    this.#history = new SessionHistory({
+      doc: host.handles.doc,
+      session: id,
+      document: () => host.core.document,
+      selection: () => this.#selection,
+    });
+    this.#snapshot = this.#newSnapshot();
+    this.#unsubscribe = [
+      host.core.onUpdate((update, transaction) => this.#tellCopies(update, transaction)),
+      host.core.subscribe(() => this.publish()),
+    ];
+    host.window.join({ pause: (reason) => this.seal(reason), afterExternalChange: () => this.publish() });
+  }
+
+  // What stands
+
+  get snapshot(): DocumentSnapshot {
+    return this.#snapshot;
+  }
+
+  /** What the snapshot shows, as drawings are made from it. */
+  get published(): PresentationPair {
+    return this.#published;
+  }
+
+  /** The slides over their theme: unchanged ones are the very same records. */
+  get pair(): PresentationPair & { readonly presentation: ResolvedPresentation } {
+    const { core, theme } = this.host;
+    const known = this.#resolved;
+    const isSame = known?.document === core.document && known.theme === theme.resolved && known.root === this.root;
+    if (known && isSame && known.readIssues === core.readIssues) return known.pair;
+    const pair = drained(
+      resolvedPair(documentPair(this.host), selectedTheme(theme.resolved)),
+    ) as ResolvedDocument['pair'];
+    this.#resolved = {
+      document: core.document,
+      theme: theme.resolved,
+      root: this.root,
+      readIssues: core.readIssues,
+      pair,
+    };
+    return pair;
+  }
+
+  get presentation(): ResolvedPresentation {
+    return this.pair.presentation;
+  }
+
+  get root(): string {
+    return this.host.folder.root;
+  }
+
+  /** Another one for each ordinal. */
+  get revision(): string {
+    return revisionOf(this.host.core.ordinal, this.id);
+  }
+
+  /** Publishes what there is now. */
+  publish(): void {
+    this.#snapshot = this.#newSnapshot();
+    this.#hooks.published(this.#snapshot);
+  }
+
+  #newSnapshot(): DocumentSnapshot {
+    const { core, folder, persistence, theme } = this.host;
+    this.#published = this.pair;
+    const { presentation, issues } = this.#published;
+    this.#follow(presentation);
+    return {
+      sessionId: this.id,
+      revision: this.revision,
+      ordinal: core.ordinal,
+      theme: theme.revision,
+      name: folder.name,
+      root: folder.root,
+      folder: folder.key,
+      persistence: persistence.state,
+      history: this.#history.state,
+      selection: this.#selection,
+      presentation,
+      issues,
+    };
+  }
+
+  // Selection
+
+  select(selection: CompositeSelection): void {
+    const next = normalizeCompositeSelection(this.#selectable, selection);
+    if (sameData(next, this.#selection)) return;
+    this.#selection = next;
+    this.publish();
+  }
+
+  /** Slides and objects that are gone are no longer selected. */
+  #follow({ slides }: ResolvedPresentation): void {
+    const before = this.#selectable;
+    this.#selectable = selectableSlides(slides);
+    const next = normalizeCompositeSelection(this.#selectable, this.#selection, before);
+    if (!sameData(next, this.#selection)) this.#selection = next;
+  }
+
+  // Operations
+
+  mutate(request: EditRequest): Promise<EditOutcome> {
+    return this.host.lane.enqueue('content', () => {
+      this.#assertEditable();
+      if (this.#isStale(request)) return { status: 'stale' };
+      return this.#apply(request);
+    });
+  }
+
+  #assertEditable(): void {
+    const refusal = this.#refusal;
+    if (refusal !== undefined) throw new AuthorError(refusal);
+  }
+
+  /** Why nothing may be edited now. */
+  get #refusal(): string | undefined {
+    const { access } = this.host;
+    if (!access.viewing()) return this.#hooks.refusal?.();
+    return folderEditingNotice(access.state) ?? text.folderEditing.viewingTitle;
+  }
+
+  #isStale({ expectSlides, expectTheme, unchangedSince }: EditRequest): boolean {
+    const { core, theme } = this.host;
+    if (expectTheme !== undefined && expectTheme !== theme.revision) return true;
+    if (expectSlides && !core.slidesAsExpected(expectSlides)) return true;
+    if (!unchangedSince) return false;
+    const ordinal = ordinalOf(unchangedSince.revision, this.id);
+    return ordinal === undefined || unchangedSince.slides.some((id) => core.slideRevision(id) > ordinal);
+  }
+
+  #apply(request: EditRequest): EditOutcome {
+    const { core, handles } = this.host;
+    const { operation, coalesceKey, edit, outlineSelections, keepsSelection } = request;
+    let planned: ReturnType<typeof planOperation>;
+    try {
+      planned = planOperation(handles, operation, this.#context(request));
+    } catch (error) {
+      if (error instanceof PresentationNoChangeError) return { status: 'no-change', skipped: error.skipped };
+      throw error;
+    }
+    const name = request.stepName ?? this.#stepName(operation, request.step);
+    const step = { name, key: coalesceKey, edit, outline: outlineSelections };
+    const recorded = this.#history.record(step, () => planned.apply());
+    const { ids, skipped, selection } = recorded.result;
+    if (!keepsSelection) {
+      this.#selection = selection(this.#selection);
+      this.#follow(this.presentation);
+    }
+    this.#history.select(this.#selection);
+    core.documentChanged();
+    return {
+      status: 'applied',
+      ordinal: core.ordinal,
+      ids,
+      skipped,
+      ...(recorded.step !== undefined && { step: recorded.step }),
+      ...(recorded.change && { historyChange: recorded.change }),
+    };
+  }
+
+  #context({ textSizes, landing }: EditRequest): OperationContext {
+    return {
+      origin: this.id,
+      theme: this.host.theme.resolved,
+      ...(textSizes && { textSizes: new Map(Object.entries(textSizes)) }),
+      ...(landing && { landing }),
+    };
+  }
+
+  #stepName(operation: OperationRecord, kind: OperationRequest['step']): string {
+    const objectsOf = (slideId: string): ReadonlyMap<string, ObjectRecord> | undefined => {
+      const slide = this.presentation.slides.find(({ id }) => id === slideId);
+      return slide && new Map(slide.objects.map((object) => [object.id, object]));
+    };
+    return operationStepName(operation, objectsOf, kind);
+  }
+
+  // Typing
+
+  /** @returns the last update that was dealt with */
+  async applyDocumentUpdate(update: Omit<DocumentUpdate, 'sessionId' | 'theme'>): Promise<number> {
+    return this.host.lane.enqueue('content', () => {
+      const { document, sequence } = update;
+      if (document !== this.#document) return sequence; // of a copy that was replaced
+      if (this.#refusal !== undefined) {
+        this.#replaceCopies();
+        return sequence;
+      }
+      try {
+        this.#type(update);
+      } catch (error) {
+        this.#replaceCopies();
+        this.#hooks.report(error);
+        return sequence;
+      }
+      this.#applied = Math.max(this.#applied, sequence);
+      return this.#applied;
+    });
+  }
+
+  #type({ update, coalesceKey, textStep }: Omit<DocumentUpdate, 'sessionId'>): void {
+    const { core, handles } = this.host;
+    const { change } = this.#history.record({ name: textEditStepName(textStep), key: coalesceKey }, () =>
+      applyCheckedUpdate(handles.doc, update, ORIGINS.historyMirror),
+    );
+    if (change) core.documentChangedSoon();
+  }
+
+  /** The window's copy has what the document doesn't take: it gets a new one, with the words that stand here. */
+  #replaceCopies(): void {
+    this.#document += 1;
+    this.#applied = 0;
+    this.#hooks.replaced(this.documentState);
+  }
+
+  get documentState(): DocumentState {
+    return { document: this.#document, state: encodeDocument(this.host.handles.doc) };
+  }
+
+  #tellCopies(update: Uint8Array, { origin }: Transaction): void {
+    if (origin === ORIGINS.historyMirror) return; // the copy that it comes from
+    const from = origin === this.#history.origin ? 'history' : origin === this.id ? undefined : 'outside';
+    this.#hooks.updated(this.#document, update, from);
+  }
+
+  // History
+
+  undo(baseRevision?: string): Promise<HistoryOutcome> {
+    return this.#turn('undo', baseRevision);
+  }
+
+  redo(baseRevision?: string): Promise<HistoryOutcome> {
+    return this.#turn('redo', baseRevision);
+  }
+
+  cancelEdit(edit: string): Promise<HistoryOutcome> {
+    return this.host.lane.enqueue('content', () => this.#turned(() => this.#history.cancel(edit)));
+  }
+
+  #turn(direction: Direction, baseRevision: string | undefined): Promise<HistoryOutcome> {
+    return this.host.lane.enqueue('content', () => {
+      this.#assertEditable();
+      if (baseRevision !== undefined && baseRevision !== this.revision) return { status: 'stale' };
+      return this.#turned(() => this.#history.turn(direction));
+    });
+  }
+
+  #turned(turn: () => TurnedStep | undefined): HistoryOutcome {
+    let turned: TurnedStep | undefined;
+    try {
+      turned = turn();
+      if (turned?.isTurned) this.#selection = turned.selection;
+    } finally {
+      this.host.core.documentChanged(); // also when a step went that can't be turned
+    }
+    if (!turned) return { status: 'empty' };
+    return turned.isTurned ? { status: 'applied', outline: turned.outline } : { status: 'skipped' };
+  }
+
+  // Holding still
+
+  /** Has the window finish what is being typed, and waits until all of it is here. */
+  async seal(reason: string, closes = false): Promise<() => void> {
+    const sealed = await this.#hooks.seal(reason, closes);
+    if (!sealed) return () => undefined;
+    const { document, throughSequence, resume } = sealed;
+    if (document === this.#document && throughSequence > this.#applied) {
+      resume();
+      throw new PresentationRuntimeError('conflict', text.presentationRuntime.windowUnresponsive);
+    }
+    return resume;
+  }
+
+  async close(options: { readonly discard?: boolean } = {}): Promise<HostClosing> {
+    const closing = await this.host.close(options);
+    if (closing.status === 'blocked') return closing;
+    for (const end of this.#unsubscribe) end();
+    this.#history.destroy();
+    return closing;
+  }
+}
+
+interface ResolvedDocument {
+  readonly document: unknown;
+  readonly theme: unknown;
+  readonly readIssues: unknown;
+  readonly root: string;
+  readonly pair: PresentationPair & { readonly presentation: ResolvedPresentation };
+}
+
+function documentPair({ core, folder }: DocumentHost): PresentationPair {
+  return { root: folder.root, record: core.document, issues: core.readIssues };
+}
+
+function selectedTheme(theme: ResolvedTheme): SelectedTheme {
+  return 'issues' in theme ? (theme as SelectedTheme) : { ...theme, issues: [] };
+}
+
+function revisionOf(ordinal: number, sessionId: string): string {
+  return `${ordinal} ${sessionId}`;
+}
+
+function ordinalOf(revision: string, sessionId: string): number | undefined {
+  const ordinal = Number.parseInt(revision, 10);
+  return revision === revisionOf(ordinal, sessionId) ? ordinal : undefined;
+}

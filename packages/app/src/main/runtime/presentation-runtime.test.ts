@@ -1,0 +1,173 @@
+import { cp, mkdtemp, readFile, realpath, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { applyCheckedUpdate, newSharedDocument, type SharedDocument } from '../../shared/document/crdt.ts';
+import { elementRegistry } from '../../shared/document/element-registry.ts';
+import type { OperationRecord } from '@velmora/core/edits/operations';
+import { PresentationRuntime } from './presentation-runtime.ts';
+
+const GALLERY = resolve(import.meta.dirname, '../../../../../fixtures/gallery');
+
+let home: string;
+let runtime: PresentationRuntime;
+const report = vi.fn();
+const replaced = vi.fn();
+const updates: Uint8Array[] = [];
+
+beforeEach(async () => {
+  home = await realpath(await mkdtemp(join(tmpdir(), 'runtime-')));
+  await cp(GALLERY, join(home, 'talk'), { recursive: true });
+  updates.length = 0;
+  vi.clearAllMocks();
+  runtime = await PresentationRuntime.open(join(home, 'talk'), {
+    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000 },
+    bundledFontsRoot: join(home, 'fonts'),
+    report,
+    seal: async () => undefined,
+    updated: (_, update) => updates.push(update),
+    replaced,
+  });
+});
+afterEach(async () => {
+  await runtime.close({ discard: true });
+  await rm(home, { recursive: true, force: true });
+  expect(report.mock.calls).toEqual([]);
+});
+
+const drawn = () =>
+  vi.waitFor(() => {
+    const { render, document } = runtime.snapshot;
+    if (render.status !== 'ready' || render.revision !== document.revision)
+      throw new Error(JSON.stringify(render).slice(0, 500));
+    return render;
+  }, 20_000);
+
+const onDisk = (file: string) => readFile(join(home, 'talk', file), 'utf8');
+const frameOf = (id: string, slideId = 'shapes') => {
+  const slide = runtime.snapshot.document.presentation.slides.find((each) => each.id === slideId)!;
+  return (slide.objects.find((object) => object.id === id) as { readonly frame?: object } | undefined)?.frame;
+};
+
+function moved(objectId: string, x: number): OperationRecord {
+  const frame = { ...(frameOf(objectId) as { x: number; y: number; width: number; height: number }), x };
+  return { type: 'transformObjects', slideId: 'shapes', transforms: [{ objectId, frame }] };
+}
+
+/** What the window has: its copy follows, and sends what is typed into it. */
+function windowCopy() {
+  const doc = newSharedDocument();
+  applyCheckedUpdate(doc, runtime.session.documentState.state, 'host');
+  let sequence = 0;
+  const sent: Promise<number>[] = [];
+  doc.on('update', (update: Uint8Array, origin: unknown) => {
+    if (origin === 'host') return;
+    const { document } = runtime.session.documentState;
+    sent.push(runtime.session.applyDocumentUpdate({ document, sequence: ++sequence, update, coalesceKey: 'run' }));
+  });
+  return { doc, sent };
+}
+
+function type(doc: SharedDocument, slideId: string, objectId: string, words: string): void {
+  const registry = elementRegistry(doc, slideId);
+  registry.words(registry.text.get(objectId)!).insert(0, words);
+}
+
+test('a moved object is published, drawn, undone, redone and saved, at the cost of its own slide', async () => {
+  const first = await drawn();
+  const before = frameOf('rectangle');
+  const applied = await runtime.mutate({ operation: moved('rectangle', 321) });
+  expect(applied).toMatchObject({ status: 'applied', historyChange: 'pushed' });
+  expect(frameOf('rectangle')).toMatchObject({ x: 321 });
+  const { document, render } = runtime.snapshot;
+  expect(render.status).toBe('pending');
+  expect(document.history).toMatchObject({ canUndo: true, undoName: 'Move' });
+  expect(document.persistence.status).toBe('dirty');
+
+  const second = await drawn();
+  const drawnAnew = second.projection.slides.filter((slide, index) => slide !== first.projection.slides[index]);
+  expect(drawnAnew.map(({ slideId }) => slideId)).toEqual(['shapes']);
+
+  expect(await runtime.session.undo(document.revision)).toMatchObject({ status: 'applied' });
+  expect(frameOf('rectangle')).toEqual(before);
+  expect(await runtime.session.redo('another revision')).toEqual({ status: 'stale' });
+  expect(await runtime.session.redo()).toMatchObject({ status: 'applied' });
+  expect(await runtime.save()).toEqual({ status: 'saved' });
+  expect(await onDisk('presentation.velc')).toContain('321');
+  expect(runtime.snapshot.document.persistence.status).toBe('saved');
+});
+
+test('what is typed is one step, which an edit in between doesn’t join', async () => {
+  const words = () => runtime.session.host.core.document.slides[0]!.text.heading!;
+  const first = words();
+  const { doc, sent } = windowCopy();
+  type(doc, 'shapes', 'heading', 'b');
+  type(doc, 'shapes', 'heading', 'a');
+  expect(await Promise.all(sent)).toEqual([1, 2]);
+  await runtime.mutate({ operation: moved('rectangle', 321) });
+  type(doc, 'shapes', 'heading', 'x');
+  await Promise.all(sent);
+  const typed = words();
+  expect(typed.startsWith('xab')).toBe(true);
+  await runtime.session.undo();
+  expect(words()).toBe(typed.slice(1));
+  await runtime.session.undo();
+  expect([words(), frameOf('rectangle')]).toEqual([typed.slice(1), expect.not.objectContaining({ x: 321 })]);
+  await runtime.session.undo();
+  expect(words()).toBe(first);
+  expect(await runtime.session.undo()).toEqual({ status: 'empty' });
+});
+
+test('a damaged update is answered, and the window gets another copy', async () => {
+  const update = new Uint8Array([1, 2, 3]);
+  expect(await runtime.session.applyDocumentUpdate({ document: 1, sequence: 7, update })).toBe(7);
+  expect(replaced).toHaveBeenCalledWith({ document: 2, state: expect.any(Uint8Array) });
+  expect(await runtime.session.applyDocumentUpdate({ document: 1, sequence: 8, update })).toBe(8);
+  expect(replaced).toHaveBeenCalledOnce();
+  expect(report).toHaveBeenCalledOnce();
+  report.mockClear();
+});
+
+test('an edit that is cancelled leaves what could be redone', async () => {
+  await runtime.mutate({ operation: moved('rectangle', 321) });
+  await runtime.session.undo();
+  const before = frameOf('ellipse');
+  for (const x of [11, 12]) await runtime.mutate({ operation: moved('ellipse', x), edit: 'drag', coalesceKey: 'drag' });
+  expect(runtime.snapshot.history.canRedo).toBe(false);
+  expect(await runtime.session.cancelEdit('other')).toEqual({ status: 'empty' });
+  expect(await runtime.session.cancelEdit('drag')).toMatchObject({ status: 'applied' });
+  expect(frameOf('ellipse')).toEqual(before);
+  expect(runtime.snapshot.history).toMatchObject({ canUndo: false, canRedo: true, redoName: 'Move' });
+  await runtime.session.redo();
+  expect(frameOf('rectangle')).toMatchObject({ x: 321 });
+});
+
+test('an edit that was planned on something else changes nothing', async () => {
+  const { revision, theme } = runtime.snapshot.document;
+  await runtime.mutate({ operation: moved('rectangle', 321) });
+  const operation = moved('rectangle', 5);
+  const stale = { status: 'stale' };
+  expect(await runtime.mutate({ operation, expectTheme: `${theme}?` })).toEqual(stale);
+  expect(await runtime.mutate({ operation, expectSlides: { shapes: 0 } })).toEqual(stale);
+  expect(await runtime.mutate({ operation, unchangedSince: { revision, slides: ['shapes'] } })).toEqual(stale);
+  expect(frameOf('rectangle')).toMatchObject({ x: 321 });
+  const other = runtime.snapshot.document.presentation.slides[1]!.id;
+  const since = { revision, slides: [other] };
+  expect(await runtime.mutate({ operation, expectTheme: theme, unchangedSince: since })).toMatchObject({
+    status: 'applied',
+  });
+});
+
+test('outside changes are a step of their own, and slides follow', async () => {
+  await runtime.mutate({ operation: moved('rectangle', 321) });
+  await runtime.save();
+  const words = await onDisk('slides.md');
+  await writeFile(join(home, 'talk', 'slides.md'), words.replace(/(text: heading -->\n\n?)/, '$1New '));
+  await runtime.session.host.refreshExternalFromDisk();
+  const heading = () => runtime.session.host.core.document.slides[0]!.text.heading;
+  expect(heading()).toMatch(/^New /);
+  expect(runtime.snapshot.history.undoName).toBe('Outside Changes');
+  await runtime.session.undo();
+  expect(heading()).not.toMatch(/^New /);
+  expect(runtime.snapshot.history.undoName).toBe('Move');
+});

@@ -1,0 +1,49 @@
+/** What a window hears of its presentation, in order: snapshots as their differences, and changes of the document. */
+import type { Page } from '@velmora/shell/desktop-shell';
+import type { DocumentState, UpdateSource } from '../../shared/contracts/runtime.ts';
+import { runtimeContract } from '../../shared/contracts/runtime.ts';
+import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
+import { encodeSnapshotWire, publicationBaseline, type PublicationBaseline } from '../../shared/publication/wire.ts';
+import { tellPage } from '../requests/page-events.ts';
+
+export class WindowRelay {
+  #page: Page;
+  /** What the window holds. */
+  #baseline: PublicationBaseline | undefined;
+
+  constructor(page: Page) {
+    this.#page = page;
+  }
+
+  /** The window has this snapshot as the answer to its request. */
+  seed(snapshot: RuntimeSnapshot): RuntimeSnapshot {
+    this.#baseline = publicationBaseline(snapshot);
+    return snapshot;
+  }
+
+  /** The window lost something: the next snapshot goes whole. */
+  forget(): void {
+    this.#baseline = undefined;
+  }
+
+  /** The window came back with another page. */
+  moveTo(page: Page): void {
+    this.#page = page;
+    this.forget();
+  }
+
+  publish(snapshot: RuntimeSnapshot): void {
+    const { wire, baseline } = encodeSnapshotWire(snapshot, this.#baseline);
+    this.#baseline = baseline;
+    tellPage(this.#page, runtimeContract.onRuntimeSnapshot, wire);
+  }
+
+  updated(sessionId: string, document: number, update: Uint8Array, from: UpdateSource | undefined): void {
+    const publication = { sessionId, document, kind: 'update', update, ...(from && { from }) } as const;
+    tellPage(this.#page, runtimeContract.onRuntimeDocument, publication);
+  }
+
+  replaced(sessionId: string, { document, state }: DocumentState): void {
+    tellPage(this.#page, runtimeContract.onRuntimeDocument, { sessionId, document, kind: 'replaced', state });
+  }
+}

@@ -1,0 +1,287 @@
+/**
+ * The presentations that windows have open, by the ids of the windows' pages. One window shows one presentation, and no
+ * presentation is shown in two.
+ */
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
+import { PresentationRuntimeError, WindowRuntimeError } from '@velmora/core/messages/request-errors';
+import type { Page, Serving } from '@velmora/shell/desktop-shell';
+import type { OpenAnswer } from '../../shared/contracts/runtime.ts';
+import type { HostClosing, OpenOptions } from '../documents/document-host.ts';
+import type { HeldFolders } from '../serving/held-folders.ts';
+import type {
+  Blocking,
+  CloseAnswer,
+  OpenPresentations,
+  PresentationLease,
+  SaveAnswer,
+} from '../windows/open-presentations.ts';
+import { failureSentence } from '../windows/failure-words.ts';
+import { SEAL_PATIENCE, sealWindow, type WindowSeals } from '../windows/window-seals.ts';
+import { PresentationRuntime, type RuntimeOptions } from './presentation-runtime.ts';
+import { WindowRelay } from './relay.ts';
+
+export interface WindowRuntimesHost extends Pick<RuntimeOptions, 'measuring' | 'bundledFontsRoot'> {
+  readonly seals: WindowSeals;
+  readonly serving: Pick<Serving, 'grant'>;
+  readonly files: HeldFolders;
+  readonly pageOf: (id: number) => Page | undefined;
+  /** A window may open only what its author chose. */
+  readonly mayOpen: (page: Page, root: string) => boolean;
+  readonly opened: (page: Page, root: string) => void;
+  /** Keeps a copy of work that can't be saved where it belongs. Nobody is there to be asked. */
+  readonly keepLostWork: (runtime: PresentationRuntime) => Promise<void>;
+  readonly document?: OpenOptions;
+  /** How long a window that is gone waits for its folder, in milliseconds. */
+  readonly closeGrace?: number;
+}
+
+interface OpenWindow {
+  readonly runtime: PresentationRuntime;
+  readonly relay: WindowRelay;
+  readonly release: () => void;
+  closing: Promise<CloseAnswer> | undefined;
+  page: number;
+}
+
+const CLOSE_GRACE = 5000;
+
+export class WindowRuntimes implements OpenPresentations {
+  readonly #host: WindowRuntimesHost;
+  readonly #windows = new Map<number, OpenWindow>();
+  readonly #opening = new Set<number>();
+
+  constructor(host: WindowRuntimesHost) {
+    this.#host = host;
+  }
+
+  // Opening
+
+  /** The window shows this presentation from now on. One that it showed before is closed first, or stays. */
+  async open(page: Page, root: string): Promise<OpenAnswer> {
+    if (!this.#host.mayOpen(page, root)) {
+      throw new WindowRuntimeError(
+        'unknown-target',
+        'A window asked to open a presentation that its author never chose',
+      );
+    }
+    if (this.#opening.has(page.id)) {
+      throw new WindowRuntimeError('window-busy', 'This window is already opening a presentation');
+    }
+    this.#opening.add(page.id);
+    try {
+      const before = this.#windows.get(page.id);
+      if (before?.runtime.root === root) return this.#answer(page, before);
+      const closed = await this.close(page.id);
+      if (closed.status === 'blocked') throw new AuthorError(closed.blocking.message);
+      const window = await this.#open(page, root);
+      if (page.isDestroyed) {
+        await this.closeLost(page.id);
+        throw new PresentationRuntimeError('unavailable', text.presentationRuntime.noLongerOpen);
+      }
+      this.#host.opened(page, window.runtime.root);
+      return this.#answer(page, window);
+    } finally {
+      this.#opening.delete(page.id);
+    }
+  }
+
+  async #open(page: Page, root: string): Promise<OpenWindow> {
+    const { files, seals, measuring, bundledFontsRoot, document } = this.#host;
+    const relay = new WindowRelay(page);
+    const record: { window?: OpenWindow } = {};
+    const runtime = await PresentationRuntime.open(root, {
+      measuring,
+      bundledFontsRoot,
+      ...(document && { document }),
+      report: reportUnexpectedError,
+      seal: (reason, closes) => sealWindow(seals, record.window?.page ?? page.id, reason, SEAL_PATIENCE, closes),
+      updated: (number, update, from) => {
+        if (record.window) relay.updated(record.window.runtime.sessionId, number, update, from);
+      },
+      replaced: (state) => {
+        if (record.window) relay.replaced(record.window.runtime.sessionId, state);
+      },
+    });
+    const release = files.hold(runtime.fileKey, () => runtime.root);
+    const window: OpenWindow = { runtime, relay, release, closing: undefined, page: page.id };
+    record.window = window;
+    this.#windows.set(page.id, window);
+    runtime.subscribe((snapshot) => relay.publish(snapshot));
+    return window;
+  }
+
+  /** The window gets the whole snapshot with the answer, and differences from then on. */
+  #answer(page: Page, { runtime, relay }: OpenWindow): OpenAnswer {
+    this.#host.serving.grant(page, 'vq-file', runtime.fileKey);
+    return { snapshot: relay.seed(runtime.snapshot), fileKey: runtime.fileKey };
+  }
+
+  // Looking up
+
+  /** The presentation of the window, if the session is still the one that the request names. */
+  sessionOf(page: Page, { sessionId }: { readonly sessionId: string }): PresentationRuntime {
+    const runtime = this.#windows.get(page.id)?.runtime;
+    if (runtime?.sessionId === sessionId) return runtime;
+    throw new PresentationRuntimeError('unavailable', text.presentationRuntime.noLongerOpen);
+  }
+
+  republish(page: Page, request: { readonly sessionId: string }): void {
+    const runtime = this.sessionOf(page, request);
+    this.#windows.get(page.id)!.relay.forget();
+    runtime.republish();
+  }
+
+  rootIn(page: number): string | null {
+    return this.#windows.get(page)?.runtime.root ?? null;
+  }
+
+  nameIn(page: number): string | null {
+    return this.#windows.get(page)?.runtime.snapshot.document.name ?? null;
+  }
+
+  // Closing
+
+  async close(page: number, { discard = false }: { readonly discard?: boolean } = {}): Promise<CloseAnswer> {
+    const window = this.#windows.get(page);
+    if (!window) return { status: 'closed' };
+    if (window.closing && !discard) return window.closing;
+    await window.closing?.catch(() => undefined);
+    if (!this.#windows.has(page)) return { status: 'closed' };
+    window.closing = this.#close(window, discard).finally(() => (window.closing = undefined));
+    return window.closing;
+  }
+
+  async #close(window: OpenWindow, discard: boolean): Promise<CloseAnswer> {
+    const { session } = window.runtime;
+    let resume: (() => void) | undefined;
+    try {
+      resume = await session.seal('close', true);
+    } catch (error) {
+      if (!discard) return { status: 'blocked', blocking: { code: 'dirty', message: failureSentence(error) } };
+    }
+    try {
+      const closing = await window.runtime.close({ discard });
+      if (closing.status === 'blocked') return { status: 'blocked', blocking: blockingOf(closing) };
+      this.#forget(window);
+      resume = undefined;
+      return { status: 'closed' };
+    } finally {
+      resume?.();
+    }
+  }
+
+  #forget(window: OpenWindow): void {
+    window.release();
+    this.#windows.delete(window.page);
+  }
+
+  async closeLost(page: number): Promise<void> {
+    const window = this.#windows.get(page);
+    if (!window) return;
+    await window.closing?.catch(() => undefined);
+    if (!this.#windows.has(page)) return;
+    const { runtime } = window;
+    const tryClosing = () => runtime.close().catch((error: unknown): HostClosing => failedClosing(error));
+    let closing = await tryClosing();
+    const end = Date.now() + (this.#host.closeGrace ?? CLOSE_GRACE);
+    while (closing.status === 'blocked' && closing.code === 'stalled' && Date.now() < end) {
+      await new Promise((resolve) => setTimeout(resolve, 250));
+      closing = await tryClosing();
+    }
+    if (closing.status === 'blocked') {
+      reportUnexpectedError(new Error(`Could not save ${runtime.root} while closing its window: ${closing.code}`));
+      await this.#host.keepLostWork(runtime).catch(reportUnexpectedError);
+      await runtime.close({ discard: true }).catch(reportUnexpectedError);
+    }
+    this.#forget(window);
+  }
+
+  moveTo(from: number, to: number): void {
+    const window = this.#windows.get(from);
+    const page = this.#host.pageOf(to);
+    if (!window || !page) return;
+    this.#windows.delete(from);
+    window.page = to;
+    window.relay.moveTo(page);
+    this.#windows.set(to, window);
+  }
+
+  // Quitting
+
+  async closings(waitsFor: (page: number) => void): Promise<() => void> {
+    const sealed = new Map<OpenWindow, () => void>();
+    const lift = () => {
+      for (const resume of sealed.values()) resume();
+      sealed.clear();
+    };
+    try {
+      for (;;) {
+        const closing = this.#all().filter((window) => window.closing);
+        for (const { page, closing: end } of closing) {
+          waitsFor(page);
+          await end?.catch(() => undefined);
+        }
+        const open = this.#all().filter((window) => !sealed.has(window));
+        if (open.length === 0) return lift;
+        const seals = await Promise.allSettled(open.map(async (window) => [window, await sealOf(window)] as const));
+        for (const seal of seals) if (seal.status === 'fulfilled') sealed.set(...seal.value);
+        const failed = seals.find((seal) => seal.status === 'rejected');
+        if (failed) throw failed.reason;
+      }
+    } catch (error) {
+      lift();
+      throw error;
+    }
+  }
+
+  async quiesceAll(): Promise<readonly PresentationLease[]> {
+    const windows = this.#all();
+    const seals = await Promise.allSettled(windows.map(sealOf));
+    const failed = seals.find((seal) => seal.status === 'rejected');
+    if (failed) {
+      for (const seal of seals) if (seal.status === 'fulfilled') seal.value();
+      throw failed.reason;
+    }
+    return windows.map((window, index) =>
+      this.#lease(window, (seals[index] as PromiseFulfilledResult<() => void>).value),
+    );
+  }
+
+  #lease(window: OpenWindow, resume: () => void): PresentationLease {
+    const { runtime, page } = window;
+    return {
+      page,
+      name: runtime.snapshot.document.name,
+      saveForQuitting: async (): Promise<SaveAnswer> => {
+        const saved = await runtime.session.host.save();
+        if (saved.status !== 'deferred') return saved;
+        const { message } = saved;
+        return { status: 'deferred', message, ...('folderMissing' in saved && { folderMissing: MISSING }) };
+      },
+      close: async () => {
+        const closing = await runtime.close();
+        if (closing.status === 'blocked') throw new AuthorError(closing.message);
+        this.#forget(window);
+      },
+      resume,
+    };
+  }
+
+  #all(): readonly OpenWindow[] {
+    return [...this.#windows.values()];
+  }
+}
+
+const sealOf = ({ runtime }: OpenWindow) => runtime.session.seal('quit');
+
+const MISSING = { inTrash: false, media: false };
+
+function blockingOf({ code, message, folderMissing }: Extract<HostClosing, { status: 'blocked' }>): Blocking {
+  return { code, message, ...(folderMissing && { folderMissing: MISSING }) };
+}
+
+function failedClosing(error: unknown): HostClosing {
+  return { status: 'blocked', code: 'dirty', message: failureSentence(error) };
+}
