@@ -33,6 +33,8 @@ function handles(event: KeyboardEvent<HTMLElement>, session: FieldSession, { up,
       session.commit(true);
       return true;
     case 'Escape':
+      // The first one takes back what is typed; a dialog around the field closes with the next.
+      if (session.dirty) event.stopPropagation();
       session.cancel(true);
       return true;
     case 'Tab':

@@ -32,6 +32,8 @@ export interface FieldSession {
   /** What the field edited is no longer what it would edit now. */
   readonly strayed: boolean;
   readonly active: boolean;
+  /** Something is typed that isn't written. */
+  readonly dirty: boolean;
   /** False: the page refuses, since another edit can't end. */
   begin(input?: TextInput | null): boolean;
   /** @param leaves whether the keyboard goes back to where the page keeps it */
@@ -191,6 +193,9 @@ export function createFieldSession(options: FieldSessionOptions): FieldSession {
     },
     get active() {
       return state === 'editing';
+    },
+    get dirty() {
+      return state === 'editing' && options.dirty();
     },
     begin,
     commit(leaves) {

@@ -30,6 +30,7 @@ export function SelectField({
       {...attributes}
       className={className ? `scene-select ${className}` : 'scene-select'}
       aria-invalid={invalid || undefined}
+      data-mixed={isMixed ? '' : undefined}
       data-cuts-short={cutsShort ? '' : undefined}
       value={shown}
       onChange={(event) => {

@@ -15,13 +15,22 @@ const FOCUSABLE = ":where(button:not([tabindex='-1']), input, select)";
 
 const PSEUDO_CLASSES = /:(hover|active|focus-visible|focus-within|focus)\b/g;
 
+/** Gives what takes the rules away again. */
 export function showStates(): () => void {
-  const rules = [...document.styleSheets].flatMap((sheet) => [...sheet.cssRules]).map(shownRule);
-  const sheet = new CSSStyleSheet();
-  sheet.replaceSync(rules.join('\n'));
-  document.adoptedStyleSheets.push(sheet);
+  const added: CSSRule[] = [];
+  for (const sheet of document.styleSheets) {
+    for (let index = sheet.cssRules.length - 1; index >= 0; index -= 1) {
+      const rule = shownRule(sheet.cssRules[index]!);
+      if (!rule) continue;
+      sheet.insertRule(rule, index + 1); // right behind its model, so that later ones still win
+      added.push(sheet.cssRules[index + 1]!);
+    }
+  }
   return () => {
-    document.adoptedStyleSheets = document.adoptedStyleSheets.filter((each) => each !== sheet);
+    for (const rule of added) {
+      const sheet = rule.parentStyleSheet;
+      sheet?.deleteRule([...sheet.cssRules].indexOf(rule));
+    }
   };
 }
 

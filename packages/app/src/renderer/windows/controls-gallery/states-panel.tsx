@@ -1,6 +1,7 @@
 /** One row for each control, one column for each state. */
 import { ALargeSmall, Bold, Type } from 'lucide';
 import { useLayoutEffect, type ReactNode } from 'react';
+import { ColorButton } from '../../kit/color/color-button.tsx';
 import { Icon } from '../../kit/controls/icon.tsx';
 import { CheckboxRow, SelectRow, SwitchRow } from '../../kit/controls/rows.tsx';
 import { IconButton } from '../../kit/controls/icon-button.tsx';
@@ -71,11 +72,26 @@ const select = (props: Partial<Parameters<typeof SelectRow>[0]> = {}) => (
   />
 );
 
-const popup = (label: ReactNode, paint?: string, disabled = false) => (
-  <button type="button" className={`scene-color-button${disabled ? ' is-disabled' : ''}`}>
-    <i className="paint" style={{ background: paint }} />
-    {label}
-  </button>
+/** It comes of typing what can't be read. */
+const invalidNumber = (
+  <label className="scene-compact-field">
+    <span className="scene-compact-icon">
+      <Icon of={ALargeSmall} />
+    </span>
+    <input aria-label="Size" aria-invalid defaultValue="24 or so" />
+    <span className="unit">px</span>
+  </label>
+);
+
+const color = (props: Partial<Parameters<typeof ColorButton>[0]> = {}) => (
+  <ColorButton
+    label="Fill"
+    value={{ type: 'role', role: 'accent' }}
+    roles={['accent']}
+    colorValues={{ accent: '#2E8B57' }}
+    onCommit={nothing}
+    {...props}
+  />
 );
 
 const shapes = (active: string, disabled = false) => (
@@ -126,6 +142,7 @@ const ROWS: readonly Row[] = [
     {
       ...same(number(), 'Rest', 'Hover', 'Focus'),
       Disabled: number({ disabled: true }),
+      Invalid: invalidNumber,
       Mixed: number({ mixed: true }),
     },
   ],
@@ -141,8 +158,9 @@ const ROWS: readonly Row[] = [
   [
     'Color button',
     {
-      ...same(popup('Accent', '#2e8b57'), 'Rest', 'Hover', 'Pressed', 'Focus'),
-      Disabled: popup('Accent', '#2e8b57', true),
+      ...same(color(), 'Rest', 'Hover', 'Pressed', 'Focus'),
+      Disabled: color({ disabled: true }),
+      Mixed: color({ value: { type: 'mixed' } }),
     },
   ],
   [
