@@ -3,6 +3,7 @@
  * of the chart's frame, and know nothing yet of how the chart stands on its slide.
  */
 import { millionths } from '../../base/numbers/rounding.ts';
+import { frameAround, frameCenter } from '../../geometry/plane.ts';
 import type { ShownObject } from '../../scene/nodes/node-input.ts';
 import type { ColorText, Frame, Paint } from '../records/property-values.ts';
 import { areaGeometry, lineGeometry, seriesFrame } from './lines-and-areas.ts';
@@ -241,7 +242,13 @@ function spottedValue(
   const text = lines.length > 1 ? [data.categories[category]!.markdown, ...lines.slice(1)].join('\n\n') : lines[0]!;
   const fill = draws === 'slice' ? colors.category(category) : colors.series(series);
   const color = spot.inside ? colors.textOn(fill) : (chart.color ?? 'text');
-  const { frame, align } = spot;
+  const { align } = spot;
+  const { width, height } = spot.frame;
+  // A part of a stack takes its value along while it grows.
+  const frame =
+    draws === 'bar' && share < 1
+      ? frameAround(frameCenter(barFrame(context, category, series, share)), width, height)
+      : spot.frame;
   const label = { frame, text, size: plot.values.size, color, ...(align && { align }) };
   return { ...textPiece(context, valueNumber(context, category, series), label), paragraphSpacing: 0 };
 }
