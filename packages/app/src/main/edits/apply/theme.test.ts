@@ -1,9 +1,11 @@
 import { parseThemeMaster } from '@velmora/core/themes/master-file';
 import { resolvedTheme, type ThemeMaster } from '@velmora/core/themes/records';
 import { theme } from '@velmora/core/scene/made-slides';
+import type { TextObject } from '@velmora/core/objects/records/object-record';
 import { expect, test } from 'vitest';
+import { elementRegistry } from '../../../shared/document/element-registry.ts';
 import { openPresentation } from '../edits-fixture.ts';
-import { relayoutSlides } from '../relayout/relayout-slides.ts';
+import { placeholderRefills, relayoutSlides } from '../relayout/relayout-slides.ts';
 
 const frame = { x: 100, y: 100, width: 200, height: 100 };
 const card = { id: 'card', type: 'shape', 'shape-type': 'rectangle', frame };
@@ -63,4 +65,34 @@ test('pasted slides land in the theme and the size of the presentation', () => {
   expect(read().slides.map(({ id }) => id)).toEqual(['one', ...ids.slides.created]);
   expect(Object.values(pasted.text)).toEqual(['A title']);
   expect(pasted.objects.card).toMatchObject({ object: { frame: { x: 50, y: 50, width: 100, height: 50 } } });
+});
+
+test('a text that was moved on its slide stays there when its layout lets it grow another way', () => {
+  const { handles, slide } = openPresentation(
+    { one: { overrides: { title: { frame: { x: 300, y: 300 } } } } },
+    { one: { title: 'A title' } },
+  );
+  const plain = theme.layouts.get('plain')!;
+  const titled = (verticalAlign: 'top' | 'bottom') => {
+    const { title } = plain.scene.objects;
+    if (title?.type !== 'own') throw new Error('The layout has a title');
+    const object = { ...title.object, autoSize: 'height', verticalAlign, frame: { ...frame, height: 0 } } as TextObject;
+    const scene = { ...plain.scene, objects: { ...plain.scene.objects, title: { ...title, object } } };
+    return resolvedTheme(theme.master, new Map([['plain', { ...plain, scene }]]));
+  };
+  const sizes = { title: { box: '', height: 60 } };
+  const textSizes = { slides: new Map([['one', sizes]]), layouts: new Map([['plain', sizes]]) };
+  relayoutSlides(handles, { before: titled('top'), after: titled('bottom'), textSizes });
+  expect(slide('one').objects.title).toEqual({ type: 'override', properties: { frame: { x: 300, y: 360 } } });
+});
+
+test('words that were read without their theme become the tables that it makes of them', () => {
+  const grid = '| a | b |\n| --- | --- |\n| 1 | 2 |';
+  const withoutTheme = resolvedTheme(theme.master, new Map());
+  const { handles, slide } = openPresentation({ one: {} }, { one: { grid } }, { theme: withoutTheme });
+  expect([placeholderRefills(handles, theme), placeholderRefills(handles, theme)]).toEqual([true, false]);
+  expect(slide('one').text).toEqual({ grid });
+  expect(
+    elementRegistry(handles.doc, 'one').isFilled(elementRegistry(handles.doc, 'one').themed('grid')!, 'grid'),
+  ).toBe(true);
 });

@@ -5,10 +5,15 @@ import type { Rescaling } from '@velmora/core/edits/slide-size';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import type { ObjectEntry, ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
+import { holdsWords } from '@velmora/core/objects/object-words';
+import type { TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
+import { isWordFillType } from '@velmora/core/scene/word-objects';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
 import type { LayoutRecord, ResolvedTheme } from '@velmora/core/themes/records';
-import type { SharedDocumentHandles } from '../../../shared/document/layout.ts';
+import { prepareWords } from '../../../shared/document/block-words.ts';
+import { TEXT_ORDER } from '../../../shared/document/element-registry.ts';
+import { DELETED, type SharedDocumentHandles } from '../../../shared/document/layout.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import { readSharedSettings } from '../../../shared/document/read-presentation.ts';
 import { layoutPlaceholderFills } from '../../../shared/document/write-slide.ts';
@@ -17,6 +22,7 @@ import { idEffects } from '../operation-run.ts';
 import { stageSlideRecord } from '../slide-record-writes.ts';
 import { OperationStaging } from '../staging.ts';
 import { layoutStructureSignature } from './layout-structure.ts';
+import { regrownTexts, withTextsInPlace } from './regrown-texts.ts';
 import { relaidSlide } from './relaid-slide.ts';
 
 export interface SlideRelayout {
@@ -83,39 +89,90 @@ export interface ThemeRelayout {
   readonly before: ResolvedTheme;
   readonly after: ResolvedTheme;
   readonly origin?: unknown;
+  /** What pages measured, by slide and by layout: changed texts stay in place as far as it is known. */
+  readonly textSizes?: Readonly<Record<'slides' | 'layouts', TextSizes>>;
 }
+
+type TextSizes = ReadonlyMap<string, Readonly<Record<string, TextSizeEntry>>>;
 
 /**
  * Lets the slides follow a theme whose files have changed, in one transaction. Only slides whose layout has another
- * structure are looked at.
+ * structure, or lets its texts grow another way, are looked at.
  *
  * @returns what became of their objects; nothing when no slide changed
  */
 export function relayoutSlides(
   handles: SharedDocumentHandles,
-  { before, after, origin = ORIGINS.themeWatcher }: ThemeRelayout,
+  { before, after, origin = ORIGINS.themeWatcher, textSizes }: ThemeRelayout,
 ): PresentationIdEffects | undefined {
   const staged = new OperationStaging(handles);
   const effects = idEffects({});
-  const changed = new Map<string, boolean>();
-  const hasChanged = (key: string): boolean => {
-    let known = changed.get(key);
-    if (known === undefined) {
-      const [was, is] = [before, after].map((theme) => layoutStructureSignature(theme, key));
-      changed.set(key, (known = is !== undefined && was !== is));
-    }
-    return known;
-  };
+  const hasChanged = rememberedByKey((key) => {
+    const [was, is] = [before, after].map((theme) => layoutStructureSignature(theme, key));
+    return is !== undefined && was !== is;
+  });
+  const regrown = rememberedByKey((key) => regrownTexts(key, before, after));
   for (const { id } of staged.navigation.slides) {
-    const { layout, objects } = staged.readSlide(id).record;
-    const from = Object.values(objects).flatMap((entry) =>
+    const { record } = staged.readSlide(id);
+    const { layout, objects } = record;
+    if (!after.layouts.has(layout) || !before.layouts.has(layout)) continue;
+    const texts = regrown(layout);
+    if (textSizes && texts.size > 0) {
+      const measured = { slide: textSizes.slides.get(id), layout: textSizes.layouts.get(layout) };
+      stageSlideRecord(staged, id, record, withTextsInPlace(record, texts, measured));
+    }
+    const earlier = Object.values(objects).flatMap((entry) =>
       entry.type === 'override' ? [entry.properties['placeholder-layout']] : [],
     );
-    const isTouched = hasChanged(layout) || from.some((key) => typeof key === 'string' && hasChanged(key));
-    if (isTouched && after.layouts.has(layout) && before.layouts.has(layout))
-      relaySlide(staged, id, { before, after }, effects);
+    const isTouched = hasChanged(layout) || earlier.some((key) => typeof key === 'string' && hasChanged(key));
+    if (isTouched) relaySlide(staged, id, { before, after }, effects);
   }
   if (staged.netEmpty()) return undefined;
   handles.doc.transact(() => staged.commit(), origin);
   return effects;
+}
+
+function rememberedByKey<Answer>(answerTo: (key: string) => Answer): (key: string) => Answer {
+  const answers = new Map<string, { readonly answer: Answer }>();
+  return (key) => {
+    let known = answers.get(key);
+    if (!known) answers.set(key, (known = { answer: answerTo(key) }));
+    return known.answer;
+  };
+}
+
+/**
+ * Holds the placeholders of the slides again after their theme was read: a document that was opened without its theme
+ * doesn't know which of its words are tables.
+ *
+ * @returns whether any slide changed
+ */
+export function placeholderRefills(
+  handles: SharedDocumentHandles,
+  theme: ResolvedTheme,
+  origin: unknown = ORIGINS.themeWatcher,
+): boolean {
+  const staged = new OperationStaging(handles);
+  for (const { id } of staged.navigation.slides) {
+    const { record } = staged.readSlide(id);
+    for (const fill of layoutPlaceholderFills(record, theme)) {
+      const { placeholder, type = placeholder } = fill.fill;
+      const block = staged.textBlock(id, fill.id);
+      const words = block && staged.isLive(block) ? staged.markdown(block) : '';
+      const isText = isWordFillType(type) && holdsWords(words) && staged.words(block!).schema !== 'table';
+      if (!staged.holdsPlaceholder(id, fill)) staged.holdPlaceholder(id, fill);
+      if (!isText) continue;
+      const content = prepareWords(words, 'table');
+      if (content.schema !== 'table') continue; // it is no table, and stays as it was written
+      staged.stage([[block!, DELETED, true]]);
+      staged.stageWords(
+        staged.blockForWords(id, fill.id, () => String(staged.get(block!, TEXT_ORDER))),
+        content,
+        true,
+      );
+    }
+  }
+  if (staged.netEmpty()) return false;
+  handles.doc.transact(() => staged.commit(), origin);
+  return true;
 }
