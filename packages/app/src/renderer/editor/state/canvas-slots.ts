@@ -1,0 +1,84 @@
+/**
+ * What the canvas does for those who can't import it: keys, commands and panes ask through these slots. The canvas fills
+ * them while it is shown, so a slot may be empty at any time.
+ */
+import type { AnimationScene } from '@velmora/core/render/animation-scene';
+
+export interface CanvasSlots {
+  readonly viewport: CanvasViewportSlot;
+  // Each answers whether it took the key.
+  readonly panKey: KeySlot;
+  readonly modeKeys: KeySlot;
+  readonly optionKey: KeySlot;
+  readonly pathPoints: { open(objectId: string): void };
+  readonly pathEdit: PathEditSlot;
+  readonly nudges: { hold(nudge: HeldNudge): boolean };
+  /** What the canvas paints of a slide, with the edits that are on their way. */
+  readonly drawn: (slideId: string) => DrawnSlideState | null;
+  readonly entering: EnteredGroup;
+}
+
+export type KeySlot = (event: KeyboardEvent) => boolean;
+
+export interface CanvasViewportSlot {
+  /** `content`: the slide and all that lies around it. `selection`: the selected objects. */
+  fit(what: 'content' | 'selection'): void;
+  recenter(): void;
+  /** In pixels of the window, like the next one. */
+  bounds(): { readonly slide: DOMRect; readonly visible: DOMRect } | null;
+  selection(): DOMRect | null;
+  /** Gives the canvas the keyboard. */
+  takeKeys(): void;
+}
+
+export interface SelectedPathPoint {
+  readonly objectId: string;
+  readonly contour: number;
+  readonly index: number;
+}
+
+export interface PathEditSlot {
+  readonly selectedPoint: SelectedPathPoint | null;
+  /** @param expected whether the point is still the one that the key was pressed for */
+  deleteSelectedPoint(expected?: () => boolean): boolean;
+  /** The point was moved by a key: the geometry that it was moved to, and the one it was moved from. */
+  pointMoved(geometry: string, from: string): void;
+}
+
+/** An arrow key that repeats. The canvas moves the objects until the key is let go, then writes one edit. */
+export interface HeldNudge {
+  readonly key: string;
+  readonly delta: { readonly x: number; readonly y: number };
+  /** Another one is another movement. */
+  readonly holdKey: string;
+  readonly objectIds: readonly string[];
+  /** Writes the whole way as one edit. */
+  readonly run: (delta: { readonly x: number; readonly y: number }) => Promise<unknown>;
+}
+
+export interface DrawnSlideState {
+  readonly base: AnimationScene;
+  /** The base with all edits that are on their way. */
+  readonly plan: AnimationScene;
+  readonly edits: boolean;
+}
+
+export interface EnteredGroup {
+  readonly group: string | null;
+  /** Scrolls the object into view. */
+  bringIn(objectId: string): void;
+}
+
+const slots = new Map<keyof CanvasSlots, unknown>();
+
+/** @returns what empties the slot again, unless somebody else has filled it meanwhile */
+export function registerCanvasSlot<Name extends keyof CanvasSlots>(name: Name, filled: CanvasSlots[Name]): () => void {
+  slots.set(name, filled);
+  return () => {
+    if (slots.get(name) === filled) slots.delete(name);
+  };
+}
+
+export function canvasSlot<Name extends keyof CanvasSlots>(name: Name): CanvasSlots[Name] | undefined {
+  return slots.get(name) as CanvasSlots[Name] | undefined;
+}

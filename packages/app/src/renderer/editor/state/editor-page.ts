@@ -1,0 +1,44 @@
+/**
+ * The one editing session of the page, and the host behind it. The start module puts them here before anything of the
+ * editor runs; stores, commands and panes read them here.
+ */
+import { useStore } from 'zustand';
+import type { BridgeOf } from '../../../shared/contracts/contract.ts';
+import type { pageHostContract } from '../../../shared/contracts/page-host.ts';
+import type { RuntimeState } from '../../session/runtime-state.ts';
+import type { SessionPort } from '../../session/session-port.ts';
+import type { WindowSession } from '../../session/window-session.ts';
+
+/** What the editor's page asks of the host. */
+export type EditorBridge = BridgeOf<typeof pageHostContract> & SessionPort;
+
+export interface EditorPage {
+  readonly session: WindowSession;
+  readonly bridge: EditorBridge;
+}
+
+let page: EditorPage | undefined;
+
+/** @returns what takes it away again, for tests */
+export function installEditorPageServices(installed: EditorPage): () => void {
+  page = installed;
+  return () => {
+    if (page === installed) page = undefined;
+  };
+}
+
+export const editorSession = (): WindowSession => installedPage().session;
+export const editorBridge = (): EditorBridge => installedPage().bridge;
+
+/** What the window shows now. */
+export const runtimeNow = (): RuntimeState => editorSession().runtime.getState();
+
+/** Something read from the presentation and its state: a primitive, or an object that stays the same one. */
+export function useRuntime<Answer>(read: (state: RuntimeState) => Answer): Answer {
+  return useStore(editorSession().runtime, read);
+}
+
+function installedPage(): EditorPage {
+  if (!page) throw new Error('The editor isn’t set up yet');
+  return page;
+}

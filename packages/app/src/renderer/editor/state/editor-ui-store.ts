@@ -1,0 +1,103 @@
+/**
+ * What the editor's page itself is doing: its modes, the tool that waits for the canvas, and what stands open there.
+ * What the author wants to see for good is in `view-store.ts`.
+ */
+import type { text } from '@velmora/core/interface/text/current-text';
+import { useStore } from 'zustand';
+import { createStore } from 'zustand/vanilla';
+import type { SelectedPathPoint } from './canvas-slots.ts';
+
+/** A kind of the shape library, lines among them. Pen and pencil draw instead of placing. */
+export type PlacedShape = Exclude<keyof (typeof text)['shapeLibrary']['shapes'], 'pen' | 'pencil'>;
+
+/** What a press on the canvas will place. */
+export type PlacementTool = 'text' | PlacedShape | { readonly icon: string };
+
+/** Whoever opened something on the canvas. Only they see and close it. */
+export type CanvasOwner = object;
+
+/** How an edit on the canvas ends: false when it can't. */
+export type EndEdit = () => boolean;
+
+/** The crop of a picture as it is being edited. */
+export interface OpenCrop {
+  readonly controller: { readonly objectId: string };
+  commit(): boolean;
+  cancel(): void;
+}
+
+export type CanvasOpen = { readonly by: CanvasOwner } & (
+  | { readonly kind: 'text'; readonly id: string; readonly end: EndEdit }
+  | { readonly kind: 'crop'; readonly crop: OpenCrop }
+  | {
+      readonly kind: 'path';
+      readonly edit: { readonly objectId: string; readonly selected: Omit<SelectedPathPoint, 'objectId'> | null };
+    }
+);
+
+export interface EditorUiState {
+  readonly commentMode: boolean;
+  readonly lightTable: boolean;
+  readonly inspectorVisible: boolean;
+  /** The inspector shows what is selected, or the settings of the presentation. */
+  readonly inspectorMode: 'selection' | 'presentation';
+  /** The tab that was chosen last. An object without it shows another one. */
+  readonly inspectorTab: string;
+  readonly versionHistoryOpen: boolean;
+
+  readonly placementTool: PlacementTool | null;
+  readonly pathDrawing: false | 'pen' | 'pencil';
+  readonly primitiveLibrary: 'shape' | 'icon' | null;
+  readonly mediaDropTargetId: string | null;
+  /** The line of a gradient or the anchor point of an object, edited on the canvas. */
+  readonly objectEditor: { readonly kind: 'gradient' | 'anchor'; readonly objectId: string } | null;
+  readonly canvasOpen: CanvasOpen | null;
+  /** A drawing that isn't finished. */
+  readonly drawing: { readonly by: CanvasOwner; readonly end: EndEdit } | null;
+  readonly guidesVisible: boolean;
+  readonly gridVisible: boolean;
+  /** The tool with which objects in space are moved. */
+  readonly manipulatorTool: 'move' | 'rotate' | 'scale';
+  /** A section is selected instead of slides. */
+  readonly selectedSectionId: string | null;
+}
+
+export const INITIAL_UI: EditorUiState = {
+  commentMode: false,
+  lightTable: false,
+  inspectorVisible: true,
+  inspectorMode: 'selection',
+  inspectorTab: 'style',
+  versionHistoryOpen: false,
+  placementTool: null,
+  pathDrawing: false,
+  primitiveLibrary: null,
+  mediaDropTargetId: null,
+  objectEditor: null,
+  canvasOpen: null,
+  drawing: null,
+  guidesVisible: true,
+  gridVisible: false,
+  manipulatorTool: 'move',
+  selectedSectionId: null,
+};
+
+export const editorUiStore = createStore<EditorUiState>(() => INITIAL_UI);
+
+export const editorUi = (): EditorUiState => editorUiStore.getState();
+
+/** Wakes nobody when everything is as it was. */
+export function setEditorUi(change: Partial<EditorUiState>): void {
+  const state = editorUi();
+  const differs = Object.entries(change).some(([key, value]) => state[key as keyof EditorUiState] !== value);
+  if (differs) editorUiStore.setState(change);
+}
+
+export function useEditorUi<Answer>(read: (state: EditorUiState) => Answer): Answer {
+  return useStore(editorUiStore, read);
+}
+
+/** No tool waits for the canvas any more. */
+export function putDownTool(): void {
+  setEditorUi({ placementTool: null, pathDrawing: false });
+}

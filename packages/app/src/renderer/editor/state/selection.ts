@@ -1,0 +1,80 @@
+/** Selecting, as every command, list and gesture does it, and following what is selected. */
+import { sameData } from '@velmora/core/base/data/plain-data';
+import type { CompositeSelection } from '@velmora/core/edits/selection';
+import { failureSentence } from '../../session/failure-sentences.ts';
+import { showNotice } from '../../session/notices.ts';
+import type { SelectionChange } from '../../session/runtime-store.ts';
+import { transportState } from '../../session/step-transport.ts';
+import { editorSession, runtimeNow } from './editor-page.ts';
+import { setEditorUi } from './editor-ui-store.ts';
+
+export const selectionNow = (): CompositeSelection | null => runtimeNow().snapshot?.document.selection ?? null;
+
+/**
+ * Selects at once, and tells the author when the host refuses. It ends when the host has heard of it.
+ *
+ * @param sectionId the section whose heading was selected together with its slides
+ */
+export async function applySelection(change: SelectionChange, sectionId: string | null = null): Promise<void> {
+  const current = selectionNow();
+  if (!current) return;
+  const next = typeof change === 'function' ? change(current) : change;
+  if (isHeldByAudition(next)) return;
+  setEditorUi({ selectedSectionId: sectionId });
+  try {
+    const answer = await editorSession().runtime.select(next);
+    if (answer.status === 'refused') showNotice(answer.message);
+  } catch (error) {
+    showNotice(failureSentence(error, runtimeNow().snapshot), 'transient', { failure: true });
+  }
+}
+
+/** What is tried out belongs to its slide: nothing else is selected until it ends. */
+function isHeldByAudition({ activeSlideId }: CompositeSelection): boolean {
+  const { playback } = transportState.getState();
+  return playback?.mode === 'audition' && playback.source.slideId !== activeSlideId;
+}
+
+/** Selects objects of the active slide, the last one as the primary one. */
+export function selectObjects(objectIds: readonly string[]): Promise<void> {
+  return applySelection((current) => ({ ...current, objectIds, primaryObjectId: objectIds.at(-1) ?? null }));
+}
+
+/** Shows a slide and selects nothing on it. */
+export function selectSlides(slideIds: readonly string[], activeSlideId = slideIds.at(-1) ?? null): Promise<void> {
+  return applySelection({ activeSlideId, selectedSlideIds: slideIds, objectIds: [], primaryObjectId: null });
+}
+
+export interface SelectionKey {
+  readonly sessionId: string | null;
+  readonly slideId: string | null;
+  readonly objectIds: readonly string[];
+  readonly primaryObjectId: string | null;
+}
+
+/** Calls back at once, and then whenever other objects are selected or another slide is shown. */
+export function followSelection(listener: (key: SelectionKey, before: SelectionKey | null) => void): () => void {
+  let known: SelectionKey | null = null;
+  const look = (): void => {
+    const key = selectionKey();
+    if (known && sameData(known, key)) return;
+    const before = known;
+    known = key;
+    listener(key, before);
+  };
+  look();
+  return editorSession().runtime.subscribe((state, before) => {
+    if (state.snapshot?.document.selection !== before.snapshot?.document.selection || !state.snapshot) look();
+  });
+}
+
+export function selectionKey(): SelectionKey {
+  const { snapshot } = runtimeNow();
+  const selection = snapshot?.document.selection;
+  return {
+    sessionId: snapshot?.sessionId ?? null,
+    slideId: selection?.activeSlideId ?? null,
+    objectIds: selection?.objectIds ?? [],
+    primaryObjectId: selection?.primaryObjectId ?? null,
+  };
+}
