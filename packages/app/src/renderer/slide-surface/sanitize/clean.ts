@@ -82,12 +82,13 @@ const VARIABLE = /^--(?:vq|color|font)-[\w-]+$/;
 /** A style of which everything may stay keeps its very text: others search it. */
 export function cleanElementStyle(element: Element): void {
   const declarations = styleDeclarations(element.getAttribute('style') ?? '');
-  const allowed = declarations.filter(
-    ([name, value]) =>
-      (PROPERTIES.has(name) && allowedStyleValue(name, value)) || (VARIABLE.test(name) && allowedPlainValue(value)),
-  );
+  const allowed = declarations.filter(([name, value]) => allowedDeclaration(name, value));
   if (allowed.length === 0) element.removeAttribute('style');
   else if (allowed.length < declarations.length) {
     element.setAttribute('style', allowed.map((declaration) => declaration.join(':')).join(';'));
   }
+}
+
+export function allowedDeclaration(name: string, value: string): boolean {
+  return (PROPERTIES.has(name) && allowedStyleValue(name, value)) || (VARIABLE.test(name) && allowedPlainValue(value));
 }

@@ -1,0 +1,128 @@
+/**
+ * Shows one slide after the other in an element, and keeps the shown one up to date.
+ *
+ * A new writing of the same slide changes the elements that stand there. Another slide is built beside it, unseen, and
+ * takes its place in one step once it is whole; of slides that are asked for quickly only the last one is ever shown.
+ */
+import { inSlices } from '@velmora/core/base/resumable';
+import { MATERIALIZED_SCENE_CSS } from '@velmora/core/markup/styles/stylesheet';
+import type { PageFontFace } from '@velmora/core/render/prepared-resources';
+import { dropFonts, useFonts } from './fonts.ts';
+import { SceneDom, type WrittenSlide } from './scene-dom/scene-dom.ts';
+import { fontsForNewWords, newStage } from './staging.ts';
+
+export interface SurfaceSlide {
+  /** Which slide it is, of everything that the element can show. */
+  readonly key: string;
+  readonly width: number;
+  readonly height: number;
+  readonly fonts: readonly PageFontFace[];
+  /** Absent while it isn't drawn yet. */
+  readonly written?: WrittenSlide | undefined;
+  /** A colour that stands there until then. */
+  readonly ground?: string;
+}
+
+export interface SurfaceFollower<Slide extends SurfaceSlide> {
+  /** Another slide stands there. Nothing stands there without elements but its ground. */
+  adopted?(slide: Slide, dom: SceneDom | undefined): void;
+  /** The shown slide was written anew. Without this it is painted as it was written. */
+  rewritten?(slide: Slide, dom: SceneDom): void;
+}
+
+const OWN_CSS = ':host{display:block;position:relative}.vq-slide-ground{position:absolute;inset:0}';
+
+let surfaces = 0;
+
+export class SlideSurface<Slide extends SurfaceSlide = SurfaceSlide> {
+  readonly root: ShadowRoot;
+  readonly #style = document.createElement('style');
+  readonly #follower: SurfaceFollower<Slide>;
+  readonly #fontKey = `surface ${(surfaces += 1)}`;
+  #shown: { readonly slide: Slide; readonly dom: SceneDom | undefined } | undefined;
+  /** The slide that is being built, in its newest writing. */
+  #coming: { slide: Slide; readonly stop: AbortController } | undefined;
+  #writing = 0;
+
+  constructor(host: HTMLElement, follower: SurfaceFollower<Slide> = {}) {
+    this.root = host.shadowRoot ?? host.attachShadow({ mode: 'open' });
+    this.#style.textContent = `${MATERIALIZED_SCENE_CSS}\n${OWN_CSS}`;
+    this.root.replaceChildren(this.#style);
+    this.#follower = follower;
+  }
+
+  get dom(): SceneDom | undefined {
+    return this.#shown?.dom;
+  }
+
+  show(slide: Slide): void {
+    useFonts(this.#fontKey, slide.fonts);
+    this.#writing += 1;
+    if (this.#coming && isSameSurface(this.#coming.slide, slide)) {
+      if (slide.written) this.#coming.slide = slide;
+      return;
+    }
+    this.#coming?.stop.abort();
+    this.#coming = undefined;
+    const shown = this.#shown;
+    if (!slide.written) {
+      if (!shown || !isSameSurface(shown.slide, slide)) this.#adopt(slide, undefined);
+    } else if (shown?.dom && shown.slide.written && isSameSurface(shown.slide, slide)) {
+      void this.#rewrite(slide, shown.slide.written, shown.dom);
+    } else void this.#build(slide, slide.written);
+  }
+
+  async #rewrite(slide: Slide, before: WrittenSlide, dom: SceneDom): Promise<void> {
+    const writing = this.#writing;
+    const fonts = slide.written !== before && fontsForNewWords(this.root, before, slide.written!);
+    if (fonts) {
+      await fonts;
+      if (writing !== this.#writing) return;
+    }
+    this.#shown = { slide, dom };
+    if (this.#follower.rewritten) this.#follower.rewritten(slide, dom);
+    else dom.paint(slide.written!);
+  }
+
+  async #build(slide: Slide, written: WrittenSlide): Promise<void> {
+    const coming = { slide, stop: new AbortController() };
+    this.#coming = coming;
+    const isCurrent = (): boolean => this.#coming === coming;
+    const dom = await inSlices(SceneDom.of(written), coming.stop.signal).catch((error: unknown) => {
+      if (isCurrent()) throw error;
+      return undefined;
+    });
+    if (!dom || !isCurrent()) return;
+    const stage = newStage(this.root, dom.section);
+    await stage.ready();
+    if (!isCurrent()) return stage.element.remove();
+    this.#coming = undefined;
+    if (coming.slide !== slide) dom.paint(coming.slide.written!);
+    this.#adopt(coming.slide, dom);
+  }
+
+  #adopt(slide: Slide, dom: SceneDom | undefined): void {
+    this.#shown = { slide, dom };
+    this.root.replaceChildren(this.#style, dom?.section ?? groundOf(slide));
+    this.#follower.adopted?.(slide, dom);
+  }
+
+  close(): void {
+    this.#writing += 1;
+    this.#coming?.stop.abort();
+    this.#coming = this.#shown = undefined;
+    this.root.replaceChildren();
+    dropFonts(this.#fontKey);
+  }
+}
+
+function isSameSurface(a: SurfaceSlide, b: SurfaceSlide): boolean {
+  return a.key === b.key && a.width === b.width && a.height === b.height;
+}
+
+function groundOf({ ground = 'transparent' }: SurfaceSlide): HTMLElement {
+  const element = document.createElement('div');
+  element.className = 'vq-slide-ground';
+  element.style.background = ground;
+  return element;
+}

@@ -1,0 +1,76 @@
+import { drained } from '@velmora/core/base/resumable';
+import { afterEach, expect, test } from 'vitest';
+import { SceneDom, type WrittenSlide } from './scene-dom.ts';
+
+type Part = WrittenSlide['parts'][number];
+
+const OPEN = '<section class="slide vq-scene-slide">';
+const box = (id: string, left = 0, words = id, more = ''): Part => ({
+  key: `object:${id}`,
+  html: `<div class="vq-scene-object" data-vq-object="${id}" style="left:${left}px"${more}><p>${words}</p><em></em></div>`,
+});
+const group = (id: string, ...members: Part[]): Part[] => [
+  { key: `group:${id}`, html: `<div class="vq-scene-group" data-vq-group="${id}">` },
+  ...members,
+  { html: '</div>' },
+];
+const slide = (...parts: Part[]): WrittenSlide => ({ open: OPEN, parts });
+
+function shown(...parts: Part[]) {
+  const dom = drained(SceneDom.of(slide(...parts)));
+  document.body.append(dom.section);
+  return dom;
+}
+
+/** As the browser reads the markup as a whole. */
+function asOneText({ open, parts }: WrittenSlide): string {
+  const template = document.createElement('template');
+  template.innerHTML = `${open}${parts.map(({ html }) => html).join('')}</section>`;
+  return template.innerHTML;
+}
+
+afterEach(() => document.body.replaceChildren());
+
+test('whatever was shown before, a slide looks as its markup says', () => {
+  const [a, b, c] = [box('a'), box('b'), box('c')];
+  const slides = [
+    slide(a, b, c),
+    slide(c, a, b),
+    slide(...group('g', a, b), c),
+    slide(...group('g', b, ...group('inner', a)), c),
+    slide(a, ...group('g', b), c, ...group('g', box('d'))),
+    slide({ html: '<div class="vq-scene-fill"></div>' }, box('b', 40, 'other <em>words</em>'), c),
+    slide(),
+    slide(box('c', 1, 'c', ' data-vq-scale="2 2"'), b),
+  ];
+  for (const first of slides) {
+    const dom = shown(...first.parts);
+    for (const next of slides) {
+      dom.paint(next);
+      expect(dom.section.outerHTML.replace(/left: (\d+px);/g, 'left:$1')).toBe(asOneText(next));
+    }
+  }
+});
+
+test('elements stay, with what others set on them and what somebody types', () => {
+  const dom = shown(box('a'), ...group('g', box('b')), box('c'));
+  const [a, b, c] = ['a', 'b', 'c'].map((id) => dom.element(`object:${id}`)!);
+  a!.style.outlineWidth = '3px';
+  const words = b!.querySelector('p')!;
+  b!.setAttribute('data-vq-text-editing', '');
+  words.contentEditable = 'true';
+  words.focus();
+  words.textContent = 'typed';
+
+  const moved = box('a', 70);
+  const placed = { from: box('a').html, attributes: [], declarations: [['left', '70px']] } as const;
+  dom.paint(slide(box('c', 5), box('b', 9, 'from the host'), { ...moved, placed }));
+  expect([a!.style.left, a!.style.outlineWidth, b!.style.left, words.textContent]).toEqual([
+    '70px',
+    '3px',
+    '9px',
+    'typed',
+  ]);
+  expect(document.activeElement).toBe(words);
+  expect([...dom.section.children]).toEqual([c, b, a]);
+});

@@ -1,0 +1,148 @@
+/**
+ * A slide as elements that stay. Each new writing of the slide changes only what differs: an object that moved gets
+ * another place, one with other words gets these, and everything else isn't touched. So an author can drag, try out
+ * and play at the rate of the display, while somebody types into a text of the same slide.
+ */
+import type { SceneMarkupOutput } from '@velmora/core/markup/types';
+import type { Resumable } from '@velmora/core/base/resumable';
+import { cleanedMarkup } from '../sanitize/clean.ts';
+import { readStartTag } from '../sanitize/scan.ts';
+import { changeAttributes, placeElement } from './attributes.ts';
+import { morphNode, TEXT_EDITING_ATTRIBUTE } from './morph.ts';
+import { type OrderedPart, type PartOrder, partOrder } from './part-order.ts';
+
+export type WrittenSlide = Pick<SceneMarkupOutput, 'open' | 'parts'>;
+
+interface LivePart {
+  readonly element: Element;
+  readonly html: string;
+  /** What was parsed of the markup, once something in it had to be compared. */
+  readonly parsed?: Element;
+}
+
+const NOTHING: PartOrder = { parts: [], byName: new Map(), outline: '' };
+
+export class SceneDom {
+  /** `section.slide` with everything in it. */
+  readonly section: HTMLElement;
+  #open: string;
+  #order = NOTHING;
+  #parts: WrittenSlide['parts'] = [];
+  #live = new Map<string, LivePart>();
+
+  private constructor(open: string) {
+    this.section = cleanedMarkup(`${open}</section>`).firstElementChild as HTMLElement;
+    this.#open = open;
+  }
+
+  /** Pauses between the objects. */
+  static *of({ open, parts }: WrittenSlide): Resumable<SceneDom> {
+    const dom = new SceneDom(open);
+    const order = partOrder(parts);
+    for (const [name, { part }] of order.byName) {
+      dom.#live.set(name, created(part.html));
+      yield;
+    }
+    dom.#arrange(order);
+    dom.#parts = parts;
+    return dom;
+  }
+
+  /** The element of a part, such as `object:title`. */
+  element(key: string): HTMLElement | undefined {
+    return this.#live.get(key)?.element as HTMLElement | undefined;
+  }
+
+  paint({ open, parts }: WrittenSlide): void {
+    if (open !== this.#open) {
+      changeAttributes(this.section, parsed(`${this.#open}</section>`), parsed(`${open}</section>`));
+      this.#open = open;
+    }
+    if (parts === this.#parts) return;
+    const order = partOrder(parts);
+    const isArranged = order.outline === this.#order.outline;
+    for (const [name, { part }] of order.byName) {
+      const live = this.#live.get(name);
+      if (!live) this.#live.set(name, created(part.html));
+      else if (live.html !== part.html) this.#live.set(name, changed(live, part));
+    }
+    if (isArranged) this.#order = order;
+    else this.#arrange(order);
+    this.#parts = parts;
+  }
+
+  #arrange(order: PartOrder): void {
+    const emptied: Element[] = [];
+    for (const [name, { element }] of this.#live) {
+      if (order.byName.has(name)) continue;
+      if (this.#order.byName.get(name)?.children) emptied.push(element);
+      else element.remove();
+      this.#live.delete(name);
+    }
+    this.#place(this.section, order.parts);
+    for (const group of emptied) group.remove(); // what stays of its members has left it by now
+    this.#order = order;
+  }
+
+  #place(parent: Element, parts: readonly OrderedPart[]): void {
+    const wanted = parts.map(({ name, children }) => {
+      const { element } = this.#live.get(name)!;
+      if (children) this.#place(element, children);
+      return element;
+    });
+    placeChildren(parent, wanted);
+  }
+}
+
+function parsed(html: string): Element {
+  const element = cleanedMarkup(html).firstElementChild;
+  if (!element) throw new Error('A part of the slide has no element');
+  return element;
+}
+
+function created(html: string): LivePart {
+  return { element: document.adoptNode(parsed(html)), html };
+}
+
+function changed(live: LivePart, { html, placed }: OrderedPart['part']): LivePart {
+  const { element } = live;
+  if (placed?.from === live.html) {
+    placeElement(element, placed);
+    return { element, html };
+  }
+  const [before, next] = [readStartTag(live.html), readStartTag(html)];
+  if (before && next && live.html.slice(before.tag.length) === html.slice(next.tag.length)) {
+    changeAttributes(element, parsed(before.tag), parsed(next.tag));
+    return { element, html };
+  }
+  const twin = parsed(html);
+  return { element: morphNode(element, live.parsed ?? parsed(live.html), twin) as Element, html, parsed: twin };
+}
+
+/**
+ * Gives the parent these children, in their order. Whatever stands right isn't touched, and an element in which somebody
+ * types never is: the others are put around it, since a node that is put anywhere loses the keyboard.
+ */
+function placeChildren(parent: Element, wanted: readonly Element[]): void {
+  const typed = wanted.findIndex(
+    (child) => child.parentNode === parent && child.querySelector(`[${TEXT_EDITING_ATTRIBUTE}]`) !== null,
+  );
+  const pivot = Math.max(typed, 0);
+  const middle = wanted[pivot];
+  if (!middle) return;
+  if (middle.parentNode !== parent) put(parent, middle, parent.firstChild);
+  for (let index = pivot - 1; index >= 0; index--) {
+    const behind = wanted[index + 1]!;
+    if (behind.previousSibling !== wanted[index]) put(parent, wanted[index]!, behind);
+  }
+  for (let index = pivot + 1; index < wanted.length; index++) {
+    const front = wanted[index - 1]!;
+    if (front.nextSibling !== wanted[index]) put(parent, wanted[index]!, front.nextSibling);
+  }
+}
+
+/** Moved this way, a video goes on playing. */
+function put(parent: Element, child: Element, before: Node | null): void {
+  if (child.isConnected && parent.isConnected) parent.moveBefore(child, before);
+  else parent.insertBefore(child, before);
+}
