@@ -16,7 +16,7 @@ const FONTS = 'fonts';
 
 const CACHED_FOR_GOOD = { 'access-control-allow-origin': '*', 'cache-control': 'max-age=31536000, immutable' };
 
-const NOT_FOUND: ServedResponse = {
+export const FILE_NOT_FOUND: ServedResponse = {
   status: 404,
   headers: { 'content-type': 'text/plain; charset=utf-8' },
   body: new TextEncoder().encode('File not found'),
@@ -33,24 +33,34 @@ export const interfaceFontAddress = (): string =>
 /** @param fontsFolder where the shipped fonts lie */
 export async function serveBundledAsset(request: ServedRequest, fontsFolder: string): Promise<ServedResponse> {
   const file = request.key === FONTS ? fontFiles().get(request.path) : undefined;
-  if (file === undefined) return NOT_FOUND;
+  if (file === undefined) return FILE_NOT_FOUND;
+  const contentType = file.endsWith('.otf') ? 'font/otf' : 'font/ttf';
+  const answer = await shippedFileResponse(request, join(fontsFolder, file), contentType);
+  return answer === FILE_NOT_FOUND ? answer : { ...answer, headers: { ...answer.headers, ...CACHED_FOR_GOOD } };
+}
+
+/** @param given a file that came with the application */
+export async function shippedFileResponse(
+  request: ServedRequest,
+  given: string,
+  contentType: string,
+): Promise<ServedResponse> {
   try {
     // In a checkout the folder is a link, and files are only read where they really lie.
-    const path = join(await realpath(fontsFolder), file);
+    const path = await realpath(given);
     const identity = await retryTransientIo(() => stat(path, { bigint: true }));
-    const answer = fileRangeResponse({
+    return fileRangeResponse({
       method: request.method,
       rangeHeader: request.range,
       size: Number(identity.size),
       modifiedAt: Number(identity.mtimeMs),
-      contentType: file.endsWith('.otf') ? 'font/otf' : 'font/ttf',
+      contentType,
       locate: () => path,
       identity,
       signal: request.signal,
     });
-    return { ...answer, headers: { ...answer.headers, ...CACHED_FOR_GOOD } };
   } catch {
-    return NOT_FOUND;
+    return FILE_NOT_FOUND;
   }
 }
 
