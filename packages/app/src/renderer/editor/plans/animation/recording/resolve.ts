@@ -1,0 +1,68 @@
+/**
+ * Edits of what is drawn, in the objects' own terms.
+ *
+ * Whoever makes an edit speaks of the slide as the canvas shows it. Here, when the edit's turn has come, this is told as
+ * the records hold it; and an object whose anchor point is moved gets the frame that keeps it where it is.
+ */
+import { placeAtRest, unposedObjectChanges } from '@velmora/core/animation/edits/posed-objects';
+import {
+  batchMembers,
+  joinOperations,
+  type ObjectTransform,
+  type OperationOf,
+  type OperationRecord,
+} from '@velmora/core/edits/operations';
+import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import type { ResolveAimed } from '../../../../session/submit-edit.ts';
+import { anchorsAfter, keepAnchorPointInPlace } from './anchor-moves.ts';
+
+export const resolveAimedOperation: ResolveAimed = (operation, { slideId, scope, geometrySpace }, slide) => {
+  if (slideId !== slide.id) return { operation };
+  if (scope.kind !== 'base') {
+    if (!batchMembers(operation).some(changesObjects)) return { operation };
+    throw new Error(`Changes of objects can't be recorded in the scope "${scope.kind}"`);
+  }
+  const own = geometrySpace === 'canvas' ? inOwnTerms(operation, slide) : operation;
+  return { operation: own && keepAnchorPointInPlace(operation, own, slide) };
+};
+
+function changesObjects({ type }: OperationRecord): boolean {
+  return type === 'transformObjects' || type === 'updateObjectProperties' || type === 'setObjectFlags';
+}
+
+function inOwnTerms(operation: OperationRecord, slide: ResolvedSlide): OperationRecord | null {
+  const members = batchMembers(operation);
+  const transformed = new Set(members.flatMap((member) => transformsOn(slide, member).map(({ objectId }) => objectId)));
+  if (transformed.size === 0) return operation;
+
+  // A frame means another place once the anchor point has moved, so that goes first.
+  const movesAnchor = (member: OperationRecord): boolean =>
+    member.type === 'updateObjectProperties' &&
+    transformed.has(member.objectId) &&
+    member.changes.some(({ property }) => property === 'anchorPoint');
+  const ordered = [...members.filter(movesAnchor), ...members.filter((member) => !movesAnchor(member))];
+  const objects = anchorsAfter(operation, slide);
+  const byId = new Map(objects.map((object) => [object.id, object]));
+  return joinOperations(
+    ordered.map((member) => {
+      if (transformsOn(slide, member).length === 0) return member;
+      const { transforms, ...rest } = member as OperationOf<'transformObjects'>;
+      return { ...rest, transforms: transforms.map((each) => ownTransform(each, byId.get(each.objectId), objects)) };
+    }),
+  );
+}
+
+function transformsOn({ id }: ResolvedSlide, operation: OperationRecord): readonly ObjectTransform[] {
+  return operation.type === 'transformObjects' && operation.slideId === id ? operation.transforms : [];
+}
+
+function ownTransform(
+  transform: ObjectTransform,
+  object: ObjectRecord | undefined,
+  objects: readonly ObjectRecord[],
+): ObjectTransform {
+  const isPlaced = 'frame' in transform || 'start' in transform || 'end' in transform;
+  if (!object || !isPlaced) return transform;
+  return { ...transform, ...unposedObjectChanges(transform, placeAtRest(objects, object)) } as ObjectTransform;
+}

@@ -1,0 +1,198 @@
+/**
+ * The drawn plan of a slide after an edit that the host hasn't answered yet. Its objects change at once; its animation
+ * is worked out again only where it depends on them.
+ */
+import { authoredAnimation, playableAnimation } from '@velmora/core/animation/effects/expansion';
+import { stepSampler } from '@velmora/core/animation/sampling/step-values';
+import { namedRecord, ownEntry } from '@velmora/core/base/data/plain-data';
+import { millionths } from '@velmora/core/base/numbers/rounding';
+import {
+  type SlideAnimation,
+  transformAnimationValue,
+  transformedAnimation,
+} from '@velmora/core/edits/animation-values';
+import { copyAnimationToCopies, type DuplicatePlan, planDuplicateObjects } from '@velmora/core/edits/copies';
+import type { LengthScale } from '@velmora/core/edits/group-transforms';
+import type { OperationOf } from '@velmora/core/edits/operations';
+import { rescaledObjectProperties } from '@velmora/core/edits/scaled-lengths';
+import { resolveSlideCamera } from '@velmora/core/objects/geometry/camera';
+import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
+import { isFixedObjectType } from '@velmora/core/objects/object-types';
+import { standTable, tableShapeOf } from '@velmora/core/objects/tables/tracks';
+import type { AnimationScene } from '@velmora/core/render/animation-scene';
+import type { SlideObject, TextNeed, TextNeeds } from '@velmora/core/scene/resolution-types';
+import { textAtItsWords } from '@velmora/core/scene/measure/measured-slide';
+import type { SceneContext } from '@velmora/core/scene/types';
+
+export interface PlanChange {
+  readonly objects: readonly SlideObject[];
+  readonly context?: SceneContext;
+  /** As its author writes it; without it the animation stays the author's. */
+  readonly animation?: SlideAnimation;
+}
+
+/** The very same plan when nothing changes. */
+export function replanSlide(
+  plan: AnimationScene,
+  { objects, context = plan.context, animation }: PlanChange,
+): AnimationScene {
+  const isSame = objects === plan.objects && context === plan.context;
+  if (isSame && !animation) return plan;
+  const changed = { ...plan, objects, context };
+  if (!animation && !playsChangedObjects(plan, objects)) return changed;
+
+  const { initial: _initial, steps: _steps, heldAnimation: _held, ...rest } = plan.animation;
+  const authored = animation ?? authoredAnimation({ ...plan.animation, objects });
+  const camera = objects.find((object) => object.type === 'camera');
+  const values = {
+    size: context.size,
+    defaultScale: context.defaultScale,
+    textStyles: context.textStyles,
+    cameraPosition: resolveSlideCamera(context.size, camera).position,
+    actions: plan.actions,
+  };
+  const { initial, steps, heldAnimation } = playableAnimation(
+    { ...authored, objects },
+    { ...values, stepSampler: stepSampler(values) },
+  );
+  return {
+    ...changed,
+    animation: { ...rest, ...(initial && { initial }), steps, ...(heldAnimation && { heldAnimation }) },
+  };
+}
+
+/** Effects start and end at what their objects look like. */
+function playsChangedObjects({ animation, objects }: AnimationScene, after: readonly SlideObject[]): boolean {
+  const played = new Set(animation.steps.flatMap(({ effects = [] }) => effects.map(({ objectId }) => objectId)));
+  if (played.size === 0) return false;
+  const before = new Map(objects.map((object) => [object.id, object]));
+  return after.some((object) => played.has(object.id) && before.get(object.id) !== object);
+}
+
+// Groups that are scaled with their lengths
+
+/** Sizes of type, outlines and the like of everything in the groups, with what their words need. */
+export function scaleTextObjects(
+  { context }: Pick<AnimationScene, 'context'>,
+  objects: readonly SlideObject[],
+  scales: ReadonlyMap<string, LengthScale>,
+): Required<Pick<PlanChange, 'objects' | 'context'>> {
+  if (scales.size === 0) return { objects, context };
+  const { textStyles, defaultScale, textNeeds } = context;
+  const needs = new Map<string, TextNeed>();
+  const scaled = objects.map((object) => {
+    const factor = scales.get(object.id)?.factor;
+    if (factor === undefined) return object;
+    const need = object.type === 'chart' ? undefined : ownEntry(textNeeds, object.id);
+    if (need) needs.set(object.id, scaledNeed(need, factor));
+    const style = ownEntry(textStyles, ('textStyle' in object && object.textStyle) || '')?.properties;
+    const properties = rescaledObjectProperties(object, { factor, style, defaultScale });
+    return { ...object, ...properties } as SlideObject;
+  });
+  return {
+    objects: scaled,
+    context: needs.size > 0 ? { ...context, textNeeds: withNeeds(textNeeds, needs) } : context,
+  };
+}
+
+function scaledNeed(need: TextNeed, factor: number): TextNeed {
+  const scaled = (length: number) => millionths(length * factor);
+  if (!('width' in need)) return need.map(scaled);
+  return { width: scaled(need.width), height: scaled(need.height) };
+}
+
+function withNeeds(needs: TextNeeds | undefined, changed: ReadonlyMap<string, TextNeed>): TextNeeds {
+  return namedRecord([...Object.entries(needs ?? {}), ...changed]);
+}
+
+/** The author's animation with its lengths grown along. */
+export function scaleAnimationValues(
+  animation: SlideAnimation,
+  objects: readonly SlideObject[],
+  scales: ReadonlyMap<string, LengthScale>,
+): SlideAnimation {
+  const byId = new Map(objects.map((object) => [object.id, object]));
+  return transformedAnimation(animation, (target, value) => {
+    const scale = scales.get(target.objectId);
+    if (!scale) return value;
+    const fit = { factor: scale.factor, offsetX: 0, offsetY: 0 };
+    return transformAnimationValue(target, value, byId.get(target.objectId), {
+      scale: { fit } as never,
+      keepFrames: true,
+    });
+  });
+}
+
+// Copies
+
+/**
+ * The plan with the copies in it, each behind its sources as the host puts them. Null when they can't be made, or when
+ * some are there already: a drawing can arrive before the answer.
+ */
+export function planDuplicate(
+  plan: AnimationScene,
+  { objectIds, copyIds = {}, offset, spaceOffset }: OperationOf<'duplicateObjects'>,
+): AnimationScene | null {
+  const hierarchy = new ObjectHierarchy<SlideObject>(plan.objects);
+  const roots = hierarchy.selectionRoots(objectIds).filter(({ id }) => !hierarchy.hasFlag(id, 'locked'));
+  const copied = hierarchy.expand(roots.map(({ id }) => id));
+  const isPlanned = copied.every(({ id, type }) => {
+    const copy = ownEntry(copyIds, id);
+    return copy !== undefined && !hierarchy.get(copy) && !isFixedObjectType(type);
+  });
+  if (copied.length === 0 || !isPlanned || objectIds.some((id) => !hierarchy.get(id))) return null;
+
+  const duplicates = planDuplicateObjects<SlideObject>(plan.objects, copied, {
+    offset,
+    ...(spaceOffset && { spaceOffset }),
+    idOf: ({ id }) => ownEntry(copyIds, id)!,
+  });
+  const authored = authoredAnimation({ ...plan.animation, objects: plan.objects });
+  const { animation } = copyAnimationToCopies<SlideAnimation>(authored, duplicates);
+  return replanSlide(plan, {
+    objects: [...plan.objects, ...duplicates.copies.map(({ copy }) => copy)],
+    context: contextWithCopies(plan.context, duplicates),
+    ...(animation !== authored && { animation }),
+  });
+}
+
+const FACTS_BY_ID = ['textNeeds', 'letterModels', 'pieceBoxes', 'pathLines'] as const;
+const LISTED_IDS = ['motionParagraphs', 'textModels', 'lettersApart'] as const;
+
+/** What the context knows of the sources holds for the copies, too. */
+function contextWithCopies(context: SceneContext, { copiedIds }: DuplicatePlan): SceneContext {
+  const facts = FACTS_BY_ID.flatMap((name) => {
+    const known: Readonly<Record<string, unknown>> | undefined = context[name];
+    const copied = Array.from(copiedIds).flatMap(([id, copy]) => {
+      const fact = ownEntry(known, id);
+      return fact === undefined ? [] : [[copy, fact] as const];
+    });
+    return copied.length > 0 ? [[name, namedRecord([...Object.entries(known ?? {}), ...copied])]] : [];
+  });
+  const lists = LISTED_IDS.flatMap((name) => {
+    const known = context[name] ?? [];
+    const copied = known.flatMap((id) => copiedIds.get(id) ?? []);
+    return copied.length > 0 ? [[name, [...known, ...copied]]] : [];
+  });
+  const changes = [...facts, ...lists];
+  return changes.length > 0 ? { ...context, ...(Object.fromEntries(changes) as Partial<SceneContext>) } : context;
+}
+
+// Measured words
+
+/** The plan with texts and tables in the sizes that a page has just measured; the very same one when nothing changes. */
+export function applyTextSizesToPlan(plan: AnimationScene, sizes: ReadonlyMap<string, TextNeed>): AnimationScene {
+  const { defaultScale, textNeeds } = plan.context;
+  const needs = new Map<string, TextNeed>();
+  const objects = plan.objects.map((object) => {
+    const size = sizes.get(object.id);
+    if (!size) return object;
+    if (object.type === 'text' && 'width' in size) return textAtItsWords(object, size);
+    if (object.type !== 'table' || 'width' in size) return object;
+    needs.set(object.id, size);
+    return standTable(object, tableShapeOf(object), size, defaultScale);
+  });
+  if (needs.size === 0 && objects.every((object, at) => object === plan.objects[at])) return plan;
+  const context = needs.size > 0 ? { ...plan.context, textNeeds: withNeeds(textNeeds, needs) } : plan.context;
+  return replanSlide(plan, { objects, context });
+}
