@@ -42,13 +42,17 @@ export class DiskObserver {
     this.#halfPatience = halfPatience;
   }
 
-  /** Reads the files now. */
-  async look(): Promise<ObservedChange> {
+  /**
+   * Reads the files now.
+   *
+   * @param halfPatience how long one file may lack slides that the other one has
+   */
+  async look(halfPatience = this.#halfPatience): Promise<ObservedChange> {
     const { disk, folder, persistence } = this.#host;
     const root = await folder.availableRoot();
     if (root === null) return this.folderMissing();
     try {
-      return await this.take(await disk.observe(root, { folder: folder.key }));
+      return await this.take(await disk.observe(root, { folder: folder.key }), halfPatience);
     } catch (error) {
       if (isRetryableRead(error) || error instanceof PresentationFolderChangedError) {
         persistence.lookAgain(SOON);
@@ -66,7 +70,10 @@ export class DiskObserver {
   }
 
   /** Takes in the files as they were observed. */
-  async take({ root, jsonPath, markdownPath, json, markdown, token }: ObservationView): Promise<ObservedChange> {
+  async take(
+    { root, jsonPath, markdownPath, json, markdown, token }: ObservationView,
+    halfPatience = this.#halfPatience,
+  ): Promise<ObservedChange> {
     const { pair, persistence } = this.#host;
     if (json.status !== 'present' || markdown.status !== 'present') {
       const missing = json.status === 'present' ? PRESENTATION_MARKDOWN_FILE : PRESENTATION_FILE;
@@ -85,7 +92,7 @@ export class DiskObserver {
         ? this.#prior.reading
         : await readPresentationPair(root, { jsonPath, markdownPath, ...texts });
     this.#prior = { token, reading };
-    const joined = this.#whole(reading, token);
+    const joined = this.#whole(reading, token, halfPatience);
     if (!joined) return this.#stallFor(reading);
     const { id } = joined.record;
     if (id !== pair.base.id) return this.#stall(text.presentationFolder.anotherPresentation(id, pair.base.id));
@@ -105,7 +112,7 @@ export class DiskObserver {
   }
 
   /** The presentation that the files give; none while something is wrong with them. */
-  #whole(reading: CompositeReading, token: string): JoinedHalves | undefined {
+  #whole(reading: CompositeReading, token: string, halfPatience: number): JoinedHalves | undefined {
     const { record } = reading;
     if (record && blockingIssues(reading).length === 0) {
       this.#halvesMissing = undefined;
@@ -113,7 +120,7 @@ export class DiskObserver {
     }
     if (!lacksHalvesOnly(reading)) return undefined;
     if (this.#halvesMissing?.token !== token) this.#halvesMissing = { token, since: Date.now() };
-    if (Date.now() - this.#halvesMissing.since < this.#halfPatience) return undefined;
+    if (Date.now() - this.#halvesMissing.since < halfPatience) return undefined;
     const { core, pair } = this.#host;
     const shown = new Map(core.document.slides.map((slide) => [slide.id, slide]));
     return joinHalves(
@@ -121,6 +128,17 @@ export class DiskObserver {
       (slideId) => shown.get(slideId) ?? pair.lastKnown(slideId),
       (slideId) => shown.has(slideId),
     );
+  }
+
+  /**
+   * The presentation closes, and unsound files stay as they are. Words from here that they lack would be nowhere then,
+   * also when they were saved before.
+   */
+  async keepWhatIsNowhereElse(): Promise<void> {
+    const { core, kept, folder, pair, persistence, typed } = this.#host;
+    const markdown = this.#prior?.reading.markdownText ?? '';
+    if (!persistence.stall || !typed.isMissingIn(markdown, core.document)) return;
+    this.#host.wordsKept(await kept.keep(await folder.availableRoot(), pair.sources(core.document), true));
   }
 
   #stallFor(reading: CompositeReading): ObservedChange {
@@ -151,15 +169,18 @@ export class DiskObserver {
       const changed = await lane.enqueueAccepted('system', async () => {
         const here = core.document;
         typed.note(pair.base, here);
-        const merge = planExternalMerge(handles, pair.base, file, {
-          theme: resolved,
-          overlaps: 'apart',
-          origin: ORIGINS.outside,
-        });
+        const plan = () =>
+          planExternalMerge(handles, pair.base, file, {
+            theme: resolved,
+            overlaps: 'apart',
+            origin: ORIGINS.outside,
+          });
+        let merge = plan();
         if (typed.wouldGo(here, merge.rewritten)) {
           this.#host.wordsKept(await kept.keep(folder.root, pair.sources(here), false));
           kept.settle();
           typed.kept();
+          merge = plan(); // a plan stands for the very document that it was made for
         }
         const before = core.ordinal;
         const { overwrites } = merge.commit();

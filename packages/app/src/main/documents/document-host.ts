@@ -308,13 +308,16 @@ export class DocumentHost {
     return this.lane.enqueueAccepted('external', async () => {
       if (!this.access.writesPair()) return undefined;
       const { persistence } = this;
-      await this.#external.look();
+      await this.#external.look(0);
       const { stall } = persistence;
       if (stall && (persistence.localChanges || stall.folderMissing)) {
         const { message, folderMissing } = stall;
         return { status: 'blocked', code: 'stalled', message, ...(folderMissing && { folderMissing }) };
       }
-      if (!persistence.localChanges) return undefined;
+      if (!persistence.localChanges) {
+        await this.#external.keepWhatIsNowhereElse();
+        return undefined;
+      }
       const saved = await this.#saving.save();
       if (saved.status === 'deferred') {
         const { message, folderMissing } = saved;

@@ -34,6 +34,15 @@ export class TypedWords {
     });
   }
 
+  /** Whether the text lacks words that were written here and still stand. */
+  isMissingIn(markdown: string, here: PresentationRecord): boolean {
+    const held = wordsIn([markdown]);
+    return here.slides.some((slide) => {
+      const typed = this.#bySlide.get(slide.id);
+      return typed !== undefined && [...wordsOf(slide)].some((word) => typed.has(word) && !held.has(word));
+    });
+  }
+
   /** Everything is safe somewhere. */
   kept(): void {
     this.#bySlide.clear();
