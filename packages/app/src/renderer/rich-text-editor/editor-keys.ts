@@ -1,0 +1,70 @@
+/**
+ * The keys of plain editing, and which keys aren't the editor's. Everything that a command of the application has keys
+ * for is left to the window, formatting too: it runs the command on the open words.
+ */
+import { Extension } from '@tiptap/core';
+import {
+  chainCommands,
+  createParagraphNear,
+  deleteSelection,
+  joinBackward,
+  joinForward,
+  liftEmptyBlock,
+  newlineInCode,
+  selectNodeBackward,
+  selectNodeForward,
+  splitBlockKeepMarks,
+} from '@tiptap/pm/commands';
+import type { Command } from '@tiptap/pm/state';
+import { COMMAND_KEYS } from '@velmora/core/interface/commands/command-keys';
+import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
+import { interfacePlatform } from '@velmora/core/messages/interface-platform';
+
+export const editorKeys = Extension.create({
+  name: 'editorKeys',
+  addKeyboardShortcuts() {
+    const run = (command: Command) => () => command(this.editor.state, this.editor.view.dispatch, this.editor.view);
+    const backspace = run(chainCommands(deleteSelection, joinBackward, selectNodeBackward));
+    const deleteKey = run(chainCommands(deleteSelection, joinForward, selectNodeForward));
+    return {
+      Enter: run(chainCommands(newlineInCode, createParagraphNear, liftEmptyBlock, splitBlockKeepMarks)),
+      'Shift-Enter': run(chainCommands(newlineInCode, insertHardBreak)),
+      Backspace: backspace,
+      'Shift-Backspace': backspace,
+      'Mod-Backspace': backspace,
+      Delete: deleteKey,
+      'Mod-Delete': deleteKey,
+    };
+  },
+});
+
+export const insertHardBreak: Command = (state, dispatch) => {
+  const { hardBreak } = state.schema.nodes;
+  if (!hardBreak || !state.selection.$from.parent.inlineContent) return false;
+  const marks = state.storedMarks ?? state.selection.$from.marks();
+  dispatch?.(
+    state.tr
+      .replaceSelectionWith(hardBreak.create(null, null, marks), false)
+      .setStoredMarks(marks)
+      .scrollIntoView(),
+  );
+  return true;
+};
+
+const accelerators: readonly string[] = [
+  ...new Set(
+    Object.values(COMMAND_KEYS).flatMap(({ menu, page, windows }) => {
+      const isMac = interfacePlatform() === 'macos';
+      const keys = isMac ? [menu, page] : [windows?.menu === undefined ? menu : windows.menu, windows?.page ?? page];
+      return keys.filter((key): key is string => Boolean(key));
+    }),
+  ),
+];
+
+/** Whether a command of the application has the key. Keys alone type and edit. */
+export function isApplicationKey(press: KeyboardEvent): boolean {
+  const { ctrlKey, metaKey, altKey, key } = press;
+  if (!ctrlKey && !metaKey && !altKey && !/^F\d+$/.test(key)) return false;
+  const platform = interfacePlatform();
+  return accelerators.some((keys) => matchesAccelerator(press, keys, platform, { inField: true }));
+}

@@ -1,0 +1,44 @@
+/**
+ * What the editor is made of: one extension is one file and one line here. Plugins run from the end of a list to its
+ * start, those of a higher priority first.
+ */
+import type { AnyExtension } from '@tiptap/core';
+import { editorKeys } from './editor-keys.ts';
+import type { TextEditorOptions } from './editor-options.ts';
+import { fieldNode } from './schema/field-node.ts';
+import { wordMarks } from './schema/marks.ts';
+import {
+  Blockquote,
+  CodeBlock,
+  HardBreak,
+  Heading,
+  HorizontalRule,
+  Opaque,
+  OpaqueInline,
+  Paragraph,
+  Text,
+  WordsDocument,
+} from './schema/nodes.ts';
+
+/** What the options say at this moment: fields and looks change while the editor is open. */
+export interface EditorContext {
+  readonly options: TextEditorOptions;
+}
+
+export function editorExtensions(context: EditorContext): AnyExtension[] {
+  return [
+    WordsDocument,
+    Paragraph,
+    Heading,
+    CodeBlock,
+    Blockquote,
+    HorizontalRule,
+    Opaque,
+    Text,
+    HardBreak,
+    OpaqueInline,
+    fieldNode(() => context.options.fields ?? {}),
+    ...wordMarks(() => ({ unknownRoles: context.options.look?.unknownRoles })),
+    editorKeys,
+  ];
+}

@@ -1,0 +1,51 @@
+/** Where the caret goes when editing begins: to the end, to where the author pressed, or to what a search found. */
+import { NodeSelection, Selection, TextSelection } from '@tiptap/pm/state';
+import type { EditorView } from '@tiptap/pm/view';
+import { segmenter } from '@velmora/core/base/text/segmenter';
+import type { FocusRequest } from './editor-options.ts';
+
+export function focusAt(view: EditorView, request: FocusRequest): void {
+  if (request.kind === 'search') return;
+  view.focus();
+  const selection = request.kind === 'end' ? Selection.atEnd(view.state.doc) : selectionAt(view, request);
+  if (selection) view.dispatch(view.state.tr.setSelection(selection));
+}
+
+type PointRequest = Extract<FocusRequest, { readonly clientX: number }>;
+
+function selectionAt(view: EditorView, { kind, clientX, clientY }: PointRequest): Selection | undefined {
+  const found = view.posAtCoords({ left: clientX, top: clientY });
+  if (!found) return undefined;
+  const { doc } = view.state;
+  const at = Math.min(Math.max(found.pos, 0), doc.content.size);
+  const atom = found.inside >= 0 ? doc.nodeAt(found.inside) : null;
+  if (atom?.isInline && atom.isAtom && NodeSelection.isSelectable(atom)) return NodeSelection.create(doc, found.inside);
+
+  const caret = Selection.near(doc.resolve(at));
+  const { $from } = caret;
+  if (kind === 'caret' || !$from.parent.isTextblock) return caret;
+  if (kind === 'paragraph') return TextSelection.create(doc, $from.start(), $from.end());
+  const word = wordAround(textOf($from.parent), $from.parentOffset);
+  return word ? TextSelection.create(doc, $from.start() + word.start, $from.start() + word.end) : caret;
+}
+
+/** One character for each place, so that offsets in it are places in the block. */
+export function textOf(block: {
+  textBetween(from: number, to: number, separator: null, leaf: string): string;
+  content: { size: number };
+}): string {
+  return block.textBetween(0, block.content.size, null, '\ufffc');
+}
+
+/** The word that the place is in, or at the end of. */
+export function wordAround(
+  words: string,
+  offset: number,
+): { readonly start: number; readonly end: number } | undefined {
+  for (const { segment, index, isWordLike } of segmenter(undefined, 'word').segment(words)) {
+    const end = index + segment.length;
+    if (isWordLike && index <= offset && offset <= end) return { start: index, end };
+    if (index > offset) break;
+  }
+  return undefined;
+}
