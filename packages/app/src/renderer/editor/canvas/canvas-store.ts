@@ -1,0 +1,70 @@
+/**
+ * What the canvas shows beside the slide itself. The canvas alone writes it, at most once a frame, and the overlays
+ * follow it.
+ */
+import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
+import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
+import type { Frame, LineEnd, Point } from '@velmora/core/objects/records/property-values';
+import { createStore, type StoreApi } from 'zustand/vanilla';
+import type { ChromeGuides } from '../geometry/snapping.ts';
+
+export interface CanvasState {
+  /** The slide that stands there; null before the first one. */
+  readonly slideId: string | null;
+  /** Its objects as they are painted now, with their scale in their frames. */
+  readonly objects: ObjectHierarchy<CanvasObject>;
+  readonly gesture: RunningGesture | null;
+  readonly marquee: Frame | null;
+  readonly guides: ChromeGuides | null;
+  readonly readout: Readout | null;
+  /** The object that a press would act on. */
+  readonly hovered: string | null;
+  /** The end of a line attaches there. */
+  readonly attachment: { readonly object: string; readonly side: string } | null;
+  readonly placement: PlacementDraft | null;
+}
+
+/** A gesture whose objects move by now. */
+export interface RunningGesture {
+  readonly kind: 'move' | 'resize' | 'rotate' | 'endpoint' | 'marquee' | 'place' | 'adjust';
+  /** The handle that the pointer holds. */
+  readonly handle?: string;
+}
+
+export interface Readout {
+  readonly text: string;
+  /** The pointer, in pixels of the window. */
+  readonly at: Point;
+}
+
+export type PlacementDraft =
+  | { readonly frame: Frame }
+  | { readonly start: LineEnd & Point; readonly end: LineEnd & Point };
+
+export type CanvasStore = StoreApi<CanvasState>;
+
+export const NO_OBJECTS = new ObjectHierarchy<CanvasObject>([]);
+
+export function createCanvasStore(): CanvasStore {
+  return createStore<CanvasState>(() => ({
+    slideId: null,
+    objects: NO_OBJECTS,
+    gesture: null,
+    marquee: null,
+    guides: null,
+    readout: null,
+    hovered: null,
+    attachment: null,
+    placement: null,
+  }));
+}
+
+/** What only stands there while something moves. */
+export const NO_GESTURE = {
+  gesture: null,
+  marquee: null,
+  guides: null,
+  readout: null,
+  attachment: null,
+  placement: null,
+} satisfies Partial<CanvasState>;

@@ -1,0 +1,74 @@
+/**
+ * The canvas: the slide that stands there, and everything that an author does on it. It is an island without React: what
+ * follows the pointer writes its own elements. This is the one place that puts its parts together.
+ */
+import { text } from '@velmora/core/interface/text/current-text';
+import { SlideSurface } from '../../slide-surface/materializer.ts';
+import { canvasEditController } from '../state/canvas-open.ts';
+import { registerCanvasSlot } from '../state/canvas-slots.ts';
+import { editorSession } from '../state/editor-page.ts';
+import type { CanvasContext } from './canvas-context.ts';
+import { createCanvasElements } from './canvas-elements.ts';
+import { createCanvasStore } from './canvas-store.ts';
+import { GestureController } from './gestures/controller.ts';
+import { handlePresses } from './gestures/handle-presses.ts';
+import { createOverlays } from './overlays/overlays.ts';
+import { CanvasPainter } from './painting/painter.ts';
+import { PointerListener } from './pointer/listener.ts';
+import type { CanvasPorts } from './ports.ts';
+import { isSamePage, type ShownPage, shownPage } from './shown-page.ts';
+import { CanvasViewport } from './viewport/viewport.ts';
+
+export interface Canvas {
+  readonly dispose: () => void;
+}
+
+export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): Canvas {
+  const session = editorSession();
+  const elements = createCanvasElements(container);
+  const store = createCanvasStore();
+  const painter = new CanvasPainter(store, session.pendingWrites);
+  const viewport = new CanvasViewport(elements);
+  const edits = canvasEditController(null);
+  const surface = new SlideSurface<ShownPage>(elements.slideHost, {
+    adopted(page, dom) {
+      viewport.showSlide(page);
+      painter.adopt(page, dom);
+      if (dom) delete elements.card.dataset.awaiting;
+    },
+    rewritten: (page) => painter.rewrite(page),
+  });
+  const context: CanvasContext = { session, elements, store, surface, painter, viewport, edits, ports };
+  const gestures = new GestureController(context);
+  const listener = new PointerListener(context, gestures);
+
+  let shown: ShownPage | null = null;
+  const show = (): void => {
+    const page = shownPage(session.runtime.getState());
+    if (!page || (shown && isSamePage(shown, page))) return;
+    edits.showSlide(page.slideId);
+    shown = page;
+    elements.viewport.ariaLabel = text.canvas.slide.label(page.number, page.title);
+    surface.show(page);
+  };
+  const ends = [
+    createOverlays(context, handlePresses(context, gestures)),
+    session.runtime.subscribe(show),
+    store.subscribe((state, before) => {
+      if (state.objects !== before.objects) gestures.cancelStale();
+    }),
+    registerCanvasSlot('drawn', (slideId) => (painter.page?.slideId === slideId ? painter.drawn() : null)),
+    () => listener.dispose(),
+    () => gestures.dispose(),
+    () => painter.dispose(),
+    () => viewport.dispose(),
+    () => surface.close(),
+  ];
+  show();
+  return {
+    dispose() {
+      for (const end of ends) end();
+      container.replaceChildren();
+    },
+  };
+}

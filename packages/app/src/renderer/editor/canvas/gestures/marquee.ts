@@ -1,0 +1,96 @@
+/** Selecting with an area: everything that it touches. */
+import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
+import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
+import { drawnPoint } from '@velmora/core/objects/geometry/scaled-records';
+import { linePathExtent, linePoints } from '@velmora/core/objects/geometry/line-route';
+import { frameCorners } from '@velmora/core/geometry/plane';
+import type { Frame, Point } from '@velmora/core/objects/records/property-values';
+import { selectObjects } from '../../state/selection.ts';
+import type { CanvasContext } from '../canvas-context.ts';
+import type { Gesture, PointerPlace } from './gesture.ts';
+
+export class MarqueeGesture implements Gesture {
+  readonly #context: CanvasContext;
+  /** What stays selected. */
+  readonly #kept: readonly string[];
+  #from: Point | undefined;
+  #area: Frame | undefined;
+
+  constructor(context: CanvasContext, kept: readonly string[]) {
+    this.#context = context;
+    this.#kept = kept;
+  }
+
+  begin({ slide }: PointerPlace): boolean {
+    this.#from = slide;
+    this.#context.store.setState({ gesture: { kind: 'marquee' } });
+    return true;
+  }
+
+  drag({ slide }: PointerPlace): void {
+    const from = this.#from!;
+    this.#area = {
+      x: Math.min(from.x, slide.x),
+      y: Math.min(from.y, slide.y),
+      width: Math.abs(slide.x - from.x),
+      height: Math.abs(slide.y - from.y),
+    };
+    this.#context.store.setState({ marquee: this.#area });
+  }
+
+  commit(): void {
+    const met = this.#area ? objectsMeeting(this.#context.store.getState().objects, this.#area) : [];
+    void selectObjects([...this.#kept, ...met.filter((id) => !this.#kept.includes(id))]);
+  }
+}
+
+/** What stands at the top of the slide, is seen, isn't locked and has a part of itself in the area. */
+export function objectsMeeting(objects: ObjectHierarchy<CanvasObject>, area: Frame): readonly string[] {
+  const members = (object: CanvasObject): readonly CanvasObject[] =>
+    object.type === 'group' ? objects.subtree(object.id).filter(({ type }) => type !== 'group') : [object];
+  return (objects.children.get(undefined) ?? [])
+    .filter(({ id }) => objects.isVisible(id) && !objects.hasFlag(id, 'locked') && !isCopy(objects.get(id)!))
+    .filter((object) => members(object).some((member) => meets(member, area)))
+    .map(({ id }) => id);
+}
+
+const isCopy = (object: CanvasObject): boolean => 'original' in object;
+
+const FRAME = frameCorners({ x: 0, y: 0, width: 1, height: 1 });
+
+function meets(object: CanvasObject, area: Frame): boolean {
+  if (object.type === 'audio' || object.type === 'group') return false;
+  if (object.type !== 'line')
+    return outlineMeets(
+      FRAME.map((corner) => drawnPoint(object, corner)),
+      area,
+      true,
+    );
+  return outlineMeets(linePathExtent(linePoints(object)), area, false);
+}
+
+/** Whether a side of the outline runs through the area, or the area lies within a closed outline. */
+function outlineMeets(points: readonly Point[], area: Frame, isClosed: boolean): boolean {
+  const sides = points.map((point, index) => [point, points[(index + 1) % points.length]!] as const);
+  if ((isClosed ? sides : sides.slice(0, -1)).some(([from, to]) => crosses(from, to, area))) return true;
+  const isRightOf = ([a, b]: readonly [Point, Point]): number =>
+    Math.sign((b.x - a.x) * (area.y - a.y) - (b.y - a.y) * (area.x - a.x));
+  return isClosed && new Set(sides.map(isRightOf)).size === 1;
+}
+
+/** Clips the way from one point to the other to the area, side by side. */
+function crosses(from: Point, to: Point, { x, y, width, height }: Frame): boolean {
+  const [dx, dy] = [to.x - from.x, to.y - from.y];
+  let [enter, leave] = [0, 1];
+  for (const [step, room] of [
+    [-dx, from.x - x],
+    [dx, x + width - from.x],
+    [-dy, from.y - y],
+    [dy, y + height - from.y],
+  ] as const) {
+    if (step === 0 && room < 0) return false;
+    if (step < 0) enter = Math.max(enter, room / step);
+    if (step > 0) leave = Math.min(leave, room / step);
+  }
+  return enter <= leave;
+}

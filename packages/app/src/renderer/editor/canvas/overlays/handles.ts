@@ -1,0 +1,89 @@
+/** The handles around a box: which there are, how they are described, and which way their pointer points. */
+import { text } from '@velmora/core/interface/text/current-text';
+import type { SlideSize } from '@velmora/core/themes/records';
+import type { Mark, MarkHelp } from './marks.ts';
+
+export const RESIZE_HANDLES = ['n', 'e', 's', 'w', 'nw', 'ne', 'se', 'sw'] as const;
+export type ResizeHandle = (typeof RESIZE_HANDLES)[number];
+
+export const isCorner = (handle: ResizeHandle): boolean => handle.length === 2;
+
+/** In pixels of the screen: two corners, the bar between them, and room to tell them apart. */
+const ROOM_FOR_EDGE = 46;
+const ROOM_FOR_CORNERS = 14;
+
+/** Those that fit around a box of this size on the screen. Edges go first, then all corners but one. */
+export function fittingHandles(
+  { width, height }: SlideSize,
+  handles: readonly ResizeHandle[] = RESIZE_HANDLES,
+): readonly ResizeHandle[] {
+  const fits = (handle: ResizeHandle): boolean => {
+    if (isCorner(handle)) return handle === 'se' || Math.max(width, height) >= ROOM_FOR_CORNERS;
+    return (handle === 'n' || handle === 's' ? width : height) >= ROOM_FOR_EDGE;
+  };
+  return handles.filter(fits);
+}
+
+const DIRECTIONS: Readonly<Record<ResizeHandle, number>> = {
+  n: 0,
+  ne: 45,
+  e: 90,
+  se: 135,
+  s: 180,
+  sw: 225,
+  w: 270,
+  nw: 315,
+};
+const CURSORS = ['ns-resize', 'nesw-resize', 'ew-resize', 'nwse-resize'] as const;
+
+export function resizeCursor(handle: ResizeHandle, rotation = 0): string {
+  const eighth = Math.round((DIRECTIONS[handle] + rotation) / 45);
+  return CURSORS[((eighth % 4) + 4) % 4]!;
+}
+
+export interface HandledBox {
+  readonly handles: readonly ResizeHandle[];
+  readonly rotation: number;
+  readonly help: (handle: ResizeHandle) => MarkHelp;
+  readonly data: Readonly<Record<string, string>>;
+  readonly onPress: (handle: ResizeHandle, event: PointerEvent) => void;
+}
+
+export function resizeHandleMarks({ handles, rotation, help, data, onPress }: HandledBox): readonly Mark[] {
+  return handles.map((handle) => ({
+    key: handle,
+    className: `materialized-resize-handle is-${handle}`,
+    cursor: resizeCursor(handle, rotation),
+    data: { ...data, vqResizeHandle: handle },
+    help: help(handle),
+    onPress: (event) => onPress(handle, event),
+  }));
+}
+
+// Words
+
+export function objectResizeHelp(
+  name: string,
+  type: string,
+  isProportional: boolean,
+): (handle: ResizeHandle) => MarkHelp {
+  const { resize, handles } = text.canvas;
+  return (handle) => {
+    const label = resize.label(name, handles[handle]);
+    if (type === 'group' && isCorner(handle)) return { label, ...resize.groupScale };
+    if (type === 'group') {
+      return { label, title: resize.title(true), info: resize.groupInfo, rows: resize.groupRows };
+    }
+    const rows = type === 'text' && !isProportional ? [...resize.rows, ...resize.textRows] : resize.rows;
+    return { label, title: resize.title(false), info: resize.info, rows };
+  };
+}
+
+export function selectionResizeHelp(isProportional: boolean): (handle: ResizeHandle) => MarkHelp {
+  const { resize, handles } = text.canvas;
+  const { label, title, info } = resize.selection;
+  return (handle) => {
+    const rows = isCorner(handle) && !isProportional ? resize.groupRows : resize.groupRows.slice(1);
+    return { label: label(handles[handle]), title, info, rows };
+  };
+}

@@ -1,0 +1,113 @@
+/**
+ * Marks over the slide. An overlay says which marks there are, as plain records; here they become elements that stay as
+ * long as their mark does, so that a box can follow the pointer and a handle keeps the press that it holds.
+ */
+import type { InfoRow } from '@velmora/core/interface/text/entry-shapes';
+import type { Frame } from '@velmora/core/objects/records/property-values';
+import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
+
+export interface Mark {
+  /** No other mark in the same parent has it. */
+  readonly key: string;
+  readonly className: string;
+  /** In units of the slide. */
+  readonly place?: Partial<Frame>;
+  readonly rotation?: number;
+  readonly cursor?: string;
+  readonly data?: Readonly<Record<string, string>>;
+  readonly text?: string;
+  readonly help?: MarkHelp;
+  /** Makes the mark a button for the pointer. The keyboard has other ways to do the same. */
+  readonly onPress?: (event: PointerEvent) => void;
+  readonly marks?: readonly Mark[];
+}
+
+export interface MarkHelp {
+  readonly label: string;
+  readonly title: string;
+  readonly info: string;
+  readonly rows?: readonly InfoRow[];
+}
+
+interface Shown {
+  readonly element: HTMLElement;
+  mark: Mark;
+}
+
+const shownMarks = new WeakMap<HTMLElement, Map<string, Shown>>();
+
+/** Shows these marks in the parent, in their order, and no others of ours. */
+export function showMarks(parent: HTMLElement, marks: readonly Mark[]): void {
+  let shown = shownMarks.get(parent);
+  if (!shown) shownMarks.set(parent, (shown = new Map()));
+  const left = new Map(shown);
+  let before: Element | null = null;
+  for (const mark of marks) {
+    let one = left.get(mark.key);
+    if (one && Boolean(one.mark.onPress) === Boolean(mark.onPress)) {
+      left.delete(mark.key);
+      if (one.mark !== mark) change(one, mark);
+    } else {
+      one = newMark(mark);
+      shown.set(mark.key, one);
+    }
+    const { element } = one;
+    const next: Element | null = before ? before.nextElementSibling : parent.firstElementChild;
+    if (next !== element) parent.insertBefore(element, next);
+    before = element;
+  }
+  for (const [key, one] of left) {
+    one.element.remove();
+    if (shown.get(key) === one) shown.delete(key);
+  }
+}
+
+function newMark(mark: Mark): Shown {
+  const element = document.createElement(mark.onPress ? 'button' : 'div');
+  const shown: Shown = { element, mark: { key: mark.key, className: '' } };
+  if (element instanceof HTMLButtonElement) {
+    element.type = 'button';
+    element.tabIndex = -1;
+    element.addEventListener('pointerdown', (event) => shown.mark.onPress?.(event));
+  }
+  change(shown, mark);
+  return shown;
+}
+
+function change(shown: Shown, mark: Mark): void {
+  const { element, mark: before } = shown;
+  const { style, dataset } = element;
+  shown.mark = mark;
+  if (mark.className !== before.className) element.className = mark.className;
+  for (const [side, property] of SIDES) {
+    const length = mark.place?.[side];
+    if (length !== before.place?.[side]) style[property] = length === undefined ? '' : `${length}px`;
+  }
+  if (mark.rotation !== before.rotation) style.rotate = mark.rotation ? `${mark.rotation}deg` : '';
+  if (mark.cursor !== before.cursor) style.cursor = mark.cursor ?? '';
+  for (const name of Object.keys(before.data ?? {})) if (mark.data?.[name] === undefined) delete dataset[name];
+  for (const [name, value] of Object.entries(mark.data ?? {})) if (dataset[name] !== value) dataset[name] = value;
+  if (mark.help !== before.help) describe(element, mark.help);
+  if (mark.text !== before.text) element.textContent = mark.text ?? '';
+  if (mark.marks !== before.marks) showMarks(element, mark.marks ?? []);
+}
+
+const SIDES = [
+  ['x', 'left'],
+  ['y', 'top'],
+  ['width', 'width'],
+  ['height', 'height'],
+] as const;
+
+function describe(element: HTMLElement, help: MarkHelp | undefined): void {
+  const attributes = {
+    'aria-label': help?.label,
+    'data-info-title': help?.title,
+    'data-info': help?.info,
+    'data-info-keys': encodeInfoRows(help?.rows),
+  };
+  for (const [name, value] of Object.entries(attributes)) {
+    if (value === undefined) element.removeAttribute(name);
+    else if (element.getAttribute(name) !== value) element.setAttribute(name, value);
+  }
+}

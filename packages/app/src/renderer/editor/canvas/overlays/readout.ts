@@ -1,0 +1,22 @@
+/** The numbers beside the pointer: to the right and below it, or on the other side near an edge of the pane. */
+import type { Readout } from '../canvas-store.ts';
+
+const ROOM = 120;
+
+export function createReadout(container: HTMLElement): (readout: Readout | null) => void {
+  const element = document.createElement('output');
+  element.className = 'materialized-readout';
+  element.hidden = true;
+  container.append(element);
+  return (readout) => {
+    element.hidden = readout === null;
+    if (!readout) return;
+    const { right, bottom, left, top } = container.getBoundingClientRect();
+    const { text, at } = readout;
+    if (element.textContent !== text) element.textContent = text;
+    element.style.left = `${at.x - left}px`;
+    element.style.top = `${at.y - top}px`;
+    element.classList.toggle('is-left', at.x > right - ROOM);
+    element.classList.toggle('is-above', at.y > bottom - ROOM / 2);
+  };
+}

@@ -1,0 +1,102 @@
+/**
+ * Decides what stands on the slide: the last drawing of the host, the same with edits that are on their way, or what a
+ * gesture would make of it. All of it is painted into the same elements, so nothing flashes when one follows another.
+ */
+import { drained } from '@velmora/core/base/resumable';
+import type { OperationRecord } from '@velmora/core/edits/operations';
+import { text } from '@velmora/core/interface/text/current-text';
+import { canvasObjectGeometry, type CanvasMemo } from '@velmora/core/objects/geometry/canvas-objects';
+import { restingObjects } from '@velmora/core/objects/geometry/resting-objects';
+import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
+import type { AnimationScene } from '@velmora/core/render/animation-scene';
+import { drawMoment, type MomentMemo, newMomentMemo, resolveMoment } from '@velmora/core/render/moment';
+import type { PendingWrites } from '../../../session/pending-writes.ts';
+import type { SceneDom } from '../../../slide-surface/scene-dom/scene-dom.ts';
+import { applyToPlan } from '../../plans/apply-to-plan.ts';
+import type { DrawnSlideState } from '../../state/canvas-slots.ts';
+import { type CanvasStore, NO_OBJECTS } from '../canvas-store.ts';
+import type { ShownPage } from '../shown-page.ts';
+import { DrawnState } from './drawn-state.ts';
+import { stillScene } from './still-scene.ts';
+
+const STANDING = { stepId: null, time: 0 };
+
+export class CanvasPainter {
+  readonly #store: CanvasStore;
+  readonly #writes: PendingWrites;
+  readonly #drawnState = new DrawnState();
+  readonly #unsubscribe: () => void;
+  #page: ShownPage | undefined;
+  #dom: SceneDom | undefined;
+  #preview: OperationRecord | null = null;
+  #memo: MomentMemo = newMomentMemo();
+  #canvasMemo: CanvasMemo = {};
+
+  constructor(store: CanvasStore, writes: PendingWrites) {
+    this.#store = store;
+    this.#writes = writes;
+    this.#unsubscribe = writes.subscribe(() => this.paint());
+  }
+
+  get page(): ShownPage | undefined {
+    return this.#page;
+  }
+
+  /** Another slide stands there, or nothing that could be painted on. */
+  adopt(page: ShownPage, dom: SceneDom | undefined): void {
+    this.#memo = newMomentMemo();
+    this.#canvasMemo = {};
+    this.#preview = null;
+    this.#dom = dom;
+    this.rewrite(page);
+  }
+
+  /** The host has drawn the slide anew. */
+  rewrite(page: ShownPage): void {
+    this.#page = page;
+    this.paint();
+    // Only now nothing is missing when the edits that it shows are forgotten.
+    if (this.#dom) this.#writes.presented(page, page.slideId);
+  }
+
+  /** What the slide would be after the operation, which speaks in the objects' own terms. Null: as it is. */
+  preview(operation: OperationRecord | null): void {
+    if (operation === this.#preview) return;
+    this.#preview = operation;
+    this.paint();
+  }
+
+  /** What edits are planned on. */
+  drawn(): DrawnSlideState | null {
+    const base = this.#page?.section?.animationScene;
+    return base ? this.#drawnState.of(base, this.#page!.slideId, this.#writes.getState()) : null;
+  }
+
+  paint(): void {
+    const [page, dom] = [this.#page, this.#dom];
+    if (!page?.section || !dom) {
+      this.#store.setState({ slideId: page?.slideId ?? null, objects: NO_OBJECTS });
+      return;
+    }
+    const state = this.drawn();
+    const plan = state && this.#preview ? applyToPlan(state.plan, this.#preview) : state?.plan;
+    const records = !plan || plan === state?.base ? this.#paintBase(page, dom) : this.#paintPlan(plan, dom);
+    const { held } = canvasObjectGeometry(records, this.#canvasMemo);
+    this.#store.setState({ slideId: page.slideId, objects: held });
+  }
+
+  #paintBase({ section }: ShownPage, dom: SceneDom): readonly ObjectRecord[] {
+    dom.paint(section!);
+    return section!.animationScene ? restingObjects(section!.animationScene.objects) : [];
+  }
+
+  #paintPlan(plan: AnimationScene, dom: SceneDom): readonly ObjectRecord[] {
+    const resolved = drained(resolveMoment(stillScene(plan), STANDING, [], this.#memo, { still: true }));
+    dom.paint(drained(drawMoment(resolved, { surface: 'editor', placeholders: text.placeholders })));
+    return resolved.sample.objects;
+  }
+
+  dispose(): void {
+    this.#unsubscribe();
+  }
+}

@@ -1,0 +1,49 @@
+/** Which objects lie under the pointer. The browser knows it: what an object paints is what it is hit by. */
+import { turnedPoint, frameCenter } from '@velmora/core/geometry/plane';
+import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
+import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
+import { authoredId, chartOfPiece } from '@velmora/core/objects/derived-ids';
+import type { Point } from '@velmora/core/objects/records/property-values';
+import type { SlideSize } from '@velmora/core/themes/records';
+import { rotationOf } from '../rotation-of.ts';
+import type { CanvasHits } from './intent.ts';
+
+export interface HitScene {
+  readonly root: ShadowRoot;
+  readonly objects: ObjectHierarchy<CanvasObject>;
+  readonly selected: readonly string[];
+  readonly size: SlideSize;
+}
+
+export function canvasHits({ root, objects, selected, size }: HitScene, client: Point, slide: Point): CanvasHits {
+  const met = new Set<string>();
+  for (const element of root.elementsFromPoint(client.x, client.y)) {
+    // Elements of the page around the slide are among them.
+    const id = element.getRootNode() === root && objectIdOf(element, objects);
+    if (id) met.add(id);
+    if (met.size === 2) break;
+  }
+  const [first = null, through] = met;
+  const box = selected.findLast((id) => {
+    const object = objects.get(id);
+    return object !== undefined && boxHolds(object, slide);
+  });
+  const onSlide = slide.x >= 0 && slide.y >= 0 && slide.x <= size.width && slide.y <= size.height;
+  return { met: first, box: box ?? null, onSlide, ...(through !== undefined && { through }) };
+}
+
+/** The object to which an element belongs, in the author's own terms: a copy stands for what it repeats. */
+export function objectIdOf(element: Element, objects: ObjectHierarchy<CanvasObject>): string | undefined {
+  const id = element.closest('[data-vq-object]')?.getAttribute('data-vq-object');
+  if (!id) return undefined;
+  const object = objects.get(id);
+  return object ? authoredId(object) : chartOfPiece(id);
+}
+
+/** Lines have no box that could be dragged. */
+function boxHolds(object: CanvasObject, point: Point): boolean {
+  if (object.type === 'line' || object.type === 'audio') return false;
+  const { frame } = object;
+  const { x, y } = turnedPoint(point, -rotationOf(object), frameCenter(frame));
+  return x >= frame.x && y >= frame.y && x <= frame.x + frame.width && y <= frame.y + frame.height;
+}

@@ -1,0 +1,190 @@
+/** Every press, double click and hover on the slide and around it, and what comes of it. */
+import { interfacePlatform } from '@velmora/core/messages/interface-platform';
+import { isSecondaryClick } from '../../../kit/focus/press-handling.ts';
+import { editingUnavailable } from '../../../session/runtime-state.ts';
+import { editorUi } from '../../state/editor-ui-store.ts';
+import { selectionNow, selectObjects } from '../../state/selection.ts';
+import type { CanvasContext } from '../canvas-context.ts';
+import type { GestureController } from '../gestures/controller.ts';
+import { mayEditNow } from '../gestures/edits.ts';
+import { MarqueeGesture } from '../gestures/marquee.ts';
+import { MoveGesture } from '../gestures/move.ts';
+import { canvasHits } from './hit-test.ts';
+import {
+  type ObjectIntent,
+  pointerIntent,
+  type PointerIntent,
+  type PressContext,
+  type PressModifiers,
+} from './intent.ts';
+
+const NO_SPACE: PressContext['spaceObjects'] = new Map();
+
+export class PointerListener {
+  readonly #context: CanvasContext;
+  readonly #gestures: GestureController;
+  readonly #ends: (() => void)[] = [];
+  #hover: { readonly event: PointerEvent; readonly frame: number } | undefined;
+
+  constructor(context: CanvasContext, gestures: GestureController) {
+    this.#context = context;
+    this.#gestures = gestures;
+    const { pasteboard, viewport } = context.elements;
+    const on = <Type extends keyof HTMLElementEventMap>(
+      element: HTMLElement,
+      type: Type,
+      listener: (event: HTMLElementEventMap[Type]) => void,
+    ): void => {
+      element.addEventListener(type, listener);
+      this.#ends.push(() => element.removeEventListener(type, listener));
+    };
+    on(pasteboard, 'pointerdown', (event) => this.#pressed(event));
+    on(pasteboard, 'dblclick', (event) => this.#doubleClicked(event));
+    on(pasteboard, 'contextmenu', (event) => this.#menu(event));
+    on(viewport, 'pointermove', (event) => this.#hovered(event));
+    on(viewport, 'pointerleave', () => this.#left());
+  }
+
+  dispose(): void {
+    this.#left();
+    for (const end of this.#ends) end();
+  }
+
+  intentAt(event: MouseEvent): PointerIntent {
+    const { store, session, surface, viewport, edits } = this.#context;
+    const { objects } = store.getState();
+    const selection = selectionNow();
+    const { placementTool, pathDrawing } = editorUi();
+    const hits = canvasHits(
+      { root: surface.root, objects, selected: selection?.objectIds ?? [], size: viewport.slideSize },
+      { x: event.clientX, y: event.clientY },
+      viewport.slidePoint(event),
+    );
+    return pointerIntent(
+      hits,
+      {
+        tool: pathDrawing ? 'draw' : placementTool ? 'place' : null,
+        readOnly: editingUnavailable(session.runtime.getState()),
+        objects,
+        spaceObjects: NO_SPACE,
+        primary: selection?.primaryObjectId ?? null,
+        editingId: edits.text.now(),
+        movesWithAnimation: false,
+      },
+      modifiersOf(event),
+    );
+  }
+
+  #pressed(event: PointerEvent): void {
+    if (event.button !== 0 || isSecondaryClick(event) || this.#isHandle(event)) return;
+    const intent = this.intentAt(event);
+    if (intent.kind === 'stage') this.#pressStage(event);
+    else if (intent.kind === 'object') this.#pressObject(event, intent);
+  }
+
+  /** Handles and other marks over the slide have presses of their own. */
+  #isHandle(event: Event): boolean {
+    return event.composedPath().some((node) => node instanceof HTMLButtonElement);
+  }
+
+  #pressStage(event: PointerEvent): void {
+    this.#context.edits.pressAway(null);
+    const kept = event.shiftKey ? (selectionNow()?.objectIds ?? []) : [];
+    if (!event.shiftKey) void selectObjects([]);
+    this.#gestures.start(event, new MarqueeGesture(this.#context, kept));
+  }
+
+  #pressObject(event: PointerEvent, intent: ObjectIntent): void {
+    const { id, hitId, does, toggle, boxed, clicked } = intent;
+    this.#context.edits.pressAway(hitId);
+    const selected = selectionNow()?.objectIds ?? [];
+    const isSelected = selected.includes(id);
+    if (does === 'nothing') return;
+    if (does === 'select' || !mayEditNow(this.#context)) {
+      if (!isSelected) void selectObjects([id]);
+      event.preventDefault();
+      return;
+    }
+    if (toggle) {
+      void selectObjects(isSelected ? selected.filter((each) => each !== id) : [...selected, id]);
+      event.preventDefault();
+      return;
+    }
+    if (!isSelected && !boxed) void selectObjects([id]);
+    const moving = isSelected || boxed ? selected : [id];
+    const click = (): void => {
+      const target = clicked === null ? [] : [clicked];
+      const isAlone = selected.length === 1 && selected[0] === clicked;
+      if (isSelected && !isAlone) void selectObjects(target);
+    };
+    this.#gestures.start(event, new MoveGesture(this.#context, moving, click));
+  }
+
+  #doubleClicked(event: MouseEvent): void {
+    if (this.#isHandle(event)) return;
+    const intent = this.intentAt(event);
+    if (intent.kind !== 'object' || intent.does !== 'move') return;
+    const { objects } = this.#context.store.getState();
+    const { clicked, clickMet } = intent;
+    const object = clicked === null ? undefined : objects.get(clicked);
+    if (!object || clickMet === null || objects.hasFlag(clickMet, 'locked')) return;
+    if (object.type === 'group') {
+      const path = [clickMet, ...objects.ancestorChain(clickMet).map(({ id }) => id)];
+      const member = path[path.indexOf(object.id) - 1];
+      if (member !== undefined) void selectObjects([member]);
+    } else if (!this.#context.ports.openObject?.(object.id, event)) return;
+    event.preventDefault();
+  }
+
+  #menu(event: MouseEvent): void {
+    const { openMenu } = this.#context.ports;
+    if (!openMenu || event.defaultPrevented) return;
+    event.preventDefault();
+    const intent = this.intentAt(event);
+    if (intent.kind === 'object' || intent.kind === 'words') {
+      const selected = selectionNow()?.objectIds ?? [];
+      if (!selected.includes(intent.id)) void selectObjects([intent.id]);
+      openMenu(event, { kind: 'object', objectId: intent.id });
+      return;
+    }
+    const { x, y } = this.#context.viewport.slidePoint(event);
+    const { width, height } = this.#context.viewport.slideSize;
+    const isOnSlide = x >= 0 && y >= 0 && x <= width && y <= height;
+    openMenu(event, { kind: isOnSlide ? 'slide' : 'pasteboard' });
+  }
+
+  // Hover
+
+  #hovered(event: PointerEvent): void {
+    if (this.#gestures.isActive) return;
+    if (this.#hover) {
+      this.#hover = { event, frame: this.#hover.frame };
+      return;
+    }
+    const frame = requestAnimationFrame(() => {
+      const last = this.#hover?.event;
+      this.#hover = undefined;
+      if (last && !this.#gestures.isActive) this.#showHover(last);
+    });
+    this.#hover = { event, frame };
+  }
+
+  #showHover(event: PointerEvent): void {
+    const { store } = this.#context;
+    const isOver = event.target instanceof Node && !(event.target instanceof HTMLButtonElement);
+    const intent = isOver ? this.intentAt(event) : undefined;
+    const hovered = intent?.kind === 'object' && !intent.boxed && intent.does !== 'nothing' ? intent.id : null;
+    if (hovered !== store.getState().hovered) store.setState({ hovered });
+  }
+
+  #left(): void {
+    if (this.#hover) cancelAnimationFrame(this.#hover.frame);
+    this.#hover = undefined;
+    this.#context.store.setState({ hovered: null });
+  }
+}
+
+function modifiersOf(event: MouseEvent): PressModifiers {
+  const primary = interfacePlatform() === 'macos' ? event.metaKey : event.ctrlKey;
+  return { shift: event.shiftKey, primary, animation: primary && event.altKey };
+}

@@ -1,0 +1,31 @@
+/** The room around the slide that can be scrolled into view, so that objects beside the slide stay in reach. */
+import type { Frame } from '@velmora/core/objects/records/property-values';
+import type { SlideSize } from '@velmora/core/themes/records';
+
+/** What lies over the edges of the pane, such as rulers, in pixels of the screen. */
+export interface Insets {
+  readonly left: number;
+  readonly top: number;
+  readonly right: number;
+  readonly bottom: number;
+}
+
+export const NO_INSETS: Insets = { left: 0, top: 0, right: 0, bottom: 0 };
+
+/** A part of the slide's own size, on each side. */
+const MARGIN = 0.25;
+const GRID = 4;
+
+/** Where the pasteboard lies, in units of the slide. */
+export function pasteboardFrame(slide: SlideSize, scale: number, pane: SlideSize, insets: Insets): Frame {
+  const room = (length: number, visible: number): number => {
+    const spare = Math.max(0, visible / scale - length * (1 + 2 * MARGIN)) / 2;
+    return length * MARGIN + spare;
+  };
+  const across = room(slide.width, pane.width - insets.left - insets.right);
+  const down = room(slide.height, pane.height - insets.top - insets.bottom);
+  const side = (base: number, inset: number): number => Math.ceil((base + inset / scale) / GRID) * GRID;
+  const [left, right] = [side(across, insets.left), side(across, insets.right)];
+  const [top, bottom] = [side(down, insets.top), side(down, insets.bottom)];
+  return { x: -left, y: -top, width: slide.width + left + right, height: slide.height + top + bottom };
+}
