@@ -6,7 +6,7 @@
  * without moving the caret. Undo is then the presentation's.
  */
 import { Editor } from '@tiptap/core';
-import { AllSelection, EditorState } from '@tiptap/pm/state';
+import { AllSelection, type Transaction } from '@tiptap/pm/state';
 import type { EditorView } from '@tiptap/pm/view';
 import { text } from '@velmora/core/interface/text/current-text';
 import { TEXT_EDITING_SURFACE_CLASS } from '@velmora/core/markup/vocabulary';
@@ -15,7 +15,9 @@ import {
   type EditorNode,
   markdownToEditorDocument,
 } from '@velmora/core/words/rich-text/editor-document';
+import { type SharedElement, SharedText } from '../../shared/document/crdt.ts';
 import { takeKey } from '../kit/focus/taken-keys.ts';
+import { isFromShared, TextBinding } from './binding/text-binding.ts';
 import { controlKeyPress } from './control-keys.ts';
 import { isApplicationKey } from './editor-keys.ts';
 import type { FocusRequest, TextEditorOptions } from './editor-options.ts';
@@ -25,19 +27,26 @@ import { focusAt } from './focus.ts';
 export class SlideTextEditor {
   readonly editor: Editor;
   readonly #context: { options: TextEditorOptions };
+  readonly #binding: TextBinding | undefined;
+  readonly #stopFollowing: (() => void) | undefined;
 
   constructor(options: TextEditorOptions) {
-    if (options.schema === 'table' && !options.table) throw new Error('A table editor needs its object geometry.');
+    const { schema, table, text: words, mirror, boundAt } = options;
+    if (schema === 'table' && !table) throw new Error('A table editor needs its object geometry.');
     this.#context = { options };
+    this.#binding = schema !== 'table' && words ? new TextBinding(words) : undefined;
     this.editor = this.#newEditor(this.#context);
+    if (this.#binding && boundAt)
+      this.#stopFollowing = mirror?.bind({ ...boundAt, moved: (next) => this.#moved(next) });
   }
 
   #newEditor(context: EditorContext): Editor {
     const { schema, markdown = '', isReadOnly = false, objectId, objectLabel } = context.options;
+    const binding = this.#binding;
     const editor = new Editor({
       element: null,
-      content: markdownToEditorDocument(markdown, schema),
-      extensions: editorExtensions(context),
+      content: binding?.document() ?? markdownToEditorDocument(markdown, schema),
+      extensions: [...editorExtensions(context), ...(binding ? [binding.extension] : [])],
       editable: !isReadOnly,
       enableInputRules: false,
       enablePasteRules: false,
@@ -58,7 +67,7 @@ export class SlideTextEditor {
     });
     // Without a page the framework runs none of its plugins.
     editor.view.updateState(editor.state.reconfigure({ plugins: editor.extensionManager.plugins }));
-    editor.on('update', ({ transaction }) => this.#wordsChanged(transaction.docChanged));
+    editor.on('update', ({ transaction }) => this.#wordsChanged(transaction));
     editor.on('transaction', ({ transaction }) => {
       if (transaction.storedMarksSet && !transaction.docChanged) this.#options.onSelectionChange?.();
     });
@@ -80,11 +89,21 @@ export class SlideTextEditor {
   }
 
   mount(element: HTMLElement): void {
-    this.editor.mount(element);
+    const { editor } = this;
+    // The framework gives the plugins to the page itself.
+    editor.view.updateState(editor.state.reconfigure({ plugins: [] }));
+    editor.mount(element);
+    this.#binding?.catchUp();
   }
 
   destroy(): void {
+    this.#stopFollowing?.();
     this.editor.destroy();
+  }
+
+  #moved(next: SharedText | SharedElement | undefined): void {
+    if (next instanceof SharedText) this.#binding?.move(next);
+    else this.#options.onWordsGone?.();
   }
 
   markdown(): string {
@@ -144,10 +163,9 @@ export class SlideTextEditor {
     return false;
   }
 
-  #wordsChanged(isChanged: boolean): void {
-    if (isChanged) this.#options.onWordsChange?.('typed', () => this.markdown(), false);
+  #wordsChanged(transaction: Transaction): void {
+    const kind = isFromShared(transaction) ? 'shared' : 'typed';
+    this.#options.onWordsChange?.(kind, () => this.markdown(), false);
     this.#options.onSelectionChange?.();
   }
 }
-
-export type { EditorState };

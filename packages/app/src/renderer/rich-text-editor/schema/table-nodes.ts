@@ -1,14 +1,33 @@
 /** The nodes of a table: rows and columns have ids, so that a cell is the same one wherever they move to. */
 import { Node } from '@tiptap/core';
-import type {} from '@tiptap/extension-table';
+
 import { inner } from './nodes.ts';
 
 export const TableDocument = Node.create({ name: 'doc', topNode: true, content: 'table' });
 
+/** By these the table helper knows its nodes. */
+const TABLE_ROLES = new Map([
+  ['table', 'table'],
+  ['tableRow', 'row'],
+  ['tableHeader', 'header_cell'],
+  ['tableCell', 'cell'],
+]);
+
+export const Table = Node.create({
+  name: 'table',
+  content: 'tableRow+',
+  isolating: true,
+  parseHTML: () => [{ tag: 'table' }],
+  renderHTML: () => ['table', ['tbody', 0]],
+  extendNodeSchema({ name }) {
+    const tableRole = TABLE_ROLES.get(name);
+    return tableRole ? { tableRole } : {};
+  },
+});
+
 export const TableRow = Node.create({
   name: 'tableRow',
   content: '(tableCell | tableHeader)+',
-  tableRole: 'row',
   addAttributes: () => ({ rowId: inner(null) }),
   parseHTML: () => [{ tag: 'tr' }],
   renderHTML: () => ['tr', 0],
@@ -21,7 +40,6 @@ function cellNode(name: 'tableCell' | 'tableHeader', tag: 'td' | 'th') {
     name,
     content: 'paragraph',
     isolating: true,
-    tableRole: name === 'tableHeader' ? 'header_cell' : 'cell',
     addAttributes: () => ({
       columnId: inner(null),
       align: {

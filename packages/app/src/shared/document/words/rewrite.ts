@@ -15,7 +15,7 @@ import {
 } from '@velmora/core/words/rich-text/editor-document';
 import type { SharedText, SharedXmlText } from '../crdt.ts';
 import { deltaOf, deltaToEditorDoc, editorDocToDelta, type TextDelta, type TextUnit, unitsOf } from './delta.ts';
-import { type DiffStep, textSteps } from './sequence-diff.ts';
+import { type DiffStep, type Hunk, textSteps } from './sequence-diff.ts';
 
 /** Runs inside a transaction. An empty paragraph alone leaves nothing in the text. */
 export function rewriteSharedText(text: SharedText, document: EditorNode): void {
@@ -51,13 +51,30 @@ export function rewriteInlineText(text: SharedText | SharedXmlText, words: TextD
   text.applyDelta(changesOf(old, next, textSteps(old, next, idOfOpener)));
 }
 
+/**
+ * Brings some of a text's units to others, by somebody who knows the ids of all blocks. Runs inside a transaction.
+ *
+ * @param start where the units stand in the text
+ * @param changed where they were changed, when that is known
+ */
+export function rewriteUnits(
+  text: SharedText,
+  start: number,
+  old: readonly TextUnit[],
+  next: readonly TextUnit[],
+  changed?: readonly Hunk[],
+): void {
+  const changes = changesOf(old, next, textSteps(old, next, idOfOpener, changed));
+  if (changes.length > 0) text.applyDelta(start > 0 ? [{ retain: start }, ...changes] : changes);
+}
+
 const EMPTY_PARAGRAPH = { insert: '\n', attributes: { block: 'paragraph' } };
 
 // Identities
 
 const ID = 'id';
 
-function idOfOpener({ attributes: { [ID]: id } }: TextUnit): string | undefined {
+export function idOfOpener({ attributes: { [ID]: id } }: TextUnit): string | undefined {
   return typeof id === 'string' ? id : undefined;
 }
 

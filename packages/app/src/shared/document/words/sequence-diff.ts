@@ -17,18 +17,22 @@ export interface DiffStep {
 }
 
 /** A stretch of the old list, and what stands in its place in the new one. */
-interface Hunk {
+export interface Hunk {
   readonly oldStart: number;
   readonly oldEnd: number;
   readonly newStart: number;
   readonly newEnd: number;
 }
 
-/** @param idOf the id of the block that a unit opens: one that both texts have is the same block in both */
+/**
+ * @param idOf the id of the block that a unit opens: one that both texts have is the same block in both
+ * @param changed where the text was changed, in order, when that is known. Of `aaa` that was `aa` any letter may be new.
+ */
 export function textSteps(
   old: readonly TextUnit[],
   next: readonly TextUnit[],
   idOf: (opener: TextUnit) => string | undefined,
+  changed?: readonly Hunk[],
 ): DiffStep[] {
   const idsOf = (units: readonly TextUnit[]) => new Set(units.map((unit) => (unit.opens ? idOf(unit) : undefined)));
   const [oldIds, newIds] = [idsOf(old), idsOf(next)];
@@ -39,10 +43,26 @@ export function textSteps(
   };
   const texts = { old: old.map(keyOf), next: next.map(keyOf) };
 
-  const blocks = { old: blocksOf(old, texts.old), next: blocksOf(next, texts.next) };
-  const changed = changedRuns(blocks.old, blocks.next) ?? [wholeOf(blocks.old, blocks.next)];
-  const hunks = changed.flatMap((run) => wordHunks(texts, stretchOf(run, blocks, wholeOf(old, next))));
+  const stretches = changed && saysTheRest(changed, texts) ? changed : changedBlocks(old, next, texts);
+  const hunks = stretches.flatMap((stretch) => wordHunks(texts, stretch));
   return stepsBetween(withWholeCharacters(hunks, texts), old.length);
+}
+
+function changedBlocks(old: readonly TextUnit[], next: readonly TextUnit[], texts: Texts): Hunk[] {
+  const blocks = { old: blocksOf(old, texts.old), next: blocksOf(next, texts.next) };
+  const runs = changedRuns(blocks.old, blocks.next) ?? [wholeOf(blocks.old, blocks.next)];
+  return runs.map((run) => stretchOf(run, blocks, wholeOf(old, next)));
+}
+
+/** Whether both texts say the same outside of what is said to have changed. */
+function saysTheRest(changed: readonly Hunk[], { old, next }: Texts): boolean {
+  let [oldAt, newAt] = [0, 0];
+  for (const hunk of [...changed, { oldStart: old.length, oldEnd: 0, newStart: next.length, newEnd: 0 }]) {
+    if (hunk.oldStart < oldAt || hunk.oldStart - oldAt !== hunk.newStart - newAt) return false;
+    while (oldAt < hunk.oldStart) if (old[oldAt++] !== next[newAt++]) return false;
+    [oldAt, newAt] = [hunk.oldEnd, hunk.newEnd];
+  }
+  return true;
 }
 
 /**

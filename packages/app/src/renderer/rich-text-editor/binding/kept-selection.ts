@@ -1,0 +1,64 @@
+/**
+ * The author's caret while others change the words around it: it stays with its words, and what somebody else types at
+ * the same place comes behind it. Marks that were set for the next letter stay set.
+ */
+import type { ResolvedPos } from '@tiptap/pm/model';
+import { type EditorState, TextSelection, type Transaction } from '@tiptap/pm/state';
+import type { Mapping } from '@tiptap/pm/transform';
+import { segmenter } from '@velmora/core/base/text/segmenter';
+import { textOf } from '../focus.ts';
+
+/** @param rewrites the change may have corrected the word that was just typed: the caret then goes behind it */
+export function keepSelection(transaction: Transaction, { selection }: EditorState, rewrites = false): void {
+  if (!(selection instanceof TextSelection)) return;
+  const { mapping, doc } = transaction;
+  const { from, to, empty, anchor, head } = selection;
+  const start = mapping.map(from, 1);
+  const end = mapping.map(to, -1);
+  const isKept = !empty && start < end;
+  const caret = (empty && rewrites && endOfRewrittenWord(selection.$head, mapping)) || mapping.map(from, -1);
+  const [first, last] = isKept ? [start, end] : [caret, caret];
+  const [$first, $last] = [doc.resolve(first), doc.resolve(last)];
+  if (!$first.parent.inlineContent || !$last.parent.inlineContent) return;
+  const kept = head < anchor ? new TextSelection($last, $first) : new TextSelection($first, $last);
+  if (!kept.eq(transaction.selection)) transaction.setSelection(kept);
+}
+
+/** Where the word that ended at the caret ends now; nothing when nobody touched it. */
+function endOfRewrittenWord($caret: ResolvedPos, mapping: Mapping): number | undefined {
+  const word = wordBefore($caret);
+  if (!word) return undefined;
+  let [start, end] = [word.start, word.end];
+  let isRewritten = false;
+  for (const map of mapping.maps) {
+    map.forEach((from, to) => void (isRewritten ||= from < to && from < end && to > start));
+    if (isRewritten) break;
+    [start, end] = [map.map(start, 1), map.map(end, -1)];
+  }
+  if (!isRewritten) return undefined;
+  const last = mapping.map(word.end, -1);
+  const isLastKept = mapping.mapResult(word.end - 1, 1).deleted === false && last === mapping.map(word.end - 1, 1) + 1;
+  return isLastKept ? last : mapping.map(word.end, 1);
+}
+
+function wordBefore($caret: ResolvedPos): { readonly start: number; readonly end: number } | undefined {
+  const offset = $caret.parentOffset;
+  if (offset === 0) return undefined;
+  for (const { segment, index } of segmenter(undefined, 'word').segment(textOf($caret.parent))) {
+    if (index + segment.length < offset) continue;
+    const isWord = segment.trim() !== '';
+    return isWord ? { start: $caret.start() + index, end: $caret.start() + index + segment.length } : undefined;
+  }
+  return undefined;
+}
+
+/** Marks that the author chose for the next letter. */
+export function keepStoredMarks(transaction: Transaction, { storedMarks, selection }: EditorState): void {
+  const { $from, empty } = transaction.selection;
+  if (!storedMarks || transaction.storedMarksSet || !empty) return;
+  const before = selection.$from.marks();
+  const gone = before.filter((mark) => !storedMarks.some(({ type }) => type === mark.type));
+  const added = storedMarks.filter((mark) => !mark.isInSet(before) && $from.parent.type.allowsMarkType(mark.type));
+  const kept = $from.marks().filter((mark) => !gone.some(({ type }) => type === mark.type));
+  transaction.setStoredMarks(added.reduce((marks, mark) => [...mark.addToSet(marks)], kept));
+}

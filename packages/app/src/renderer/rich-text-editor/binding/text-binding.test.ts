@@ -1,0 +1,144 @@
+import { markdownToEditorDocument } from '@velmora/core/words/rich-text/editor-document';
+import * as fc from 'fast-check';
+import { afterEach, expect, test } from 'vitest';
+import {
+  applyCheckedUpdate,
+  encodeDocument as encode,
+  newSharedDocument,
+  type SharedText,
+} from '../../../shared/document/crdt.ts';
+import { deltaOf, editorDocToDelta } from '../../../shared/document/words/delta.ts';
+import { ORIGINS } from '../../../shared/document/origins.ts';
+import { SlideTextEditor } from '../slide-text-editor.ts';
+
+const open: SlideTextEditor[] = [];
+afterEach(() => {
+  for (const editor of open.splice(0)) editor.destroy();
+  document.body.replaceChildren();
+});
+
+function editorOf(text: SharedText): SlideTextEditor {
+  const element = document.createElement('div');
+  document.body.append(element);
+  const editor = new SlideTextEditor({
+    schema: 'rich-text',
+    text,
+    objectId: 'title',
+    objectLabel: 'Title',
+    onBlur: () => undefined,
+    onEscape: () => undefined,
+  });
+  editor.mount(element);
+  open.push(editor);
+  return editor;
+}
+
+/** Two people with a copy each. Nothing is exchanged before they say so. */
+function pair(markdown: string) {
+  const docs = [newSharedDocument(), newSharedDocument()];
+  const [first, second] = docs as [(typeof docs)[0], (typeof docs)[0]];
+  first.getText('words').applyDelta(editorDocToDelta(markdownToEditorDocument(markdown)));
+  const waiting: [number, Uint8Array][] = [];
+  const exchange = (origin: unknown = 'elsewhere') => {
+    for (const [from, update] of waiting.splice(0)) applyCheckedUpdate(docs[1 - from]!, update, origin);
+  };
+  applyCheckedUpdate(second, encode(first), 'start');
+  for (const [index, doc] of docs.entries()) {
+    doc.on('update', (update: Uint8Array, origin: unknown) => {
+      if (typeof origin !== 'string') waiting.push([index, update]);
+    });
+  }
+  const editors = docs.map((doc) => editorOf(doc.getText('words')));
+  return { a: editors[0]!, b: editors[1]!, exchange, docs, waiting };
+}
+
+const type = ({ editor }: SlideTextEditor, words: string, from: number, to = from) =>
+  editor.view.dispatch(editor.state.tr.insertText(words, from, to));
+const caretAt = ({ editor }: SlideTextEditor, from: number, to = from) =>
+  editor.commands.setTextSelection({ from, to });
+
+test('two people type into one paragraph, and each caret stays with its words', () => {
+  const { a, b, exchange } = pair('aaa');
+  caretAt(a, 2);
+  caretAt(b, 4);
+  type(a, 'a', 2);
+  type(b, 'b', 4);
+  exchange();
+  expect([a.markdown(), b.markdown()]).toEqual(['aaaab', 'aaaab']);
+  expect([a.editor.state.selection.from, b.editor.state.selection.from]).toEqual([3, 6]);
+});
+
+test('one edit is one transaction, and doesn’t come back', () => {
+  const { a, waiting } = pair('one\n\n> two\n> - three');
+  let changes = 0;
+  a.editor.on('transaction', () => void (changes += 1));
+  type(a, '😀', 2);
+  type(a, '😁', 2, 4);
+  expect([changes, waiting.length]).toEqual([2, 2]);
+  expect(a.markdown()).toContain('o😁ne');
+});
+
+test('marks for the next letter stay while others change words elsewhere', () => {
+  const { a, b, exchange } = pair('one\n\ntwo');
+  caretAt(a, 4);
+  a.editor.view.dispatch(a.editor.state.tr.addStoredMark(a.editor.schema.marks.bold!.create()));
+  type(b, 'x', 7);
+  exchange();
+  expect(a.editor.state.storedMarks?.map(({ type: { name } }) => name)).toEqual(['bold']);
+});
+
+test('a corrected word leaves the caret behind it', () => {
+  const { a, b, exchange } = pair('a tehm');
+  caretAt(a, 7);
+  type(b, 'them', 3, 7);
+  exchange(ORIGINS.rewriting);
+  expect(a.editor.state.selection.from).toBe(7);
+  expect(a.markdown()).toBe('a them');
+});
+
+test('the caret stays in its quote while paragraphs around it come and go', () => {
+  const { a, b, exchange } = pair('one\n\n> two\n\nthree');
+  caretAt(a, 8);
+  b.editor.view.dispatch(b.editor.state.tr.delete(0, 5).insertText('so ', 2));
+  exchange();
+  expect(a.markdown()).toBe('> so two\n\nthree');
+  expect(a.editor.state.selection.$from.parent.textContent).toBe('so two');
+  expect(a.editor.state.selection.$from.parentOffset).toBe(4);
+});
+
+test('whatever two people do, their editors and texts end up equal', () => {
+  const edit = fc.record({ who: fc.nat(1), kind: fc.nat(6), from: fc.nat(40), to: fc.nat(40), sends: fc.boolean() });
+  fc.assert(
+    fc.property(fc.array(edit, { maxLength: 12 }), (edits) => {
+      const { a, b, exchange, docs } = pair('one 😀 two\n\n- a\n  - **b**\n\n> quote\n>\n> more\n\n```js\nlet a\n```');
+      for (const { who, kind, from, to, sends } of edits) {
+        const { editor } = who ? a : b;
+        const { doc, tr, schema } = editor.state;
+        // Nobody's caret stands inside of a character.
+        const whole = (at: number) => (/^[\ud800-\udbff]/.test(doc.textBetween(Math.max(0, at - 1), at)) ? at - 1 : at);
+        const [start, end] = [from, to].map((at) => whole(at % doc.content.size)).sort((x, y) => x - y) as [
+          number,
+          number,
+        ];
+        const marks = schema.marks.bold!.create();
+        const $start = doc.resolve(start);
+        if (kind === 0) tr.insertText('😁a', start);
+        else if (kind === 1) tr.delete(start, end);
+        else if (kind === 2 && $start.parent.isTextblock) tr.split(start);
+        else if (kind === 3) tr.addMark(start, end, marks);
+        else if (kind === 4 && $start.depth > 0) tr.setNodeMarkup($start.before(1), null, { list: 'bullet' });
+        else if (kind === 5) tr.setBlockType(start, end, schema.nodes.heading!, { level: 2 });
+        else tr.replace(start, end, doc.slice(0, whole(Math.min(9, doc.content.size))));
+        editor.view.dispatch(tr);
+        if (sends) exchange();
+      }
+      exchange();
+      const shared = docs.map((each) => deltaOf(each.getText('words')));
+      expect(shared[0]).toEqual(shared[1]);
+      expect(a.editor.state.doc.toJSON()).toEqual(b.editor.state.doc.toJSON());
+      a.editor.state.doc.check();
+      for (const editor of open.splice(0)) editor.destroy();
+    }),
+    { numRuns: 200 },
+  );
+});
