@@ -75,7 +75,7 @@ export function groupMemberTransforms(
 }
 
 /** A box that stands aslant in its group would have to become a parallelogram. */
-function mustKeepProportions(members: readonly CanvasObject[], rotation: number): boolean {
+export function mustKeepProportions(members: readonly CanvasObject[], rotation: number): boolean {
   return members.some((member) => {
     if (member.type === 'line' || member.type === 'audio' || member.type === 'group') return false;
     const quarters = (rotationOf(member) - rotation) / 90;

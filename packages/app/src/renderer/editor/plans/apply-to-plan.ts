@@ -130,6 +130,8 @@ function transformObjects(plan: AnimationScene, operation: OperationOf<'transfor
   return replanSlide(plan, { ...scaled, ...(followed !== authored && { animation: followed }) });
 }
 
+const PLACES = ['start', 'end', 'bend', 'iconPosition', 'repeater'] as const;
+
 function placedObject(
   object: SlideObject,
   transform: ObjectTransform,
@@ -137,7 +139,7 @@ function placedObject(
   { context }: AnimationScene,
   isScaled: boolean,
 ): SlideObject {
-  const { objectId, frame, rotation, space, scale, ...rest } = transform;
+  const { objectId, frame, rotation, space, scale } = transform;
   if (space) {
     return {
       ...object,
@@ -150,7 +152,8 @@ function placedObject(
     return { ...unscaled, ...(!isWholeFlatScale(whole) && { scale: whole }) } as SlideObject;
   }
   const turned = rotation !== undefined && object.type !== 'web-video' ? { rotation } : {};
-  const moved = { ...object, ...rest, ...turned } as SlideObject;
+  const places = PLACES.flatMap((name) => (transform[name] === undefined ? [] : [[name, transform[name]]]));
+  const moved = { ...object, ...Object.fromEntries(places), ...turned } as SlideObject;
   if (!frame || !('frame' in moved) || !moved.frame) return moved;
 
   const sides = { ...moved.frame, ...ownEntry(plannedSides, objectId) };

@@ -1,0 +1,21 @@
+/**
+ * The objects of a slide as its canvas draws them at rest: boxes as large as they are seen, turned about their middle.
+ * Everything here that places objects speaks of these; `resolveAimedOperation` tells it in the terms of records.
+ */
+import { Carried } from '@velmora/core/base/caches/carried';
+import { type CanvasObject, canvasObjectGeometry } from '@velmora/core/objects/geometry/canvas-objects';
+import { restPlacement } from '@velmora/core/objects/geometry/group-poses';
+import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
+import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
+
+/** A copy that a repeater draws names the object it repeats. */
+export type DrawnObject = CanvasObject & { readonly original?: string };
+export type DrawnObjects = ObjectHierarchy<CanvasObject>;
+
+const drawings = new Carried<readonly ObjectRecord[], DrawnObjects>();
+
+export function drawnObjects(objects: readonly ObjectRecord[]): DrawnObjects {
+  let drawn = drawings.get(objects);
+  if (!drawn) drawings.set(objects, (drawn = canvasObjectGeometry(restPlacement(objects).records).held));
+  return drawn;
+}
