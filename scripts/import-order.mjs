@@ -54,6 +54,7 @@ const CORE_ROOMS = [
 const PAGE_LAYERS = [
   ['kit'],
   ['page-work'],
+  ['theme-picker'],
   ['editor/geometry'],
   ['editor/plans'],
   ['session'],
