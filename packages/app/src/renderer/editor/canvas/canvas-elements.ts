@@ -1,6 +1,7 @@
 /**
- * The elements of the canvas, from the outside in: the pane that scrolls, the room around the slide, the slide's size on
- * the screen, and the card on which slide and overlays lie in units of the slide.
+ * The elements of the canvas, from the outside in: the pane that scrolls, the room around the slide, and the slide's size
+ * on the screen. In there lies the card, on which the slide is laid out in its own units and shown at the zoom; and above
+ * it the overlays, in pixels of the screen, since the browser rounds lines before it scales them.
  */
 export interface CanvasElements {
   readonly container: HTMLElement;
@@ -27,6 +28,6 @@ export function createCanvasElements(container: HTMLElement): CanvasElements {
   const card = inside(size, 'materialized-canvas-slide');
   card.dataset.awaiting = '';
   const slideHost = inside(card, 'materialized-slide-host');
-  const overlays = inside(card, 'materialized-canvas-overlays');
+  const overlays = inside(size, 'materialized-canvas-overlays');
   return { container, viewport, pasteboard, size, card, slideHost, overlays };
 }

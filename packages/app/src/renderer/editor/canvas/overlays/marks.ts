@@ -81,7 +81,8 @@ function change(shown: Shown, mark: Mark): void {
   if (mark.className !== before.className) element.className = mark.className;
   for (const [side, property] of SIDES) {
     const length = mark.place?.[side];
-    if (length !== before.place?.[side]) style[property] = length === undefined ? '' : `${length}px`;
+    if (length !== before.place?.[side])
+      style[property] = length === undefined ? '' : `calc(${length} * var(--vq-unit))`;
   }
   if (mark.rotation !== before.rotation) style.rotate = mark.rotation ? `${mark.rotation}deg` : '';
   if (mark.cursor !== before.cursor) style.cursor = mark.cursor ?? '';

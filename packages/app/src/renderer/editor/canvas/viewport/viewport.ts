@@ -207,7 +207,7 @@ export class CanvasViewport {
   #rescaled(scale: number, isFirst: boolean): void {
     const { overlays, slideHost } = this.#elements;
     this.#scale = scale;
-    overlays.style.setProperty('--vq-inverse-scale', String(1 / scale));
+    overlays.style.setProperty('--vq-unit', `${scale}px`);
     const rest = (): void => {
       slideHost.removeAttribute('data-zooming');
       slideHost.style.setProperty('--vq-inverse-scale', String(1 / scale));
