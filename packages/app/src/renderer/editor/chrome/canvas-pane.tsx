@@ -1,0 +1,24 @@
+/** The middle of the window: the canvas with what lies over its edge, and the notes below it. */
+import { CanvasHost } from '../canvas/canvas-host.tsx';
+import { HistoryToolButtons } from '../controls/history-tool-button.tsx';
+import { NotesPane } from '../panes/notes/notes-pane.tsx';
+import { useRuntime } from '../state/editor-page.ts';
+import { useView } from '../state/view-store.ts';
+import { NoticeHost } from './notices/notice-host.tsx';
+import { ZoomControl } from './zoom-control.tsx';
+
+export function CanvasPane() {
+  const notesVisible = useView((view) => view.notesVisible);
+  const hasSlide = useRuntime((state) => Boolean(state.snapshot?.document.selection.activeSlideId));
+  return (
+    <main className="scene-canvas-pane">
+      <div className="scene-canvas-drop">
+        <CanvasHost />
+        <NoticeHost />
+        <HistoryToolButtons />
+        <ZoomControl />
+      </div>
+      {notesVisible && hasSlide && <NotesPane />}
+    </main>
+  );
+}

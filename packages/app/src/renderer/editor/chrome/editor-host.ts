@@ -1,0 +1,34 @@
+/** What the fields and other controls of the kit get of the editor around them. */
+import { sameData } from '@velmora/core/base/data/plain-data';
+import type { EditorHost } from '../../kit/editor-host.ts';
+import { editorSessions } from '../../kit/editor-sessions.ts';
+import { withEditOwner } from '../../session/submit-edit.ts';
+import { turnDocument } from '../commands/history.ts';
+import { canvasSlot } from '../state/canvas-slots.ts';
+import { editorSession } from '../state/editor-page.ts';
+import { type SelectionKey, selectionKey } from '../state/selection.ts';
+
+let target: SelectionKey | undefined;
+
+/** The same object for as long as the same things are selected: fields compare by identity. */
+function editTarget(): SelectionKey {
+  const key = selectionKey();
+  if (!target || !sameData(target, key)) target = key;
+  return target;
+}
+
+export const editorHost: EditorHost = {
+  editTarget,
+  documentUndo: (direction) => void turnDocument(direction),
+  surfaceMotion: () => undefined,
+  withEditOwner,
+  cancelEdit: (id) => void editorSession().runtime.cancelEdit(id),
+  onEditorSessionChange: editorSessions.publish,
+};
+
+/** The page keeps the keyboard on the canvas. */
+export function giveKeysToCanvas(): boolean {
+  const viewport = canvasSlot('viewport');
+  viewport?.takeKeys();
+  return viewport !== undefined;
+}

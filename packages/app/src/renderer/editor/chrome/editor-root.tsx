@@ -1,0 +1,105 @@
+/** What an editor window shows: a presentation with everything around it, or the same frame while one opens. */
+import './editor.css';
+import { useEffect } from 'react';
+import { useDialogStands } from '../../kit/dialogs/dialog-stack.ts';
+import { EditorHostContext } from '../../kit/editor-host.ts';
+import { editorSessions } from '../../kit/editor-sessions.ts';
+import { ReturnFocusContext } from '../../kit/focus/return-focus.ts';
+import { usePaneWidth } from '../../kit/stored/pane-widths.ts';
+import { Inspector } from '../inspector/frame/inspector.tsx';
+import { LayersPane } from '../panes/layers/layers-pane.tsx';
+import { SlideNavigator } from '../panes/navigator/slide-navigator.tsx';
+import { editorSession } from '../state/editor-page.ts';
+import { useEditorUi } from '../state/editor-ui-store.ts';
+import { useView } from '../state/view-store.ts';
+import { CanvasPane } from './canvas-pane.tsx';
+import { editorHost, giveKeysToCanvas } from './editor-host.ts';
+import { usePaneArrangement } from './pane-arrangement.ts';
+import { installPressGuard } from './press-guard.ts';
+import { DocumentName, EditorToolbar, ToolbarFrame } from './toolbar/toolbar.tsx';
+import { PaneToggle } from './toolbar/pane-toggle.tsx';
+import { Workspace } from './workspace.tsx';
+
+export interface EditorRootProps {
+  /** The presentation that is shown. */
+  readonly session: string | null;
+  /** What is being opened. */
+  readonly openingFrame: { readonly name: string } | null;
+}
+
+export function EditorRoot({ session, openingFrame }: EditorRootProps) {
+  useEffect(() => {
+    const ends = [installPressGuard(window), editorSession().runtime.bindFlush(editorSessions.flushForPersistence)];
+    return () => {
+      for (const end of ends) end();
+    };
+  }, []);
+  return (
+    <EditorHostContext value={editorHost}>
+      <ReturnFocusContext value={giveKeysToCanvas}>
+        {openingFrame ? <OpeningShell name={openingFrame.name} /> : session !== null && <AppShell key={session} />}
+      </ReturnFocusContext>
+    </EditorHostContext>
+  );
+}
+
+function AppShell() {
+  const slidesVisible = useView((view) => view.slidesVisible);
+  const inspectorVisible = useEditorUi((ui) => ui.inspectorVisible);
+  const layersOpen = useView((view) => view.layersOpen);
+  const panes = usePaneArrangement(slidesVisible, inspectorVisible);
+  const isBehindDialog = useDialogStands();
+  return (
+    <div className="scene-app-shell" data-behind-dialog={isBehindDialog || undefined}>
+      <EditorToolbar panes={panes} />
+      <Workspace
+        panes={panes}
+        slidesVisible={slidesVisible}
+        inspectorVisible={inspectorVisible}
+        navigation={<SlideNavigator />}
+        inspector={
+          <div className={`scene-properties-pane${panes.layersBeside ? ' has-layers-beside' : ''}`}>
+            {panes.layersBeside && <LayersPane width={panes.widths.layers} room={panes.layersRoom} />}
+            <Inspector />
+            {layersOpen && !panes.layersBeside && <LayersPane />}
+          </div>
+        }
+      >
+        <CanvasPane />
+      </Workspace>
+    </div>
+  );
+}
+
+/** The frame stands at once, and nothing moves when the presentation comes. */
+function OpeningShell({ name }: { readonly name: string }) {
+  const widths = usePaneWidth((all) => all);
+  const slidesVisible = useView((view) => view.slidesVisible);
+  const inspectorVisible = useEditorUi((ui) => ui.inspectorVisible);
+  return (
+    <div className="scene-app-shell" aria-busy="true">
+      <ToolbarFrame
+        startWidth={slidesVisible ? widths.left : 0}
+        endWidth={inspectorVisible ? widths.right : 0}
+        start={
+          <>
+            <PaneToggle column="sidebar" visible={slidesVisible} disabled />
+            <DocumentName name={name} version={null} />
+          </>
+        }
+        end={<PaneToggle column="inspector" visible={inspectorVisible} disabled />}
+      />
+      <Workspace
+        panes={{ widths, layersBeside: false, leftRoom: Infinity, rightRoom: Infinity }}
+        slidesVisible={slidesVisible}
+        inspectorVisible={inspectorVisible}
+        navigation={<nav className="scene-slide-navigation scene-slide-rail" />}
+        inspector={<div className="scene-properties-pane" />}
+      >
+        <main className="scene-canvas-pane">
+          <div className="scene-canvas-drop" />
+        </main>
+      </Workspace>
+    </div>
+  );
+}

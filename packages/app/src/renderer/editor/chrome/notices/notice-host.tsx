@@ -1,0 +1,70 @@
+/** The card over the canvas in which the editor tells its author something. */
+import { text } from '@velmora/core/interface/text/current-text';
+import { CircleAlert, TriangleAlert, X } from 'lucide';
+import { useId } from 'react';
+import { useStore } from 'zustand';
+import { Icon } from '../../../kit/controls/icon.tsx';
+import { IconButton } from '../../../kit/controls/icon-button.tsx';
+import { MessageText } from '../../../kit/controls/message-text.tsx';
+import { dismissRefusal, noticeState, showNotice } from '../../../session/notices.ts';
+import { useRuntime } from '../../state/editor-page.ts';
+import { discardAndClose, saveAgain } from '../../commands/unsaved-changes.ts';
+import { type NoticeCardContent, workspaceNotice } from './workspace-notice.ts';
+
+export function NoticeHost() {
+  const notices = useStore(noticeState);
+  const persistence = useRuntime((state) => state.snapshot?.document.persistence ?? null);
+  const folderEditing = useRuntime((state) => state.folderEditing);
+  const card = workspaceNotice({ ...notices, persistence, folderEditing });
+  return (
+    <div className="scene-notice-host">{card && <NoticeCard card={card} isFromStore={Boolean(notices.notice)} />}</div>
+  );
+}
+
+function NoticeCard({ card, isFromStore }: { readonly card: NoticeCardContent; readonly isFromStore: boolean }) {
+  const { kind, message, warning, failure, discard, retry } = card;
+  const id = useId();
+  const isUrgent = warning || failure;
+  const mayDismiss = kind === 'refusal' || (isFromStore && !warning && !retry);
+  return (
+    <div className="scene-notice-layer">
+      <div
+        className={`scene-notice quotes-author-words${warning ? ' is-warning' : failure ? ' is-failure' : ''}`}
+        role={isUrgent ? 'alert' : 'status'}
+      >
+        {isUrgent && <Icon of={warning ? TriangleAlert : CircleAlert} />}
+        <p id={id} className="scene-notice-message">
+          <MessageText message={message} />
+        </p>
+        {mayDismiss && (
+          <IconButton
+            className="scene-notice-dismiss"
+            label={text.notices.dismiss.label}
+            info={text.notices.dismiss.info}
+            icon={X}
+            onClick={() => (kind === 'refusal' ? dismissRefusal() : showNotice(null))}
+          />
+        )}
+        {(discard || retry) && (
+          <div className="scene-actions is-end scene-notice-actions" role="group" aria-labelledby={id}>
+            {discard && <NoticeButton label={text.app.discardAndClose} onClick={discardAndClose} />}
+            {retry && <NoticeButton label={text.app.retrySave} onClick={saveAgain} />}
+          </div>
+        )}
+      </div>
+    </div>
+  );
+}
+
+function NoticeButton({ label, onClick }: { readonly label: string; readonly onClick: () => Promise<unknown> }) {
+  return (
+    <button
+      type="button"
+      className="button"
+      onMouseDown={(event) => event.preventDefault()}
+      onClick={() => void onClick().catch(() => undefined)} // the host says why in a notice of its own
+    >
+      {label}
+    </button>
+  );
+}

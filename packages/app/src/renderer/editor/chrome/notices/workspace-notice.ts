@@ -1,0 +1,49 @@
+/** Which card stands over the canvas: of all that there is to say, the one that matters most. */
+import { text } from '@velmora/core/interface/text/current-text';
+import type { PersistenceState } from '../../../../shared/contracts/runtime-snapshot.ts';
+import { type FolderEditingState, folderEditingNotice } from '../../../../shared/folder-editing-notice.ts';
+import type { NoticeState } from '../../../session/notices.ts';
+
+export interface NoticeCardContent {
+  readonly kind: 'refusal' | 'notice';
+  readonly message: string;
+  /** It holds as long as its reason, and can't be dismissed. */
+  readonly warning: boolean;
+  readonly failure: boolean;
+  /** The ways out that it offers. */
+  readonly discard: boolean;
+  readonly retry: boolean;
+}
+
+export interface NoticeSources extends NoticeState {
+  readonly persistence: PersistenceState | null;
+  readonly folderEditing: FolderEditingState;
+}
+
+const PLAIN = { warning: false, failure: false, discard: false, retry: false } as const;
+
+/** Work that can't be saved comes first, then what its author did last, then what lasts. */
+export function workspaceNotice({
+  notice,
+  refusal,
+  persistence,
+  folderEditing,
+}: NoticeSources): NoticeCardContent | null {
+  const isUnsaved = persistence?.status === 'dirty' || persistence?.status === 'failed';
+  const saveError = isUnsaved ? persistence.saveError : undefined;
+  if (saveError !== undefined) {
+    const message = text.notices.saveFailed(saveError);
+    return { ...PLAIN, kind: 'notice', message, failure: true, discard: true, retry: true };
+  }
+  if (refusal) return { ...PLAIN, kind: 'refusal', message: refusal.message };
+  if (notice) {
+    const { message, warning, failure } = notice;
+    return { ...PLAIN, kind: 'notice', message, warning, failure: failure && !warning };
+  }
+  if (persistence?.status === 'stalled' && persistence.message !== undefined) {
+    const discard = persistence.localChanges || persistence.folderMissing === true;
+    return { ...PLAIN, kind: 'notice', message: persistence.message, warning: true, discard };
+  }
+  const lasting = folderEditingNotice(folderEditing);
+  return lasting === null ? null : { ...PLAIN, kind: 'notice', message: lasting, warning: true };
+}

@@ -1,0 +1,84 @@
+/** The tools over the canvas. Those whose command can't run yet aren't there. */
+import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
+import { commandAvailability } from '@velmora/core/interface/commands/menu-state';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { InfoRow } from '@velmora/core/interface/text/entry-shapes';
+import { Box, ChartColumn, Image, MessageSquare, Shapes, Table, Type } from 'lucide';
+import { Icon, type IconNode } from '../../../kit/controls/icon.tsx';
+import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
+import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
+import { useMenuState } from '../../commands/menu-state/menu-state.ts';
+import { useEditorUi } from '../../state/editor-ui-store.ts';
+
+interface CanvasTool {
+  readonly name: 'text' | 'table' | 'chart' | 'shape' | 'media' | 'model' | 'comment';
+  readonly command: AppCommandId;
+  readonly icon: IconNode;
+}
+
+const INSERT_TOOLS: readonly CanvasTool[] = [
+  { name: 'text', command: 'insert-text', icon: Type },
+  { name: 'table', command: 'insert-table', icon: Table },
+  { name: 'chart', command: 'insert-chart', icon: ChartColumn },
+  { name: 'shape', command: 'shape-library', icon: Shapes },
+  { name: 'media', command: 'insert-media', icon: Image },
+  { name: 'model', command: 'import-model', icon: Box },
+];
+const COMMENT_TOOL: CanvasTool = { name: 'comment', command: 'toggle-comments', icon: MessageSquare };
+
+export function CanvasTools() {
+  const canInsert = useMenuState((state) => commandAvailability(state).canvasInsertable && !state.lightTable);
+  const canComment = useMenuState((state) => commandAvailability(state).available && !state.lightTable);
+  const armed = useEditorUi(({ placementTool }) =>
+    placementTool === null ? null : placementTool === 'text' ? 'text' : 'shape',
+  );
+  const commentMode = useEditorUi((state) => state.commentMode);
+  const insertTools = INSERT_TOOLS.filter(({ command }) => offersCommand(command));
+  return (
+    <>
+      {insertTools.length > 0 && (
+        <div className="is-insert" role="group" aria-label={text.canvasTools.label}>
+          {insertTools.map((tool) => (
+            <ToolButton key={tool.name} tool={tool} disabled={!canInsert} pressed={armed === tool.name} />
+          ))}
+        </div>
+      )}
+      {offersCommand(COMMENT_TOOL.command) && (
+        <div className="is-comment">
+          <ToolButton tool={COMMENT_TOOL} disabled={!canComment} pressed={commentMode} />
+        </div>
+      )}
+    </>
+  );
+}
+
+interface ToolButtonProps {
+  readonly tool: CanvasTool;
+  readonly disabled: boolean;
+  readonly pressed: boolean;
+}
+
+function ToolButton({ tool: { name, command, icon }, disabled, pressed }: ToolButtonProps) {
+  const words: { readonly title: string; readonly info: string; readonly rows?: readonly InfoRow[] } =
+    text.canvasTools[name];
+  const isHeld = useMenuState((state) => state.frozen);
+  return (
+    <button
+      type="button"
+      className="scene-tool"
+      aria-label={words.title}
+      aria-pressed={pressed || undefined}
+      disabled={disabled}
+      data-placement-tool={name}
+      data-info-title={words.title}
+      data-info={words.info}
+      data-info-keys={encodeInfoRows(words.rows)}
+      data-info-reason={isHeld ? text.heldBySurface : undefined}
+      onMouseDown={(event) => event.preventDefault()}
+      onClick={() => void dispatchCommand(command)}
+    >
+      <Icon of={icon} />
+      <span className="scene-tool-label">{words.title}</span>
+    </button>
+  );
+}

@@ -1,0 +1,96 @@
+/** The three columns below the toolbar. The one in the middle keeps its least width, the others come and go. */
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type Pane, setPaneWidth } from '../../kit/stored/pane-widths.ts';
+import { SidePaneDivider } from '../controls/side-pane-divider.tsx';
+import type { PaneArrangement } from './pane-arrangement.ts';
+
+export interface WorkspaceProps {
+  readonly panes: Pick<PaneArrangement, 'widths' | 'layersBeside' | 'leftRoom' | 'rightRoom'>;
+  readonly slidesVisible: boolean;
+  readonly inspectorVisible: boolean;
+  readonly navigation: ReactNode;
+  readonly inspector: ReactNode;
+  /** The canvas, with what stands below it. */
+  readonly children: ReactNode;
+}
+
+export function Workspace(props: WorkspaceProps) {
+  const { panes, slidesVisible, inspectorVisible, navigation, inspector, children } = props;
+  const { widths, layersBeside, leftRoom, rightRoom } = panes;
+  const layersWidth = layersBeside ? widths.layers : 0;
+  return (
+    <div className="scene-workspace">
+      <WorkspacePane side="left" controls="left" visible={slidesVisible} width={widths.left} room={leftRoom}>
+        {navigation}
+      </WorkspacePane>
+      {children}
+      <WorkspacePane
+        side="right"
+        controls="right"
+        visible={inspectorVisible}
+        width={widths.right + layersWidth}
+        dividerOffset={layersWidth}
+        room={rightRoom}
+      >
+        {inspector}
+      </WorkspacePane>
+    </div>
+  );
+}
+
+interface WorkspacePaneProps {
+  readonly side: 'left' | 'right';
+  readonly controls: Pane;
+  readonly visible: boolean;
+  readonly width: number;
+  /** Where the divider stands in the pane, from its left edge. */
+  readonly dividerOffset?: number;
+  readonly room: number;
+  readonly children: ReactNode;
+}
+
+/** A pane that hides slides away with what it shows, and lets go of that afterwards. */
+function WorkspacePane({ side, controls, visible, width, dividerOffset = 0, room, children }: WorkspacePaneProps) {
+  const element = useRef<HTMLDivElement>(null);
+  const [isGone, setGone] = useState(!visible);
+  const [isDragging, setDragging] = useState(false);
+  if (visible && isGone) setGone(false);
+
+  useEffect(() => {
+    if (visible) return undefined;
+    let isOver = false;
+    const motions = element.current?.getAnimations() ?? [];
+    void Promise.allSettled(motions.map(({ finished }) => finished)).then(() => {
+      if (!isOver) setGone(true);
+    });
+    return () => {
+      isOver = true;
+    };
+  }, [visible]);
+
+  return (
+    <div
+      ref={element}
+      className={`scene-workspace-pane is-${side}${isDragging ? ' is-resizing' : ''}`}
+      style={{ width: visible ? width : 0 }}
+      data-pane-motion=""
+      inert={!visible}
+      aria-hidden={!visible || undefined}
+    >
+      <div className="scene-workspace-pane-content" style={{ width }}>
+        {!isGone && children}
+      </div>
+      {visible && (
+        <SidePaneDivider
+          side={side}
+          controls={controls}
+          width={width - dividerOffset}
+          offset={dividerOffset}
+          room={() => room}
+          onResize={setPaneWidth}
+          onDraggingChange={setDragging}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,19 @@
+/** What a command is told when it runs. */
+import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
+import type { Point } from '@velmora/core/objects/records/property-values';
+
+export interface CommandRequest {
+  readonly command: AppCommandId;
+  /** Whether what the command was chosen for is still there. Commands ask again after each wait. */
+  readonly holds: () => boolean;
+  /** Where it was chosen: from the canvas and for its objects. */
+  readonly surface?: 'objects' | undefined;
+  /** A place on the slide, such as the one to paste at. */
+  readonly at?: Point | undefined;
+  /** The words to paste. */
+  readonly plainText?: string | undefined;
+  /** What else the command needs, such as the layout that slides change to. */
+  readonly words?: Readonly<Record<string, unknown>> | undefined;
+}
+
+export type CommandHandler = (request: CommandRequest) => unknown;

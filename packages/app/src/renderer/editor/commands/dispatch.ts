@@ -1,0 +1,55 @@
+/**
+ * The one road of commands in the editor's page. Menus, keys, buttons and agents name a command; here it is decided
+ * whether it may run, what has to end before it, and how its author hears of a failure.
+ */
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { APP_COMMANDS, commandEnabled } from '@velmora/core/interface/commands/command-catalogue';
+import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
+import { editorSessions } from '../../kit/editor-sessions.ts';
+import { failureSentence } from '../../session/failure-sentences.ts';
+import { showNotice } from '../../session/notices.ts';
+import { stopTransport } from '../../session/step-transport.ts';
+import { editorBridge, runtimeNow } from '../state/editor-page.ts';
+import { selectionKey } from '../state/selection.ts';
+import type { CommandRequest } from './command-request.ts';
+import { HANDLERS, runsWithinEdits } from './handlers.ts';
+import { menuStateNow } from './menu-state/menu-state.ts';
+
+export type GivenCommand = Partial<Omit<CommandRequest, 'command'>>;
+
+/** Whether the editor can run the command at all. What it can't isn't shown anywhere. */
+export const offersCommand = (id: AppCommandId): boolean => HANDLERS[id] !== 'later';
+
+export const canRunCommand = (id: AppCommandId): boolean => offersCommand(id) && commandEnabled(id, menuStateNow());
+
+/** @returns whether the command ran. The author has been told of a failure. */
+export async function dispatchCommand(command: AppCommandId, given: GivenCommand = {}): Promise<boolean> {
+  const handler = HANDLERS[command];
+  if (handler === 'later' || !canRunCommand(command)) return false;
+  const holds = given.holds ?? (APP_COMMANDS[command].selection ? selectionHolds() : () => true);
+  try {
+    if (handler === 'host') {
+      await editorBridge().runMainCommand(command);
+      return true;
+    }
+    if (!runsWithinEdits(command) && !editorSessions.prepareForChange()) return false;
+    if (!keepsTransport(command)) stopTransport();
+    if (!holds()) return false;
+    await handler({ ...given, command, holds });
+    return true;
+  } catch (error) {
+    showNotice(failureSentence(error, runtimeNow().snapshot), 'transient', { failure: true });
+    return false;
+  }
+}
+
+/** The command is meant for what is selected now. */
+function selectionHolds(): () => boolean {
+  const key = selectionKey();
+  return () => sameData(selectionKey(), key);
+}
+
+function keepsTransport(command: AppCommandId): boolean {
+  const { keepsTransport: keeps } = APP_COMMANDS[command];
+  return keeps === true || (keeps === 'words' && Boolean(editorSessions.session?.words));
+}

@@ -1,0 +1,74 @@
+/**
+ * Undo, redo and "select all". Each has three owners: the browser's own field, the field or text that is being edited,
+ * and the presentation.
+ */
+import { groupOf } from '@velmora/core/objects/parents';
+import { deepActiveElement } from '../../kit/focus/elements.ts';
+import { type FocusKind, focusKind } from '../../kit/focus/focus-kind.ts';
+import { editorSessions, type HistoryDirection } from '../../kit/editor-sessions.ts';
+import { messageSentence } from '../../session/failure-sentences.ts';
+import { showNotice } from '../../session/notices.ts';
+import { editorBridge, editorSession, runtimeNow } from '../state/editor-page.ts';
+import { editorUi } from '../state/editor-ui-store.ts';
+import { applySelection, selectObjects, selectSlides } from '../state/selection.ts';
+import { activeSlide, selectableObjects, slideHierarchy } from '../state/shown-objects.ts';
+
+export const focusNow = (): FocusKind => focusKind(deepActiveElement());
+
+export async function turnHistory(direction: HistoryDirection): Promise<void> {
+  const { session } = editorSessions;
+  const focus = focusNow();
+  if (focus.text === 'area') {
+    if (!session || !focus.sessionHistory) return editorBridge().performEdit(direction);
+    if (session.history(direction)) return editorSessions.historyChanged();
+    session.handedOff?.(direction);
+    return turnDocument(direction);
+  }
+  if (focus.keepsArrows) return turnDocument(direction);
+  if (session?.history(direction)) return editorSessions.historyChanged();
+  if (focus.text === 'field') return editorBridge().performEdit(direction);
+  return turnDocument(direction);
+}
+
+/** Undoes or redoes in the presentation, whatever has the keyboard. */
+export async function turnDocument(direction: HistoryDirection): Promise<void> {
+  const answer = await editorSession().runtime[direction]();
+  if (answer?.status !== 'refused') return;
+  const { authorMessage, message } = answer;
+  showNotice(authorMessage ? messageSentence(authorMessage, runtimeNow().snapshot) : message);
+}
+
+export async function selectAll(): Promise<void> {
+  const focus = focusNow();
+  const native = () => editorBridge().performEdit('selectAll');
+  if (focus.text === 'area') return native();
+  if (editorUi().commentMode) return focus.text === 'field' ? native() : undefined;
+  if (editorSessions.session?.selectAll?.()) return undefined;
+  if (focus.text === 'field') return native();
+  if (focus.scope === 'slides') return selectAllSlides();
+  return selectObjects(selectableObjects().map(({ id }) => id));
+}
+
+export async function selectAllSlides(): Promise<void> {
+  const { snapshot } = runtimeNow();
+  if (!snapshot) return undefined;
+  const { presentation, selection } = snapshot.document;
+  return selectSlides(
+    presentation.slides.map(({ id }) => id),
+    selection.activeSlideId ?? presentation.slides[0]?.id ?? null,
+  );
+}
+
+/** Escape: from a member to its group, from there to nothing. True: something was selected. */
+export function deselect(): boolean {
+  const { snapshot } = runtimeNow();
+  const selection = snapshot?.document.selection;
+  if (!selection || selection.objectIds.length === 0) return false;
+  const [only] = selection.objectIds;
+  const slide = activeSlide();
+  const object = slide && slideHierarchy(slide).get(only!);
+  const parent = selection.objectIds.length === 1 && object ? groupOf(object) : undefined;
+  const objectIds = parent === undefined ? [] : [parent];
+  void applySelection({ ...selection, objectIds, primaryObjectId: objectIds[0] ?? null });
+  return true;
+}

@@ -1,0 +1,143 @@
+/**
+ * Where key presses in the editor go. Each step may take a key; the first that does ends its way. Menus register no keys
+ * in these windows, so those of the menus are handled here as well.
+ *
+ * The router listens on the document: the shell prevents the browser's own keys on the window, after it.
+ */
+import { APP_COMMANDS, commandEnabled } from '@velmora/core/interface/commands/command-catalogue';
+import { acceleratorTables } from '@velmora/core/interface/commands/accelerators';
+import { COMMAND_KEYS, type AppCommandId } from '@velmora/core/interface/commands/command-keys';
+import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
+import { interfacePlatform } from '@velmora/core/messages/interface-platform';
+import { dialogStands } from '../../../kit/dialogs/dialog-stack.ts';
+import type { FocusKind } from '../../../kit/focus/focus-kind.ts';
+import { isTaken, takeKey } from '../../../kit/focus/taken-keys.ts';
+import { keyboardLayout } from '../../../kit/page/page-host.ts';
+import { canvasSlot } from '../../state/canvas-slots.ts';
+import { editorBridge } from '../../state/editor-page.ts';
+import { editorUi, putDownTool } from '../../state/editor-ui-store.ts';
+import { dispatchCommand, offersCommand } from '../dispatch.ts';
+import { deselect, focusNow } from '../history.ts';
+import { menuStateNow } from '../menu-state/menu-state.ts';
+import { arrowKey } from './arrow-keys.ts';
+import { cyclePanes } from './pane-cycling.ts';
+import { selectNeighbour } from './tab-key.ts';
+
+/** Answers whether it took the key. */
+type KeyStep = (event: KeyboardEvent, focus: FocusKind) => boolean;
+
+const STEPS: readonly KeyStep[] = [
+  (event) => canvasSlot('optionKey')?.(event) ?? false,
+  (event) => canvasSlot('panKey')?.(event) ?? false,
+  (event) => canvasSlot('modeKeys')?.(event) ?? false,
+  armedTool,
+  windowKeys,
+  commandKeys,
+  tabKey,
+  arrowKey,
+  escapeKey,
+];
+
+export function installKeyRouter(page: Document = document): () => void {
+  const route = (event: KeyboardEvent): void => {
+    if (isTaken(event)) return;
+    const focus = focusNow();
+    if (!STEPS.some((step) => step(event, focus))) return;
+    takeKey(event);
+    event.preventDefault();
+  };
+  const released = (event: KeyboardEvent): void => {
+    if (!canvasSlot('optionKey')?.(event)) canvasSlot('panKey')?.(event);
+  };
+  page.addEventListener('keydown', route);
+  page.addEventListener('keyup', released);
+  return () => {
+    page.removeEventListener('keydown', route);
+    page.removeEventListener('keyup', released);
+  };
+}
+
+function armedTool(event: KeyboardEvent, { text }: FocusKind): boolean {
+  const { placementTool, pathDrawing } = editorUi();
+  if ((!placementTool && !pathDrawing) || text !== null || event.key !== 'Escape') return false;
+  putDownTool();
+  return true;
+}
+
+/** Closing and quitting are no commands: they ask like the window's own button does. */
+function windowKeys(event: KeyboardEvent): boolean {
+  const platform = interfacePlatform();
+  if (matchesAccelerator(event, 'CmdOrCtrl+W', platform)) editorBridge().closeWindow();
+  else if (matchesAccelerator(event, 'CmdOrCtrl+Q', platform)) editorBridge().quit();
+  else if (event.key === 'F6') return cyclePanes(document.body, event.shiftKey);
+  else return false;
+  return true;
+}
+
+/** What the browser does in a field by itself. */
+const FIELD_EDITS: ReadonlySet<AppCommandId> = new Set([
+  'cut',
+  'copy',
+  'paste',
+  'paste-and-match-style',
+  'undo',
+  'redo',
+  'select-all',
+  'select-all-slides',
+  'delete',
+]);
+
+function commandKeys(event: KeyboardEvent, focus: FocusKind): boolean {
+  const command = commandOf(event, focus);
+  if (command === undefined) return false;
+  void dispatchCommand(command, isObjectScope(focus) ? { surface: 'objects' } : {});
+  return true;
+}
+
+/** The command that a key runs now. One that has the key to itself in this place comes before one that has it anywhere. */
+function commandOf(event: KeyboardEvent, focus: FocusKind): AppCommandId | undefined {
+  const { menu, renderer } = acceleratorTables(interfacePlatform(), keyboardLayout());
+  const inField = focus.text !== null;
+  const isPlain = !event.ctrlKey && !event.metaKey && !event.altKey;
+  // Words, and controls with keys of their own, keep everything that isn't a shortcut.
+  if (isPlain && !/^F\d/.test(event.key) && (inField || (focus.keepsKeys && focus.scope === null))) return undefined;
+  const state = menuStateNow();
+  const runs = (id: AppCommandId): boolean => {
+    const { scope, pageByCode } = COMMAND_KEYS[id];
+    if (!offersCommand(id) || !inScope(scope, focus, id) || (inField && FIELD_EDITS.has(id) && !focus.sessionHistory)) {
+      return false;
+    }
+    const accelerators = [menu.get(id), renderer.get(id)];
+    return accelerators.some(
+      (keys, index) =>
+        keys !== undefined &&
+        matchesAccelerator(event, keys, interfacePlatform(), {
+          inField,
+          byCode: index === 1 && pageByCode === true,
+        }),
+    );
+  };
+  const found = (Object.keys(COMMAND_KEYS) as AppCommandId[]).filter(runs);
+  const enabled = found.filter((id) => commandEnabled(id, state));
+  return enabled.find((id) => COMMAND_KEYS[id].scope !== undefined) ?? enabled[0];
+}
+
+const isObjectScope = ({ scope, text }: FocusKind): boolean => text === null && (scope === 'objects' || scope === null);
+
+function inScope(scope: 'objects' | 'slides' | undefined, focus: FocusKind, id: AppCommandId): boolean {
+  if (dialogStands() && !APP_COMMANDS[id].main) return id === 'undo' || id === 'redo';
+  if (scope === 'objects') return isObjectScope(focus);
+  if (scope === 'slides') return focus.scope === 'slides' && focus.text === null;
+  return true;
+}
+
+function tabKey(event: KeyboardEvent, focus: FocusKind): boolean {
+  const isPlain = event.key === 'Tab' && !event.ctrlKey && !event.altKey && !event.metaKey;
+  return (
+    isPlain && focus.scope === 'objects' && focus.text === null && !dialogStands() && selectNeighbour(event.shiftKey)
+  );
+}
+
+function escapeKey(event: KeyboardEvent, focus: FocusKind): boolean {
+  return event.key === 'Escape' && focus.text === null && !dialogStands() && deselect();
+}

@@ -1,0 +1,14 @@
+/** Tab on the canvas goes from object to object. */
+import { selectableObjects } from '../../state/shown-objects.ts';
+import { selectionNow, selectObjects } from '../../state/selection.ts';
+
+/** Selects the next object of the slide, or the one before. After the last one Tab leaves the canvas. */
+export function selectNeighbour(backwards: boolean): boolean {
+  const ids = selectableObjects().map(({ id }) => id);
+  const primary = selectionNow()?.primaryObjectId ?? null;
+  const place = primary === null ? (backwards ? ids.length : -1) : ids.indexOf(primary);
+  const next = ids[place + (backwards ? -1 : 1)];
+  if (next === undefined) return false;
+  void selectObjects([next]);
+  return true;
+}

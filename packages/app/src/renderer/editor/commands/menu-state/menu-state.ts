@@ -1,0 +1,152 @@
+/**
+ * What the window can do now, in one record that menus, buttons and keys go by. It is put together from parts that keep
+ * their answer while what they look at is the same, and the host is told only when something differs.
+ */
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { DEFAULT_MENU_STATE, FOCUSED_LISTS, type MenuState } from '@velmora/core/interface/commands/menu-state';
+import { useSyncExternalStore } from 'react';
+import { frontDialogTakesHistory, somethingStands, subscribeStanding } from '../../../kit/dialogs/dialog-stack.ts';
+import { editorSessions } from '../../../kit/editor-sessions.ts';
+import { infoViewStore } from '../../../kit/stored/info-view-state.ts';
+import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
+import { editorBridge, editorSession, runtimeNow } from '../../state/editor-page.ts';
+import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
+import { activeSlideOf } from '../../state/shown-objects.ts';
+import { viewNow, viewStore } from '../../state/view-store.ts';
+import { focusNow } from '../history.ts';
+import { historyStates } from './history-states.ts';
+import { objectCommandStates } from './object-states.ts';
+import { slideCommandStates } from './slide-states.ts';
+
+const objects = keepingInputs(objectCommandStates);
+const slides = keepingInputs(slideCommandStates);
+
+let known = DEFAULT_MENU_STATE;
+
+/** The very same record while nothing differs. */
+export function menuStateNow(): MenuState {
+  const next = computedState();
+  if (!sameData(known, next)) known = next;
+  return known;
+}
+
+function computedState(): MenuState {
+  const runtime = runtimeNow();
+  const { snapshot, opening, writeHeld } = runtime;
+  const [view, ui] = [viewNow(), editorUi()];
+  if (!snapshot) return { ...DEFAULT_MENU_STATE, loading: opening, frozen: somethingStands() };
+
+  const readOnly = isRuntimeReadOnly(runtime);
+  const focus = focusNow();
+  const { session } = editorSessions;
+  const { selection, presentation, renamable, versions } = snapshot.document;
+  const draftField = focus.text === 'field' && focus.sessionHistory && !somethingStands();
+  return {
+    ...DEFAULT_MENU_STATE,
+    hasPresentation: true,
+    readOnly,
+    loading: opening,
+    renderRefused: snapshot.render.status === 'refused',
+    canRenamePresentation: renamable === true && !readOnly,
+    canSaveVersion: versions !== undefined && !readOnly,
+    frozen: somethingStands(),
+    dialogTakesHistory: frontDialogTakesHistory(),
+    ...historyStates({ snapshot, writeHeld, session, readOnly, draftField }),
+
+    editingText: focus.text !== null || Boolean(session?.words),
+    editorClipboard: Boolean(session?.words) && session?.nativeEditMenu !== true,
+    richTextEditing: Boolean(session?.textTarget),
+
+    ...slides({
+      slides: presentation.slides,
+      sections: presentation.sections,
+      activeSlideId: selection.activeSlideId,
+      selectedSlideIds: selection.selectedSlideIds,
+    }),
+    hasSectionSelection: ui.selectedSectionId !== null,
+    ...objects({ slide: activeSlideOf(runtime), objectIds: selection.objectIds, readOnly }),
+    manipulatorTool: ui.manipulatorTool,
+
+    focusedList: FOCUSED_LISTS.find((list) => list === focus.scope) ?? null,
+    lightTable: ui.lightTable,
+    commentMode: ui.commentMode,
+    sidebarVisible: view.slidesVisible,
+    sidebarView: view.sidebarView,
+    propertiesPaneVisible: ui.inspectorVisible,
+    notesPaneVisible: view.notesVisible,
+    mediaPaneVisible: view.mediaOpen,
+    mediaBeside: view.mediaPlacement === 'beside',
+    layersVisible: view.layersOpen && ui.inspectorVisible,
+    layersBeside: view.layersPlacement === 'beside',
+    versionHistoryVisible: ui.versionHistoryOpen,
+    versionShown: snapshot.shown.kind === 'version',
+    infoViewVisible: infoViewStore.getState().open && view.slidesVisible,
+    rulersVisible: view.rulersVisible,
+    filmstripVisible: view.filmstripVisible,
+    guidesVisible: ui.guidesVisible,
+    gridVisible: ui.gridVisible,
+    collaboratorPointersVisible: view.collaboratorPointersVisible,
+    wireframesVisible: view.wireframesVisible,
+  };
+}
+
+/** Remembers the last answer, and gives it again for the same inputs. */
+function keepingInputs<Inputs extends object, Answer>(compute: (inputs: Inputs) => Answer): (inputs: Inputs) => Answer {
+  let last: { readonly inputs: Inputs; readonly answer: Answer } | undefined;
+  return (inputs) => {
+    const keys = Object.keys(inputs) as (keyof Inputs)[];
+    if (last && keys.every((key) => last!.inputs[key] === inputs[key])) return last.answer;
+    last = { inputs, answer: compute(inputs) };
+    return last.answer;
+  };
+}
+
+// Who follows it
+
+const listeners = new Set<() => void>();
+
+export function useMenuState<Answer>(read: (state: MenuState) => Answer): Answer {
+  return useSyncExternalStore(subscribeMenuState, () => read(known));
+}
+
+export function subscribeMenuState(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+/** Keeps the record up to date, once for all that changes together, and tells the host. */
+export function followMenuState(): () => void {
+  let [isDue, isOver] = [false, false];
+  let told: MenuState | undefined;
+  const look = (): void => {
+    isDue = false;
+    if (isOver) return;
+    const state = menuStateNow();
+    if (state === told) return;
+    told = state;
+    for (const listener of listeners) listener();
+    void editorBridge().updateMenuState(state);
+  };
+  const soon = (): void => {
+    if (isDue) return;
+    isDue = true;
+    queueMicrotask(look);
+  };
+  const ends = [
+    editorSession().runtime.subscribe(soon),
+    editorUiStore.subscribe(soon),
+    viewStore.subscribe(soon),
+    infoViewStore.subscribe(soon),
+    editorSessions.subscribe(soon),
+    subscribeStanding(soon),
+  ];
+  document.addEventListener('focusin', soon);
+  document.addEventListener('focusout', soon);
+  soon();
+  return () => {
+    isOver = true;
+    for (const end of ends) end();
+    document.removeEventListener('focusin', soon);
+    document.removeEventListener('focusout', soon);
+  };
+}

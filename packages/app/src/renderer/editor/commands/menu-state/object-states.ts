@@ -1,0 +1,40 @@
+/** What can be done with the selected objects. Computed anew only when the slide or the selection is another one. */
+import type { MenuFlag } from '@velmora/core/interface/commands/menu-state';
+import type { CompositeSelection } from '@velmora/core/edits/selection';
+import { isFixedObjectType, SPACE_TYPES } from '@velmora/core/objects/object-types';
+import { groupOf } from '@velmora/core/objects/parents';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { isHiddenItself, isLockedItself, selectedObjectsOf, slideHierarchy } from '../../state/shown-objects.ts';
+
+export type ObjectStates = Readonly<Partial<Record<MenuFlag, boolean>>>;
+
+const NOTHING: ObjectStates = {};
+
+export interface ObjectStateInputs {
+  readonly slide: ResolvedSlide | null;
+  readonly objectIds: CompositeSelection['objectIds'];
+  readonly readOnly: boolean;
+}
+
+export function objectCommandStates({ slide, objectIds, readOnly }: ObjectStateInputs): ObjectStates {
+  const selected = selectedObjectsOf(slide, objectIds);
+  if (!slide || selected.length === 0) return NOTHING;
+  const hierarchy = slideHierarchy(slide);
+  const roots = hierarchy.selectionRoots(objectIds);
+  const isLocked = (id: string): boolean => hierarchy.hasFlag(id, 'locked');
+  const isFree = roots.every(({ id }) => !isLocked(id));
+  const haveOneParent = roots.every((root) => groupOf(root) === groupOf(roots[0]!));
+  const movable = selected.filter(({ type }) => !isFixedObjectType(type));
+  const unlocked = movable.filter(({ id }) => !isLocked(id));
+  return {
+    hasObjectSelection: true,
+    hasTextObjectSelection: selected.length === 1 && selected[0]!.type === 'text',
+    canGroupObjects: !readOnly && isFree && haveOneParent && roots.length > 1 && movable.length === selected.length,
+    canUngroupObjects: !readOnly && isFree && roots.every(({ type }) => type === 'group'),
+    canToggleObjectHidden: !readOnly && unlocked.length > 0,
+    objectSelectionHidden: unlocked.length > 0 && unlocked.every(isHiddenItself),
+    canToggleObjectLock: !readOnly && movable.length > 0,
+    objectSelectionAllLocked: movable.length > 0 && movable.every(isLockedItself),
+    spaceObjectSelected: selected.some(({ type }) => (SPACE_TYPES as readonly string[]).includes(type)),
+  };
+}

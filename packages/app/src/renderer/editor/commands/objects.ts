@@ -1,0 +1,104 @@
+/** What authors do with the selected objects as a whole. Each edit is made when its turn comes, from the slide as it is then. */
+import { mintId } from '@velmora/core/base/text/stable-ids';
+import type { OperationRecord } from '@velmora/core/edits/operations';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { editorSessions } from '../../kit/editor-sessions.ts';
+import type { SubmitOptions } from '../../session/submit-edit.ts';
+import { editorSession } from '../state/editor-page.ts';
+import {
+  activeSlideOf,
+  isHiddenItself,
+  isLockedItself,
+  selectedObjectsOf,
+  slideHierarchy,
+} from '../state/shown-objects.ts';
+import type { CommandRequest } from './command-request.ts';
+import { focusNow } from './history.ts';
+import { deleteSlides, duplicateSlides } from './slides.ts';
+
+type PlanForSelection = (slide: ResolvedSlide, objectIds: readonly string[]) => OperationRecord | null;
+
+/** Plans an edit of the selected objects; nothing happens when another selection was meant. */
+export async function editSelection(
+  plan: PlanForSelection,
+  { holds }: Pick<CommandRequest, 'holds'>,
+  options: SubmitOptions = {},
+) {
+  return editorSession().submitEdit(
+    (snapshot) => {
+      const slide = activeSlideOf({ snapshot });
+      const { objectIds } = snapshot.document.selection;
+      return slide && objectIds.length > 0 ? plan(slide, objectIds) : null;
+    },
+    undefined,
+    undefined,
+    { expected: holds, unchangedAtTurn: true, ...options },
+  );
+}
+
+const hasObjects = (): boolean => {
+  const { snapshot } = editorSession().runtime.getState();
+  return (snapshot?.document.selection.objectIds.length ?? 0) > 0;
+};
+
+/** What has the keyboard says what is deleted: words or points that are being edited, slides in their list, objects. */
+export async function deleteSelection(request: CommandRequest): Promise<unknown> {
+  if (editorSessions.session?.delete?.()) return undefined;
+  if (request.surface !== 'objects' && focusNow().scope === 'slides') return deleteSlides(request);
+  return editSelection((slide, objectIds) => {
+    const hierarchy = slideHierarchy(slide);
+    const roots = hierarchy.selectionRoots(objectIds).map(({ id }) => id);
+    return { type: 'deleteObjects', slideId: slide.id, objectIds: roots };
+  }, request);
+}
+
+export async function duplicateSelection(request: CommandRequest): Promise<unknown> {
+  if (!hasObjects() || focusNow().scope === 'slides') return duplicateSlides(request);
+  const { offsets } = editorSession();
+  let planned: ReturnType<typeof offsets.plan> = null;
+  const result = await editSelection((slide, objectIds) => {
+    planned = offsets.plan(slide, objectIds);
+    if (!planned) return null;
+    const { offset, spaceOffset } = planned;
+    return { type: 'duplicateObjects', slideId: slide.id, objectIds, offset, spaceOffset };
+  }, request);
+  if (planned && result?.status === 'applied') {
+    const { snapshot } = editorSession().runtime.getState();
+    offsets.finish(planned, snapshot?.document.selection.objectIds ?? []);
+  }
+  return result;
+}
+
+export function groupObjects(request: CommandRequest): Promise<unknown> {
+  return editSelection((slide, objectIds) => {
+    const groupId = mintId('group', slideHierarchy(slide).byId);
+    return { type: 'groupObjects', slideId: slide.id, objectIds, groupId };
+  }, request);
+}
+
+export function ungroupObjects(request: CommandRequest): Promise<unknown> {
+  return editSelection((slide, objectIds) => {
+    const groups = selectedObjectsOf(slide, objectIds).filter(({ type }) => type === 'group');
+    if (groups.length === 0) return null;
+    return { type: 'ungroupObjects', slideId: slide.id, objectIds: groups.map(({ id }) => id) };
+  }, request);
+}
+
+/** Locks all of them, or unlocks them when all are locked. */
+export function toggleLock(request: CommandRequest): Promise<unknown> {
+  return editSelection((slide, objectIds) => {
+    const locked = !selectedObjectsOf(slide, objectIds).every(isLockedItself);
+    return { type: 'setObjectFlags', slideId: slide.id, objectIds, locked };
+  }, request);
+}
+
+/** Hides all of them, or shows them when all are hidden. Locked ones stay as they are. */
+export function toggleHidden(request: CommandRequest): Promise<unknown> {
+  return editSelection((slide, objectIds) => {
+    const hierarchy = slideHierarchy(slide);
+    const free = selectedObjectsOf(slide, objectIds).filter(({ id }) => !hierarchy.hasFlag(id, 'locked'));
+    if (free.length === 0) return null;
+    const visible = free.every(isHiddenItself);
+    return { type: 'setObjectFlags', slideId: slide.id, objectIds: free.map(({ id }) => id), visible };
+  }, request);
+}

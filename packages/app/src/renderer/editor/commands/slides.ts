@@ -1,0 +1,108 @@
+/** What authors do with whole slides: new ones, copies, their order, and going from one to the next. */
+import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
+import { mintId } from '@velmora/core/base/text/stable-ids';
+import type { LayoutRecord } from '@velmora/core/themes/records';
+import type { RuntimeSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
+import { editorSession, runtimeNow } from '../state/editor-page.ts';
+import { selectSlides } from '../state/selection.ts';
+import type { CommandRequest } from './command-request.ts';
+import { moveSlidesOperation } from './slide-moves.ts';
+
+type SlidesOf = (snapshot: RuntimeSnapshot) => OperationRecord | null;
+
+/** Slides aren't a part of the shown one, so no aim goes with these edits. */
+async function submitForSlides(produce: SlidesOf, { holds }: CommandRequest): Promise<void> {
+  await editorSession().submitEdit(produce, undefined, null, { expected: holds });
+}
+
+/** After the last selected slide, with the layout of the active one. */
+export function newSlide(request: CommandRequest): Promise<void> {
+  return submitForSlides((snapshot) => {
+    const layout = layoutForNewSlide(snapshot);
+    if (layout === undefined) return null;
+    const { presentation, selection } = snapshot.document;
+    const after = presentation.slides.findLast(({ id }) => selection.selectedSlideIds.includes(id));
+    const taken = new Map(presentation.slides.map(({ id }) => [id, true]));
+    return {
+      type: 'insertSlide',
+      layout,
+      slideId: mintId('slide', taken),
+      ...(after && { afterSlideId: after.id, sectionId: after.section ?? null }),
+    };
+  }, request);
+}
+
+/** Nobody wants a second title slide: after the first slide comes a layout with room for words. */
+function layoutForNewSlide({ document, layouts, master }: RuntimeSnapshot): string | undefined {
+  const usable = layouts.filter(({ error }) => error === undefined);
+  const { presentation, selection } = document;
+  const active = presentation.slides.find(({ id }) => id === selection.activeSlideId);
+  const isUsable = usable.some(({ key }) => key === active?.layout);
+  if (active?.layout !== undefined && isUsable && active !== presentation.slides[0]) return active.layout;
+  const size = master?.document.size ?? { width: 1920, height: 1080 };
+  const withContent = usable.find(({ key }) => {
+    const layout = master?.layouts.get(key);
+    return layout && hasContentPlaceholder(layout, size);
+  });
+  return (withContent ?? usable[0])?.key;
+}
+
+/** One that takes a good part of the slide, and isn't its title. */
+function hasContentPlaceholder({ scene }: LayoutRecord, { width, height }: { width: number; height: number }): boolean {
+  return Object.entries(scene.objects).some(([id, entry]) => {
+    if (id === 'title' || entry.type !== 'own' || entry.placeholder !== true || !('frame' in entry.object))
+      return false;
+    const { frame } = entry.object;
+    return frame.width * frame.height >= (width * height) / 5;
+  });
+}
+
+export function duplicateSlides(request: CommandRequest): Promise<void> {
+  return submitForSlides(
+    ({ document }) => ({ type: 'duplicateSlides', slideIds: document.selection.selectedSlideIds }),
+    request,
+  );
+}
+
+export function deleteSlides(request: CommandRequest): Promise<void> {
+  return submitForSlides(({ document }) => {
+    const { selectedSlideIds: slideIds } = document.selection;
+    return slideIds.length === 0 ? null : { type: 'deleteSlides', slideIds };
+  }, request);
+}
+
+export function toggleSkipped(request: CommandRequest): Promise<void> {
+  return submitForSlides(({ document }) => {
+    const chosen = new Set(document.selection.selectedSlideIds);
+    const slides = document.presentation.slides.filter(({ id }) => chosen.has(id));
+    const value = !slides.every(({ skipped }) => skipped);
+    return joinOperations(
+      slides.map(({ id }) => ({
+        type: 'updateSlideProperties',
+        slideId: id,
+        changes: [{ property: 'skipped', value }],
+      })),
+    );
+  }, request);
+}
+
+/** @param toward −1 for earlier, 1 for later */
+export const moveSlides =
+  (toward: -1 | 1) =>
+  (request: CommandRequest): Promise<void> =>
+    submitForSlides(({ document }) => {
+      const { presentation, selection } = document;
+      return moveSlidesOperation(presentation, selection.selectedSlideIds, toward);
+    }, request);
+
+/** Shows another slide: the next one, or the one at an end. */
+export function goToSlide(to: 'next' | 'previous' | 'first' | 'last'): Promise<void> {
+  const { snapshot } = runtimeNow();
+  if (!snapshot) return Promise.resolve();
+  const { presentation, selection } = snapshot.document;
+  const ids = presentation.slides.map(({ id }) => id);
+  const place = ids.indexOf(selection.activeSlideId ?? '');
+  const target = { next: place + 1, previous: place - 1, first: 0, last: ids.length - 1 }[to];
+  const id = ids[target];
+  return id === undefined ? Promise.resolve() : selectSlides([id]);
+}

@@ -1,0 +1,31 @@
+/** What becomes of changes that aren't saved when the window or the application ends. */
+import type { UnsavedChoiceEvent } from '../../../shared/contracts/endings.ts';
+import { editorBridge, editorSession } from '../state/editor-page.ts';
+
+/** Fails when the presentation still isn't saved. */
+export async function saveAgain(): Promise<void> {
+  const answer = await editorSession().runtime.save();
+  if (answer?.status === 'error' || answer?.status === 'deferred') throw new Error(answer.message);
+}
+
+/** False: the presentation stays open. */
+async function discardChanges(): Promise<boolean> {
+  const answer = await editorSession().runtime.close(true);
+  return answer === null || answer.status === 'closed';
+}
+
+export async function discardAndClose(): Promise<void> {
+  if (await discardChanges()) editorBridge().closeWindow();
+}
+
+/** The author was asked when something was about to end. A save that fails leaves everything as it is. */
+export function followUnsavedChoice(): () => void {
+  const answer = async ({ choice, ending }: UnsavedChoiceEvent): Promise<void> => {
+    if (choice === 'save') await saveAgain();
+    else if (!(await discardChanges())) return;
+    if (ending === 'quit') editorBridge().quit();
+    else editorBridge().closeWindow();
+  };
+  // The host publishes why a save failed, and the window shows it.
+  return editorBridge().onUnsavedChoice((choice) => void answer(choice).catch(() => undefined));
+}

@@ -1,0 +1,28 @@
+/** What the window shows beside the slide, and how large the slide is shown. */
+import { canvasSlot } from '../state/canvas-slots.ts';
+import { type EditorUiState, editorUi, setEditorUi } from '../state/editor-ui-store.ts';
+import { type SidebarView, type ViewState, viewNow, viewStore } from '../state/view-store.ts';
+
+type Flag<State> = { [Key in keyof State]: State[Key] extends boolean ? Key : never }[keyof State];
+
+export const toggleView = (flag: Flag<ViewState>) => (): void => viewStore.setState({ [flag]: !viewNow()[flag] });
+
+export const toggleUi = (flag: Flag<EditorUiState>) => (): void => setEditorUi({ [flag]: !editorUi()[flag] });
+
+/** Shows the sidebar with this view. */
+export const showSidebar = (sidebarView: SidebarView) => (): void =>
+  viewStore.setState({ sidebarView, slidesVisible: true });
+
+/** The layers stand with the inspector, so they bring it back. */
+export function toggleLayers(): void {
+  const isShown = viewNow().layersOpen && editorUi().inspectorVisible;
+  viewStore.setState({ layersOpen: !isShown });
+  if (!isShown) setEditorUi({ inspectorVisible: true });
+}
+
+export const placeLayers = (layersPlacement: 'beside' | 'below') => (): void => {
+  viewStore.setState({ layersPlacement, layersOpen: true });
+  setEditorUi({ inspectorVisible: true });
+};
+
+export const fitCanvas = (what: 'content' | 'selection') => (): void => canvasSlot('viewport')?.fit(what);

@@ -1,0 +1,13 @@
+/** What the page follows from its start on, also while no presentation is open. */
+import { installKeyRouter } from './commands/keys/router.ts';
+import { followMenuState } from './commands/menu-state/menu-state.ts';
+import { followUnsavedChoice } from './commands/unsaved-changes.ts';
+import { followRuntimeNotices } from './state/host-notices.ts';
+
+/** @returns what ends all of it, the last one first */
+export function installEditorPage(): () => void {
+  const ends = [followRuntimeNotices(), followUnsavedChoice(), followMenuState(), installKeyRouter()];
+  return () => {
+    for (const end of ends.toReversed()) end();
+  };
+}

@@ -1,0 +1,15 @@
+/** The editor itself. The page loads it for the first presentation that it shows, and starts it once. */
+import { EditorRoot } from './chrome/editor-root.tsx';
+import { followOpenLayers } from './state/open-layers.ts';
+import { installEditorUiFollowers } from './state/ui-followers.ts';
+import { installViewStore } from './state/view-store.ts';
+import { followTransport } from './transport-check.ts';
+
+/** @returns what the page shows from now on. What it follows ends with the page. */
+export function startEditor(): typeof EditorRoot {
+  installViewStore();
+  installEditorUiFollowers();
+  followOpenLayers();
+  followTransport();
+  return EditorRoot;
+}

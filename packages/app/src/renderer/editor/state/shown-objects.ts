@@ -1,0 +1,42 @@
+/** The slide that the editor shows, its objects and which of them can be selected. */
+import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
+import { isFixedObjectType } from '@velmora/core/objects/object-types';
+import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import type { RuntimeState } from '../../session/runtime-state.ts';
+import { runtimeNow } from './editor-page.ts';
+
+export function activeSlideOf({ snapshot }: Pick<RuntimeState, 'snapshot'>): ResolvedSlide | null {
+  if (!snapshot) return null;
+  const { presentation, selection } = snapshot.document;
+  return presentation.slides.find(({ id }) => id === selection.activeSlideId) ?? null;
+}
+
+export const activeSlide = (): ResolvedSlide | null => activeSlideOf(runtimeNow());
+
+const hierarchies = new WeakMap<ResolvedSlide, ObjectHierarchy<SlideObject>>();
+
+/** One tree for each state of a slide, for everybody who asks about it. */
+export function slideHierarchy(slide: ResolvedSlide): ObjectHierarchy<SlideObject> {
+  let known = hierarchies.get(slide);
+  if (!known) hierarchies.set(slide, (known = new ObjectHierarchy(slide.objects)));
+  return known;
+}
+
+/** What "select all" and Tab reach: whatever stands at the top of the slide, is seen and isn't locked. */
+export function selectableObjects(slide = activeSlide()): readonly SlideObject[] {
+  if (!slide) return [];
+  const hierarchy = slideHierarchy(slide);
+  return (hierarchy.children.get(undefined) ?? []).filter(
+    ({ id, type }) => !isFixedObjectType(type) && hierarchy.isVisible(id) && !hierarchy.hasFlag(id, 'locked'),
+  );
+}
+
+export function selectedObjectsOf(slide: ResolvedSlide | null, objectIds: readonly string[]): readonly SlideObject[] {
+  if (!slide || objectIds.length === 0) return [];
+  const hierarchy = slideHierarchy(slide);
+  return objectIds.flatMap((id) => hierarchy.get(id) ?? []);
+}
+
+/** By itself, whatever the groups around it say. */
+export const isLockedItself = (object: SlideObject): boolean => 'locked' in object && object.locked === true;
+export const isHiddenItself = (object: SlideObject): boolean => 'visible' in object && object.visible === false;

@@ -1,0 +1,59 @@
+/** Keeps what the page is doing in line with the presentation: a tool, a crop or a panel never outlives what it is for. */
+import { storedViewFlag, storeViewFlag } from '../../kit/stored/view-flags.ts';
+import { isRuntimeReadOnly, type RuntimeState } from '../../session/runtime-state.ts';
+import { editorSession } from './editor-page.ts';
+import { editorUi, editorUiStore, INITIAL_UI, putDownTool, setEditorUi } from './editor-ui-store.ts';
+import { followSelection } from './selection.ts';
+
+export function installEditorUiFollowers(): () => void {
+  editorUiStore.setState({ ...INITIAL_UI, inspectorVisible: storedViewFlag('inspector', true) }, true);
+  const ends = [
+    followShownPresentation(),
+    followSelection((key, before) => {
+      const { objectEditor, canvasOpen, selectedSectionId } = editorUi();
+      if (objectEditor && !key.objectIds.includes(objectEditor.objectId)) setEditorUi({ objectEditor: null });
+      const isSameSlide = before?.sessionId === key.sessionId && before?.slideId === key.slideId;
+      const cropped = canvasOpen?.kind === 'crop' ? canvasOpen.crop : null;
+      if (cropped && isSameSlide && !key.objectIds.includes(cropped.controller.objectId)) cropped.commit();
+      if (selectedSectionId !== null && key.objectIds.length > 0) setEditorUi({ selectedSectionId: null });
+    }),
+    editorUiStore.subscribe(({ inspectorVisible }, before) => {
+      if (inspectorVisible !== before.inspectorVisible) storeViewFlag('inspector', inspectorVisible);
+    }),
+    cancelToolOnOutsidePress(),
+  ];
+  return () => {
+    for (const end of ends) end();
+  };
+}
+
+/** Another presentation, another slide or one that can only be looked at: no tool waits any more. */
+function followShownPresentation(): () => void {
+  const keyOf = (state: RuntimeState): string => {
+    const { snapshot } = state;
+    const slide = snapshot?.document.selection.activeSlideId;
+    return [snapshot?.sessionId, snapshot?.shown.key, slide, isRuntimeReadOnly(state)].join(' ');
+  };
+  const { runtime } = editorSession();
+  let key = keyOf(runtime.getState());
+  return runtime.subscribe((state, before) => {
+    const next = keyOf(state);
+    if (next !== key) putDownTool();
+    key = next;
+    if (state.snapshot?.sessionId === before.snapshot?.sessionId) return;
+    setEditorUi({ inspectorMode: 'selection', versionHistoryOpen: false, commentMode: false, selectedSectionId: null });
+  });
+}
+
+const KEEPS_TOOL = '.materialized-canvas-viewport, .scene-canvas-zoom, [data-placement-tool], [data-floating]';
+
+/** A press anywhere but on the canvas and its own controls puts the tool down. */
+export function cancelToolOnOutsidePress(): () => void {
+  const press = (event: PointerEvent): void => {
+    const { placementTool, pathDrawing } = editorUi();
+    if (!placementTool && !pathDrawing) return;
+    if (event.target instanceof Element && !event.target.closest(KEEPS_TOOL)) putDownTool();
+  };
+  window.addEventListener('pointerdown', press, { capture: true });
+  return () => window.removeEventListener('pointerdown', press, { capture: true });
+}
