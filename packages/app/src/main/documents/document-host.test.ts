@@ -3,6 +3,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
 import { theme } from '@velmora/core/scene/made-slides';
+import { storeFileSystem } from '@velmora/storage/store/file-system';
+import { createPresentationStore, type PresentationStore } from '@velmora/storage/store/store';
 import { array, assert, asyncProperty, constantFrom, nat, oneof, record } from 'fast-check';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { elementRegistry, TEXT_ORDER } from '../../shared/document/element-registry.ts';
@@ -138,6 +140,45 @@ test('words that an old copy of the files takes away are kept as a version first
   expect(onWordsKept).toHaveBeenCalledOnce();
   const { id } = onWordsKept.mock.calls[0]![0];
   expect(await onDisk(`versions/${id}/slides.md`)).toContain('precious');
+});
+
+test("the window holds still while another program's changes are merged", async () => {
+  await write({ a: 'One' });
+  const host = await open();
+  const told: string[] = [];
+  host.window.join({
+    pause: async () => {
+      await host.lane.enqueue('content', () => type(host, 'a', 'last'));
+      told.push('paused');
+      return () => void told.push(host.core.document.slides[0]!.text.title!);
+    },
+  });
+  await writeFile(join(root, 'slides.md'), wordsOf({ a: 'No. One' }));
+  await host.refreshExternalFromDisk();
+  expect(told).toEqual(['paused', 'No. One last']);
+});
+
+test('a drive that takes nothing blocks closing with its reason, and the words are saved once it does', async () => {
+  await write({ a: 'One' });
+  const store = createPresentationStore(storeFileSystem, { stateDirectory: join(home, 'state') });
+  let failure: string | undefined = 'EROFS';
+  const save: PresentationStore['save'] = async (...call) => {
+    if (failure) throw Object.assign(new Error(failure), { code: failure });
+    return store.save(...call);
+  };
+  const host = await open({ disk: { ...store, save } });
+  type(host, 'a', 'more');
+  expect(await host.close()).toMatchObject({
+    status: 'blocked',
+    code: 'dirty',
+    message: expect.stringContaining('read-only'),
+  });
+  failure = 'ENOSPC';
+  expect(await host.save()).toMatchObject({ status: 'error', message: expect.stringContaining('drive is full') });
+  expect(host.persistence.state).toMatchObject({ status: 'failed', localChanges: true });
+  failure = undefined;
+  expect(await host.close()).toEqual({ status: 'closed' });
+  expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One more' }));
 });
 
 // Any order

@@ -6,9 +6,8 @@
  */
 import { readdir, realpath, rm, stat } from 'node:fs/promises';
 import { join, sep } from 'node:path';
-import { isRecord } from '@velmora/core/base/data/plain-data';
 import { THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
-import { withoutByteOrderMark } from '@velmora/core/base/text/utf8';
+import { isAuthorError } from '@velmora/core/messages/author-message';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
@@ -25,11 +24,13 @@ import { buildFromPair, type PairBuild } from './build-from-pair.ts';
 import { DiskDelivery, FileFingerprintFilter, type WatcherFactory } from './disk-delivery.ts';
 import { DiskObserver, type ObservedChange } from './disk-observer.ts';
 import { DocumentCore } from './document-core.ts';
+import type { PresentationFolderClaims } from './folder-claims.ts';
 import { FolderFollowing } from './folder-following.ts';
 import type { FolderBatch } from './folder-watcher.ts';
 import type { HostContext } from './host-context.ts';
 import { type KeptVersion, KeptWords } from './kept-words.ts';
 import { blockingIssues, openRefusal } from './open-refusals.ts';
+import { readPresentationId } from './own-presentation-id.ts';
 import { PairState } from './pair-state.ts';
 import { PairWriter, type SaveStatus } from './pair-writer.ts';
 import { Persistence } from './save-state.ts';
@@ -48,6 +49,8 @@ export interface OpenOptions {
   readonly room?: RoomStanding;
   readonly resolveTheme?: ThemeResolver;
   readonly watcherFactory?: WatcherFactory;
+  /** Without them a copied folder keeps the id of its original. */
+  readonly claims?: Pick<PresentationFolderClaims, 'claim'>;
   /** Where saves keep their journals, and words are kept while the presentation's own folder is away. */
   readonly stateDirectory?: string;
   /** Failures of work that nobody waits for. */
@@ -120,9 +123,14 @@ export class DocumentHost {
       options.disk ?? createPresentationStore(storeFileSystem, { stateDirectory, mayRecover: () => isWritable });
     // Slides show files of the folder, and nothing is read through a link.
     const root = await realpath(givenRoot);
-    const delivery = new DiskDelivery(options.onBackgroundError ?? reportUnexpectedError, options.watcherFactory);
+    const report = options.onBackgroundError ?? reportUnexpectedError;
+    const delivery = new DiskDelivery(report, options.watcherFactory);
     try {
-      if (isWritable) await removeOldStagedFiles(root);
+      if (isWritable) {
+        await removeOldStagedFiles(root);
+        // Whatever is wrong with the files is told by reading them.
+        await options.claims?.claim(root).catch((error: unknown) => isAuthorError(error) || report(error));
+      }
       // What happens from here on is reported, so that nothing falls between reading and watching.
       await delivery.watch(root);
       const snapshot = await readForOpening(disk, root, key);
@@ -254,14 +262,12 @@ export class DocumentHost {
     this.#inBackground(() => this.theme.refresh());
   }
 
-  async #holdsThis(folder: string): Promise<boolean> {
-    try {
-      const { json } = await this.#disk.observe(folder);
-      const value: unknown = json.status === 'present' ? JSON.parse(withoutByteOrderMark(json.text)) : undefined;
-      return isRecord(value) && value.id === this.pair.base.id;
-    } catch {
-      return false;
-    }
+  /** What can't be read there is somebody else's. */
+  #holdsThis(folder: string): Promise<boolean> {
+    return readPresentationId(folder).then(
+      (id) => id === this.pair.base.id,
+      () => false,
+    );
   }
 
   // Closing

@@ -1,0 +1,122 @@
+/**
+ * Tells a presentation folder that was moved from one that was copied. A copy carries the id of its original; once both
+ * are edited, it needs an id of its own. A file of the application's state remembers where each presentation was.
+ *
+ * Folders in one cloud drive are a world of their own: the same presentation in two drives is meant to be the same.
+ */
+import { lstat, realpath } from 'node:fs/promises';
+import { join } from 'node:path';
+import { Turns } from '@velmora/core/base/async';
+import { isRecord, namedRecord, ownEntry } from '@velmora/core/base/data/plain-data';
+import { isMissingPath } from '@velmora/core/messages/caught-errors';
+import { readStateFile, writeStateFile } from '@velmora/storage/files/state-records';
+import { storeFileSystem } from '@velmora/storage/store/file-system';
+import { folderIdentityName } from '@velmora/storage/store/paths';
+import { readPresentationId } from './own-presentation-id.ts';
+
+const CLAIMS_FILE = 'presentation-folders.json';
+const CLAIMS_TYPE = 'presentation-folders';
+/** The key of all folders outside of cloud drives. */
+const LOCAL = 'local';
+
+interface ClaimEntry {
+  readonly root: string;
+  readonly identity?: string;
+  /** The identity that the folder had before another one took its place. */
+  readonly former?: string;
+}
+
+/** By presentation id, then by the key of the drive. */
+type Claims = Readonly<Record<string, Readonly<Record<string, ClaimEntry>>>>;
+
+export interface FolderClaimsOptions {
+  readonly stateDirectory: string;
+  /** Gives the folder's presentation an id of its own; null when it can't. */
+  readonly own: (folder: string) => Promise<string | null>;
+  /** Which cloud drive holds the folder; nothing for a folder outside of all. */
+  readonly driveOf?: (folder: string) => string | undefined;
+}
+
+export class PresentationFolderClaims {
+  readonly #options: FolderClaimsOptions;
+  readonly #turns = new Turns();
+
+  constructor(options: FolderClaimsOptions) {
+    this.#options = options;
+  }
+
+  /** Claims the folder for its presentation, which gets a new id when it is a copy. */
+  claim(folder: string): Promise<void> {
+    return this.#turns.take(async () => this.#claim(await realpath(folder)));
+  }
+
+  async #claim(root: string): Promise<void> {
+    const id = await readPresentationId(root);
+    if (id === null) return;
+    const key = this.#options.driveOf?.(root) ?? LOCAL;
+    const claims = await this.#read();
+    if (!claims) return;
+    const entry = ownEntry(ownEntry(claims, id), key);
+    const identity = identityNameAt(root);
+    const write = (presentation: string, former?: string) =>
+      this.#write(claims, presentation, key, { root, ...(identity && { identity }), ...(former && { former }) });
+
+    const isSame = (name: string | undefined) => name !== undefined && name === identity;
+    if (!entry || entry.root === root || isSame(entry.identity)) return write(id, entry?.former);
+    if (isSame(entry.former)) return write(id);
+    switch (await recordedFolderState(entry.root, id)) {
+      case 'moved':
+        return write(id, entry.former ?? entry.identity);
+      case 'holds': {
+        const own = await this.#options.own(root);
+        return own === null ? undefined : write(own);
+      }
+      case 'unknown':
+        return undefined;
+    }
+  }
+
+  /** Nothing when the file can't be read now or a newer version wrote it: then it must stay as it is. */
+  async #read(): Promise<Claims | undefined> {
+    const reading = await readStateFile(this.#path, CLAIMS_TYPE);
+    if (reading.standing === 'newer') return undefined;
+    const presentations = reading.standing === 'readable' ? reading.fields.presentations : undefined;
+    return isRecord(presentations) ? (presentations as Claims) : {};
+  }
+
+  async #write(claims: Claims, id: string, key: string, entry: ClaimEntry): Promise<void> {
+    if (sameEntry(ownEntry(ownEntry(claims, id), key), entry)) return;
+    const ofPresentation = namedRecord([...Object.entries(ownEntry(claims, id) ?? {}), [key, entry]]);
+    const presentations = namedRecord([...Object.entries(claims), [id, ofPresentation]]);
+    await writeStateFile(this.#path, CLAIMS_TYPE, { presentations });
+  }
+
+  get #path(): string {
+    return join(this.#options.stateDirectory, CLAIMS_FILE);
+  }
+}
+
+function sameEntry(a: ClaimEntry | undefined, b: ClaimEntry): boolean {
+  return a?.root === b.root && a.identity === b.identity && a.former === b.former;
+}
+
+function identityNameAt(folder: string): string | undefined {
+  try {
+    return folderIdentityName(storeFileSystem.directoryIdentitySync(folder));
+  } catch {
+    return undefined;
+  }
+}
+
+/** Whether the presentation still is where it was. What can't be settled changes nothing. */
+async function recordedFolderState(root: unknown, id: string): Promise<'moved' | 'holds' | 'unknown'> {
+  if (typeof root !== 'string') return 'moved';
+  try {
+    await lstat(root);
+    const held = await readPresentationId(root);
+    if (held === id) return 'holds';
+    return held === null ? 'unknown' : 'moved';
+  } catch (error) {
+    return isMissingPath(error) ? 'moved' : 'unknown';
+  }
+}
