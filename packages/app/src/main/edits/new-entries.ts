@@ -6,6 +6,7 @@ import { presentationTextSchema } from '@velmora/core/objects/object-types';
 import type { ObjectFile, ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { WebVideo } from '@velmora/core/objects/records/property-values';
 import { resolveStepDuration } from '@velmora/core/objects/motion-defaults';
+import { renameStepReferences } from '@velmora/core/scene/references';
 import type { ThemeMaster } from '@velmora/core/themes/records';
 import { prepareWords } from '../../shared/document/block-words.ts';
 import { TEXT_ORDER } from '../../shared/document/element-registry.ts';
@@ -69,8 +70,10 @@ export function addSteps(
     keys = fresh.splice(place, steps.length);
     staged.stage(held.map(([, step], index) => [step, ORDER, fresh[index]]));
   }
+  const stored = new Map([...view.kept].filter(([id, name]) => id !== name));
   steps.forEach((step, index) => {
-    staged.createEntity(stepsOf(slide)!, step.id, { ...stepValues(step), [ORDER]: keys[index]! });
+    const values = stepValues(stored.size > 0 ? renameStepReferences(step, stored) : step);
+    staged.createEntity(stepsOf(slide)!, step.id, { ...values, [ORDER]: keys[index]! });
   });
   return steps.map(({ id }) => id);
 }

@@ -22,7 +22,13 @@ import { fileForm } from '@velmora/core/scene/inherit/file-form';
 import { inheritedObjects, NO_SLIDE_INPUT } from '@velmora/core/scene/inherit/level-scene';
 import { applyMeasures } from '@velmora/core/scene/measure/measured-slide';
 import { renameSlideObjects } from '@velmora/core/scene/references';
-import type { HeldNames, ResolvedSlide, SlideInput, SlideObject } from '@velmora/core/scene/resolution-types';
+import type {
+  HeldNames,
+  ResolvedSlide,
+  SlideInput,
+  SlideObject,
+  WritableTexts,
+} from '@velmora/core/scene/resolution-types';
 import { resolveSlide, type SlideResolution } from '@velmora/core/scene/resolve-slide';
 import { slideWordObjects } from '@velmora/core/scene/word-objects';
 import { EMPTY_THEME_SCENE, type ResolvedTheme } from '@velmora/core/themes/records';
@@ -284,21 +290,32 @@ export class SlideEditContext {
 
   // Words
 
-  /** The block that takes the object's words. An empty placeholder gets one by this, inside the plan. */
-  writableBlock(object: SlideObject): ElementRecord {
+  /** The objects whose words the slide can change, by their kind. */
+  get wordObjects(): WritableTexts {
+    return slideWordObjects(this.record, this.context.theme.layouts.get(this.projection.record.layout));
+  }
+
+  hasOwnWords(id: string): boolean {
+    const { own, placeholders, tablePlaceholders } = this.wordObjects;
+    return this.kept.has(id) || [own, placeholders, tablePlaceholders].some((ids) => ids.includes(id));
+  }
+
+  refuseUnwritable(object: SlideObject): void {
     const { id, type } = object;
-    const layout = this.context.theme.layouts.get(this.projection.record.layout);
-    const { own, placeholders, tablePlaceholders } = slideWordObjects(this.record, layout);
-    const isWritable = this.kept.has(id) || [own, placeholders, tablePlaceholders].some((ids) => ids.includes(id));
     const values = { id, slide: this.slideId };
-    if (!isWritable) {
+    if (!this.hasOwnWords(id)) {
       if (presentationObjectHolds(type) === 'words' && this.isInherited(id)) {
         throw new PresentationOperationRefusedError({ code: 'edit.inherited-words', values });
       }
       throw coded(new TypeError(), { code: 'edit.no-text', values });
     }
     this.refuseLocked(object);
-    return this.staged.blockForWords(this.slideId, this.storedName(id), () => this.nextTextOrder());
+  }
+
+  /** The block that takes the object's words. An empty placeholder gets one by this, inside the plan. */
+  writableBlock(object: SlideObject): ElementRecord {
+    this.refuseUnwritable(object);
+    return this.staged.blockForWords(this.slideId, this.storedName(object.id), () => this.nextTextOrder());
   }
 
   /** A place behind all words of the slide. */

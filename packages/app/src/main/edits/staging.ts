@@ -52,7 +52,8 @@ import { orderKeysBetween } from '../../shared/document/order-keys.ts';
 import { readKnownProperties, splitTrackLists, writeProperties } from '../../shared/document/properties.ts';
 import { presentationReader, readSharedSlide } from '../../shared/document/read-presentation.ts';
 import { readSlideRecord, type SlideReading, type StoredReader } from '../../shared/document/read-slide.ts';
-import { tableMarkdown } from '../../shared/document/tables/table-words.ts';
+import { writeTableEdit } from '../../shared/document/tables/grid.ts';
+import { tableMarkdown, type TableWords } from '../../shared/document/tables/table-words.ts';
 import { newSlideMap, type PlaceholderFill, type PreparedSlide } from '../../shared/document/write-slide.ts';
 
 /** One property of an entity and its new value; absent, the property is removed. */
@@ -94,6 +95,8 @@ interface StagedWords {
   readonly content: WordsContent;
   /** The block begins anew instead of having its old words changed. */
   readonly isFresh: boolean;
+  /** Rows and columns of the table are those of the block's own table that have the same ids. */
+  readonly keepsTracks?: boolean;
 }
 
 export interface StagedNavigation {
@@ -121,6 +124,7 @@ export class OperationStaging {
   readonly #reserved = new Map<string, Set<string>>();
   readonly #sizes = new Map<string, Map<string, StagedSize>>();
   readonly #readings = new Map<string, { readonly version: number; readonly reading: SlideReading }>();
+  readonly #judged = new Set<string>();
   readonly #effects: (() => void)[] = [];
   /** How the stored slide is read with everything that is planned. */
   readonly reader: StoredReader;
@@ -424,7 +428,7 @@ export class OperationStaging {
 
   markdown(block: ElementRecord): string {
     const staged = this.#words.get(block);
-    if (staged) return markdownOf(staged.content);
+    if (staged) return wordsMarkdown(staged.content);
     const slideId = this.slideIdOf(block);
     return block.doc === null || slideId === undefined ? '' : readBlockMarkdown(this.registry(slideId), block);
   }
@@ -442,6 +446,13 @@ export class OperationStaging {
   /** @param isFresh whether the block begins anew: what somebody else types into the old words stays there */
   stageWords(block: ElementRecord, content: WordsContent, isFresh = false): void {
     this.#words.set(block, { content, isFresh: isFresh || this.#words.get(block)?.isFresh === true });
+    this.touch(this.slideIdOf(block));
+  }
+
+  /** An edited table of a block that has one. What has kept its id is the same row or column as before. */
+  stageTable(block: ElementRecord, table: TableWords): void {
+    const { isFresh = false } = this.#words.get(block) ?? {};
+    this.#words.set(block, { content: { schema: 'table', table }, isFresh, keepsTracks: true });
     this.touch(this.slideIdOf(block));
   }
 
@@ -465,6 +476,17 @@ export class OperationStaging {
 
   sizes(slideId: string): ReadonlyMap<string, StagedSize> {
     return this.#sizes.get(slideId) ?? NO_SIZES;
+  }
+
+  // Animation
+
+  /** Has the slide's animation looked at once everything is planned, so that nothing in it is worse than before. */
+  judgeAnimation(slideId: string): void {
+    this.#judged.add(slideId);
+  }
+
+  judgesAnimation(slideId: string): boolean {
+    return this.#judged.has(slideId);
   }
 
   // The order of slides
@@ -516,7 +538,7 @@ export class OperationStaging {
   }
 
   #isUnchanged(block: ElementRecord, { content, isFresh }: StagedWords): boolean {
-    return !isFresh && markdownOf(content) === readBlockMarkdown(this.registry(this.slideIdOf(block)!), block);
+    return !isFresh && wordsMarkdown(content) === readBlockMarkdown(this.registry(this.slideIdOf(block)!), block);
   }
 
   /** What was made and deleted in one run never comes to be. */
@@ -560,11 +582,9 @@ export class OperationStaging {
       real.set(created.entity, record);
       if (lists.length > 0) later.push([record, lists]);
     }
-    for (const [block, { content, isFresh }] of this.#words) {
+    for (const [block, words] of this.#words) {
       const record = real.get(block) ?? block;
-      if (record.doc === null) continue;
-      if (isFresh && !real.has(block)) this.registry(slideIdOfType(record)!).startGeneration(record);
-      writeBlockWords(record, content);
+      if (record.doc !== null) this.#writeWords(record, words, real.has(block));
     }
     for (const [entity, writes] of this.#writes) {
       if (!this.#created.has(entity) && entity.doc !== null) writeProperties(entity, writes);
@@ -573,13 +593,24 @@ export class OperationStaging {
     for (const [slide, markdown] of this.#notes) if (slide.doc !== null) writeNotesMarkdown(slide, markdown);
     for (const write of this.#effects) write();
   }
+
+  #writeWords(record: ElementRecord, { content, isFresh, keepsTracks }: StagedWords, isNew: boolean): void {
+    const registry = this.registry(slideIdOfType(record)!);
+    if (isFresh && !isNew) registry.startGeneration(record);
+    const old = keepsTracks && content.schema === 'table' ? readBlockWords(registry, record) : undefined;
+    if (content.schema === 'table' && old?.schema === 'table') {
+      writeTableEdit(registry.grid(record)!, old.table, content.table);
+    } else {
+      writeBlockWords(record, content);
+    }
+  }
 }
 
 const NO_ENTITIES: ReadonlyMap<string, Entity> = new Map();
 const NO_IDS: ReadonlySet<string> = new Set();
 const NO_SIZES: ReadonlyMap<string, StagedSize> = new Map();
 
-function markdownOf(content: WordsContent): string {
+export function wordsMarkdown(content: WordsContent): string {
   return content.schema === 'table' ? tableMarkdown(content.table) : editorDocumentToMarkdown(content.editor);
 }
 

@@ -1,0 +1,50 @@
+/** Lengths and colours that belong to rows and columns, when a table gets others. */
+import { ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
+import { DEFAULT_COLUMN_WIDTH } from '@velmora/core/objects/catalogue/tables';
+import { objectModelKey } from '@velmora/core/objects/records/object-key-names';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import type { TrackAxis } from '../../shared/document/layout.ts';
+import { type TableWords, tracksOf } from '../../shared/document/tables/table-words.ts';
+import { trackListsOf } from '../../shared/document/tables/track-lists.ts';
+import { ObjectPropertyWriter } from './property-writer.ts';
+import type { SlideEditContext } from './slide-edit-context.ts';
+
+/** For each new row or column the place of the one whose length or colour it takes over, if any. */
+export type TrackSources = readonly (number | undefined)[];
+
+/** @param count how many rows or columns there were */
+export function followTracks(
+  view: SlideEditContext,
+  object: SlideObject,
+  axis: TrackAxis,
+  count: number,
+  sources: TrackSources,
+): void {
+  if (sources.length === count && sources.every((source, place) => source === place)) return;
+  const writer = new ObjectPropertyWriter(view);
+  for (const list of trackListsOf(object.type)) {
+    const { key, first } = list;
+    const values = ownEntry(object as unknown as PlainRecord, objectModelKey(object.type, key));
+    if (list.axis !== axis || !Array.isArray(values)) continue;
+    const entries = sources.slice(first).map((from): unknown => (from === undefined ? null : values[from - first]));
+    const filler = key === 'column-widths' ? DEFAULT_COLUMN_WIDTH * view.materialized.defaultScale : list.filler;
+    const last = entries.findLastIndex((entry) => entry !== null && entry !== undefined);
+    const followed = entries.slice(0, last + 1).map((entry) => entry ?? filler);
+    if (!sameData(followed, values)) writer.set(object.id, key, followed.length > 0 ? followed : null);
+  }
+  writer.stage();
+}
+
+/** The same for a table that was written anew: what has kept its id keeps its length and colour. */
+export function followTableTracks(
+  view: SlideEditContext,
+  object: SlideObject,
+  before: TableWords,
+  after: TableWords,
+): void {
+  for (const axis of ['row', 'column'] as const) {
+    const places = new Map(tracksOf(before, axis).map(({ id }, place) => [id, place]));
+    const sources = tracksOf(after, axis).map(({ id }) => places.get(id));
+    followTracks(view, object, axis, places.size, sources);
+  }
+}
