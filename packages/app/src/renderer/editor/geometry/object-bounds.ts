@@ -12,7 +12,12 @@ const CORNERS = frameCorners({ x: 0, y: 0, width: 1, height: 1 });
 export function objectBounds(object: CanvasObject): Frame | undefined {
   if (object.type === 'audio') return undefined;
   if (object.type === 'line') return polygonBounds(linePathExtent(linePoints(object)));
-  // The box of a group turns about its middle, too; its scale is that of its members.
-  const box = object.type === 'group' ? { frame: object.frame, rotation: object.rotation ?? 0 } : object;
-  return polygonBounds(CORNERS.map((corner) => drawnPoint(box, corner)));
+  // The scale of a group is that of its members, whose box it is.
+  if (object.type === 'group') return objectBoundsOfFrame(object.frame, object.rotation);
+  return polygonBounds(CORNERS.map((corner) => drawnPoint(object, corner)));
+}
+
+/** The same for a frame that turns about its middle. */
+export function objectBoundsOfFrame(frame: Frame, rotation = 0): Frame {
+  return polygonBounds(CORNERS.map((corner) => drawnPoint({ frame, rotation }, corner)));
 }

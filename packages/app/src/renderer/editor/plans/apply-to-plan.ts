@@ -141,10 +141,11 @@ function placedObject(
 ): SlideObject {
   const { objectId, frame, rotation, space, scale } = transform;
   if (space) {
-    return {
-      ...object,
-      ...spaceOverrideChanges(object as SpaceObject, space as PlainRecord, [objectId]),
-    } as SlideObject;
+    const changes = spaceOverrideChanges(object as SpaceObject, space as PlainRecord, [objectId]);
+    return Object.entries(changes).reduce(
+      (changed, [name, value]) => setProperty(changed, name, value ?? undefined),
+      object,
+    );
   }
   if (scale) {
     const whole = { ...flatScaleOf(object as { scale?: Point }), ...(scale as Partial<Point>) };
