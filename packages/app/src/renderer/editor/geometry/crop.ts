@@ -1,0 +1,190 @@
+/**
+ * Pictures that are cropped on the canvas. Panning moves the picture behind its frame; a handle moves the frame while the
+ * picture stays where it is on the slide.
+ */
+import { clamp, millionths } from '@velmora/core/base/numbers/rounding';
+import { frameAround, frameCenter, turnedPoint } from '@velmora/core/geometry/plane';
+import { pictures } from '@velmora/core/objects/catalogue/pictures';
+import { scaledFrame } from '@velmora/core/objects/geometry/scaled-records';
+import type { Crop, Frame, Point } from '@velmora/core/objects/records/property-values';
+import { croppedImageBox } from '@velmora/core/scene/picture-box';
+import type { ImageNode } from '@velmora/core/scene/node-types';
+import { handleSigns, isCorner, type ResizeHandle, roundedFrame } from './resize.ts';
+
+type Size = Pick<Frame, 'width' | 'height'>;
+
+export interface CroppedPicture {
+  /** As large as it is drawn, turned about its middle. */
+  readonly frame: Frame;
+  /** It stretches the picture with its frame. */
+  readonly scale?: Point;
+  readonly rotation: number;
+  readonly natural: Size;
+  readonly scaleMode: ImageNode['scaleMode'];
+  readonly flip?: ImageNode['flip'];
+  readonly crop: Crop;
+}
+
+/** The crop after the picture was dragged. Where it is just as long as its frame, it can't move. */
+export function panCrop(cropped: CroppedPicture, offset: Point): Crop {
+  const { picture, inside } = unscaled(cropped, offset);
+  const { frame, flip, crop } = picture;
+  const box = pictureBox(picture);
+  const focal = flippedFocal(crop.focalPoint, flip);
+  const along = (axis: 'x' | 'y', side: 'width' | 'height') => {
+    if (Math.abs(box[side] - frame[side]) <= 1e-6) return focal[axis];
+    return clamp((frame[side] / 2 - box[axis] - inside[axis]) / box[side], 0, 1);
+  };
+  const focalPoint = flippedFocal({ x: along('x', 'width'), y: along('y', 'height') }, flip);
+  return { ...crop, focalPoint: { x: millionths(focalPoint.x), y: millionths(focalPoint.y) } };
+}
+
+const WHOLE: Point = { x: 1, y: 1 };
+
+/** The picture before its scale, with the way of the pointer along its sides. */
+function unscaled(
+  { scale = WHOLE, ...picture }: CroppedPicture,
+  offset: Point,
+): { readonly picture: CroppedPicture; readonly inside: Point; readonly scale: Point } {
+  const { x, y } = turnedPoint(offset, -picture.rotation);
+  const frame = scaledFrame(picture.frame, { x: 1 / scale.x, y: 1 / scale.y });
+  return { picture: { ...picture, frame }, inside: { x: x / scale.x, y: y / scale.y }, scale };
+}
+
+function pictureBox({ frame, natural, scaleMode, flip, crop }: CroppedPicture): Frame {
+  return croppedImageBox(frame, natural, { scaleMode, crop, ...(flip && { flip }) });
+}
+
+function flippedFocal({ x, y }: Point, flip: ImageNode['flip']): Point {
+  return {
+    x: flip === 'horizontal' || flip === 'both' ? 1 - x : x,
+    y: flip === 'vertical' || flip === 'both' ? 1 - y : y,
+  };
+}
+
+// Handles
+
+export interface TrimOptions {
+  readonly handle: ResizeHandle;
+  readonly keepAspect: boolean;
+  readonly fromCenter: boolean;
+  /** The shortest side that the frame may get. */
+  readonly minimum: number;
+}
+
+export interface TrimmedCrop {
+  readonly frame: Frame;
+  readonly crop: Crop;
+}
+
+/** How often the way is halved to find the farthest that a crop can still tell. */
+const HALVINGS = 24;
+
+export function trimCrop(cropped: CroppedPicture, offset: Point, options: TrimOptions): TrimmedCrop {
+  const { picture, inside, scale } = unscaled(cropped, offset);
+  const travel = { x: millionths(inside.x), y: millionths(inside.y) };
+  const untouched = { frame: cropped.frame, crop: cropped.crop };
+  if (travel.x === 0 && travel.y === 0) return untouched;
+
+  const box = pictureBox(picture);
+  const trial = (part: number) => {
+    const way = { x: travel.x * part, y: travel.y * part };
+    return solveCropFrame(picture, box, trimWindow(picture.frame, box, way, options), scale);
+  };
+  const whole = trial(1);
+  if (whole) return whole;
+  let [best, reached, beyond]: [TrimmedCrop, number, number] = [untouched, 0, 1];
+  for (let halving = 0; halving < HALVINGS; halving++) {
+    const part = (reached + beyond) / 2;
+    const trimmed = trial(part);
+    if (trimmed) [best, reached] = [trimmed, part];
+    else beyond = part;
+  }
+  return best;
+}
+
+/** The new frame, from the corner of the old one. It never leaves the picture farther than it did. */
+export function trimWindow(
+  { width, height }: Size,
+  picture: Frame,
+  travel: Point,
+  { handle, keepAspect, fromCenter, minimum }: TrimOptions,
+): Frame {
+  const signs = handleSigns(handle);
+  const across = trimmedSide(width, picture.x, picture.width, travel.x, signs.x, fromCenter, minimum);
+  const down = trimmedSide(height, picture.y, picture.height, travel.y, signs.y, fromCenter, minimum);
+  let [wide, high] = [clamp(across.wanted, across.least, across.most), clamp(down.wanted, down.least, down.most)];
+  if (keepAspect && isCorner(handle)) {
+    const factor = Math.max(across.wanted / width, down.wanted / height, across.least / width, down.least / height);
+    const held = Math.min(factor, across.most / width, down.most / height);
+    [wide, high] = [width * held, height * held];
+  }
+  const startOf = (length: number, trimmed: number, sign: number) => {
+    if (fromCenter) return (length - trimmed) / 2;
+    return sign < 0 ? length - trimmed : 0;
+  };
+  return { x: startOf(width, wide, signs.x), y: startOf(height, high, signs.y), width: wide, height: high };
+}
+
+interface SideRange {
+  readonly wanted: number;
+  readonly least: number;
+  readonly most: number;
+}
+
+function trimmedSide(
+  length: number,
+  start: number,
+  drawn: number,
+  travel: number,
+  sign: number,
+  fromCenter: boolean,
+  minimum: number,
+): SideRange {
+  if (sign === 0) return { wanted: length, least: length, most: length };
+  const end = start + drawn;
+  const wanted = length + travel * sign * (fromCenter ? 2 : 1);
+  const least = Math.min(minimum, length);
+  if (fromCenter) {
+    const middle = length / 2;
+    const reach = Math.min(middle - Math.min(0, start), Math.max(length, end) - middle);
+    return { wanted, least, most: 2 * reach };
+  }
+  return { wanted, least, most: sign > 0 ? Math.max(length, end) : length + Math.max(0, -start) };
+}
+
+/** The frame on the slide with the crop that leaves the picture where it is; null when no crop can say that. */
+export function solveCropFrame(
+  picture: CroppedPicture,
+  box: Frame,
+  window: Frame,
+  stretched: Point = WHOLE,
+): TrimmedCrop | null {
+  const { frame, rotation, natural, scaleMode, flip } = picture;
+  const [middle, moved] = [frameCenter({ x: 0, y: 0, width: frame.width, height: frame.height }), frameCenter(window)];
+  const way = { x: (moved.x - middle.x) * stretched.x, y: (moved.y - middle.y) * stretched.y };
+  const shift = turnedPoint(way, rotation);
+  const center = frameCenter(frame);
+  const next = roundedFrame(frameAround({ x: center.x + shift.x, y: center.y + shift.y }, window.width, window.height));
+
+  const drawn = { ...box, x: box.x - window.x, y: box.y - window.y };
+  const [across, down] = [next.width / natural.width, next.height / natural.height];
+  const base = scaleMode === 'fill' ? Math.max(across, down) : Math.min(across, down);
+  const scale = millionths(drawn.width / (natural.width * base));
+  const at = { x: (next.width / 2 - drawn.x) / drawn.width, y: (next.height / 2 - drawn.y) / drawn.height };
+  const focal = flippedFocal(at, flip);
+  const focalPoint = { x: millionths(focal.x), y: millionths(focal.y) };
+  const { minimum = 0, maximum = Infinity } = CROP_SCALE;
+  const isTellable = scale >= minimum && scale <= maximum && [focal.x, focal.y].every((part) => part >= 0 && part <= 1);
+  if (!isTellable) return null;
+
+  const crop = { scale, focalPoint };
+  const shown = pictureBox({ ...picture, frame: next, crop });
+  const slack = 0.01 + (Math.max(drawn.width, drawn.height) * 1e-6) / Math.min(1, scale);
+  const isThere = (['x', 'y', 'width', 'height'] as const).every(
+    (side) => Math.abs(shown[side] - drawn[side]) <= slack,
+  );
+  return isThere ? { frame: roundedFrame(scaledFrame(next, stretched)), crop } : null;
+}
+
+const CROP_SCALE = pictures.crop.numericComponents.scale;
