@@ -5,18 +5,20 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { SlideSurface } from '../../slide-surface/materializer.ts';
 import { canvasEditController } from '../state/canvas-open.ts';
-import { registerCanvasSlot } from '../state/canvas-slots.ts';
 import { editorSession } from '../state/editor-page.ts';
 import type { CanvasContext } from './canvas-context.ts';
 import { createCanvasElements } from './canvas-elements.ts';
 import { createCanvasStore } from './canvas-store.ts';
 import { GestureController } from './gestures/controller.ts';
 import { handlePresses } from './gestures/handle-presses.ts';
+import { Nudges } from './gestures/nudges.ts';
 import { createOverlays } from './overlays/overlays.ts';
 import { CanvasPainter } from './painting/painter.ts';
 import { PointerListener } from './pointer/listener.ts';
 import type { CanvasPorts } from './ports.ts';
 import { isSamePage, type ShownPage, shownPage } from './shown-page.ts';
+import { fillCanvasSlots } from './slots.ts';
+import { SpacePan } from './viewport/pan.ts';
 import { CanvasViewport } from './viewport/viewport.ts';
 
 export interface Canvas {
@@ -41,6 +43,8 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
   const context: CanvasContext = { session, elements, store, surface, painter, viewport, edits, ports };
   const gestures = new GestureController(context);
   const listener = new PointerListener(context, gestures);
+  const nudges = new Nudges(context, () => gestures.isActive);
+  const pan = new SpacePan(elements);
 
   let shown: ShownPage | null = null;
   const show = (): void => {
@@ -57,7 +61,9 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
     store.subscribe((state, before) => {
       if (state.objects !== before.objects) gestures.cancelStale();
     }),
-    registerCanvasSlot('drawn', (slideId) => (painter.page?.slideId === slideId ? painter.drawn() : null)),
+    fillCanvasSlots(context, nudges, pan),
+    () => nudges.dispose(),
+    () => pan.dispose(),
     () => listener.dispose(),
     () => gestures.dispose(),
     () => painter.dispose(),

@@ -1,15 +1,23 @@
 /** From what a gesture does to the slide, as it is drawn, to its preview and to the host. */
-import { batchMembers, joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
+import type { OperationRecord } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { RuntimeSnapshot } from '../../../../shared/contracts/runtime-snapshot.ts';
+import type { CommandResult } from '../../../../shared/contracts/runtime-edits.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
-import type { EditAim, SubmitOptions } from '../../../session/submit-edit.ts';
 import { transportState } from '../../../session/step-transport.ts';
+import type { EditAim, SubmitOptions } from '../../../session/submit-edit.ts';
 import { addPlannedSides } from '../../plans/animation/recording/planned-sides.ts';
 import { resolveAimedOperation } from '../../plans/animation/recording/resolve.ts';
+import { type DrawnObjects, drawnObjects } from '../../plans/drawn-objects.ts';
 import type { CanvasContext } from '../canvas-context.ts';
+
+/**
+ * Makes the operation for the objects as they are drawn, or as their records are. Null: nothing of them is left as the
+ * gesture found it.
+ */
+export type GestureEdit = (objects: DrawnObjects, records: ResolvedSlide['objects']) => OperationRecord | null;
 
 /** Where the edits of a gesture land, whatever its author looks at by the time they are written. */
 export function aimNow({ session, store }: CanvasContext): EditAim | null {
@@ -23,23 +31,24 @@ export function aimNow({ session, store }: CanvasContext): EditAim | null {
 
 /** Whether a gesture that changes the slide can begin now. */
 export function mayEditNow(context: CanvasContext): boolean {
-  const { session } = context;
   const isPlaying = transportState.getState().playback !== null;
-  return !isPlaying && !editingUnavailable(session.runtime.getState()) && aimNow(context)?.scope.kind === 'base';
+  const isTaken = editingUnavailable(context.session.runtime.getState());
+  return !isPlaying && !isTaken && aimNow(context)?.scope.kind === 'base';
 }
 
-/** The operation as its preview is painted; null when it can't be done. */
-export function plannedOperation(
-  context: CanvasContext,
-  operation: OperationRecord,
-  aim: EditAim,
-): OperationRecord | null {
+/** Shows what the slide would be after the edit. */
+export function previewEdit(context: CanvasContext, edit: GestureEdit | null, aim: EditAim): void {
+  context.painter.preview(edit && plannedOperation(context, edit, aim));
+}
+
+/** The edit as it goes to the host, planned on the slide that its author sees. */
+export function plannedOperation(context: CanvasContext, edit: GestureEdit, aim: EditAim): OperationRecord | null {
   const slide = paintedSlide(context, aim);
-  const resolved = slide && resolveAimedOperation(operation, aim, slide, undefined).operation;
+  const operation = slide && edit(drawnObjects(slide.objects), slide.objects);
+  const resolved = operation && resolveAimedOperation(operation, aim, slide, undefined).operation;
   return resolved ? addPlannedSides(resolved, slide) : null;
 }
 
-/** The slide as its author sees it, with all edits that are on their way. */
 function paintedSlide({ session, painter }: CanvasContext, { slideId }: EditAim): ResolvedSlide | undefined {
   const { snapshot } = session.runtime.getState();
   const slide = snapshot && slideIn(snapshot, slideId);
@@ -52,37 +61,22 @@ function slideIn({ document }: RuntimeSnapshot, slideId: string): ResolvedSlide 
 }
 
 /**
- * Writes what the gesture did, and keeps it painted until a drawing shows it.
- *
- * @param operation as it is drawn
+ * Writes what the gesture did, and keeps it painted until a drawing shows it. The operation is made once more when its
+ * turn comes: by then somebody else may have changed the slide.
  */
-export function submitGesture(
+export function submitEdit(
   context: CanvasContext,
-  operation: OperationRecord,
+  edit: GestureEdit,
   aim: EditAim,
   options: SubmitOptions = {},
-): void {
-  const planned = plannedOperation(context, operation, aim);
-  if (!planned) return;
-  const { pendingWrites, submitEdit } = context.session;
-  const out = pendingWrites.open(aim.slideId, planned);
-  void submitEdit((snapshot) => forThoseLeft(operation, snapshot, aim), undefined, aim, { ...options, out });
-}
-
-/** Somebody may have deleted some of the objects meanwhile. The others are changed all the same. */
-function forThoseLeft(
-  operation: OperationRecord,
-  snapshot: RuntimeSnapshot,
-  { slideId }: EditAim,
-): OperationRecord | null {
-  const ids = new Set(slideIn(snapshot, slideId)?.objects.map(({ id }) => id));
-  const left = batchMembers(operation).flatMap((member): OperationRecord[] => {
-    if (member.type === 'transformObjects') {
-      const transforms = member.transforms.filter(({ objectId }) => ids.has(objectId));
-      return transforms.length > 0 ? [{ ...member, transforms }] : [];
-    }
-    return 'objectId' in member && typeof member.objectId === 'string' && !ids.has(member.objectId) ? [] : [member];
-  });
-  if (left.length === 0) showNotice(text.notices.gestureGeometryChanged);
-  return joinOperations(left);
+): Promise<CommandResult | null> {
+  const { pendingWrites, submitEdit: submit } = context.session;
+  const out = pendingWrites.open(aim.slideId, plannedOperation(context, edit, aim));
+  const atTurn = (snapshot: RuntimeSnapshot): OperationRecord | null => {
+    const slide = slideIn(snapshot, aim.slideId);
+    const operation = slide ? edit(drawnObjects(slide.objects), slide.objects) : null;
+    if (!operation) showNotice(text.notices.gestureGeometryChanged);
+    return operation;
+  };
+  return submit(atTurn, undefined, aim, { ...options, out });
 }

@@ -1,13 +1,43 @@
 /** What the handles of a selection start. */
-import type { HandlePresses } from '../overlays/selection.ts';
+import { selectionNow } from '../../state/selection.ts';
+import { heldGroup } from '../../plans/held-group.ts';
 import type { CanvasContext } from '../canvas-context.ts';
+import type { HandlePresses } from '../overlays/selection.ts';
 import type { GestureController } from './controller.ts';
+import { mayEditNow } from './edits.ts';
+import type { Gesture } from './gesture.ts';
+import { ResizeGesture } from './resize.ts';
+import { ResizeSelectionGesture } from './resize-selection.ts';
+import { RotateGesture } from './rotate.ts';
 
-export function handlePresses(_context: CanvasContext, _gestures: GestureController): HandlePresses {
+export function handlePresses(context: CanvasContext, gestures: GestureController): HandlePresses {
+  const start = (event: PointerEvent, make: () => Gesture | undefined): void => {
+    if (event.button !== 0) return;
+    const gesture = mayEditNow(context) ? make() : undefined;
+    if (gesture) gestures.start(event, gesture);
+    else event.preventDefault();
+  };
+  const framed = (id: string) => {
+    const object = context.store.getState().objects.get(id);
+    return object && object.type !== 'line' && object.type !== 'audio' ? object : undefined;
+  };
   return {
-    resize: () => undefined,
-    resizeSelection: () => undefined,
-    rotate: () => undefined,
-    lineEnd: () => undefined,
+    resize: (id, handle, event) =>
+      start(event, () => {
+        const object = framed(id);
+        return object && new ResizeGesture(context, object, handle);
+      }),
+    resizeSelection: (handle, event) =>
+      start(event, () => {
+        const records = context.painter.drawn()?.plan.objects ?? [];
+        const group = heldGroup(records, selectionNow()?.objectIds ?? []);
+        return group && new ResizeSelectionGesture(context, group, handle);
+      }),
+    rotate: (id, event) =>
+      start(event, () => {
+        const object = framed(id);
+        return object && new RotateGesture(context, object);
+      }),
+    lineEnd: (_id, _end, event) => event.preventDefault(),
   };
 }

@@ -1,31 +1,39 @@
-/** Dragging objects: they follow the pointer, pulled onto the guides of the slide. */
-import { authoredId } from '@velmora/core/objects/derived-ids';
-import type { ObjectTransform, OperationRecord } from '@velmora/core/edits/operations';
+/**
+ * Dragging objects: they follow the pointer, pulled onto the guides of the slide. With the option key they stay, and
+ * copies follow instead.
+ */
+import { mintId } from '@velmora/core/base/text/stable-ids';
+import type { OperationRecord } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
+import { authoredId } from '@velmora/core/objects/derived-ids';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
-import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
+import type { Point } from '@velmora/core/objects/records/property-values';
 import type { EditAim } from '../../../session/submit-edit.ts';
 import { constrainedMove, moveGuides, snapMove } from '../../geometry/move-snapping.ts';
 import { snapToleranceAt } from '../../geometry/screen-distances.ts';
-import { edgeSpacingCandidates, moveSnapBase } from '../../geometry/snap-candidates.ts';
 import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
+import type { DrawnObjects } from '../../plans/drawn-objects.ts';
+import { moveTransform } from '../../plans/selection-moves.ts';
+import { isStillEditable } from '../../plans/transforms.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { boundsOf } from '../overlays/selection.ts';
-import { aimNow, plannedOperation, submitGesture } from './edits.ts';
+import { aimNow, type GestureEdit, previewEdit, submitEdit } from './edits.ts';
 import type { Gesture, PointerPlace } from './gesture.ts';
-import { movedTransforms } from './moved-transforms.ts';
+import { moveSnapContext } from './snap-contexts.ts';
 
 export class MoveGesture implements Gesture {
   readonly click?: (at: PointerPlace) => void;
   readonly #context: CanvasContext;
   readonly #aim: EditAim | null;
   /** As they stood at the press. */
-  readonly #objects: ObjectHierarchy<CanvasObject>;
+  readonly #objects: DrawnObjects;
   readonly #ids: readonly string[];
   #from: PointerPlace | undefined;
-  #snapping: SnapContext | null = null;
+  /** What stays offers its guides. When copies move, lines that hold on to the objects are among that. */
+  #snapping: Readonly<Record<'move' | 'copy', SnapContext>> | null = null;
+  #copyIds: Readonly<Record<string, string>> | undefined;
   #held: GuideElection = {};
-  #operation: OperationRecord | undefined;
+  #edit: GestureEdit | null = null;
 
   constructor(context: CanvasContext, ids: readonly string[], click?: (at: PointerPlace) => void) {
     this.#context = context;
@@ -38,45 +46,60 @@ export class MoveGesture implements Gesture {
   begin(from: PointerPlace): boolean {
     if (this.#ids.length === 0 || !this.#aim) return false;
     this.#from = from;
-    const { store, viewport } = this.#context;
-    const moving = new Set(this.#objects.expand(this.#ids).map(({ id }) => id));
     const bounds = boundsOf(this.#ids.flatMap((id) => this.#objects.get(id) ?? []));
+    const moving = new Set(this.#objects.expand(this.#ids).map(({ id }) => id));
     if (bounds) {
-      const size = viewport.slideSize;
-      const { base, candidates } = moveSnapBase(this.#objects.byId, moving, size);
-      this.#snapping = {
-        bounds,
-        xCandidates: [...base, ...edgeSpacingCandidates(candidates, 'x', bounds.width, size)],
-        yCandidates: [...base, ...edgeSpacingCandidates(candidates, 'y', bounds.height, size)],
-        tolerance: snapToleranceAt(viewport.scale),
-      };
+      const contextFor = (left: ReadonlySet<string>): SnapContext =>
+        moveSnapContext(this.#context.viewport, this.#objects, left, bounds);
+      this.#snapping = { move: contextFor(withAttachedLines(this.#objects, moving)), copy: contextFor(moving) };
     }
-    store.setState({ gesture: { kind: 'move' } });
+    this.#context.store.setState({ gesture: { kind: 'move' } });
     return true;
   }
 
-  drag({ slide, client, shift, command }: PointerPlace): void {
-    const { store, viewport, painter } = this.#context;
+  drag({ slide, client, shift, command, alt }: PointerPlace): void {
+    const { store, viewport } = this.#context;
     const start = this.#from!.slide;
     const way = { dx: slide.x - start.x, dy: slide.y - start.y };
     const { constraint, ...kept } = shift ? constrainedMove(way.dx, way.dy) : { ...way, constraint: null };
-    const snapping = this.#snapping && { ...this.#snapping, tolerance: snapToleranceAt(viewport.scale) };
+    const snapping = this.#snapping && {
+      ...this.#snapping[alt ? 'copy' : 'move'],
+      tolerance: snapToleranceAt(viewport.scale),
+    };
     const snapped = snapMove(snapping, kept, command, constraint, this.#held);
     this.#held = { x: snapped.guideX, y: snapped.guideY };
 
-    const transforms = movedTransforms(this.#objects, this.#ids, snapped.dx, snapped.dy);
-    this.#operation = transforms.length > 0 ? this.#moveOf(transforms) : undefined;
-    painter.preview(this.#operation ? plannedOperation(this.#context, this.#operation, this.#aim!) : null);
-    const bounds = this.#snapping?.bounds;
+    const by = { x: snapped.dx, y: snapped.dy };
+    const isStill = by.x === 0 && by.y === 0;
+    this.#edit = isStill ? null : alt ? this.#copyBy(by) : this.#moveBy(by);
+    previewEdit(this.#context, this.#edit, this.#aim!);
+    const bounds = this.#snapping?.move.bounds;
     const { position } = text.canvas.readout;
     store.setState({
       guides: moveGuides(snapped, snapping),
-      readout: bounds ? { text: position(bounds.x + snapped.dx, bounds.y + snapped.dy), at: client } : null,
+      readout: bounds ? { text: position(bounds.x + by.x, bounds.y + by.y), at: client } : null,
     });
   }
 
-  #moveOf(transforms: readonly ObjectTransform[]): OperationRecord {
-    return { type: 'transformObjects', slideId: this.#aim!.slideId, transforms };
+  /** Somebody may have deleted or locked some of the objects meanwhile. The others move all the same. */
+  #moveBy(by: Point): GestureEdit {
+    const { slideId } = this.#aim!;
+    return (now) => {
+      const transforms = this.#ids.flatMap((id) => {
+        const object = this.#objects.get(id);
+        return object && isStillEditable(object, now) ? (moveTransform(object, by) ?? []) : [];
+      });
+      return transforms.length > 0 ? { type: 'transformObjects', slideId, transforms } : null;
+    };
+  }
+
+  #copyBy(offset: Point): GestureEdit {
+    const { slideId } = this.#aim!;
+    const copyIds = (this.#copyIds ??= newIds(this.#objects, this.#ids));
+    return (now): OperationRecord | null => {
+      const objectIds = this.#ids.filter((id) => now.get(id) !== undefined);
+      return objectIds.length > 0 ? { type: 'duplicateObjects', slideId, objectIds, offset, copyIds } : null;
+    };
   }
 
   stillApplies(): boolean {
@@ -85,11 +108,31 @@ export class MoveGesture implements Gesture {
   }
 
   commit(): void {
-    if (this.#operation) submitGesture(this.#context, this.#operation, this.#aim!);
+    if (this.#edit) void submitEdit(this.#context, this.#edit, this.#aim!);
   }
 }
 
-function movableRoots(objects: ObjectHierarchy<CanvasObject>, ids: readonly string[]): readonly string[] {
+function movableRoots(objects: DrawnObjects, ids: readonly string[]): readonly string[] {
   const roots = objects.selectionRoots(ids).filter(({ id }) => !objects.hasFlag(id, 'locked'));
   return [...new Set(roots.map(authoredId))];
+}
+
+function withAttachedLines(objects: DrawnObjects, moving: ReadonlySet<string>): ReadonlySet<string> {
+  const follows = (object: CanvasObject): boolean =>
+    object.type === 'line' &&
+    [object.startAnchor, object.endAnchor].some((anchor) => anchor !== undefined && moving.has(anchor.object));
+  return new Set([...moving, ...objects.objects.filter(follows).map(({ id }) => id)]);
+}
+
+/** The ids that copies take, so that what is shown and what is written are the same. Members of groups are among them. */
+function newIds(objects: DrawnObjects, ids: readonly string[]): Readonly<Record<string, string>> {
+  const taken = new Set(objects.byId.keys());
+  return Object.fromEntries(
+    objects.expand(ids).flatMap((object) => {
+      if ('original' in object) return [];
+      const copy = mintId(object.type, taken);
+      taken.add(copy);
+      return [[object.id, copy]];
+    }),
+  );
 }

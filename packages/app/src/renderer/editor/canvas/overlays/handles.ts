@@ -1,12 +1,8 @@
 /** The handles around a box: which there are, how they are described, and which way their pointer points. */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { SlideSize } from '@velmora/core/themes/records';
+import { isCorner, RESIZE_HANDLES, type ResizeHandle } from '../../geometry/resize.ts';
 import type { Mark, MarkHelp } from './marks.ts';
-
-export const RESIZE_HANDLES = ['n', 'e', 's', 'w', 'nw', 'ne', 'se', 'sw'] as const;
-export type ResizeHandle = (typeof RESIZE_HANDLES)[number];
-
-export const isCorner = (handle: ResizeHandle): boolean => handle.length === 2;
 
 /** In pixels of the screen: two corners, the bar between them, and room to tell them apart. */
 const ROOM_FOR_EDGE = 46;

@@ -10,17 +10,10 @@ import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { objectBounds } from '../../geometry/object-bounds.ts';
+import { isCorner, RESIZE_HANDLES, type ResizeHandle } from '../../geometry/resize.ts';
 import type { RunningGesture } from '../canvas-store.ts';
 import { rotationOf } from '../rotation-of.ts';
-import {
-  fittingHandles,
-  isCorner,
-  objectResizeHelp,
-  RESIZE_HANDLES,
-  type ResizeHandle,
-  resizeHandleMarks,
-  selectionResizeHelp,
-} from './handles.ts';
+import { fittingHandles, objectResizeHelp, resizeHandleMarks, selectionResizeHelp } from './handles.ts';
 import type { Mark } from './marks.ts';
 
 export interface HandlePresses {

@@ -1,0 +1,73 @@
+/**
+ * Objects that an arrow key moves. While the key is held they move on the canvas only; when it is let go, the whole way is
+ * written as one edit.
+ */
+import { isRecord } from '@velmora/core/base/data/plain-data';
+import type { Point } from '@velmora/core/objects/records/property-values';
+import type { CommandResult } from '../../../../shared/contracts/runtime-edits.ts';
+import type { EditAim } from '../../../session/submit-edit.ts';
+import { offsetSelectionFrames } from '../../plans/selection-moves.ts';
+import type { HeldNudge } from '../../state/canvas-slots.ts';
+import type { CanvasContext } from '../canvas-context.ts';
+import { aimNow, type GestureEdit, mayEditNow, plannedOperation, previewEdit } from './edits.ts';
+
+interface Held extends Omit<HeldNudge, 'delta'> {
+  readonly aim: EditAim;
+  readonly way: Point;
+}
+
+export class Nudges {
+  readonly #context: CanvasContext;
+  readonly #isBusy: () => boolean;
+  readonly #end = (): void => this.release();
+  readonly #keyUp = ({ key }: KeyboardEvent): void => void (key === this.#held?.key && this.release());
+  #held: Held | undefined;
+
+  constructor(context: CanvasContext, isBusy: () => boolean) {
+    this.#context = context;
+    this.#isBusy = isBusy;
+    window.addEventListener('keyup', this.#keyUp, { capture: true });
+    window.addEventListener('blur', this.#end);
+  }
+
+  /** False: the canvas can't show it, and the nudge is written by itself. */
+  hold({ delta, ...nudge }: HeldNudge): boolean {
+    const aim = aimNow(this.#context);
+    if (!aim || this.#isBusy() || !mayEditNow(this.#context)) return false;
+    if (this.#held && (this.#held.holdKey !== nudge.holdKey || this.#held.key !== nudge.key)) this.release();
+    const { x, y } = this.#held?.way ?? { x: 0, y: 0 };
+    this.#held = { ...nudge, aim, way: { x: x + delta.x, y: y + delta.y } };
+    previewEdit(this.#context, editOf(this.#held), aim);
+    return true;
+  }
+
+  release(): void {
+    const held = this.#held;
+    if (!held) return;
+    this.#held = undefined;
+    const { pendingWrites } = this.#context.session;
+    const out = pendingWrites.open(held.aim.slideId, plannedOperation(this.#context, editOf(held), held.aim));
+    this.#context.painter.preview(null);
+    held.run(held.way).then(
+      (result) => out.answer(isResult(result) ? result : null),
+      () => out.answer(null),
+    );
+  }
+
+  dispose(): void {
+    this.release();
+    window.removeEventListener('keyup', this.#keyUp, { capture: true });
+    window.removeEventListener('blur', this.#end);
+  }
+}
+
+function editOf({ aim: { slideId }, objectIds, way }: Held): GestureEdit {
+  return (objects) => {
+    const transforms = offsetSelectionFrames(objects, objectIds, () => way);
+    return transforms.length > 0 ? { type: 'transformObjects', slideId, transforms } : null;
+  };
+}
+
+function isResult(value: unknown): value is CommandResult {
+  return isRecord(value) && typeof value.status === 'string';
+}

@@ -1,0 +1,133 @@
+/**
+ * Resizing one object by a handle. A text whose height follows its words grows while they wrap anew; a group that is
+ * dragged by a corner is scaled with everything in it.
+ */
+import { turnedPoint } from '@velmora/core/geometry/plane';
+import type { OperationRecord } from '@velmora/core/edits/operations';
+import { text } from '@velmora/core/interface/text/current-text';
+import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
+import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
+import type { ObjectType } from '@velmora/core/objects/object-types';
+import type { Frame, Point } from '@velmora/core/objects/records/property-values';
+import { ownEntry } from '@velmora/core/base/data/plain-data';
+import type { EditAim } from '../../../session/submit-edit.ts';
+import { measureTextObjects } from '../../../slide-text/text-sizes.ts';
+import { isCorner, type ResizeHandle } from '../../geometry/resize.ts';
+import { resizeFrame, resizeGuides } from '../../geometry/resize-snapping.ts';
+import { snapToleranceAt } from '../../geometry/screen-distances.ts';
+import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
+import type { DrawnObjects } from '../../plans/drawn-objects.ts';
+import { type GeometryUpdate, scopedTransforms } from '../../plans/transforms.ts';
+import type { CanvasContext } from '../canvas-context.ts';
+import { rotationOf } from '../rotation-of.ts';
+import { aimNow, type GestureEdit, previewEdit, submitEdit } from './edits.ts';
+import type { Gesture, PointerPlace } from './gesture.ts';
+import { frameSnapContext } from './snap-contexts.ts';
+
+type Framed = Exclude<CanvasObject, { type: 'line' | 'audio' }>;
+
+/** Corners of these keep the proportions unless Shift frees them. */
+const PROPORTIONAL: ReadonlySet<ObjectType> = new Set<ObjectType>(['image', 'video', 'web-video', 'icon', 'group']);
+
+export class ResizeGesture implements Gesture {
+  readonly #context: CanvasContext;
+  readonly #aim: EditAim | null;
+  readonly #objects: DrawnObjects;
+  readonly #object: Framed;
+  readonly #handle: ResizeHandle;
+  #from: Point | undefined;
+  #snapping: SnapContext | undefined;
+  #held: GuideElection = {};
+  #edit: GestureEdit | null = null;
+
+  constructor(context: CanvasContext, object: Framed, handle: ResizeHandle) {
+    this.#context = context;
+    this.#aim = aimNow(context);
+    this.#objects = context.store.getState().objects;
+    this.#object = object;
+    this.#handle = handle;
+  }
+
+  begin({ slide }: PointerPlace): boolean {
+    if (!this.#aim) return false;
+    const { store, viewport } = this.#context;
+    const moving = new Set(this.#objects.expand([this.#object.id]).map(({ id }) => id));
+    this.#from = slide;
+    this.#snapping = frameSnapContext(viewport, this.#objects, moving, this.#object.frame);
+    store.setState({ gesture: { kind: 'resize', handle: this.#handle } });
+    return true;
+  }
+
+  drag({ slide, client, shift, alt, command }: PointerPlace): void {
+    const { store, viewport } = this.#context;
+    const { type, frame, id } = this.#object;
+    const rotation = rotationOf(this.#object);
+    const from = this.#from!;
+    const snapping = { ...this.#snapping!, tolerance: snapToleranceAt(viewport.scale) };
+    const snapped = resizeFrame(
+      snapping,
+      {
+        frame,
+        handle: this.#handle,
+        rotation,
+        keepAspect: PROPORTIONAL.has(type) !== shift,
+        fromCenter: alt,
+        suspended: command,
+      },
+      { x: slide.x - from.x, y: slide.y - from.y },
+      this.#held,
+    );
+    this.#held = { x: snapped.guideX, y: snapped.guideY, width: snapped.width, height: snapped.height };
+
+    const scaleLengths = type === 'group' && isCorner(this.#handle) && !shift;
+    const show = (next: Frame): void => {
+      const { height, ...growing } = next;
+      const place = this.#findsHeight() ? growing : { ...growing, height };
+      this.#edit = this.#editOf({ objectId: id, frame: place, rotation, ...(scaleLengths && { scaleLengths }) });
+      previewEdit(this.#context, this.#edit, this.#aim!);
+    };
+    show(snapped.frame);
+    const fitted = this.#findsHeight() ? this.#fittedToWords(snapped.frame, rotation) : snapped.frame;
+    if (fitted !== snapped.frame) show(fitted);
+    store.setState({
+      guides: resizeGuides(snapping, { ...snapped, frame: fitted }, rotation),
+      readout: { text: text.canvas.readout.size(fitted.width, fitted.height), at: client },
+    });
+  }
+
+  /** Its words decide how high it is, as long as only its width is dragged. */
+  #findsHeight(): boolean {
+    const object = this.#object;
+    const isAcross = this.#handle === 'e' || this.#handle === 'w';
+    return isAcross && (object.type === 'table' || (object.type === 'text' && grownSides(object).height));
+  }
+
+  /** The frame as high as the words that wrap in it now. Its upper edge stays where it is. */
+  #fittedToWords(frame: Frame, rotation: number): Frame {
+    const { section } = this.#context.surface.dom!;
+    const need = ownEntry(measureTextObjects(section, new Set([this.#object.id])), this.#object.id);
+    if (this.#object.type !== 'text' || !need || !('height' in need)) return frame;
+    const height = Math.max(need.height, this.#object.minHeight ?? 0);
+    const more = height - frame.height;
+    if (Math.abs(more) < 0.5) return frame;
+    const down = turnedPoint({ x: 0, y: more / 2 }, rotation);
+    return { ...frame, x: frame.x + down.x, y: frame.y + down.y - more / 2, height };
+  }
+
+  #editOf(update: GeometryUpdate): GestureEdit {
+    const { slideId } = this.#aim!;
+    return (now): OperationRecord | null => {
+      const transforms = scopedTransforms([update], { before: this.#objects, now });
+      return transforms && { type: 'transformObjects', slideId, transforms };
+    };
+  }
+
+  stillApplies(): boolean {
+    const { objects } = this.#context.store.getState();
+    return objects.get(this.#object.id)?.type === this.#object.type;
+  }
+
+  commit(): void {
+    if (this.#edit) void submitEdit(this.#context, this.#edit, this.#aim!);
+  }
+}

@@ -1,0 +1,53 @@
+/** What a gesture snaps to. It is collected once, when the gesture begins, however many objects the slide has. */
+import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
+import type { Frame } from '@velmora/core/objects/records/property-values';
+import { leastFrameSide, snapToleranceAt } from '../../geometry/screen-distances.ts';
+import { edgeSpacingCandidates, moveSnapBase } from '../../geometry/snap-candidates.ts';
+import type { SnapContext, SnapReference } from '../../geometry/snapping.ts';
+import type { DrawnObjects } from '../../plans/drawn-objects.ts';
+import { rotationOf } from '../rotation-of.ts';
+import type { CanvasViewport } from '../viewport/viewport.ts';
+
+/** @param moving what goes with the gesture, and so is nothing to snap to */
+export function moveSnapContext(
+  viewport: CanvasViewport,
+  objects: DrawnObjects,
+  moving: ReadonlySet<string>,
+  bounds: Frame,
+): SnapContext {
+  const { slideSize, scale } = viewport;
+  const { base, candidates } = moveSnapBase(objects.byId, moving, slideSize);
+  return {
+    bounds,
+    xCandidates: [...base, ...edgeSpacingCandidates(candidates, 'x', bounds.width, slideSize)],
+    yCandidates: [...base, ...edgeSpacingCandidates(candidates, 'y', bounds.height, slideSize)],
+    tolerance: snapToleranceAt(scale),
+  };
+}
+
+/** For frames that change their size or angle: the others offer theirs. */
+export function frameSnapContext(
+  viewport: CanvasViewport,
+  objects: DrawnObjects,
+  moving: ReadonlySet<string>,
+  bounds: Frame,
+): SnapContext {
+  const { slideSize, scale } = viewport;
+  const { base } = moveSnapBase(objects.byId, moving, slideSize);
+  const references = objects.objects.flatMap((object): SnapReference[] =>
+    moving.has(object.id) || !objects.isVisible(object.id) ? [] : referenceOf(object),
+  );
+  return {
+    bounds,
+    xCandidates: base,
+    yCandidates: base,
+    tolerance: snapToleranceAt(scale),
+    references,
+    minimumFrame: leastFrameSide(slideSize.height),
+  };
+}
+
+function referenceOf(object: CanvasObject): SnapReference[] {
+  if (object.type === 'line' || object.type === 'audio') return [];
+  return [{ frame: object.frame, rotation: rotationOf(object) }];
+}

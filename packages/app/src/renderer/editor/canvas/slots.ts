@@ -1,0 +1,63 @@
+/** What commands, keys and panes ask of the canvas. */
+import type { Frame } from '@velmora/core/objects/records/property-values';
+import { registerCanvasSlot } from '../state/canvas-slots.ts';
+import { selectionNow } from '../state/selection.ts';
+import type { CanvasContext } from './canvas-context.ts';
+import type { Nudges } from './gestures/nudges.ts';
+import { boundsOf } from './overlays/selection.ts';
+import type { SpacePan } from './viewport/pan.ts';
+
+export function fillCanvasSlots(context: CanvasContext, nudges: Nudges, pan: SpacePan): () => void {
+  const { elements, painter, store, viewport } = context;
+  const selected = (): Frame | undefined => {
+    const { objects } = store.getState();
+    return boundsOf((selectionNow()?.objectIds ?? []).flatMap((id) => objects.get(id) ?? []));
+  };
+  const content = (): Frame => {
+    const { objects } = store.getState();
+    const visible = objects.objects.filter(({ id }) => objects.isVisible(id));
+    const around = boundsOf(visible) ?? { x: 0, y: 0, width: 0, height: 0 };
+    const { width, height } = viewport.slideSize;
+    const [x, y] = [Math.min(0, around.x), Math.min(0, around.y)];
+    const [right, bottom] = [Math.max(width, around.x + around.width), Math.max(height, around.y + around.height)];
+    return { x, y, width: right - x, height: bottom - y };
+  };
+  const ends = [
+    registerCanvasSlot('viewport', {
+      fit(what) {
+        const box = what === 'content' ? content() : selected();
+        if (box) viewport.fit(box);
+      },
+      recenter: () => viewport.recenter(),
+      bounds: () => ({
+        slide: elements.size.getBoundingClientRect(),
+        visible: elements.viewport.getBoundingClientRect(),
+      }),
+      selection() {
+        const box = selected();
+        if (!box) return null;
+        const { left, top } = elements.size.getBoundingClientRect();
+        const { scale } = viewport;
+        return new DOMRect(left + box.x * scale, top + box.y * scale, box.width * scale, box.height * scale);
+      },
+      takeKeys: () => elements.viewport.focus({ preventScroll: true }),
+    }),
+    registerCanvasSlot('drawn', (slideId) => (painter.page?.slideId === slideId ? painter.drawn() : null)),
+    registerCanvasSlot('nudges', nudges),
+    registerCanvasSlot('panKey', (event) => pan.takesKey(event)),
+    registerCanvasSlot('entering', {
+      get group() {
+        const primary = selectionNow()?.primaryObjectId;
+        return (primary && store.getState().objects.ancestorChain(primary)[0]?.id) || null;
+      },
+      bringIn(objectId) {
+        const object = store.getState().objects.get(objectId);
+        const box = object && boundsOf([object]);
+        if (box) viewport.bringIn(box);
+      },
+    }),
+  ];
+  return () => {
+    for (const end of ends) end();
+  };
+}

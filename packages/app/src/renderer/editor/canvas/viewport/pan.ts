@@ -1,0 +1,80 @@
+/** Holding the space bar turns the pointer into a hand that moves the view. */
+import { deepActiveElement } from '../../../kit/focus/elements.ts';
+import type { CanvasElements } from '../canvas-elements.ts';
+
+const KEEPS_SPACE =
+  'input, textarea, select, button, [contenteditable], [role="menu"], [role="listbox"], [role="dialog"], dialog, [popover]';
+
+export class SpacePan {
+  readonly #viewport: HTMLElement;
+  readonly #ends: (() => void)[] = [];
+  #isHeld = false;
+  #isOver = false;
+  #grip: { readonly pointerId: number; readonly x: number; readonly y: number } | undefined;
+
+  constructor({ viewport }: CanvasElements) {
+    this.#viewport = viewport;
+    const on = <Type extends keyof HTMLElementEventMap>(
+      target: Window | HTMLElement,
+      type: Type,
+      listener: (event: HTMLElementEventMap[Type]) => void,
+    ): void => {
+      target.addEventListener(type, listener as EventListener, { capture: true });
+      this.#ends.push(() => target.removeEventListener(type, listener as EventListener, { capture: true }));
+    };
+    on(viewport, 'pointerenter', () => (this.#isOver = true));
+    on(viewport, 'pointerleave', () => (this.#isOver = false));
+    on(viewport, 'pointerdown', (event) => this.#press(event));
+    on(viewport, 'pointermove', (event) => this.#move(event));
+    on(viewport, 'pointerup', () => this.#letGo());
+    on(viewport, 'pointercancel', () => this.#letGo());
+    on(window, 'keyup', ({ key }) => void (key === ' ' && this.#hold(false)));
+    on(window, 'blur', () => this.#hold(false));
+  }
+
+  /** Whether the key is the hand's: then nobody else gets it. */
+  takesKey(event: KeyboardEvent): boolean {
+    const isPlain = !event.ctrlKey && !event.metaKey && !event.altKey && !event.isComposing;
+    if (event.key !== ' ' || !isPlain || !this.#mayPan()) return false;
+    if (event.type === 'keydown') {
+      event.preventDefault(); // the browser would scroll
+      this.#hold(true);
+    }
+    return true;
+  }
+
+  dispose(): void {
+    this.#hold(false);
+    for (const end of this.#ends) end();
+  }
+
+  #mayPan(): boolean {
+    const focused = deepActiveElement(document);
+    if (this.#viewport.contains(focused)) return !focused?.closest('[contenteditable], input, textarea');
+    return this.#isOver && !focused?.closest(KEEPS_SPACE);
+  }
+
+  #hold(isHeld: boolean): void {
+    this.#isHeld = isHeld;
+    this.#viewport.toggleAttribute('data-panning', isHeld || this.#grip !== undefined);
+  }
+
+  #press(event: PointerEvent): void {
+    if (!this.#isHeld || event.button !== 0) return;
+    event.preventDefault();
+    event.stopPropagation();
+    const { scrollLeft, scrollTop } = this.#viewport;
+    this.#viewport.setPointerCapture(event.pointerId);
+    this.#grip = { pointerId: event.pointerId, x: scrollLeft + event.clientX, y: scrollTop + event.clientY };
+  }
+
+  #move({ pointerId, clientX, clientY }: PointerEvent): void {
+    if (this.#grip?.pointerId !== pointerId) return;
+    this.#viewport.scrollTo(this.#grip.x - clientX, this.#grip.y - clientY);
+  }
+
+  #letGo(): void {
+    this.#grip = undefined;
+    this.#hold(this.#isHeld);
+  }
+}

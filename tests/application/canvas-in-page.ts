@@ -1,0 +1,52 @@
+/** What a test runs in a window's page: the canvas alone, on the presentation of the window. */
+import { PageConnection } from '../../packages/app/src/bridge/page-bridge.ts';
+import { createCanvas } from '../../packages/app/src/renderer/editor/canvas/create-canvas.ts';
+import { addPlannedSides } from '../../packages/app/src/renderer/editor/plans/animation/recording/planned-sides.ts';
+import { resolveAimedOperation } from '../../packages/app/src/renderer/editor/plans/animation/recording/resolve.ts';
+import { installEditorPageServices } from '../../packages/app/src/renderer/editor/state/editor-page.ts';
+import { selectObjects, selectSlides } from '../../packages/app/src/renderer/editor/state/selection.ts';
+import { zoomStore, zoomTo } from '../../packages/app/src/renderer/editor/state/zoom-store.ts';
+import { noticeState } from '../../packages/app/src/renderer/session/notices.ts';
+import { createWindowSession } from '../../packages/app/src/renderer/session/window-session.ts';
+import { flushContract } from '../../packages/app/src/shared/contracts/flush.ts';
+import { pageHostContract } from '../../packages/app/src/shared/contracts/page-host.ts';
+import { runtimeEditsContract } from '../../packages/app/src/shared/contracts/runtime-edits.ts';
+import { runtimeContract } from '../../packages/app/src/shared/contracts/runtime.ts';
+
+const bridge = new PageConnection().bridge({
+  ...pageHostContract,
+  ...runtimeContract,
+  ...runtimeEditsContract,
+  ...flushContract,
+});
+const session = createWindowSession(bridge, { resolve: resolveAimedOperation, planned: addPlannedSides });
+session.runtime.bindFlush(() => true);
+installEditorPageServices({ session, bridge });
+
+async function openCanvas(folder: string, css: string): Promise<void> {
+  const sheet = new CSSStyleSheet();
+  sheet.replaceSync(css);
+  document.adoptedStyleSheets = [sheet];
+  await session.runtime.open(folder);
+  const container = document.createElement('div');
+  container.className = 'materialized-canvas';
+  container.style.cssText = 'position:fixed;inset:0';
+  document.body.replaceChildren(container);
+  createCanvas(container);
+}
+
+const root = (): ShadowRoot | null => document.querySelector('.materialized-slide-host')?.shadowRoot ?? null;
+
+/** The middle of an object by its id, or of an element over the slide by its selector. */
+function placeOf(what: string): { x: number; y: number } | null {
+  const element = root()?.querySelector(`[data-vq-object="${CSS.escape(what)}"]`) ?? overTheSlide(what);
+  if (!element) return null;
+  const { x, y, width, height } = element.getBoundingClientRect();
+  return { x: x + width / 2, y: y + height / 2 };
+}
+
+function overTheSlide(selector: string): Element | null {
+  return selector.startsWith('.') ? document.querySelector(selector) : null;
+}
+
+Object.assign(globalThis, { openCanvas, session, selectObjects, selectSlides, zoomStore, zoomTo, noticeState, placeOf });
