@@ -5,6 +5,8 @@
 import type { AnyExtension } from '@tiptap/core';
 import { editorKeys } from './editor-keys.ts';
 import type { TextEditorOptions } from './editor-options.ts';
+import { colorPreview } from './formatting/word-colors.ts';
+import { paragraphIdKeeper } from './history/paragraph-id-keeper.ts';
 import { fieldNode } from './schema/field-node.ts';
 import { wordMarks } from './schema/marks.ts';
 import {
@@ -40,5 +42,7 @@ export function editorExtensions(context: EditorContext): AnyExtension[] {
     fieldNode(() => context.options.fields ?? {}),
     ...wordMarks(() => ({ unknownRoles: context.options.look?.unknownRoles })),
     editorKeys,
+    colorPreview(() => context.options.look),
+    paragraphIdKeeper,
   ];
 }

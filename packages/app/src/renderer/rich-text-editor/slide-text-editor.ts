@@ -10,16 +10,33 @@ import { AllSelection, type Transaction } from '@tiptap/pm/state';
 import type { EditorView } from '@tiptap/pm/view';
 import { text } from '@velmora/core/interface/text/current-text';
 import { TEXT_EDITING_SURFACE_CLASS } from '@velmora/core/markup/vocabulary';
+import { isMarkdownWeightMark } from '@velmora/core/words/rich-text/marks';
 import {
   editorDocumentToMarkdown,
   type EditorNode,
   markdownToEditorDocument,
 } from '@velmora/core/words/rich-text/editor-document';
 import { type SharedElement, SharedText } from '../../shared/document/crdt.ts';
+import { type TextStep, textEditStepName } from '../../shared/history-step-names.ts';
+import type { HistoryDirection } from '../kit/editor-sessions.ts';
 import { takeKey } from '../kit/focus/taken-keys.ts';
 import { isFromShared, TextBinding } from './binding/text-binding.ts';
 import { controlKeyPress } from './control-keys.ts';
 import { isApplicationKey } from './editor-keys.ts';
+import { isStyled, withoutStyle } from './formatting/clear-style.ts';
+import { isMarkActive } from './formatting/mark-activity.ts';
+import { FORMATS, isTextFormat, markOfFormat, type TextFormat, withMarkToggled } from './formatting/toggle-format.ts';
+import {
+  commonWeight,
+  readsEverywhere,
+  toggleChanges,
+  weightChanges,
+  weightPieces,
+  withLookChanges,
+} from './formatting/weight-changes.ts';
+import { withColorPreview, type WordColors, wordColors, withWordColor } from './formatting/word-colors.ts';
+import { isPlainTyping, TypingRuns } from './history/typing-runs.ts';
+import { OwnHistory, ownHistory, type UndoBoundary } from './history/undo-boundary.ts';
 import type { FocusRequest, TextEditorOptions } from './editor-options.ts';
 import { editorExtensions, type EditorContext } from './extensions.ts';
 import { focusAt } from './focus.ts';
@@ -29,12 +46,19 @@ export class SlideTextEditor {
   readonly #context: { options: TextEditorOptions };
   readonly #binding: TextBinding | undefined;
   readonly #stopFollowing: (() => void) | undefined;
+  /** With words that somebody else keeps the history of. */
+  readonly #runs: TypingRuns | undefined;
+  readonly #history: OwnHistory | undefined;
+  /** The framework calls every editor without a page destroyed. */
+  #isDestroyed = false;
 
   constructor(options: TextEditorOptions) {
     const { schema, table, text: words, mirror, boundAt } = options;
     if (schema === 'table' && !table) throw new Error('A table editor needs its object geometry.');
     this.#context = { options };
     this.#binding = schema !== 'table' && words ? new TextBinding(words) : undefined;
+    if (this.#binding || options.onHistory) this.#runs = new TypingRuns(this.#boundary);
+    else this.#history = new OwnHistory();
     this.editor = this.#newEditor(this.#context);
     if (this.#binding && boundAt)
       this.#stopFollowing = mirror?.bind({ ...boundAt, moved: (next) => this.#moved(next) });
@@ -46,7 +70,11 @@ export class SlideTextEditor {
     const editor = new Editor({
       element: null,
       content: binding?.document() ?? markdownToEditorDocument(markdown, schema),
-      extensions: [...editorExtensions(context), ...(binding ? [binding.extension] : [])],
+      extensions: [
+        ...editorExtensions(context),
+        this.#runs?.extension ?? ownHistory,
+        ...(binding ? [binding.extension] : []),
+      ],
       editable: !isReadOnly,
       enableInputRules: false,
       enablePasteRules: false,
@@ -69,6 +97,7 @@ export class SlideTextEditor {
     editor.view.updateState(editor.state.reconfigure({ plugins: editor.extensionManager.plugins }));
     editor.on('update', ({ transaction }) => this.#wordsChanged(transaction));
     editor.on('transaction', ({ transaction }) => {
+      this.#history?.follow(editor.state, transaction);
       if (transaction.storedMarksSet && !transaction.docChanged) this.#options.onSelectionChange?.();
     });
     editor.on('selectionUpdate', () => this.#options.onSelectionChange?.());
@@ -85,7 +114,7 @@ export class SlideTextEditor {
   }
 
   get isEditable(): boolean {
-    return !this.editor.isDestroyed && !this.#options.isReadOnly;
+    return !this.#isDestroyed && !this.#options.isReadOnly;
   }
 
   mount(element: HTMLElement): void {
@@ -97,6 +126,7 @@ export class SlideTextEditor {
   }
 
   destroy(): void {
+    this.#isDestroyed = true;
     this.#stopFollowing?.();
     this.editor.destroy();
   }
@@ -144,13 +174,13 @@ export class SlideTextEditor {
   // Selection
 
   focus(request: FocusRequest): void {
-    if (this.editor.isDestroyed) return;
+    if (this.#isDestroyed) return;
     focusAt(this.editor.view, request);
   }
 
   /** Keeps the selection. The framework's own command waits for a frame, and the first letter would be lost. */
   focusSelection(): void {
-    if (!this.editor.isDestroyed) this.editor.view.focus();
+    if (!this.#isDestroyed) this.editor.view.focus();
   }
 
   selectAll(): boolean {
@@ -160,12 +190,132 @@ export class SlideTextEditor {
   }
 
   #reveal(): boolean {
+    const { onRevealSelection } = this.#options;
+    onRevealSelection?.(() =>
+      this.editor.view
+        .domAtPos(this.editor.state.selection.head)
+        .node.parentElement?.scrollIntoView({ block: 'nearest' }),
+    );
     return false;
   }
 
+  // Formatting
+
+  /** False: the format does nothing here. */
+  toggleFormat(format: string, isOn?: boolean): boolean {
+    if (!this.isEditable || !isTextFormat(format)) return false;
+    const { state } = this.editor;
+    if (format === 'bold' || format === 'italic') {
+      const pieces = weightPieces(state, this.#options.table);
+      if (pieces.length > 0) {
+        const changes = toggleChanges(format, pieces, this.#options.look, isOn);
+        return this.#edit('style', withLookChanges(state, pieces, changes));
+      }
+    }
+    return this.#edit('style', withMarkToggled(state, markOfFormat(state.schema, format), isOn));
+  }
+
+  formatState(): FormatState {
+    const { state } = this.editor;
+    const pieces = weightPieces(state, this.#options.table);
+    const isOn = (format: TextFormat) =>
+      (format === 'bold' || format === 'italic') && pieces.length > 0
+        ? readsEverywhere(format, pieces, this.#options.look)
+        : isMarkActive(state, markOfFormat(state.schema, format));
+    return Object.fromEntries(FORMATS.map((format) => [format, isOn(format)])) as unknown as FormatState;
+  }
+
+  clearStyle(): boolean {
+    return this.styled() && this.#edit('style', withoutStyle(this.editor.state));
+  }
+
+  styled(): boolean {
+    return this.isEditable && isStyled(this.editor.state);
+  }
+
+  setWordColor(color: string | null): boolean {
+    const hasColors = this.isEditable && this.#options.schema !== 'table';
+    return hasColors && this.#edit('color', withWordColor(this.editor.state, color));
+  }
+
+  previewWordColor(color: string | null): boolean {
+    if (!this.isEditable || this.#options.schema === 'table') return false;
+    this.editor.view.dispatch(withColorPreview(this.editor.state, color));
+    return true;
+  }
+
+  wordColor(): WordColors | null {
+    if (this.#isDestroyed || this.#options.schema === 'table') return null;
+    return wordColors(this.editor.state, this.#options.look);
+  }
+
+  /** The weight that all selected words are drawn in; null when they differ or have none of their own. */
+  wordWeight(): number | null {
+    const pieces = this.#isDestroyed ? [] : weightPieces(this.editor.state, this.#options.table);
+    return pieces.length > 0 ? commonWeight(pieces, this.#options.look) : null;
+  }
+
+  setWordWeight(weight: number): boolean {
+    if (!this.isEditable) return false;
+    const { state } = this.editor;
+    const pieces = weightPieces(state, this.#options.table);
+    return this.#edit('weight', withLookChanges(state, pieces, weightChanges(pieces, weight, this.#options.look)));
+  }
+
+  /** The object has another weight now: words that had one of their own give it up. */
+  followWeight(): boolean {
+    if (!this.isEditable) return false;
+    const { state } = this.editor;
+    const pieces = weightPieces(state, this.#options.table);
+    const changes = pieces.map(({ marks }) => (marks.some(isMarkdownWeightMark) ? { weight: null } : undefined));
+    return this.#edit('weight', withLookChanges(state, pieces, changes));
+  }
+
+  /** One step of the history, unless there is nothing to do. */
+  #edit(label: TextStep, transaction: Transaction | null | undefined): boolean {
+    if (!transaction) return false;
+    this.#boundary(label);
+    this.editor.view.dispatch(transaction);
+    this.#boundary();
+    return true;
+  }
+
+  // History
+
+  readonly #boundary: UndoBoundary = (label) => {
+    this.#runs?.ended();
+    this.#history?.boundary(this.editor.view, label);
+    this.#options.onUndoBoundary?.(label);
+  };
+
+  get ownsHistory(): boolean {
+    return this.#history !== undefined;
+  }
+
+  history(direction: HistoryDirection): boolean {
+    if (!this.isEditable) return false;
+    return this.#history?.run(this.editor.view, direction) ?? this.#options.onHistory?.(direction) ?? false;
+  }
+
+  canHistory(direction: HistoryDirection): boolean {
+    return this.isEditable && (this.#history?.can(this.editor.state, direction) ?? false);
+  }
+
+  historyName(direction: HistoryDirection): string {
+    return this.#history?.name(direction) ?? textEditStepName();
+  }
+
+  /** Ends the step that typing is, before the editor goes away. */
+  settleTyping(): void {
+    this.#runs?.ended();
+  }
+
   #wordsChanged(transaction: Transaction): void {
-    const kind = isFromShared(transaction) ? 'shared' : 'typed';
-    this.#options.onWordsChange?.(kind, () => this.markdown(), false);
+    const isShared = isFromShared(transaction);
+    const isTyping = !isShared && isPlainTyping(transaction);
+    this.#options.onWordsChange?.(isShared ? 'shared' : 'typed', () => this.markdown(), isTyping);
     this.#options.onSelectionChange?.();
   }
 }
+
+export type FormatState = Readonly<Record<TextFormat, boolean>>;

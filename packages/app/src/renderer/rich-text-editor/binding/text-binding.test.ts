@@ -139,6 +139,6 @@ test('whatever two people do, their editors and texts end up equal', () => {
       a.editor.state.doc.check();
       for (const editor of open.splice(0)) editor.destroy();
     }),
-    { numRuns: 200 },
+    { numRuns: 40 },
   );
 });

@@ -46,7 +46,8 @@ function linkOf(element: HTMLElement, href: string | null) {
 
 const Code = Mark.create({
   name: 'code',
-  excludes: 'code weight slant',
+  // Letters that are code have the look of code; Markdown holds no other for them.
+  excludes: 'code superscript subscript bold italic highlight strike slant weight',
   code: true,
   addAttributes: () => ({ weightWritten: inner(null), slantWritten: inner(null) }),
   parseHTML: () => [{ tag: 'code' }, { tag: 'kbd' }, { tag: 'samp' }, { tag: 'tt' }],
