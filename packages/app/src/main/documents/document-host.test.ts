@@ -45,7 +45,7 @@ const jsonOf = (slides: readonly string[]) =>
     slides: Object.fromEntries(slides.map((id) => [id, { layout: 'plain' }])),
   });
 const wordsOf = (slides: Readonly<Record<string, string>>) =>
-  `---\nvelmora: "1.0"\nid: ${ID}\n---\n${Object.entries(slides)
+  `---\nvelmora: "1.0"\nid: "${ID}"\n---\n${Object.entries(slides)
     .map(([id, words]) => `\n<!-- slide: ${id} -->\n\n<!-- text: title -->\n${words}\n`)
     .join('')}`;
 
@@ -83,6 +83,10 @@ test('a save holds what was typed here and what another program wrote meanwhile'
   expect((await host.save()).status).toBe('saved');
   expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One more', b: '__Twice__' }));
   expect(host.persistence.state.status).toBe('saved');
+  const { pair } = await host.saveCopySources();
+  const { id } = JSON.parse(pair.jsonText);
+  expect(id).not.toBe(ID);
+  expect(pair.markdownText).toBe((await onDisk('slides.md')).replace(ID, id));
   expect(await onDisk('presentation.velc')).toBe(jsonOf(['a', 'b']));
 });
 

@@ -4,6 +4,7 @@
  * The window's editing session changes the document through its lanes. The host saves it, takes in what other programs
  * write, and closes it once every word is safe.
  */
+import { randomUUID } from 'node:crypto';
 import { readdir, realpath, rm, stat } from 'node:fs/promises';
 import { join, sep } from 'node:path';
 import { THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
@@ -33,6 +34,7 @@ import { blockingIssues, openRefusal } from './open-refusals.ts';
 import { readPresentationId } from './own-presentation-id.ts';
 import { PairState } from './pair-state.ts';
 import { PairWriter, type SaveStatus } from './pair-writer.ts';
+import type { CopySource } from './save-copy.ts';
 import { Persistence } from './save-state.ts';
 import { resolveThemeFromFiles, type ThemeResolver, ThemeWorkspace } from './theme-workspace.ts';
 import { TypedWords } from './typed-words.ts';
@@ -224,6 +226,11 @@ export class DocumentHost {
     const { ordinal, document } = core;
     await this.#kept.keep(await folder.availableRoot(), pair.sources(document), true);
     this.#keptOrdinal = ordinal;
+  }
+
+  /** What a copy of the presentation is made of, as it stands now. */
+  async saveCopySources(): Promise<CopySource> {
+    return { pair: this.pair.copied(this.core.document, randomUUID()), root: await this.folder.availableRoot() };
   }
 
   // What other programs do

@@ -92,6 +92,13 @@ export class PairState {
     return writePresentationPair(record, this.#writing);
   }
 
+  /** The whole texts of a copy, in the author's spelling. */
+  copied(record: PresentationRecord, id: string): PresentationPair {
+    const next = writePresentationPair(record, { ...this.#writing, id });
+    const { jsonText, markdownText } = this.#disk;
+    return { jsonText, markdownText, ...this.spelled(next, () => undefined) };
+  }
+
   isWritten({ jsonText, markdownText }: PresentationPair): boolean {
     return jsonText === this.#baseTexts.jsonText && markdownText === this.#baseTexts.markdownText;
   }
