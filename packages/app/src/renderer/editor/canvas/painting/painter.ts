@@ -9,11 +9,18 @@ import { canvasObjectGeometry, type CanvasMemo } from '@velmora/core/objects/geo
 import { restingObjects } from '@velmora/core/objects/geometry/resting-objects';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
-import { drawMoment, type MomentMemo, newMomentMemo, resolveMoment } from '@velmora/core/render/moment';
+import {
+  drawMoment,
+  type MomentDraft,
+  type MomentMemo,
+  newMomentMemo,
+  resolveMoment,
+} from '@velmora/core/render/moment';
 import type { PendingWrites } from '../../../session/pending-writes.ts';
 import type { SceneDom } from '../../../slide-surface/scene-dom/scene-dom.ts';
 import { applyToPlan } from '../../plans/apply-to-plan.ts';
 import type { DrawnSlideState } from '../../state/canvas-slots.ts';
+import { draftOperation, type PropertyDrafts, propertyDraftsOf, slideDrafts } from '../../state/property-drafts.ts';
 import { type CanvasStore, NO_OBJECTS } from '../canvas-store.ts';
 import type { ShownPage } from '../shown-page.ts';
 import { DrawnState } from './drawn-state.ts';
@@ -24,6 +31,7 @@ const STANDING = { stepId: null, time: 0 };
 export class CanvasPainter {
   readonly #store: CanvasStore;
   readonly #writes: PendingWrites;
+  readonly #drafts: PropertyDrafts;
   readonly #drawnState = new DrawnState();
   readonly #unsubscribe: () => void;
   #page: ShownPage | undefined;
@@ -35,7 +43,8 @@ export class CanvasPainter {
   constructor(store: CanvasStore, writes: PendingWrites) {
     this.#store = store;
     this.#writes = writes;
-    this.#unsubscribe = writes.subscribe(() => this.paint());
+    this.#drafts = propertyDraftsOf(writes);
+    this.#unsubscribe = this.#drafts.subscribe(() => this.paint());
   }
 
   get page(): ShownPage | undefined {
@@ -79,8 +88,12 @@ export class CanvasPainter {
       return;
     }
     const state = this.drawn();
-    const plan = state && this.#preview ? applyToPlan(state.plan, this.#preview) : state?.plan;
-    const records = !plan || plan === state?.base ? this.#paintBase(page, dom) : this.#paintPlan(plan, dom);
+    const drafts = this.#drafts.getState().filter(({ slideId }) => slideId === page.slideId);
+    const tried = [draftOperation(page.slideId, drafts), this.#preview].filter((operation) => operation !== null);
+    const plan = state && tried.reduce((shown, operation) => applyToPlan(shown, operation), state.plan);
+    const design = slideDrafts(drafts);
+    const isBase = !plan || (plan === state?.base && design.length === 0);
+    const records = isBase ? this.#paintBase(page, dom) : this.#paintPlan(plan, design, dom);
     const { held } = canvasObjectGeometry(records, this.#canvasMemo);
     this.#store.setState({ slideId: page.slideId, objects: held });
   }
@@ -90,8 +103,8 @@ export class CanvasPainter {
     return section!.animationScene ? restingObjects(section!.animationScene.objects) : [];
   }
 
-  #paintPlan(plan: AnimationScene, dom: SceneDom): readonly ObjectRecord[] {
-    const resolved = drained(resolveMoment(stillScene(plan), STANDING, [], this.#memo, { still: true }));
+  #paintPlan(plan: AnimationScene, drafts: readonly MomentDraft[], dom: SceneDom): readonly ObjectRecord[] {
+    const resolved = drained(resolveMoment(stillScene(plan), STANDING, drafts, this.#memo, { still: true }));
     dom.paint(drained(drawMoment(resolved, { surface: 'editor', placeholders: text.placeholders })));
     return resolved.sample.objects;
   }
