@@ -28,7 +28,7 @@ test('a window shows a presentation, and what becomes of its files', async () =>
   await slideShows(window, 'Lights out', 1000);
 
   await writeFile(markdown, words.replace('<!-- slide:', '<!-- slide'));
-  await window.shows('slides.md:');
+  await window.shows('isn’t under a slide marker');
   await slideShows(window, 'Lights out');
   if (process.env.PICTURES) await writeFile(`${process.env.PICTURES}/broken.png`, await window.picture());
   await rm(place, { recursive: true });

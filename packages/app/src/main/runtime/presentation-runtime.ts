@@ -73,6 +73,7 @@ export class PresentationRuntime {
       activeSlideId: () => this.session.snapshot.selection.activeSlideId,
       publish: (render) => this.#publish(this.session.snapshot, render),
       refreshTheme: () => host.theme.refresh(),
+      folderStands: async () => (await host.folder.availableRoot()) !== null,
       report,
       addressing: editorFileAddressing(this.fileKey),
       textSizes: this.textSizes,
@@ -81,6 +82,10 @@ export class PresentationRuntime {
     });
     this.#snapshot = this.#snapshotOf(session.snapshot, pendingRender(session.snapshot), 1);
     this.#unsubscribe = [
+      host.folder.onRelocated(() => {
+        session.publish();
+        this.#pipeline.filesChanged();
+      }),
       host.onFilesChanged(({ dependencies }) => dependencies.length > 0 && this.#pipeline.filesChanged()),
     ];
     this.#pipeline.request();
@@ -122,6 +127,11 @@ export class PresentationRuntime {
 
   assertOpen(): void {
     if (this.#isClosed) throw new PresentationRuntimeError('unavailable', text.presentationRuntime.noLongerOpen);
+  }
+
+  /** Nobody sees the presentation any more. */
+  stopDrawing(): void {
+    this.#pipeline.dispose();
   }
 
   async close(options: { readonly discard?: boolean } = {}): Promise<HostClosing> {

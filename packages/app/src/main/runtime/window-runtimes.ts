@@ -7,6 +7,7 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { PresentationRuntimeError, WindowRuntimeError } from '@velmora/core/messages/request-errors';
 import type { Page, Serving } from '@velmora/shell/desktop-shell';
+import type { DocumentSnapshot, RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import type { OpenAnswer } from '../../shared/contracts/runtime.ts';
 import type { HostClosing, OpenOptions } from '../documents/document-host.ts';
 import type { HeldFolders } from '../serving/held-folders.ts';
@@ -30,6 +31,8 @@ export interface WindowRuntimesHost extends Pick<RuntimeOptions, 'measuring' | '
   /** A window may open only what its author chose. */
   readonly mayOpen: (page: Page, root: string) => boolean;
   readonly opened: (page: Page, root: string) => void;
+  /** What the window shows is another state: its name, or whether everything is saved. */
+  readonly represent: (page: number, document: DocumentSnapshot) => void;
   /** Keeps a copy of work that can't be saved where it belongs. Nobody is there to be asked. */
   readonly keepLostWork: (runtime: PresentationRuntime) => Promise<void>;
   readonly document?: OpenOptions;
@@ -71,6 +74,7 @@ export class WindowRuntimes implements OpenPresentations {
     }
     this.#opening.add(page.id);
     try {
+      this.#takeFromLostWindow(page, root);
       const before = this.#windows.get(page.id);
       if (before?.runtime.root === root) return this.#answer(page, before);
       const closed = await this.close(page.id);
@@ -85,6 +89,16 @@ export class WindowRuntimes implements OpenPresentations {
     } finally {
       this.#opening.delete(page.id);
     }
+  }
+
+  /** A window that died comes back with another page, which may ask before anybody has told of the move. */
+  #takeFromLostWindow(page: Page, root: string): void {
+    const other = this.#all().find((window) => window.page !== page.id && window.runtime.root === root);
+    if (!other) return;
+    if (this.#host.pageOf(other.page)) {
+      throw new WindowRuntimeError('window-busy', 'Another window shows this presentation');
+    }
+    this.moveTo(other.page, page.id);
   }
 
   async #open(page: Page, root: string): Promise<OpenWindow> {
@@ -108,14 +122,25 @@ export class WindowRuntimes implements OpenPresentations {
     const window: OpenWindow = { runtime, relay, release, closing: undefined, page: page.id };
     record.window = window;
     this.#windows.set(page.id, window);
-    runtime.subscribe((snapshot) => relay.publish(snapshot));
+    let shown: DocumentSnapshot | undefined;
+    const represent = ({ document }: RuntimeSnapshot) => {
+      if (!shown || !isRepresentedAlike(shown, document)) this.#host.represent(window.page, document);
+      shown = document;
+    };
+    runtime.subscribe((snapshot) => {
+      relay.publish(snapshot);
+      represent(snapshot);
+    });
+    represent(runtime.snapshot);
     return window;
   }
 
   /** The window gets the whole snapshot with the answer, and differences from then on. */
   #answer(page: Page, { runtime, relay }: OpenWindow): OpenAnswer {
     this.#host.serving.grant(page, 'vq-file', runtime.fileKey);
-    return { snapshot: relay.seed(runtime.snapshot), fileKey: runtime.fileKey };
+    const { state } = runtime.session.host.access;
+    const folderEditing = state.mode === 'local' ? {} : { folderEditing: state };
+    return { snapshot: relay.seed(runtime.snapshot), fileKey: runtime.fileKey, ...folderEditing };
   }
 
   // Looking up
@@ -180,22 +205,31 @@ export class WindowRuntimes implements OpenPresentations {
   async closeLost(page: number): Promise<void> {
     const window = this.#windows.get(page);
     if (!window) return;
+    window.runtime.stopDrawing();
     await window.closing?.catch(() => undefined);
     if (!this.#windows.has(page)) return;
+    window.closing = this.#closeLost(window);
+    await window.closing;
+  }
+
+  async #closeLost(window: OpenWindow): Promise<CloseAnswer> {
     const { runtime } = window;
+    const { persistence } = runtime.session.host;
     const tryClosing = () => runtime.close().catch((error: unknown): HostClosing => failedClosing(error));
     let closing = await tryClosing();
     const end = Date.now() + (this.#host.closeGrace ?? CLOSE_GRACE);
-    while (closing.status === 'blocked' && closing.code === 'stalled' && Date.now() < end) {
+    const mayPass = () => closing.status === 'blocked' && closing.code === 'stalled' && persistence.localChanges;
+    while (mayPass() && Date.now() < end) {
       await new Promise((resolve) => setTimeout(resolve, 250));
       closing = await tryClosing();
     }
-    if (closing.status === 'blocked') {
+    if (closing.status === 'blocked' && persistence.localChanges) {
       reportUnexpectedError(new Error(`Could not save ${runtime.root} while closing its window: ${closing.code}`));
       await this.#host.keepLostWork(runtime).catch(reportUnexpectedError);
-      await runtime.close({ discard: true }).catch(reportUnexpectedError);
     }
+    if (closing.status === 'blocked') await runtime.close({ discard: true }).catch(reportUnexpectedError);
     this.#forget(window);
+    return { status: 'closed' };
   }
 
   moveTo(from: number, to: number): void {
@@ -272,6 +306,10 @@ export class WindowRuntimes implements OpenPresentations {
   #all(): readonly OpenWindow[] {
     return [...this.#windows.values()];
   }
+}
+
+function isRepresentedAlike(before: DocumentSnapshot, after: DocumentSnapshot): boolean {
+  return before.root === after.root && before.persistence.localChanges === after.persistence.localChanges;
 }
 
 const sealOf = ({ runtime }: OpenWindow) => runtime.session.seal('quit');

@@ -5,7 +5,6 @@
 import { watch } from 'node:fs';
 import { join } from 'node:path';
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
-import { APP_COMMANDS } from '@velmora/core/interface/commands/command-catalogue';
 import { firstShippedLanguage } from '@velmora/core/interface/text/languages';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { PRESENTATION_FILE } from '@velmora/core/base/names/member-paths';
@@ -27,14 +26,17 @@ import { applicationContract } from '../../shared/contracts/application.ts';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import { commentIdentityContract } from '../../shared/contracts/comment-identity.ts';
 import { flushContract } from '../../shared/contracts/flush.ts';
+import { newPresentationsContract } from '../../shared/contracts/new-presentations.ts';
 import { pageHostContract } from '../../shared/contracts/page-host.ts';
 import { presentationsContract } from '../../shared/contracts/presentations.ts';
+import { runtimeEditsContract } from '../../shared/contracts/runtime-edits.ts';
+import { runtimeContract } from '../../shared/contracts/runtime.ts';
 import { windowContract } from '../../shared/contracts/window.ts';
+import { EDITOR_COMMANDS } from '../../shared/editor-commands.ts';
 import { appCommandDispatcher, type Dispatch } from '../commands/dispatch.ts';
 import { hostCommands, type HostCommands } from '../commands/host-commands.ts';
 import { KeyboardLayoutFollower } from '../keyboard-layout.ts';
 import { ApplicationMenus } from '../menus/application-menus.ts';
-import { PlainViews } from '../plain-view.ts';
 import { QuitState } from '../quit/quit-state.ts';
 import { quitApp, type QuitHost } from '../quit/quit.ts';
 import { askRemoveLocalData, deletePaths } from '../quit/remove-local-data.ts';
@@ -44,11 +46,18 @@ import { sessionRequest } from '../requests/argument-checkers.ts';
 import { answersFor, bindContract } from '../requests/bind-contract.ts';
 import { flushHandlers } from '../requests/flush.ts';
 import { tellPage } from '../requests/page-events.ts';
+import { newPresentationHandlers } from '../requests/new-presentations.ts';
 import { choosePresentation, presentationHandlers } from '../requests/presentations.ts';
+import { runtimeEditHandlers } from '../requests/runtime-edits.ts';
+import { runtimeHandlers } from '../requests/runtime.ts';
 import { settingsHandlers } from '../requests/settings.ts';
 import { storedSettingsHandlers } from '../requests/stored-settings.ts';
 import { windowHandlers } from '../requests/window.ts';
 import { RestGate } from '../rest-gate.ts';
+import { keepLostWork } from '../runtime/keep-lost-work.ts';
+import { MeasuringPage } from '../runtime/text-sizes/measuring-page.ts';
+import { WindowRuntimes } from '../runtime/window-runtimes.ts';
+import { HeldFolders } from '../serving/held-folders.ts';
 import { serveBundledAsset } from '../serving/shipped-assets.ts';
 import { AppSettingsStore } from '../stores/app-settings.ts';
 import { CredentialStore } from '../stores/credentials.ts';
@@ -57,15 +66,18 @@ import { protectedStorage } from '../stores/protected-storage.ts';
 import { RecentPresentations } from '../stores/recent-presentations.ts';
 import { SettingsWindowBounds } from '../stores/settings-window-bounds.ts';
 import { StoredSettings } from '../stores/stored-settings.ts';
+import { newPresentationLocale, ThemeCatalogue } from '../themes/catalogue.ts';
+import { PREVIEWS, serveThemePreview } from '../themes/previews.ts';
 import { AuthorQuestions } from '../windows/author-questions.ts';
 import { EditorWindows } from '../windows/editor-windows.ts';
+import { failureSentence } from '../windows/failure-words.ts';
 import { folderPlaces } from '../windows/folder-places.ts';
-import { PlainPresentations } from '../windows/plain-presentations.ts';
 import { SecondaryWindows } from '../windows/secondary-windows.ts';
 import { WindowSeals } from '../windows/window-seals.ts';
 import { Launches, type Intent, type LaunchedHost } from './launches.ts';
 
 const APPLICATION_NAME = 'VelMora';
+const EDITOR_PAGE = 'editor.html';
 
 /** Where the maker's help and feedback pages are. While there are none, no menu leads there. */
 const SITE_ADDRESS = '';
@@ -99,7 +111,8 @@ export interface ApplicationHost extends LaunchedHost {
 export function createHost({ application, shell }: Services, { queue }: Launches): ApplicationHost {
   const { windows, channels, questions: shellQuestions, serving, hiddenPages } = shell;
   const folder = resolveStateDirectory();
-  const fonts = join(application.resourcesFolder, 'bundled', 'fonts');
+  const shippedRoot = join(application.resourcesFolder, 'bundled');
+  const fonts = join(shippedRoot, 'fonts');
 
   // ——— Stores
   const appSettings = new AppSettingsStore(stateFolder(folder, APP_SETTINGS_FILE));
@@ -132,9 +145,33 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   };
 
   // ——— Windows
-  serving.serve('vq-bundled', (request) => serveBundledAsset(request, fonts), { everyPage: true });
-  const views = new PlainViews({ channels, serving, hiddenPages, bundledFontsRoot: fonts });
-  const presentations = new PlainPresentations(views, answers);
+  serving.serve(
+    'vq-bundled',
+    (request) =>
+      request.key === PREVIEWS ? serveThemePreview(request, shippedRoot) : serveBundledAsset(request, fonts),
+    { everyPage: true },
+  );
+  const presentations = new WindowRuntimes({
+    seals,
+    serving,
+    files: new HeldFolders(serving),
+    measuring: new MeasuringPage(hiddenPages),
+    bundledFontsRoot: fonts,
+    pageOf,
+    mayOpen: (page, root) => editors.mayOpen(page.id, root),
+    opened: (page, root) => editors.opened(page.id, root),
+    represent: (page, { name, root, persistence }) => {
+      const window = windows.all().find((each) => each.page.id === page);
+      window?.setTitle(name);
+      window?.represent(root, persistence.localChanges);
+    },
+    keepLostWork: async ({ session }) => {
+      const documents = application.folder('documents');
+      if (documents === undefined) throw new Error('There is no folder for documents');
+      const kept = await keepLostWork(session.host, documents);
+      await recents.remember(kept, await folderPlaces.identityOf(kept));
+    },
+  });
   const sendChoice = choiceSender({
     presentations,
     willHear: (page) => editors.commands.willHear(page),
@@ -149,7 +186,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     folders: folderPlaces,
     quitState,
     copies: undefined,
-    pages: presentations,
+    pages: { source: () => ({ file: EDITOR_PAGE, answers }), listen: true, routeKeys: false },
     sendChoice,
     created,
     pageGone: (window) => {
@@ -192,7 +229,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       openOutside: outside.openOutside,
       siteAddress: SITE_ADDRESS,
     }),
-    // The windows don't take commands yet, so the host runs this one in their place.
+    // The windows don't take this one yet, so the host runs it in their place.
     'open-presentation': (_, window) =>
       choosePresentation({ questions, open: openPresentation }, window === null ? undefined : pageOf(window)),
   };
@@ -206,7 +243,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     },
     log: (tag, error) => process.stderr.write(`[${tag}] ${String(error)}\n`),
   });
-  const offers = (id: AppCommandId) => commands[id] !== undefined || (presentations.listen && !APP_COMMANDS[id].main);
+  const offers = (id: AppCommandId) => commands[id] !== undefined || EDITOR_COMMANDS.some((command) => command === id);
   const menus = new ApplicationMenus({
     questions: shellQuestions,
     windows,
@@ -282,10 +319,44 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   };
   bindContract(channels, pageHostContract, pageHandlers);
   bindContract(channels, flushContract, flushHandlers(seals));
+  bindContract(channels, runtimeEditsContract, runtimeEditHandlers(presentations));
+  bindContract(
+    channels,
+    runtimeContract,
+    runtimeHandlers({
+      runtimes: presentations,
+      openRefused: (page, root, error) => editors.refused(page.id, root, failureSentence(error)),
+      closed: (page) => {
+        const window = windows.all().find((each) => each.page === page);
+        window?.setTitle(APPLICATION_NAME);
+        window?.represent(null, false);
+      },
+    }),
+  );
   bindContract(
     channels,
     presentationsContract,
-    presentationHandlers({ questions, recents, open: openPresentation, recentsChanged: () => menus.refreshRecents() }),
+    presentationHandlers({
+      questions,
+      recents,
+      open: openPresentation,
+      recentsChanged: () => menus.refreshRecents(),
+      refusedRoot: (page) => editors.refusedOpenOf(page.id)?.root,
+      reveal: outside.reveal,
+    }),
+  );
+  bindContract(
+    channels,
+    newPresentationsContract,
+    newPresentationHandlers({
+      catalogue: new ThemeCatalogue(shippedRoot),
+      shippedRoot,
+      questions,
+      systemFolderOf: (kind) => application.folder(kind),
+      locale: async () => newPresentationLocale(await appSettings.load(), application.preferredLanguages()),
+      isOpen: (root) => editors.holdsPlace(root, null),
+      open: openPresentation,
+    }),
   );
   bindContract(channels, commentIdentityContract, {
     getCommentIdentity: {
@@ -324,10 +395,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       await application.exit(0);
     },
     reloadPages: () => {
-      for (const { id, window } of editors.records.values()) {
-        const root = presentations.rootIn(id) ?? undefined;
-        void window.page.load(presentations.source(root)).catch(() => undefined); // the next change loads it again
-      }
+      editors.reloadAll().catch(() => undefined); // the next change loads them again
       secondary.reloadPages();
     },
   };

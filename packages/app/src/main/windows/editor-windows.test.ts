@@ -60,7 +60,7 @@ async function editorWindows({ answer = { status: 'closed' } as CloseAnswer, cho
     folders: folderPlaces,
     quitState: { closing: false },
     copies: undefined,
-    pages: { source: () => ({ file: 'editor.html' }), listen: true },
+    pages: { source: () => ({ file: 'editor.html' }), listen: true, routeKeys: true },
     sendChoice: (_, chosen, ending) => void events.push(`${chosen} to ${ending}`),
     created: () => undefined,
     pageGone: () => undefined,

@@ -46,6 +46,8 @@ export interface EditorPages {
   readonly source: (root: string | undefined) => PageSource;
   /** The pages open presentations when they are told to. Others are loaded anew for that. */
   readonly listen: boolean;
+  /** The pages run the commands of the menus by their accelerators themselves. */
+  readonly routeKeys: boolean;
 }
 
 export interface OpenOptions {
@@ -108,6 +110,18 @@ export class EditorWindows {
 
   refusedOpenOf(id: number): RefusedOpen | null {
     return this.records.get(id)?.refusedOpen ?? null;
+  }
+
+  /** A window opens what it was told to open, and shows again what it showed before. */
+  mayOpen(id: number, root: string): boolean {
+    return this.records.claimFor(id, root) !== null || this.#host.presentations.rootIn(id) === root;
+  }
+
+  /** The window shows why, and may open something else. */
+  refused(id: number, root: string, message: string): void {
+    this.records.rememberRefusedOpen(id, { root, message });
+    const claim = this.records.claimFor(id, root);
+    if (claim) this.records.release(id, claim);
   }
 
   /** The window's presentation stands, so its folder is no longer only claimed. */
@@ -270,7 +284,7 @@ export class EditorWindows {
       page: { ...source, answers: (page) => (this.#admit(page, first, options), source.answers?.(page) ?? {}) },
       bounds: SIZE,
       background: BACKGROUND,
-      routesKeys: pages.listen,
+      routesKeys: pages.routeKeys,
       focus: !options.agent,
       ...(near && { near }),
     });
@@ -340,6 +354,11 @@ export class EditorWindows {
   /** For the end of the application, when everything is saved. */
   async closeAll(): Promise<void> {
     await Promise.all(this.records.values().map(({ id }) => this.records.closeUnasked(id)));
+  }
+
+  /** The pages load anew, and show what they showed. */
+  async reloadAll(): Promise<void> {
+    await Promise.all(this.records.values().map((record) => this.#reopen(record)));
   }
 
   async #reopen({ id, window, agentOpened }: EditorWindowRecord): Promise<void> {

@@ -8,6 +8,7 @@ export interface CommandRecord {
   readonly activationId: string;
   /** For "paste and match style": the words to paste. */
   readonly plainText?: string;
+  readonly open?: undefined;
 }
 
 export interface OpenRequest {

@@ -45,6 +45,8 @@ export interface BuildPipelineHost {
   readonly publish: (render: RenderState) => void;
   /** Reads the theme's files again, which changed while they were drawn. */
   readonly refreshTheme: () => Promise<unknown>;
+  /** False while the presentation's folder is gone. Another drawing is asked for when it is found again. */
+  readonly folderStands: () => Promise<boolean>;
   readonly report: (error: unknown) => void;
   readonly addressing: FileAddressing;
   readonly textSizes: MeasuredTextSizes;
@@ -180,7 +182,8 @@ export class BuildPipeline {
   }
 
   async #failed(input: BuildInput, error: unknown): Promise<void> {
-    const { report, refreshTheme } = this.#host;
+    const { report, refreshTheme, folderStands } = this.#host;
+    if (!(await folderStands())) return; // what was drawn last stays
     this.#failures += 1;
     if (error instanceof JoinStaleError && this.#failures < MOST_TRIES) {
       this.#acceptance.bump();

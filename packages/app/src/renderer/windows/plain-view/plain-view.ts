@@ -1,6 +1,26 @@
 /** The page of the window that only shows a presentation: one slide, and below it what is wrong. */
-import type { PlainDeck, PlainIssue, PlainSlides } from '../../../shared/contracts/plain-view.ts';
+import type { PageFontFace } from '@velmora/core/render/prepared-resources';
 import { slideView } from '../../slide-surface/show-slide.ts';
+
+export interface PlainDeck {
+  /** What could be drawn last; absent as long as nothing could. */
+  readonly slides?: PlainSlides;
+  readonly issues: readonly PlainIssue[];
+}
+
+export interface PlainSlides {
+  readonly width: number;
+  readonly height: number;
+  readonly fonts: readonly PageFontFace[];
+  readonly css: string;
+  readonly sections: readonly { readonly slideId: string; readonly html: string }[];
+}
+
+export interface PlainIssue {
+  readonly sentence: string;
+  /** The file and the line, where the problem has one. */
+  readonly place?: string;
+}
 
 /** Where each key leads, from the place of the slide that is shown. */
 const MOVES: Readonly<Record<string, (at: number) => number>> = {

@@ -1,0 +1,60 @@
+/** An open presentation from its window to its files. */
+import { cp, mkdtemp, readFile, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { rolldown } from 'rolldown';
+import { expect, onTestFinished, test } from 'vitest';
+import { startApplication, type StartedApplication, type TestWindow } from './start-application.ts';
+
+const GALLERY = resolve(import.meta.dirname, '../../fixtures/gallery');
+const PATIENTLY = { timeout: 20_000 };
+
+async function openGallery(): Promise<{ application: StartedApplication; window: TestWindow; folder: string }> {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-runtime-'));
+  const folder = join(place, 'Talk');
+  await cp(GALLERY, folder, { recursive: true });
+  const application = await startApplication({ opens: folder });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const [window] = application.windows();
+  await slideShows(window!, 'Shapes');
+  return { application, window: window!, folder };
+}
+
+/** Runs a script with the session of the page, which a new connection has taken over. */
+async function sessionIn({ window }: TestWindow, folder: string) {
+  const bundle = await rolldown({ input: resolve(import.meta.dirname, 'session-in-page.ts'), platform: 'browser' });
+  const { output } = await bundle.generate({ format: 'iife' });
+  await window.page.runScript(`${output[0].code}; store.open(${JSON.stringify(folder)})`);
+  return (script: string) => window.page.runScript(`(async () => { ${script} })()`);
+}
+
+test('an object is moved in the window, published to it, undone, and saved with the window', async () => {
+  const { application, window, folder } = await openGallery();
+  const run = await sessionIn(window, folder);
+  const frame = `store.getState().snapshot.document.presentation.slides[0].objects.find(({ id }) => id === 'rectangle').frame`;
+  const move = (x: number) => `store.mutate(() => ({
+    type: 'transformObjects',
+    slideId: 'shapes',
+    transforms: [{ objectId: 'rectangle', frame: { ...${frame}, x: ${x} } }],
+  }))`;
+  const moved = await run(`const { status } = await ${move(321)}; return [status, ${frame}.x]`);
+  expect(moved).toEqual(['applied', 321]);
+  const drawn = `const { snapshot, surfaceRender } = store.getState(); return surfaceRender?.revision === snapshot.document.revision`;
+  await expect.poll(() => run(drawn), PATIENTLY).toBe(true);
+  expect(await run(`await ${move(5)}; const { status } = await store.undo(); return [status, ${frame}.x]`)).toEqual([
+    'applied',
+    321,
+  ]);
+
+  await window.window.page.runScript('setTimeout(() => close()); 0'); // what the close button asks
+  expect(await application.ended).toBe(0);
+  expect(await readFile(join(folder, 'presentation.velc'), 'utf8')).toContain('321');
+});
+
+async function slideShows(window: TestWindow, words: string): Promise<void> {
+  const shown = () => window.window.page.runScript("document.getElementById('slide')?.shadowRoot?.textContent ?? ''");
+  await expect.poll(shown, { ...PATIENTLY, interval: 20 }).toContain(words);
+}
