@@ -102,7 +102,7 @@ export function settleFrameSize(
 }
 
 /** The frame in another size, with the place opposite the handle where it was. */
-function heldResize(
+export function heldResize(
   frame: Frame,
   { x, y }: Point,
   { width, height }: Pick<Frame, 'width' | 'height'>,

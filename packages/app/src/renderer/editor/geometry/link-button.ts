@@ -1,0 +1,58 @@
+/** The button of a linked object, beside its top right corner. */
+import { frameCenter, turnedPoint } from '@velmora/core/geometry/plane';
+import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
+import type { Frame, Point } from '@velmora/core/objects/records/property-values';
+import { objectBounds } from './object-bounds.ts';
+
+const BUTTON_OFFSET = 10;
+
+export interface LinkButtonPlace {
+  /** The middle of the button. */
+  readonly center: Point;
+  readonly size: number;
+}
+
+/** The corners of the selection box, from its top right one clockwise, and how it is turned. */
+export interface ChromeBox {
+  readonly corners: readonly Point[];
+  readonly turn: number;
+}
+
+/** Nothing for an object without a box. */
+export function linkButtonPlacement(
+  object: CanvasObject,
+  unitsPerPixel: number,
+  buttonSize: number,
+  chromeBox: ChromeBox | undefined = boxOf(object),
+): LinkButtonPlace | undefined {
+  const [corner, , , fourth] = chromeBox?.corners ?? [];
+  if (!chromeBox || !corner) return undefined;
+  const axis = turnedPoint({ x: 1, y: 0 }, chromeBox.turn);
+  const distance = (BUTTON_OFFSET * unitsPerPixel) / Math.max(Math.abs(axis.x), Math.abs(axis.y));
+  const up = { x: axis.y, y: -axis.x };
+  const facesBox = fourth !== undefined && (fourth.x - corner.x) * up.x + (fourth.y - corner.y) * up.y > 1e-6;
+  const away = facesBox ? { x: -up.x, y: -up.y } : up;
+  const size = buttonSize * unitsPerPixel;
+  return {
+    center: {
+      x: corner.x + axis.x * (distance + size / 2) + (away.x * size) / 2,
+      y: corner.y + axis.y * (distance + size / 2) + (away.y * size) / 2,
+    },
+    size,
+  };
+}
+
+function boxOf(object: CanvasObject): ChromeBox | undefined {
+  const isFramed = object.type !== 'line' && object.type !== 'audio';
+  const frame: Frame | undefined = isFramed ? object.frame : objectBounds(object);
+  if (!frame) return undefined;
+  const turn = (isFramed && 'rotation' in object && object.rotation) || 0;
+  const { x, y, width, height } = frame;
+  const corners = [
+    { x: x + width, y },
+    { x: x + width, y: y + height },
+    { x, y: y + height },
+    { x, y },
+  ].map((corner) => turnedPoint(corner, turn, frameCenter(frame)));
+  return { corners, turn };
+}
