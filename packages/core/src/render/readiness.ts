@@ -260,7 +260,8 @@ export function objectPlace(slide: ResolvedSlide, object: SlideObject, property:
   return place && way.length > 0 ? { ...place, at: [...place.at, ...way] } : place;
 }
 
-function pathDeliveryIssues(slide: ResolvedSlide): Issue[] {
+/** Texts on a path come in as a whole. */
+export function pathDeliveryIssues(slide: ResolvedSlide): Issue[] {
   return slide.objects.flatMap((object): Issue[] => {
     if (object.type !== 'text' || object.textPath === undefined || object.enter?.delivery !== 'by-paragraph') return [];
     const { id } = object;

@@ -1,12 +1,17 @@
 /**
- * What follows from an operation as a whole, once all of it is planned: groups that lost their last member go, lines and
- * 3D objects that lost what they held on to stay where they were drawn, and edits that would leave a slide broken are
- * refused. A check of an operation comes here too, so that it answers as the edit would.
+ * What follows from an operation as a whole, once all of it is planned: groups that lost their last member go, what
+ * animated something that is gone goes, too; lines and 3D objects that lost what they held on to stay where they were
+ * drawn; and edits that would leave a slide broken are refused. A check of an operation comes here too, so that it answers as the edit would.
  */
+import { animationEditRefusal } from '@velmora/core/edits/animation-checks';
 import { endsFreedByChange } from '@velmora/core/edits/line-ends';
 import { strandedSpaceChildren } from '@velmora/core/edits/space-parents';
 import { PresentationOperationRefusedError } from '@velmora/core/messages/refused-operation';
-import { deletionWrites } from './object-deletion.ts';
+import { authoredAnimation } from './animation-writes.ts';
+import { dropLeftAnimation } from './follow-ups/gone-animation.ts';
+import { refuseNewIssues } from './follow-ups/new-issues.ts';
+import { heldTextSizes, keepTiltedTexts } from './follow-ups/text-sizes.ts';
+import { stageDeletion } from './object-deletion.ts';
 import type { AppliedOperation, OperationRun } from './operation-run.ts';
 import { ObjectPropertyWriter } from './property-writer.ts';
 import { slideAsPlanned, type SlideEditContext } from './slide-edit-context.ts';
@@ -39,9 +44,42 @@ export function finishRun(run: OperationRun, applied: AppliedOperation): () => v
     before: (slideId) => viewBefore(untouched, slideId),
     after: (slideId) => slideAsPlanned(landed, slideId),
   };
-  for (const slideId of finished.slideIds) dissolveEmptiedGroups(finished, slideId);
-  for (const slideId of finished.slideIds) keepStrandedObjects(finished, slideId);
-  return () => undefined;
+  const sizes = finished.slideIds.flatMap((slideId) => finishSlide(finished, slideId, isLanded));
+  return () => {
+    for (const tell of sizes) tell();
+  };
+}
+
+/** @returns what to tell the editing session of the slide's texts, if anything */
+function finishSlide(finished: FinishedRun, slideId: string, isLanded: boolean): (() => void)[] {
+  const { run, before, after } = finished;
+  const was = before(slideId);
+  if (was) {
+    dissolveEmptiedGroups(finished, slideId, was);
+    dropLeftAnimation(was, after(slideId));
+  }
+  if (run.staged.judgesAnimation(slideId)) judgeAnimation(was, after(slideId));
+  if (was) {
+    keepStrandedObjects(was, after(slideId));
+    keepTiltedTexts(was, after(slideId));
+  }
+  const view = after(slideId);
+  // Another theme or layout brings what it brings; nobody could do anything about it beforehand.
+  if (!isLanded && (!was || was.record.layout === view.record.layout)) refuseNewIssues(was, view);
+  const { heldSizes } = run.context;
+  const held = heldSizes ? heldTextSizes(was, view) : {};
+  return Object.keys(held).length > 0 ? [() => heldSizes!(slideId, held)] : [];
+}
+
+function judgeAnimation(was: SlideEditContext | undefined, view: SlideEditContext): void {
+  const { size, textStyles } = view.context.theme.master;
+  const before = { objects: (was ?? view).scene, ...(was ? authoredAnimation(was) : { steps: [] }) };
+  const refusal = animationEditRefusal(
+    before,
+    { objects: view.scene, ...authoredAnimation(view) },
+    { size, textStyles, defaultScale: view.materialized.defaultScale },
+  );
+  if (refusal) throw new PresentationOperationRefusedError(refusal);
 }
 
 function viewBefore(run: OperationRun, slideId: string): SlideEditContext | undefined {
@@ -55,9 +93,7 @@ function viewBefore(run: OperationRun, slideId: string): SlideEditContext | unde
 }
 
 /** Own groups that had members before and have none left. A group that holds only such groups is one of them. */
-function dissolveEmptiedGroups({ run, applied, before, after }: FinishedRun, slideId: string): void {
-  const was = before(slideId);
-  if (!was) return;
+function dissolveEmptiedGroups({ applied, after }: FinishedRun, slideId: string, was: SlideEditContext): void {
   const groups = was.scene.filter(
     ({ id, type }) => type === 'group' && was.ownEntry(id) && was.hierarchy.descendants(id).length > 0,
   );
@@ -68,15 +104,12 @@ function dissolveEmptiedGroups({ run, applied, before, after }: FinishedRun, sli
     hierarchy.descendants(id).every((member) => candidates.has(member.id)),
   );
   if (emptied.length === 0) return;
-  run.staged.stage(deletionWrites(after(slideId), emptied));
+  stageDeletion(after(slideId), emptied);
   applied.ids.objects.deleted.push(...emptied.map((id) => ({ slideId, id })));
 }
 
 /** Ends of lines and 3D objects whose target, model or light is gone are freed where they were drawn. */
-function keepStrandedObjects({ before, after }: FinishedRun, slideId: string): void {
-  const was = before(slideId);
-  if (!was) return;
-  const view = after(slideId);
+function keepStrandedObjects(was: SlideEditContext, view: SlideEditContext): void {
   const writer = new ObjectPropertyWriter(view);
   for (const [id, ends] of endsFreedByChange(view.scene, () => was.scene)) {
     for (const name of ['start', 'end'] as const) {

@@ -10,19 +10,21 @@ import { animationKeysOfObjects, hidingValue } from '../../shared/document/read-
 import { overrideKey, placementKey, removalKey } from '../../shared/document/slide-keys.ts';
 import type { SlideEditContext } from './slide-edit-context.ts';
 import type { StagedWrite } from './staging.ts';
+import { keepExitsApart } from './step-removal.ts';
 
 /** @param ids the objects and everything that stands in their groups */
-export function deletionWrites(view: SlideEditContext, ids: readonly string[]): StagedWrite[] {
+export function stageDeletion(view: SlideEditContext, ids: readonly string[]): void {
   const { staged, slide } = view;
   const names = new Set(ids.map((id) => view.storedName(id)));
   const animation = animationKeysOfObjects(slide, names, staged.reader);
   const emptied = new Set(animation.steps);
-  return [
+  staged.stage([
     ...animation.initial.map((key): StagedWrite => [slide, key, undefined]),
     ...animation.events.map(([step, key]): StagedWrite => [step, key, undefined]),
     ...staged.steps(slide).flatMap(([id, step]): StagedWrite[] => (emptied.has(id) ? [[step, DELETED, true]] : [])),
     ...ids.flatMap((id) => objectWrites(view, id)),
-  ];
+  ]);
+  if (emptied.size > 0) keepExitsApart(view);
 }
 
 function objectWrites(view: SlideEditContext, id: string): StagedWrite[] {

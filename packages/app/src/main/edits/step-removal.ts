@@ -9,7 +9,9 @@ import { authoredAnimation } from './animation-writes.ts';
 import { slideAsPlanned, type SlideEditContext } from './slide-edit-context.ts';
 import type { StagedWrite } from './staging.ts';
 
-export function isEmptyStep({ curves, cues = [], effects = [] }: Omit<PresentationStep, 'id'>): boolean {
+type StepContent = Pick<PresentationStep, 'curves' | 'cues' | 'effects'>;
+
+export function isEmptyStep({ curves, cues = [], effects = [] }: StepContent): boolean {
   return curves.length + cues.length + effects.length === 0;
 }
 

@@ -152,7 +152,7 @@ function pivotMoveReads(before: SlideText, after: SlideText): (typeof SIDES)[num
 }
 
 /** What undoes the shift of a tilted text that comes from tilting about another point. */
-function pivotMove(drawn: SlideText, after: SlideText): Point & { readonly z: number } {
+export function pivotMove(drawn: SlideText, after: SlideText): Point & { readonly z: number } {
   const [from, to] = [drawn, after].map((text) => anchorOnSlide(drawn, objectAnchorPoint(text))) as [Point, Point];
   const [x, y] = [to.x - from.x, to.y - from.y];
   const { x: aboutX = 0, y: aboutY = 0 } = after.tilt ?? {};

@@ -1,6 +1,6 @@
 import { PresentationOperationRefusedError } from '@velmora/core/messages/refused-operation';
 import { isFixedObjectType } from '@velmora/core/objects/object-types';
-import { deletionWrites } from '../object-deletion.ts';
+import { stageDeletion } from '../object-deletion.ts';
 import { objectIdsAt } from '../operation-input.ts';
 import { type Applier, idEffects } from '../operation-run.ts';
 import { editedSlide } from '../slide-edit-context.ts';
@@ -18,6 +18,6 @@ export const deleteObjects: Applier<'deleteObjects'> = ({ slideId, objectIds }, 
     'delete',
   );
   const ids = view.hierarchy.expand(free).map(({ id }) => id);
-  run.staged.stage(deletionWrites(view, ids));
+  stageDeletion(view, ids);
   return { skipped, ids: idEffects({ objects: { deleted: ids.map((id) => ({ slideId: view.slideId, id })) } }) };
 };

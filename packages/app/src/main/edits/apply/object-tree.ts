@@ -26,7 +26,7 @@ import type { GroupObject, ObjectRecord } from '@velmora/core/objects/records/ob
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { sampledAt } from '../drawn-moment.ts';
 import { addObjects } from '../new-entries.ts';
-import { deletionWrites } from '../object-deletion.ts';
+import { stageDeletion } from '../object-deletion.ts';
 import { objectOrderWrites } from '../object-order.ts';
 import { idsAt, objectIdsAt } from '../operation-input.ts';
 import { type Applier, idEffects, type OperationRun, type PreparedOperation } from '../operation-run.ts';
@@ -173,7 +173,7 @@ function regroup(
     made.map((object) => ({ object })),
   );
   writer.stage();
-  run.staged.stage(deletionWrites(view, gone));
+  stageDeletion(view, gone);
   const planned = slideAsPlanned(run, slideId);
   const wanted = kept.filter(({ id, type }) => !isFixedObjectType(type) && planned.hierarchy.get(id));
   run.staged.stage(objectOrderWrites(planned, idsOf(wanted)));
