@@ -4,6 +4,7 @@ import { createCanvas } from '../../packages/app/src/renderer/editor/canvas/crea
 import { addPlannedSides } from '../../packages/app/src/renderer/editor/plans/animation/recording/planned-sides.ts';
 import { resolveAimedOperation } from '../../packages/app/src/renderer/editor/plans/animation/recording/resolve.ts';
 import { installEditorPageServices } from '../../packages/app/src/renderer/editor/state/editor-page.ts';
+import { setEditorUi } from '../../packages/app/src/renderer/editor/state/editor-ui-store.ts';
 import { selectObjects, selectSlides } from '../../packages/app/src/renderer/editor/state/selection.ts';
 import { zoomStore, zoomTo } from '../../packages/app/src/renderer/editor/state/zoom-store.ts';
 import { noticeState } from '../../packages/app/src/renderer/session/notices.ts';
@@ -49,4 +50,14 @@ function overTheSlide(selector: string): Element | null {
   return selector.startsWith('.') ? document.querySelector(selector) : null;
 }
 
-Object.assign(globalThis, { openCanvas, session, selectObjects, selectSlides, zoomStore, zoomTo, noticeState, placeOf });
+Object.assign(globalThis, {
+  openCanvas,
+  session,
+  selectObjects,
+  selectSlides,
+  zoomStore,
+  zoomTo,
+  noticeState,
+  placeOf,
+  setEditorUi,
+});

@@ -4,9 +4,10 @@
  */
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
-import type { Frame, LineEnd, Point } from '@velmora/core/objects/records/property-values';
+import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import type { ChromeGuides } from '../geometry/snapping.ts';
+import type { PlacementTool } from '../state/editor-ui-store.ts';
 
 export interface CanvasState {
   /** The slide that stands there; null before the first one. */
@@ -37,9 +38,10 @@ export interface Readout {
   readonly at: Point;
 }
 
-export type PlacementDraft =
+export type PlacementDraft = { readonly tool: PlacementTool } & (
   | { readonly frame: Frame }
-  | { readonly start: LineEnd & Point; readonly end: LineEnd & Point };
+  | { readonly start: Point; readonly end: Point }
+);
 
 export type CanvasStore = StoreApi<CanvasState>;
 

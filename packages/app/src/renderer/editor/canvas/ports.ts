@@ -1,13 +1,25 @@
 /** What the canvas needs of those that lie above it in the order of the house. They hand it in. */
+import type { Frame, LineEnd, Point } from '@velmora/core/objects/records/property-values';
+import type { PlacementTool } from '../state/editor-ui-store.ts';
+import type { OpenKind } from './pointer/open-kind.ts';
+
 export type CanvasMenuTarget =
   | { readonly kind: 'slide' }
   | { readonly kind: 'object'; readonly objectId: string }
   /** Beside the slide. */
   | { readonly kind: 'pasteboard' };
 
+/** Where the author wants a new object: a frame or a line that was drawn, or a click. In units of the slide. */
+export type Placed =
+  | { readonly frame: Frame }
+  | { readonly start: LineEnd; readonly end: LineEnd }
+  | { readonly at: Point };
+
 export interface CanvasPorts {
   /** The author asks for the menu of what is under the pointer. It is selected by then. */
   readonly openMenu?: (event: MouseEvent, target: CanvasMenuTarget) => void;
   /** A double click opens the object: its words, its points, its picture. Answers whether anything opened. */
-  readonly openObject?: (objectId: string, event: MouseEvent) => boolean;
+  readonly openObject?: (objectId: string, kind: OpenKind, event: MouseEvent) => boolean;
+  /** Inserts what the tool is for. */
+  readonly place?: (tool: PlacementTool, placed: Placed) => void;
 }

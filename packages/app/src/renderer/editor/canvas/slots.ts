@@ -4,7 +4,7 @@ import { registerCanvasSlot } from '../state/canvas-slots.ts';
 import { selectionNow } from '../state/selection.ts';
 import type { CanvasContext } from './canvas-context.ts';
 import type { Nudges } from './gestures/nudges.ts';
-import { boundsOf } from './overlays/selection.ts';
+import { boundsOf } from './bounds-of.ts';
 import type { SpacePan } from './viewport/pan.ts';
 
 export function fillCanvasSlots(context: CanvasContext, nudges: Nudges, pan: SpacePan): () => void {

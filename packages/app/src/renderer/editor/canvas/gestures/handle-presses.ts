@@ -6,9 +6,11 @@ import type { HandlePresses } from '../overlays/selection.ts';
 import type { GestureController } from './controller.ts';
 import { mayEditNow } from './edits.ts';
 import type { Gesture } from './gesture.ts';
+import { LineEndGesture } from './line-end.ts';
 import { ResizeGesture } from './resize.ts';
 import { ResizeSelectionGesture } from './resize-selection.ts';
 import { RotateGesture } from './rotate.ts';
+import { SpacingGesture } from './spacing.ts';
 
 export function handlePresses(context: CanvasContext, gestures: GestureController): HandlePresses {
   const start = (event: PointerEvent, make: () => Gesture | undefined): void => {
@@ -38,6 +40,11 @@ export function handlePresses(context: CanvasContext, gestures: GestureControlle
         const object = framed(id);
         return object && new RotateGesture(context, object);
       }),
-    lineEnd: (_id, _end, event) => event.preventDefault(),
+    lineEnd: (id, end, event) =>
+      start(event, () => {
+        const line = context.store.getState().objects.get(id);
+        return line?.type === 'line' ? new LineEndGesture(context, line, end) : undefined;
+      }),
+    spacing: (spacing, gap, event) => start(event, () => new SpacingGesture(context, spacing, gap)),
   };
 }

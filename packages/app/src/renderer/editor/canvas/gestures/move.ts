@@ -1,6 +1,6 @@
 /**
  * Dragging objects: they follow the pointer, pulled onto the guides of the slide. With the option key they stay, and
- * copies follow instead.
+ * copies follow instead; together with the command key the animation of the objects moves along.
  */
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import type { OperationRecord } from '@velmora/core/edits/operations';
@@ -13,10 +13,10 @@ import { constrainedMove, moveGuides, snapMove } from '../../geometry/move-snapp
 import { snapToleranceAt } from '../../geometry/screen-distances.ts';
 import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
 import type { DrawnObjects } from '../../plans/drawn-objects.ts';
-import { moveTransform } from '../../plans/selection-moves.ts';
+import { moveTransform, withAnimation } from '../../plans/selection-moves.ts';
 import { isStillEditable } from '../../plans/transforms.ts';
 import type { CanvasContext } from '../canvas-context.ts';
-import { boundsOf } from '../overlays/selection.ts';
+import { boundsOf } from '../bounds-of.ts';
 import { aimNow, type GestureEdit, previewEdit, submitEdit } from './edits.ts';
 import type { Gesture, PointerPlace } from './gesture.ts';
 import { moveSnapContext } from './snap-contexts.ts';
@@ -59,19 +59,21 @@ export class MoveGesture implements Gesture {
 
   drag({ slide, client, shift, command, alt }: PointerPlace): void {
     const { store, viewport } = this.#context;
+    const isAnimated = alt && command;
+    const isCopy = alt && !command;
     const start = this.#from!.slide;
     const way = { dx: slide.x - start.x, dy: slide.y - start.y };
     const { constraint, ...kept } = shift ? constrainedMove(way.dx, way.dy) : { ...way, constraint: null };
     const snapping = this.#snapping && {
-      ...this.#snapping[alt ? 'copy' : 'move'],
+      ...this.#snapping[isCopy ? 'copy' : 'move'],
       tolerance: snapToleranceAt(viewport.scale),
     };
-    const snapped = snapMove(snapping, kept, command, constraint, this.#held);
+    const snapped = snapMove(snapping, kept, command && !isAnimated, constraint, this.#held);
     this.#held = { x: snapped.guideX, y: snapped.guideY };
 
     const by = { x: snapped.dx, y: snapped.dy };
     const isStill = by.x === 0 && by.y === 0;
-    this.#edit = isStill ? null : alt ? this.#copyBy(by) : this.#moveBy(by);
+    this.#edit = isStill ? null : isCopy ? this.#copyBy(by) : this.#moveBy(by, isAnimated);
     previewEdit(this.#context, this.#edit, this.#aim!);
     const bounds = this.#snapping?.move.bounds;
     const { position } = text.canvas.readout;
@@ -82,14 +84,15 @@ export class MoveGesture implements Gesture {
   }
 
   /** Somebody may have deleted or locked some of the objects meanwhile. The others move all the same. */
-  #moveBy(by: Point): GestureEdit {
+  #moveBy(by: Point, isAnimated: boolean): GestureEdit {
     const { slideId } = this.#aim!;
     return (now) => {
       const transforms = this.#ids.flatMap((id) => {
         const object = this.#objects.get(id);
         return object && isStillEditable(object, now) ? (moveTransform(object, by) ?? []) : [];
       });
-      return transforms.length > 0 ? { type: 'transformObjects', slideId, transforms } : null;
+      const moved = isAnimated ? transforms.map(withAnimation) : transforms;
+      return moved.length > 0 ? { type: 'transformObjects', slideId, transforms: moved } : null;
     };
   }
 

@@ -1,15 +1,19 @@
 /** Everything that is drawn over the slide, brought up to date whenever something of it changed. */
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
-import { editorUiStore } from '../../state/editor-ui-store.ts';
+import { equalSpacing } from '../../geometry/equal-spacing.ts';
+import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { selectionNow } from '../../state/selection.ts';
 import { zoomStore } from '../../state/zoom-store.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { rotationOf } from '../rotation-of.ts';
+import { attachmentMarks } from './attachments.ts';
 import { showMarks } from './marks.ts';
+import { createPlacementDraft } from './placement.ts';
 import { createReadout } from './readout.ts';
 import { type HandlePresses, selectionMarks } from './selection.ts';
 import { guideMarks, marqueeMarks } from './snapping.ts';
+import { spacingMarks } from './spacing.ts';
 
 export function createOverlays(context: CanvasContext, presses: HandlePresses): () => void {
   const { elements, session, store, viewport, edits } = context;
@@ -19,7 +23,9 @@ export function createOverlays(context: CanvasContext, presses: HandlePresses): 
     elements.overlays.append(element);
     return element;
   };
-  const [selection, guides, marquee] = [layer('selection'), layer('guides'), layer('marquee')];
+  const [selection, spacing, attachments] = [layer('selection'), layer('spacing'), layer('attachments')];
+  const [guides, marquee] = [layer('guides'), layer('marquee')];
+  const showPlacement = createPlacementDraft(layer('placement'));
   const showReadout = createReadout(elements.container);
 
   const paint = (): void => {
@@ -27,6 +33,7 @@ export function createOverlays(context: CanvasContext, presses: HandlePresses): 
     const chosen = selectionNow();
     const isShown = chosen?.activeSlideId === slideId;
     const selected = isShown ? (chosen?.objectIds ?? []) : [];
+    const readOnly = editingUnavailable(session.runtime.getState());
     const shown = selected.flatMap((id) => objects.get(id) ?? []);
     showMarks(
       selection,
@@ -35,15 +42,24 @@ export function createOverlays(context: CanvasContext, presses: HandlePresses): 
         selected,
         hovered,
         gesture,
-        readOnly: editingUnavailable(session.runtime.getState()),
+        readOnly,
         scale: viewport.scale,
         isProportional: shown.some((object) => keepsProportions(object, shown.length > 1)),
         editingId: edits.text.now(),
         presses,
       }),
     );
+    const mayRespace = !gesture && !readOnly && selected.length > 2;
+    showMarks(
+      spacing,
+      spacingMarks(mayRespace ? equalSpacing(objects, selected) : null, viewport.scale, presses.spacing),
+    );
+    showMarks(attachments, attachmentMarks(objects, state.attachment));
     showMarks(guides, guideMarks(state.guides, viewport.slideSize));
     showMarks(marquee, marqueeMarks(state.marquee));
+    showPlacement(state.placement, viewport.slideSize);
+    const { placementTool, pathDrawing } = editorUi();
+    elements.viewport.toggleAttribute('data-placing', Boolean(placementTool ?? pathDrawing));
     showReadout(state.readout);
   };
 

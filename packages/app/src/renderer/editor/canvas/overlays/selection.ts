@@ -4,14 +4,15 @@
  */
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
-import { enclosing } from '@velmora/core/geometry/plane';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import type { EqualSpacing } from '../../geometry/equal-spacing.ts';
 import { objectBounds } from '../../geometry/object-bounds.ts';
 import { isCorner, RESIZE_HANDLES, type ResizeHandle } from '../../geometry/resize.ts';
 import type { RunningGesture } from '../canvas-store.ts';
+import { boundsOf } from '../bounds-of.ts';
 import { rotationOf } from '../rotation-of.ts';
 import { fittingHandles, objectResizeHelp, resizeHandleMarks, selectionResizeHelp } from './handles.ts';
 import type { Mark } from './marks.ts';
@@ -21,6 +22,7 @@ export interface HandlePresses {
   resizeSelection(handle: ResizeHandle, event: PointerEvent): void;
   rotate(objectId: string, event: PointerEvent): void;
   lineEnd(objectId: string, end: 'start' | 'end', event: PointerEvent): void;
+  spacing(spacing: EqualSpacing, gap: number, event: PointerEvent): void;
 }
 
 export interface SelectionView {
@@ -47,11 +49,6 @@ export function selectionMarks(view: SelectionView): readonly Mark[] {
   for (const object of shown) marks.push(...outline(object, 'member', 'materialized-selection-box'));
   const box = boundsOf(shown);
   return box ? [...marks, groupBox(view, box, shown)] : marks;
-}
-
-export function boundsOf(objects: readonly CanvasObject[]): Frame | undefined {
-  const boxes = objects.flatMap((object) => objectBounds(object) ?? []);
-  return boxes.length > 0 ? boxes.reduce(enclosing) : undefined;
 }
 
 function outline(object: CanvasObject, kind: string, className: string): Mark[] {

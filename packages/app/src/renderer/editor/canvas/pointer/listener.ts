@@ -1,5 +1,7 @@
 /** Every press, double click and hover on the slide and around it, and what comes of it. */
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { isSecondaryClick } from '../../../kit/focus/press-handling.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { editorUi } from '../../state/editor-ui-store.ts';
@@ -9,7 +11,11 @@ import type { GestureController } from '../gestures/controller.ts';
 import { mayEditNow } from '../gestures/edits.ts';
 import { MarqueeGesture } from '../gestures/marquee.ts';
 import { MoveGesture } from '../gestures/move.ts';
-import { canvasHits } from './hit-test.ts';
+import { attachmentAt, PlaceGesture } from '../gestures/place.ts';
+import { isLineTool } from '../gestures/placement-tools.ts';
+import { canvasHits, objectIdOf } from './hit-test.ts';
+import { canvasHelp, type CanvasHelp } from './hover-help.ts';
+import { openKindOf } from './open-kind.ts';
 import {
   type ObjectIntent,
   pointerIntent,
@@ -78,13 +84,31 @@ export class PointerListener {
   #pressed(event: PointerEvent): void {
     if (event.button !== 0 || isSecondaryClick(event) || this.#isHandle(event)) return;
     const intent = this.intentAt(event);
-    if (intent.kind === 'stage') this.#pressStage(event);
+    if (intent.kind === 'place') this.#pressTool(event);
+    else if (intent.kind === 'stage') this.#pressStage(event);
     else if (intent.kind === 'object') this.#pressObject(event, intent);
   }
 
   /** Handles and other marks over the slide have presses of their own. */
   #isHandle(event: Event): boolean {
     return event.composedPath().some((node) => node instanceof HTMLButtonElement);
+  }
+
+  #pressTool(event: PointerEvent): void {
+    const { placementTool } = editorUi();
+    if (!placementTool || !mayEditNow(this.#context)) return;
+    const { surface, store } = this.#context;
+    const met = surface.root.elementFromPoint(event.clientX, event.clientY);
+    const id = met && objectIdOf(met, store.getState().objects);
+    const isText = id ? store.getState().objects.get(id)?.type === 'text' : false;
+    const edit = id && isText ? () => this.#open(id, event) : undefined;
+    this.#gestures.start(event, new PlaceGesture(this.#context, placementTool, edit));
+  }
+
+  #open(id: string, event: MouseEvent): boolean {
+    const { painter, ports } = this.#context;
+    const kind = openKindOf(painter.drawn()?.plan.objects.find((object) => object.id === id));
+    return kind !== undefined && (ports.openObject?.(id, kind, event) ?? false);
   }
 
   #pressStage(event: PointerEvent): void {
@@ -132,7 +156,7 @@ export class PointerListener {
       const path = [clickMet, ...objects.ancestorChain(clickMet).map(({ id }) => id)];
       const member = path[path.indexOf(object.id) - 1];
       if (member !== undefined) void selectObjects([member]);
-    } else if (!this.#context.ports.openObject?.(object.id, event)) return;
+    } else if (!this.#open(object.id, event)) return;
     event.preventDefault();
   }
 
@@ -171,10 +195,24 @@ export class PointerListener {
 
   #showHover(event: PointerEvent): void {
     const { store } = this.#context;
-    const isOver = event.target instanceof Node && !(event.target instanceof HTMLButtonElement);
-    const intent = isOver ? this.intentAt(event) : undefined;
-    const hovered = intent?.kind === 'object' && !intent.boxed && intent.does !== 'nothing' ? intent.id : null;
-    if (hovered !== store.getState().hovered) store.setState({ hovered });
+    if (this.#isHandle(event)) return;
+    const intent = this.intentAt(event);
+    const hovered = intent.kind === 'object' && !intent.boxed && intent.does !== 'nothing' ? intent.id : null;
+    const { placementTool, pathDrawing } = editorUi();
+    const isLine = placementTool !== null && isLineTool(placementTool);
+    const attachment = isLine ? (attachmentAt(this.#context, this.#context.viewport.slidePoint(event)) ?? null) : null;
+    const { objects, ...shown } = store.getState();
+    if (hovered !== shown.hovered || !sameData(attachment, shown.attachment)) store.setState({ hovered, attachment });
+    const connects = (selectionNow()?.objectIds.length ?? 0) === 2;
+    this.#describe(canvasHelp(intent, { objects, tool: placementTool, drawing: pathDrawing, connects }));
+  }
+
+  #describe({ title, info, rows }: CanvasHelp): void {
+    const { pasteboard } = this.#context.elements;
+    const attributes = { 'data-info-title': title, 'data-info': info, 'data-info-keys': encodeInfoRows(rows) ?? '' };
+    for (const [name, value] of Object.entries(attributes)) {
+      if (pasteboard.getAttribute(name) !== value) pasteboard.setAttribute(name, value);
+    }
   }
 
   #left(): void {

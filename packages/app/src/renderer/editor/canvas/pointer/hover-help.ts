@@ -1,0 +1,68 @@
+/** Help for what a press would do at the pointer. The canvas has no controls there that could describe themselves. */
+import { text } from '@velmora/core/interface/text/current-text';
+import type { InfoRow } from '@velmora/core/interface/text/entry-shapes';
+import { iconLabel } from '@velmora/core/interface/icons/labels';
+import { isTiltedGroup } from '@velmora/core/objects/geometry/standing-planes';
+import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import type { DrawnObjects } from '../../plans/drawn-objects.ts';
+import type { PlacementTool } from '../../state/editor-ui-store.ts';
+import { isLineTool } from '../gestures/placement-tools.ts';
+import type { ObjectIntent, PointerIntent } from './intent.ts';
+import { openKindOf } from './open-kind.ts';
+
+export interface CanvasHelp {
+  readonly title: string;
+  readonly info: string;
+  readonly rows: readonly InfoRow[];
+}
+
+export interface HelpContext {
+  readonly objects: DrawnObjects;
+  readonly tool: PlacementTool | null;
+  readonly drawing: false | 'pen' | 'pencil';
+  /** A line that is placed by key would connect them. */
+  readonly connects: boolean;
+}
+
+export function canvasHelp(intent: PointerIntent, context: HelpContext): CanvasHelp {
+  const { canvas, layers } = text;
+  const { tool, drawing, objects } = context;
+  if (intent.kind === 'draw' && drawing) {
+    return { title: text.shapeLibrary.shapes[drawing], ...canvas.drawing[drawing] };
+  }
+  if (intent.kind === 'place' && tool) return placementHelp(tool, context.connects);
+  if (intent.kind === 'object') return objectHelp(intent, objects);
+  if (intent.kind === 'words') {
+    const type = objects.get(intent.id)?.type ?? 'text';
+    return { title: layers.kinds[type], info: canvas.object.editing, rows: [] };
+  }
+  return { title: canvas.slide.title, info: canvas.slide.info, rows: text.infoView.rows.canvasSlide };
+}
+
+function placementHelp(tool: PlacementTool, connects: boolean): CanvasHelp {
+  const { placement } = text.canvas;
+  if (tool === 'text') return { title: text.canvasTools.text.title, ...placement.text };
+  if (typeof tool === 'object') return { title: iconLabel(tool.icon), ...placement.icon };
+  const title = text.shapeLibrary.shapes[tool];
+  if (!isLineTool(tool)) return { title, ...placement.shape };
+  const { info, rows, connectRows } = placement.line;
+  return { title, info, rows: connects ? connectRows : rows };
+}
+
+function objectHelp({ id, does, beneath, clicked }: ObjectIntent, objects: DrawnObjects): CanvasHelp {
+  const { canvas, infoView, layers } = text;
+  const object = objects.get(id)!;
+  const title = layers.kinds[object.type];
+  if (does === 'nothing') return { title, info: infoView.reasons.locked, rows: [] };
+  const { canvasObject, canvasClickBehind, canvasOpen } = infoView.rows;
+  if (does === 'select') return { title, info: canvas.object.readOnly, rows: canvasObject.slice(4) };
+  const open = clicked === null ? undefined : openKindOf(objects.get(clicked) as SlideObject | undefined);
+  const rows = [
+    ...(beneath && clicked !== null && clicked !== id ? canvasClickBehind : []),
+    ...(open ? canvasOpen[open] : []),
+  ];
+  const isTilted = objects.ancestorChain(id).some((group) => isTiltedGroup(group as ObjectRecord));
+  if (isTilted) return { title, info: canvas.object.tilted, rows: [...rows, ...canvasObject.slice(4)] };
+  return { title, info: canvas.object.info, rows: [...rows, ...canvasObject] };
+}
