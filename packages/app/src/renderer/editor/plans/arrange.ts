@@ -1,0 +1,199 @@
+/**
+ * Objects in line, evenly spaced and equally large. They are compared as they are drawn. Locked ones are neither moved
+ * nor measured.
+ */
+import type { ArrangeCommand } from '@velmora/core/interface/commands/menu-state';
+import type { ObjectTransform } from '@velmora/core/edits/operations';
+import { frameCenter } from '@velmora/core/geometry/plane';
+import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
+import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
+import { mustKeepProportions } from '@velmora/core/objects/geometry/group-transforms';
+import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
+import type { Frame, Point } from '@velmora/core/objects/records/property-values';
+import { objectBounds } from '../geometry/object-bounds.ts';
+import { heldResize } from '../geometry/resize.ts';
+import { type Axis, extentOf } from '../geometry/snapping.ts';
+import { type DrawnObjects, drawnObjects } from './drawn-objects.ts';
+import { moveTransform } from './selection-moves.ts';
+
+export interface ArrangePlan {
+  readonly transforms: readonly ObjectTransform[];
+  /** Locked objects that were left out. */
+  readonly skipped: readonly string[];
+}
+
+export interface ArrangedSlide {
+  readonly objects: readonly ObjectRecord[];
+  readonly size: { readonly width: number; readonly height: number };
+  /** Whose size the others take. */
+  readonly primaryId?: string | null;
+}
+
+interface Arranged {
+  readonly object: CanvasObject;
+  readonly bounds: Frame;
+}
+
+type Rule = (arranged: readonly Arranged[], slide: ArrangedSlide, drawn: DrawnObjects) => readonly ObjectTransform[];
+
+const RULES: Readonly<Record<ArrangeCommand, { readonly least: number; readonly rule: Rule }>> = {
+  'align-left': { least: 1, rule: aligned('x', 0) },
+  'align-center': { least: 1, rule: aligned('x', 0.5) },
+  'align-right': { least: 1, rule: aligned('x', 1) },
+  'align-top': { least: 1, rule: aligned('y', 0) },
+  'align-middle': { least: 1, rule: aligned('y', 0.5) },
+  'align-bottom': { least: 1, rule: aligned('y', 1) },
+  'distribute-horizontally': { least: 3, rule: distributed('x') },
+  'distribute-vertically': { least: 3, rule: distributed('y') },
+  'match-width': { least: 2, rule: matched('width') },
+  'match-height': { least: 2, rule: matched('height') },
+  'match-width-and-height': { least: 2, rule: matched('width', 'height') },
+};
+
+/** Null when too few objects are left or nothing would change. */
+export function arrangePlan(
+  command: ArrangeCommand,
+  slide: ArrangedSlide,
+  selectedIds: Iterable<string>,
+): ArrangePlan | null {
+  const drawn = drawnObjects(slide.objects);
+  const roots = drawn.selectionRoots(selectedIds);
+  const isLocked = ({ id }: CanvasObject) => drawn.hasFlag(id, 'locked');
+  const arranged = roots.flatMap((object): Arranged[] => {
+    const bounds = isLocked(object) ? undefined : objectBounds(object);
+    return bounds ? [{ object, bounds }] : [];
+  });
+  const { least, rule } = RULES[command];
+  const transforms = arranged.length < least ? [] : rule(arranged, slide, drawn);
+  return transforms.length === 0 ? null : { transforms, skipped: roots.filter(isLocked).map(({ id }) => id) };
+}
+
+// Lines and gaps
+
+/** @param part where the line runs, from the first edge to the last. One object alone lines up with the slide */
+function aligned(axis: Axis, part: number): Rule {
+  return (arranged, { size }) => {
+    const extents = arranged.map(({ bounds }) => extentOf(bounds, axis));
+    const around =
+      arranged.length === 1
+        ? { start: 0, end: axis === 'x' ? size.width : size.height }
+        : { start: Math.min(...extents.map(({ start }) => start)), end: Math.max(...extents.map(({ end }) => end)) };
+    const line = around.start + (around.end - around.start) * part;
+    return arranged.flatMap(({ object }, index) => {
+      const { start, end } = extents[index]!;
+      return moveTransform(object, along(axis, line - (start + (end - start) * part))) ?? [];
+    });
+  };
+}
+
+function along(axis: Axis, by: number): Point {
+  return axis === 'x' ? { x: by, y: 0 } : { x: 0, y: by };
+}
+
+function distributed(axis: Axis): Rule {
+  return (arranged) => {
+    const row = arranged
+      .map(({ object, bounds }) => ({ object, ...extentOf(bounds, axis) }))
+      .sort((a, b) => a.start + a.end - (b.start + b.end));
+    const [first, last] = [row[0]!, row.at(-1)!];
+    const lengths = row.reduce((sum, { start, end }) => sum + end - start, 0);
+    const gap = (last.end - first.start - lengths) / (row.length - 1);
+    let next = first.start;
+    return row.flatMap((each) => {
+      const by = next - each.start;
+      next += each.end - each.start + gap;
+      const isOutermost = each === first || each === last;
+      return isOutermost ? [] : (moveTransform(each.object, along(axis, by)) ?? []);
+    });
+  };
+}
+
+// Sizes
+
+type Side = 'width' | 'height';
+
+/** Sizes count before objects are turned. The corner of each stays where it is. */
+function matched(...sides: readonly Side[]): Rule {
+  return (arranged, { primaryId }, drawn) => {
+    const sized = arranged.flatMap(({ object }) => ('frame' in object ? [{ object, frame: object.frame }] : []));
+    const model = sized.find(({ object }) => object.id === primaryId) ?? sized.at(-1);
+    if (!model) return [];
+    return sized.flatMap(({ object, frame }) => {
+      if (object === model.object) return [];
+      const wanted = { ...frame, ...Object.fromEntries(sides.map((side) => [side, model.frame[side]])) };
+      return resizeTransform(object, proportional(object, frame, wanted, sides[0]!, drawn)) ?? [];
+    });
+  };
+}
+
+/** What can't be stretched follows its first side. */
+function proportional(object: CanvasObject, was: Frame, wanted: Frame, side: Side, drawn: DrawnObjects): Frame {
+  const isBound =
+    ('constrainProportions' in object && object.constrainProportions === true) ||
+    (object.type === 'group' && mustKeepProportions(drawn.subtree(object.id), object.rotation ?? 0));
+  if (!isBound || was[side] === 0) return wanted;
+  const factor = wanted[side] / was[side];
+  return { ...was, width: was.width * factor, height: was.height * factor };
+}
+
+/** Null when the size stays the same. A side that follows the words isn't written. */
+function resizeTransform(object: CanvasObject, size: Pick<Frame, Side>): ObjectTransform | null {
+  if (!('frame' in object)) return null;
+  const { frame } = object;
+  const findsHeight = object.type === 'table' || (object.type === 'text' && grownSides(object).height);
+  const height = findsHeight && size.height === frame.height ? frame.height : size.height;
+  if (size.width === frame.width && height === frame.height) return null;
+  const rotation = ('rotation' in object && object.rotation) || 0;
+  const resized = heldResize(frame, { x: 1, y: 1 }, { width: size.width, height }, rotation);
+  const { height: drawnHeight, ...rest } = resized;
+  const isAsHigh = findsHeight && height === frame.height;
+  return { objectId: object.id, frame: isAsHigh ? rest : { ...rest, height: drawnHeight }, rotation };
+}
+
+// The whole slide
+
+export type FitRefusal = 'constrained' | 'generating' | 'members' | 'fills' | 'line' | 'audio';
+
+export interface FitPlan extends Partial<ArrangePlan> {
+  /** Why it can't be done; each is a sentence of the inspector. */
+  readonly refusal?: FitRefusal;
+}
+
+/** Fills the slide with each selected object. */
+export function fitToSlidePlan(slide: ArrangedSlide, selectedIds: Iterable<string>): FitPlan {
+  const drawn = drawnObjects(slide.objects);
+  const roots = drawn.selectionRoots(selectedIds);
+  const free = roots.filter(({ id }) => !drawn.hasFlag(id, 'locked'));
+  const refusal = free.map((object) => fitRefusal(object, slide.size, drawn)).find((reason) => reason !== undefined);
+  if (refusal) return { refusal };
+  const whole = { x: 0, y: 0, ...slide.size };
+  const transforms = free.flatMap((object): ObjectTransform[] =>
+    isFilling(object, slide.size) ? [] : [{ objectId: object.id, frame: whole, rotation: 0 }],
+  );
+  if (transforms.length === 0) return { refusal: 'fills' };
+  return { transforms, skipped: roots.filter((root) => !free.includes(root)).map(({ id }) => id) };
+}
+
+function fitRefusal(object: CanvasObject, { width, height }: ArrangedSlide['size'], drawn: DrawnObjects) {
+  if (object.type === 'line' || object.type === 'audio') return object.type;
+  if (drawn.expand([object.id]).some(isGenerating)) return 'generating';
+  if (object.type !== 'group') return undefined;
+  const isSameShape = Math.abs(object.frame.width * height - object.frame.height * width) < 1e-6 * width * height;
+  if (isSameShape) return undefined;
+  if (object.constrainProportions) return 'constrained';
+  return mustKeepProportions(drawn.subtree(object.id), object.rotation ?? 0) ? 'members' : undefined;
+}
+
+/** An image that has a description, but no picture yet. */
+function isGenerating(object: CanvasObject): boolean {
+  const { type, prompt, file } = object as CanvasObject & { readonly prompt?: unknown; readonly file?: unknown };
+  return type === 'image' && prompt !== undefined && file === undefined;
+}
+
+function isFilling(object: CanvasObject, { width, height }: ArrangedSlide['size']): boolean {
+  if (!('frame' in object) || ('rotation' in object && object.rotation)) return false;
+  const center = frameCenter(object.frame);
+  return (
+    object.frame.width === width && object.frame.height === height && center.x * 2 === width && center.y * 2 === height
+  );
+}
