@@ -107,6 +107,10 @@ test('unsound files block closing while something here is unsaved, and nothing i
   await writeFile(join(root, 'slides.md'), broken);
   expect(await host.close()).toMatchObject({ status: 'blocked', code: 'stalled' });
   expect(await onDisk('slides.md')).toBe(broken);
+  await vi.waitFor(async () => {
+    const [version] = await readdir(join(root, 'versions'));
+    expect(await onDisk(`versions/${version}/slides.md`)).toContain('One more');
+  }, 5000);
 
   await writeFile(join(root, 'slides.md'), wordsOf({ a: 'One' }));
   expect(await host.close()).toEqual({ status: 'closed' });

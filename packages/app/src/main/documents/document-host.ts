@@ -298,7 +298,10 @@ export class DocumentHost {
       if (blocked) {
         reopen();
         this.persistence.postponed();
-        this.persistence.lookAgain(0);
+        // Looks at the files again, and keeps the words as long as these can't take them.
+        if (blocked.status === 'blocked' && blocked.code === 'stalled')
+          this.#inBackground(() => this.save({ autosave: true }));
+        else this.persistence.lookAgain(0);
         return blocked;
       }
       await onReleaseCommitted?.();
