@@ -79,3 +79,17 @@ test('a text keeps its size until it is measured anew, and only an edit that is 
   run(restyle);
   expect(told).toEqual([['one', { note: { box: expect.any(String), height: 60 } }]]);
 });
+
+test('a light that is taken off its model can be moved in the same edit', () => {
+  const robot = { id: 'robot', type: 'model', file: 'media/robot.glb', position: { x: 100, y: 0, z: 0 } };
+  const light = { id: 'lamp', type: 'light', 'light-type': 'point', intensity: 10, position: { x: 10, y: 0, z: 0 } };
+  const { run, slide } = openPresentation({ one: { objects: [robot, { ...light, parent: 'robot' }] } });
+  run({
+    type: 'batch',
+    operations: [
+      { type: 'reparentObjects', slideId: 'one', objectIds: ['lamp'], parent: null },
+      { type: 'transformObjects', slideId: 'one', transforms: [{ objectId: 'lamp', space: { position: { x: 7 } } }] },
+    ],
+  });
+  expect(slide('one').objects.lamp).toMatchObject({ object: { position: { x: 7 } } });
+});

@@ -120,7 +120,15 @@ function keepStrandedObjects(was: SlideEditContext, view: SlideEditContext): voi
   const { theme, modelRig } = view.context;
   const placing = { size: theme.master.size, ...modelRig?.(was.scene) };
   for (const [id, relation] of strandedSpaceChildren(was.scene, view.scene, placing)) {
-    writeSpaceRelation(writer, id, relation);
+    if (stillNamesParent(view, id)) writeSpaceRelation(writer, id, relation);
   }
   writer.stage();
+}
+
+/** What was taken off its parent by the edit itself has a place of its own already. */
+function stillNamesParent(view: SlideEditContext, id: string): boolean {
+  const own = view.ownEntry(id);
+  if (own) return typeof view.staged.get(own, 'parent') === 'string';
+  const { parent = view.inheritedValue(id, 'parent') } = view.overridesOf(id);
+  return typeof parent === 'string';
 }

@@ -3,23 +3,25 @@
  *
  * The new words are written over the old ones with the smallest change, so that all others stay the same letters.
  */
-import { PresentationNoChangeError, type SkippedItem } from '@velmora/core/edits/operation-results';
+import { type OnSlide, PresentationNoChangeError, type SkippedItem } from '@velmora/core/edits/operation-results';
 import type { TextReplacementTarget } from '@velmora/core/edits/operations';
 import { locationText } from '@velmora/core/messages/format-message';
 import { PresentationOperationRefusedError } from '@velmora/core/messages/refused-operation';
+import { fileChartTable } from '@velmora/core/objects/charts/cell-numbers';
 import { assertTextReplacementTargets, replaceMarkdownText } from '@velmora/core/words/rich-text/text-ranges';
 import { normalizePresentationTextValue } from '@velmora/core/words/rich-text/stored-words';
 import { prepareWords, type WordsContent } from '../../../shared/document/block-words.ts';
 import type { ElementRecord } from '../../../shared/document/element-registry.ts';
 import { readTableMarkdown, tracksOf } from '../../../shared/document/tables/table-words.ts';
 import { followWords } from '../follow-ups/paragraph-cues.ts';
-import type { Applier, OperationRun } from '../operation-run.ts';
+import { type Applier, idEffects, type OperationRun } from '../operation-run.ts';
 import { editedSlide, type SlideEditContext } from '../slide-edit-context.ts';
 import { refuseTooLong, stageSpelling } from '../words.ts';
 
 export const replaceText: Applier<'replaceText'> = ({ targets }, run) => {
   assertTextReplacementTargets(targets);
   const skipped: SkippedItem[] = [];
+  const steps: OnSlide[] = [];
   let isChanged = false;
   for (const target of targets) {
     const { slideId, objectId } = target;
@@ -43,11 +45,13 @@ export const replaceText: Applier<'replaceText'> = ({ targets }, run) => {
     else view.staged.stageWords(block, content);
     refuseTooLong(view.staged.markdown(block));
     stageSpelling(view.staged, block);
-    if (content.schema === 'rich-text') followWords(view, objectId, before);
+    if (content.schema === 'rich-text') {
+      steps.push(...followWords(view, objectId, before).map((id) => ({ slideId, id })));
+    }
     isChanged = true;
   }
   if (!isChanged) throw new PresentationNoChangeError(skipped);
-  return { skipped };
+  return { skipped, ids: idEffects({ steps: { created: steps }, animation: { steps } }) };
 };
 
 function replaceInNotes(run: OperationRun, { slideId, before, replacements }: TextReplacementTarget): boolean {
@@ -87,7 +91,8 @@ function replaced(
   const markdown = view.staged.markdown(block);
   // A match may also have been found in the spelling of the author, whose words are the same.
   if (before !== markdown && before !== view.record.text[objectId!]) throw textChanged();
-  const words = normalizePresentationTextValue(replaceMarkdownText(markdown, old.schema, replacements));
+  const written = normalizePresentationTextValue(replaceMarkdownText(markdown, old.schema, replacements));
+  const words = view.hierarchy.get(objectId!)?.type === 'chart' ? fileChartTable(written) : written;
   if (words === markdown) return undefined;
   if (old.schema === 'rich-text') return prepareWords(words, 'rich-text');
   const table = readTableMarkdown(words, (axis, index) => tracksOf(old.table, axis)[index]!.id);

@@ -1,7 +1,8 @@
+import { parseThemeLayout } from '@velmora/core/themes/layout-file';
 import { parseThemeMaster } from '@velmora/core/themes/master-file';
 import { resolvedTheme, type ThemeMaster } from '@velmora/core/themes/records';
 import { theme } from '@velmora/core/scene/made-slides';
-import type { TextObject } from '@velmora/core/objects/records/object-record';
+import type { ObjectOf, OwnObjectEntry, TextObject } from '@velmora/core/objects/records/object-record';
 import { expect, test } from 'vitest';
 import { elementRegistry } from '../../../shared/document/element-registry.ts';
 import { openPresentation } from '../edits-fixture.ts';
@@ -34,6 +35,36 @@ test('slides come into another theme with their words and pictures, in its size'
     film: { type: 'own', file: 'media/film.mp4', object: { frame: { x: 50, y: 50, width: 300, height: 100 } } },
     line: { object: { end: { object: 'film' } } },
   });
+});
+
+test('what stands in space is seen as before, wherever the new theme has its models', () => {
+  const robotAt = (x: number) => {
+    const text = JSON.stringify({
+      velmora: '1.0',
+      type: 'layout',
+      objects: [{ id: 'robot', type: 'model', file: 'robot.glb', position: { x, y: 0, z: 0 } }],
+    });
+    return new Map([['plain', parseThemeLayout(text, 'plain')]]);
+  };
+  const light = { id: 'lamp', type: 'light', 'light-type': 'point', intensity: 10 };
+  const lamp = { ...light, position: { x: 10, y: 0, z: 0 }, parent: 'robot' };
+  const to = { width, height: height / 2 };
+  const opened = (size: typeof to) => {
+    const next = { ...theme.master, themeKey: 'other', size };
+    const landing = { master: next, theme: resolvedTheme(next, robotAt(300)) };
+    const given = { theme: resolvedTheme(theme.master, robotAt(100)), landing };
+    return openPresentation({ one: { objects: [lamp] } }, {}, given);
+  };
+  const same = opened({ width, height });
+  same.run({ type: 'setTheme', theme: 'other' });
+  const { object } = same.slide('one').objects.lamp as OwnObjectEntry;
+  const { parent, parentInverse } = object as ObjectOf<'light'>;
+  expect([parent, parentInverse?.slice(12, 15)]).toEqual(['robot', [-200, 0, 0]]);
+  expect(same.slide('one').objects.camera).toBeUndefined();
+
+  const wide = opened(to);
+  wide.run({ type: 'setTheme', theme: 'other', rescale: { from: { width, height }, to } });
+  expect(wide.slide('one').objects.camera).toEqual({ type: 'override', properties: { 'focal-length': 25 } });
 });
 
 test('slides follow the files of their theme', () => {

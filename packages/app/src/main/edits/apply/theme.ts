@@ -29,7 +29,7 @@ export const setTheme: Applier<'setTheme'> = ({ theme: key, rescale }, run) => {
   for (const { id } of staged.navigation.slides) {
     const { record } = staged.readSlide(id);
     refuseNewerObjects(record, after.layouts.get(record.layout), after, 'theme');
-    relaySlide(staged, id, { before, after, ...(rescaling && { rescaling }) }, effects);
+    relaySlide(staged, id, { before, after, keepsSpaces: true, ...(rescaling && { rescaling }) }, effects);
   }
   return { ids: effects };
 };

@@ -1,8 +1,12 @@
 /** All slides after their theme has changed under them, be it another theme or other files of the same one. */
 import type { PresentationIdEffects } from '@velmora/core/edits/operation-results';
 import { endsFreedByChange } from '@velmora/core/edits/line-ends';
-import type { Rescaling } from '@velmora/core/edits/slide-size';
+import { settledSlide } from '@velmora/core/edits/landing/settled-slide';
+import { rescaledFocalLength, type Rescaling } from '@velmora/core/edits/slide-size';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { millionths } from '@velmora/core/base/numbers/rounding';
+import { DEFAULT_FOCAL_LENGTH } from '@velmora/core/objects/catalogue/camera';
+import { CAMERA_ID } from '@velmora/core/objects/object-types';
 import type { ObjectEntry, ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import { holdsWords } from '@velmora/core/objects/object-words';
@@ -32,13 +36,15 @@ export interface SlideRelayout {
   readonly layout?: LayoutRecord;
   /** The slides get another size, too. */
   readonly rescaling?: Rescaling;
+  /** The theme is another one: what stands in 3D space stays there, instead of following what it hangs on. */
+  readonly keepsSpaces?: boolean;
 }
 
 /** Plans one slide under another layout or theme, and adds what became of its objects to the effects. */
 export function relaySlide(
   staged: OperationStaging,
   slideId: string,
-  { rescaling, ...change }: SlideRelayout,
+  { rescaling, keepsSpaces = false, ...change }: SlideRelayout,
   effects: PresentationIdEffects,
 ): void {
   const presentation = readSharedSettings(staged.handles);
@@ -47,14 +53,19 @@ export function relaySlide(
   if (!relaid) return;
   const { moved } = relaid;
   let { record } = relaid;
+  const drawn = keepsSpaces || rescaling ? resolveSlide(presentation, before, change.before).slide.objects : [];
+  if (keepsSpaces) {
+    const cameFrom = new Map(Array.from(moved, ([id, to]) => [to, id]));
+    record = settledSlide(record, { presentation, objects: drawn, cameFrom }, change.after);
+  }
   if (rescaling) {
-    const was = resolveSlide(presentation, before, change.before).slide.objects;
     const { slide } = resolveSlide(presentation, record, change.after);
     const named = slide.objects.map(
       (object) => [ownEntry(slide.provenance.objects, object.id)?.kept?.words ?? object.id, object] as const,
     );
-    record = withFreedLines(record, was, slide.objects);
+    record = withFreedLines(record, drawn, slide.objects);
     record = rescaledSlide(record, new Map(named), { ...rescaling, slide: slideId });
+    if (keepsSpaces) record = withCameraLens(record, drawn, slide.objects, rescaling);
   }
   for (const fill of layoutPlaceholderFills(record, change.after)) {
     if (!staged.holdsPlaceholder(slideId, fill)) staged.holdPlaceholder(slideId, fill);
@@ -83,6 +94,38 @@ function withFreedLines(record: SlideRecord, was: readonly SlideObject[], is: re
     return [id, { ...entry, object: { ...entry.object, ...ends } as ObjectRecord }];
   });
   return { ...record, objects: Object.fromEntries(objects) };
+}
+
+/**
+ * The new theme's camera sees a slide of other proportions in another perspective. Where anything stands in space, the
+ * slide gets the lens that shows it as before.
+ */
+function withCameraLens(
+  record: SlideRecord,
+  was: readonly SlideObject[],
+  is: readonly SlideObject[],
+  { fit }: Rescaling,
+): SlideRecord {
+  const hasSpace = was.some((object) => ['model', 'light', 'floor'].includes(object.type) || isTurnedOut(object));
+  const [before, after] = [was, is].map((objects) => objects.find((object) => object.type === 'camera'));
+  if (!hasSpace || millionths(fit.lens) === 1 || before?.type !== 'camera' || after?.type !== 'camera') return record;
+  const entry = ownEntry(record.objects, CAMERA_ID);
+  const properties = entry?.type === 'override' ? entry.properties : {};
+  const wanted = {
+    'focal-length': [rescaledFocalLength(before.focalLength, fit), after.focalLength ?? DEFAULT_FOCAL_LENGTH],
+    'lens-shift': [millionths((before.lensShift ?? 0) * fit.factor), after.lensShift ?? 0],
+  };
+  const added = Object.entries(wanted).flatMap(([key, [value, given]]) =>
+    typeof properties[key] === 'number' || value === given ? [] : [[key, value] as const],
+  );
+  if (added.length === 0) return record;
+  const camera: ObjectEntry = { type: 'override', properties: { ...properties, ...Object.fromEntries(added) } };
+  return { ...record, objects: Object.fromEntries([...Object.entries(record.objects), [CAMERA_ID, camera]]) };
+}
+
+/** Letters in 3D, and groups that are tilted. */
+function isTurnedOut(object: SlideObject): boolean {
+  return ('model' in object && Boolean(object.model)) || ('tilt' in object && Boolean(object.tilt));
 }
 
 export interface ThemeRelayout {
