@@ -77,14 +77,20 @@ export function sceneResourceRevisions({
 }: Pick<RenderDependencies, 'records'>): (scene: SlideScene) => string {
   const byKey = new Map(records.map((record, index) => [record.key, index]));
   const fonts = records.flatMap(({ kind }, index) => (kind === 'font' ? [index] : []));
+  // Most slides of a presentation show the same files: none but the fonts.
+  const revisions = new Map<string, string>();
   return (scene) => {
     const shown = sceneResources(scene).flatMap(({ reference, kind }) => {
       return byKey.get(preparedResourceKey(reference, kind)) ?? [];
     });
-    const used = [...new Set([...fonts, ...shown])].sort((a, b) => a - b).map((index) => records[index]!);
-    return domainHash(
+    const used = [...new Set([...fonts, ...shown])].sort((a, b) => a - b);
+    const known = revisions.get(used.join());
+    if (known !== undefined) return known;
+    const revision = domainHash(
       'velmora-slide-resources-v1',
-      used.flatMap(({ key, revision }) => [key, revision]),
+      used.flatMap((index) => [records[index]!.key, records[index]!.revision]),
     );
+    revisions.set(used.join(), revision);
+    return revision;
   };
 }

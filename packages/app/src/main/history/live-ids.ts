@@ -14,10 +14,10 @@ export const NO_ID_CHANGES: IdChanges = { made: new Set(), removed: new Set() };
 /** Slides that stayed the same record aren't looked into. */
 export function idChangesBetween(before: Slides, after: Slides): IdChanges {
   if (before === after) return NO_ID_CHANGES;
-  const [old, now] = [byId(before), byId(after)];
+  const [old, now] = [new Set(before.slides), new Set(after.slides)];
   const [gone, come] = [new Set<string>(), new Set<string>()];
-  for (const [id, slide] of old) if (now.get(id) !== slide) addIds(gone, slide);
-  for (const [id, slide] of now) if (old.get(id) !== slide) addIds(come, slide);
+  for (const slide of old) if (!now.has(slide)) addIds(gone, slide);
+  for (const slide of now) if (!old.has(slide)) addIds(come, slide);
   return { made: without(come, gone), removed: without(gone, come) };
 }
 
@@ -41,10 +41,6 @@ export function holdsAny({ slides }: Slides, ids: ReadonlySet<string>): boolean 
 
 function without(ids: ReadonlySet<string>, others: ReadonlySet<string>): Set<string> {
   return new Set([...ids].filter((id) => !others.has(id)));
-}
-
-function byId({ slides }: Slides): Map<string, SlideRecord> {
-  return new Map(slides.map((slide) => [slide.id, slide]));
 }
 
 function addIds(ids: Set<string>, { id, objects }: SlideRecord): void {

@@ -57,6 +57,9 @@ export interface BuildPipelineHost {
 /** Files may change while they are read. After so many tries the author is told. */
 const MOST_TRIES = 5;
 
+/** Fewer slides are drawn together, in no time. */
+const MANY_SLIDES = 20;
+
 /** Which drawing of the presentation this is, as long as no saved version is shown. */
 export const DRAWING = 1;
 
@@ -142,20 +145,22 @@ export class BuildPipeline {
     this.#publish(input, render);
   }
 
-  /** Opening a large presentation takes a while, and its author waits for one slide. */
+  /** Drawing all of a large presentation takes a while, and its author waits for one slide. */
   async #drawActiveSlideFirst(input: BuildInput): Promise<void> {
+    const { presentation } = input.pair;
     const active = this.#host.activeSlideId();
-    const slides = input.pair.record?.slides.length ?? 0;
-    const isOfSameTheme = this.#join?.selectedMaster.workspaceRevision === input.theme?.selected.workspaceRevision;
-    if (active === null || slides < 2 || (this.#join && isOfSameTheme)) return;
-    const join = await this.#joined(input, { slides: new Set([active]) });
+    const slide = presentation?.slides.find(({ id }) => id === active);
+    if (!presentation || !slide || presentation.slides.length < MANY_SLIDES) return;
+    const pair = { ...input.pair, issues: [], presentation: { ...presentation, slides: [slide] } };
+    const taken = this.#acceptance.take();
+    const join = await this.#joined({ ...input, pair }, { reuseAcceptedDependencies: taken.accepts });
     if (join.status === 'refused' || join.slides.length === 0) return; // the whole presentation tells why
     this.#publish(input, { status: 'pending', early: await this.#surface(input, join) });
   }
 
   #joined(
     { pair, revision, theme }: BuildInput,
-    options: { readonly slides?: ReadonlySet<string>; readonly reuseAcceptedDependencies?: boolean },
+    options: { readonly reuseAcceptedDependencies: boolean },
   ): Promise<CompositeRender> {
     return joinCompositeRender(pair, revision, renderFiles, {
       ...options,
