@@ -7,6 +7,7 @@ import {
   chainCommands,
   createParagraphNear,
   deleteSelection,
+  exitCode,
   joinBackward,
   joinForward,
   liftEmptyBlock,
@@ -24,10 +25,10 @@ export const editorKeys = Extension.create({
   name: 'editorKeys',
   addKeyboardShortcuts() {
     const run = (command: Command) => () => command(this.editor.state, this.editor.view.dispatch, this.editor.view);
-    const backspace = run(chainCommands(deleteSelection, joinBackward, selectNodeBackward));
+    const backspace = run(chainCommands(deleteSelection, turnBack, joinBackward, selectNodeBackward));
     const deleteKey = run(chainCommands(deleteSelection, joinForward, selectNodeForward));
     return {
-      Enter: run(chainCommands(newlineInCode, createParagraphNear, liftEmptyBlock, splitBlockKeepMarks)),
+      Enter: run(chainCommands(leaveCode, newlineInCode, createParagraphNear, liftEmptyBlock, splitBlockKeepMarks)),
       'Shift-Enter': run(chainCommands(newlineInCode, insertHardBreak)),
       Backspace: backspace,
       'Shift-Backspace': backspace,
@@ -37,6 +38,29 @@ export const editorKeys = Extension.create({
     };
   },
 });
+
+/** Backspace at the start of a heading or of code makes plain words of it when nothing before it could take them. */
+const turnBack: Command = (state, dispatch) => {
+  const { $from, empty } = state.selection;
+  const { parent } = $from;
+  const { paragraph } = state.schema.nodes;
+  if (!empty || $from.parentOffset > 0 || parent.type === paragraph || !parent.isTextblock) return false;
+  if ($from.index(-1) > 0 && parent.childCount > 0) return false;
+  dispatch?.(state.tr.setBlockType($from.pos, $from.pos, paragraph!, parent.attrs).scrollIntoView());
+  return true;
+};
+
+/** Return in the second empty line at the end of code goes on behind it. */
+const leaveCode: Command = (state, dispatch) => {
+  const { $from, empty } = state.selection;
+  const { parent } = $from;
+  const isAtEnd = empty && $from.parentOffset === parent.content.size;
+  if (!parent.type.spec.code || !isAtEnd || !parent.textContent.endsWith('\n\n')) return false;
+  return exitCode(
+    state,
+    dispatch && ((transaction) => dispatch(transaction.delete($from.pos - 2, $from.pos).scrollIntoView())),
+  );
+};
 
 export const insertHardBreak: Command = (state, dispatch) => {
   const { hardBreak } = state.schema.nodes;

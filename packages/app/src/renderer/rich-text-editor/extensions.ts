@@ -7,6 +7,11 @@ import { editorKeys } from './editor-keys.ts';
 import type { TextEditorOptions } from './editor-options.ts';
 import { colorPreview } from './formatting/word-colors.ts';
 import { paragraphIdKeeper } from './history/paragraph-id-keeper.ts';
+import type { UndoBoundary } from './history/undo-boundary.ts';
+import { listKeys } from './lists/list-keys.ts';
+import { takenBackConversions } from './typed-markdown/take-back.ts';
+import { typedBlocks } from './typed-markdown/typed-blocks.ts';
+import { typedMarks } from './typed-markdown/typed-marks.ts';
 import { fieldNode } from './schema/field-node.ts';
 import { wordMarks } from './schema/marks.ts';
 import {
@@ -25,6 +30,7 @@ import {
 /** What the options say at this moment: fields and looks change while the editor is open. */
 export interface EditorContext {
   readonly options: TextEditorOptions;
+  readonly boundary: UndoBoundary;
 }
 
 export function editorExtensions(context: EditorContext): AnyExtension[] {
@@ -42,6 +48,10 @@ export function editorExtensions(context: EditorContext): AnyExtension[] {
     fieldNode(() => context.options.fields ?? {}),
     ...wordMarks(() => ({ unknownRoles: context.options.look?.unknownRoles })),
     editorKeys,
+    listKeys(context.boundary),
+    typedMarks(context.boundary),
+    typedBlocks(context.boundary),
+    takenBackConversions,
     colorPreview(() => context.options.look),
     paragraphIdKeeper,
   ];

@@ -36,6 +36,7 @@ import {
 } from './formatting/weight-changes.ts';
 import { withColorPreview, type WordColors, wordColors, withWordColor } from './formatting/word-colors.ts';
 import { isPlainTyping, TypingRuns } from './history/typing-runs.ts';
+import { type ListCommand, listEdit, selectedListKind } from './lists/list-commands.ts';
 import { OwnHistory, ownHistory, type UndoBoundary } from './history/undo-boundary.ts';
 import type { FocusRequest, TextEditorOptions } from './editor-options.ts';
 import { editorExtensions, type EditorContext } from './extensions.ts';
@@ -43,7 +44,7 @@ import { focusAt } from './focus.ts';
 
 export class SlideTextEditor {
   readonly editor: Editor;
-  readonly #context: { options: TextEditorOptions };
+  readonly #context: { options: TextEditorOptions; readonly boundary: UndoBoundary };
   readonly #binding: TextBinding | undefined;
   readonly #stopFollowing: (() => void) | undefined;
   /** With words that somebody else keeps the history of. */
@@ -55,7 +56,7 @@ export class SlideTextEditor {
   constructor(options: TextEditorOptions) {
     const { schema, table, text: words, mirror, boundAt } = options;
     if (schema === 'table' && !table) throw new Error('A table editor needs its object geometry.');
-    this.#context = { options };
+    this.#context = { options, boundary: this.#boundary };
     this.#binding = schema !== 'table' && words ? new TextBinding(words) : undefined;
     if (this.#binding || options.onHistory) this.#runs = new TypingRuns(this.#boundary);
     else this.#history = new OwnHistory();
@@ -269,6 +270,23 @@ export class SlideTextEditor {
     const pieces = weightPieces(state, this.#options.table);
     const changes = pieces.map(({ marks }) => (marks.some(isMarkdownWeightMark) ? { weight: null } : undefined));
     return this.#edit('weight', withLookChanges(state, pieces, changes));
+  }
+
+  // Lists
+
+  canFormatList(command: ListCommand): boolean {
+    return this.isEditable && this.#options.schema !== 'table' && listEdit(this.editor.state, command) !== undefined;
+  }
+
+  formatList(command: ListCommand): boolean {
+    return (
+      this.isEditable && this.#options.schema !== 'table' && this.#edit('list', listEdit(this.editor.state, command))
+    );
+  }
+
+  /** What all selected blocks are; nothing when they differ. */
+  listKind(): ListCommand | undefined {
+    return this.#isDestroyed || this.#options.schema === 'table' ? undefined : selectedListKind(this.editor.state);
   }
 
   /** One step of the history, unless there is nothing to do. */

@@ -132,7 +132,8 @@ test('whatever two people do, their editors and texts end up equal', () => {
         editor.view.dispatch(tr);
         if (sends) exchange();
       }
-      exchange();
+      // The library tidies up behind formatting that met, and tells the others of it.
+      for (let round = 0; round < 5; round++) exchange();
       const shared = docs.map((each) => deltaOf(each.getText('words')));
       expect(shared[0]).toEqual(shared[1]);
       expect(a.editor.state.doc.toJSON()).toEqual(b.editor.state.doc.toJSON());
