@@ -21,7 +21,7 @@ import {
   type OperationRecord,
   type OperationType,
 } from '@velmora/core/edits/operations';
-import { isAuthorError } from '@velmora/core/messages/author-message';
+import { authorMessageOf } from '@velmora/core/messages/author-message';
 import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import { OBJECT_PROPERTY_DESCRIPTORS } from '@velmora/core/objects/catalogue/object-properties';
 import { isWholeFlatScale } from '@velmora/core/objects/catalogue/spatial-values';
@@ -69,7 +69,7 @@ export function applyToPlan(
     try {
       return preview(applied, member, provenance);
     } catch (error) {
-      if (isAuthorError(error)) return applied; // the host says why it can't be done
+      if (authorMessageOf(error)) return applied; // the host says why it can't be done
       throw error;
     }
   }, plan);

@@ -6,7 +6,7 @@ import { clamp, millionths } from '@velmora/core/base/numbers/rounding';
 import type { ObjectPropertyChange, OperationOf, OperationRecord } from '@velmora/core/edits/operations';
 import { resolvedTransformsWithGroups } from '@velmora/core/edits/group-transforms';
 import { frameCorners } from '@velmora/core/geometry/plane';
-import { isAuthorError } from '@velmora/core/messages/author-message';
+import { authorMessageOf } from '@velmora/core/messages/author-message';
 import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import { objectAnchorPoint } from '@velmora/core/objects/geometry/anchors';
 import type { ObjectTransform } from '@velmora/core/objects/geometry/group-poses';
@@ -148,7 +148,7 @@ function membersAfter(objects: readonly SlideObject[], change: ObjectTransform):
   try {
     return resolvedTransformsWithGroups(objects, [change]);
   } catch (error) {
-    if (isAuthorError(error)) return [];
+    if (authorMessageOf(error)) return [];
     throw error;
   }
 }

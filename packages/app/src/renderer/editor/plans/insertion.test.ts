@@ -1,0 +1,78 @@
+import { describe, expect, it } from 'vitest';
+import { madeSlide } from './made-slide.ts';
+import { defaultMediaObject, mediaFrame, mediaInRows } from './media-frames.ts';
+import { insertFrame, newTable, newToolObject } from './new-objects.ts';
+
+const size = { width: 1920, height: 1080 };
+const place = { size, locale: 'en', objects: [] };
+
+describe('a new object', () => {
+  it.each([
+    ['text', undefined, { frame: { x: 720, y: 500, width: 480, height: 80 }, autoSize: 'both' }],
+    [
+      'text',
+      { frame: { x: 1, y: 2, width: 3, height: 4 } },
+      { frame: { x: 1, y: 2, width: 3, height: 4 }, autoSize: 'height' },
+    ],
+    ['text', { at: { x: 100, y: 100 } }, { frame: { x: 100, y: 60, width: 480, height: 80 } }],
+    [
+      'arrow-up',
+      undefined,
+      { shapeType: 'arrow', direction: 'up', frame: { x: 840, y: 420, width: 240, height: 240 } },
+    ],
+    ['bent-line', undefined, { connection: 'elbow', start: { x: 780, y: 600 }, end: { x: 1140, y: 480 } }],
+    ['line', { start: { object: 'gone', side: 'auto' }, end: { x: 0, y: 0 } }, { start: { x: 780, y: 540 } }],
+    [{ icon: 'star' }, { at: { x: 200, y: 200 } }, { icon: 'star', frame: { x: 80, y: 80, width: 240, height: 240 } }],
+  ] as const)('of %j placed at %j', (tool, placed, expected) => {
+    expect(newToolObject(tool, placed, place)).toMatchObject(expected);
+  });
+
+  it('grows the other way where text runs from right to left', () => {
+    const text = newToolObject('text', { at: { x: 1000, y: 100 } }, { ...place, locale: 'ar' });
+    expect(text).toMatchObject({ textDirection: 'rtl', frame: { x: 520 } });
+  });
+});
+
+describe('room for a table', () => {
+  const text = (id: string, y: number, height: number) => ({
+    id,
+    type: 'text',
+    frame: { x: 100, y, width: 1700, height },
+  });
+  const slide = (...objects: ReturnType<typeof text>[]) => ({
+    ...madeSlide(objects),
+    provenance: { objects: Object.fromEntries(objects.map(({ id }) => [id, { placeholder: true }])) } as never,
+  });
+
+  it('is the largest text of the layout, or below the title', () => {
+    expect(insertFrame(slide(text('title', 100, 200), text('body', 320, 600)), size)).toMatchObject({
+      y: 320,
+      height: 600,
+    });
+    expect(insertFrame(slide(text('title', 100, 300)), size).y).toBe(400);
+    expect(newTable({ x: 0, y: 0, width: 900, height: 1 })).toMatchObject({ columnWidths: [300, 300, 300] });
+  });
+});
+
+describe('a new medium', () => {
+  it('keeps its proportions and stays on the slide', () => {
+    expect(mediaFrame({ width: 4000, height: 3000 }, { x: 960, y: 540 }, size)).toEqual({
+      x: 240,
+      y: 0,
+      width: 1440,
+      height: 1080,
+    });
+    expect(mediaFrame(undefined, { x: 0, y: 0 }, size)).toEqual({ x: 80, y: 80, width: 960, height: 540 });
+    const picture = { type: 'image', file: 'media/a.png', size: { width: 200, height: 100 } } as const;
+    expect(defaultMediaObject(picture, size, { corner: { x: 1900, y: 5 } })).toMatchObject({
+      frame: { x: 1720, y: 5 },
+    });
+  });
+
+  it('stands beside the others that come with it', () => {
+    const pictures = [1, 2, 3].map((each) => ({ type: 'image', file: `media/${each}.png`, size }) as const);
+    const frames = mediaInRows(pictures, size).map(({ frame }) => frame as { x: number; y: number; width: number });
+    expect(new Set(frames.map(({ x, y }) => `${x} ${y}`)).size).toBe(3);
+    expect(frames[0]!.x + frames[0]!.width).toBeLessThanOrEqual(frames[1]!.x);
+  });
+});

@@ -1,0 +1,175 @@
+/** New objects as tools and commands make them: what they are, how large, and where they stand. */
+import { isRightToLeftLocale } from '@velmora/core/base/locales/locale-tags';
+import { ownEntry } from '@velmora/core/base/data/plain-data';
+import type { ObjectInput, SlideSize } from '@velmora/core/edits/operations';
+import { isAttachedLineEnd } from '@velmora/core/objects/geometry/line-ends';
+import type { LineEnd, Frame, Point } from '@velmora/core/objects/records/property-values';
+import { DEFAULT_TABLE_MARKDOWN, tableShape } from '@velmora/core/objects/tables/table-words';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import type { Placed } from '../canvas/ports.ts';
+import type { PlacedShape, PlacementTool } from '../state/editor-ui-store.ts';
+import { insetArea, slideCenter, slideUnits, wholeFrameAround } from './slide-units.ts';
+
+const SHAPES: Readonly<Record<PlacedShape, Readonly<Record<string, unknown>>>> = {
+  rectangle: { type: 'shape', shapeType: 'rectangle' },
+  ellipse: { type: 'shape', shapeType: 'ellipse' },
+  triangle: { type: 'shape', shapeType: 'triangle' },
+  diamond: { type: 'shape', shapeType: 'diamond' },
+  hexagon: { type: 'shape', shapeType: 'hexagon' },
+  chevron: { type: 'shape', shapeType: 'chevron' },
+  arrow: { type: 'shape', shapeType: 'arrow' },
+  'arrow-down': { type: 'shape', shapeType: 'arrow', direction: 'down' },
+  'arrow-left': { type: 'shape', shapeType: 'arrow', direction: 'left' },
+  'arrow-up': { type: 'shape', shapeType: 'arrow', direction: 'up' },
+  'double-arrow': { type: 'shape', shapeType: 'double-arrow' },
+  star: { type: 'shape', shapeType: 'star' },
+  'speech-bubble': { type: 'shape', shapeType: 'speech-bubble' },
+  line: { type: 'line' },
+  'curved-line': { type: 'line', connection: 'curved' },
+  'bent-line': { type: 'line', connection: 'elbow' },
+};
+
+export interface NewObjectPlace {
+  readonly size: SlideSize;
+  /** Of the presentation. */
+  readonly locale: string | undefined;
+  /** What lines may hold on to. */
+  readonly objects: ResolvedSlide['objects'];
+}
+
+/** @param placed where the author clicked or drew; without it the object stands in the middle of the slide */
+export function newToolObject(
+  tool: PlacementTool,
+  placed: Placed | undefined,
+  place: NewObjectPlace,
+  text?: string,
+): ObjectInput {
+  if (tool === 'text') return newText(placed, place, text);
+  const units = slideUnits(place.size);
+  if (typeof tool === 'object') {
+    return {
+      type: 'icon',
+      icon: tool.icon,
+      frame: frameOf(placed, place.size, { width: units.shape, height: units.shape }),
+    };
+  }
+  const { type, ...shape } = SHAPES[tool];
+  if (type === 'line') return { type: 'line', ...shape, ...lineEnds(tool, placed, place) };
+  return { type: 'shape', ...shape, frame: frameOf(placed, place.size, { width: units.shape, height: units.shape }) };
+}
+
+function frameOf(placed: Placed | undefined, size: SlideSize, usual: SlideSize): Frame {
+  if (placed && 'frame' in placed) return placed.frame;
+  const center = placed && 'at' in placed ? placed.at : slideCenter(size);
+  return wholeFrameAround(center, usual.width, usual.height);
+}
+
+/** A drawn text is as wide as it was drawn. One that was clicked begins there and grows with its words. */
+function newText(placed: Placed | undefined, { size, locale }: NewObjectPlace, text: string | undefined): ObjectInput {
+  const isDrawn = placed !== undefined && 'frame' in placed;
+  const isRightToLeft = isRightToLeftLocale(locale);
+  const { text: usual } = slideUnits(size);
+  const frame = frameOf(placed, size, usual);
+  const shift = placed && 'at' in placed ? ((isRightToLeft ? -1 : 1) * usual.width) / 2 : 0;
+  return {
+    type: 'text',
+    frame: { ...frame, x: frame.x + Math.round(shift) },
+    autoSize: isDrawn ? 'height' : 'both',
+    ...(isRightToLeft && { textDirection: 'rtl' }),
+    ...(text !== undefined && { text }),
+  };
+}
+
+function lineEnds(
+  tool: PlacedShape,
+  placed: Placed | undefined,
+  { size, objects }: NewObjectPlace,
+): { readonly start: LineEnd; readonly end: LineEnd } {
+  const { lineLength } = slideUnits(size);
+  const height = tool === 'line' ? 0 : Math.round(lineLength / 3);
+  const center = placed && 'at' in placed ? placed.at : slideCenter(size);
+  const box = placed && 'frame' in placed ? placed.frame : wholeFrameAround(center, lineLength, height);
+  const corners: { start: Point; end: Point } = {
+    start: { x: box.x, y: box.y + (tool === 'line' ? 0 : box.height) },
+    end: { x: box.x + box.width, y: box.y },
+  };
+  if (!placed || !('start' in placed)) return corners;
+  // An object may be gone by the time that the line is inserted.
+  const isThere = (end: LineEnd) => !isAttachedLineEnd(end) || objects.some(({ id }) => id === end.object);
+  return isThere(placed.start) && isThere(placed.end) ? placed : corners;
+}
+
+// Tables and charts
+
+export function newTable(frame: Frame): ObjectInput {
+  const { columns = 1 } = tableShape(DEFAULT_TABLE_MARKDOWN);
+  const columnWidths = Array.from({ length: columns }, () => Math.round(frame.width / columns));
+  return { type: 'table', frame: { x: frame.x, y: frame.y }, columnWidths, text: DEFAULT_TABLE_MARKDOWN };
+}
+
+export function newChart(frame: Frame): ObjectInput {
+  return { type: 'chart', chartType: 'column', frame };
+}
+
+/** A frame that waits for a picture to be generated. */
+export function newImageFrame(size: SlideSize): ObjectInput {
+  const side = (length: number) => Math.max(1, Math.round(length * 0.4));
+  return { type: 'image', prompt: '', frame: wholeFrameAround(slideCenter(size), side(size.width), side(size.height)) };
+}
+
+/** Where a table or a chart has room: in the largest text of the layout, or below its title. */
+export function insertFrame(
+  { objects, provenance }: Pick<ResolvedSlide, 'objects' | 'provenance'>,
+  size: SlideSize,
+  isTitle: (objectId: string) => boolean = (id) => id.includes('title'),
+): Frame {
+  const area = insetArea(size);
+  const placeholders = objects.flatMap((object) => {
+    const isPlaceholder = ownEntry(provenance.objects, object.id)?.placeholder === true;
+    const frame = object.type === 'text' && isPlaceholder ? overlap(object.frame, area) : undefined;
+    return frame ? [{ frame, title: isTitle(object.id) }] : [];
+  });
+  const titles = placeholders.filter(({ title }) => title).map(({ frame }) => frame);
+  const [largest] = placeholders
+    .filter(({ title }) => !title)
+    .map(({ frame }) => frame)
+    .sort((a, b) => areaOf(b) - areaOf(a));
+  if (largest && titles.every((title) => areaOf(largest) >= areaOf(title))) return largest;
+
+  const { media } = slideUnits(size);
+  const usual = wholeFrameAround(
+    slideCenter(size),
+    Math.min(media.width, area.width),
+    Math.min(media.height, area.height),
+  );
+  return besideAll(usual, titles) ?? besideAll(area, titles) ?? usual;
+}
+
+function areaOf({ width, height }: Frame): number {
+  return width * height;
+}
+
+function overlap(a: Frame, b: Frame): Frame | undefined {
+  const [x, y] = [Math.max(a.x, b.x), Math.max(a.y, b.y)];
+  const width = Math.min(a.x + a.width, b.x + b.width) - x;
+  const height = Math.min(a.y + a.height, b.y + b.height) - y;
+  return width > 0 && height > 0 ? { x, y, width, height } : undefined;
+}
+
+/** The largest part of the frame that lies above, below or beside what has to stay free. Nothing when too little is left. */
+function besideAll(frame: Frame, taken: readonly Frame[]): Frame | undefined {
+  let left: Frame | undefined = frame;
+  for (const each of taken) {
+    const met: Frame | undefined = left && overlap(left, each);
+    if (!left || !met) continue;
+    const [right, bottom] = [left.x + left.width, left.y + left.height];
+    const parts: readonly Frame[] = [
+      { ...left, height: met.y - left.y },
+      { ...left, y: met.y + met.height, height: bottom - met.y - met.height },
+      { ...left, width: met.x - left.x },
+      { ...left, x: met.x + met.width, width: right - met.x - met.width },
+    ];
+    left = parts.toSorted((a, b) => areaOf(b) - areaOf(a)).find(({ width, height }) => width > 0 && height > 0);
+  }
+  return left && areaOf(left) >= areaOf(frame) / 4 ? left : undefined;
+}
