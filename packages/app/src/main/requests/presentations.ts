@@ -1,5 +1,8 @@
 /** Windows that ask for a presentation. A page shows what others made, so it can't open just any folder. */
+import { join } from 'node:path';
+import { PRESENTATION_FILE } from '@velmora/core/base/names/member-paths';
 import type { Page } from '@velmora/shell/desktop-shell';
+import { pathExists } from '@velmora/storage/files/file-identity';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import type { presentationsContract } from '../../shared/contracts/presentations.ts';
 import type { RecentPresentations } from '../stores/recent-presentations.ts';
@@ -11,6 +14,9 @@ export interface PresentationServices {
   readonly recents: RecentPresentations;
   readonly open: (root: string) => Promise<unknown>;
   readonly recentsChanged: () => void;
+  /** The folder that the window couldn't open. */
+  readonly refusedRoot: (page: Page) => string | undefined;
+  readonly reveal: (path: string) => Promise<void>;
 }
 
 const presentationRoot = (value: unknown) => requireIdText(value, 'Presentation folder');
@@ -36,6 +42,14 @@ export function presentationHandlers(services: PresentationServices): HandlersOf
       handle: async (_, root) => {
         await recents.forget(root);
         recentsChanged();
+      },
+    },
+    revealPresentation: {
+      handle: async (page) => {
+        const root = services.refusedRoot(page);
+        if (root === undefined) return;
+        const file = join(root, PRESENTATION_FILE);
+        await services.reveal((await pathExists(file)) ? file : root);
       },
     },
   };

@@ -46,7 +46,7 @@ function ThemeChooser({ host, failureWords, reveal, onClose }: ThemeChooserProps
   const { creating, themesError } = useStore(welcomeStore);
   const themes = useNewPresentationThemes(host, true, failureWords);
   const [choice, setChoice] = useState<ThemeChoice>({ category: ALL_CATEGORIES, selectedId: null });
-  const [toReveal, setToReveal] = useState(reveal);
+  const [revealed, setRevealed] = useState(false);
   const [failure, setFailure] = useState<string | null>(null);
   const [exampleSlides, setExampleSlides] = useExampleSlides();
   const catalog = shownCatalogue(themes ?? [], choice);
@@ -76,8 +76,8 @@ function ThemeChooser({ host, failureWords, reveal, onClose }: ThemeChooserProps
           info={({ name }) => theme(name)}
           empty={<p className="muted">{themes || themesError !== null ? unavailable : loading}</p>}
           fullKeyboardAccess={fullKeyboardAccess}
-          reveal={toReveal}
-          onRevealed={() => setToReveal(null)}
+          reveal={revealed ? null : (reveal ?? catalog.selected?.id ?? null)}
+          onRevealed={() => setRevealed(true)}
           onChoose={setChoice}
           onActivate={(chosen) => void make(chosen)}
         />

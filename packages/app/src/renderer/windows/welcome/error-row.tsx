@@ -1,4 +1,6 @@
+import { CircleAlert } from 'lucide';
 import { text } from '@velmora/core/interface/text/current-text';
+import { Icon } from '../../kit/controls/icon.tsx';
 import { MessageText } from '../../kit/controls/message-text.tsx';
 
 export interface WelcomeErrorRowProps {
@@ -12,7 +14,8 @@ export function WelcomeErrorRow({ message, fullKeyboardAccess, onReveal }: Welco
   const { label, info } = text.welcome.revealFailed;
   return (
     <div className="welcome-error-row">
-      <p className="welcome-error quotes-author-words" role="alert">
+      <p className="welcome-error refusal quotes-author-words" role="alert">
+        <Icon of={CircleAlert} />
         <MessageText message={message} />
       </p>
       {onReveal && (

@@ -1,21 +1,20 @@
 import { DrawnLine, WelcomePicture } from './welcome-picture.tsx';
 
 const CURVE =
-  'M96 486C64 420 78 332 146 286 214 240 318 244 382 196 410 175 440 190 436 224 430 280 372 308 330 348 296 380 300 420 268 462 232 510 128 552 96 486Z';
-const SLOT =
-  'M150 420C150 366 196 334 254 318 266 315 272 328 262 336 216 366 190 396 180 432 174 452 150 446 150 420Z';
-const HOLE = 'M392 222a14 14 0 1 0 0.1 0Z';
+  'M70 538C58 430 112 330 212 290 300 255 348 250 386 204 408 177 442 168 456 194 464 210 450 236 430 260 380 322 302 328 264 384 240 420 264 450 302 438 346 425 362 464 332 500 286 552 196 518 152 544 114 567 74 578 70 538Z';
+const OPENINGS =
+  'M106 500C104 420 150 354 226 326 240 321 246 334 234 342 176 374 146 420 140 488 138 510 108 522 106 500ZM344 262C364 250 384 236 398 220 406 211 418 220 412 230 398 254 374 270 352 278 340 282 334 268 344 262Z';
 
 /** A curve of clear plastic, the line along its edge, and the pencil that drew it. */
 export function FrenchCurvePicture() {
   return (
     <WelcomePicture>
-      <DrawnLine d="M52 560C34 424 62 316 140 272 212 231 312 238 378 186 414 158 452 148 488 150" />
+      <DrawnLine d="M64 566C40 424 98 318 206 277 292 244 340 238 376 196 400 167 430 148 486 144" />
       <g transform="translate(14 20)" fill="var(--welcome-cast)" opacity="var(--welcome-cast-curve)">
-        <path d={`${CURVE}${SLOT}${HOLE}`} fillRule="evenodd" />
+        <path d={CURVE + OPENINGS} fillRule="evenodd" />
       </g>
       <path
-        d={`${CURVE}${SLOT}${HOLE}`}
+        d={CURVE + OPENINGS}
         fillRule="evenodd"
         fill="var(--welcome-glass)"
         stroke="var(--welcome-glass-edge)"

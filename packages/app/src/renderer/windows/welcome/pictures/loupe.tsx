@@ -2,7 +2,7 @@ import { WelcomePicture } from './welcome-picture.tsx';
 
 const [WIDTH, HEIGHT, BINDING] = [300, 236, 14];
 /** Where the glass lies on the pad, and how much it enlarges. */
-const LENS = { x: 196, y: 128, scale: 1.7 };
+const LENS = { x: 147, y: 125, scale: 1.7 };
 
 /** A pad with sketches of slides, one of them under the glass. */
 export function LoupePicture() {
@@ -31,7 +31,7 @@ export function LoupePicture() {
         </g>
         <g clipPath="url(#welcome-lens)">
           <rect width={WIDTH} height={HEIGHT} fill="var(--welcome-sheet)" />
-          <g transform={`translate(${LENS.x} ${LENS.y}) scale(${LENS.scale}) translate(${-LENS.x + 9} ${-LENS.y + 3})`}>
+          <g transform={`translate(${LENS.x} ${LENS.y}) scale(${LENS.scale}) translate(${-LENS.x} ${-LENS.y})`}>
             <Pad />
           </g>
         </g>
