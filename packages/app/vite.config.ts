@@ -16,9 +16,10 @@ export default defineConfig({
     modulePreload: { polyfill: false },
     rolldownOptions: {
       input: {
-        start: at('src/renderer/start.html'),
+        editor: at('src/renderer/editor.html'),
+        settings: at('src/renderer/settings.html'),
+        about: at('src/renderer/about.html'),
         'controls-gallery': at('src/renderer/controls-gallery.html'),
-        'plain-view': at('src/renderer/plain-view.html'),
         'slides-page': at('src/renderer/slides-page.html'),
       },
     },

@@ -1,0 +1,15 @@
+import { createRoot } from 'react-dom/client';
+import { PageConnection } from '../bridge/page-bridge.ts';
+import { pageHostContract } from '../shared/contracts/page-host.ts';
+import { setUpPage } from './kit/page/page-setup.ts';
+import { SettingsWindow } from './windows/settings/settings-window.tsx';
+
+const host = new PageConnection().bridge(pageHostContract);
+const root = createRoot(document.getElementById('root')!);
+const show = (pane: string | null) => root.render(<SettingsWindow host={host} pane={pane} />);
+
+// A window that is open already is told which pane to show.
+host.onCommand((request) => {
+  if ('pane' in request && request.pane !== undefined) show(request.pane);
+});
+void setUpPage(host, () => show(new URLSearchParams(location.search).get('pane')));

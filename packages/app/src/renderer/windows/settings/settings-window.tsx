@@ -1,0 +1,113 @@
+/** The settings of the application: panes on the left, with help below them, and the rows of one pane. */
+import './settings.css';
+import { FilePlus2, Settings2 } from 'lucide';
+import { useEffect, useState, type KeyboardEvent } from 'react';
+import { useStore } from 'zustand';
+import { text } from '@velmora/core/interface/text/current-text';
+import { Icon, type IconNode } from '../../kit/controls/icon.tsx';
+import { panelOf, tabOf } from '../../kit/controls/tabs.tsx';
+import { radioArrowTarget } from '../../kit/focus/radio-arrows.ts';
+import { InfoViewFooter } from '../../kit/help/info-view.tsx';
+import { useInfoView } from '../../kit/stored/info-view-state.ts';
+import { DefaultsPane } from './defaults-pane.tsx';
+import { GeneralPane } from './general-pane.tsx';
+import { SettingsError } from './setting-row.tsx';
+import { createSettingsStore, type SettingsHost, type SettingsStore } from './settings-store.ts';
+
+const PANES = ['general', 'defaults'] as const;
+type Pane = (typeof PANES)[number];
+
+const ICONS: Readonly<Record<Pane, IconNode>> = { general: Settings2, defaults: FilePlus2 };
+const TABS = 'settings';
+
+export interface SettingsWindowProps {
+  readonly host: SettingsHost;
+  /** The pane that is asked for; another one than these shows the first. */
+  readonly pane: string | null;
+}
+
+export function SettingsWindow({ host, pane }: SettingsWindowProps) {
+  const [store] = useState(() => createSettingsStore(host));
+  const [shown, setShown] = useState<Pane>('general');
+  const [asked, setAsked] = useState<string | null>(null);
+  if (pane !== asked) {
+    setAsked(pane);
+    setShown(PANES.find((each) => each === pane) ?? 'general');
+  }
+  const infoView = useInfoView();
+  const error = useStore(store, (state) => state.error);
+  useEffect(() => void store.readSettingsSnapshot(), [store]);
+  return (
+    <div className="settings">
+      <aside className="settings-side">
+        <PaneTabs shown={shown} onShow={setShown} />
+        <InfoViewFooter open={infoView.open} onToggle={infoView.toggle} />
+      </aside>
+      <main className="settings-pane" id={panelOf(TABS)} role="tabpanel" aria-labelledby={tabOf(TABS, shown)}>
+        <h1>{text.settings.panes[shown].label}</h1>
+        {error !== null && <SettingsError message={error} />}
+        <ShownPane pane={shown} store={store} host={host} />
+      </main>
+    </div>
+  );
+}
+
+function ShownPane({
+  pane,
+  store,
+  host,
+}: {
+  readonly pane: Pane;
+  readonly store: SettingsStore;
+  readonly host: SettingsHost;
+}) {
+  return pane === 'general' ? (
+    <GeneralPane store={store} onRestart={() => void host.restartInInterfaceLanguage()} />
+  ) : (
+    <DefaultsPane store={store} />
+  );
+}
+
+function PaneTabs({ shown, onShow }: { readonly shown: Pane; readonly onShow: (pane: Pane) => void }) {
+  const move = (event: KeyboardEvent) => {
+    if (event.altKey || event.ctrlKey || event.metaKey) return;
+    const ends: Readonly<Record<string, number>> = { Home: 0, End: PANES.length - 1 };
+    const target = PANES[ends[event.key] ?? radioArrowTarget(event.key, PANES.indexOf(shown), PANES.length) ?? -1];
+    if (!target) return;
+    event.preventDefault();
+    onShow(target);
+    document.getElementById(tabOf(TABS, target))?.focus();
+  };
+  return (
+    <div
+      className="settings-tabs"
+      role="tablist"
+      aria-label={text.settings.categories}
+      aria-orientation="vertical"
+      onKeyDown={move}
+    >
+      {PANES.map((pane) => {
+        const { label, info } = text.settings.panes[pane];
+        const isShown = pane === shown;
+        return (
+          <button
+            key={pane}
+            id={tabOf(TABS, pane)}
+            type="button"
+            role="tab"
+            className={isShown ? 'scene-list-row is-selected' : 'scene-list-row'}
+            aria-selected={isShown}
+            aria-controls={panelOf(TABS)}
+            tabIndex={isShown ? 0 : -1}
+            data-info-title={label}
+            data-info={info}
+            onClick={() => onShow(pane)}
+          >
+            <Icon of={ICONS[pane]} />
+            {label}
+          </button>
+        );
+      })}
+    </div>
+  );
+}
