@@ -1,12 +1,14 @@
 /** Places and sizes that are typed: numbers of the objects' own records, some of them at a time. */
 import { clamp, millionths } from '@velmora/core/base/numbers/rounding';
-import type { ObjectTransform } from '@velmora/core/edits/operations';
+import type { ObjectTransform, SpaceChange } from '@velmora/core/edits/operations';
+import { NO_ROTATION } from '@velmora/core/objects/catalogue/spatial-values';
 import { framePointOnSlide } from '@velmora/core/objects/geometry/poses';
 import { objectAnchorPoint } from '@velmora/core/objects/geometry/anchors';
 import { isAttachedLineEnd } from '@velmora/core/objects/geometry/line-ends';
 import { isAxisScaledObjectType } from '@velmora/core/objects/object-types';
 import type { FramedObject, LineObject, ObjectRecord } from '@velmora/core/objects/records/object-record';
-import type { Frame, LineEnd, Point } from '@velmora/core/objects/records/property-values';
+import type { Frame, LineEnd, Point, SpacePoint } from '@velmora/core/objects/records/property-values';
+import { drawnObjects } from './drawn-objects.ts';
 
 export interface TypedGeometry {
   readonly frame?: Partial<Frame>;
@@ -69,4 +71,46 @@ export function keepAnchorOnResize(object: FramedObject, frame: Frame): Frame {
   const placeIn = (each: Frame) => framePointOnSlide(object, each, { x: held.x * each.width, y: held.y * each.height });
   const [was, is] = [placeIn(before), placeIn(frame)];
   return { ...frame, x: millionths(frame.x + was.x - is.x), y: millionths(frame.y + was.y - is.y) };
+}
+
+// Several objects at once
+
+export interface TypedUpdate extends TypedGeometry {
+  readonly id: string;
+  readonly space?: {
+    readonly position?: Partial<SpacePoint>;
+    readonly rotation?: Partial<SpacePoint & { readonly w: number }>;
+    readonly scale?: Partial<SpacePoint>;
+  };
+}
+
+/**
+ * What was typed, completed from the objects as they are at the edit's turn: fields send one number, and a rotation in
+ * space or a frame only counts as a whole. Null when an object is gone.
+ */
+export function typedTransforms(
+  objects: readonly ObjectRecord[],
+  updates: readonly TypedUpdate[],
+): readonly ObjectTransform[] | null {
+  const drawn = drawnObjects(objects);
+  const byId = new Map(objects.map((object) => [object.id, object]));
+  const transforms: ObjectTransform[] = [];
+  for (const { id, space, ...typed } of updates) {
+    const object = byId.get(id);
+    const group = object?.type === 'group' ? drawn.get(id) : undefined;
+    if (!object || (object.type === 'group' && !group)) return null;
+    if (space) transforms.push({ objectId: id, space: wholeSpace(object, space) });
+    else transforms.push(transformEntry((group as ObjectRecord | undefined) ?? object, typed));
+  }
+  return transforms;
+}
+
+function wholeSpace(object: ObjectRecord, { rotation, ...space }: NonNullable<TypedUpdate['space']>): SpaceChange {
+  if (!rotation || object.type === 'floor') return space;
+  const { rotationMode, rotation: current } = object as {
+    readonly rotationMode?: string;
+    readonly rotation?: SpacePoint;
+  };
+  const whole = rotationMode === 'quaternion' ? { w: 1, ...NO_ROTATION, ...current } : { ...NO_ROTATION, ...current };
+  return { ...space, rotation: { ...whole, ...rotation } };
 }

@@ -1,0 +1,68 @@
+import { describe, expect, it } from 'vitest';
+import { madePlan, madeSlide, SLIDE_ID } from './made-slide.ts';
+import { planCropOperation } from './crop.ts';
+import { selectionPropertyEdits, slidesEdits } from './selection-properties.ts';
+import { typedTransforms } from './typed-transforms.ts';
+
+const frame = { x: 0, y: 0, width: 100, height: 100 };
+const slide = madeSlide([
+  { id: 'group', type: 'group' },
+  { id: 'a', type: 'shape', shapeType: 'ellipse', frame, parent: 'group' },
+  { id: 'image', type: 'image', frame, rotation: 30, parent: 'group' },
+  { id: 'locked', type: 'shape', shapeType: 'ellipse', frame, locked: true },
+  { id: 'model', type: 'model', position: { x: 0, y: 0, z: 0 }, rotation: { x: 10, y: 20, z: 30 } },
+]);
+
+describe('a property of a selection', () => {
+  it('reaches what has it in selected groups, but nothing that is locked', () => {
+    const edits = [{ property: 'shapeType', value: 'star' }] as const;
+    expect(selectionPropertyEdits(slide, ['group', 'locked'], edits)).toEqual({
+      type: 'updateObjectProperties',
+      slideId: SLIDE_ID,
+      objectId: 'a',
+      changes: [{ property: 'shapeType', value: 'star' }],
+    });
+  });
+
+  it('can’t be set where one object has no such property, or is gone', () => {
+    expect(selectionPropertyEdits(slide, ['a', 'image'], [{ property: 'shapeType', value: 'star' }])).toBeNull();
+    expect(selectionPropertyEdits(slide, ['a', 'gone'], [{ property: 'opacity', value: 1 }])).toBeNull();
+  });
+
+  it('goes back to the layout, or to none', () => {
+    const changesOf = (edit: Parameters<typeof selectionPropertyEdits>[2][number]) =>
+      (selectionPropertyEdits(slide, ['a'], [edit]) as { changes: unknown }).changes;
+    expect(changesOf({ property: 'fill', reset: true })).toEqual([{ property: 'fill', value: null }]);
+    expect(changesOf({ property: 'fill', value: null })).toEqual([{ property: 'fill', value: null, clear: true }]);
+  });
+
+  it('is set on several slides or on none', () => {
+    const edit = { type: 'deleteSection', sectionId: 's', withSlides: false } as const;
+    expect(slidesEdits([slide], [SLIDE_ID, SLIDE_ID], () => edit)).toEqual(edit);
+    expect(slidesEdits([slide], [SLIDE_ID, 'gone'], () => edit)).toBeNull();
+    expect(slidesEdits([slide], [SLIDE_ID], () => false)).toBeNull();
+  });
+});
+
+it('completes typed numbers from the objects', () => {
+  const typed = [
+    { id: 'model', space: { rotation: { y: 5 } } },
+    { id: 'a', frame: { x: 7 } },
+  ];
+  expect(typedTransforms(slide.objects, typed)).toEqual([
+    { objectId: 'model', space: { rotation: { x: 10, y: 5, z: 30 } } },
+    { objectId: 'a', frame: { ...frame, x: 7 }, rotation: 0 },
+  ]);
+  expect(typedTransforms(slide.objects, [{ id: 'group', rotation: 45 }])).toMatchObject([
+    { frame: { width: expect.any(Number) as number }, rotation: 45 },
+  ]);
+  expect(typedTransforms(slide.objects, [{ id: 'gone' }])).toBeNull();
+});
+
+it('shows a crop as it will be written', () => {
+  const aim = { sessionId: 's', slideId: SLIDE_ID, scope: { kind: 'base' }, geometrySpace: 'canvas' } as const;
+  const crop = { scale: 2, focalPoint: { x: 0.5, y: 0.25 } };
+  const placed = { frame: { x: 10, y: 10, width: 50, height: 50 }, rotation: 30 };
+  const planned = planCropOperation({ aim, slide }, madePlan(slide), { objectId: 'image', crop, placed });
+  expect(planned && 'plan' in planned && planned.plan.objects[2]).toMatchObject({ crop, ...placed });
+});

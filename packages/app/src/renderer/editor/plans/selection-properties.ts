@@ -1,0 +1,86 @@
+/** A property that is set or given up on everything that is selected. */
+import { joinOperations, type ObjectPropertyChange, type OperationRecord } from '@velmora/core/edits/operations';
+import { hasProperty, type ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
+import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
+import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import { objectsBesideKeptWords } from './kept-words.ts';
+
+export type PropertyEdit =
+  | { readonly property: ObjectProperty; readonly value: unknown }
+  /** Back to what the layout gives, or one part of it. */
+  | { readonly property: ObjectProperty; readonly reset: true; readonly part?: string };
+
+type Slide = Pick<ResolvedSlide, 'id' | 'objects' | 'provenance'>;
+
+/**
+ * The objects that the property of a selection belongs to. A group that doesn't have it stands for everything in it that
+ * does.
+ */
+export function propertyReach(
+  { objects }: Pick<Slide, 'objects'>,
+  objectIds: Iterable<string>,
+  property: ObjectProperty,
+): readonly SlideObject[] {
+  const hierarchy = new ObjectHierarchy<SlideObject>(objects);
+  const reached = new Set(
+    [...objectIds].flatMap((id) => {
+      const object = hierarchy.get(id);
+      if (object?.type !== 'group' || hasProperty('group', property)) return object ? [object] : [];
+      return hierarchy.subtree(id).filter(({ type }) => hasProperty(type, property));
+    }),
+  );
+  return objects.filter((object) => reached.has(object));
+}
+
+/** Null when the selection has changed, or some object of it has no such property. Locked objects stay as they are. */
+export function selectionPropertyEdits(
+  slide: Slide,
+  objectIds: readonly string[],
+  edits: readonly PropertyEdit[],
+): OperationRecord | null {
+  const hierarchy = new ObjectHierarchy<SlideObject>(slide.objects);
+  if (edits.length === 0 || objectIds.some((id) => !hierarchy.get(id))) return null;
+  const beside = objectsBesideKeptWords(slide);
+  const changes = new Map<string, ObjectPropertyChange[]>();
+  for (const edit of edits) {
+    for (const { id, type } of propertyReach(slide, objectIds, edit.property)) {
+      if (!hasProperty(type, edit.property)) return null;
+      if (hierarchy.hasFlag(id, 'locked') || beside.has(id)) continue;
+      const ofObject = changes.get(id) ?? [];
+      changes.set(id, [...ofObject, changeOf(edit)]);
+    }
+  }
+  return joinOperations(
+    Array.from(changes, ([objectId, each]): OperationRecord => {
+      return { type: 'updateObjectProperties', slideId: slide.id, objectId, changes: each };
+    }),
+  );
+}
+
+function changeOf(edit: PropertyEdit): ObjectPropertyChange {
+  const { property } = edit;
+  if ('reset' in edit) return { property, value: null, ...(edit.part !== undefined && { part: edit.part }) };
+  // Nothing is a value, too: the object then has none, whatever its layout says.
+  return edit.value === null ? { property, value: null, clear: true } : { property, value: edit.value };
+}
+
+/**
+ * The same edit on several slides, or null when it can't be made on one of them.
+ *
+ * @param perSlide false leaves the slide out
+ */
+export function slidesEdits(
+  slides: readonly ResolvedSlide[],
+  slideIds: Iterable<string>,
+  perSlide: (slide: ResolvedSlide) => OperationRecord | false | null,
+): OperationRecord | null {
+  const byId = new Map(slides.map((slide) => [slide.id, slide]));
+  const operations: OperationRecord[] = [];
+  for (const id of new Set(slideIds)) {
+    const slide = byId.get(id);
+    const operation = slide ? perSlide(slide) : null;
+    if (operation === null) return null;
+    if (operation) operations.push(operation);
+  }
+  return joinOperations(operations);
+}
