@@ -2,11 +2,11 @@ import { expect, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { startApplication } from './start-application.ts';
 
-test('the first window shows the application and an answer of the host', async () => {
+test('the first window shows the application and its themes', async () => {
   await using application = await startApplication();
   const [window] = application.windows();
-  await window!.shows('VelMora');
-  await window!.shows(`Node.js ${process.versions.node}`);
+  await window!.shows('New presentation');
+  await window!.shows('Editorial');
   const picture = Buffer.from(await window!.picture());
   expect(picture.subarray(1, 4).toString()).toBe('PNG');
 });
@@ -32,7 +32,7 @@ test('a window whose browser dies comes back when the author wants it', async ()
   await expect.poll(() => shown('document.activeElement.localName'), PATIENTLY).toBe('velmora-questions');
   const press = application.windows()[0]!.press('Enter');
   await press.catch(() => undefined); // the question is gone before the key is released
-  await expect.poll(() => shown('document.body.innerText'), PATIENTLY).toContain('VelMora');
+  await expect.poll(() => shown('document.body.innerText'), PATIENTLY).toContain('New presentation');
 });
 
 test('a window whose page hangs is asked about, and loads anew', async () => {
@@ -45,7 +45,7 @@ test('a window whose page hangs is asked about, and loads anew', async () => {
     .poll(() => question.window.page.runScript('document.activeElement.localName'), PATIENTLY)
     .toBe('velmora-questions');
   await question.press('Enter').catch(() => undefined); // the question is gone before the key is released
-  await window!.shows('VelMora');
+  await window!.shows('New presentation');
   await expect.poll(() => application.windows().length).toBe(1);
 });
 

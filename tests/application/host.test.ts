@@ -10,7 +10,7 @@ test('further starts open each presentation in a window of its own, and menus ru
   onTestFinished(() => rm(place, { recursive: true }));
   for (const name of ['First', 'Second']) await cp(GALLERY, join(place, name), { recursive: true });
   await using application = await startApplication();
-  await application.windows()[0]!.shows('VelMora');
+  await application.windows()[0]!.shows('New presentation');
   application.launch({ arguments: ['First'], folder: place });
   await showsName(application.windows()[0]!, 'First');
   application.launch({ arguments: ['Second'], folder: place });

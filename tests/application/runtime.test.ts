@@ -55,6 +55,7 @@ test('an object is moved in the window, published to it, undone, and saved with 
 });
 
 async function slideShows(window: TestWindow, words: string): Promise<void> {
-  const shown = () => window.window.page.runScript("document.getElementById('slide')?.shadowRoot?.textContent ?? ''");
+  const shown = () =>
+    window.window.page.runScript("document.querySelector('.materialized-slide-host')?.shadowRoot?.textContent ?? ''");
   await expect.poll(shown, { ...PATIENTLY, interval: 20 }).toContain(words);
 }

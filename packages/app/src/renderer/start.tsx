@@ -1,8 +1,96 @@
+/**
+ * The page of the windows in which presentations are made. It greets its author until there is one to show; only then the
+ * editor is loaded. Commands and keys work from the beginning.
+ */
+import { useSyncExternalStore } from 'react';
 import { createRoot } from 'react-dom/client';
 import { PageConnection } from '../bridge/page-bridge.ts';
-import { applicationContract } from '../shared/contracts/application.ts';
-import { StartWindow } from './windows/start-window.tsx';
+import { flushContract } from '../shared/contracts/flush.ts';
+import { newPresentationsContract } from '../shared/contracts/new-presentations.ts';
+import { pageHostContract } from '../shared/contracts/page-host.ts';
+import { presentationsContract } from '../shared/contracts/presentations.ts';
+import { runtimeEditsContract } from '../shared/contracts/runtime-edits.ts';
+import { runtimeContract } from '../shared/contracts/runtime.ts';
+import type { EditorRoot } from './editor/chrome/editor-root.tsx';
+import { dispatchCommand } from './editor/commands/dispatch.ts';
+import { installEditorPage } from './editor/page-listeners.ts';
+import { addPlannedSides } from './editor/plans/animation/recording/planned-sides.ts';
+import { resolveAimedOperation } from './editor/plans/animation/recording/resolve.ts';
+import { installEditorPageServices, useRuntime } from './editor/state/editor-page.ts';
+import { setUpPage } from './kit/page/page-setup.ts';
+import { failureSentence } from './session/failure-sentences.ts';
+import { createWindowSession } from './session/window-session.ts';
+import { WelcomeScreen } from './windows/welcome/welcome-screen.tsx';
 
-const application = new PageConnection().bridge(applicationContract);
-const root = createRoot(document.getElementById('root')!);
-void application.applicationFacts().then((facts) => root.render(<StartWindow {...facts} />));
+const bridge = new PageConnection().bridge({
+  ...pageHostContract,
+  ...presentationsContract,
+  ...newPresentationsContract,
+  ...runtimeContract,
+  ...runtimeEditsContract,
+  ...flushContract,
+});
+const session = createWindowSession(bridge, { resolve: resolveAimedOperation, planned: addPlannedSides });
+installEditorPageServices({ session, bridge, presentations: bridge });
+
+interface Opening {
+  readonly Editor: typeof EditorRoot | null;
+  /** What the folder on its way is called. */
+  readonly name: string | null;
+  /** Why the last one couldn't be opened. */
+  readonly error: string | null;
+}
+
+let opening: Opening = { Editor: null, name: null, error: null };
+const listeners = new Set<() => void>();
+
+function setOpening(change: Partial<Opening>): void {
+  opening = { ...opening, ...change };
+  for (const listener of listeners) listener();
+}
+
+const followOpening = (listener: () => void): (() => void) => {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+};
+
+async function open(root: string): Promise<void> {
+  setOpening({ name: root.split(/[/\\]/).findLast(Boolean) ?? root, error: null });
+  try {
+    await Promise.all([session.runtime.open(root), loadEditor()]);
+  } catch (error) {
+    setOpening({ error: failureSentence(error) });
+  } finally {
+    setOpening({ name: null });
+  }
+}
+
+let editor: Promise<void> | undefined;
+
+function loadEditor(): Promise<void> {
+  editor ??= import('./editor/start.ts').then(({ startEditor }) => setOpening({ Editor: startEditor() }));
+  return editor;
+}
+
+function Page() {
+  const { Editor, name, error } = useSyncExternalStore(followOpening, () => opening);
+  const shown = useRuntime((state) => state.snapshot?.sessionId ?? null);
+  if (Editor && (shown !== null || name !== null)) {
+    return <Editor session={shown} openingFrame={shown === null && name !== null ? { name } : null} />;
+  }
+  return <WelcomeScreen host={bridge} opening={name !== null} openError={error} />;
+}
+
+bridge.onCommand((request) => {
+  if (request.open !== undefined) void open(request.open);
+  else if (request.command !== undefined) void dispatchCommand(request.command, { plainText: request.plainText });
+});
+
+void setUpPage(
+  bridge,
+  () => {
+    installEditorPage();
+    createRoot(document.getElementById('root')!).render(<Page />);
+  },
+  { runsCommands: true },
+);

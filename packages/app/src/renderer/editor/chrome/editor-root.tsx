@@ -6,10 +6,12 @@ import { EditorHostContext } from '../../kit/editor-host.ts';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { ReturnFocusContext } from '../../kit/focus/return-focus.ts';
 import { usePaneWidth } from '../../kit/stored/pane-widths.ts';
+import { failureSentence } from '../../session/failure-sentences.ts';
+import { ThemeChooserDialog } from '../../theme-picker/chooser-dialog.tsx';
 import { Inspector } from '../inspector/frame/inspector.tsx';
 import { LayersPane } from '../panes/layers/layers-pane.tsx';
 import { SlideNavigator } from '../panes/navigator/slide-navigator.tsx';
-import { editorSession } from '../state/editor-page.ts';
+import { editorSession, presentationsBridge } from '../state/editor-page.ts';
 import { useEditorUi } from '../state/editor-ui-store.ts';
 import { useView } from '../state/view-store.ts';
 import { CanvasPane } from './canvas-pane.tsx';
@@ -34,10 +36,12 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
       for (const end of ends) end();
     };
   }, []);
+  const presentations = presentationsBridge();
   return (
     <EditorHostContext value={editorHost}>
       <ReturnFocusContext value={giveKeysToCanvas}>
         {openingFrame ? <OpeningShell name={openingFrame.name} /> : session !== null && <AppShell key={session} />}
+        {presentations && <ThemeChooserDialog host={presentations} failureWords={failureSentence} />}
       </ReturnFocusContext>
     </EditorHostContext>
   );

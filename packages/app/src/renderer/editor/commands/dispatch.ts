@@ -9,7 +9,7 @@ import { editorSessions } from '../../kit/editor-sessions.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { stopTransport } from '../../session/step-transport.ts';
-import { editorBridge, runtimeNow } from '../state/editor-page.ts';
+import { editorBridge, editorSession, runtimeNow } from '../state/editor-page.ts';
 import { selectionKey } from '../state/selection.ts';
 import type { CommandRequest } from './command-request.ts';
 import { HANDLERS, runsWithinEdits } from './handlers.ts';
@@ -20,7 +20,13 @@ export type GivenCommand = Partial<Omit<CommandRequest, 'command'>>;
 /** Whether the editor can run the command at all. What it can't isn't shown anywhere. */
 export const offersCommand = (id: AppCommandId): boolean => HANDLERS[id] !== 'later';
 
-export const canRunCommand = (id: AppCommandId): boolean => offersCommand(id) && commandEnabled(id, menuStateNow());
+export function canRunCommand(id: AppCommandId): boolean {
+  if (!offersCommand(id)) return false;
+  const state = menuStateNow();
+  // What its author just did can be undone, though the window hasn't heard of it yet.
+  const undoesWaiting = id === 'undo' && editorSession().runtime.commandsWaiting && !state.readOnly;
+  return commandEnabled(id, undoesWaiting ? { ...state, canUndo: true } : state);
+}
 
 /** @returns whether the command ran. The author has been told of a failure. */
 export async function dispatchCommand(command: AppCommandId, given: GivenCommand = {}): Promise<boolean> {

@@ -4,8 +4,10 @@
  */
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import { APP_COMMANDS } from '@velmora/core/interface/commands/command-catalogue';
+import type { EditorCommand } from '../../../shared/editor-commands.ts';
 import { toggleInfoView } from '../../kit/stored/info-view-state.ts';
-import { editorSession } from '../state/editor-page.ts';
+import { openThemeChooser } from '../../theme-picker/welcome-store.ts';
+import { editorSession, presentationsBridge, runtimeNow } from '../state/editor-page.ts';
 import { zoomIn, zoomOut, zoomTo, zoomToFit } from '../state/zoom-store.ts';
 import type { CommandHandler } from './command-request.ts';
 import { selectAll, selectAllSlides, turnHistory } from './history.ts';
@@ -20,11 +22,16 @@ import {
 import { deleteSlides, goToSlide, moveSlides, newSlide, toggleSkipped } from './slides.ts';
 import { fitCanvas, placeLayers, showSidebar, toggleLayers, toggleUi, toggleView } from './views.ts';
 
+/** The menus of the host offer just those that are functions here. */
+type Handlers = Readonly<
+  Record<EditorCommand, CommandHandler> & Record<Exclude<AppCommandId, EditorCommand>, 'host' | 'later'>
+>;
+
 export const HANDLERS = {
   // ——— File
-  'new-presentation': 'later',
+  'new-presentation': () => openThemeChooser(runtimeNow().snapshot !== null),
   'browse-themes': 'host',
-  'open-presentation': 'later',
+  'open-presentation': () => presentationsBridge()?.openPresentation(),
   'open-recent': 'host',
   save: () => editorSession().runtime.save(),
   'save-copy': 'host',
@@ -252,7 +259,7 @@ export const HANDLERS = {
   'check-for-updates': 'host',
   about: 'host',
   'controls-gallery': 'host',
-} satisfies Record<AppCommandId, CommandHandler | 'host' | 'later'>;
+} satisfies Handlers;
 
 /** Those that act inside the open field or text, or leave it alone. Everything else ends it first. */
 const WITHIN_EDITS: ReadonlySet<AppCommandId> = new Set([

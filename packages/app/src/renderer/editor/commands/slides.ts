@@ -10,9 +10,8 @@ import { moveSlidesOperation } from './slide-moves.ts';
 
 type SlidesOf = (snapshot: RuntimeSnapshot) => OperationRecord | null;
 
-/** Slides aren't a part of the shown one, so no aim goes with these edits. */
 async function submitForSlides(produce: SlidesOf, { holds }: CommandRequest): Promise<void> {
-  await editorSession().submitEdit(produce, undefined, null, { expected: holds });
+  await editorSession().submitEdit(produce, undefined, undefined, { expected: holds });
 }
 
 /** After the last selected slide, with the layout of the active one. */

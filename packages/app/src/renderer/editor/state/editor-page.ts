@@ -4,7 +4,9 @@
  */
 import { useStore } from 'zustand';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
+import type { newPresentationsContract } from '../../../shared/contracts/new-presentations.ts';
 import type { pageHostContract } from '../../../shared/contracts/page-host.ts';
+import type { presentationsContract } from '../../../shared/contracts/presentations.ts';
 import type { RuntimeState } from '../../session/runtime-state.ts';
 import type { SessionPort } from '../../session/session-port.ts';
 import type { WindowSession } from '../../session/window-session.ts';
@@ -12,9 +14,14 @@ import type { WindowSession } from '../../session/window-session.ts';
 /** What the editor's page asks of the host. */
 export type EditorBridge = BridgeOf<typeof pageHostContract> & SessionPort;
 
+/** How it opens and makes other presentations. */
+export type PresentationsBridge = BridgeOf<typeof presentationsContract & typeof newPresentationsContract>;
+
 export interface EditorPage {
   readonly session: WindowSession;
   readonly bridge: EditorBridge;
+  /** Absent in pages that only show the one presentation. */
+  readonly presentations?: PresentationsBridge;
 }
 
 let page: EditorPage | undefined;
@@ -29,6 +36,7 @@ export function installEditorPageServices(installed: EditorPage): () => void {
 
 export const editorSession = (): WindowSession => installedPage().session;
 export const editorBridge = (): EditorBridge => installedPage().bridge;
+export const presentationsBridge = (): PresentationsBridge | undefined => installedPage().presentations;
 
 /** What the window shows now. */
 export const runtimeNow = (): RuntimeState => editorSession().runtime.getState();

@@ -3,7 +3,8 @@
  * there is no room for them.
  */
 
-export const TOOLBAR_LAYOUT = 'toolbar-layout';
+/** Stays free behind the name. */
+const NAME_GAP = 12;
 
 /** @returns what ends it */
 export function centerTools(header: HTMLElement): () => void {
@@ -20,16 +21,9 @@ export function centerTools(header: HTMLElement): () => void {
     const { paddingLeft, paddingRight } = getComputedStyle(middle);
     const room = middle.clientWidth - parseFloat(paddingLeft) - parseFloat(paddingRight);
     const isNamed = natural > 0 && natural + 2 * Math.abs(shift) <= room;
-    const wanted = `${Math.round(shift)}px`;
-    if (
-      middle.style.getPropertyValue('--slide-shift') === wanted &&
-      middle.classList.contains('is-named') === isNamed
-    ) {
-      return;
-    }
-    middle.style.setProperty('--slide-shift', wanted);
+    setLength(middle, '--slide-shift', shift);
     middle.classList.toggle('is-named', isNamed);
-    header.dispatchEvent(new Event(TOOLBAR_LAYOUT));
+    setLength(start, '--name-room', nameRoom(start, middle.firstElementChild ?? end.firstElementChild));
   };
   const measureAnew = (): void => {
     natural = 0;
@@ -47,8 +41,21 @@ export function centerTools(header: HTMLElement): () => void {
     tools.disconnect();
     document.fonts.removeEventListener('loadingdone', measureAnew);
     middle.style.removeProperty('--slide-shift');
+    start.style.removeProperty('--name-room');
     middle.classList.remove('is-named');
   };
+}
+
+/** The name of the presentation may be as long as there is room before the next control. */
+function nameRoom(start: HTMLElement, next: Element | null): number {
+  const name = start.lastElementChild;
+  if (!name || !next) return 0;
+  return Math.max(0, next.getBoundingClientRect().left - name.getBoundingClientRect().left - NAME_GAP);
+}
+
+function setLength(element: HTMLElement, name: string, pixels: number): void {
+  const length = `${Math.round(pixels)}px`;
+  if (element.style.getPropertyValue(name) !== length) element.style.setProperty(name, length);
 }
 
 function widthWithNames(middle: HTMLElement): number {

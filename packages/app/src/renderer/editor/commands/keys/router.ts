@@ -4,9 +4,8 @@
  *
  * The router listens on the document: the shell prevents the browser's own keys on the window, after it.
  */
-import { APP_COMMANDS, commandEnabled } from '@velmora/core/interface/commands/command-catalogue';
 import { acceleratorTables } from '@velmora/core/interface/commands/accelerators';
-import { COMMAND_KEYS, type AppCommandId } from '@velmora/core/interface/commands/command-keys';
+import { COMMAND_KEYS, type AppCommandId, type CommandKeys } from '@velmora/core/interface/commands/command-keys';
 import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import { dialogStands } from '../../../kit/dialogs/dialog-stack.ts';
@@ -16,9 +15,8 @@ import { keyboardLayout } from '../../../kit/page/page-host.ts';
 import { canvasSlot } from '../../state/canvas-slots.ts';
 import { editorBridge } from '../../state/editor-page.ts';
 import { editorUi, putDownTool } from '../../state/editor-ui-store.ts';
-import { dispatchCommand, offersCommand } from '../dispatch.ts';
+import { canRunCommand, dispatchCommand } from '../dispatch.ts';
 import { deselect, focusNow } from '../history.ts';
-import { menuStateNow } from '../menu-state/menu-state.ts';
 import { arrowKey } from './arrow-keys.ts';
 import { cyclePanes } from './pane-cycling.ts';
 import { selectNeighbour } from './tab-key.ts';
@@ -101,34 +99,26 @@ function commandOf(event: KeyboardEvent, focus: FocusKind): AppCommandId | undef
   const isPlain = !event.ctrlKey && !event.metaKey && !event.altKey;
   // Words, and controls with keys of their own, keep everything that isn't a shortcut.
   if (isPlain && !/^F\d/.test(event.key) && (inField || (focus.keepsKeys && focus.scope === null))) return undefined;
-  const state = menuStateNow();
-  const runs = (id: AppCommandId): boolean => {
-    const { scope, pageByCode } = COMMAND_KEYS[id];
-    if (!offersCommand(id) || !inScope(scope, focus, id) || (inField && FIELD_EDITS.has(id) && !focus.sessionHistory)) {
-      return false;
-    }
-    const accelerators = [menu.get(id), renderer.get(id)];
-    return accelerators.some(
-      (keys, index) =>
-        keys !== undefined &&
-        matchesAccelerator(event, keys, interfacePlatform(), {
-          inField,
-          byCode: index === 1 && pageByCode === true,
-        }),
-    );
-  };
-  const found = (Object.keys(COMMAND_KEYS) as AppCommandId[]).filter(runs);
-  const enabled = found.filter((id) => commandEnabled(id, state));
-  return enabled.find((id) => COMMAND_KEYS[id].scope !== undefined) ?? enabled[0];
+  const matches = (keys: string | undefined, byCode = false): boolean =>
+    keys !== undefined && matchesAccelerator(event, keys, interfacePlatform(), { inField, byCode });
+  let anywhere: AppCommandId | undefined;
+  for (const [id, { scope, pageByCode }] of Object.entries(COMMAND_KEYS) as [AppCommandId, CommandKeys][]) {
+    const isPageKey = isInScope(scope, focus) && matches(renderer.get(id), pageByCode);
+    if (!isPageKey && !matches(menu.get(id))) continue;
+    const isFieldsOwn = inField && FIELD_EDITS.has(id) && !focus.sessionHistory;
+    if (isFieldsOwn || !canRunCommand(id)) continue;
+    if (isPageKey && scope !== undefined) return id;
+    anywhere ??= id;
+  }
+  return anywhere;
 }
 
 const isObjectScope = ({ scope, text }: FocusKind): boolean => text === null && (scope === 'objects' || scope === null);
 
-function inScope(scope: 'objects' | 'slides' | undefined, focus: FocusKind, id: AppCommandId): boolean {
-  if (dialogStands() && !APP_COMMANDS[id].main) return id === 'undo' || id === 'redo';
-  if (scope === 'objects') return isObjectScope(focus);
-  if (scope === 'slides') return focus.scope === 'slides' && focus.text === null;
-  return true;
+/** Where the key of a command counts that has one of its own in the page. */
+function isInScope(scope: CommandKeys['scope'], focus: FocusKind): boolean {
+  if (scope === undefined) return true;
+  return scope === 'objects' ? isObjectScope(focus) : focus.scope === 'slides' && focus.text === null;
 }
 
 function tabKey(event: KeyboardEvent, focus: FocusKind): boolean {

@@ -35,6 +35,7 @@ test('a window shows a presentation, and what becomes of its files', async () =>
 });
 
 async function slideShows(window: TestWindow, words: string, timeout = 10_000): Promise<void> {
-  const shown = () => window.window.page.runScript("document.getElementById('slide').shadowRoot?.textContent ?? ''");
+  const shown = () =>
+    window.window.page.runScript("document.querySelector('.materialized-slide-host')?.shadowRoot?.textContent ?? ''");
   await expect.poll(shown, { timeout, interval: 20 }).toContain(words);
 }

@@ -1,0 +1,80 @@
+/** What an author does in the editor's window, by mouse and keys, down to the files. */
+import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { startApplication } from './start-application.ts';
+
+const PATIENTLY = { timeout: 20_000 };
+
+async function openEditor() {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-editor-'));
+  const folder = join(place, 'Talk');
+  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  const application = await startApplication({ opens: folder });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const [window] = application.windows();
+  const read = (script: string) => window!.window.page.runScript(script);
+  const boxOf = (id: string) =>
+    read(`(() => {
+      const root = document.querySelector('.materialized-slide-host')?.shadowRoot;
+      const box = root?.querySelector('[data-vq-object="${id}"]')?.getBoundingClientRect();
+      return box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : null;
+    })()`) as Promise<{ readonly x: number; readonly y: number } | null>;
+  await expect.poll(() => boxOf('rectangle'), PATIENTLY).not.toBeNull();
+  const selected = () => read(`[...document.querySelectorAll('.scene-layer.is-selected')].map((row) => row.innerText)`);
+  const slides = () =>
+    read(
+      `[...document.querySelectorAll('.scene-thumbnail')].map((row) => row.matches('.is-active') ? 'here' : '').join()`,
+    );
+  return { application, window: window!, folder, read, boxOf, selected, slides };
+}
+
+test('objects are selected, moved, copied and grouped, each step can be undone, and closing saves', async () => {
+  const { application, window, folder, boxOf, selected } = await openEditor();
+  const before = (await boxOf('rectangle'))!;
+  await window.click(before);
+  await expect.poll(selected, PATIENTLY).toEqual(['Rectangle']);
+
+  for (const keys of ['ArrowRight', 'ArrowRight', 'Shift+ArrowRight']) await window.press(keys);
+  await expect.poll(async () => (await boxOf('rectangle'))!.x, PATIENTLY).toBeGreaterThan(before.x + 3);
+  await window.press('Control+z'); // the three are one step
+  await expect.poll(async () => (await boxOf('rectangle'))!.x, PATIENTLY).toBeCloseTo(before.x);
+
+  await window.press('Control+d');
+  await window.press('Control+g'); // a single object makes no group
+  await window.press('Control+a');
+  await window.press('Control+g');
+  await expect.poll(selected, PATIENTLY).toEqual(['Group']);
+  await window.press('Escape');
+  await expect.poll(selected, PATIENTLY).toEqual([]);
+  if (process.env.PICTURES) await writeFile(`${process.env.PICTURES}/editor.png`, await window.picture());
+
+  await window.press('Control+w');
+  expect(await application.ended).toBe(0);
+  const written = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8')) as {
+    readonly slides: Readonly<Record<string, { readonly objects: readonly { readonly type: string }[] }>>;
+  };
+  const types = written.slides.shapes!.objects.map(({ type }) => type);
+  expect(types.filter((type) => type === 'group')).toHaveLength(1);
+});
+
+test('slides are added, moved, skipped and deleted in their list, and words stay out of shortcuts', async () => {
+  const { window, read, slides } = await openEditor();
+  const first = (await slides()) as string;
+  expect(first.startsWith('here,')).toBe(true);
+  await window.click('New slide');
+  await expect.poll(slides, PATIENTLY).toBe(`,here${first.slice(4)}`);
+  await window.press('Control+Alt+ArrowUp');
+  await expect.poll(slides, PATIENTLY).toBe(`${first},`);
+  await read(`document.querySelector('.scene-slide-list').focus()`);
+  await window.press('h');
+  await expect
+    .poll(() => read(`document.querySelector('.scene-thumbnail').matches('.is-skipped')`), PATIENTLY)
+    .toBe(true);
+  await window.press('Delete');
+  await expect.poll(slides, PATIENTLY).toBe(first);
+});
