@@ -6,6 +6,7 @@ import { resolveAimedOperation } from '../../packages/app/src/renderer/editor/pl
 import { installEditorPageServices } from '../../packages/app/src/renderer/editor/state/editor-page.ts';
 import { setEditorUi } from '../../packages/app/src/renderer/editor/state/editor-ui-store.ts';
 import { selectObjects, selectSlides } from '../../packages/app/src/renderer/editor/state/selection.ts';
+import { viewStore } from '../../packages/app/src/renderer/editor/state/view-store.ts';
 import { zoomStore, zoomTo } from '../../packages/app/src/renderer/editor/state/zoom-store.ts';
 import { noticeState } from '../../packages/app/src/renderer/session/notices.ts';
 import { createWindowSession } from '../../packages/app/src/renderer/session/window-session.ts';
@@ -60,4 +61,5 @@ Object.assign(globalThis, {
   noticeState,
   placeOf,
   setEditorUi,
+  viewStore,
 });

@@ -23,6 +23,7 @@ export interface OpenCanvas {
   readonly folder: string;
   /** Runs a script in the page, with what `canvas-in-page.ts` gives it. */
   run(script: string): Promise<unknown>;
+  hover(at: Place, modifiers?: number): Promise<void>;
   press(at: Place, modifiers?: number): Promise<void>;
   /** Moves the pointer with the button held, and waits until that was painted. */
   drag(to: Place, modifiers?: number): Promise<void>;
@@ -66,6 +67,7 @@ export async function openCanvas(): Promise<OpenCanvas> {
     window: window!,
     folder,
     run,
+    hover: (at, modifiers = 0) => mouse('mouseMoved', at, modifiers, 0),
     press: async (at, modifiers = 0) => {
       await mouse('mouseMoved', at, modifiers, 0);
       await mouse('mousePressed', at, modifiers, 1);

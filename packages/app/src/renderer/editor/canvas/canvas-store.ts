@@ -20,6 +20,8 @@ export interface CanvasState {
   readonly readout: Readout | null;
   /** The object that a press would act on. */
   readonly hovered: string | null;
+  /** The option key is held: the distances from the selection to this object are shown, or to the slide. */
+  readonly measured: { readonly object: string | null } | null;
   /** The end of a line attaches there. */
   readonly attachment: { readonly object: string; readonly side: string } | null;
   readonly placement: PlacementDraft | null;
@@ -56,6 +58,7 @@ export function createCanvasStore(): CanvasStore {
     guides: null,
     readout: null,
     hovered: null,
+    measured: null,
     attachment: null,
     placement: null,
   }));

@@ -13,6 +13,7 @@ import { GestureController } from './gestures/controller.ts';
 import { handlePresses } from './gestures/handle-presses.ts';
 import { Nudges } from './gestures/nudges.ts';
 import { createOverlays } from './overlays/overlays.ts';
+import { createRulerFrame } from './overlays/ruler-frame.ts';
 import { CanvasPainter } from './painting/painter.ts';
 import { PointerListener } from './pointer/listener.ts';
 import type { CanvasPorts } from './ports.ts';
@@ -57,11 +58,12 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
   };
   const ends = [
     createOverlays(context, handlePresses(context, gestures)),
+    createRulerFrame(context),
     session.runtime.subscribe(show),
     store.subscribe((state, before) => {
       if (state.objects !== before.objects) gestures.cancelStale();
     }),
-    fillCanvasSlots(context, nudges, pan),
+    fillCanvasSlots(context, { nudges, pan, listener }),
     () => nudges.dispose(),
     () => pan.dispose(),
     () => listener.dispose(),

@@ -5,9 +5,16 @@ import { selectionNow } from '../state/selection.ts';
 import type { CanvasContext } from './canvas-context.ts';
 import type { Nudges } from './gestures/nudges.ts';
 import { boundsOf } from './bounds-of.ts';
+import type { PointerListener } from './pointer/listener.ts';
 import type { SpacePan } from './viewport/pan.ts';
 
-export function fillCanvasSlots(context: CanvasContext, nudges: Nudges, pan: SpacePan): () => void {
+export interface SlotParts {
+  readonly nudges: Nudges;
+  readonly pan: SpacePan;
+  readonly listener: PointerListener;
+}
+
+export function fillCanvasSlots(context: CanvasContext, { nudges, pan, listener }: SlotParts): () => void {
   const { elements, painter, store, viewport } = context;
   const selected = (): Frame | undefined => {
     const { objects } = store.getState();
@@ -44,6 +51,7 @@ export function fillCanvasSlots(context: CanvasContext, nudges: Nudges, pan: Spa
     }),
     registerCanvasSlot('drawn', (slideId) => (painter.page?.slideId === slideId ? painter.drawn() : null)),
     registerCanvasSlot('nudges', nudges),
+    registerCanvasSlot('optionKey', (event) => listener.takesOption(event)),
     registerCanvasSlot('panKey', (event) => pan.takesKey(event)),
     registerCanvasSlot('entering', {
       get group() {

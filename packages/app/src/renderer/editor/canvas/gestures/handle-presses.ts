@@ -3,6 +3,7 @@ import { selectionNow } from '../../state/selection.ts';
 import { heldGroup } from '../../plans/held-group.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import type { HandlePresses } from '../overlays/selection.ts';
+import { AdjustGesture } from './adjust.ts';
 import type { GestureController } from './controller.ts';
 import { mayEditNow } from './edits.ts';
 import type { Gesture } from './gesture.ts';
@@ -45,6 +46,7 @@ export function handlePresses(context: CanvasContext, gestures: GestureControlle
         const line = context.store.getState().objects.get(id);
         return line?.type === 'line' ? new LineEndGesture(context, line, end) : undefined;
       }),
+    adjust: (adjustment, event) => start(event, () => new AdjustGesture(context, adjustment)),
     spacing: (spacing, gap, event) => start(event, () => new SpacingGesture(context, spacing, gap)),
   };
 }

@@ -34,10 +34,15 @@ export class LineEndGesture implements Gesture {
 
   begin({ slide }: PointerPlace): boolean {
     if (!this.#aim) return false;
-    const { store, viewport } = this.#context;
+    const { store } = this.#context;
     const { x, y } = this.#line[this.#end];
     this.#from = slide;
-    this.#snapping = frameSnapContext(viewport, this.#objects, new Set([this.#line.id]), { x, y, width: 0, height: 0 });
+    this.#snapping = frameSnapContext(this.#context, this.#objects, new Set([this.#line.id]), {
+      x,
+      y,
+      width: 0,
+      height: 0,
+    });
     store.setState({ gesture: { kind: 'endpoint', handle: this.#end } });
     return true;
   }

@@ -7,6 +7,8 @@ import type { OperationRecord } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import { authoredId } from '@velmora/core/objects/derived-ids';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
+import { isTiltedGroup } from '@velmora/core/objects/geometry/standing-planes';
+import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Point } from '@velmora/core/objects/records/property-values';
 import type { EditAim } from '../../../session/submit-edit.ts';
 import { constrainedMove, moveGuides, snapMove } from '../../geometry/move-snapping.ts';
@@ -50,7 +52,7 @@ export class MoveGesture implements Gesture {
     const moving = new Set(this.#objects.expand(this.#ids).map(({ id }) => id));
     if (bounds) {
       const contextFor = (left: ReadonlySet<string>): SnapContext =>
-        moveSnapContext(this.#context.viewport, this.#objects, left, bounds);
+        moveSnapContext(this.#context, this.#objects, left, bounds);
       this.#snapping = { move: contextFor(withAttachedLines(this.#objects, moving)), copy: contextFor(moving) };
     }
     this.#context.store.setState({ gesture: { kind: 'move' } });
@@ -116,8 +118,15 @@ export class MoveGesture implements Gesture {
 }
 
 function movableRoots(objects: DrawnObjects, ids: readonly string[]): readonly string[] {
-  const roots = objects.selectionRoots(ids).filter(({ id }) => !objects.hasFlag(id, 'locked'));
+  const roots = objects
+    .selectionRoots(ids)
+    .filter((object) => !objects.hasFlag(object.id, 'locked') && !standsTilted(objects, object));
   return [...new Set(roots.map(authoredId))];
+}
+
+/** In a tilted group nothing follows the pointer: there a way on the slide is no way of the object. */
+function standsTilted(objects: DrawnObjects, { id }: CanvasObject): boolean {
+  return objects.ancestorChain(id).some((group) => isTiltedGroup(group as ObjectRecord));
 }
 
 function withAttachedLines(objects: DrawnObjects, moving: ReadonlySet<string>): ReadonlySet<string> {

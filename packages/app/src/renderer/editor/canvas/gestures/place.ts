@@ -35,9 +35,9 @@ export class PlaceGesture implements Gesture {
   }
 
   begin({ slide, command }: PointerPlace): boolean {
-    const { store, viewport } = this.#context;
+    const { store } = this.#context;
     const none = { ...slide, width: 0, height: 0 };
-    this.#snapping = frameSnapContext(viewport, this.#view.objects, NOTHING_MOVES, none);
+    this.#snapping = frameSnapContext(this.#context, this.#view.objects, NOTHING_MOVES, none);
     this.#startAnchor = isLineTool(this.#tool) && !command ? attachmentAt(this.#context, slide) : undefined;
     this.#start = snapPoint(this.#snapping, slide, command, {}).point;
     store.setState({ gesture: { kind: 'place' } });

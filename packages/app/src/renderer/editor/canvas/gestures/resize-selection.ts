@@ -33,10 +33,10 @@ export class ResizeSelectionGesture implements Gesture {
 
   begin({ slide }: PointerPlace): boolean {
     if (!this.#aim) return false;
-    const { store, viewport } = this.#context;
+    const { store } = this.#context;
     const moving = new Set(this.#group.objects.keys());
     this.#from = slide;
-    this.#snapping = frameSnapContext(viewport, store.getState().objects, moving, this.#group.box);
+    this.#snapping = frameSnapContext(this.#context, store.getState().objects, moving, this.#group.box);
     store.setState({ gesture: { kind: 'resize', handle: this.#handle } });
     return true;
   }

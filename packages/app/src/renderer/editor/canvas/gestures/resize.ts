@@ -50,10 +50,10 @@ export class ResizeGesture implements Gesture {
 
   begin({ slide }: PointerPlace): boolean {
     if (!this.#aim) return false;
-    const { store, viewport } = this.#context;
+    const { store } = this.#context;
     const moving = new Set(this.#objects.expand([this.#object.id]).map(({ id }) => id));
     this.#from = slide;
-    this.#snapping = frameSnapContext(viewport, this.#objects, moving, this.#object.frame);
+    this.#snapping = frameSnapContext(this.#context, this.#objects, moving, this.#object.frame);
     store.setState({ gesture: { kind: 'resize', handle: this.#handle } });
     return true;
   }

@@ -5,18 +5,20 @@ import { leastFrameSide, snapToleranceAt } from '../../geometry/screen-distances
 import { edgeSpacingCandidates, moveSnapBase } from '../../geometry/snap-candidates.ts';
 import type { SnapContext, SnapReference } from '../../geometry/snapping.ts';
 import type { DrawnObjects } from '../../plans/drawn-objects.ts';
+import type { CanvasContext } from '../canvas-context.ts';
 import { rotationOf } from '../rotation-of.ts';
-import type { CanvasViewport } from '../viewport/viewport.ts';
+import { themeGuidesNow } from '../theme-guides.ts';
 
 /** @param moving what goes with the gesture, and so is nothing to snap to */
 export function moveSnapContext(
-  viewport: CanvasViewport,
+  context: CanvasContext,
   objects: DrawnObjects,
   moving: ReadonlySet<string>,
   bounds: Frame,
 ): SnapContext {
-  const { slideSize, scale } = viewport;
-  const { base, candidates } = moveSnapBase(objects.byId, moving, slideSize);
+  const { slideSize, scale } = context.viewport;
+  const settings = { ...slideSize, staticGuides: themeGuidesNow(context) };
+  const { base, candidates } = moveSnapBase(objects.byId, moving, settings);
   return {
     bounds,
     xCandidates: [...base, ...edgeSpacingCandidates(candidates, 'x', bounds.width, slideSize)],
@@ -27,13 +29,14 @@ export function moveSnapContext(
 
 /** For frames that change their size or angle: the others offer theirs. */
 export function frameSnapContext(
-  viewport: CanvasViewport,
+  context: CanvasContext,
   objects: DrawnObjects,
   moving: ReadonlySet<string>,
   bounds: Frame,
 ): SnapContext {
-  const { slideSize, scale } = viewport;
-  const { base } = moveSnapBase(objects.byId, moving, slideSize);
+  const { slideSize, scale } = context.viewport;
+  const settings = { ...slideSize, staticGuides: themeGuidesNow(context) };
+  const { base } = moveSnapBase(objects.byId, moving, settings);
   const references = objects.objects.flatMap((object): SnapReference[] =>
     moving.has(object.id) || !objects.isVisible(object.id) ? [] : referenceOf(object),
   );

@@ -1,24 +1,7 @@
 /** The handles around a box: which there are, how they are described, and which way their pointer points. */
 import { text } from '@velmora/core/interface/text/current-text';
-import type { SlideSize } from '@velmora/core/themes/records';
-import { isCorner, RESIZE_HANDLES, type ResizeHandle } from '../../geometry/resize.ts';
+import { isCorner, type ResizeHandle } from '../../geometry/resize.ts';
 import type { Mark, MarkHelp } from './marks.ts';
-
-/** In pixels of the screen: two corners, the bar between them, and room to tell them apart. */
-const ROOM_FOR_EDGE = 46;
-const ROOM_FOR_CORNERS = 14;
-
-/** Those that fit around a box of this size on the screen. Edges go first, then all corners but one. */
-export function fittingHandles(
-  { width, height }: SlideSize,
-  handles: readonly ResizeHandle[] = RESIZE_HANDLES,
-): readonly ResizeHandle[] {
-  const fits = (handle: ResizeHandle): boolean => {
-    if (isCorner(handle)) return handle === 'se' || Math.max(width, height) >= ROOM_FOR_CORNERS;
-    return (handle === 'n' || handle === 's' ? width : height) >= ROOM_FOR_EDGE;
-  };
-  return handles.filter(fits);
-}
 
 const DIRECTIONS: Readonly<Record<ResizeHandle, number>> = {
   n: 0,

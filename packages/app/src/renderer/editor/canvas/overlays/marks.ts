@@ -14,6 +14,8 @@ export interface Mark {
   readonly place?: Partial<Frame>;
   readonly rotation?: number;
   readonly cursor?: string;
+  /** Lengths in units of the slide that the style of the mark reads, as `--vq-…`. */
+  readonly lengths?: Readonly<Record<string, number>>;
   readonly data?: Readonly<Record<string, string>>;
   readonly text?: string;
   readonly help?: MarkHelp;
@@ -85,6 +87,9 @@ function change(shown: Shown, mark: Mark): void {
       style[property] = length === undefined ? '' : `calc(${length} * var(--vq-unit))`;
   }
   if (mark.rotation !== before.rotation) style.rotate = mark.rotation ? `${mark.rotation}deg` : '';
+  for (const [name, length] of Object.entries(mark.lengths ?? {})) {
+    if (length !== before.lengths?.[name]) style.setProperty(`--vq-${name}`, `calc(${length} * var(--vq-unit))`);
+  }
   if (mark.cursor !== before.cursor) style.cursor = mark.cursor ?? '';
   for (const name of Object.keys(before.data ?? {})) if (mark.data?.[name] === undefined) delete dataset[name];
   for (const [name, value] of Object.entries(mark.data ?? {})) if (dataset[name] !== value) dataset[name] = value;

@@ -1,66 +1,85 @@
 /** Everything that is drawn over the slide, brought up to date whenever something of it changed. */
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
+import { mustKeepProportions } from '@velmora/core/objects/geometry/group-transforms';
+import type { Frame } from '@velmora/core/objects/records/property-values';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { equalSpacing } from '../../geometry/equal-spacing.ts';
+import type { DrawnObjects } from '../../plans/drawn-objects.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { selectionNow } from '../../state/selection.ts';
 import { zoomStore } from '../../state/zoom-store.ts';
+import { boundsOf } from '../bounds-of.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { rotationOf } from '../rotation-of.ts';
+import { themeGuidesNow } from '../theme-guides.ts';
+import { adjustmentMarks } from './adjustments.ts';
 import { attachmentMarks } from './attachments.ts';
-import { showMarks } from './marks.ts';
+import { type Mark, showMarks } from './marks.ts';
+import { distanceMarks, themeGuideMarks } from './measures.ts';
 import { createPlacementDraft } from './placement.ts';
 import { createReadout } from './readout.ts';
 import { type HandlePresses, selectionMarks } from './selection.ts';
 import { guideMarks, marqueeMarks } from './snapping.ts';
 import { spacingMarks } from './spacing.ts';
 
+/** From the back to the front. */
+const LAYERS = ['theme-guides', 'selection', 'adjustments', 'spacing', 'attachments', 'guides', 'marquee'] as const;
+
 export function createOverlays(context: CanvasContext, presses: HandlePresses): () => void {
-  const { elements, session, store, viewport, edits } = context;
+  const { elements, session, store, viewport, edits, painter } = context;
   const layer = (name: string): HTMLElement => {
     const element = document.createElement('div');
     element.className = `materialized-layer is-${name}`;
     elements.overlays.append(element);
     return element;
   };
-  const [selection, spacing, attachments] = [layer('selection'), layer('spacing'), layer('attachments')];
-  const [guides, marquee] = [layer('guides'), layer('marquee')];
+  const layers = LAYERS.map((name) => [name, layer(name)] as const);
   const showPlacement = createPlacementDraft(layer('placement'));
   const showReadout = createReadout(elements.container);
 
   const paint = (): void => {
-    const { objects, gesture, hovered, slideId, ...state } = store.getState();
+    const state = store.getState();
+    const { objects, gesture } = state;
+    const { slideSize, scale } = viewport;
     const chosen = selectionNow();
-    const isShown = chosen?.activeSlideId === slideId;
-    const selected = isShown ? (chosen?.objectIds ?? []) : [];
-    const readOnly = editingUnavailable(session.runtime.getState());
+    const selected = chosen?.activeSlideId === state.slideId ? (chosen?.objectIds ?? []) : [];
     const shown = selected.flatMap((id) => objects.get(id) ?? []);
-    showMarks(
-      selection,
-      selectionMarks({
+    const { runtime } = session;
+    const readOnly = editingUnavailable(runtime.getState());
+    const { placementTool, pathDrawing, objectEditor } = editorUi();
+    const only = shown.length === 1 && !readOnly && !objects.hasFlag(shown[0]!.id, 'locked') ? shown[0] : undefined;
+    const mayRespace = !gesture && !readOnly && selected.length > 2;
+    const measured = state.measured && !gesture ? measuredBox(objects, state.measured.object, slideSize) : undefined;
+
+    const marks: Readonly<Record<(typeof LAYERS)[number], readonly Mark[]>> = {
+      'theme-guides': themeGuideMarks(themeGuidesNow(context), slideSize),
+      selection: selectionMarks({
         objects,
         selected,
-        hovered,
+        hovered: state.hovered,
         gesture,
         readOnly,
-        scale: viewport.scale,
-        isProportional: shown.some((object) => keepsProportions(object, shown.length > 1)),
+        scale,
+        isProportional: keepsProportions(objects, shown),
         editingId: edits.text.now(),
+        seenBox: (id) => seenBox(context, id),
         presses,
       }),
-    );
-    const mayRespace = !gesture && !readOnly && selected.length > 2;
-    showMarks(
-      spacing,
-      spacingMarks(mayRespace ? equalSpacing(objects, selected) : null, viewport.scale, presses.spacing),
-    );
-    showMarks(attachments, attachmentMarks(objects, state.attachment));
-    showMarks(guides, guideMarks(state.guides, viewport.slideSize));
-    showMarks(marquee, marqueeMarks(state.marquee));
-    showPlacement(state.placement, viewport.slideSize);
-    const { placementTool, pathDrawing } = editorUi();
-    elements.viewport.toggleAttribute('data-placing', Boolean(placementTool ?? pathDrawing));
+      adjustments: adjustmentMarks(only, {
+        plan: painter.drawn()?.plan,
+        gesture,
+        editor: objectEditor?.objectId === only?.id ? (objectEditor?.kind ?? null) : null,
+        onPress: presses.adjust,
+      }),
+      spacing: spacingMarks(mayRespace ? equalSpacing(objects, selected) : null, scale, presses.spacing),
+      attachments: attachmentMarks(objects, state.attachment),
+      guides: [...guideMarks(state.guides, slideSize), ...distanceMarks(measured && boundsOf(shown), measured)],
+      marquee: marqueeMarks(state.marquee),
+    };
+    for (const [name, element] of layers) showMarks(element, marks[name]);
+    showPlacement(state.placement, slideSize);
     showReadout(state.readout);
+    elements.viewport.toggleAttribute('data-placing', Boolean(placementTool ?? pathDrawing));
   };
 
   // A gesture changes several things in one frame. They are painted together, and still in that frame.
@@ -82,7 +101,31 @@ export function createOverlays(context: CanvasContext, presses: HandlePresses): 
   };
 }
 
-/** A box that stands aslant in the selection would have to become a parallelogram. */
-function keepsProportions(object: CanvasObject, isOneOfSeveral: boolean): boolean {
-  return isOneOfSeveral && rotationOf(object) % 90 !== 0;
+/** A box that stands aslant in what is resized would have to become a parallelogram. */
+function keepsProportions(objects: DrawnObjects, shown: readonly CanvasObject[]): boolean {
+  const [only] = shown;
+  if (shown.length > 1) return mustKeepProportions(objects.expand(shown.map(({ id }) => id)), 0);
+  return only?.type === 'group' && mustKeepProportions(objects.subtree(only.id), rotationOf(only));
+}
+
+function measuredBox(
+  objects: DrawnObjects,
+  id: string | null,
+  { width, height }: CanvasContext['viewport']['slideSize'],
+): Frame | undefined {
+  const object = id === null ? undefined : objects.get(id);
+  return object ? boundsOf([object]) : { x: 0, y: 0, width, height };
+}
+
+/** Where an object is seen that is tilted out of the slide: no frame tells it. */
+function seenBox({ store, surface, elements, viewport }: CanvasContext, id: string): Frame | undefined {
+  const { left, top } = elements.size.getBoundingClientRect();
+  const members = store.getState().objects.expand([id]);
+  const boxes = members.flatMap((member) => surface.dom?.element(`object:${member.id}`)?.getBoundingClientRect() ?? []);
+  if (boxes.length === 0) return undefined;
+  const [x, y] = [Math.min(...boxes.map((box) => box.left)), Math.min(...boxes.map((box) => box.top))];
+  const right = Math.max(...boxes.map((box) => box.right));
+  const bottom = Math.max(...boxes.map((box) => box.bottom));
+  const { scale } = viewport;
+  return { x: (x - left) / scale, y: (y - top) / scale, width: (right - x) / scale, height: (bottom - y) / scale };
 }

@@ -4,17 +4,21 @@
  */
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
-import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
-import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
+import type { CanvasLine, CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
+import { isTiltedGroup } from '@velmora/core/objects/geometry/standing-planes';
+import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { EqualSpacing } from '../../geometry/equal-spacing.ts';
+import { resizeHandlesOf } from '../../geometry/handle-places.ts';
 import { objectBounds } from '../../geometry/object-bounds.ts';
-import { isCorner, RESIZE_HANDLES, type ResizeHandle } from '../../geometry/resize.ts';
-import type { RunningGesture } from '../canvas-store.ts';
+import type { ResizeHandle } from '../../geometry/resize.ts';
+import type { DrawnObjects } from '../../plans/drawn-objects.ts';
 import { boundsOf } from '../bounds-of.ts';
+import type { RunningGesture } from '../canvas-store.ts';
+import type { Adjustment } from '../gestures/adjust.ts';
 import { rotationOf } from '../rotation-of.ts';
-import { fittingHandles, objectResizeHelp, resizeHandleMarks, selectionResizeHelp } from './handles.ts';
+import { objectResizeHelp, resizeHandleMarks, selectionResizeHelp } from './handles.ts';
 import type { Mark } from './marks.ts';
 
 export interface HandlePresses {
@@ -22,106 +26,111 @@ export interface HandlePresses {
   resizeSelection(handle: ResizeHandle, event: PointerEvent): void;
   rotate(objectId: string, event: PointerEvent): void;
   lineEnd(objectId: string, end: 'start' | 'end', event: PointerEvent): void;
+  adjust(adjustment: Adjustment, event: PointerEvent): void;
   spacing(spacing: EqualSpacing, gap: number, event: PointerEvent): void;
 }
 
 export interface SelectionView {
-  readonly objects: ObjectHierarchy<CanvasObject>;
+  readonly objects: DrawnObjects;
   readonly selected: readonly string[];
   readonly hovered: string | null;
   readonly gesture: RunningGesture | null;
   readonly readOnly: boolean;
   readonly scale: number;
-  /** All members keep their proportions, or turn against one another. */
+  /** What is selected can't be stretched. */
   readonly isProportional: boolean;
-  /** Its words are open: they are what is typed into, and the box only tells where they end. */
+  /** The object whose words are open. */
   readonly editingId: string | null;
+  /** Where an object is seen that stands in a tilted group. */
+  readonly seenBox: (id: string) => Frame | undefined;
   readonly presses: HandlePresses;
 }
 
 export function selectionMarks(view: SelectionView): readonly Mark[] {
   const { objects, selected, hovered, gesture } = view;
   const shown = selected.flatMap((id) => objects.get(id) ?? []);
-  const marks: Mark[] = [];
-  const hoveredObject = hovered !== null && !selected.includes(hovered) && !gesture ? objects.get(hovered) : undefined;
-  if (hoveredObject) marks.push(...outline(hoveredObject, 'hover', 'materialized-hover-outline'));
-  if (shown.length === 1) return [...marks, ...enteredGroup(view, shown[0]!), ...singleMarks(view, shown[0]!)];
-  for (const object of shown) marks.push(...outline(object, 'member', 'materialized-selection-box'));
+  const pointed = hovered !== null && !selected.includes(hovered) && !gesture ? objects.get(hovered) : undefined;
+  const hover = pointed ? outline(view, pointed, 'hover', 'materialized-hover-outline') : [];
+  const [only] = shown;
+  if (!only) return hover;
+  if (shown.length === 1) return [...hover, ...enteredGroup(view, only), ...singleMarks(view, only)];
+  const members = shown.flatMap((object) => outline(view, object, 'member', 'materialized-selection-box'));
   const box = boundsOf(shown);
-  return box ? [...marks, groupBox(view, box, shown)] : marks;
+  return [...hover, ...members, ...(box ? [severalBox(view, box, shown)] : [])];
 }
 
-function outline(object: CanvasObject, kind: string, className: string): Mark[] {
-  if (object.type === 'audio') return [];
-  const isLine = object.type === 'line';
-  const place = isLine ? objectBounds(object) : object.frame;
-  const rotation = rotationOf(object);
+/** Objects that are tilted out of the slide can't be drawn around, and not be dragged either. */
+export function isTilted(objects: DrawnObjects, { id }: CanvasObject): boolean {
+  return [objects.get(id), ...objects.ancestorChain(id)].some(
+    (object) => object !== undefined && isTiltedGroup(object as ObjectRecord),
+  );
+}
+
+function placeOf(
+  { objects, seenBox }: SelectionView,
+  object: CanvasObject,
+): Pick<Mark, 'place' | 'rotation'> | undefined {
+  if (object.type === 'audio') return undefined;
+  if (isTilted(objects, object) || object.type === 'line') {
+    const place = object.type === 'line' ? objectBounds(object) : seenBox(object.id);
+    return place && { place };
+  }
+  return { place: object.frame, rotation: rotationOf(object) };
+}
+
+function outline(view: SelectionView, object: CanvasObject, kind: string, className: string): readonly Mark[] {
+  const place = placeOf(view, object);
   const data = kind === 'hover' ? {} : { vqSelectionObject: object.id };
-  return place ? [{ key: `${kind} ${object.id}`, className, place, rotation, data }] : [];
+  return place ? [{ key: `${kind} ${object.id}`, className, data, ...place }] : [];
 }
 
-function enteredGroup({ objects }: SelectionView, { id }: CanvasObject): Mark[] {
-  const [group] = objects.ancestorChain(id);
-  return group ? outline(group, 'entered', 'materialized-entered-group') : [];
+function enteredGroup(view: SelectionView, { id }: CanvasObject): readonly Mark[] {
+  const [group] = view.objects.ancestorChain(id);
+  return group ? outline(view, group, 'entered', 'materialized-entered-group') : [];
 }
 
 function singleMarks(view: SelectionView, object: CanvasObject): readonly Mark[] {
-  if (object.type === 'audio') return [];
-  if (object.type === 'line') return lineMarks(view, object);
-  const { gesture, presses, scale, isProportional } = view;
-  const { id, type, frame } = object;
-  const rotation = rotationOf(object);
+  const { objects, gesture, presses, scale, isProportional, editingId } = view;
   const isMoving = gesture?.kind === 'move' || gesture?.kind === 'marquee';
-  const size = { width: frame.width * scale, height: frame.height * scale };
-  const handles = mayChange(view, object) ? fittingHandles(size, isProportional ? CORNERS : RESIZE_HANDLES) : [];
-  const held = (handle: string): boolean => !gesture || gesture.handle === handle;
-  const name = objectDisplayName(object as SlideObject);
-  const { rotate } = text.canvas;
-  const turns = handles.length > 0 && type !== 'web-video' && held('rotate');
-  const rotationHandle: Mark = {
-    key: 'rotate',
-    className: 'materialized-rotation-handle',
-    data: { vqRotationObject: id },
-    help: {
-      label: rotate.label(name),
-      title: rotate.title(type === 'group'),
-      info: rotate.info(type === 'group'),
-      rows: rotate.rows,
-    },
-    onPress: (event) => presses.rotate(id, event),
-  };
-  return [
-    {
-      key: `selected ${id}`,
-      className: `materialized-selection-box${isMoving ? '' : ' is-primary'}`,
-      place: frame,
-      rotation,
-      data: { vqSelectionObject: id },
-      marks: [
-        ...(turns ? [rotationHandle] : []),
-        ...resizeHandleMarks({
-          handles: handles.filter(held),
-          rotation,
-          help: objectResizeHelp(name, type, isProportional),
-          data: { vqResizeObject: id },
-          onPress: (handle, event) => presses.resize(id, handle, event),
-        }),
-      ],
-    },
-  ];
-}
+  const className = `materialized-selection-box${isMoving ? '' : ' is-primary'}`;
+  const [box] = outline(view, object, 'selected', className);
+  if (!box || object.type === 'audio' || !mayChange(view, object) || isTilted(objects, object)) return box ? [box] : [];
+  if (object.type === 'line') return lineMarks(view, object);
 
-const CORNERS = RESIZE_HANDLES.filter(isCorner);
+  const { id, type } = object;
+  const rotation = rotationOf(object);
+  const name = objectDisplayName(object as SlideObject);
+  const isHeld = (handle: string): boolean => !gesture || gesture.handle === handle;
+  const turns = type !== 'web-video' && editingId !== id && isHeld('rotate');
+  const handles = resizeHandleMarks({
+    handles: resizeHandlesOf(object, isProportional, 1 / scale).filter(isHeld),
+    rotation,
+    help: objectResizeHelp(name, type, isProportional),
+    data: { vqResizeObject: id },
+    onPress: (handle, event) => presses.resize(id, handle, event),
+  });
+  return [{ ...box, marks: [...(turns ? [rotationHandle(object, name, presses)] : []), ...handles] }];
+}
 
 function mayChange({ readOnly, objects }: SelectionView, { id }: CanvasObject): boolean {
   return !readOnly && !objects.hasFlag(id, 'locked') && objects.isVisible(id);
 }
 
-function lineMarks(view: SelectionView, line: Extract<CanvasObject, { type: 'line' }>): readonly Mark[] {
-  const { gesture, presses } = view;
-  if (!mayChange(view, line)) return outline(line, 'selected', 'materialized-selection-box');
-  const name = objectDisplayName(line as SlideObject);
-  const { endpoint } = text.canvas;
+function rotationHandle({ id, type }: CanvasObject, name: string, presses: HandlePresses): Mark {
+  const { label, title, info, rows } = text.canvas.rotate;
+  const isGroup = type === 'group';
+  return {
+    key: 'rotate',
+    className: 'materialized-rotation-handle',
+    data: { vqRotationObject: id },
+    help: { label: label(name), title: title(isGroup), info: info(isGroup), rows },
+    onPress: (event) => presses.rotate(id, event),
+  };
+}
+
+function lineMarks({ gesture, presses }: SelectionView, line: CanvasLine): readonly Mark[] {
+  const name = objectDisplayName(line as unknown as SlideObject);
+  const { label, ...help } = text.canvas.endpoint;
   return (['start', 'end'] as const)
     .filter((end) => !gesture || gesture.handle === end)
     .map((end) => ({
@@ -129,21 +138,15 @@ function lineMarks(view: SelectionView, line: Extract<CanvasObject, { type: 'lin
       className: 'materialized-line-endpoint-handle',
       place: { x: line[end].x, y: line[end].y },
       data: { vqLineObject: line.id, vqLineEndpoint: end },
-      help: {
-        label: endpoint.label(name, end),
-        title: endpoint.title,
-        info: endpoint.info,
-        rows: endpoint.rows,
-      },
+      help: { label: label(name, end), ...help },
       onPress: (event: PointerEvent) => presses.lineEnd(line.id, end, event),
     }));
 }
 
-function groupBox(view: SelectionView, place: Frame, members: readonly CanvasObject[]): Mark {
-  const { gesture, presses, scale, isProportional } = view;
-  const mayResize = members.every((member) => mayChange(view, member));
-  const size = { width: place.width * scale, height: place.height * scale };
-  const handles = mayResize ? fittingHandles(size, isProportional ? CORNERS : RESIZE_HANDLES) : [];
+function severalBox(view: SelectionView, place: Frame, members: readonly CanvasObject[]): Mark {
+  const { objects, gesture, presses, scale, isProportional } = view;
+  const mayResize = members.every((member) => mayChange(view, member) && !isTilted(objects, member));
+  const handles = mayResize ? resizeHandlesOf({ type: 'group', frame: place }, isProportional, 1 / scale) : [];
   return {
     key: 'selection',
     className: `materialized-selection-box is-multiple${gesture?.kind === 'move' ? '' : ' is-primary'}`,

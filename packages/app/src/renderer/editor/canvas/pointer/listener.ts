@@ -30,6 +30,8 @@ export class PointerListener {
   readonly #context: CanvasContext;
   readonly #gestures: GestureController;
   readonly #ends: (() => void)[] = [];
+  /** Where the pointer rests, for keys that change what its place means. */
+  #last: PointerEvent | undefined;
   #hover: { readonly event: PointerEvent; readonly frame: number } | undefined;
 
   constructor(context: CanvasContext, gestures: GestureController) {
@@ -179,7 +181,24 @@ export class PointerListener {
 
   // Hover
 
+  /** The option key shows distances for as long as it is held. */
+  takesOption({ key, type }: KeyboardEvent): boolean {
+    if (key !== 'Alt' || !this.#last || this.#gestures.isActive) return false;
+    this.#measure(type === 'keydown', this.#last);
+    return this.#context.store.getState().measured !== null;
+  }
+
+  #measure(isHeld: boolean, event: MouseEvent): void {
+    const { store } = this.#context;
+    const intent = isHeld && selectionNow()?.objectIds.length ? this.intentAt(event) : undefined;
+    const target = intent?.kind === 'object' ? (intent.clicked ?? intent.id) : null;
+    const isSelected = target !== null && selectionNow()!.objectIds.includes(target);
+    const measured = intent ? { object: isSelected ? null : target } : null;
+    if (!sameData(measured, store.getState().measured)) store.setState({ measured });
+  }
+
   #hovered(event: PointerEvent): void {
+    this.#last = event;
     if (this.#gestures.isActive) return;
     if (this.#hover) {
       this.#hover = { event, frame: this.#hover.frame };
@@ -195,6 +214,7 @@ export class PointerListener {
 
   #showHover(event: PointerEvent): void {
     const { store } = this.#context;
+    this.#measure(event.altKey, event);
     if (this.#isHandle(event)) return;
     const intent = this.intentAt(event);
     const hovered = intent.kind === 'object' && !intent.boxed && intent.does !== 'nothing' ? intent.id : null;
@@ -217,8 +237,8 @@ export class PointerListener {
 
   #left(): void {
     if (this.#hover) cancelAnimationFrame(this.#hover.frame);
-    this.#hover = undefined;
-    this.#context.store.setState({ hovered: null });
+    this.#hover = this.#last = undefined;
+    this.#context.store.setState({ hovered: null, measured: null });
   }
 }
 

@@ -1,0 +1,69 @@
+/** Dragging one of the handles that change an object itself: what they do is told by an adjustment. */
+import type { Point } from '@velmora/core/objects/records/property-values';
+import type { EditAim } from '../../../session/submit-edit.ts';
+import { gestureCommit, type HandleCommit } from '../../plans/handle-commit.ts';
+import type { CanvasContext } from '../canvas-context.ts';
+import { aimNow, type GestureEdit, previewEdit, submitEdit } from './edits.ts';
+import type { Gesture, PointerPlace } from './gesture.ts';
+
+export interface AdjustmentMove {
+  readonly from: Point;
+  readonly to: Point;
+  /** From the one to the other. */
+  readonly offset: Point;
+  readonly shift: boolean;
+  readonly command: boolean;
+  /** Pixels for a unit of the slide. */
+  readonly zoom: number;
+}
+
+export interface AdjustmentStep {
+  readonly commit: HandleCommit;
+  readonly readout?: string;
+}
+
+export interface Adjustment {
+  /** The handle that stays to be seen. */
+  readonly handle: string;
+  readonly objectId: string;
+  readonly move: (move: AdjustmentMove) => AdjustmentStep;
+}
+
+export class AdjustGesture implements Gesture {
+  readonly #context: CanvasContext;
+  readonly #aim: EditAim | null;
+  readonly #adjustment: Adjustment;
+  #from: Point | undefined;
+  #edit: GestureEdit | null = null;
+
+  constructor(context: CanvasContext, adjustment: Adjustment) {
+    this.#context = context;
+    this.#aim = aimNow(context);
+    this.#adjustment = adjustment;
+  }
+
+  begin({ slide }: PointerPlace): boolean {
+    this.#from = slide;
+    this.#context.store.setState({ gesture: { kind: 'adjust', handle: this.#adjustment.handle } });
+    return this.#aim !== null;
+  }
+
+  drag({ slide, client, shift, command }: PointerPlace): void {
+    const from = this.#from!;
+    const offset = { x: slide.x - from.x, y: slide.y - from.y };
+    const zoom = this.#context.viewport.scale;
+    const { commit, readout } = this.#adjustment.move({ from, to: slide, offset, shift, command, zoom });
+    const { slideId } = this.#aim!;
+    this.#edit = (now) => gestureCommit(slideId, commit, now, commit.trackIds);
+    previewEdit(this.#context, this.#edit, this.#aim!);
+    this.#context.store.setState({ readout: readout === undefined ? null : { text: readout, at: client } });
+  }
+
+  stillApplies(): boolean {
+    return this.#context.store.getState().objects.get(this.#adjustment.objectId) !== undefined;
+  }
+
+  commit(): void {
+    if (this.#edit) void submitEdit(this.#context, this.#edit, this.#aim!);
+  }
+}
