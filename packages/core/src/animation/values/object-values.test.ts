@@ -17,7 +17,7 @@ const OBJECTS = {
 
 const context = {
   defaultScale: 2,
-  textStyles: { title: { fontSize: 60 } },
+  textStyles: { title: { properties: { fontSize: 60 } } },
   cameraPosition: { x: 1, y: 2, z: 3 },
 };
 

@@ -29,7 +29,7 @@ export interface ValueContext {
   /** The scale of the theme's lengths. */
   readonly defaultScale?: number | undefined;
   /** The styles of the theme's texts, by name. */
-  readonly textStyles?: Readonly<Record<string, object>> | undefined;
+  readonly textStyles?: Readonly<Record<string, { readonly properties: object }>> | undefined;
   /** Where the slide's camera stands on the axes that its record leaves open. */
   readonly cameraPosition?: SpacePoint | undefined;
 }
@@ -91,7 +91,7 @@ export function propertyValueWithDefault(
 
   const isStyled = OBJECT_PROPERTY_DESCRIPTORS[property].fromTextStyle && 'textStyle' in object && object.textStyle;
   const style = isStyled ? ownEntry(textStyles, isStyled) : undefined;
-  const styled = style && (style as PlainRecord)[property];
+  const styled = style && (style.properties as PlainRecord)[property];
   return (styled ?? descriptorDefault(object.type, property, defaultScale)) as AnimationValue | undefined;
 }
 
