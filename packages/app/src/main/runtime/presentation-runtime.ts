@@ -22,6 +22,7 @@ import { DocumentHost, type HostClosing, type OpenOptions, type SaveStatus } fro
 import { editorFileAddressing } from '../output/file-addresses.ts';
 import { type BuildInput, BuildPipeline, DRAWING } from './build/pipeline.ts';
 import { EditingSession, type EditOutcome, type EditRequest, type SessionHooks } from './editing-session/session.ts';
+import { deckTextSizes, type SlideTextSizes } from './text-sizes/applied-sizes.ts';
 import { MeasuredTextSizes } from './text-sizes/measured-sizes.ts';
 import type { MeasuringPage } from './text-sizes/measuring-page.ts';
 
@@ -55,6 +56,7 @@ export class PresentationRuntime {
         published: (document) => {
           if (relay.runtime) relay.runtime.#documentPublished(document);
         },
+        textSizes: () => (relay.runtime ? relay.runtime.#drawnTextSizes() : new Map()),
       });
       relay.runtime = new PresentationRuntime(session, options);
       return relay.runtime;
@@ -179,6 +181,11 @@ export class PresentationRuntime {
       themeEditable: false,
       history: document.history,
     };
+  }
+
+  #drawnTextSizes(): ReadonlyMap<string, SlideTextSizes> {
+    const { join } = this.#pipeline;
+    return join ? deckTextSizes(join) : new Map();
   }
 
   #themeFacts(): ThemeFacts {

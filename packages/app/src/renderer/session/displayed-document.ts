@@ -19,9 +19,12 @@ export interface TextMeasurer {
   forget(): void;
 }
 
-/** For windows that leave measuring to the host. */
-export const NO_MEASURER: TextMeasurer = {
-  of: () => () => undefined,
+/** Takes the sizes in which the host has drawn the slides. */
+export const HOST_MEASURER: TextMeasurer = {
+  of: (surface, early) => {
+    const drawn = new Map(surface?.projection.slides.map(({ slideId, textSizes }) => [slideId, textSizes]));
+    return (slideId) => early?.slides.get(slideId)?.section.textSizes ?? drawn.get(slideId);
+  },
   renderedEdit: () => undefined,
   forget: () => undefined,
 };
@@ -32,18 +35,35 @@ interface StoodSize {
   readonly size: TextSizeEntry;
 }
 
+interface SizedSlide {
+  readonly slide: ResolvedSlide;
+  readonly measured: SlideTextSizes | undefined;
+  readonly theme: string;
+  readonly sized: ResolvedSlide;
+}
+
 export class DisplayedDocument {
   readonly #stood = new Map<string, Map<string, StoodSize>>();
+  /** Slides that nothing has changed are shown as before, without looking at their texts. */
+  readonly #last = new Map<string, SizedSlide>();
   #shown: DocumentSnapshot | undefined;
 
   forget(): void {
     this.#stood.clear();
+    this.#last.clear();
     this.#shown = undefined;
   }
 
   of(document: DocumentSnapshot, sizesOf: (slideId: string) => SlideTextSizes | undefined): DocumentSnapshot {
     const { presentation, theme } = document;
-    const sized = presentation.slides.map((slide) => this.#sized(slide, theme, sizesOf(slide.id)));
+    const sized = presentation.slides.map((slide) => {
+      const measured = sizesOf(slide.id);
+      const last = this.#last.get(slide.id);
+      if (last?.slide === slide && last.measured === measured && last.theme === theme) return last.sized;
+      const next = { slide, measured, theme, sized: this.#sized(slide, theme, measured) };
+      this.#last.set(slide.id, next);
+      return next.sized;
+    });
     const isAsPublished = sized.every((slide, index) => slide === presentation.slides[index]);
     const slides = isAsPublished ? presentation.slides : keptWhereEqual(this.#shown?.presentation.slides, sized);
     this.#shown = isAsPublished ? document : { ...document, presentation: { ...presentation, slides } };

@@ -14,7 +14,7 @@ import type { CommandResult, HistoryAnswer, OperationRequest } from '../../share
 import type { CloseAnswer, SaveAnswer } from '../../shared/contracts/runtime.ts';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import { LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
-import { NO_MEASURER, type TextMeasurer } from './displayed-document.ts';
+import { HOST_MEASURER, type TextMeasurer } from './displayed-document.ts';
 import { DocumentMirror } from './document-mirror.ts';
 import { type CommitEdits, FlushResponder } from './flush-responder.ts';
 import { selectableSlides } from '../../shared/selectable-slides.ts';
@@ -56,7 +56,7 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
   readonly queue: DocumentUpdateQueue;
   readonly mirror: DocumentMirror;
 
-  constructor(port: SessionPort, measurer: TextMeasurer = NO_MEASURER) {
+  constructor(port: SessionPort, measurer: TextMeasurer = HOST_MEASURER) {
     this.#port = port;
     this.queue = new DocumentUpdateQueue(port, this.#state, (session, sequence) => this.published(session, sequence));
     this.mirror = new DocumentMirror({ port, queue: this.queue });

@@ -10,6 +10,7 @@ import type { PlainRecord } from '@velmora/core/base/data/plain-data';
 import type { CompositeSelection } from '@velmora/core/edits/selection';
 import type { Issue } from '@velmora/core/issues/issue';
 import type { MarkupIssue, MarkupPart } from '@velmora/core/markup/types';
+import type { TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
 import type { LayoutRecord, ThemeMaster } from '@velmora/core/themes/records';
 
 export interface RuntimeSnapshot {
@@ -176,6 +177,8 @@ export interface ProjectionSlide {
   readonly issues: readonly MarkupIssue[];
   /** Draws the slide at any moment, in the page itself. Absent for a slide that can't be animated or edited. */
   readonly animationScene?: AnimationScene;
+  /** What was measured of its texts and tables, by object. They are drawn in this size. */
+  readonly textSizes?: Readonly<Record<string, TextSizeEntry>>;
   /** Its files are being read, or looked at again. */
   readonly reading?: true;
   readonly arriving?: true;

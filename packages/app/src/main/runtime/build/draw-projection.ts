@@ -16,6 +16,7 @@ import {
 import { deckContext } from '@velmora/core/scene/build/slide-context';
 import { foldRepeatedThemeWarnings } from '@velmora/core/scene/checks/deck-warnings';
 import { renderFiles } from '@velmora/storage/resources/render-files';
+import { slideTextSizes, type SlideTextSizes } from '../text-sizes/applied-sizes.ts';
 import type { Projection, ProjectionSlide } from '../../../shared/contracts/runtime-snapshot.ts';
 
 export interface ProjectionOptions {
@@ -82,7 +83,8 @@ async function drawnSlide(slide: JoinedSlide, drawing: Drawing): Promise<Project
     ...(signal && { signal }),
   };
   const output = await sectionOf(slide, deck, linkable, options);
-  return entryOf(slide, output, await animationScene(slide, [...linked], drawing));
+  const scene = await animationScene(slide, [...linked], drawing);
+  return entryOf(slide, output, scene, slideTextSizes(drawing.join, slide.slide));
 }
 
 function animationScene(slide: JoinedSlide, slideIds: readonly string[], drawing: Drawing) {
@@ -100,6 +102,7 @@ function entryOf(
   { slideId, sceneRevision, arriving, checking }: JoinedSlide,
   output: SceneMarkupOutput,
   scene: AnimationScene | undefined,
+  textSizes: SlideTextSizes | undefined,
 ): ProjectionSlide {
   const make = (): ProjectionSlide => ({
     slideId,
@@ -108,8 +111,9 @@ function entryOf(
     parts: output.parts,
     issues: output.issues,
     ...(scene && { animationScene: scene }),
+    ...(textSizes && { textSizes }),
     ...(arriving && { arriving }),
     ...(checking && { checking }),
   });
-  return entries.get<[unknown, unknown, unknown]>(output, make, scene, arriving, checking);
+  return entries.get<unknown[]>(output, make, scene, textSizes, arriving, checking);
 }

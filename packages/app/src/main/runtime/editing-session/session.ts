@@ -48,6 +48,8 @@ export interface SessionHooks {
   readonly replaced: (state: DocumentState) => void;
   /** Why nothing may be edited now. */
   readonly refusal?: () => string | undefined;
+  /** What was measured of texts and tables when the slides were drawn last. */
+  readonly textSizes?: () => NonNullable<OperationContext['textSizes']>;
   /** Failures that nobody waits for. */
   readonly report: (error: unknown) => void;
 }
@@ -267,11 +269,13 @@ export class EditingSession {
     };
   }
 
-  #context({ textSizes, landing }: EditRequest): OperationContext {
+  #context({ textSizes: given, landing }: EditRequest): OperationContext {
+    const drawn = this.#hooks.textSizes?.();
+    const textSizes = given ? new Map([...(drawn ?? []), ...Object.entries(given)]) : drawn;
     return {
       origin: this.id,
       theme: this.host.theme.resolved,
-      ...(textSizes && { textSizes: new Map(Object.entries(textSizes)) }),
+      ...(textSizes && { textSizes }),
       ...(landing && { landing }),
     };
   }

@@ -1,0 +1,41 @@
+/** The sizes in which texts and tables were drawn, in the form in which they travel with edits. */
+import { Memo } from '@velmora/core/base/caches/carried';
+import { namedRecord } from '@velmora/core/base/data/plain-data';
+import type { RenderableJoin } from '@velmora/core/render/join';
+import type { MeasuredSlide, TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
+import { textMeasureKey } from '@velmora/core/scene/measure/measuring-boxes';
+import type { ResolvedSlide, TextNeed } from '@velmora/core/scene/resolution-types';
+
+export type SlideTextSizes = Readonly<Record<string, TextSizeEntry>>;
+
+const entries = new Memo<MeasuredSlide['applied'], SlideTextSizes>();
+
+/** The very same record as long as nothing on the slide has another size. */
+export function slideTextSizes(
+  { textSizes }: Pick<RenderableJoin, 'textSizes'>,
+  slide: ResolvedSlide,
+): SlideTextSizes | undefined {
+  const applied = textSizes.applied.get(slide.id);
+  return applied && entries.get(applied, () => entriesOf(applied, slide));
+}
+
+const decks = new Memo<RenderableJoin, ReadonlyMap<string, SlideTextSizes>>();
+
+/** By slide. */
+export function deckTextSizes(join: RenderableJoin): ReadonlyMap<string, SlideTextSizes> {
+  return decks.get(join, () => new Map(join.slides.map(({ slide }) => [slide.id, slideTextSizes(join, slide) ?? {}])));
+}
+
+function entriesOf(applied: MeasuredSlide['applied'], { objects }: ResolvedSlide): SlideTextSizes {
+  return namedRecord(
+    objects.flatMap((object): [string, TextSizeEntry][] => {
+      const measure = applied.get(object.id)?.measure;
+      return measure ? [[object.id, { box: textMeasureKey(object, object.text), ...sizeOf(measure) }]] : [];
+    }),
+  );
+}
+
+function sizeOf(measure: TextNeed): Omit<TextSizeEntry, 'box'> {
+  if ('width' in measure) return { width: measure.width, height: measure.height };
+  return { needs: measure };
+}
