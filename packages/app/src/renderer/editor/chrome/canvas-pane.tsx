@@ -1,9 +1,11 @@
 /** The middle of the window: the canvas with what lies over its edge, and the notes below it. */
 import { CanvasHost } from '../canvas/canvas-host.tsx';
+import { insertToolObject } from '../commands/insert.ts';
 import { HistoryToolButtons } from '../controls/history-tool-button.tsx';
 import { NotesPane } from '../panes/notes/notes-pane.tsx';
 import { useRuntime } from '../state/editor-page.ts';
 import { useView } from '../state/view-store.ts';
+import { openCanvasMenu } from './canvas-menu.ts';
 import { NoticeHost } from './notices/notice-host.tsx';
 import { ZoomControl } from './zoom-control.tsx';
 
@@ -13,7 +15,7 @@ export function CanvasPane() {
   return (
     <main className="scene-canvas-pane">
       <div className="scene-canvas-drop">
-        <CanvasHost />
+        <CanvasHost openMenu={openCanvasMenu} place={(tool, placed) => void insertToolObject(tool, placed)} />
         <NoticeHost />
         <HistoryToolButtons />
         <ZoomControl />

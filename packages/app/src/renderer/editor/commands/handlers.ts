@@ -9,8 +9,10 @@ import { toggleInfoView } from '../../kit/stored/info-view-state.ts';
 import { openThemeChooser } from '../../theme-picker/welcome-store.ts';
 import { editorSession, presentationsBridge, runtimeNow } from '../state/editor-page.ts';
 import { zoomIn, zoomOut, zoomTo, zoomToFit } from '../state/zoom-store.ts';
+import { arrange, fitToSlide, flip, restack } from './arrange.ts';
 import type { CommandHandler } from './command-request.ts';
 import { selectAll, selectAllSlides, turnHistory } from './history.ts';
+import { armTool, insertChart, insertTable } from './insert.ts';
 import {
   deleteSelection,
   duplicateSelection,
@@ -75,17 +77,17 @@ export const HANDLERS = {
 
   // ——— Insert
   'insert-text': 'later',
-  'insert-table': 'later',
-  'insert-chart': 'later',
+  'insert-table': insertTable,
+  'insert-chart': insertChart,
   'insert-code-block': 'later',
-  'insert-rectangle': 'later',
-  'insert-ellipse': 'later',
+  'insert-rectangle': armTool('rectangle'),
+  'insert-ellipse': armTool('ellipse'),
   'shape-library': 'later',
   'draw-path': 'later',
   'icon-library': 'later',
-  'insert-line': 'later',
-  'insert-curved-line': 'later',
-  'insert-bent-line': 'later',
+  'insert-line': armTool('line'),
+  'insert-curved-line': armTool('curved-line'),
+  'insert-bent-line': armTool('bent-line'),
   'insert-media': 'later',
   'insert-web-video': 'later',
   'generate-image': 'later',
@@ -186,24 +188,24 @@ export const HANDLERS = {
   'use-computer-font': 'later',
 
   // ——— Arrange
-  'bring-to-front': 'later',
-  'bring-forward': 'later',
-  'send-backward': 'later',
-  'send-to-back': 'later',
-  'align-left': 'later',
-  'align-center': 'later',
-  'align-right': 'later',
-  'align-top': 'later',
-  'align-middle': 'later',
-  'align-bottom': 'later',
-  'distribute-horizontally': 'later',
-  'distribute-vertically': 'later',
-  'match-width': 'later',
-  'match-height': 'later',
-  'match-width-and-height': 'later',
-  'fit-to-slide': 'later',
-  'flip-horizontally': 'later',
-  'flip-vertically': 'later',
+  'bring-to-front': restack('front'),
+  'bring-forward': restack('forward'),
+  'send-backward': restack('backward'),
+  'send-to-back': restack('back'),
+  'align-left': arrange('align-left'),
+  'align-center': arrange('align-center'),
+  'align-right': arrange('align-right'),
+  'align-top': arrange('align-top'),
+  'align-middle': arrange('align-middle'),
+  'align-bottom': arrange('align-bottom'),
+  'distribute-horizontally': arrange('distribute-horizontally'),
+  'distribute-vertically': arrange('distribute-vertically'),
+  'match-width': arrange('match-width'),
+  'match-height': arrange('match-height'),
+  'match-width-and-height': arrange('match-width-and-height'),
+  'fit-to-slide': fitToSlide,
+  'flip-horizontally': flip('horizontal'),
+  'flip-vertically': flip('vertical'),
   'group-objects': groupObjects,
   'ungroup-objects': ungroupObjects,
 

@@ -2,6 +2,7 @@
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { isFixedObjectType } from '@velmora/core/objects/object-types';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import type { SlideSize } from '@velmora/core/themes/records';
 import type { RuntimeState } from '../../session/runtime-state.ts';
 import { runtimeNow } from './editor-page.ts';
 
@@ -9,6 +10,12 @@ export function activeSlideOf({ snapshot }: Pick<RuntimeState, 'snapshot'>): Res
   if (!snapshot) return null;
   const { presentation, selection } = snapshot.document;
   return presentation.slides.find(({ id }) => id === selection.activeSlideId) ?? null;
+}
+
+const FIRST_SIZE: SlideSize = { width: 1920, height: 1080 };
+
+export function slideSizeOf({ snapshot, surfaceRender }: Pick<RuntimeState, 'snapshot' | 'surfaceRender'>): SlideSize {
+  return (snapshot?.master?.document ?? surfaceRender?.master)?.size ?? FIRST_SIZE;
 }
 
 export const activeSlide = (): ResolvedSlide | null => activeSlideOf(runtimeNow());

@@ -17,6 +17,7 @@ import { editorBridge } from '../../state/editor-page.ts';
 import { editorUi, putDownTool } from '../../state/editor-ui-store.ts';
 import { canRunCommand, dispatchCommand } from '../dispatch.ts';
 import { deselect, focusNow } from '../history.ts';
+import { insertToolObject } from '../insert.ts';
 import { arrowKey } from './arrow-keys.ts';
 import { cyclePanes } from './pane-cycling.ts';
 import { selectNeighbour } from './tab-key.ts';
@@ -57,8 +58,11 @@ export function installKeyRouter(page: Document = document): () => void {
 
 function armedTool(event: KeyboardEvent, { text }: FocusKind): boolean {
   const { placementTool, pathDrawing } = editorUi();
-  if ((!placementTool && !pathDrawing) || text !== null || event.key !== 'Escape') return false;
-  putDownTool();
+  if ((!placementTool && !pathDrawing) || text !== null) return false;
+  if (event.key === 'Escape') putDownTool();
+  else if (event.key === 'Enter' && placementTool && !event.ctrlKey && !event.metaKey)
+    void insertToolObject(placementTool);
+  else return false;
   return true;
 }
 

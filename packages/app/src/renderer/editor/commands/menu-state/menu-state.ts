@@ -11,7 +11,7 @@ import { infoViewStore } from '../../../kit/stored/info-view-state.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { editorBridge, editorSession, runtimeNow } from '../../state/editor-page.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
-import { activeSlideOf } from '../../state/shown-objects.ts';
+import { activeSlideOf, slideSizeOf } from '../../state/shown-objects.ts';
 import { viewNow, viewStore } from '../../state/view-store.ts';
 import { focusNow } from '../history.ts';
 import { historyStates } from './history-states.ts';
@@ -64,7 +64,13 @@ function computedState(): MenuState {
       selectedSlideIds: selection.selectedSlideIds,
     }),
     hasSectionSelection: ui.selectedSectionId !== null,
-    ...objects({ slide: activeSlideOf(runtime), objectIds: selection.objectIds, readOnly }),
+    ...objects({
+      slide: activeSlideOf(runtime),
+      objectIds: selection.objectIds,
+      primaryObjectId: selection.primaryObjectId,
+      size: slideSizeOf(runtime),
+      readOnly,
+    }),
     manipulatorTool: ui.manipulatorTool,
 
     focusedList: FOCUSED_LISTS.find((list) => list === focus.scope) ?? null,

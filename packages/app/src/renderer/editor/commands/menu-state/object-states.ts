@@ -1,22 +1,33 @@
 /** What can be done with the selected objects. Computed anew only when the slide or the selection is another one. */
-import type { MenuFlag } from '@velmora/core/interface/commands/menu-state';
+import { ARRANGE_COMMANDS, type MenuFlag, type MenuState } from '@velmora/core/interface/commands/menu-state';
 import type { CompositeSelection } from '@velmora/core/edits/selection';
 import { isFixedObjectType, SPACE_TYPES } from '@velmora/core/objects/object-types';
 import { groupOf } from '@velmora/core/objects/parents';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import type { SlideSize } from '@velmora/core/themes/records';
+import { arrangePlan, fitToSlidePlan } from '../../plans/arrange.ts';
+import { flipOperation, flipRefusal } from '../../plans/flip.ts';
 import { isHiddenItself, isLockedItself, selectedObjectsOf, slideHierarchy } from '../../state/shown-objects.ts';
 
-export type ObjectStates = Readonly<Partial<Record<MenuFlag, boolean>>>;
+export type ObjectStates = Readonly<Partial<Record<MenuFlag, boolean>>> & Partial<Pick<MenuState, 'arrangeCommands'>>;
 
 const NOTHING: ObjectStates = {};
 
 export interface ObjectStateInputs {
   readonly slide: ResolvedSlide | null;
   readonly objectIds: CompositeSelection['objectIds'];
+  readonly primaryObjectId: string | null;
+  readonly size: SlideSize;
   readonly readOnly: boolean;
 }
 
-export function objectCommandStates({ slide, objectIds, readOnly }: ObjectStateInputs): ObjectStates {
+export function objectCommandStates({
+  slide,
+  objectIds,
+  primaryObjectId,
+  size,
+  readOnly,
+}: ObjectStateInputs): ObjectStates {
   const selected = selectedObjectsOf(slide, objectIds);
   if (!slide || selected.length === 0) return NOTHING;
   const hierarchy = slideHierarchy(slide);
@@ -26,11 +37,18 @@ export function objectCommandStates({ slide, objectIds, readOnly }: ObjectStateI
   const haveOneParent = roots.every((root) => groupOf(root) === groupOf(roots[0]!));
   const movable = selected.filter(({ type }) => !isFixedObjectType(type));
   const unlocked = movable.filter(({ id }) => !isLocked(id));
+  const arranged = { objects: slide.objects, size, primaryId: primaryObjectId };
   return {
     hasObjectSelection: true,
     hasTextObjectSelection: selected.length === 1 && selected[0]!.type === 'text',
     canGroupObjects: !readOnly && isFree && haveOneParent && roots.length > 1 && movable.length === selected.length,
     canUngroupObjects: !readOnly && isFree && roots.every(({ type }) => type === 'group'),
+    arrangeCommands: readOnly ? [] : ARRANGE_COMMANDS.filter((id) => arrangePlan(id, arranged, objectIds) !== null),
+    canFitObjectSelection: !readOnly && fitToSlidePlan(arranged, objectIds).refusal === undefined,
+    canFlipObjects:
+      !readOnly &&
+      flipRefusal(slide, objectIds) === undefined &&
+      flipOperation(slide, objectIds, 'horizontal') !== null,
     canToggleObjectHidden: !readOnly && unlocked.length > 0,
     objectSelectionHidden: unlocked.length > 0 && unlocked.every(isHiddenItself),
     canToggleObjectLock: !readOnly && movable.length > 0,

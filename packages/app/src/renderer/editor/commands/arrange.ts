@@ -1,0 +1,64 @@
+/** The order, places and sizes of the selected objects. Objects are compared as they are drawn. */
+import type { ArrangeCommand } from '@velmora/core/interface/commands/menu-state';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { OperationRecord } from '@velmora/core/edits/operations';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { showNotice } from '../../session/notices.ts';
+import { type ArrangePlan, arrangePlan, fitToSlidePlan } from '../plans/arrange.ts';
+import { type FlipDirection, flipOperation, flipRefusal } from '../plans/flip.ts';
+import { type StackingDirection, stackingOrder } from '../plans/stacking.ts';
+import { runtimeNow } from '../state/editor-page.ts';
+import { slideSizeOf } from '../state/shown-objects.ts';
+import type { CommandHandler } from './command-request.ts';
+import { editSelection } from './objects.ts';
+
+export const arrange =
+  (command: ArrangeCommand): CommandHandler =>
+  (request) =>
+    editSelection((slide, objectIds) => {
+      const { snapshot } = runtimeNow();
+      const primaryId = snapshot?.document.selection.primaryObjectId ?? null;
+      const size = slideSizeOf(runtimeNow());
+      return moved(slide, arrangePlan(command, { objects: slide.objects, size, primaryId }, objectIds));
+    }, request);
+
+export const fitToSlide: CommandHandler = (request) =>
+  editSelection((slide, objectIds) => {
+    const {
+      refusal,
+      transforms = [],
+      skipped = [],
+    } = fitToSlidePlan({ objects: slide.objects, size: slideSizeOf(runtimeNow()) }, objectIds);
+    if (refusal) showNotice(text.inspector.arrange.fitToSlideReasons[refusal]);
+    return moved(slide, refusal ? null : { transforms, skipped });
+  }, request);
+
+function moved(slide: ResolvedSlide, plan: ArrangePlan | null): OperationRecord | null {
+  if (!plan) return null;
+  tellSkipped(plan.skipped);
+  return { type: 'transformObjects', slideId: slide.id, transforms: plan.transforms };
+}
+
+export const restack =
+  (direction: StackingDirection): CommandHandler =>
+  (request) =>
+    editSelection((slide, objectIds) => {
+      const plan = stackingOrder(slide.objects, objectIds, direction);
+      if (!plan) return null;
+      tellSkipped(plan.skipped);
+      return { type: 'reorderObjects', slideId: slide.id, order: plan.order };
+    }, request);
+
+export const flip =
+  (direction: FlipDirection): CommandHandler =>
+  (request) =>
+    editSelection((slide, objectIds) => {
+      const refusal = flipRefusal(slide, objectIds);
+      if (!refusal) return flipOperation(slide, objectIds, direction);
+      showNotice(text.notices[refusal]);
+      return null;
+    }, request);
+
+function tellSkipped(ids: readonly string[]): void {
+  if (ids.length > 0) showNotice(text.inspector.animate.skippedLocked(ids.length));
+}

@@ -1,0 +1,37 @@
+/** New objects: tools wait for a place on the canvas, tables and charts stand where the slide has room. */
+import type { ObjectInput } from '@velmora/core/edits/operations';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import type { Placed } from '../canvas/ports.ts';
+import { insertFrame, newChart, newTable, newToolObject } from '../plans/new-objects.ts';
+import { editorSession, runtimeNow } from '../state/editor-page.ts';
+import { editorUi, type PlacementTool, putDownTool, setEditorUi } from '../state/editor-ui-store.ts';
+import { activeSlideOf, slideSizeOf } from '../state/shown-objects.ts';
+import type { CommandHandler } from './command-request.ts';
+
+/** Takes the tool up, or puts it down again. */
+export const armTool =
+  (tool: PlacementTool): CommandHandler =>
+  () =>
+    setEditorUi({ placementTool: editorUi().placementTool === tool ? null : tool, pathDrawing: false });
+
+/** @param placed where its author wants it; without it the object stands in the middle of the slide */
+export async function insertToolObject(tool: PlacementTool, placed?: Placed): Promise<void> {
+  putDownTool();
+  await insert((slide) => {
+    const { snapshot } = runtimeNow();
+    const locale = snapshot?.document.presentation.locale;
+    return newToolObject(tool, placed, { size: slideSizeOf(runtimeNow()), locale, objects: slide.objects });
+  });
+}
+
+export const insertTable: CommandHandler = () =>
+  insert((slide) => newTable(insertFrame(slide, slideSizeOf(runtimeNow()))));
+export const insertChart: CommandHandler = () =>
+  insert((slide) => newChart(insertFrame(slide, slideSizeOf(runtimeNow()))));
+
+function insert(make: (slide: ResolvedSlide) => ObjectInput) {
+  return editorSession().submitEdit((snapshot) => {
+    const slide = activeSlideOf({ snapshot });
+    return slide && { type: 'insertObject', slideId: slide.id, object: make(slide) };
+  });
+}
