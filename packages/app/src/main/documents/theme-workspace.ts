@@ -37,11 +37,14 @@ export interface ThemeWorkspaceOptions {
 
 export class ThemeWorkspace {
   readonly #options: ThemeWorkspaceOptions;
+  /** As they were read last, by key: undoing a change of theme needs the one before at once. */
+  readonly #known = new Map<string, HostTheme>();
   #current: HostTheme;
 
   constructor(current: HostTheme, options: ThemeWorkspaceOptions) {
     this.#current = current;
     this.#options = options;
+    this.#note(current);
   }
 
   get resolved(): ResolvedTheme {
@@ -60,6 +63,23 @@ export class ThemeWorkspace {
     return this.#current.found;
   }
 
+  /** Reads a theme that the presentation is about to use. */
+  async prepare(themeKey: string): Promise<HostTheme> {
+    const { resolve, presentationRoot } = this.#options;
+    const found = await resolve(presentationRoot(), themeKey);
+    this.#note(found);
+    return found;
+  }
+
+  /** Takes the theme that the document names now, if it was read before. Its files may have changed since. */
+  land(): boolean {
+    const key = this.#options.themeKey();
+    const known = this.#current.theme.master.themeKey === key ? undefined : this.#known.get(key);
+    if (!known) return false;
+    this.#current = known;
+    return true;
+  }
+
   /** Reads the theme again; whether it is another one now. */
   async refresh(): Promise<boolean> {
     const { resolve, presentationRoot, themeKey, changed } = this.#options;
@@ -70,7 +90,12 @@ export class ThemeWorkspace {
     const isSameKey = this.#current.theme.master.themeKey === key;
     if (key !== themeKey() || found.revision === this.#current.revision || (isLost && isSameKey)) return false;
     this.#current = found;
+    this.#note(found);
     changed();
     return true;
+  }
+
+  #note(found: HostTheme): void {
+    if (!found.theme.refusal) this.#known.set(found.theme.master.themeKey, found);
   }
 }

@@ -171,3 +171,24 @@ test('outside changes are a step of their own, and slides follow', async () => {
   expect(heading()).not.toMatch(/^New /);
   expect(runtime.snapshot.history.undoName).toBe('Move');
 });
+
+test('slides move to another theme and back, and follow its files', async () => {
+  const themes = join(home, 'talk', 'themes');
+  await cp(resolve(GALLERY, '../../packages/app/bundled/themes/editorial'), join(themes, 'editorial'), {
+    recursive: true,
+  });
+  const theme = () => runtime.snapshot.master?.themeKey;
+  const operation = { type: 'setTheme', theme: 'editorial' } as const;
+  expect(await runtime.mutate({ operation })).toMatchObject({ status: 'applied' });
+  expect([theme(), runtime.snapshot.document.history.undoName]).toEqual(['editorial', 'Change Theme']);
+  await drawn();
+  await runtime.session.undo();
+  expect(theme()).toBe('basic');
+  await expect(runtime.mutate({ operation: { type: 'setTheme', theme: 'nowhere' } })).rejects.toThrow('nowhere');
+
+  const master = join(themes, 'basic', 'master.json');
+  const { revision } = runtime.snapshot.master!;
+  await writeFile(master, (await readFile(master, 'utf8')).replace('"name"', ' "name"'));
+  await vi.waitFor(() => expect(runtime.snapshot.master!.revision).not.toBe(revision), 10_000);
+  await drawn();
+});

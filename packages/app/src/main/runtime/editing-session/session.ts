@@ -7,7 +7,7 @@ import {
   type PresentationIdEffects,
   type SkippedItem,
 } from '@velmora/core/edits/operation-results';
-import type { OperationRecord } from '@velmora/core/edits/operations';
+import { batchMembers, type OperationRecord } from '@velmora/core/edits/operations';
 import {
   type CompositeSelection,
   EMPTY_SELECTION,
@@ -34,6 +34,7 @@ import { operationStepName, textEditStepName } from '../../../shared/history-ste
 import { selectableSlides } from '../../../shared/selectable-slides.ts';
 import type { DocumentHost, HostClosing } from '../../documents/document-host.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
+import { placeholderRefills, relayoutSlides } from '../../edits/relayout/relayout-slides.ts';
 import { planOperation } from '../../edits/run-operation.ts';
 import { type Direction, type HistoryChange, SessionHistory, type TurnedStep } from '../../history/session-history.ts';
 
@@ -93,7 +94,9 @@ export class EditingSession {
   #document = 1;
   /** The last update of the window that was dealt with, of that document. */
   #applied = 0;
-  #unsubscribe: readonly (() => void)[];
+  /** The theme that the slides are laid out for. */
+  #theme: ResolvedTheme;
+  readonly #unsubscribe: readonly (() => void)[];
 
   /** Lays the slides over their theme in slices, since other presentations go on meanwhile. */
   static async open(host: DocumentHost, id: string, hooks: SessionHooks): Promise<EditingSession> {
@@ -105,6 +108,7 @@ export class EditingSession {
     this.id = id;
     this.host = host;
     this.#hooks = hooks;
+    this.#theme = host.theme.resolved;
     this.#selectable = selectableSlides(this.presentation.slides);
     this.#selection = onlySlide(this.#selectable.slides[0]?.id ?? null);
     this.#history = new SessionHistory({
@@ -116,7 +120,10 @@ export class EditingSession {
     this.#snapshot = this.#newSnapshot();
     this.#unsubscribe = [
       host.core.onUpdate((update, transaction) => this.#tellCopies(update, transaction)),
-      host.core.subscribe(() => this.publish()),
+      host.core.subscribe(() => {
+        this.#followTheme();
+        this.publish();
+      }),
     ];
     host.window.join({ pause: (reason) => this.seal(reason), afterExternalChange: () => this.publish() });
   }
@@ -191,6 +198,32 @@ export class EditingSession {
     };
   }
 
+  // The theme
+
+  /** The document may name another theme now. Undoing that shows it as it was, until its files are read again. */
+  #landTheme(): void {
+    const { lane, theme } = this.host;
+    if (theme.land()) lane.unscoped(() => void theme.refresh().catch(this.#hooks.report));
+  }
+
+  /** The theme's files changed, and the slides follow them: their texts stay in place, and find their placeholders. */
+  #followTheme(): void {
+    const [before, after] = [this.#theme, this.host.theme.resolved];
+    if (before === after) return;
+    this.#theme = after;
+    const { core, handles, lane } = this.host;
+    if (after.refusal || (!before.refusal && before.master.themeKey !== after.master.themeKey)) return;
+    const follow = () => {
+      const hasChanged = before.refusal
+        ? placeholderRefills(handles, after)
+        : relayoutSlides(handles, { before, after }) !== undefined;
+      if (!hasChanged) return;
+      this.#history.discardRedo(); // it was made for other layouts
+      core.documentChanged();
+    };
+    lane.unscoped(() => void lane.enqueue('content', follow).catch(this.#hooks.report));
+  }
+
   // Selection
 
   select(selection: CompositeSelection): void {
@@ -210,12 +243,22 @@ export class EditingSession {
 
   // Operations
 
-  mutate(request: EditRequest): Promise<EditOutcome> {
+  async mutate(request: EditRequest): Promise<EditOutcome> {
+    const landing = await this.#landingOf(request.operation);
     return this.host.lane.enqueue('content', () => {
       this.#assertEditable();
       if (this.#isStale(request)) return { status: 'stale' };
-      return this.#apply(request);
+      return this.#apply({ ...request, ...(landing && { landing }) });
     });
+  }
+
+  /** Slides move over to another theme with its layouts at hand. */
+  async #landingOf(operation: OperationRecord): Promise<OperationContext['landing']> {
+    const change = batchMembers(operation).find((each) => each.type === 'setTheme');
+    if (!change || change.theme === this.host.core.document.theme) return undefined;
+    const { theme } = await this.host.theme.prepare(change.theme);
+    if (theme.refusal) throw new AuthorError(theme.refusal);
+    return { master: theme.master, theme };
   }
 
   #assertEditable(): void {
@@ -252,6 +295,7 @@ export class EditingSession {
     const name = request.stepName ?? this.#stepName(operation, request.step);
     const step = { name, key: coalesceKey, edit, outline: outlineSelections };
     const recorded = this.#history.record(step, () => planned.apply());
+    this.#landTheme();
     const { ids, skipped, selection } = recorded.result;
     if (!keepsSelection) {
       this.#selection = selection(this.#selection);
@@ -362,6 +406,7 @@ export class EditingSession {
     let turned: TurnedStep | undefined;
     try {
       turned = turn();
+      this.#landTheme();
       if (turned?.isTurned) this.#selection = turned.selection;
     } finally {
       this.host.core.documentChanged(); // also when a step went that can't be turned
