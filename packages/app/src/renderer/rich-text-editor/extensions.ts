@@ -9,6 +9,13 @@ import { colorPreview } from './formatting/word-colors.ts';
 import { paragraphIdKeeper } from './history/paragraph-id-keeper.ts';
 import type { UndoBoundary } from './history/undo-boundary.ts';
 import { listKeys } from './lists/list-keys.ts';
+import { CellParagraph, TableCell, TableDocument, TableHeader, TableRow } from './schema/table-nodes.ts';
+import { cellClicks } from './table/cell-clicks.ts';
+import { cellKeys } from './table/cell-keys.ts';
+import { cellPaste } from './table/pasted-cells.ts';
+import { soundTable } from './table/sound-table.ts';
+import { tableIds } from './table/table-ids.ts';
+import { tableEditorNode } from './table/table-node.ts';
 import { takenBackConversions } from './typed-markdown/take-back.ts';
 import { typedBlocks } from './typed-markdown/typed-blocks.ts';
 import { typedMarks } from './typed-markdown/typed-marks.ts';
@@ -34,6 +41,23 @@ export interface EditorContext {
 }
 
 export function editorExtensions(context: EditorContext): AnyExtension[] {
+  const { boundary } = context;
+  const own = context.options.schema === 'table' ? tableExtensions(context) : textExtensions(context);
+  return [
+    ...own,
+    Text,
+    HardBreak,
+    OpaqueInline,
+    fieldNode(() => context.options.fields ?? {}),
+    ...wordMarks(() => ({ unknownRoles: context.options.look?.unknownRoles })),
+    editorKeys,
+    typedMarks(boundary),
+    takenBackConversions,
+    colorPreview(() => context.options.look),
+  ];
+}
+
+function textExtensions({ boundary }: EditorContext): AnyExtension[] {
   return [
     WordsDocument,
     Paragraph,
@@ -42,17 +66,24 @@ export function editorExtensions(context: EditorContext): AnyExtension[] {
     Blockquote,
     HorizontalRule,
     Opaque,
-    Text,
-    HardBreak,
-    OpaqueInline,
-    fieldNode(() => context.options.fields ?? {}),
-    ...wordMarks(() => ({ unknownRoles: context.options.look?.unknownRoles })),
-    editorKeys,
-    listKeys(context.boundary),
-    typedMarks(context.boundary),
-    typedBlocks(context.boundary),
-    takenBackConversions,
-    colorPreview(() => context.options.look),
+    listKeys(boundary),
+    typedBlocks(boundary),
     paragraphIdKeeper,
+  ];
+}
+
+function tableExtensions(context: EditorContext): AnyExtension[] {
+  return [
+    TableDocument,
+    tableEditorNode(() => context.options.table!),
+    TableRow,
+    TableHeader,
+    TableCell,
+    CellParagraph,
+    soundTable,
+    tableIds,
+    cellKeys,
+    cellClicks,
+    cellPaste(context.boundary),
   ];
 }

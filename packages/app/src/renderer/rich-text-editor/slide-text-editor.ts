@@ -16,11 +16,13 @@ import {
   type EditorNode,
   markdownToEditorDocument,
 } from '@velmora/core/words/rich-text/editor-document';
-import { type SharedElement, SharedText } from '../../shared/document/crdt.ts';
+import { SharedElement, SharedText } from '../../shared/document/crdt.ts';
 import { type TextStep, textEditStepName } from '../../shared/history-step-names.ts';
 import type { HistoryDirection } from '../kit/editor-sessions.ts';
 import { takeKey } from '../kit/focus/taken-keys.ts';
-import { isFromShared, TextBinding } from './binding/text-binding.ts';
+import { isFromShared } from './binding/shared-binding.ts';
+import { TableBinding } from './binding/table-binding.ts';
+import { TextBinding } from './binding/text-binding.ts';
 import { controlKeyPress } from './control-keys.ts';
 import { isApplicationKey } from './editor-keys.ts';
 import { isStyled, withoutStyle } from './formatting/clear-style.ts';
@@ -37,6 +39,9 @@ import {
 import { withColorPreview, type WordColors, wordColors, withWordColor } from './formatting/word-colors.ts';
 import { isPlainTyping, TypingRuns } from './history/typing-runs.ts';
 import { type ListCommand, listEdit, selectedListKind } from './lists/list-commands.ts';
+import { FIELDS_CHANGED } from './schema/field-node.ts';
+import { currentCell } from './table/cell-keys.ts';
+import { allOfTable } from './table/table-node.ts';
 import { OwnHistory, ownHistory, type UndoBoundary } from './history/undo-boundary.ts';
 import type { FocusRequest, TextEditorOptions } from './editor-options.ts';
 import { editorExtensions, type EditorContext } from './extensions.ts';
@@ -45,7 +50,7 @@ import { focusAt } from './focus.ts';
 export class SlideTextEditor {
   readonly editor: Editor;
   readonly #context: { options: TextEditorOptions; readonly boundary: UndoBoundary };
-  readonly #binding: TextBinding | undefined;
+  readonly #binding: TextBinding | TableBinding | undefined;
   readonly #stopFollowing: (() => void) | undefined;
   /** With words that somebody else keeps the history of. */
   readonly #runs: TypingRuns | undefined;
@@ -54,10 +59,11 @@ export class SlideTextEditor {
   #isDestroyed = false;
 
   constructor(options: TextEditorOptions) {
-    const { schema, table, text: words, mirror, boundAt } = options;
+    const { schema, table, text: words, fragment, mirror, boundAt } = options;
     if (schema === 'table' && !table) throw new Error('A table editor needs its object geometry.');
     this.#context = { options, boundary: this.#boundary };
-    this.#binding = schema !== 'table' && words ? new TextBinding(words) : undefined;
+    if (schema === 'table') this.#binding = fragment && new TableBinding(fragment);
+    else this.#binding = words && new TextBinding(words);
     if (this.#binding || options.onHistory) this.#runs = new TypingRuns(this.#boundary);
     else this.#history = new OwnHistory();
     this.editor = this.#newEditor(this.#context);
@@ -101,7 +107,13 @@ export class SlideTextEditor {
       this.#history?.follow(editor.state, transaction);
       if (transaction.storedMarksSet && !transaction.docChanged) this.#options.onSelectionChange?.();
     });
-    editor.on('selectionUpdate', () => this.#options.onSelectionChange?.());
+    let cell: ReturnType<typeof this.tableCell>;
+    editor.on('selectionUpdate', () => {
+      const before = cell;
+      cell = this.tableCell();
+      if (before?.row !== cell?.row || before?.column !== cell?.column) this.#boundary();
+      this.#options.onSelectionChange?.();
+    });
     editor.on('focus', () => this.#options.onSelectionChange?.());
     editor.on('blur', () => {
       this.#options.onSelectionChange?.();
@@ -133,7 +145,9 @@ export class SlideTextEditor {
   }
 
   #moved(next: SharedText | SharedElement | undefined): void {
-    if (next instanceof SharedText) this.#binding?.move(next);
+    const binding = this.#binding;
+    if (binding instanceof TextBinding && next instanceof SharedText) binding.move(next);
+    else if (binding instanceof TableBinding && next instanceof SharedElement) binding.move(next);
     else this.#options.onWordsGone?.();
   }
 
@@ -185,8 +199,10 @@ export class SlideTextEditor {
   }
 
   selectAll(): boolean {
+    if (this.#isDestroyed) return false;
     const { state, view } = this.editor;
-    view.dispatch(state.tr.setSelection(new AllSelection(state.doc)));
+    const selection = this.#options.schema === 'table' ? allOfTable(state) : new AllSelection(state.doc);
+    view.dispatch(state.tr.setSelection(selection));
     return true;
   }
 
@@ -270,6 +286,26 @@ export class SlideTextEditor {
     const pieces = weightPieces(state, this.#options.table);
     const changes = pieces.map(({ marks }) => (marks.some(isMarkdownWeightMark) ? { weight: null } : undefined));
     return this.#edit('weight', withLookChanges(state, pieces, changes));
+  }
+
+  // Tables
+
+  /** The cell of the caret, or the last one that was selected. */
+  tableCell(): { readonly row: number; readonly column: number } | undefined {
+    if (this.#isDestroyed || this.#options.schema !== 'table') return undefined;
+    const { doc, selection } = this.editor.state;
+    const cell = currentCell(doc, selection);
+    if (cell === undefined) return undefined;
+    const $cell = doc.resolve(cell);
+    return { row: $cell.index(1), column: $cell.index(2) };
+  }
+
+  /** Fields, the table's lines or the look of words are others now. */
+  update(changes: Pick<TextEditorOptions, 'fields' | 'table' | 'look'>): void {
+    if (this.#isDestroyed) return;
+    this.#context.options = { ...this.#options, ...changes };
+    const { state, view } = this.editor;
+    view.dispatch(state.tr.setMeta(FIELDS_CHANGED, true).setMeta('addToHistory', false));
   }
 
   // Lists

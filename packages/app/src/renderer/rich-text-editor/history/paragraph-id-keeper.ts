@@ -9,7 +9,7 @@ import { type EditorState, Plugin, type Transaction } from '@tiptap/pm/state';
 import type { Mapping } from '@tiptap/pm/transform';
 import { type BlockIdentity, paragraphIdentities } from '@velmora/core/words/rich-text/editor-document';
 import { type ChangedRange, changedRanges, differenceOf, hull, mappingOf } from '../binding/document-changes.ts';
-import { isFromShared } from '../binding/text-binding.ts';
+import { isFromShared } from '../binding/shared-binding.ts';
 
 export const paragraphIdKeeper = Extension.create({
   name: 'paragraphIdKeeper',

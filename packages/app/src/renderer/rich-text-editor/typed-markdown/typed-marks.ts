@@ -6,7 +6,7 @@ import { Extension } from '@tiptap/core';
 import { type EditorState, Plugin, PluginKey, type Transaction } from '@tiptap/pm/state';
 import type { EditorView } from '@tiptap/pm/view';
 import { differenceOf } from '../binding/document-changes.ts';
-import { isFromShared } from '../binding/text-binding.ts';
+import { isFromShared } from '../binding/shared-binding.ts';
 import type { UndoBoundary } from '../history/undo-boundary.ts';
 import { typedListMarker } from '../lists/typed-list-marker.ts';
 import { withStretchesMarked } from './conversions.ts';

@@ -127,6 +127,14 @@ export function writeTableEdit(grid: SharedElement, old: TableWords | undefined,
   if (added.length > 0) grid.insert(0, added); // their places say nothing, and the beginning is found at once
 }
 
+/** The texts of those cells that ever held words, by row and then by column. */
+export function gridCellTexts(grid: SharedElement): ReadonlyMap<string, ReadonlyMap<string, readonly SharedXmlText[]>> {
+  const { cells } = readGrid(grid);
+  return new Map(
+    Array.from(cells, ([row, inRow]) => [row, new Map(Array.from(inRow, ([id, here]) => [id, cellTexts(here)]))]),
+  );
+}
+
 function newCell(row: string, column: string, words: TextDelta): SharedElement {
   const cell = new SharedElement('cell');
   cell.setAttribute('row', row);

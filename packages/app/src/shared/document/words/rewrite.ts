@@ -58,7 +58,7 @@ export function rewriteInlineText(text: SharedText | SharedXmlText, words: TextD
  * @param changed where they were changed, when that is known
  */
 export function rewriteUnits(
-  text: SharedText,
+  text: SharedText | SharedXmlText,
   start: number,
   old: readonly TextUnit[],
   next: readonly TextUnit[],

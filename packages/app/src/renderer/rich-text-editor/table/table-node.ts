@@ -1,0 +1,79 @@
+/**
+ * The table on the slide. It is drawn by the slide's own styles, in the same elements; only the widths of its columns,
+ * the least heights of its rows and dashed lines are told here.
+ */
+import { AllSelection, type EditorState, type Selection, TextSelection } from '@tiptap/pm/state';
+import { CellSelection, deleteCellSelection, tableEditing } from '@tiptap/pm/tables';
+import { drawnTableLines } from '../display/table-drawings.ts';
+import type { TableLook } from '../editor-options.ts';
+import { Table } from '../schema/table-nodes.ts';
+
+export const tableEditorNode = (look: () => TableLook) =>
+  Table.extend({
+    addNodeView:
+      () =>
+      ({ node }) => {
+        const dom = document.createElement('div');
+        dom.className = 'vq-table-editor';
+        const [style, table, columns, contentDOM] = ['style', 'table', 'colgroup', 'tbody'].map((tag) =>
+          document.createElement(tag),
+        ) as [HTMLElement, HTMLElement, HTMLElement, HTMLElement];
+        table.append(columns, contentDOM);
+        dom.append(style, table);
+        const lines = drawnTableLines(table);
+        dom.append(lines.element);
+        let drawn: TableLook | undefined;
+        const draw = () => {
+          if (look() === drawn) return;
+          drawn = look();
+          style.textContent = rowHeightRules(drawn);
+          columns.replaceChildren(...drawn.columnWidths.map(columnOf));
+          lines.draw(drawn);
+        };
+        draw();
+        return {
+          dom,
+          contentDOM,
+          ignoreMutation: ({ type, target }) => type !== 'selection' && !contentDOM.contains(target),
+          destroy: lines.stop,
+          update: (next) => {
+            if (next.type !== node.type) return false;
+            draw();
+            return true;
+          },
+        };
+      },
+    addKeyboardShortcuts() {
+      const empty = () => deleteCellSelection(this.editor.state, this.editor.view.dispatch);
+      return { Backspace: empty, Delete: empty, 'Mod-Backspace': empty, 'Mod-Delete': empty };
+    },
+    addProseMirrorPlugins: () => [tableEditing()],
+  });
+
+function columnOf(width: number): HTMLElement {
+  const column = document.createElement('col');
+  column.style.width = `${width}px`;
+  return column;
+}
+
+function rowHeightRules({ rowHeights }: TableLook): string {
+  return rowHeights
+    .map((height, row) =>
+      height > 0 ? `.vq-table-editor tr:nth-child(${row + 1}) .vq-table-cell-content{min-height:${height}px}` : '',
+    )
+    .join('');
+}
+
+/** First the words of the cell that the caret is in, then the whole table. */
+export function allOfTable({ doc, selection }: EditorState): Selection {
+  const { $from } = selection;
+  const isInCell = selection instanceof TextSelection && $from.depth >= 3;
+  const isWhole = isInCell && selection.from === $from.start() && selection.to === $from.end() && !selection.empty;
+  if (isInCell && !isWhole && $from.parent.content.size > 0) {
+    return TextSelection.create(doc, $from.start(), $from.end());
+  }
+  const table = doc.firstChild;
+  const lastRow = table?.lastChild;
+  if (!table || !lastRow?.lastChild) return new AllSelection(doc);
+  return CellSelection.create(doc, 2, table.nodeSize - 2 - lastRow.lastChild.nodeSize);
+}

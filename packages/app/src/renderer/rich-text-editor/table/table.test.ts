@@ -1,0 +1,120 @@
+import { CellSelection } from '@tiptap/pm/tables';
+import { userEvent } from 'vitest/browser';
+import { afterEach, expect, test } from 'vitest';
+import { applyCheckedUpdate, encodeDocument, newSharedDocument, SharedElement } from '../../../shared/document/crdt.ts';
+import { sharedTypeName } from '../../../shared/document/layout.ts';
+import { readGridTable, writeTableEdit } from '../../../shared/document/tables/grid.ts';
+import { readTableMarkdown, resizeTableTracks, tableMarkdown } from '../../../shared/document/tables/table-words.ts';
+import type { TableLook, TextEditorOptions } from '../editor-options.ts';
+import { SlideTextEditor } from '../slide-text-editor.ts';
+import { parseTextGrid, withoutSpans } from './pasted-cells.ts';
+
+const open: SlideTextEditor[] = [];
+afterEach(() => {
+  for (const editor of open.splice(0)) editor.destroy();
+  document.body.replaceChildren();
+});
+
+const LOOK: TableLook = {
+  columnWidths: [100, 100],
+  rowHeights: [20, 20],
+  strokeWeight: 1,
+  strokeStyle: 'dashed',
+  gridlines: 'all',
+  headerRow: true,
+  headerColumn: false,
+};
+const TABLE = '| a | b |\n| :-: | --- |\n| c | d |';
+
+function editorOf(words: Partial<TextEditorOptions>): SlideTextEditor {
+  const element = document.createElement('div');
+  element.className = 'vq-scene-table';
+  document.body.append(element);
+  const editor = new SlideTextEditor({
+    schema: 'table',
+    table: LOOK,
+    objectId: 'grid',
+    objectLabel: 'Grid',
+    onBlur: () => undefined,
+    onEscape: () => undefined,
+    ...words,
+  });
+  editor.mount(element);
+  open.push(editor);
+  editor.focusSelection();
+  return editor;
+}
+
+function selectCell({ editor }: SlideTextEditor, row: number, column: number): void {
+  const table = editor.state.doc.firstChild!;
+  let at = 2;
+  for (let index = 0; index < row; index++) at += table.child(index).nodeSize;
+  for (let index = 0; index < column; index++) at += table.child(row).child(index).nodeSize;
+  editor.view.dispatch(editor.state.tr.setSelection(CellSelection.create(editor.state.doc, at)));
+}
+
+test.each([
+  ['Tab behind the last cell adds a row', '{Tab}e', '| c | d |\n| e | |', { row: 2, column: 0 }],
+  ['Return in the last row adds one', '{Enter}e', '| c | d |\n| | e |', { row: 2, column: 1 }],
+  ['arrows stop at the edge', '{ArrowRight}{ArrowDown}e', '| c | e |', { row: 1, column: 1 }],
+  ['Delete empties selected cells', '{Shift>}{ArrowUp}{/Shift}{Delete}', '| c | |', { row: 0, column: 1 }],
+])('%s', async (_, keys, rows, cell) => {
+  const editor = editorOf({ markdown: TABLE });
+  selectCell(editor, 1, 1);
+  await userEvent.keyboard(keys);
+  expect(editor.markdown().replaceAll(/ +/g, ' ')).toContain(rows);
+  expect(editor.tableCell()).toEqual(cell);
+});
+
+test('selecting all takes the words of the cell first', () => {
+  const editor = editorOf({ markdown: TABLE });
+  editor.editor.commands.setTextSelection(4);
+  editor.selectAll();
+  expect(editor.editor.state.selection instanceof CellSelection).toBe(false);
+  editor.selectAll();
+  expect(editor.editor.state.selection.ranges).toHaveLength(4);
+});
+
+test('texts of spreadsheets are grids, and merged cells stay within bounds', () => {
+  expect(parseTextGrid('a\tb\nc')).toEqual([['a', 'b'], ['c']]);
+  expect(parseTextGrid('"a ""x""\nb"\tc\t')).toEqual([['a "x" b', 'c', '']]);
+  expect(parseTextGrid('only\n')).toBe(null);
+  const merged =
+    '<table><tbody><tr><td rowspan="2">a</td><td colspan="2">b</td></tr><tr><td>c</td></tr></tbody></table>';
+  expect(withoutSpans(merged)).toContain('<tr><td>a</td><td>b</td><td></td></tr><tr><td></td><td>c</td></tr>');
+  const hostile = '<table><tr><td colspan="1000" rowspan="1000">a</td></tr><tr></tr></table>'.repeat(500);
+  expect(withoutSpans(hostile).match(/<td/g)!.length).toBeLessThan(70_000);
+});
+
+/** Two people at one table. */
+function pair() {
+  const docs = [newSharedDocument(), newSharedDocument()] as const;
+  const name = sharedTypeName({ part: 'grid', slideId: 'slide', inc: { kind: 'own', id: 'grid', number: 0 } });
+  const grids = docs.map((doc) => doc.get(name, SharedElement));
+  docs[0].transact(() => writeTableEdit(grids[0]!, undefined, readTableMarkdown(TABLE)!));
+  const exchange = () => {
+    applyCheckedUpdate(docs[1], encodeDocument(docs[0]), 'elsewhere');
+    applyCheckedUpdate(docs[0], encodeDocument(docs[1]), 'elsewhere');
+  };
+  exchange();
+  return { grids, exchange, editors: grids.map((fragment) => editorOf({ fragment })) };
+}
+
+test('two people edit a table: cells, rows and columns merge, and carets stay in their cells', () => {
+  const { grids, exchange, editors } = pair();
+  const [a, b] = editors as [SlideTextEditor, SlideTextEditor];
+  const last = a.editor.state.doc.content.size - 5;
+  a.editor.commands.setTextSelection(last);
+  const { offset } = { offset: a.editor.state.selection.$from.parentOffset };
+  a.editor.view.dispatch(a.editor.state.tr.insertText('x'));
+  b.editor.view.dispatch(b.editor.state.tr.insertText('y', 4));
+  const table = readGridTable(grids[1]!)!;
+  grids[1]!.doc!.transact(() =>
+    writeTableEdit(grids[1]!, table, resizeTableTracks(table, 'row', { index: 1, remove: 0, add: 1 })),
+  );
+  exchange();
+  expect(tableMarkdown(readGridTable(grids[0]!)!).replaceAll(/ +/g, ' ')).toBe(b.markdown().replaceAll(/ +/g, ' '));
+  expect(a.markdown()).toBe(b.markdown());
+  expect(a.tableCell()).toEqual({ row: 2, column: 1 });
+  expect(a.editor.state.selection.$from.parentOffset).toBe(offset + 1);
+});
