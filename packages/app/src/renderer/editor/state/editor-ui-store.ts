@@ -42,7 +42,7 @@ export interface EditorUiState {
   /** The inspector shows what is selected, or the settings of the presentation. */
   readonly inspectorMode: 'selection' | 'presentation';
   /** The tab that was chosen last. An object without it shows another one. */
-  readonly inspectorTab: string;
+  readonly inspectorTab: string | null;
   readonly versionHistoryOpen: boolean;
 
   readonly placementTool: PlacementTool | null;
@@ -67,7 +67,7 @@ export const INITIAL_UI: EditorUiState = {
   lightTable: false,
   inspectorVisible: true,
   inspectorMode: 'selection',
-  inspectorTab: 'style',
+  inspectorTab: null,
   versionHistoryOpen: false,
   placementTool: null,
   pathDrawing: false,

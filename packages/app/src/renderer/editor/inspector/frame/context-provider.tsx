@@ -1,0 +1,123 @@
+/** The inspector's changes of a slide, on their way to the canvas and to the host. */
+import type { OperationRecord } from '@velmora/core/edits/operations';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import type { ReactNode } from 'react';
+import type { CommitAnswer } from '../../../kit/control-props.ts';
+import { editorSessions } from '../../../kit/editor-sessions.ts';
+import { showNotice } from '../../../session/notices.ts';
+import { editingUnavailable } from '../../../session/runtime-state.ts';
+import type { EditAim } from '../../../session/submit-edit.ts';
+import { typedTransforms } from '../../plans/typed-transforms.ts';
+import { openDrawnEdit } from '../../state/drawn-edits.ts';
+import { editorSession, runtimeNow } from '../../state/editor-page.ts';
+import { propertyDraftsOf } from '../../state/property-drafts.ts';
+import { activeSlide, slideHierarchy } from '../../state/shown-objects.ts';
+import { shownValue } from '../moment/object-values.ts';
+import { selectionFactsSource } from '../moment/row-facts.ts';
+import { changesOperation, type ValueUpdate } from './change-entries.ts';
+import { type EditOptions, type InspectorContext, InspectorContextValue } from './context.ts';
+
+const drafts = () => propertyDraftsOf(editorSession().pendingWrites);
+
+function aimNow(): EditAim | null {
+  const slide = activeSlide();
+  const { snapshot } = runtimeNow();
+  if (!slide || !snapshot) return null;
+  const { editing } = editorSession().scopes.getState();
+  const scope = editing.slideId === slide.id ? editing.scope : ({ kind: 'base' } as const);
+  return { sessionId: snapshot.sessionId, slideId: slide.id, scope, geometrySpace: 'parameter' };
+}
+
+/** Refuses at once what can't begin; what comes later is told by a notice. */
+function write(plan: (slide: ResolvedSlide) => OperationRecord | null, options: EditOptions = {}): CommitAnswer {
+  const aim = aimNow();
+  if (!aim || editingUnavailable(runtimeNow())) return false;
+  const { stepName, drafted = [] } = options;
+  const out = openDrawnEdit(aim, plan) ?? undefined;
+  return drafts().commit(
+    ({ slideId, property }) => slideId === aim.slideId && (drafted as readonly string[]).includes(property),
+    (painted) =>
+      editorSession().submitEdit(
+        (snapshot) => {
+          const slide = snapshot.document.presentation.slides.find(({ id }) => id === aim.slideId);
+          return slide ? plan(slide) : null;
+        },
+        undefined,
+        aim,
+        { ...(painted && { out: painted }), ...(stepName !== undefined && { stepName }) },
+      ),
+    out,
+  );
+}
+
+const baseContext: InspectorContext = {
+  onUpdate(objectIds, changes, options) {
+    const { style, selection, objects } = selectionFactsSource.now();
+    const answer = write((slide) => changesOperation(slide, objectIds, changes, style), {
+      drafted: changes.map(({ property }) => property),
+      ...options,
+    });
+    const skipped = selection.length - objects.length;
+    if (answer instanceof Promise && skipped > 0 && objectIds.length === objects.length) {
+      void answer.then((result) => {
+        const isApplied = (result as { readonly status?: string } | null)?.status === 'applied';
+        if (isApplied) showNotice(text.inspector.animate.skippedLocked(skipped));
+      });
+    }
+    return answer;
+  },
+
+  onStylePreview({ objectIds, property, value }) {
+    const slide = activeSlide();
+    if (!slide) return;
+    if (typeof value !== 'function') {
+      drafts().change(slide.id, { property, objectIds, value });
+      return;
+    }
+    const { style } = selectionFactsSource.now();
+    const values = objectIds.flatMap((id) => {
+      const object = slideHierarchy(slide).get(id);
+      const before = object && shownValue(object, property, style, slide.provenance);
+      const next = object && (value as ValueUpdate)(before, object);
+      return next === null || next === undefined ? [] : [[id, next] as const];
+    });
+    drafts().change(slide.id, { property, values: new Map(values) });
+  },
+
+  onTransform(updates, options) {
+    return write(
+      (slide) => {
+        const transforms = typedTransforms(slide.objects, updates);
+        if (transforms) return { type: 'transformObjects', slideId: slide.id, transforms };
+        showNotice(text.notices.selectionGeometryChanged);
+        return null;
+      },
+      { drafted: ['transform'], ...options },
+    );
+  },
+
+  onTransformPreview(updates) {
+    const slide = activeSlide();
+    if (!slide) return;
+    const transforms = updates && typedTransforms(slide.objects, updates);
+    if (!transforms) {
+      const ids = drafts()
+        .getState()
+        .flatMap(({ objectId, property }) => (property === 'transform' && objectId !== null ? [objectId] : []));
+      drafts().change(slide.id, { property: 'transform', objectIds: ids, value: null });
+      return;
+    }
+    const values = new Map(transforms.map(({ objectId, ...transform }) => [objectId, transform]));
+    drafts().change(slide.id, { property: 'transform', values });
+  },
+
+  onEdit: write,
+
+  onPreparePanelChange: editorSessions.prepareForChange,
+};
+
+/** For the objects of a slide. */
+export function InspectorContextProvider({ children }: { readonly children: ReactNode }) {
+  return <InspectorContextValue value={baseContext}>{children}</InspectorContextValue>;
+}

@@ -1,0 +1,8 @@
+/** What stands in each tab. A tab that isn't here isn't offered. */
+import type { ReactElement } from 'react';
+import { StyleTab } from '../style-tab/style-tab.tsx';
+import type { TabId } from './tab-choice.ts';
+
+export const TAB_BODIES: Readonly<Partial<Record<TabId | 'presentation', ReactElement>>> = {
+  style: <StyleTab />,
+};

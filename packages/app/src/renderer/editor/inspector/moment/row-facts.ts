@@ -1,0 +1,118 @@
+/**
+ * What the rows of the inspector know of the selection. Each reads a small part of it, and is drawn again only when that
+ * part has really changed.
+ */
+import { sameData } from '@velmora/core/base/data/plain-data';
+import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import { createContext, useContext, useState, useSyncExternalStore } from 'react';
+import type { RuntimeState } from '../../../session/runtime-state.ts';
+import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
+import { editorSession, runtimeNow } from '../../state/editor-page.ts';
+import { activeSlideOf, selectedObjectsOf, slideHierarchy } from '../../state/shown-objects.ts';
+import { NO_STYLE, type StyleContext, styleContext } from './object-values.ts';
+
+export interface RowFacts {
+  readonly slide: ResolvedSlide | null;
+  /** Everything that is selected. */
+  readonly selection: readonly SlideObject[];
+  /** What the rows show and change: those that can be edited, or all when none can. */
+  readonly objects: readonly SlideObject[];
+  /** Whether any of them can be edited. */
+  readonly editable: boolean;
+  /** Another one for other objects: fields are keyed by it, so that no typed text lands on the next selection. */
+  readonly key: string;
+  /** The object that was selected last, when it is one of them. */
+  readonly primary: SlideObject | null;
+  readonly style: StyleContext;
+}
+
+/** Where facts come from. The selection is the usual source; tabs can also be drawn ahead for other objects. */
+export interface RowFactsSource {
+  now(): RowFacts;
+  subscribe(listener: () => void): () => void;
+}
+
+const NOTHING: RowFacts = {
+  slide: null,
+  selection: [],
+  objects: [],
+  editable: false,
+  key: '',
+  primary: null,
+  style: NO_STYLE,
+};
+
+/** The very same facts for as long as the slide, its theme and the selection stay the same. */
+export function selectionFacts(): (state: RuntimeState) => RowFacts {
+  let last: { readonly inputs: readonly unknown[]; readonly facts: RowFacts } = { inputs: [], facts: NOTHING };
+  return (state) => {
+    const { selection } = state.snapshot?.document ?? {};
+    const master = state.snapshot?.master?.document;
+    const slide = activeSlideOf(state);
+    const inputs = [slide, master, selection?.objectIds, selection?.primaryObjectId];
+    if (!inputs.every((input, index) => input === last.inputs[index]) || inputs.length !== last.inputs.length) {
+      const style = slide && master ? styleContext(master, slide.scheme, slide.defaultScale) : NO_STYLE;
+      const facts = slide
+        ? factsOf(slide, selection?.objectIds ?? [], selection?.primaryObjectId ?? null, style)
+        : { ...NOTHING, style };
+      last = { inputs, facts };
+    }
+    return last.facts;
+  };
+}
+
+export function factsOf(
+  slide: ResolvedSlide,
+  objectIds: readonly string[],
+  primaryId: string | null,
+  style: StyleContext,
+): RowFacts {
+  const selection = selectedObjectsOf(slide, objectIds);
+  const hierarchy = slideHierarchy(slide);
+  const beside = objectsBesideKeptWords(slide);
+  const free = selection.filter(({ id }) => !hierarchy.hasFlag(id, 'locked') && !beside.has(id));
+  const objects = free.length > 0 ? free : selection;
+  const key = objects
+    .map(({ id }) => id)
+    .sort()
+    .join(':');
+  const primary = selection.find(({ id }) => id === primaryId) ?? selection.at(-1) ?? null;
+  return { slide, selection, objects, editable: free.length > 0, key, primary, style };
+}
+
+const ofSelection = selectionFacts();
+
+export const selectionFactsSource: RowFactsSource = {
+  now: () => ofSelection(runtimeNow()),
+  subscribe: (listener) => editorSession().runtime.subscribe(listener),
+};
+
+export const RowFactsContext = createContext<RowFactsSource>(selectionFactsSource);
+
+/** A reader answers this for an object that isn't selected any more: the row then stays as it was until it goes. */
+export const NOT_SHOWN: unique symbol = Symbol('not shown');
+
+interface Reading<Value> {
+  readonly facts: RowFacts;
+  readonly read: unknown;
+  readonly value: Value;
+}
+
+/** Something read from the facts. Values that are equal stay the same one, whatever else changes on the slide. */
+export function useRowFact<Value>(read: (facts: RowFacts) => Value | typeof NOT_SHOWN): Value {
+  const source = useContext(RowFactsContext);
+  const [keep] = useState(() => keptReading<Value>());
+  return useSyncExternalStore(source.subscribe, () => keep(source.now(), read));
+}
+
+function keptReading<Value>(): (facts: RowFacts, read: (facts: RowFacts) => Value | typeof NOT_SHOWN) => Value {
+  let last: Reading<Value> | undefined;
+  return (facts, read) => {
+    if (last?.facts === facts && last.read === read) return last.value;
+    const next = read(facts);
+    if (next === NOT_SHOWN && !last) throw new Error('A row read an object its tab does not show.');
+    const value = next === NOT_SHOWN || (last && sameData(next, last.value)) ? last!.value : next;
+    last = { facts, read, value };
+    return value;
+  };
+}

@@ -1,0 +1,313 @@
+/**
+ * The rows that most properties need. They act on whatever is selected, one object or many: a property is one line in a
+ * tab, such as
+ *
+ *     <SelectionNumberRow property="opacity" words={text.inspector.style.rows.opacity} slider />
+ *
+ * A row needs an object that draws its property: put it into `<Drawn by="opacity">`, which leaves it out otherwise.
+ */
+import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
+import { draws } from '@velmora/core/objects/catalogue/property-formats';
+import type { ObjectType } from '@velmora/core/objects/object-types';
+import type { InfoRow } from '@velmora/core/interface/text/entry-shapes';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { IconNode } from 'lucide';
+import type { ReactNode } from 'react';
+import type { CommitAnswer, SegmentOption, SelectOption } from '../../../kit/control-props.ts';
+import { CheckboxRow, RadioRow, SelectRow, SwitchRow } from '../../../kit/controls/rows.tsx';
+import { SegmentedControl } from '../../../kit/controls/segmented-control.tsx';
+import { IntegerStepper } from '../../../kit/fields/integer-stepper.tsx';
+import { NumberField } from '../../../kit/fields/number-field.tsx';
+import { DEFAULT_OPTION } from '../../../kit/fields/select-field.tsx';
+import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
+import { useRowFact } from '../moment/row-facts.ts';
+import { type PropertyReading, type RowEdits, useProperty, useRowEdits } from './row-edits.ts';
+import { rowBounds, rowUnit, shownNumber, writtenNumber } from './row-units.ts';
+
+/** An entry of `text.inspector`. */
+export interface RowWords {
+  readonly label: string;
+  readonly ariaLabel?: string;
+  readonly info?: string;
+  readonly tableInfo?: string;
+  readonly iconInfo?: string;
+  readonly rows?: readonly InfoRow[];
+}
+
+export interface RowProps {
+  readonly property: ObjectProperty;
+  readonly words: RowWords;
+  /** Only for these objects of the selection. */
+  readonly ids?: readonly string[] | undefined;
+  /** Stands for the label, for two controls side by side. */
+  readonly icon?: IconNode | undefined;
+  readonly reason?: string | undefined;
+}
+
+/** Its rows show when every selected object draws the property, audio aside; with `some`, when one of them does. */
+export function Drawn({ by, some = false, children }: { by: ObjectProperty; some?: boolean; children: ReactNode }) {
+  const isDrawn = useRowFact(({ objects }) => {
+    const takers = objects.filter(({ type }) => draws(type, by));
+    return takers.length > 0 && (some || objects.every(({ type }) => type === 'audio' || draws(type, by)));
+  });
+  return isDrawn ? children : null;
+}
+
+/** What the row is for, in one sentence. */
+export function rowHelp({ label, info, tableInfo, iconInfo }: RowWords, { ids, types }: PropertyReading): string {
+  if (ids.length > 1) return text.inspector.selection.numberInfo(label);
+  const ofKind: Partial<Record<ObjectType, string | undefined>> = { table: tableInfo, icon: iconInfo };
+  return ofKind[types[0]!] ?? info ?? text.inspector.style.adjust(label);
+}
+
+export function resetHelp({ ids, inherits }: PropertyReading): string | undefined {
+  if (ids.length > 1) return text.inspector.selection.resetInfo;
+  return inherits ? text.inspector.style.inheritedResetInfo : undefined;
+}
+
+export interface NumberRowProps extends RowProps {
+  /** A number inside the property's record: `start` of `trim`. */
+  readonly part?: string;
+  readonly min?: number;
+  readonly max?: number;
+  readonly slider?: boolean;
+  readonly placeholder?: string;
+  readonly warning?: string | undefined;
+  /** What a slider or a dragged name covers, as the row shows it. */
+  readonly span?: { readonly min: number; readonly max: number };
+  /** An emptied field, and the reset button, give back the whole record and not just the part. */
+  readonly resetsWhole?: boolean;
+}
+
+/** Unit, steps and range of the property stand in `row-units.ts`. */
+export function SelectionNumberRow(props: NumberRowProps) {
+  const { property, part, words, ids, icon, reason, slider, placeholder, warning, resetsWhole } = props;
+  const reading = useProperty(property, { ids, part });
+  const edits = useRowEdits(property, reading.ids);
+  const unit = rowUnit(property, part);
+  const bounds = { ...rowBounds(property, reading.types, part), ...given(props) };
+  const span = props.span ?? unit.span;
+  const fallback = shownNumber(reading.fallback, unit);
+  const change = (value: number): unknown => {
+    const written = writtenNumber(value, unit);
+    return part === undefined ? written : (shown: unknown) => withPart(shown, part, written);
+  };
+  const reset = () => edits.reset(resetsWhole ? undefined : part);
+  return (
+    <AnimatedPropertyRow property={part === undefined ? property : `${property}.${part}`} label={words.label}>
+      <NumberField
+        key={`${reading.key} ${part}`}
+        label={words.label}
+        ariaLabel={words.ariaLabel}
+        info={rowHelp(words, reading)}
+        infoKeys={words.rows}
+        compact={icon}
+        unit={unit.unit}
+        step={unit.step}
+        digits={unit.digits}
+        integer={unit.digits === 0}
+        {...bounds}
+        dragRange={span}
+        span={span}
+        value={shownNumber(reading.value, unit)}
+        mixed={reading.mixed}
+        defaultValue={fallback ?? undefined}
+        authored={reading.authored}
+        resetInfo={resetHelp(reading)}
+        onReset={() => void reset()}
+        slider={slider}
+        placeholder={placeholder}
+        warning={warning}
+        reason={reason}
+        onPreview={(value) => edits.preview(value === null ? null : change(value))}
+        onCommit={(value) => (value === null ? reset() : edits.set(change(value)))}
+      />
+    </AnimatedPropertyRow>
+  );
+}
+
+const given = ({ min, max }: { readonly min?: number; readonly max?: number }) => ({
+  ...(min !== undefined && { min }),
+  ...(max !== undefined && { max }),
+});
+
+/** The record with one value inside it changed. */
+export function withPart(record: unknown, part: string, value: unknown): unknown {
+  const [key, ...rest] = part.split('.') as [string, ...string[]];
+  const known = (record ?? {}) as Readonly<Record<string, unknown>>;
+  return { ...known, [key]: rest.length === 0 ? value : withPart(known[key], rest.join('.'), value) };
+}
+
+export function SelectionCountRow({ property, words, ids, icon, reason, min = 1 }: NumberRowProps) {
+  const reading = useProperty<number>(property, { ids });
+  const edits = useRowEdits(property, reading.ids);
+  const { max } = rowBounds(property, reading.types);
+  const { value, mixed } = reading;
+  const step = (by: number) => {
+    if (mixed || value === undefined) return;
+    const next = Math.min(Math.max(value + by, min), max ?? Infinity);
+    if (next !== value) void edits.set(next);
+  };
+  return (
+    <AnimatedPropertyRow property={property} label={words.label}>
+      <IntegerStepper
+        key={reading.key}
+        label={words.label}
+        info={rowHelp(words, reading)}
+        compact={icon}
+        min={min}
+        max={max}
+        value={value ?? null}
+        mixed={mixed}
+        reason={reason}
+        onCommit={(count) => edits.set(count)}
+        onStep={step}
+      />
+    </AnimatedPropertyRow>
+  );
+}
+
+export interface ChoiceRowProps<Value extends string> extends RowProps {
+  readonly options: readonly SelectOption<Value>[];
+  /** Takes the place of writing the value; null stands for the default. */
+  readonly onChoose?: (value: Value | null, edits: RowEdits) => CommitAnswer;
+  /** Records hold numbers: `fontWeight`. */
+  readonly numeric?: boolean;
+  /** The property always has a value of its own, so no default is offered. */
+  readonly always?: boolean;
+}
+
+/** A menu. One object names its default by what it is; several have "Use default". */
+export function SelectionChoiceRow<Value extends string>(props: ChoiceRowProps<Value>) {
+  const { property, words, ids, icon, reason, options, onChoose, numeric = false, always = false } = props;
+  const reading = useProperty(property, { ids });
+  const edits = useRowEdits(property, reading.ids);
+  const { mixed, authored, fallback } = reading;
+  const value = reading.value === undefined ? undefined : String(reading.value);
+  const known = options.find((option) => option.value === value);
+  const strange: readonly SelectOption[] = value !== undefined && !known ? [{ value, label: value }] : [];
+  const choose = (chosen: string) => {
+    const next = chosen === DEFAULT_OPTION ? null : (chosen as Value);
+    if (onChoose) void onChoose(next, edits);
+    else void edits.set(next === null || !numeric ? next : Number(next));
+  };
+  return (
+    <AnimatedPropertyRow property={property} label={words.label}>
+      <SelectRow<string>
+        label={words.label}
+        info={rowHelp(words, reading)}
+        infoKeys={words.rows}
+        compact={icon && { icon }}
+        reason={reason}
+        mixed={mixed}
+        value={mixed || authored || always ? (value ?? DEFAULT_OPTION) : DEFAULT_OPTION}
+        options={[...(always ? [] : [defaultOption(options, fallback, reading)]), ...strange, ...options]}
+        onChange={choose}
+      />
+    </AnimatedPropertyRow>
+  );
+}
+
+function defaultOption(
+  options: readonly SelectOption[],
+  fallback: unknown,
+  { ids }: PropertyReading,
+): SelectOption<string> {
+  const named = options.find(({ value }) => value === String(fallback))?.label;
+  const label =
+    ids.length > 1 || fallback === undefined
+      ? text.inspector.words.useDefault
+      : text.inspector.style.inheritedChoice(named ?? String(fallback));
+  return { value: DEFAULT_OPTION, label };
+}
+
+export interface SegmentedRowProps<Value extends string> extends RowProps {
+  readonly options: readonly SegmentOption<Value>[];
+  readonly iconOnly?: boolean;
+  /** The control alone, without its name. */
+  readonly bare?: boolean;
+  readonly onChoose?: (value: Value, edits: RowEdits) => CommitAnswer;
+}
+
+/** A few choices on one line. */
+export function SegmentedPropertyRow<Value extends string>(props: SegmentedRowProps<Value>) {
+  const { property, words, ids, reason, options, iconOnly, bare = false, onChoose } = props;
+  const reading = useProperty<Value>(property, { ids });
+  const edits = useRowEdits(property, reading.ids);
+  const value = reading.mixed ? null : (reading.value ?? null);
+  const choose = (next: Value) => void (onChoose ? onChoose(next, edits) : next !== value && edits.set(next));
+  if (bare || onChoose) {
+    const control = (
+      <SegmentedControl
+        radio
+        label={words.label}
+        iconOnly={iconOnly}
+        // Choosing what is chosen already means something to whoever takes the choice.
+        pressesChecked={onChoose !== undefined}
+        options={options.map((option) => ({
+          ...option,
+          active: option.value === value,
+          disabled: option.disabled || reason !== undefined,
+        }))}
+        onSelect={choose}
+      />
+    );
+    return (
+      <AnimatedPropertyRow property={property} label={words.label}>
+        {bare ? (
+          control
+        ) : (
+          <div
+            className={reason === undefined ? 'scene-property-row' : 'scene-property-row is-disabled'}
+            data-info-title={words.label}
+            data-info={rowHelp(words, reading)}
+            data-info-reason={reason}
+          >
+            <span>{words.label}</span>
+            {control}
+          </div>
+        )}
+      </AnimatedPropertyRow>
+    );
+  }
+  return (
+    <AnimatedPropertyRow property={property} label={words.label}>
+      <RadioRow
+        label={words.label}
+        info={rowHelp(words, reading)}
+        reason={reason}
+        iconOnly={iconOnly}
+        value={value}
+        options={options}
+        onChange={choose}
+      />
+    </AnimatedPropertyRow>
+  );
+}
+
+export interface SwitchPropertyRowProps extends RowProps {
+  /** A check box before its name, for two on one line. */
+  readonly box?: boolean;
+  /** What records hold for on and off, where that isn't true and false. */
+  readonly values?: readonly [on: unknown, off: unknown];
+}
+
+export function SelectionSwitchRow(props: SwitchPropertyRowProps) {
+  const { property, words, ids, reason, box = false, values = [true, false] } = props;
+  const reading = useProperty(property, { ids });
+  const edits = useRowEdits(property, reading.ids);
+  const Row = box ? CheckboxRow : SwitchRow;
+  return (
+    <AnimatedPropertyRow property={property} label={words.label}>
+      <Row
+        label={words.label}
+        info={rowHelp(words, reading)}
+        infoKeys={words.rows}
+        reason={reason}
+        checked={reading.value === values[0]}
+        mixed={reading.mixed}
+        onChange={(checked) => void edits.set(values[checked ? 0 : 1])}
+      />
+    </AnimatedPropertyRow>
+  );
+}
