@@ -7,7 +7,7 @@ import {
   type PresentationIdEffects,
   type SkippedItem,
 } from '@velmora/core/edits/operation-results';
-import { batchMembers, type OperationRecord } from '@velmora/core/edits/operations';
+import type { OperationRecord } from '@velmora/core/edits/operations';
 import {
   type CompositeSelection,
   EMPTY_SELECTION,
@@ -24,29 +24,27 @@ import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import { type PresentationPair, type ResolvedPresentation, resolvedPair } from '@velmora/core/render/resolved-pair';
 import type { SelectedTheme } from '@velmora/core/themes/discovered';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
-import type { DocumentState, UpdateSource } from '../../../shared/contracts/runtime.ts';
+import type { DocumentState } from '../../../shared/contracts/runtime.ts';
 import type { DocumentUpdate, OperationRequest } from '../../../shared/contracts/runtime-edits.ts';
 import type { DocumentSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
-import { applyCheckedUpdate, encodeDocument, type Transaction } from '../../../shared/document/crdt.ts';
+import { applyCheckedUpdate, type Transaction } from '../../../shared/document/crdt.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import { folderEditingNotice } from '../../../shared/folder-editing-notice.ts';
 import { operationStepName, textEditStepName } from '../../../shared/history-step-names.ts';
 import { selectableSlides } from '../../../shared/selectable-slides.ts';
 import type { DocumentHost, HostClosing } from '../../documents/document-host.ts';
+import { followParagraphCues } from '../../edits/follow-ups/paragraph-cues.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
-import { placeholderRefills, relayoutSlides } from '../../edits/relayout/relayout-slides.ts';
 import { planOperation } from '../../edits/run-operation.ts';
 import { type Direction, type HistoryChange, SessionHistory, type TurnedStep } from '../../history/session-history.ts';
+import { ThemeFollowing } from './theme-following.ts';
+import { WindowCopy, type WindowCopyListeners } from './window-copy.ts';
 
-export interface SessionHooks {
+export interface SessionHooks extends WindowCopyListeners {
   /** Has the window finish what is being typed. Answers up to which update that is, or nothing when the window is gone. */
   readonly seal: (reason: string, closes: boolean) => Promise<SealedInput | undefined>;
   /** Something in the snapshot changed. */
   readonly published: (snapshot: DocumentSnapshot) => void;
-  /** The document changed, for copies of it. */
-  readonly updated: (document: number, update: Uint8Array, from: UpdateSource | undefined) => void;
-  /** Copies hold something that the document refused: they start anew from this state. */
-  readonly replaced: (state: DocumentState) => void;
   /** Why nothing may be edited now. */
   readonly refusal?: () => string | undefined;
   /** What was measured of texts and tables when the slides were drawn last. */
@@ -90,12 +88,10 @@ export class EditingSession {
   #resolved: ResolvedDocument | undefined;
   #snapshot: DocumentSnapshot;
   #published!: ResolvedDocument['pair'];
-  /** The number of the document that the window has a copy of. */
-  #document = 1;
-  /** The last update of the window that was dealt with, of that document. */
-  #applied = 0;
-  /** The theme that the slides are laid out for. */
-  #theme: ResolvedTheme;
+  readonly #copy: WindowCopy;
+  readonly #theme: ThemeFollowing;
+  /** The paragraph that is being typed may get an id. */
+  #isRewriting = false;
   readonly #unsubscribe: readonly (() => void)[];
 
   /** Lays the slides over their theme in slices, since other presentations go on meanwhile. */
@@ -108,7 +104,15 @@ export class EditingSession {
     this.id = id;
     this.host = host;
     this.#hooks = hooks;
-    this.#theme = host.theme.resolved;
+    this.#copy = new WindowCopy(host.handles.doc, hooks);
+    this.#theme = new ThemeFollowing({
+      host,
+      followed: () => {
+        this.#history.discardRedo();
+        host.core.documentChanged();
+      },
+      report: hooks.report,
+    });
     this.#selectable = selectableSlides(this.presentation.slides);
     this.#selection = onlySlide(this.#selectable.slides[0]?.id ?? null);
     this.#history = new SessionHistory({
@@ -121,7 +125,7 @@ export class EditingSession {
     this.#unsubscribe = [
       host.core.onUpdate((update, transaction) => this.#tellCopies(update, transaction)),
       host.core.subscribe(() => {
-        this.#followTheme();
+        this.#theme.follow();
         this.publish();
       }),
     ];
@@ -198,32 +202,6 @@ export class EditingSession {
     };
   }
 
-  // The theme
-
-  /** The document may name another theme now. Undoing that shows it as it was, until its files are read again. */
-  #landTheme(): void {
-    const { lane, theme } = this.host;
-    if (theme.land()) lane.unscoped(() => void theme.refresh().catch(this.#hooks.report));
-  }
-
-  /** The theme's files changed, and the slides follow them: their texts stay in place, and find their placeholders. */
-  #followTheme(): void {
-    const [before, after] = [this.#theme, this.host.theme.resolved];
-    if (before === after) return;
-    this.#theme = after;
-    const { core, handles, lane } = this.host;
-    if (after.refusal || (!before.refusal && before.master.themeKey !== after.master.themeKey)) return;
-    const follow = () => {
-      const hasChanged = before.refusal
-        ? placeholderRefills(handles, after)
-        : relayoutSlides(handles, { before, after }) !== undefined;
-      if (!hasChanged) return;
-      this.#history.discardRedo(); // it was made for other layouts
-      core.documentChanged();
-    };
-    lane.unscoped(() => void lane.enqueue('content', follow).catch(this.#hooks.report));
-  }
-
   // Selection
 
   select(selection: CompositeSelection): void {
@@ -244,21 +222,12 @@ export class EditingSession {
   // Operations
 
   async mutate(request: EditRequest): Promise<EditOutcome> {
-    const landing = await this.#landingOf(request.operation);
+    const landing = await this.#theme.landingOf(request.operation);
     return this.host.lane.enqueue('content', () => {
       this.#assertEditable();
       if (this.#isStale(request)) return { status: 'stale' };
       return this.#apply({ ...request, ...(landing && { landing }) });
     });
-  }
-
-  /** Slides move over to another theme with its layouts at hand. */
-  async #landingOf(operation: OperationRecord): Promise<OperationContext['landing']> {
-    const change = batchMembers(operation).find((each) => each.type === 'setTheme');
-    if (!change || change.theme === this.host.core.document.theme) return undefined;
-    const { theme } = await this.host.theme.prepare(change.theme);
-    if (theme.refusal) throw new AuthorError(theme.refusal);
-    return { master: theme.master, theme };
   }
 
   #assertEditable(): void {
@@ -295,7 +264,7 @@ export class EditingSession {
     const name = request.stepName ?? this.#stepName(operation, request.step);
     const step = { name, key: coalesceKey, edit, outline: outlineSelections };
     const recorded = this.#history.record(step, () => planned.apply());
-    this.#landTheme();
+    this.#theme.land();
     const { ids, skipped, selection } = recorded.result;
     if (!keepsSelection) {
       this.#selection = selection(this.#selection);
@@ -313,7 +282,7 @@ export class EditingSession {
     };
   }
 
-  #context({ textSizes: given, landing }: EditRequest): OperationContext {
+  #context({ textSizes: given, landing }: Pick<EditRequest, 'textSizes' | 'landing'>): OperationContext {
     const drawn = this.#hooks.textSizes?.();
     const textSizes = given ? new Map([...(drawn ?? []), ...Object.entries(given)]) : drawn;
     return {
@@ -338,46 +307,52 @@ export class EditingSession {
   async applyDocumentUpdate(update: Omit<DocumentUpdate, 'sessionId' | 'theme'>): Promise<number> {
     return this.host.lane.enqueue('content', () => {
       const { document, sequence } = update;
-      if (document !== this.#document) return sequence; // of a copy that was replaced
-      if (this.#refusal !== undefined) {
-        this.#replaceCopies();
-        return sequence;
-      }
+      if (!this.#copy.isCurrent(document)) return sequence; // it was replaced
       try {
-        this.#type(update);
+        if (this.#refusal === undefined) {
+          this.#type(update);
+          return this.#copy.applied(sequence);
+        }
       } catch (error) {
-        this.#replaceCopies();
         this.#hooks.report(error);
-        return sequence;
       }
-      this.#applied = Math.max(this.#applied, sequence);
-      return this.#applied;
+      this.#copy.replace();
+      return sequence;
     });
   }
 
-  #type({ update, coalesceKey, textStep }: Omit<DocumentUpdate, 'sessionId'>): void {
+  #type({ update, coalesceKey, textStep, words }: Omit<DocumentUpdate, 'sessionId'>): void {
     const { core, handles } = this.host;
-    const { change } = this.#history.record({ name: textEditStepName(textStep), key: coalesceKey }, () =>
-      applyCheckedUpdate(handles.doc, update, ORIGINS.historyMirror),
-    );
+    const slide = words && this.presentation.slides.find(({ id }) => id === words.slideId);
+    const follow = words && followParagraphCues(handles, words.objectId, slide);
+    const { change } = this.#history.record({ name: textEditStepName(textStep), key: coalesceKey }, () => {
+      applyCheckedUpdate(handles.doc, update, ORIGINS.historyMirror);
+      if (follow) this.#followWords(follow);
+    });
     if (change) core.documentChangedSoon();
   }
 
-  /** The window's copy has what the document doesn't take: it gets a new one, with the words that stand here. */
-  #replaceCopies(): void {
-    this.#document += 1;
-    this.#applied = 0;
-    this.#hooks.replaced(this.documentState);
+  /** What is typed stands, whether or not the animation of its paragraphs can follow. */
+  #followWords(follow: (context: OperationContext) => void): void {
+    this.#isRewriting = true;
+    try {
+      follow(this.#context({}));
+    } catch (error) {
+      this.#hooks.report(error);
+    } finally {
+      this.#isRewriting = false;
+    }
   }
 
   get documentState(): DocumentState {
-    return { document: this.#document, state: encodeDocument(this.host.handles.doc) };
+    return this.#copy.state;
   }
 
   #tellCopies(update: Uint8Array, { origin }: Transaction): void {
     if (origin === ORIGINS.historyMirror) return; // the copy that it comes from
-    const from = origin === this.#history.origin ? 'history' : origin === this.id ? undefined : 'outside';
-    this.#hooks.updated(this.#document, update, from);
+    const own = this.#isRewriting ? 'words' : undefined;
+    const from = origin === this.#history.origin ? 'history' : origin === this.id ? own : 'outside';
+    this.#copy.updated(update, from);
   }
 
   // History
@@ -406,7 +381,7 @@ export class EditingSession {
     let turned: TurnedStep | undefined;
     try {
       turned = turn();
-      this.#landTheme();
+      this.#theme.land();
       if (turned?.isTurned) this.#selection = turned.selection;
     } finally {
       this.host.core.documentChanged(); // also when a step went that can't be turned
@@ -422,7 +397,7 @@ export class EditingSession {
     const sealed = await this.#hooks.seal(reason, closes);
     if (!sealed) return () => undefined;
     const { document, throughSequence, resume } = sealed;
-    if (document === this.#document && throughSequence > this.#applied) {
+    if (!this.#copy.hasArrived(document, throughSequence)) {
       resume();
       throw new PresentationRuntimeError('conflict', text.presentationRuntime.windowUnresponsive);
     }

@@ -1,0 +1,59 @@
+/** How the slides of an open presentation move to another theme, and follow the files of the one that they have. */
+import { batchMembers, type OperationRecord } from '@velmora/core/edits/operations';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import type { ResolvedTheme } from '@velmora/core/themes/records';
+import type { DocumentHost } from '../../documents/document-host.ts';
+import type { OperationContext } from '../../edits/operation-run.ts';
+import { placeholderRefills, relayoutSlides } from '../../edits/relayout/relayout-slides.ts';
+
+export interface ThemeFollowingOptions {
+  readonly host: DocumentHost;
+  /** Slides were laid out anew: what was undone was made for other layouts. */
+  readonly followed: () => void;
+  readonly report: (error: unknown) => void;
+}
+
+export class ThemeFollowing {
+  readonly #options: ThemeFollowingOptions;
+  /** The theme that the slides are laid out for. */
+  #theme: ResolvedTheme;
+
+  constructor(options: ThemeFollowingOptions) {
+    this.#options = options;
+    this.#theme = options.host.theme.resolved;
+  }
+
+  /** Slides move over to another theme with its layouts at hand. */
+  async landingOf(operation: OperationRecord): Promise<OperationContext['landing']> {
+    const { host } = this.#options;
+    const change = batchMembers(operation).find((each) => each.type === 'setTheme');
+    if (!change || change.theme === host.core.document.theme) return undefined;
+    const { theme } = await host.theme.prepare(change.theme);
+    if (theme.refusal) throw new AuthorError(theme.refusal);
+    return { master: theme.master, theme };
+  }
+
+  /** The document may name another theme now. Undoing that shows it as it was, until its files are read again. */
+  land(): void {
+    const { host, report } = this.#options;
+    if (!host.theme.land()) return;
+    this.#theme = host.theme.resolved;
+    host.lane.unscoped(() => void host.theme.refresh().catch(report));
+  }
+
+  /** After the theme's files changed, texts stay in place and find their placeholders. */
+  follow(): void {
+    const { host, followed, report } = this.#options;
+    const [before, after] = [this.#theme, host.theme.resolved];
+    if (before === after) return;
+    this.#theme = after;
+    if (after.refusal || (!before.refusal && before.master.themeKey !== after.master.themeKey)) return;
+    const relayout = () => {
+      const hasChanged = before.refusal
+        ? placeholderRefills(host.handles, after)
+        : relayoutSlides(host.handles, { before, after }) !== undefined;
+      if (hasChanged) followed();
+    };
+    host.lane.unscoped(() => void host.lane.enqueue('content', relayout).catch(report));
+  }
+}

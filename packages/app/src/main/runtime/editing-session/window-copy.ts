@@ -1,0 +1,55 @@
+/**
+ * The copy of the shared document that the window edits words in. It hears of every change but its own, and is replaced
+ * when it holds something that the document doesn't take.
+ */
+import type { DocumentState, UpdateSource } from '../../../shared/contracts/runtime.ts';
+import { encodeDocument, type SharedDocument } from '../../../shared/document/crdt.ts';
+
+export interface WindowCopyListeners {
+  /** The document changed. */
+  readonly updated: (document: number, update: Uint8Array, from: UpdateSource | undefined) => void;
+  /** The window starts anew from this state. */
+  readonly replaced: (state: DocumentState) => void;
+}
+
+export class WindowCopy {
+  readonly #doc: SharedDocument;
+  readonly #listeners: WindowCopyListeners;
+  #number = 1;
+  #applied = 0;
+
+  constructor(doc: SharedDocument, listeners: WindowCopyListeners) {
+    this.#doc = doc;
+    this.#listeners = listeners;
+  }
+
+  get state(): DocumentState {
+    return { document: this.#number, state: encodeDocument(this.#doc) };
+  }
+
+  /** Whether a document with this number is the copy that the window has now. */
+  isCurrent(document: number): boolean {
+    return document === this.#number;
+  }
+
+  /** Whether all that the window sent until then has arrived. */
+  hasArrived(document: number, sequence: number): boolean {
+    return document !== this.#number || sequence <= this.#applied;
+  }
+
+  /** @returns the last update of the window that was dealt with */
+  applied(sequence: number): number {
+    this.#applied = Math.max(this.#applied, sequence);
+    return this.#applied;
+  }
+
+  updated(update: Uint8Array, from: UpdateSource | undefined): void {
+    this.#listeners.updated(this.#number, update, from);
+  }
+
+  replace(): void {
+    this.#number += 1;
+    this.#applied = 0;
+    this.#listeners.replaced(this.state);
+  }
+}
