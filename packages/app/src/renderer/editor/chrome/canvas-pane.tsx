@@ -11,10 +11,11 @@ import { ZoomControl } from './zoom-control.tsx';
 
 export function CanvasPane() {
   const notesVisible = useView((view) => view.notesVisible);
+  const rulersVisible = useView((view) => view.rulersVisible);
   const hasSlide = useRuntime((state) => Boolean(state.snapshot?.document.selection.activeSlideId));
   return (
     <main className="scene-canvas-pane">
-      <div className="scene-canvas-drop">
+      <div className={`scene-canvas-drop${rulersVisible ? ' has-rulers' : ''}`}>
         <CanvasHost openMenu={openCanvasMenu} place={(tool, placed) => void insertToolObject(tool, placed)} />
         <NoticeHost />
         <HistoryToolButtons />

@@ -12,7 +12,7 @@ import { zoomIn, zoomOut, zoomTo, zoomToFit } from '../state/zoom-store.ts';
 import { arrange, fitToSlide, flip, restack } from './arrange.ts';
 import type { CommandHandler } from './command-request.ts';
 import { selectAll, selectAllSlides, turnHistory } from './history.ts';
-import { armTool, insertChart, insertTable } from './insert.ts';
+import { armTool, insertChart, insertTable, toggleLibrary } from './insert.ts';
 import {
   deleteSelection,
   duplicateSelection,
@@ -82,9 +82,9 @@ export const HANDLERS = {
   'insert-code-block': 'later',
   'insert-rectangle': armTool('rectangle'),
   'insert-ellipse': armTool('ellipse'),
-  'shape-library': 'later',
+  'shape-library': toggleLibrary('shape'),
   'draw-path': 'later',
-  'icon-library': 'later',
+  'icon-library': toggleLibrary('icon'),
   'insert-line': armTool('line'),
   'insert-curved-line': armTool('curved-line'),
   'insert-bent-line': armTool('bent-line'),
@@ -227,9 +227,9 @@ export const HANDLERS = {
   'toggle-layers': toggleLayers,
   'place-layers-beside': placeLayers('beside'),
   'place-layers-below': placeLayers('below'),
-  'toggle-rulers': 'later',
-  'toggle-guides': 'later',
-  'toggle-grid': 'later',
+  'toggle-rulers': toggleView('rulersVisible'),
+  'toggle-guides': toggleUi('guidesVisible'),
+  'toggle-grid': toggleUi('gridVisible'),
   'toggle-wireframes': 'later',
   'toggle-collaborator-pointers': 'later',
   'zoom-in': zoomIn,

@@ -14,6 +14,12 @@ export const armTool =
   () =>
     setEditorUi({ placementTool: editorUi().placementTool === tool ? null : tool, pathDrawing: false });
 
+/** Opens the library of shapes and icons, or closes it. */
+export const toggleLibrary =
+  (noun: 'shape' | 'icon'): CommandHandler =>
+  () =>
+    setEditorUi({ primitiveLibrary: editorUi().primitiveLibrary === noun ? null : noun });
+
 /** @param placed where its author wants it; without it the object stands in the middle of the slide */
 export async function insertToolObject(tool: PlacementTool, placed?: Placed): Promise<void> {
   putDownTool();

@@ -6,6 +6,7 @@ import type { RuntimeSnapshot } from '../../../shared/contracts/runtime-snapshot
 import { editorSession, runtimeNow } from '../state/editor-page.ts';
 import { selectSlides } from '../state/selection.ts';
 import type { CommandRequest } from './command-request.ts';
+import { movedSection, selectedSection, slidesOfSection } from './sections.ts';
 import { moveSlidesOperation } from './slide-moves.ts';
 
 type SlidesOf = (snapshot: RuntimeSnapshot) => OperationRecord | null;
@@ -14,18 +15,23 @@ async function submitForSlides(produce: SlidesOf, { holds }: CommandRequest): Pr
   await editorSession().submitEdit(produce, undefined, undefined, { expected: holds });
 }
 
-/** After the last selected slide, with the layout of the active one. */
+/** After the last selected slide, with the layout of the active one. In a selected section it comes last. */
 export function newSlide(request: CommandRequest): Promise<void> {
   return submitForSlides((snapshot) => {
     const layout = layoutForNewSlide(snapshot);
     if (layout === undefined) return null;
     const { presentation, selection } = snapshot.document;
-    const after = presentation.slides.findLast(({ id }) => selection.selectedSlideIds.includes(id));
+    const section = selectedSection(presentation);
+    const chosen = new Set(selection.selectedSlideIds);
+    const after = section
+      ? slidesOfSection(presentation, section.id).at(-1)
+      : presentation.slides.findLast(({ id }) => chosen.has(id));
     const taken = new Map(presentation.slides.map(({ id }) => [id, true]));
     return {
       type: 'insertSlide',
       layout,
       slideId: mintId('slide', taken),
+      ...(section && { sectionId: section.id }),
       ...(after && { afterSlideId: after.id, sectionId: after.section ?? null }),
     };
   }, request);
@@ -63,8 +69,11 @@ export function duplicateSlides(request: CommandRequest): Promise<void> {
   );
 }
 
+/** A selected section goes with its slides. */
 export function deleteSlides(request: CommandRequest): Promise<void> {
   return submitForSlides(({ document }) => {
+    const section = selectedSection(document.presentation);
+    if (section) return { type: 'deleteSection', sectionId: section.id, withSlides: true };
     const { selectedSlideIds: slideIds } = document.selection;
     return slideIds.length === 0 ? null : { type: 'deleteSlides', slideIds };
   }, request);
@@ -91,8 +100,33 @@ export const moveSlides =
   (request: CommandRequest): Promise<void> =>
     submitForSlides(({ document }) => {
       const { presentation, selection } = document;
+      const section = selectedSection(presentation);
+      if (section) return movedSection(presentation, section.id, toward);
       return moveSlidesOperation(presentation, selection.selectedSlideIds, toward);
     }, request);
+
+/**
+ * Slides that were dropped somewhere else in their list.
+ *
+ * @param beforeSlideId a slide of that section, or null for its end. They may be dropped in front of one of themselves:
+ *   then they go in front of the next one that stays.
+ */
+export function placeSlides(
+  slideIds: readonly string[],
+  sectionId: string | null,
+  beforeSlideId: string | null,
+): Promise<unknown> {
+  return editorSession().submitEdit(({ document }) => {
+    const { presentation } = document;
+    const moving = new Set(slideIds);
+    const moved = presentation.slides.flatMap(({ id }) => (moving.has(id) ? [id] : []));
+    if (moved.length === 0) return null;
+    const section = sectionId === null ? presentation.slides : slidesOfSection(presentation, sectionId);
+    const from = beforeSlideId === null ? -1 : section.findIndex(({ id }) => id === beforeSlideId);
+    const next = from < 0 ? undefined : section.slice(from).find(({ id }) => !moving.has(id));
+    return { type: 'moveSlides', slideIds: moved, sectionId, beforeSlideId: next?.id ?? null };
+  });
+}
 
 /** Shows another slide: the next one, or the one at an end. */
 export function goToSlide(to: 'next' | 'previous' | 'first' | 'last'): Promise<void> {

@@ -1,6 +1,6 @@
 /** The tools over the canvas. Those whose command can't run yet aren't there. */
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
-import { commandAvailability } from '@velmora/core/interface/commands/menu-state';
+import { commandAvailability, type MenuState } from '@velmora/core/interface/commands/menu-state';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { InfoRow } from '@velmora/core/interface/text/entry-shapes';
 import { Box, ChartColumn, Image, MessageSquare, Shapes, Table, Type } from 'lucide';
@@ -8,7 +8,8 @@ import { Icon, type IconNode } from '../../../kit/controls/icon.tsx';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
 import { useMenuState } from '../../commands/menu-state/menu-state.ts';
-import { useEditorUi } from '../../state/editor-ui-store.ts';
+import { editorUi, setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
+import { LibraryPopover } from './library-popover.tsx';
 
 interface CanvasTool {
   readonly name: 'text' | 'table' | 'chart' | 'shape' | 'media' | 'model' | 'comment';
@@ -26,12 +27,16 @@ const INSERT_TOOLS: readonly CanvasTool[] = [
 ];
 const COMMENT_TOOL: CanvasTool = { name: 'comment', command: 'toggle-comments', icon: MessageSquare };
 
+/** What is open over the page only holds the tools for a while: they look as before and say why they wait. */
+const unheld = (state: MenuState) => commandAvailability({ ...state, frozen: false });
+
 export function CanvasTools() {
-  const canInsert = useMenuState((state) => commandAvailability(state).canvasInsertable && !state.lightTable);
-  const canComment = useMenuState((state) => commandAvailability(state).available && !state.lightTable);
+  const canInsert = useMenuState((state) => unheld(state).canvasInsertable && !state.lightTable);
+  const canComment = useMenuState((state) => unheld(state).available && !state.lightTable);
   const armed = useEditorUi(({ placementTool }) =>
     placementTool === null ? null : placementTool === 'text' ? 'text' : 'shape',
   );
+  const isLibraryOpen = useEditorUi((ui) => ui.primitiveLibrary !== null);
   const commentMode = useEditorUi((state) => state.commentMode);
   const insertTools = INSERT_TOOLS.filter(({ command }) => offersCommand(command));
   return (
@@ -39,8 +44,14 @@ export function CanvasTools() {
       {insertTools.length > 0 && (
         <div className="is-insert" role="group" aria-label={text.canvasTools.label}>
           {insertTools.map((tool) => (
-            <ToolButton key={tool.name} tool={tool} disabled={!canInsert} pressed={armed === tool.name} />
+            <ToolButton
+              key={tool.name}
+              tool={tool}
+              disabled={!canInsert}
+              pressed={armed === tool.name || (tool.name === 'shape' && isLibraryOpen)}
+            />
           ))}
+          <LibraryPopover />
         </div>
       )}
       {offersCommand(COMMENT_TOOL.command) && (
@@ -73,9 +84,12 @@ function ToolButton({ tool: { name, command, icon }, disabled, pressed }: ToolBu
       data-info-title={words.title}
       data-info={words.info}
       data-info-keys={encodeInfoRows(words.rows)}
-      data-info-reason={isHeld ? text.heldBySurface : undefined}
+      data-info-reason={isHeld && !pressed ? text.heldBySurface : undefined}
       onMouseDown={(event) => event.preventDefault()}
-      onClick={() => void dispatchCommand(command)}
+      onClick={() => {
+        if (name === 'shape' && editorUi().primitiveLibrary) setEditorUi({ primitiveLibrary: null });
+        else void dispatchCommand(command);
+      }}
     >
       <Icon of={icon} />
       <span className="scene-tool-label">{words.title}</span>

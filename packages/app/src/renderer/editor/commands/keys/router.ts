@@ -56,9 +56,9 @@ export function installKeyRouter(page: Document = document): () => void {
   };
 }
 
-function armedTool(event: KeyboardEvent, { text }: FocusKind): boolean {
+function armedTool(event: KeyboardEvent, focus: FocusKind): boolean {
   const { placementTool, pathDrawing } = editorUi();
-  if ((!placementTool && !pathDrawing) || text !== null) return false;
+  if ((!placementTool && !pathDrawing) || !isObjectScope(focus)) return false;
   if (event.key === 'Escape') putDownTool();
   else if (event.key === 'Enter' && placementTool && !event.ctrlKey && !event.metaKey)
     void insertToolObject(placementTool);
@@ -117,7 +117,9 @@ function commandOf(event: KeyboardEvent, focus: FocusKind): AppCommandId | undef
   return anywhere;
 }
 
-const isObjectScope = ({ scope, text }: FocusKind): boolean => text === null && (scope === 'objects' || scope === null);
+/** The objects have the keyboard, or nothing has it: then keys are meant for them, too. */
+const isObjectScope = ({ scope, text }: FocusKind): boolean =>
+  text === null && (scope === 'objects' || document.activeElement === document.body);
 
 /** Where the key of a command counts that has one of its own in the page. */
 function isInScope(scope: CommandKeys['scope'], focus: FocusKind): boolean {

@@ -1,0 +1,88 @@
+/** What authors do with sections: selecting one with its slides, making, naming, ordering and removing them. */
+import { mintId } from '@velmora/core/base/text/stable-ids';
+import type { OperationRecord } from '@velmora/core/edits/operations';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { SectionRecord } from '@velmora/core/presentation/file/records';
+import type { ResolvedPresentation } from '@velmora/core/render/resolved-pair';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { editorSession, runtimeNow } from '../state/editor-page.ts';
+import { editorUi } from '../state/editor-ui-store.ts';
+import { typeSectionName } from '../state/open-sections.ts';
+import { applySelection } from '../state/selection.ts';
+import type { CommandRequest } from './command-request.ts';
+
+type Sectioned = Pick<ResolvedPresentation, 'slides' | 'sections'>;
+
+export function slidesOfSection({ slides, sections = [] }: Sectioned, sectionId: string): readonly ResolvedSlide[] {
+  const first = sections[0]?.id;
+  return slides.filter(({ section = first }) => section === sectionId);
+}
+
+/** The section that is selected as a whole, if it is still there. */
+export function selectedSection(presentation: Sectioned): SectionRecord | undefined {
+  const { selectedSectionId } = editorUi();
+  return presentation.sections?.find(({ id }) => id === selectedSectionId);
+}
+
+/** Selects all slides of the section and shows the first. Of an empty one nothing is shown. */
+export function selectSection(sectionId: string): void {
+  const presentation = runtimeNow().snapshot?.document.presentation;
+  if (!presentation) return;
+  const selectedSlideIds = slidesOfSection(presentation, sectionId).map(({ id }) => id);
+  const activeSlideId = selectedSlideIds[0] ?? null;
+  void applySelection({ activeSlideId, selectedSlideIds, objectIds: [], primaryObjectId: null }, sectionId);
+}
+
+/**
+ * The slides from the active one on become a section of their own, whose name can be typed at once. The first section of
+ * all takes every slide.
+ */
+export async function addSection({ holds }: Pick<CommandRequest, 'holds'>): Promise<void> {
+  let sectionId = '';
+  const result = await editorSession().submitEdit(
+    ({ document }) => {
+      const { sections = [] } = document.presentation;
+      sectionId = mintId('section', new Set(sections.map(({ id }) => id)));
+      const beforeSlideId = document.selection.activeSlideId;
+      return { type: 'insertSection', sectionId, beforeSlideId, name: text.app.untitledSection };
+    },
+    undefined,
+    undefined,
+    { expected: holds },
+  );
+  if (result?.status === 'applied') typeSectionName(sectionId);
+}
+
+export const renameSection = (sectionId: string, name: string): Promise<unknown> =>
+  submit({ type: 'renameSection', sectionId, name });
+
+/** Its slides stay and join the section before. */
+export const removeSection = (sectionId: string): Promise<unknown> =>
+  submit({ type: 'deleteSection', sectionId, withSlides: false });
+
+export const removeAllSections = (): Promise<unknown> => submit({ type: 'deleteAllSections' });
+
+/** @param beforeSectionId null for the end */
+export function placeSection(sectionId: string, beforeSectionId: string | null): Promise<unknown> {
+  return editorSession().submitEdit(({ document }) => {
+    const before = document.presentation.sections?.map(({ id }) => id) ?? [];
+    if (!before.includes(sectionId) || beforeSectionId === sectionId) return null;
+    const others = before.filter((id) => id !== sectionId);
+    const place = beforeSectionId === null ? others.length : others.indexOf(beforeSectionId);
+    const order = others.toSpliced(place < 0 ? others.length : place, 0, sectionId);
+    return order.every((id, index) => id === before[index]) ? null : { type: 'reorderSections', order };
+  });
+}
+
+/** The section changes places with its neighbour. Null when there is none. */
+export function movedSection({ sections = [] }: Sectioned, sectionId: string, toward: -1 | 1): OperationRecord | null {
+  const ids = sections.map(({ id }) => id);
+  const place = ids.indexOf(sectionId);
+  const neighbour = ids[place + toward];
+  if (place < 0 || neighbour === undefined) return null;
+  return { type: 'reorderSections', order: ids.with(place, neighbour).with(place + toward, sectionId) };
+}
+
+function submit(operation: OperationRecord): Promise<unknown> {
+  return editorSession().submitEdit(operation);
+}

@@ -1,0 +1,109 @@
+/** A name that turns into a field: by a double click, or when its list asks for it. */
+import { text } from '@velmora/core/interface/text/current-text';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { EditorSessionChange } from '../../kit/editor-sessions.ts';
+import { NameField } from '../../kit/fields/name-field.tsx';
+import { useRenameSession } from './rename-session.ts';
+
+export interface RenamableNameProps {
+  /** Its own name. Without one, what it is called is where the typing begins. */
+  readonly name: string | undefined;
+  readonly shownName: string;
+  /** What is renamed, as screen readers say it. */
+  readonly label: string;
+  readonly disabled?: boolean;
+  /** The name that is kept of a typed text. */
+  readonly canonical: (typed: string) => string;
+  /** False: it can't be renamed now, and the field stays open. */
+  readonly onRename: (name: string) => boolean;
+  readonly onEditorSessionChange?: EditorSessionChange;
+  readonly labelClassName?: string;
+  /** Another number than before, and not 0, opens the field for the keyboard. */
+  readonly renameRequest?: number;
+  /** A key has closed the field that was opened by a request. */
+  readonly onKeyClose?: () => void;
+  readonly children: ReactNode;
+}
+
+interface Editing {
+  readonly requested: boolean;
+  readonly name: string | undefined;
+  readonly start: string;
+}
+
+export function RenamableName(props: RenamableNameProps) {
+  const { name, shownName, disabled = false, labelClassName = '', renameRequest = 0, onKeyClose, children } = props;
+  const [editing, setEditing] = useState<Editing | null>(null);
+  const [seenRequest, setSeenRequest] = useState(renameRequest);
+  const begin = (requested: boolean): void => {
+    if (!disabled) setEditing({ requested, name, start: name ?? shownName });
+  };
+  if (renameRequest !== seenRequest) {
+    setSeenRequest(renameRequest);
+    if (renameRequest !== 0) begin(true);
+  }
+  if (!editing) {
+    return (
+      <span
+        className={`${labelClassName} author-words`}
+        onDoubleClick={(event) => {
+          event.stopPropagation();
+          begin(false);
+        }}
+      >
+        {children}
+      </span>
+    );
+  }
+  const close = (byKey: boolean): void => {
+    setEditing(null);
+    if (byKey && editing.requested) onKeyClose?.();
+  };
+  return <RenameField {...props} disabled={disabled} editing={editing} onClose={close} />;
+}
+
+interface RenameFieldProps extends RenamableNameProps {
+  readonly editing: Editing;
+  readonly onClose: (byKey: boolean) => void;
+}
+
+function RenameField(props: RenameFieldProps) {
+  const { editing, label, disabled = false, canonical, onRename, onClose, onEditorSessionChange } = props;
+  const input = useRef<HTMLInputElement>(null);
+  const {
+    text: shown,
+    session,
+    focus,
+    type,
+  } = useRenameSession({
+    name: editing.start,
+    input,
+    write(typed) {
+      const next = typed === editing.start ? editing.name : canonical(typed);
+      return next === undefined || next === editing.name || onRename(next);
+    },
+    cancel: () => onClose(false),
+    onEditorSessionChange,
+  });
+  useEffect(() => {
+    if (disabled) session.discard();
+  }, [disabled, session]);
+  return (
+    <NameField
+      ref={input}
+      value={shown}
+      label={text.app.rename(label)}
+      onChange={type}
+      onFocus={() => focus() || input.current?.blur()}
+      onBlur={() => {
+        session.blur();
+        onClose(false);
+      }}
+      onKeep={() => session.commit() && onClose(true)}
+      onLeave={() => {
+        session.cancel();
+        onClose(true);
+      }}
+    />
+  );
+}
