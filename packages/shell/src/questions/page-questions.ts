@@ -176,7 +176,7 @@ export class PageQuestions extends Emitter<QuestionsEvents> implements Questions
     const start = await startingPoint(defaultPath, chooses === 'name', usual);
     const dialog = new FileDialog({ chooses, several, filters, home: homedir(), places, words });
     await dialog.visit(start.folder, start.name);
-    if (dialog.view.problem !== undefined && defaultPath === undefined) await dialog.visit(homedir());
+    if (dialog.view.problem !== undefined && start.folder === usual) await dialog.visit(homedir());
 
     const answer = await this.#draw(window, look.title, FILE_WINDOW, {
       draw: () => ({

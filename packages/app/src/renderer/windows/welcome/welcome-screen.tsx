@@ -1,6 +1,6 @@
 /** What a window shows until a presentation is open: a greeting, new presentations, and those that were open last. */
 import './welcome.css';
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
@@ -8,6 +8,7 @@ import type { NewPresentationTheme } from '../../../shared/contracts/new-present
 import type { presentationsContract } from '../../../shared/contracts/presentations.ts';
 import { useAsyncAnswer } from '../../kit/dialogs/async-answer.ts';
 import { useFullKeyboardAccess } from '../../kit/focus/full-keyboard-access.ts';
+import { described } from '../../kit/help/described.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { useExampleSlides } from '../../theme-picker/examples-checkbox.tsx';
 import { ALL_CATEGORIES, shownCatalogue } from '../../theme-picker/theme-catalogue.ts';
@@ -63,6 +64,9 @@ export function WelcomeScreen({ host, opening, openError }: WelcomeScreenProps) 
     { root, themeGroup, firstRecent, activated },
     { recentCount, themeCount: themes.length, focusThemes, busy },
   );
+
+  // The editor comes in its place, and has other things to describe.
+  useEffect(() => () => described.setState({ info: null }), []);
 
   /** Runs what opens a presentation; its control has the keyboard back when nothing came of it. */
   const run = async (work: () => Promise<unknown>, control: Element | null = document.activeElement) => {
