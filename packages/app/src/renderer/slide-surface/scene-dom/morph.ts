@@ -4,9 +4,7 @@
  * live element, which may carry more than markup gave it.
  */
 import { changeAttributes } from './attributes.ts';
-
-/** Whoever edits a text marks the element that holds its words: what stands in there is the editor's. */
-export const TEXT_EDITING_ATTRIBUTE = 'data-vq-text-editing';
+import { holdsEditedWords, holdsWords, isEditedWords } from './edited-words.ts';
 
 /** The node that stands there now: the live one, or its successor. */
 export function morphNode(live: ChildNode, before: Node, next: Node): ChildNode {
@@ -21,20 +19,44 @@ export function morphNode(live: ChildNode, before: Node, next: Node): ChildNode 
   }
   const element = live as Element;
   changeAttributes(element, before as Element, next);
-  if (!element.hasAttribute(TEXT_EDITING_ATTRIBUTE)) morphChildren(element, before, next);
+  if (!isEditedWords(element)) morphChildren(element, before, next);
   return element;
 }
 
 function morphChildren(live: Element, before: Node, next: Node): void {
-  const standing = [...live.childNodes];
-  const was = [...before.childNodes];
-  for (const [index, child] of [...next.childNodes].entries()) {
+  const [standing, was, wanted] = [live, before, next].map(({ childNodes }) => [...childNodes]) as [
+    ChildNode[],
+    ChildNode[],
+    ChildNode[],
+  ];
+  const edited = standing.findIndex(holdsEditedWords);
+  const words = edited < 0 ? -1 : wanted.findIndex(holdsWords);
+  if (words < 0) {
+    morphList(live, standing, was, wanted, null);
+    return;
+  }
+  // Whatever comes or goes before the words, they stay the same element.
+  const editor = standing[edited]!;
+  morphList(live, standing.slice(0, edited), was.slice(0, edited), wanted.slice(0, words), editor);
+  morphNode(editor, was[edited]!, wanted[words]!);
+  morphList(live, standing.slice(edited + 1), was.slice(edited + 1), wanted.slice(words + 1), null);
+}
+
+/** @param end what stands behind the list */
+function morphList(
+  live: Element,
+  standing: readonly ChildNode[],
+  was: readonly ChildNode[],
+  wanted: readonly ChildNode[],
+  end: ChildNode | null,
+): void {
+  for (const [index, child] of wanted.entries()) {
     const [own, old] = [standing[index], was[index]];
     if (own && old) {
       if (!old.isEqualNode(child)) morphNode(own, old, child);
-    } else live.insertBefore(copied(child), own ?? null);
+    } else live.insertBefore(copied(child), own ?? end);
   }
-  for (const left of standing.slice(next.childNodes.length, was.length)) left.remove();
+  for (const left of standing.slice(wanted.length, was.length)) left.remove();
 }
 
 function copied(node: Node): ChildNode {

@@ -53,24 +53,34 @@ test('whatever was shown before, a slide looks as its markup says', () => {
 });
 
 test('elements stay, with what others set on them and what somebody types', () => {
-  const dom = shown(box('a'), ...group('g', box('b')), box('c'));
+  const content = (words: string): string => `<div class="vq-scene-text-content"><p>${words}</p></div>`;
+  const text = (left: number, inner: string): Part => ({
+    key: 'object:b',
+    html: `<div class="vq-scene-object" data-vq-object="b" style="left:${left}px">${inner}</div>`,
+  });
+  const dom = shown(box('a'), ...group('g', text(0, content('b'))), box('c'));
   const [a, b, c] = ['a', 'b', 'c'].map((id) => dom.element(`object:${id}`)!);
   a!.style.outlineWidth = '3px';
-  const words = b!.querySelector('p')!;
-  b!.setAttribute('data-vq-text-editing', '');
-  words.contentEditable = 'true';
-  words.focus();
-  words.textContent = 'typed';
+  const editor = document.createElement('div');
+  dom.openWords('object:b')!.append(editor);
+  editor.contentEditable = 'true';
+  editor.focus();
+  editor.textContent = 'typed';
 
   const moved = box('a', 70);
   const placed = { from: box('a').html, attributes: [], declarations: [['left', '70px']] } as const;
-  dom.paint(slide(box('c', 5), box('b', 9, 'from the host'), { ...moved, placed }));
-  expect([a!.style.left, a!.style.outlineWidth, b!.style.left, words.textContent]).toEqual([
-    '70px',
-    '3px',
-    '9px',
-    'typed',
-  ]);
-  expect(document.activeElement).toBe(words);
+  dom.paint(slide(box('c', 5), text(9, `<i></i>${content('from the host')}`), { ...moved, placed }));
+  expect([a!.style.left, a!.style.outlineWidth, b!.style.left]).toEqual(['70px', '3px', '9px']);
+  expect(b!.textContent).toBe('typed');
   expect([...dom.section.children]).toEqual([c, b, a]);
+  expect(document.activeElement).toBe(editor);
+
+  // A shadow wraps the words in a layer.
+  dom.paint(slide(text(9, `<div>${content('last')}</div>`)));
+  expect(dom.section.textContent).toBe('typed');
+  expect(document.activeElement).toBe(editor);
+  dom.closeWords('object:b');
+  expect(dom.section.outerHTML.replace('left: 9px;', 'left:9px')).toBe(
+    asOneText(slide(text(9, `<div>${content('last')}</div>`))),
+  );
 });

@@ -8,7 +8,15 @@ import type { Resumable } from '@velmora/core/base/resumable';
 import { cleanedMarkup } from '../sanitize/clean.ts';
 import { readStartTag } from '../sanitize/scan.ts';
 import { changeAttributes, placeElement } from './attributes.ts';
-import { morphNode, TEXT_EDITING_ATTRIBUTE } from './morph.ts';
+import {
+  closeWords,
+  editedWordsIn,
+  holdsEditedWords,
+  keepsWordsInPlace,
+  moveEditor,
+  openWords,
+} from './edited-words.ts';
+import { morphNode } from './morph.ts';
 import { type OrderedPart, type PartOrder, partOrder } from './part-order.ts';
 
 export type WrittenSlide = Pick<SceneMarkupOutput, 'open' | 'parts'>;
@@ -51,6 +59,18 @@ export class SceneDom {
   /** The element of a part, such as `object:title`. */
   element(key: string): HTMLElement | undefined {
     return this.#live.get(key)?.element as HTMLElement | undefined;
+  }
+
+  /** Makes room for an editor of the part's words. Nothing when it shows none, or when others are edited. */
+  openWords(key: string): HTMLElement | undefined {
+    const element = this.element(key);
+    return element && !editedWordsIn(this.section) ? openWords(element) : undefined;
+  }
+
+  /** The words stand there again as they were painted last. */
+  closeWords(key: string): void {
+    const live = this.#live.get(key);
+    if (live && holdsEditedWords(live.element)) closeWords(live.element as HTMLElement, parsed(live.html));
   }
 
   paint({ open, parts }: WrittenSlide): void {
@@ -116,6 +136,11 @@ function changed(live: LivePart, { html, placed }: OrderedPart['part']): LivePar
     return { element, html };
   }
   const twin = parsed(html);
+  if (!keepsWordsInPlace(element, twin)) {
+    const next = document.adoptNode(parsed(html)) as HTMLElement;
+    moveEditor(element, next);
+    return { element: next, html };
+  }
   return { element: morphNode(element, live.parsed ?? parsed(live.html), twin) as Element, html, parsed: twin };
 }
 
@@ -124,9 +149,7 @@ function changed(live: LivePart, { html, placed }: OrderedPart['part']): LivePar
  * types never is: the others are put around it, since a node that is put anywhere loses the keyboard.
  */
 function placeChildren(parent: Element, wanted: readonly Element[]): void {
-  const typed = wanted.findIndex(
-    (child) => child.parentNode === parent && child.querySelector(`[${TEXT_EDITING_ATTRIBUTE}]`) !== null,
-  );
+  const typed = wanted.findIndex((child) => child.parentNode === parent && holdsEditedWords(child));
   const pivot = Math.max(typed, 0);
   const middle = wanted[pivot];
   if (!middle) return;

@@ -1,0 +1,185 @@
+/**
+ * The wish to edit an object's words, until an editor stands there. The slide may have to be drawn first, or the object
+ * even to be made; what is typed meanwhile is kept and comes to the editor in one piece.
+ *
+ * There is one request at a time. What happens before it can be made is its preparation.
+ */
+import { text } from '@velmora/core/interface/text/current-text';
+import { createStore, type StoreApi } from 'zustand/vanilla';
+import type { FocusRequest } from '../../rich-text-editor/editor-options.ts';
+import { deepActiveElement } from '../../kit/focus/elements.ts';
+import { showNotice } from '../../session/notices.ts';
+import { renderEntryOf } from '../../session/render-state.ts';
+import type { RuntimeState } from '../../session/runtime-state.ts';
+import { canvasSlot } from './canvas-slots.ts';
+import { type EditTarget, editKindForSelection } from './edit-kind.ts';
+import { editorSession } from './editor-page.ts';
+import { bufferTypedKey, type TypedInput } from './typed-keys.ts';
+
+export interface NewTextEdit extends EditTarget {
+  /** The session of the window that asks. */
+  readonly sessionId: string;
+  /** Where the editing begins: at the end of the words, when nothing is said. */
+  readonly focus?: FocusRequest;
+  /** A new text box that goes away when it is left empty, in the step of the history that inserted it. */
+  readonly abandonIfEmpty?: { readonly coalesceKey: string };
+  readonly input?: TypedInput;
+}
+
+export interface TextEditRequest extends NewTextEdit {
+  readonly input: TypedInput;
+  readonly token: number;
+}
+
+export interface TextEditPreparation {
+  canceled: boolean;
+  readonly input: TypedInput;
+}
+
+export interface TextEditGate {
+  current: TextEditRequest | null;
+  preparing: TextEditPreparation | null;
+}
+
+type Readiness = { readonly status: 'ready' | 'waiting' } | { readonly status: 'refused'; readonly message: string };
+
+export interface TextEditRequestOptions {
+  readonly canvasShown: () => boolean;
+  readonly source: () => Pick<StoreApi<RuntimeState>, 'getState' | 'subscribe'>;
+  readonly refused: (message: string) => void;
+}
+
+export interface TextEditRequestState {
+  /** An editor may take its place now. */
+  readonly ready: TextEditRequest | null;
+}
+
+export class TextEditRequests {
+  readonly gate: TextEditGate = { current: null, preparing: null };
+  readonly #options: TextEditRequestOptions;
+  readonly #state = createStore<TextEditRequestState>(() => ({ ready: null }));
+  #tokens = 0;
+  #stopWatching: (() => void) | undefined;
+
+  constructor(options: TextEditRequestOptions) {
+    this.#options = options;
+  }
+
+  readonly getState = (): TextEditRequestState => this.#state.getState();
+  readonly getInitialState = (): TextEditRequestState => this.#state.getInitialState();
+  readonly subscribe: StoreApi<TextEditRequestState>['subscribe'] = (listener) => this.#state.subscribe(listener);
+
+  publish(wanted: NewTextEdit): void {
+    if (!this.#options.canvasShown()) return;
+    this.#forget();
+    const { preparing } = this.gate;
+    const input = wanted.input ?? preparing?.input ?? { text: '' };
+    this.#tokens += 1;
+    const request: TextEditRequest = { ...wanted, input, token: this.#tokens };
+    this.gate.current = request;
+    this.gate.preparing = null;
+    const source = this.#options.source();
+    const look = (): void => {
+      if (this.gate.current !== request) return;
+      const readiness = readinessOf(request, source.getState());
+      if (readiness.status === 'refused') this.settle(request, readiness.message);
+      else if (readiness.status === 'ready' && this.getState().ready !== request) {
+        this.#state.setState({ ready: request });
+      }
+    };
+    this.#stopWatching = source.subscribe(look);
+    look();
+  }
+
+  /** The editor takes over, and gets what was typed; or the request ends, with a sentence that says why. */
+  settle(request: TextEditRequest, refusal?: string): string {
+    if (this.gate.current !== request) return '';
+    this.gate.current = null;
+    this.#forget();
+    if (refusal === undefined) return request.input.text;
+    this.#options.refused(refusal);
+    return '';
+  }
+
+  #forget(): void {
+    this.#stopWatching?.();
+    this.#stopWatching = undefined;
+    if (this.getState().ready) this.#state.setState({ ready: null });
+  }
+
+  /**
+   * Runs what has to happen before a request can be made, and keeps the keys that are pressed meanwhile.
+   *
+   * @returns null when something is being edited or prepared already
+   */
+  async prepare<Answer>(work: (preparation: TextEditPreparation) => Promise<Answer>): Promise<Answer | null> {
+    const { gate } = this;
+    if (gate.preparing || gate.current) return null;
+    const focused = deepActiveElement();
+    const left =
+      focused instanceof HTMLElement && !focused.closest('[aria-modal="true"], dialog[open]') ? focused : null;
+    left?.blur();
+    const preparation: TextEditPreparation = { canceled: false, input: { text: '' } };
+    gate.preparing = preparation;
+    try {
+      const answer = await work(preparation);
+      // Nobody took what was typed.
+      if (gate.preparing === preparation && !preparation.canceled && preparation.input.text !== '') {
+        this.#options.refused(text.notices.textEdit.failed(false));
+      }
+      return answer;
+    } finally {
+      if (gate.preparing === preparation) gate.preparing = null;
+      const isNobodys = !gate.current && !gate.preparing && deepActiveElement() === document.body;
+      if (left?.isConnected && isNobodys) left.focus({ preventScroll: true });
+    }
+  }
+
+  /** Whether the key belongs to what will be edited. Shortcuts of the application go on to the window. */
+  takesKey(event: KeyboardEvent, abandonEmpty: (request: TextEditRequest) => void): boolean {
+    const { current, preparing } = this.gate;
+    const pending = current ?? preparing;
+    if (!pending || event.ctrlKey || event.metaKey || /^F\d/.test(event.key)) return false;
+    const { input } = pending;
+    if (event.key !== 'Escape') bufferTypedKey(input, event);
+    else if (input.text !== '') input.exitAfterDelivery = true;
+    else if (current) {
+      this.settle(current);
+      if (current.abandonIfEmpty) abandonEmpty(current);
+    } else preparing!.canceled = true;
+    return true;
+  }
+}
+
+function readinessOf(request: TextEditRequest, state: RuntimeState): Readiness {
+  const { sessionId, slideId, objectId, abandonIfEmpty } = request;
+  const refused = (why: string): Readiness => {
+    return { status: 'refused', message: text.notices.textEdit.refused(abandonIfEmpty !== undefined, why) };
+  };
+  const { snapshot } = state;
+  if (snapshot?.sessionId !== sessionId) return refused('presentation-changed');
+  const { selection, presentation } = snapshot.document;
+  const [only, ...more] = selection.objectIds;
+  if (selection.activeSlideId !== slideId || only !== objectId || more.length > 0) return refused('deselected');
+  if (!editKindForSelection(snapshot.document, 'text', request)) {
+    const objects = presentation.slides.find(({ id }) => id === slideId)?.objects;
+    const isChart = objects?.find(({ id }) => id === objectId)?.type === 'chart';
+    return refused(isChart ? 'chart' : 'unavailable');
+  }
+  // The words come from the shared document: an older drawing will do, as long as the object stands in it.
+  const parts = renderEntryOf(state, slideId)?.section.parts;
+  return { status: parts?.some(({ key }) => key === `object:${objectId}`) ? 'ready' : 'waiting' };
+}
+
+/** The one of the page. */
+export const textEditRequests = new TextEditRequests({
+  canvasShown: () => canvasSlot('viewport') !== undefined,
+  source: () => editorSession().runtime,
+  refused: (message) => showNotice(message),
+});
+
+/** Opens the words of an object once it is selected and drawn. */
+export function requestTextEdit(target: EditTarget, how: Pick<NewTextEdit, 'focus' | 'abandonIfEmpty' | 'input'> = {}) {
+  const sessionId = editorSession().runtime.getState().snapshot?.sessionId;
+  if (sessionId !== undefined) textEditRequests.publish({ sessionId, ...target, ...how });
+}
