@@ -12,7 +12,8 @@ import { PrimitiveGlyph } from './primitive-glyph.tsx';
 
 export interface PrimitiveLibraryPickerProps {
   readonly noun: LibraryNoun;
-  readonly onNoun: (noun: LibraryNoun) => void;
+  /** Absent where something is replaced by another of its kind. */
+  readonly onNoun?: (noun: LibraryNoun) => void;
   readonly onChoose: (item: LibraryItem) => void;
   /** Pen and pencil can be used. */
   readonly draws?: boolean;
@@ -38,18 +39,20 @@ export function PrimitiveLibraryPicker({ noun, onNoun, onChoose, draws = false }
   };
   return (
     <div className="scene-library">
-      <SegmentedControl<LibraryNoun>
-        label={kinds.label}
-        radio
-        options={[
-          { value: 'shape', label: kinds.shapes, active: noun === 'shape', info: kinds.info },
-          { value: 'icon', label: kinds.icons, active: noun === 'icon', info: kinds.info },
-        ]}
-        onSelect={(next) => {
-          begin(() => setCategory(null));
-          onNoun(next);
-        }}
-      />
+      {onNoun && (
+        <SegmentedControl<LibraryNoun>
+          label={kinds.label}
+          radio
+          options={[
+            { value: 'shape', label: kinds.shapes, active: noun === 'shape', info: kinds.info },
+            { value: 'icon', label: kinds.icons, active: noun === 'icon', info: kinds.info },
+          ]}
+          onSelect={(next) => {
+            begin(() => setCategory(null));
+            onNoun(next);
+          }}
+        />
+      )}
       <div className="scene-pair">
         <SearchField
           form="field"
@@ -96,7 +99,7 @@ export function PrimitiveLibraryPicker({ noun, onNoun, onChoose, draws = false }
             className="scene-library-item"
             aria-label={item.label}
             data-info-title={item.label}
-            data-info={itemInfo(noun, item)}
+            data-info={itemInfo(noun, item, onNoun === undefined)}
             onClick={() => onChoose(item)}
           >
             {noun === 'shape' ? (
@@ -112,8 +115,9 @@ export function PrimitiveLibraryPicker({ noun, onNoun, onChoose, draws = false }
   );
 }
 
-function itemInfo(noun: LibraryNoun, { id, label }: LibraryItem): string {
+function itemInfo(noun: LibraryNoun, { id, label }: LibraryItem, replaces: boolean): string {
   const { shape, icon } = text.objectLibrary;
+  if (replaces) return text.objectLibrary[noun].replace(label);
   if (noun === 'icon') return icon.add(label);
   return id === 'pen' || id === 'pencil' ? shape[id] : shape.add(label);
 }

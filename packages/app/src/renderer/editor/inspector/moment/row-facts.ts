@@ -92,6 +92,11 @@ export const RowFactsContext = createContext<RowFactsSource>(selectionFactsSourc
 /** A reader answers this for an object that isn't selected any more: the row then stays as it was until it goes. */
 export const NOT_SHOWN: unique symbol = Symbol('not shown');
 
+/** The facts as they are when something is done, for handlers. */
+export function useRowFactsNow(): () => RowFacts {
+  return useContext(RowFactsContext).now;
+}
+
 interface Reading<Value> {
   readonly facts: RowFacts;
   readonly read: unknown;

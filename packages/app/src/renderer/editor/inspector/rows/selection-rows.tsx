@@ -6,7 +6,8 @@
  *
  * A row needs an object that draws its property: put it into `<Drawn by="opacity">`, which leaves it out otherwise.
  */
-import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
+import { PARTIAL_OVERRIDE_KEYS } from '@velmora/core/objects/catalogue/key-families';
+import { OBJECT_PROPERTY_DESCRIPTORS, type ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import { draws } from '@velmora/core/objects/catalogue/property-formats';
 import type { ObjectType } from '@velmora/core/objects/object-types';
 import type { InfoRow } from '@velmora/core/interface/text/entry-shapes';
@@ -21,7 +22,7 @@ import { NumberField } from '../../../kit/fields/number-field.tsx';
 import { DEFAULT_OPTION } from '../../../kit/fields/select-field.tsx';
 import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
 import { useRowFact } from '../moment/row-facts.ts';
-import { type PropertyReading, type RowEdits, useProperty, useRowEdits } from './row-edits.ts';
+import { partOf, type PropertyReading, type RowEdits, useProperty, useRowEdits } from './row-edits.ts';
 import { rowBounds, rowUnit, shownNumber, writtenNumber } from './row-units.ts';
 
 /** An entry of `text.inspector`. */
@@ -70,6 +71,7 @@ export interface NumberRowProps extends RowProps {
   readonly part?: string;
   readonly min?: number;
   readonly max?: number;
+  readonly step?: number;
   readonly slider?: boolean;
   readonly placeholder?: string;
   readonly warning?: string | undefined;
@@ -77,22 +79,29 @@ export interface NumberRowProps extends RowProps {
   readonly span?: { readonly min: number; readonly max: number };
   /** An emptied field, and the reset button, give back the whole record and not just the part. */
   readonly resetsWhole?: boolean;
+  /** The record that a part is set in where an object has none. */
+  readonly fresh?: Readonly<Record<string, unknown>>;
 }
 
 /** Unit, steps and range of the property stand in `row-units.ts`. */
 export function SelectionNumberRow(props: NumberRowProps) {
-  const { property, part, words, ids, icon, reason, slider, placeholder, warning, resetsWhole } = props;
+  const { property, part, words, ids, icon, reason, slider, placeholder, warning, resetsWhole, fresh } = props;
   const reading = useProperty(property, { ids, part });
   const edits = useRowEdits(property, reading.ids);
   const unit = rowUnit(property, part);
   const bounds = { ...rowBounds(property, reading.types, part), ...given(props) };
   const span = props.span ?? unit.span;
-  const fallback = shownNumber(reading.fallback, unit);
+  const givenBack = reading.fallback ?? (part === undefined ? undefined : partOf(fresh, part));
   const change = (value: number): unknown => {
     const written = writtenNumber(value, unit);
-    return part === undefined ? written : (shown: unknown) => withPart(shown, part, written);
+    return part === undefined ? written : (shown: unknown) => withPart(shown ?? fresh, part, written);
   };
-  const reset = () => edits.reset(resetsWhole ? undefined : part);
+  const reset = () => {
+    if (part === undefined || resetsWhole) return edits.reset();
+    if (isGivenInParts(property)) return edits.reset(part);
+    // The record is the object's own as a whole: only the number goes back.
+    return edits.update((shown) => withPart(shown ?? fresh, part, givenBack));
+  };
   return (
     <AnimatedPropertyRow property={part === undefined ? property : `${property}.${part}`} label={words.label}>
       <NumberField
@@ -103,7 +112,7 @@ export function SelectionNumberRow(props: NumberRowProps) {
         infoKeys={words.rows}
         compact={icon}
         unit={unit.unit}
-        step={unit.step}
+        step={props.step ?? unit.step}
         digits={unit.digits}
         integer={unit.digits === 0}
         {...bounds}
@@ -111,7 +120,7 @@ export function SelectionNumberRow(props: NumberRowProps) {
         span={span}
         value={shownNumber(reading.value, unit)}
         mixed={reading.mixed}
-        defaultValue={fallback ?? undefined}
+        defaultValue={shownNumber(givenBack, unit) ?? undefined}
         authored={reading.authored}
         resetInfo={resetHelp(reading)}
         onReset={() => void reset()}
@@ -125,6 +134,9 @@ export function SelectionNumberRow(props: NumberRowProps) {
     </AnimatedPropertyRow>
   );
 }
+
+const isGivenInParts = (property: ObjectProperty): boolean =>
+  (PARTIAL_OVERRIDE_KEYS as readonly string[]).includes(OBJECT_PROPERTY_DESCRIPTORS[property].sourceKey);
 
 const given = ({ min, max }: { readonly min?: number; readonly max?: number }) => ({
   ...(min !== undefined && { min }),

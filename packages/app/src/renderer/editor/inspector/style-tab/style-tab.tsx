@@ -1,15 +1,119 @@
-/** How the selected objects look. Each row shows when all of them draw its property. */
+/**
+ * How the selected objects look, for one of any kind as well as for many. A row shows when all of them draw its property;
+ * the line is there as soon as one has it.
+ */
 import { text } from '@velmora/core/interface/text/current-text';
+import { isPresentationSpaceObject } from '@velmora/core/objects/object-types';
 import { InspectorSection } from '../../../kit/controls/section.tsx';
+import { ownValue } from '../moment/object-values.ts';
+import { useRowFact } from '../moment/row-facts.ts';
+import { BlendModeRow, BlurRow, MaskSwitchRow, OpacityRow, WipeRows } from '../rows/compositing.tsx';
+import { IconRow } from '../rows/icon.tsx';
+import { SelectionColorRow, SelectionFillRow } from '../rows/paint.tsx';
+import { PlaneStyleRows } from '../rows/planes.tsx';
+import { RepeaterSection } from '../rows/repeater.tsx';
+import { RowGroup } from '../rows/row-group.tsx';
 import { Drawn, SelectionNumberRow } from '../rows/selection-rows.tsx';
+import { CapRows, CornerRadiusRow, FillRuleRow, ShapeKindRow } from '../rows/shape.tsx';
+import { ShadowSection } from '../rows/shadow.tsx';
+import { StrokeSection } from '../rows/stroke.tsx';
+import { TableStyleRows } from '../rows/table.tsx';
+import { TrimRows } from '../rows/trim.tsx';
 
 export function StyleTab() {
+  const { inSpace, clips } = useRowFact(({ objects }) => ({
+    inSpace: objects.some(isPresentationSpaceObject),
+    // What only cuts out others isn't seen itself.
+    clips: objects.every((object) => ownValue(object, 'useAsMask') === true),
+  }));
+  if (inSpace) return <PlaneStyleRows />;
+  return (
+    <>
+      <OwnRows />
+      {!clips && <LookRows />}
+      <Drawn by="useAsMask">
+        <RowGroup>
+          <MaskSwitchRow />
+        </RowGroup>
+      </Drawn>
+      <Drawn by="repeater">
+        <RepeaterSection />
+      </Drawn>
+    </>
+  );
+}
+
+/** What only one kind has. */
+function OwnRows() {
   const { rows } = text.inspector.style;
   return (
-    <Drawn by="opacity">
-      <InspectorSection title={text.inspector.sections.effects}>
-        <SelectionNumberRow property="opacity" words={rows.opacity} slider />
-      </InspectorSection>
-    </Drawn>
+    <>
+      <Drawn by="shapeType">
+        <RowGroup>
+          <ShapeKindRow />
+          <CornerRadiusRow />
+        </RowGroup>
+      </Drawn>
+      <Drawn by="icon">
+        <RowGroup>
+          <IconRow />
+          <SelectionColorRow property="color" words={{ ...rows.color, info: rows.color.iconInfo }} />
+          <SelectionNumberRow property="strokeWeight" words={rows.strokeWeight} min={1} max={3} step={0.1} slider />
+        </RowGroup>
+      </Drawn>
+      <Drawn by="headerRow">
+        <TableStyleRows />
+      </Drawn>
+      <Drawn by="capStart">
+        <RowGroup>
+          <CapRows />
+        </RowGroup>
+      </Drawn>
+    </>
+  );
+}
+
+function LookRows() {
+  const isPicture = useRowFact(({ objects }) => objects.every(({ type }) => type === 'image' || type === 'video'));
+  return (
+    <>
+      <Drawn by="fill">
+        <RowGroup>
+          <SelectionFillRow />
+          <Drawn by="fillRule">
+            <FillRuleRow />
+          </Drawn>
+        </RowGroup>
+      </Drawn>
+      <Drawn by="strokeStyle" some>
+        <StrokeSection />
+      </Drawn>
+      <Drawn by="trim">
+        <TrimRows />
+      </Drawn>
+      <Drawn by="opacity">
+        <RowGroup>
+          {isPicture && <CornerRadiusRow />}
+          <OpacityRow />
+          <Drawn by="blendMode">
+            <BlendModeRow />
+          </Drawn>
+          <Drawn by="grayscale">
+            <SelectionNumberRow property="grayscale" words={text.inspector.style.rows.grayscale} slider />
+          </Drawn>
+        </RowGroup>
+      </Drawn>
+      <Drawn by="dropShadow">
+        <ShadowSection />
+      </Drawn>
+      <Drawn by="blur">
+        <InspectorSection title={text.inspector.sections.effects}>
+          <BlurRow />
+          <Drawn by="wipe">
+            <WipeRows />
+          </Drawn>
+        </InspectorSection>
+      </Drawn>
+    </>
   );
 }

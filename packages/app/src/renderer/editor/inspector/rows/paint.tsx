@@ -1,0 +1,154 @@
+/** Colours, fills and paints: one colour or a gradient. */
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
+import type { ColorText, Fill, Gradient, Paint } from '@velmora/core/objects/records/property-values';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import type { GradientTargets } from '../../../kit/control-props.ts';
+import { ColorRow } from '../../../kit/color/color-row.tsx';
+import { FillProperty, TextFillProperty } from '../../../kit/color/fill-rows.tsx';
+import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
+import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
+import { useInspector } from '../frame/context.ts';
+import { ownValue } from '../moment/object-values.ts';
+import { useRowFact } from '../moment/row-facts.ts';
+import { type PropertyReading, type RowEdits, useProperty, useRowEdits } from './row-edits.ts';
+import { rowHelp, type RowProps } from './selection-rows.tsx';
+
+/** The names of the scheme's colours and what they look like, for every colour control. */
+export function useColors() {
+  return useRowFact(({ style: { roles, colorValues } }) => ({ roles, colorValues }));
+}
+
+const isGradient = (paint: unknown): paint is Gradient =>
+  typeof paint === 'object' && paint !== null && 'stops' in paint;
+
+export interface ColorRowProps extends RowProps {
+  /** The colour can't be transparent. */
+  readonly opaque?: boolean;
+  /** Takes the place of writing the colour; null gives it back. */
+  readonly onChoose?: (color: ColorText | null, edits: RowEdits) => unknown;
+}
+
+export function SelectionColorRow({ property, words, ids, reason, opaque, onChoose }: ColorRowProps) {
+  const reading = useProperty<Paint>(property, { ids });
+  const edits = useRowEdits(property, reading.ids);
+  const { value, fallback, mixed, authored } = reading;
+  const isPlain = typeof fallback === 'string';
+  return (
+    <AnimatedPropertyRow property={property} label={words.label}>
+      <ColorRow
+        key={reading.key}
+        {...useColors()}
+        label={words.label}
+        info={reading.ids.length > 1 ? text.inspector.selection.colorInfo : rowHelp(words, reading)}
+        reason={reason}
+        disabled={reason !== undefined}
+        opaque={opaque}
+        mixed={mixed || isGradient(value)}
+        value={authored && typeof value === 'string' ? value : ''}
+        defaultValue={isPlain ? fallback : undefined}
+        allowDefault={!isPlain}
+        onPreview={(color) => edits.preview(color || null)}
+        onCommit={(color) => void (onChoose ? onChoose(color || null, edits) : edits.set(color || null))}
+      />
+    </AnimatedPropertyRow>
+  );
+}
+
+/** The line of the gradient that each object has of its own, and whether it is shown on the canvas. */
+function useGradientTools(property: ObjectProperty, reading: PropertyReading) {
+  const { onPreparePanelChange } = useInspector();
+  const shown = useRowFact(({ objects }) =>
+    objects
+      .filter(({ id }) => reading.ids.includes(id))
+      .map((object) => {
+        const gradient = ownValue(object, property);
+        return { id: object.id, line: isGradient(gradient) && gradient.type === 'linear' ? gradient.line : undefined };
+      }),
+  );
+  const edited = useEditorUi((ui) => (ui.objectEditor?.kind === 'gradient' ? ui.objectEditor.objectId : null));
+  const targets: GradientTargets = { shown };
+  const [only, another] = reading.ids;
+  const canvas =
+    property === 'fill' && only !== undefined && another === undefined
+      ? {
+          shown: edited === only,
+          onChange: (isShown: boolean) =>
+            setEditorUi({ objectEditor: isShown ? { kind: 'gradient', objectId: only } : null }),
+        }
+      : undefined;
+  return { targets, onCanvas: canvas, onPrepare: onPreparePanelChange };
+}
+
+/** A gradient is tried out on each object along its own line. */
+const previewed = (fill: unknown, byTarget?: ReadonlyMap<string, unknown>): unknown =>
+  fill && byTarget ? (_: unknown, { id }: SlideObject) => byTarget.get(id) ?? fill : fill;
+
+export function SelectionFillRow({ defaultColor = 'accent' }: { readonly defaultColor?: ColorText }) {
+  const reading = useProperty<Fill>('fill');
+  const edits = useRowEdits('fill', reading.ids);
+  const { value, mixed, authored } = reading;
+  return (
+    <AnimatedPropertyRow property="fill" label={text.fill.fill}>
+      <FillProperty
+        key={reading.key}
+        {...useColors()}
+        {...useGradientTools('fill', reading)}
+        fill={value ?? null}
+        mixed={mixed}
+        defaultColor={defaultColor}
+        allowClear={authored}
+        allowNone
+        onPreview={(fill, byTarget) => edits.preview(previewed(fill, byTarget))}
+        onCommit={(change) => {
+          if (!change) void edits.reset();
+          else void edits.update((shown) => change((shown as Fill | undefined) ?? null));
+        }}
+      />
+    </AnimatedPropertyRow>
+  );
+}
+
+export interface PaintRowProps extends RowProps {
+  readonly modeLabel?: string;
+  readonly modeInfo?: string;
+  /** Takes the place of writing a plain colour; null gives it back. */
+  readonly onColor?: (color: ColorText | null, edits: RowEdits) => unknown;
+}
+
+/** One colour or a gradient, for words and outlines. */
+export function SelectionPaintRow({ property, words, ids, modeLabel, modeInfo, onColor }: PaintRowProps) {
+  const reading = useProperty<Paint>(property, { ids });
+  const edits = useRowEdits(property, reading.ids);
+  const { value, fallback, mixed, authored } = reading;
+  const hasGradients = useRowFact(
+    ({ objects }) => mixed && objects.some((object) => isGradient(ownValue(object, property))),
+  );
+  return (
+    <AnimatedPropertyRow property={property} label={words.label}>
+      <TextFillProperty
+        key={reading.key}
+        {...useColors()}
+        {...useGradientTools(property, reading)}
+        label={words.label}
+        info={rowHelp(words, reading)}
+        modeLabel={modeLabel}
+        modeInfo={modeInfo}
+        color={authored && typeof value === 'string' ? value : ''}
+        defaultColor={typeof fallback === 'string' ? fallback : undefined}
+        fill={isGradient(value) ? value : null}
+        mixed={{ color: mixed, fill: hasGradients }}
+        onPreviewColor={(color) => edits.preview(color || null)}
+        onPreviewFill={(fill, byTarget) => edits.preview(previewed(fill, byTarget))}
+        onColor={(color) => void (onColor ? onColor(color || null, edits) : edits.set(color || null))}
+        onFill={(change) =>
+          void edits.update((shown) => {
+            const next = change(isGradient(shown) ? shown : null);
+            return sameData(next, shown) ? undefined : next;
+          })
+        }
+      />
+    </AnimatedPropertyRow>
+  );
+}

@@ -1,0 +1,159 @@
+/**
+ * The shadow of the selected objects. Its offset is shown as a distance and a direction. Texts and tables measure their
+ * shadows by the size of their letters; here every length is in pixels.
+ */
+import { RADIANS_PER_DEGREE, hundredths, millionths } from '@velmora/core/base/numbers/rounding';
+import { text } from '@velmora/core/interface/text/current-text';
+import { draws, propertyValueFormat } from '@velmora/core/objects/catalogue/property-formats';
+import type { ObjectType } from '@velmora/core/objects/object-types';
+import type { DropShadow } from '@velmora/core/objects/records/property-values';
+import type { SlideObject, SlideProvenance } from '@velmora/core/scene/resolution-types';
+import { readFormatValue } from '@velmora/core/values/read-value';
+import { ColorRow } from '../../../kit/color/color-row.tsx';
+import type { CommitAnswer } from '../../../kit/control-props.ts';
+import { InspectorSection } from '../../../kit/controls/section.tsx';
+import { NumberField } from '../../../kit/fields/number-field.tsx';
+import { fromPercent, toPercent } from '../../../kit/fields/percent.ts';
+import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
+import { useInspector } from '../frame/context.ts';
+import { ownValue, shownValue, type StyleContext } from '../moment/object-values.ts';
+import { useRowFact, useRowFactsNow } from '../moment/row-facts.ts';
+import { useColors } from './paint.tsx';
+import { useRowEdits } from './row-edits.ts';
+
+/** As the fields show it. */
+interface ShadowView {
+  readonly size: number;
+  readonly spread: number;
+  readonly offset: number;
+  readonly angle: number;
+  readonly opacity: number;
+  readonly color: string;
+}
+
+const inLetters = (type: ObjectType): boolean => type === 'text' || type === 'table';
+
+function letterSize(object: SlideObject, style: StyleContext, provenance?: SlideProvenance): number {
+  return inLetters(object.type) ? (shownValue(object, 'fontSize', style, provenance) as number) : 1;
+}
+
+export function shadowView({ size, spread, offset, opacity, color }: DropShadow, letters: number): ShadowView {
+  const distance = Math.hypot(offset.x, offset.y) * letters;
+  const angle = distance === 0 ? 270 : Math.atan2(-offset.y, offset.x) / RADIANS_PER_DEGREE;
+  return {
+    size: hundredths(size * letters),
+    spread: toPercent(spread),
+    offset: hundredths(distance),
+    angle: hundredths((angle + 360) % 360),
+    opacity: toPercent(opacity),
+    color,
+  };
+}
+
+/** Keeps the numbers that weren't touched as exact as they are. */
+export function changedShadow(shadow: DropShadow, letters: number, change: Partial<ShadowView>): DropShadow {
+  const { size, spread, opacity, color, offset, angle } = change;
+  const view = shadowView(shadow, letters);
+  const isMoved = offset !== undefined || angle !== undefined;
+  const distance = (offset ?? view.offset) / letters;
+  const turn = (angle ?? view.angle) * RADIANS_PER_DEGREE;
+  return {
+    ...shadow,
+    ...(size !== undefined && { size: millionths(size / letters) }),
+    ...(spread !== undefined && { spread: fromPercent(spread) }),
+    ...(opacity !== undefined && { opacity: fromPercent(opacity) }),
+    ...(color !== undefined && { color }),
+    ...(isMoved && {
+      offset: { x: millionths(distance * Math.cos(turn)), y: millionths(-distance * Math.sin(turn)) },
+    }),
+  };
+}
+
+const newShadow = (type: ObjectType): DropShadow =>
+  readFormatValue(propertyValueFormat('dropShadow', type)!, {}, []) as DropShadow;
+
+export function ShadowSection({ info = text.shadow.dropInfo }: { readonly info?: string }) {
+  const inspector = useInspector();
+  const now = useRowFactsNow();
+  const { ids, views, apart } = useRowFact(({ objects, style, slide }) => {
+    const takers = objects.filter(({ type }) => draws(type, 'dropShadow'));
+    const isSolid = takers.some((object) => ownValue(object, 'model') !== undefined);
+    const lettered = takers.filter(({ type }) => inLetters(type)).length;
+    return {
+      ids: takers.map(({ id }) => id),
+      views: takers.map((object) => {
+        const shadow = ownValue(object, 'dropShadow') as DropShadow | undefined;
+        return shadow ? shadowView(shadow, letterSize(object, style, slide?.provenance)) : null;
+      }),
+      apart: takers.length > 1 && (isSolid || (lettered > 0 && lettered < takers.length)),
+    };
+  });
+  const edits = useRowEdits('dropShadow', ids);
+  const colors = useColors();
+  const title = text.shadow.label;
+  const reason = apart ? text.inspector.selection.shadowApart : undefined;
+  const shown = views.filter((view) => view !== null);
+  const common = <Key extends keyof ShadowView>(key: Key): ShadowView[Key] | null =>
+    shown.every((view) => view[key] === shown[0]![key]) ? (shown[0]?.[key] ?? null) : null;
+
+  const changeOf = (change: Partial<ShadowView>) => (shadow: unknown, object: SlideObject) => {
+    const { style, slide } = now();
+    const letters = letterSize(object, style, slide?.provenance);
+    return changedShadow((shadow as DropShadow | undefined) ?? newShadow(object.type), letters, change);
+  };
+  const field = (key: Exclude<keyof ShadowView, 'color'>) => {
+    const { label, ariaLabel, info } = text.shadow[key];
+    return {
+      key: `${ids.join(':')} ${key}`,
+      label,
+      ariaLabel,
+      info,
+      reason,
+      value: common(key),
+      mixed: shown.length > 1 && common(key) === null,
+      onPreview: (value: number | null) => edits.preview(value === null ? null : changeOf({ [key]: value })),
+      onCommit: (value: number | null): CommitAnswer => value === null || edits.update(changeOf({ [key]: value })),
+    };
+  };
+  const px = { unit: 'px', digits: 2, min: 0 } as const;
+  const percent = { unit: '%', digits: 2, min: 0, max: 100, slider: true } as const;
+  return (
+    <InspectorSection
+      title={title}
+      onPrepare={inspector.onPreparePanelChange}
+      toggle={{
+        info: ids.length > 1 ? text.inspector.selection.selectInfo(title) : info,
+        checked: shown.length > 0,
+        ...(reason !== undefined && { reason }),
+        onChange: (isOn) => {
+          if (isOn) void edits.update((shadow, { type }) => shadow ?? newShadow(type));
+          else void edits.clear();
+        },
+      }}
+    >
+      {shown.length > 0 && (
+        <AnimatedPropertyRow property="dropShadow" label={title}>
+          <div className="scene-inspector-stack">
+            <ColorRow
+              key={ids.join(':')}
+              {...colors}
+              label={text.shadow.color.label}
+              info={text.shadow.color.info}
+              disabled={apart}
+              reason={reason}
+              value={common('color') ?? ''}
+              mixed={common('color') === null}
+              onPreview={(color) => edits.preview(color ? changeOf({ color }) : null)}
+              onCommit={(color) => void (color && edits.update(changeOf({ color })))}
+            />
+            <NumberField {...field('opacity')} {...percent} />
+            <NumberField {...field('size')} {...px} max={720} span={{ min: 0, max: 100 }} slider />
+            <NumberField {...field('spread')} {...percent} />
+            <NumberField {...field('offset')} {...px} max={720} span={{ min: 0, max: 100 }} slider />
+            <NumberField {...field('angle')} unit="°" digits={2} min={0} max={360} slider />
+          </div>
+        </AnimatedPropertyRow>
+      )}
+    </InspectorSection>
+  );
+}
