@@ -1,5 +1,6 @@
 /** The editor itself. The page loads it for the first presentation that it shows, and starts it once. */
 import { EditorRoot } from './chrome/editor-root.tsx';
+import { followDocumentWarnings } from './state/document-warnings.ts';
 import { followOpenLayers } from './state/open-layers.ts';
 import { installEditorUiFollowers } from './state/ui-followers.ts';
 import { installViewStore } from './state/view-store.ts';
@@ -9,6 +10,7 @@ import { followTransport } from './transport-check.ts';
 export function startEditor(): typeof EditorRoot {
   installViewStore();
   installEditorUiFollowers();
+  followDocumentWarnings();
   followOpenLayers();
   followTransport();
   return EditorRoot;

@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest';
+import { moveSlidesOperation } from '../commands/slide-moves.ts';
+import { workspaceNotice } from './notices/workspace-notice.ts';
+import { sidePaneRoom } from './pane-arrangement.ts';
+
+test('media get their room before layers, and the canvas before both', () => {
+  const room = (windowWidth: number) => {
+    const widths = { leftWidth: 240, inspectorWidth: 308, mediaWidth: 240, layersWidth: 220 };
+    const { media, layers, leftRoom } = sidePaneRoom({ ...widths, windowWidth, media: true, layers: true });
+    return [media, layers, leftRoom];
+  };
+  expect([room(1000), room(1268), room(1488), room(1500)]).toEqual([
+    [false, false, 240],
+    [true, false, 240],
+    [true, true, 240],
+    [true, true, 252],
+  ]);
+});
+
+test('a failed save is told before everything else, and a refusal before a notice', () => {
+  const notice = { message: 'Done', warning: false, failure: false, raised: 1 };
+  const refusal = { message: 'No', raised: 2 };
+  const saved = { status: 'saved', localChanges: false } as const;
+  const failed = { status: 'dirty', localChanges: true, saveError: 'The drive is full.' } as const;
+  const shown = (sources: Partial<Parameters<typeof workspaceNotice>[0]>) =>
+    workspaceNotice({ notice: null, refusal: null, persistence: saved, folderEditing: { mode: 'local' }, ...sources });
+  expect(shown({})).toBeNull();
+  expect(shown({ notice })).toMatchObject({ kind: 'notice', message: 'Done', retry: false });
+  expect(shown({ notice, refusal })).toMatchObject({ kind: 'refusal', message: 'No' });
+  expect(shown({ notice, refusal, persistence: failed })).toMatchObject({ failure: true, retry: true, discard: true });
+});
+
+test('slides pass the headings of sections on their way', () => {
+  const slides = [
+    { id: 'a', section: 'first' },
+    { id: 'b', section: 'first' },
+    { id: 'c', section: 'second' },
+  ];
+  const deck = { slides, sections: [{ id: 'first' }, { id: 'second' }] };
+  expect(moveSlidesOperation(deck, ['a'], -1)).toBeNull();
+  expect(moveSlidesOperation(deck, ['b'], -1)).toEqual({ type: 'reorderSlides', order: ['b', 'a', 'c'] });
+  expect(moveSlidesOperation(deck, ['c'], -1)).toEqual({
+    type: 'batch',
+    operations: [
+      { type: 'moveSlides', slideIds: ['c'], sectionId: 'first', beforeSlideId: null },
+      { type: 'reorderSlides', order: ['a', 'b', 'c'] },
+    ],
+  });
+});

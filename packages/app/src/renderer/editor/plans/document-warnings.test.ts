@@ -1,0 +1,53 @@
+import type { Issue } from '@velmora/core/issues/issue';
+import type { AuthorMessage } from '@velmora/core/messages/author-message';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import { expect, test } from 'vitest';
+import { documentWarningNotice } from './document-warnings.ts';
+
+const frame = { x: 0, y: 0, width: 10, height: 10 };
+const images = ['sun', 'moon', 'star'].map(
+  (id) => ({ id, type: 'image', name: id, frame, source: { type: 'latex', code: 'x' } }) as unknown as SlideObject,
+);
+const context = {
+  slides: [{ id: 'one', objects: images }],
+  sentence: ({ code }: AuthorMessage) => `${code}.`,
+};
+const warning = (code: string, values: object = {}, rest: Partial<Issue> = {}): Issue => ({
+  severity: 'warning',
+  source: 'file',
+  code: 'x',
+  message: '',
+  disposition: 'show-presentation',
+  authorMessage: { code, values } as AuthorMessage,
+  ...rest,
+});
+const missing = (path: string, rest: Partial<Issue> = {}) =>
+  warning('file.unavailable', { state: 'missing', kind: 'media', path }, rest);
+const onImage = (objectId: string) => ({ slideId: 'one', objectId });
+const notice = (...issues: readonly Issue[]) => documentWarningNotice(issues, 'one', context);
+
+test('problems of a kind make one sentence, and those of other slides none', () => {
+  const cases: readonly (readonly [readonly Issue[], string | RegExp | null])[] = [
+    [[missing('a.png', onImage('sun'))], /sun.* is missing its picture/],
+    [['sun', 'moon', 'star'].map((id) => missing(`${id}.png`, onImage(id))), /sun.*moon.*star.* are missing their/],
+    [
+      [missing('a.png'), missing('b.png'), missing('c.png', { slideId: 'two' })],
+      /a\.png.* and one other file are missing/,
+    ],
+    [[warning('theme.layout-warning', { layout: 'x', reason: { code: 'scene.markdown-table' } })], null],
+    [[warning('scene.other'), warning('scene.other')], 'scene.other.'],
+  ];
+  for (const [issues, expected] of cases) {
+    const told = notice(...issues);
+    if (expected === null) expect(told).toBeNull();
+    else expect(told).toEqual({ message: expect.stringMatching(expected), persistent: false });
+  }
+  expect(notice(warning('file.waiting-icloud', { file: 'a.png' }))?.persistent).toBe(true);
+});
+
+test('one old picture has its own sentence, two share one', () => {
+  const old = (id: string) =>
+    warning('scene.picture-out-of-date', { id }, { code: 'picture-out-of-date', ...onImage(id) });
+  expect(notice(old('sun'))?.message).toBe('scene.picture-out-of-date.');
+  expect(notice(old('sun'), old('moon'))?.message).toMatch(/sun.*moon.* have out-of-date pictures/);
+});

@@ -1,0 +1,148 @@
+/**
+ * What the editor tells about a slide that shows, but not as it should: pictures and files that are missing or old. Of
+ * several problems of a kind it makes one sentence.
+ */
+import { groupedBy } from '@velmora/core/base/data/lists';
+import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { Issue } from '@velmora/core/issues/issue';
+import type { AuthorMessage } from '@velmora/core/messages/author-message';
+import { pictureSourceOf } from '@velmora/core/objects/paint/picture-freshness';
+import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+
+export interface WarningNotice {
+  readonly message: string;
+  /** Something is still on its way, so the notice stays until it is there. */
+  readonly persistent: boolean;
+}
+
+export interface WarningContext {
+  readonly slides: readonly Pick<ResolvedSlide, 'id' | 'objects'>[];
+  readonly sentence: (message: AuthorMessage) => string;
+}
+
+/** What authors need not hear while they edit: it concerns how the files are written. */
+const ABOUT_FILES: ReadonlySet<string> = new Set([
+  'scene.order-unknown',
+  'scene.override-uninherited',
+  'scene.picture-code-backslash',
+  'scene.markdown-table',
+  'scene.markdown-task-list',
+  'scene.markdown-math',
+]);
+const ON_ITS_WAY: ReadonlySet<string> = new Set(['file.waiting-icloud', 'file.incomplete', 'file.read-failed']);
+
+/** The messages of issues are a very large union, of which only the code and a few values matter here. */
+interface Told {
+  readonly code: string;
+  readonly values?: Readonly<Record<string, unknown>>;
+}
+interface Warning extends Omit<Issue, 'authorMessage'> {
+  readonly authorMessage: Told;
+}
+
+/** Null when there is nothing to tell. */
+export function documentWarningNotice(
+  issues: readonly Issue[],
+  shownSlideId: string | null,
+  context: WarningContext,
+): WarningNotice | null {
+  const kept = (issues as readonly Warning[]).filter((issue) => isTold(issue, shownSlideId));
+  if (kept.length === 0) return null;
+  const { notices } = text;
+  const missing = kept.filter((issue) => missingFile(issue) !== undefined);
+
+  const lost = new Map<string, SlideObject>();
+  for (const issue of missing) {
+    const image = renderedImage(issue, context);
+    if (image) lost.set(pictureKey(issue), image);
+  }
+  const stale = kept.filter((issue) => issue.code === 'picture-out-of-date' && !lost.has(pictureKey(issue)));
+  const groups = [...groupedBy(stale, ({ authorMessage }) => authorMessage.code).values()].filter(
+    (group) => group.length > 1,
+  );
+  const grouped = new Set(groups.flat());
+  const others = kept.filter(
+    (issue) => missingFile(issue) === undefined && !grouped.has(issue) && !lost.has(pictureKey(issue)),
+  );
+  const sentences = [
+    ...lostPictures([...lost.values()]),
+    ...groups.map((group) => {
+      const names = group.map((issue) => nameOf(issue, context));
+      const isUnrendered = group[0]!.authorMessage.code === 'scene.picture-not-rendered';
+      return isUnrendered ? notices.picturesNotRendered(names) : notices.picturesOutOfDate(names);
+    }),
+    ...missingFiles(
+      missing.filter((issue) => !lost.has(pictureKey(issue))),
+      context,
+    ),
+    ...others.map(({ authorMessage }) => sentenceOf(authorMessage, context)),
+  ];
+  return {
+    message: notices.sentences([...new Set(sentences)]),
+    persistent: kept.some(({ authorMessage }) => ON_ITS_WAY.has(authorMessage.code)),
+  };
+}
+
+function sentenceOf(message: Told, { sentence }: WarningContext): string {
+  return sentence(message as AuthorMessage);
+}
+
+function isTold({ severity, source, authorMessage, slideId }: Partial<Warning>, shownSlideId: string | null): boolean {
+  if (severity !== 'warning' || source === 'render' || !authorMessage) return false;
+  const { code, values } = authorMessage;
+  const told = code === 'theme.layout-warning' ? (values?.reason as Told | undefined) : authorMessage;
+  return !ABOUT_FILES.has(told?.code ?? code) && (slideId === undefined || slideId === shownSlideId);
+}
+
+const pictureKey = ({ slideId, objectId }: Warning): string => `${slideId}:${objectId}`;
+
+interface MissingFile {
+  readonly path: string;
+  readonly scope: string;
+}
+
+function missingFile({ authorMessage, fileScope = 'presentation' }: Warning): MissingFile | undefined {
+  const { code, values = {} } = authorMessage;
+  if (code === 'theme-file.file-missing') return { path: String(values.missing), scope: 'theme' };
+  if (code !== 'file.unavailable' || values.state !== 'missing') return undefined;
+  return { path: String(values.path), scope: fileScope };
+}
+
+function objectOf({ slideId, objectId }: Warning, { slides }: WarningContext): SlideObject | undefined {
+  return slides.find(({ id }) => id === slideId)?.objects.find(({ id }) => id === objectId);
+}
+
+function nameOf(issue: Warning, context: WarningContext): string {
+  const object = objectOf(issue, context);
+  return object ? objectDisplayName(object) : (issue.objectId ?? '');
+}
+
+/** An image whose picture the application makes from code, so that its author can have it made again. */
+function renderedImage(issue: Warning, context: WarningContext): SlideObject | undefined {
+  const object = objectOf(issue, context);
+  return object?.type === 'image' && pictureSourceOf(object) ? object : undefined;
+}
+
+function lostPictures(images: readonly SlideObject[]): readonly string[] {
+  const names = images.map((image) => objectDisplayName(image));
+  if (names.length > 1) return [text.notices.picturesFileMissing(names)];
+  return names.map((name) => text.notices.pictureFileMissing(text.messageName(name)));
+}
+
+function missingFiles(warnings: readonly Warning[], context: WarningContext): readonly string[] {
+  const files = groupedBy(warnings, (issue) => {
+    const { scope, path } = missingFile(issue)!;
+    return `${scope}:${path}`;
+  });
+  const [first] = warnings;
+  if (!first) return [];
+  if (files.size > 1) return [text.notices.filesMissing(missingFile(first)!.path, files.size - 1)];
+  const { authorMessage } = first;
+  if (authorMessage.code !== 'theme-file.file-missing') return [sentenceOf(authorMessage, context)];
+  // Each theme file that names the missing one tells it: together they are one sentence.
+  const naming = warnings.flatMap(
+    (issue) => (issue.authorMessage.values?.files as readonly string[] | undefined) ?? [],
+  );
+  return [sentenceOf({ ...authorMessage, values: { ...authorMessage.values, files: [...new Set(naming)] } }, context)];
+}
