@@ -17,6 +17,7 @@ import {
 } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { writeNotices } from './notices.mjs';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 
@@ -99,6 +100,7 @@ async function makeFonts() {
   const { status } = spawnSync(process.execPath, words, { cwd: root, stdio: 'inherit' });
   if (status !== 0) throw new Error('The shipped fonts could not be made.');
   linkFolder('../.shipped/bundled', join(root, '.build/bundled'));
+  writeNotices(root, join(root, '.build/third-party-notices.txt'));
 }
 
 /** Themes and their examples lie beside the fonts. */

@@ -8,4 +8,4 @@ import { AboutPage } from './windows/about/about-page.tsx';
 const host = new PageConnection().bridge({ ...pageHostContract, ...applicationContract });
 const root = createRoot(document.getElementById('root')!);
 const { version } = await host.applicationFacts();
-void setUpPage(host, () => root.render(<AboutPage version={version} />));
+void setUpPage(host, () => root.render(<AboutPage version={version} openNotices={host.openThirdPartyNotices} />));

@@ -22,6 +22,7 @@ export interface WindowServices {
   readonly dispatch: Dispatch;
   readonly keyboardLayout: () => KeyboardLayout;
   readonly openOutside: (address: string) => Promise<void>;
+  readonly openNotices: () => Promise<void>;
 }
 
 const EDITS: readonly EditCommand[] = [
@@ -73,6 +74,7 @@ export function windowHandlers(services: WindowServices): HandlersOf<typeof wind
         await openOutside(destination.href);
       },
     },
+    openThirdPartyNotices: { handle: () => services.openNotices() },
     pasteAndMatchStyle: { handle: (page) => dispatch({ command: 'paste-and-match-style' }, page.id) },
     captureWindow: {
       handle: async (page) => `data:image/png;base64,${Buffer.from(await page.capture()).toString('base64')}`,

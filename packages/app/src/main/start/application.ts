@@ -304,6 +304,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       dispatch,
       keyboardLayout: () => keyboard.now(),
       openOutside: outside.openOutside,
+      openNotices: () => outside.openFile(join(application.resourcesFolder, 'third-party-notices.txt')),
     }),
     windowListening: { handle: (page) => editors.listening(page) },
     closeWindow: {

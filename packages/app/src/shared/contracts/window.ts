@@ -26,6 +26,8 @@ export const windowContract = {
   /** Runs a command of the host, if the window's menu state lets it run. */
   runMainCommand: invoke<(command: AppCommandId) => void>('run-main-command'),
   openLink: invoke<(address: string) => void>('open-link'),
+  /** Opens the text file with the licences of what the application includes. */
+  openThirdPartyNotices: invoke<() => void>('open-third-party-notices'),
   pasteAndMatchStyle: invoke<() => void>('paste-and-match-style'),
   /** The page as it looks now, as a `data:` address of a PNG. */
   captureWindow: invoke<() => string>('capture-window'),
