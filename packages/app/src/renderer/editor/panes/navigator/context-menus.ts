@@ -1,0 +1,90 @@
+/** The menus of slides and of sections. What was clicked is selected first, so the menu is about what the author sees. */
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { commandMenuLabel } from '@velmora/core/interface/commands/command-catalogue';
+import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { MenuPlace } from '@velmora/shell/desktop-shell';
+import type { MenuEntryItem } from '../../../kit/control-props.ts';
+import { shellMenus } from '../../../kit/controls/menu-service.ts';
+import { editorSessions } from '../../../kit/editor-sessions.ts';
+import { canRunCommand, dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
+import { menuStateNow } from '../../commands/menu-state/menu-state.ts';
+import { removeAllSections, removeSection, selectSection } from '../../commands/sections.ts';
+import { runtimeNow } from '../../state/editor-page.ts';
+import { editorUi } from '../../state/editor-ui-store.ts';
+import { openSections, typeSectionName } from '../../state/open-sections.ts';
+import { selectionNow, selectSlides } from '../../state/selection.ts';
+
+const SLIDE_MENU: readonly (readonly AppCommandId[])[] = [
+  ['cut', 'copy', 'paste'],
+  ['new-slide', 'duplicate-slide', 'delete-slide'],
+  ['toggle-skipped', 'add-section'],
+];
+
+export function openSlideMenu(slideId: string, place: MenuPlace): void {
+  if (!editorSessions.prepareForChange()) return;
+  const selected = selectionNow()?.selectedSlideIds ?? [];
+  void selectSlides(selected.includes(slideId) ? selected : [slideId], slideId);
+  if (selectionNow()?.activeSlideId !== slideId) return;
+  void openMenu(SLIDE_MENU.map(commandEntries), place, runCommand);
+}
+
+export function openSectionMenu(sectionId: string, place: MenuPlace): void {
+  if (!editorSessions.prepareForChange()) return;
+  selectSection(sectionId);
+  const sections = runtimeNow().snapshot?.document.presentation.sections ?? [];
+  if (editorUi().selectedSectionId !== sectionId || !sections.some(({ id }) => id === sectionId)) return;
+  const { sectionMenu: words } = text.slideList;
+  const enabled = !menuStateNow().readOnly;
+  const ids = sections.map(({ id }) => id);
+  const own: Readonly<Record<string, () => unknown>> = {
+    rename: () => typeSectionName(sectionId),
+    remove: () => removeSection(sectionId),
+    'remove-all': removeAllSections,
+    collapse: () => openSections(ids, false),
+    expand: () => openSections(ids, true),
+  };
+  const groups: readonly (readonly MenuEntryItem[])[] = [
+    [
+      { id: 'rename', label: words.rename, enabled },
+      { id: 'remove', label: words.remove, enabled: enabled && sectionId !== ids[0] },
+      ...commandEntries(['delete-slide']),
+      { id: 'remove-all', label: words.removeAll, enabled },
+    ],
+    commandEntries(['move-slide-up', 'move-slide-down']),
+    [
+      { id: 'collapse', label: words.collapseAll },
+      { id: 'expand', label: words.expandAll },
+    ],
+  ];
+  void openMenu(groups, place, (id, holds) => (own[id] ? own[id]() : runCommand(id, holds)));
+}
+
+function commandEntries(ids: readonly AppCommandId[]): readonly MenuEntryItem[] {
+  const state = menuStateNow();
+  return ids
+    .filter(offersCommand)
+    .map((id) => ({ id, label: commandMenuLabel(id, state), enabled: canRunCommand(id) }));
+}
+
+const runCommand = (id: string, holds: () => boolean): unknown => dispatchCommand(id as AppCommandId, { holds });
+
+/** Nothing runs when something else was selected while the menu was open. */
+function openMenu(
+  groups: readonly (readonly MenuEntryItem[])[],
+  place: MenuPlace,
+  run: (id: string, holds: () => boolean) => unknown,
+): Promise<void> {
+  const meant = selected();
+  const holds = (): boolean => sameData(selected(), meant);
+  const items = groups.filter((group) => group.length > 0).map((group) => ({ items: group }));
+  return shellMenus.menu(items, place, (id) => {
+    if (id !== null && holds()) run(id, holds);
+  });
+}
+
+const selected = () => ({
+  session: runtimeNow().snapshot?.sessionId,
+  selection: selectionNow(),
+  section: editorUi().selectedSectionId,
+});

@@ -1,0 +1,44 @@
+/** Where in the list of slides a drag would land. */
+import { rowAt } from './list-rows.ts';
+import type { SectionGroup } from './section-groups.ts';
+import type { NavigatorDropPlace } from './slide-drag.ts';
+
+export interface DropPoint {
+  readonly target: EventTarget;
+  readonly clientY: number;
+}
+
+/** Null: nothing can be dropped there. */
+export function dropPlaceAt(
+  { target, clientY }: DropPoint,
+  dragged: 'slides' | 'section',
+  groups: readonly SectionGroup[],
+  closed: ReadonlySet<string>,
+): NavigatorDropPlace | null {
+  const row = rowAt(target);
+  if (dragged === 'section') return row?.kind === 'section' ? sectionPlace(row.id, row.element, clientY, groups) : null;
+  if (row?.kind === 'section') {
+    const first = groups.find(({ section }) => section?.id === row.id)?.slides[0]?.id ?? null;
+    const beforeSlideId = closed.has(row.id) ? null : first;
+    return { at: row.id, side: 'inside', target: { kind: 'slides', sectionId: row.id, beforeSlideId } };
+  }
+  // Below all rows it lands after the last one.
+  const at = row?.id ?? groups.findLast(({ slides }) => slides.length > 0)?.slides.at(-1)?.id;
+  const group = groups.find(({ slides }) => slides.some(({ id }) => id === at));
+  if (at === undefined || !group) return null;
+  const side = !row || isBelowMiddle(row.element, clientY) ? 'after' : 'before';
+  const next = group.slides[group.slides.findIndex(({ id }) => id === at) + 1]?.id ?? null;
+  const beforeSlideId = side === 'before' ? at : next;
+  return { at, side, target: { kind: 'slides', sectionId: group.section?.id ?? null, beforeSlideId } };
+}
+
+function sectionPlace(id: string, head: Element, y: number, groups: readonly SectionGroup[]): NavigatorDropPlace {
+  const side = isBelowMiddle(head, y) ? 'after' : 'before';
+  const next = groups[groups.findIndex(({ section }) => section?.id === id) + 1]?.section?.id ?? null;
+  return { at: id, side, target: { kind: 'section', beforeSectionId: side === 'before' ? id : next } };
+}
+
+function isBelowMiddle(element: Element, y: number): boolean {
+  const { top, height } = element.getBoundingClientRect();
+  return y > top + height / 2;
+}

@@ -1,0 +1,52 @@
+/** Keeps the active slide in view, whoever has made it that. */
+import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
+import { deepActiveElement } from '../../../kit/focus/elements.ts';
+import { useLatest } from '../../../kit/latest.ts';
+import { useRuntime } from '../../state/editor-page.ts';
+import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
+import { listSectionsOf, openSections } from '../../state/open-sections.ts';
+import { thumbnailOf } from './list-rows.ts';
+import type { SectionGroup } from './section-groups.ts';
+
+/** Where the keyboard was in the list it goes along, also when the slide that had it is gone. */
+export function useRevealedSlide(
+  list: RefObject<HTMLElement | null>,
+  active: string | null,
+  groups: readonly SectionGroup[],
+): void {
+  const session = useRuntime((state) => state.snapshot?.sessionId ?? null);
+  useLayoutEffect(() => listSectionsOf(session), [session]);
+
+  const section = groups.find(({ slides }) => slides.some(({ id }) => id === active))?.section?.id;
+  const isSectionSelected = useEditorUi((ui) => ui.selectedSectionId !== null);
+  // Read while rendering: afterwards a deleted slide has taken the keyboard with it.
+  const hasKeys = useLatest(deepActiveElement()?.closest('.scene-slide-list') != null);
+  const shown = useRef(active);
+  useLayoutEffect(() => {
+    if (active === null) return undefined;
+    if (section !== undefined && !isSectionSelected) openSections([section], true);
+    const isFocused = hasKeys.current && shown.current !== active && !isSectionSelected;
+    shown.current = active;
+    const reveal = (): boolean => {
+      const thumbnail = list.current && thumbnailOf(list.current, active);
+      thumbnail?.scrollIntoView({ block: 'nearest' });
+      if (isFocused && !list.current?.querySelector('input')) thumbnail?.focus({ preventScroll: true });
+      return Boolean(thumbnail);
+    };
+    if (reveal()) return undefined;
+    const frame = requestAnimationFrame(reveal); // its section opens first
+    return () => cancelAnimationFrame(frame);
+  }, [active, section, isSectionSelected, hasKeys, list]);
+}
+
+/** A section counts as selected for as long as just its slides are. */
+export function useSelectedSection(groups: readonly SectionGroup[], selected: ReadonlySet<string>): string | null {
+  const sectionId = useEditorUi((ui) => ui.selectedSectionId);
+  useEffect(() => {
+    if (sectionId === null) return;
+    const slides = groups.find(({ section }) => section?.id === sectionId)?.slides;
+    const isWhole = slides?.length === selected.size && slides.every(({ id }) => selected.has(id));
+    if (!isWhole) setEditorUi({ selectedSectionId: null });
+  }, [groups, sectionId, selected]);
+  return sectionId;
+}

@@ -1,0 +1,66 @@
+/** One slide in the list of slides. The list handles what is done with it, and finds it by its `data-vq-slide`. */
+import { text } from '@velmora/core/interface/text/current-text';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { plainWordsOf, slideTitle } from '@velmora/core/scene/words/plain-text';
+import { memo, useLayoutEffect, useRef, useState } from 'react';
+import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
+import type { FollowShown } from './shown-thumbnails.ts';
+import type { DropSide } from './slide-drag.ts';
+import { ThumbnailPicture } from './thumbnail-picture.tsx';
+
+export interface SlideThumbnailProps {
+  readonly slide: ResolvedSlide;
+  readonly number: number;
+  readonly active: boolean;
+  readonly selected: boolean;
+  /** Its layout can't be read, so there is nothing to show. */
+  readonly unavailable: boolean;
+  readonly draggable: boolean;
+  /** Where the slides that are dragged would land. */
+  readonly drop: DropSide | null;
+  readonly followShown: FollowShown;
+}
+
+export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnailProps) {
+  const { slide, number, active, selected, unavailable, draggable, drop, followShown } = props;
+  const item = useRef<HTMLDivElement>(null);
+  const [isNear, setNear] = useState(false);
+  useLayoutEffect(() => followShown(item.current!, setNear), [followShown]);
+
+  const { skipped } = slide;
+  const { thumbnail, skippedNumber, slide: help } = text.slideList;
+  const look = `${active ? ' is-active' : ''}${selected ? ' is-selected' : ''}${skipped ? ' is-skipped' : ''}`;
+  // Reading the title of every slide at once would hold up opening; whoever comes near finds it there.
+  const title = isNear && !unavailable ? titleOf(slide) : undefined;
+  return (
+    <div ref={item} className={`scene-thumbnail-item${drop ? ` is-drop-${drop}` : ''}`}>
+      <button
+        type="button"
+        className={`scene-thumbnail${look}`}
+        data-vq-slide={slide.id}
+        data-number={skipped ? skippedNumber(number) : number}
+        data-takes-focus=""
+        aria-label={thumbnail(skipped ? 'skipped' : '', number, title, [], false, unavailable)}
+        aria-pressed={selected}
+        aria-current={active || undefined}
+        tabIndex={active ? 0 : -1}
+        draggable={draggable}
+        data-info-title={help.title}
+        data-info={help.info}
+        data-info-keys={encodeInfoRows(help.rows)}
+      >
+        <span className="scene-thumbnail-preview">
+          {unavailable ? text.slideList.unavailable : isNear && <ThumbnailPicture slideId={slide.id} />}
+        </span>
+      </button>
+    </div>
+  );
+});
+
+const titles = new WeakMap<ResolvedSlide, string>();
+
+function titleOf(slide: ResolvedSlide): string {
+  let title = titles.get(slide);
+  if (title === undefined) titles.set(slide, (title = plainWordsOf(slideTitle(slide, {})?.text ?? '', {})));
+  return title;
+}
