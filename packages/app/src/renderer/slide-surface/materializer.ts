@@ -24,6 +24,8 @@ export interface SurfaceSlide {
 }
 
 export interface SurfaceFollower<Slide extends SurfaceSlide> {
+  /** Objects that lie beside the slide are to be seen, too. */
+  readonly showsBeside?: boolean;
   /** Another slide stands there. Nothing stands there without elements but its ground. */
   adopted?(slide: Slide, dom: SceneDom | undefined): void;
   /** The shown slide was written anew. Without this it is painted as it was written. */
@@ -31,6 +33,7 @@ export interface SurfaceFollower<Slide extends SurfaceSlide> {
 }
 
 const OWN_CSS = ':host{display:block;position:relative}.vq-slide-ground{position:absolute;inset:0}';
+const BESIDE_CSS = '.vq-scene-slide{overflow:visible}';
 
 let surfaces = 0;
 
@@ -46,7 +49,8 @@ export class SlideSurface<Slide extends SurfaceSlide = SurfaceSlide> {
 
   constructor(host: HTMLElement, follower: SurfaceFollower<Slide> = {}) {
     this.root = host.shadowRoot ?? host.attachShadow({ mode: 'open' });
-    this.#style.textContent = `${MATERIALIZED_SCENE_CSS}\n${OWN_CSS}`;
+    const own = follower.showsBeside ? `${OWN_CSS}${BESIDE_CSS}` : OWN_CSS;
+    this.#style.textContent = `${MATERIALIZED_SCENE_CSS}\n${own}`;
     this.root.replaceChildren(this.#style);
     this.#follower = follower;
   }

@@ -19,6 +19,8 @@ import { PointerListener } from './pointer/listener.ts';
 import type { CanvasPorts } from './ports.ts';
 import { isSamePage, type ShownPage, shownPage } from './shown-page.ts';
 import { fillCanvasSlots } from './slots.ts';
+import { TextEditBinding } from './text/edit-binding.ts';
+import { TextEditing } from './text/mount-text-editor.ts';
 import { SpacePan } from './viewport/pan.ts';
 import { CanvasViewport } from './viewport/viewport.ts';
 
@@ -30,10 +32,12 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
   const session = editorSession();
   const elements = createCanvasElements(container);
   const store = createCanvasStore();
-  const painter = new CanvasPainter(store, session.pendingWrites);
+  const typedWords = new TextEditBinding(() => session.runtime.mirror);
+  const painter = new CanvasPainter(store, session.pendingWrites, typedWords.over);
   const viewport = new CanvasViewport(elements);
   const edits = canvasEditController(null);
   const surface = new SlideSurface<ShownPage>(elements.slideHost, {
+    showsBeside: true,
     adopted(page, dom) {
       viewport.showSlide(page);
       painter.adopt(page, dom);
@@ -41,7 +45,13 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
     },
     rewritten: (page) => painter.rewrite(page),
   });
-  const context: CanvasContext = { session, elements, store, surface, painter, viewport, edits, ports };
+  const opens: CanvasPorts = {
+    ...ports,
+    openObject: (id, kind, event) =>
+      (kind === 'text' ? words.openAt(id, event) : ports.openObject?.(id, kind, event)) ?? false,
+  };
+  const context: CanvasContext = { session, elements, store, surface, painter, viewport, edits, ports: opens };
+  const words = new TextEditing(context, typedWords);
   const gestures = new GestureController(context);
   const listener = new PointerListener(context, gestures);
   const nudges = new Nudges(context, () => gestures.isActive);
@@ -64,6 +74,7 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
       if (state.objects !== before.objects) gestures.cancelStale();
     }),
     fillCanvasSlots(context, { nudges, pan, listener }),
+    () => words.dispose(),
     () => nudges.dispose(),
     () => pan.dispose(),
     () => listener.dispose(),

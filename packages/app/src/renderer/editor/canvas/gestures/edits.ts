@@ -13,11 +13,8 @@ import { resolveAimedOperation } from '../../plans/animation/recording/resolve.t
 import { type DrawnObjects, drawnObjects } from '../../plans/drawn-objects.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 
-/**
- * Makes the operation for the objects as they are drawn, or as their records are. Null: nothing of them is left as the
- * gesture found it.
- */
-export type GestureEdit = (objects: DrawnObjects, records: ResolvedSlide['objects']) => OperationRecord | null;
+/** Makes the operation for the objects as they are drawn. Null: nothing of them is left as the gesture found it. */
+export type GestureEdit = (objects: DrawnObjects, slide: ResolvedSlide) => OperationRecord | null;
 
 /** Where the edits of a gesture land, whatever its author looks at by the time they are written. */
 export function aimNow({ session, store }: CanvasContext): EditAim | null {
@@ -44,7 +41,7 @@ export function previewEdit(context: CanvasContext, edit: GestureEdit | null, ai
 /** The edit as it goes to the host, planned on the slide that its author sees. */
 export function plannedOperation(context: CanvasContext, edit: GestureEdit, aim: EditAim): OperationRecord | null {
   const slide = paintedSlide(context, aim);
-  const operation = slide && edit(drawnObjects(slide.objects), slide.objects);
+  const operation = slide && edit(drawnObjects(slide.objects), slide);
   const resolved = operation && resolveAimedOperation(operation, aim, slide, undefined).operation;
   return resolved ? addPlannedSides(resolved, slide) : null;
 }
@@ -74,7 +71,7 @@ export function submitEdit(
   const out = pendingWrites.open(aim.slideId, plannedOperation(context, edit, aim));
   const atTurn = (snapshot: RuntimeSnapshot): OperationRecord | null => {
     const slide = slideIn(snapshot, aim.slideId);
-    const operation = slide ? edit(drawnObjects(slide.objects), slide.objects) : null;
+    const operation = slide ? edit(drawnObjects(slide.objects), slide) : null;
     if (!operation) showNotice(text.notices.gestureGeometryChanged);
     return operation;
   };

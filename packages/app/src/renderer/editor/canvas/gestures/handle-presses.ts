@@ -6,6 +6,7 @@ import type { HandlePresses } from '../overlays/selection.ts';
 import { AdjustGesture } from './adjust.ts';
 import type { GestureController } from './controller.ts';
 import { mayEditNow } from './edits.ts';
+import { fitToWords } from './fit-handles.ts';
 import type { Gesture } from './gesture.ts';
 import { LineEndGesture } from './line-end.ts';
 import { ResizeGesture } from './resize.ts';
@@ -30,6 +31,7 @@ export function handlePresses(context: CanvasContext, gestures: GestureControlle
         const object = framed(id);
         return object && new ResizeGesture(context, object, handle);
       }),
+    fit: (id, handle) => void (mayEditNow(context) && fitToWords(context, id, handle)),
     resizeSelection: (handle, event) =>
       start(event, () => {
         const records = context.painter.drawn()?.plan.objects ?? [];

@@ -8,10 +8,12 @@ import { resizeFrame, resizeGuides } from '../../geometry/resize-snapping.ts';
 import { snapToleranceAt } from '../../geometry/screen-distances.ts';
 import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
 import { groupResizeTransforms, type HeldGroup, heldGroup } from '../../plans/held-group.ts';
+import { autoSizeAfterResize } from '../../plans/text-fits.ts';
 import { isStillEditable, sameGeometry } from '../../plans/transforms.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { aimNow, type GestureEdit, previewEdit, submitEdit } from './edits.ts';
 import type { Gesture, PointerPlace } from './gesture.ts';
+import { draggedSides } from './resize.ts';
 import { frameSnapContext } from './snap-contexts.ts';
 
 export class ResizeSelectionGesture implements Gesture {
@@ -67,15 +69,20 @@ export class ResizeSelectionGesture implements Gesture {
   #editTo(frame: HeldGroup['box']): GestureEdit {
     const { slideId } = this.#aim!;
     const { id, members, objects } = this.#group;
-    return (now, records) => {
+    return (now, slide) => {
       const isAsFound = members.every((member) => {
         const [was, is] = [objects.get(member), now.get(member)];
         return was !== undefined && is !== undefined && isStillEditable(was, now) && sameGeometry(was, is);
       });
-      const group = isAsFound ? heldGroup(records, members, id) : undefined;
+      const group = isAsFound ? heldGroup(slide.objects, members, id) : undefined;
       if (!group) return null;
       const resized = groupResizeTransforms(group, slideId, [{ objectId: id, frame, rotation: 0 }]);
+      const sides = draggedSides(this.#handle);
       return joinOperations([
+        ...autoSizeAfterResize(
+          slide,
+          members.map((member) => ({ id: member, sides })),
+        ),
         { type: 'transformObjects', slideId, transforms: resized.transforms },
         ...resized.repeaters,
       ]);

@@ -3,7 +3,7 @@
  * dragged by a corner is scaled with everything in it.
  */
 import { turnedPoint } from '@velmora/core/geometry/plane';
-import type { OperationRecord } from '@velmora/core/edits/operations';
+import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
@@ -12,11 +12,12 @@ import type { Frame, Point } from '@velmora/core/objects/records/property-values
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import type { EditAim } from '../../../session/submit-edit.ts';
 import { measureTextObjects } from '../../../slide-text/text-sizes.ts';
-import { isCorner, type ResizeHandle } from '../../geometry/resize.ts';
+import { handleSigns, isCorner, type ResizeHandle } from '../../geometry/resize.ts';
 import { resizeFrame, resizeGuides } from '../../geometry/resize-snapping.ts';
 import { snapToleranceAt } from '../../geometry/screen-distances.ts';
 import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
 import type { DrawnObjects } from '../../plans/drawn-objects.ts';
+import { autoSizeAfterResize } from '../../plans/text-fits.ts';
 import { type GeometryUpdate, scopedTransforms } from '../../plans/transforms.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { rotationOf } from '../rotation-of.ts';
@@ -116,9 +117,13 @@ export class ResizeGesture implements Gesture {
 
   #editOf(update: GeometryUpdate): GestureEdit {
     const { slideId } = this.#aim!;
-    return (now): OperationRecord | null => {
+    return (now, slide): OperationRecord | null => {
       const transforms = scopedTransforms([update], { before: this.#objects, now });
-      return transforms && { type: 'transformObjects', slideId, transforms };
+      if (!transforms) return null;
+      // A side that is dragged no longer follows the words.
+      const resized = update.scaleLengths ? [] : [{ id: update.objectId, sides: draggedSides(this.#handle) }];
+      const own = autoSizeAfterResize(slide, resized);
+      return joinOperations([...own, { type: 'transformObjects', slideId, transforms }]);
     };
   }
 
@@ -130,4 +135,9 @@ export class ResizeGesture implements Gesture {
   commit(): void {
     if (this.#edit) void submitEdit(this.#context, this.#edit, this.#aim!);
   }
+}
+
+export function draggedSides(handle: ResizeHandle): { readonly width: boolean; readonly height: boolean } {
+  const { x, y } = handleSigns(handle);
+  return { width: x !== 0, height: y !== 0 };
 }

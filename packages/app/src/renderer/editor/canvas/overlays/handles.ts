@@ -26,9 +26,17 @@ export interface HandledBox {
   readonly help: (handle: ResizeHandle) => MarkHelp;
   readonly data: Readonly<Record<string, string>>;
   readonly onPress: (handle: ResizeHandle, event: PointerEvent) => void;
+  readonly onDoubleClick?: (handle: ResizeHandle) => void;
 }
 
-export function resizeHandleMarks({ handles, rotation, help, data, onPress }: HandledBox): readonly Mark[] {
+export function resizeHandleMarks({
+  handles,
+  rotation,
+  help,
+  data,
+  onPress,
+  onDoubleClick,
+}: HandledBox): readonly Mark[] {
   return handles.map((handle) => ({
     key: handle,
     className: `materialized-resize-handle is-${handle}`,
@@ -36,6 +44,7 @@ export function resizeHandleMarks({ handles, rotation, help, data, onPress }: Ha
     data: { ...data, vqResizeHandle: handle },
     help: help(handle),
     onPress: (event) => onPress(handle, event),
+    ...(onDoubleClick && { onDoubleClick: () => onDoubleClick(handle) }),
   }));
 }
 

@@ -21,6 +21,7 @@ export interface Mark {
   readonly help?: MarkHelp;
   /** Makes the mark a button for the pointer. The keyboard has other ways to do the same. */
   readonly onPress?: (event: PointerEvent) => void;
+  readonly onDoubleClick?: () => void;
   readonly marks?: readonly Mark[];
 }
 
@@ -71,6 +72,7 @@ function newMark(mark: Mark): Shown {
     element.type = 'button';
     element.tabIndex = -1;
     element.addEventListener('pointerdown', (event) => shown.mark.onPress?.(event));
+    element.addEventListener('dblclick', () => shown.mark.onDoubleClick?.());
   }
   change(shown, mark);
   return shown;

@@ -23,6 +23,7 @@ import type { Mark } from './marks.ts';
 
 export interface HandlePresses {
   resize(objectId: string, handle: ResizeHandle, event: PointerEvent): void;
+  fit(objectId: string, handle: ResizeHandle): void;
   resizeSelection(handle: ResizeHandle, event: PointerEvent): void;
   rotate(objectId: string, event: PointerEvent): void;
   lineEnd(objectId: string, end: 'start' | 'end', event: PointerEvent): void;
@@ -108,6 +109,7 @@ function singleMarks(view: SelectionView, object: CanvasObject): readonly Mark[]
     help: objectResizeHelp(name, type, isProportional),
     data: { vqResizeObject: id },
     onPress: (handle, event) => presses.resize(id, handle, event),
+    ...(type === 'text' && { onDoubleClick: (handle: ResizeHandle) => presses.fit(id, handle) }),
   });
   return [{ ...box, marks: [...(turns ? [rotationHandle(object, name, presses)] : []), ...handles] }];
 }

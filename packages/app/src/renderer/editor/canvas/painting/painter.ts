@@ -28,11 +28,15 @@ import { stillScene } from './still-scene.ts';
 
 const STANDING = { stepId: null, time: 0 };
 
+/** Words that are typed stand on the slide before the host has drawn them. */
+export type TypedOver = (plan: AnimationScene, slideId: string) => AnimationScene;
+
 export class CanvasPainter {
   readonly #store: CanvasStore;
   readonly #writes: PendingWrites;
   readonly #drafts: PropertyDrafts;
   readonly #drawnState = new DrawnState();
+  readonly #typedOver: TypedOver;
   readonly #unsubscribe: () => void;
   #page: ShownPage | undefined;
   #dom: SceneDom | undefined;
@@ -40,7 +44,8 @@ export class CanvasPainter {
   #memo: MomentMemo = newMomentMemo();
   #canvasMemo: CanvasMemo = {};
 
-  constructor(store: CanvasStore, writes: PendingWrites) {
+  constructor(store: CanvasStore, writes: PendingWrites, typedOver: TypedOver = (plan) => plan) {
+    this.#typedOver = typedOver;
     this.#store = store;
     this.#writes = writes;
     this.#drafts = propertyDraftsOf(writes);
@@ -90,7 +95,8 @@ export class CanvasPainter {
     const state = this.drawn();
     const drafts = this.#drafts.getState().filter(({ slideId }) => slideId === page.slideId);
     const tried = [draftOperation(page.slideId, drafts), this.#preview].filter((operation) => operation !== null);
-    const plan = state && tried.reduce((shown, operation) => applyToPlan(shown, operation), state.plan);
+    const typed = state && this.#typedOver(state.plan, page.slideId);
+    const plan = typed && tried.reduce((shown, operation) => applyToPlan(shown, operation), typed);
     const design = slideDrafts(drafts);
     const isBase = !plan || (plan === state?.base && design.length === 0);
     const records = isBase ? this.#paintBase(page, dom) : this.#paintPlan(plan, design, dom);

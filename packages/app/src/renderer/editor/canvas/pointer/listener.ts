@@ -132,8 +132,11 @@ export class PointerListener {
       return;
     }
     if (toggle) {
-      void selectObjects(isSelected ? selected.filter((each) => each !== id) : [...selected, id]);
-      event.preventDefault();
+      // The same keys hold a drag to a direction or off the guides: only a click takes an object out of the selection.
+      const others = selected.filter((each) => each !== id);
+      if (!isSelected) void selectObjects([...others, id]);
+      const leave = isSelected ? () => void selectObjects(others) : undefined;
+      this.#gestures.start(event, new MoveGesture(this.#context, [...others, id], leave));
       return;
     }
     if (!isSelected && !boxed) void selectObjects([id]);

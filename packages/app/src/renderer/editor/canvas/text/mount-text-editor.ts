@@ -1,0 +1,249 @@
+/**
+ * Puts an editor in the place of an object's words on the slide, and takes it away again. The words are in the shared
+ * document with each key, so an edit can end at any moment and nothing is lost.
+ *
+ * What is typed before the editor stands there comes to it in the same turn, or keys would overtake it.
+ */
+import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
+import { text } from '@velmora/core/interface/text/current-text';
+import { presentationTextSchema } from '@velmora/core/objects/object-types';
+import { type EditorSession, editorSessions } from '../../../kit/editor-sessions.ts';
+import { SESSION_HISTORY } from '../../../kit/focus/focus-kind.ts';
+import { SlideTextEditor } from '../../../rich-text-editor/slide-text-editor.ts';
+import { messageSentence } from '../../../session/failure-sentences.ts';
+import { showNotice } from '../../../session/notices.ts';
+import { editingUnavailable } from '../../../session/runtime-state.ts';
+import { transportState } from '../../../session/step-transport.ts';
+import { followSelection, selectionNow, selectObjects } from '../../state/selection.ts';
+import {
+  abandonEmptyText,
+  requestTextEdit,
+  type TextEditRequest,
+  textEditRequests,
+} from '../../state/text-edit-requests.ts';
+import type { CanvasContext } from '../canvas-context.ts';
+import type { TextEditBinding } from './edit-binding.ts';
+import { textEditSession } from './edit-session.ts';
+import { wordsLook } from './words-look.ts';
+
+interface OpenText {
+  readonly request: TextEditRequest;
+  readonly editor: SlideTextEditor;
+  readonly session: EditorSession;
+  /** The author saw words in it. */
+  hadWords: boolean;
+}
+
+/** What keeps the words open although the keyboard is there: it acts on them. */
+const ACTS_ON_WORDS = '.scene-toolbar, .scene-inspector, [data-floating], [role="dialog"], [role="menu"]';
+
+export class TextEditing {
+  readonly #context: CanvasContext;
+  readonly #binding: TextEditBinding;
+  readonly #ends: (() => void)[];
+  #open: OpenText | undefined;
+  /** What is typed until the next boundary is one step of the history. */
+  #step = '';
+
+  constructor(context: CanvasContext, binding: TextEditBinding) {
+    this.#context = context;
+    this.#binding = binding;
+    const { elements } = context;
+    const press = (event: MouseEvent): void => this.#pressed(event);
+    const focus = (event: FocusEvent): void => {
+      if (event.target === elements.viewport) this.#open?.editor.focusSelection();
+    };
+    elements.pasteboard.addEventListener('mousedown', press, { capture: true });
+    elements.viewport.addEventListener('focusin', focus);
+    this.#ends = [
+      () => elements.pasteboard.removeEventListener('mousedown', press, { capture: true }),
+      () => elements.viewport.removeEventListener('focusin', focus),
+      textEditRequests.subscribe(() => this.#openWhenReady()),
+      followSelection(({ sessionId, slideId, objectIds }) => {
+        const { request } = this.#open ?? {};
+        const [only, ...more] = objectIds;
+        const isStill = slideId === request?.slideId && only === request?.objectId && more.length === 0;
+        if (request && (!isStill || sessionId !== request.sessionId)) this.end();
+      }),
+    ];
+  }
+
+  dispose(): void {
+    this.end();
+    for (const end of this.#ends) end();
+  }
+
+  /** The slide was painted anew, or another one stands there. */
+  painted(): void {
+    const open = this.#open;
+    if (!open) {
+      this.#openWhenReady();
+      return;
+    }
+    const { view } = open.editor.editor;
+    if (!view.dom.isConnected) {
+      this.end();
+      return;
+    }
+    const { root } = this.#context.surface;
+    // The browser forgets the selection of an editor that had to move.
+    const isSelected = view.dom.contains((root as ShadowSelection).getSelection()?.anchorNode ?? null);
+    if (root.activeElement === view.dom && !isSelected) open.editor.focusSelection();
+    this.#fit();
+  }
+
+  // Opening
+
+  /** The author opened the object where the pointer is. */
+  openAt(objectId: string, { type, clientX, clientY }: MouseEvent): boolean {
+    const slideId = this.#context.painter.page?.slideId;
+    if (slideId === undefined) return false;
+    const selected = selectionNow()?.objectIds ?? [];
+    if (selected.length !== 1 || selected[0] !== objectId) void selectObjects([objectId]);
+    const kind = type === 'dblclick' ? 'word' : 'caret';
+    requestTextEdit({ slideId, objectId }, { focus: { kind, clientX, clientY } });
+    return true;
+  }
+
+  #openWhenReady(): void {
+    const { ready } = textEditRequests.getState();
+    if (!ready) return;
+    const { painter, session, surface, edits } = this.#context;
+    const { slideId, objectId, focus = { kind: 'end' } } = ready;
+    const plan = painter.page?.slideId === slideId ? painter.drawn()?.plan : undefined;
+    const object = plan?.objects.find(({ id }) => id === objectId);
+    if (!plan || !object || !surface.dom?.element(`object:${objectId}`)) return; // the next painting has it
+    this.end();
+    if (editingUnavailable(session.runtime.getState()) || transportState.getState().playback) {
+      textEditRequests.settle(ready);
+      return;
+    }
+
+    const { mirror } = session.runtime;
+    const place = { slideId, objectId };
+    const schema = presentationTextSchema(object.type) === 'table' ? 'table' : 'rich-text';
+    const [shared, fragment] = schema === 'table' ? [undefined, mirror.tableFor(place)] : [mirror.textFor(place)];
+    const { look, table } = wordsLook(plan, object);
+    const words = (shared ?? fragment) && surface.dom.openWords(`object:${objectId}`);
+    if (!words) {
+      textEditRequests.settle(ready, text.notices.textEdit.refused(false, 'unavailable'));
+      return;
+    }
+    edits.openText();
+    const editor = new SlideTextEditor({
+      schema,
+      text: shared,
+      fragment,
+      table,
+      look,
+      objectId,
+      objectLabel: objectDisplayName(object, plan.context.fields),
+      fields: plan.context.fields,
+      mirror,
+      boundAt: place,
+      onWordsGone: () => this.end(),
+      onWordsChange: () => this.#wordsChanged(),
+      onSelectionChange: editorSessions.selectionChanged,
+      onBlur: () => this.#blurred(editor),
+      onEscape: () => this.end(),
+      onUndoBoundary: (label) => this.#beginStep(label),
+      onRefusal: (message) => showNotice(messageSentence(message, session.runtime.getState().snapshot)),
+    });
+    const opened: OpenText = {
+      request: ready,
+      editor,
+      session: textEditSession(
+        place,
+        () => (this.#open === opened ? editor : undefined),
+        () => this.end(),
+      ),
+      hadWords: false,
+    };
+    editor.mount(words);
+    editor.editor.view.dom.setAttribute(SESSION_HISTORY, '');
+    this.#open = opened;
+    this.#binding.opened(slideId, objectId);
+    if (!editorSessions.publish(opened.session)) {
+      textEditRequests.settle(ready);
+      this.end();
+      return;
+    }
+    edits.text.edit(objectId, () => {
+      this.end();
+      return true;
+    });
+    this.#beginStep();
+    editor.focusSelection();
+    editor.focus(focus);
+    editor.insertText(textEditRequests.settle(ready));
+    if (ready.input.exitAfterDelivery) this.end();
+    else this.#fit();
+  }
+
+  #beginStep(label?: Parameters<CanvasContext['session']['runtime']['mirror']['beginTextSession']>[1]): void {
+    this.#step = `typing-${crypto.randomUUID()}`;
+    this.#context.session.runtime.mirror.beginTextSession(this.#step, label);
+  }
+
+  // While it is open
+
+  #wordsChanged(): void {
+    const open = this.#open;
+    if (!open) return;
+    open.hadWords ||= open.editor.editor.state.doc.textContent !== '';
+    this.#fit();
+  }
+
+  /** The box is as large as the words at once. */
+  #fit(): void {
+    const { surface, painter } = this.#context;
+    const { request } = this.#open!;
+    if (this.#binding.measure(surface.root, request.objectId)) painter.paint();
+  }
+
+  /** A press beside the words, but on their object, goes to the nearest of them. */
+  #pressed(event: MouseEvent): void {
+    const open = this.#open;
+    if (!open || event.button !== 0) return;
+    const path = event.composedPath();
+    const object = this.#context.surface.dom?.element(`object:${open.request.objectId}`);
+    if (!object || !path.includes(object) || path.includes(open.editor.editor.view.dom)) return;
+    event.preventDefault();
+    open.editor.focus({ kind: 'caret', clientX: event.clientX, clientY: event.clientY });
+  }
+
+  #blurred(editor: SlideTextEditor): void {
+    requestAnimationFrame(() => {
+      const focused = document.activeElement;
+      const isElsewhere = focused && focused !== document.body && focused !== this.#context.elements.slideHost;
+      if (this.#open?.editor !== editor || !document.hasFocus() || !isElsewhere) return;
+      if (!focused.closest(ACTS_ON_WORDS)) this.end();
+    });
+  }
+
+  // Closing
+
+  end(): void {
+    const open = this.#open;
+    if (!open) return;
+    this.#open = undefined;
+    const { elements, painter, session, surface, edits } = this.#context;
+    const { editor, request } = open;
+    const { objectId } = request;
+    const hadFocus = surface.root.activeElement === editor.editor.view.dom;
+    const isEmpty = editor.editor.state.doc.textContent === '';
+    editor.settleTyping();
+    session.runtime.mirror.endTextSession(this.#step);
+    editorSessions.publish(null, open.session);
+    edits.text.close();
+    editor.destroy();
+    this.#binding.closed(objectId);
+    surface.dom?.closeWords(`object:${objectId}`);
+    painter.paint();
+    if (hadFocus) elements.viewport.focus({ preventScroll: true });
+    if (isEmpty && !open.hadWords) abandonEmptyText(request);
+  }
+}
+
+/** Chromium has it; the type of the platform doesn't. */
+type ShadowSelection = ShadowRoot & { getSelection(): Selection | null };

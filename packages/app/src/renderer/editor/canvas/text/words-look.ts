@@ -1,0 +1,38 @@
+/** How an object draws its words, for the editor that takes their place: it formats them by this, and draws tables. */
+import { drained } from '@velmora/core/base/resumable';
+import type { AnimationScene } from '@velmora/core/render/animation-scene';
+import { resolvedSceneNodes } from '@velmora/core/scene/build/node-memo';
+import type { MarkStyles, PaintedTextStyle, SceneNode } from '@velmora/core/scene/node-types';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import type { TextEditorOptions, WordLook } from '../../../rich-text-editor/editor-options.ts';
+
+export function wordsLook(plan: AnimationScene, object: SlideObject): Pick<TextEditorOptions, 'look' | 'table'> {
+  const { nodes } = drained(resolvedSceneNodes([standingAlone(object)], plan.context));
+  const node: SceneNode | undefined = nodes.find(({ id }) => id === object.id);
+  if (node?.type === 'table') return { look: lookOf(node), table: node };
+  if (node?.type === 'text') return { look: { ...lookOf(node), isOnPath: node.textPath !== undefined } };
+  const words = node?.type === 'shape' ? (node.text ?? node.emptyText) : undefined;
+  return words ? { look: lookOf(words) } : {};
+}
+
+/** Groups have no say in how words look. */
+function standingAlone(object: SlideObject): SlideObject {
+  const { parent: _, ...alone } = object as SlideObject & { readonly parent?: string };
+  return alone as SlideObject;
+}
+
+interface Wording {
+  readonly style: PaintedTextStyle;
+  readonly marks: MarkStyles;
+  readonly unknownRoles?: readonly string[];
+}
+
+function lookOf({ style, marks, unknownRoles }: Wording): WordLook {
+  return {
+    weights: { text: style.fontWeight, bold: marks.bold?.fontWeight },
+    isItalic: style.fontStyle === 'italic',
+    color: style.color,
+    marks,
+    unknownRoles,
+  };
+}
