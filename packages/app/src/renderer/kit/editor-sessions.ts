@@ -3,6 +3,8 @@
  * Edit menu and saving go through it. A page has one registry, `editorSessions`.
  */
 import { useSyncExternalStore } from 'react';
+import type { WordColors } from '../rich-text-editor/formatting/word-colors.ts';
+import type { ListCommand } from '../rich-text-editor/lists/list-commands.ts';
 
 export type HistoryDirection = 'undo' | 'redo';
 
@@ -12,8 +14,27 @@ export interface WordsPlace {
   readonly objectId: string;
 }
 
+/** What an open editor of words answers beside that. Everything acts on the selected words. */
+export interface WordsSession {
+  clearStyle(): boolean;
+  /** Whether there is a style to clear. */
+  styled(): boolean;
+  /** By the name of the format. */
+  formatState(): Readonly<Record<string, boolean>> | null;
+  wordColor(): WordColors | null;
+  setWordColor(color: string | null): boolean;
+  previewWordColor(color: string | null): boolean;
+  /** Null when the words differ. */
+  wordWeight(): number | null;
+  setWordWeight(weight: number): boolean;
+  canFormatList(command: ListCommand): boolean;
+  formatList(command: ListCommand): boolean;
+  listKind(): ListCommand | undefined;
+  tableCell(): { readonly row: number; readonly column: number } | undefined;
+}
+
 /** What every open edit answers. */
-export interface EditorSession {
+export interface EditorSession extends Partial<WordsSession> {
   /** Whether something is typed that the presentation doesn't hold yet. */
   readonly dirty: boolean;
   /** Writes what is typed and ends the edit. False: it can't be written, and the edit stays. */
@@ -39,9 +60,9 @@ export interface EditorSession {
   readonly holdsNoWords?: boolean;
   /** Pressing a control of the inspector doesn't end the edit. */
   readonly controlsInInspector?: boolean;
-  /** The words being edited. `textTarget` is set while an editor stands on the slide itself. */
+  /** The words being edited on the slide. `textTarget` is also set for notes, which belong to no object. */
   readonly words?: WordsPlace | null;
-  readonly textTarget?: WordsPlace | null;
+  readonly textTarget?: { readonly slideId: string; readonly objectId: string | null } | null;
   focus?(): void;
   selectAll?(): boolean;
   delete?(): boolean;

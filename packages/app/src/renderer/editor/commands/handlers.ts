@@ -11,6 +11,7 @@ import { editorSession, presentationsBridge, runtimeNow } from '../state/editor-
 import { zoomIn, zoomOut, zoomTo, zoomToFit } from '../state/zoom-store.ts';
 import { arrange, fitToSlide, flip, restack } from './arrange.ts';
 import type { CommandHandler } from './command-request.ts';
+import { clearWordStyle, editInPlace, editText, formatWords, listWords } from './edit-words.ts';
 import { selectAll, selectAllSlides, turnHistory } from './history.ts';
 import { armTool, insertChart, insertTable, toggleLibrary } from './insert.ts';
 import {
@@ -21,6 +22,7 @@ import {
   toggleLock,
   ungroupObjects,
 } from './objects.ts';
+import { addSection } from './sections.ts';
 import { deleteSlides, goToSlide, moveSlides, newSlide, toggleSkipped } from './slides.ts';
 import { fitCanvas, placeLayers, showSidebar, toggleLayers, toggleUi, toggleView } from './views.ts';
 
@@ -76,7 +78,7 @@ export const HANDLERS = {
   'proofread-presentation': 'later',
 
   // ——— Insert
-  'insert-text': 'later',
+  'insert-text': armTool('text'),
   'insert-table': insertTable,
   'insert-chart': insertChart,
   'insert-code-block': 'later',
@@ -106,7 +108,7 @@ export const HANDLERS = {
   // ——— Slide
   'new-slide': newSlide,
   'add-slide': 'later',
-  'add-section': 'later',
+  'add-section': addSection,
   'delete-slide': deleteSlides,
   'toggle-skipped': toggleSkipped,
   'move-slide-up': moveSlides(-1),
@@ -121,8 +123,8 @@ export const HANDLERS = {
   'last-slide': () => goToSlide('last'),
 
   // ——— Object
-  'edit-text': 'later',
-  'edit-selection': 'later',
+  'edit-text': editText,
+  'edit-selection': editInPlace,
   'toggle-object-lock': toggleLock,
   'toggle-object-hidden': toggleHidden,
   'use-as-mask': 'later',
@@ -149,18 +151,18 @@ export const HANDLERS = {
 
   // ——— Format
   'edit-link': 'later',
-  'list-none': 'later',
-  'list-bullet': 'later',
-  'list-number': 'later',
-  'list-indent': 'later',
-  'list-outdent': 'later',
-  'format-bold': 'later',
-  'format-italic': 'later',
-  'format-highlight': 'later',
-  'format-strikethrough': 'later',
-  'format-code': 'later',
-  'format-superscript': 'later',
-  'format-subscript': 'later',
+  'list-none': listWords('none'),
+  'list-bullet': listWords('bullet'),
+  'list-number': listWords('number'),
+  'list-indent': listWords('indent'),
+  'list-outdent': listWords('outdent'),
+  'format-bold': formatWords('bold'),
+  'format-italic': formatWords('italic'),
+  'format-highlight': formatWords('highlight'),
+  'format-strikethrough': formatWords('strikethrough'),
+  'format-code': formatWords('code'),
+  'format-superscript': formatWords('superscript'),
+  'format-subscript': formatWords('subscript'),
   'add-row-above': 'later',
   'add-row-below': 'later',
   'add-column-before': 'later',
@@ -169,7 +171,7 @@ export const HANDLERS = {
   'delete-column': 'later',
   'copy-style': 'later',
   'paste-style': 'later',
-  'clear-style': 'later',
+  'clear-style': clearWordStyle,
   'copy-animation': 'later',
   'paste-animation': 'later',
   'use-default-text-style': 'later',
@@ -275,6 +277,7 @@ const WITHIN_EDITS: ReadonlySet<AppCommandId> = new Set([
   'delete',
   'select-all',
   'edit-link',
+  'clear-style',
   'toggle-sidebar',
   'toggle-notes-pane',
   'toggle-properties-pane',

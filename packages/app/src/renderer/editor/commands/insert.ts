@@ -5,7 +5,9 @@ import type { Placed } from '../canvas/ports.ts';
 import { insertFrame, newChart, newTable, newToolObject } from '../plans/new-objects.ts';
 import { editorSession, runtimeNow } from '../state/editor-page.ts';
 import { editorUi, type PlacementTool, putDownTool, setEditorUi } from '../state/editor-ui-store.ts';
+import { selectionNow } from '../state/selection.ts';
 import { activeSlideOf, slideSizeOf } from '../state/shown-objects.ts';
+import { requestTextEdit, textEditRequests } from '../state/text-edit-requests.ts';
 import type { CommandHandler } from './command-request.ts';
 
 /** Takes the tool up, or puts it down again. */
@@ -23,10 +25,22 @@ export const toggleLibrary =
 /** @param placed where its author wants it; without it the object stands in the middle of the slide */
 export async function insertToolObject(tool: PlacementTool, placed?: Placed): Promise<void> {
   putDownTool();
-  await insert((slide) => {
+  const make = (slide: ResolvedSlide) => {
     const { snapshot } = runtimeNow();
     const locale = snapshot?.document.presentation.locale;
     return newToolObject(tool, placed, { size: slideSizeOf(runtimeNow()), locale, objects: slide.objects });
+  };
+  if (tool !== 'text') {
+    await insert(make);
+    return;
+  }
+  // Its author goes on with typing at once.
+  await textEditRequests.prepare(async (preparation) => {
+    const coalesceKey = `new-text-${crypto.randomUUID()}`;
+    const result = await insert(make, coalesceKey);
+    const { activeSlideId, objectIds } = selectionNow() ?? {};
+    if (preparation.canceled || result?.status !== 'applied' || !activeSlideId || objectIds?.length !== 1) return;
+    requestTextEdit({ slideId: activeSlideId, objectId: objectIds[0]! }, { abandonIfEmpty: { coalesceKey } });
   });
 }
 
@@ -35,9 +49,9 @@ export const insertTable: CommandHandler = () =>
 export const insertChart: CommandHandler = () =>
   insert((slide) => newChart(insertFrame(slide, slideSizeOf(runtimeNow()))));
 
-function insert(make: (slide: ResolvedSlide) => ObjectInput) {
+function insert(make: (slide: ResolvedSlide) => ObjectInput, coalesceKey?: string) {
   return editorSession().submitEdit((snapshot) => {
     const slide = activeSlideOf({ snapshot });
     return slide && { type: 'insertObject', slideId: slide.id, object: make(slide) };
-  });
+  }, coalesceKey);
 }

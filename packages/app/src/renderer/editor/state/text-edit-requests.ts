@@ -183,3 +183,10 @@ export function requestTextEdit(target: EditTarget, how: Pick<NewTextEdit, 'focu
   const sessionId = editorSession().runtime.getState().snapshot?.sessionId;
   if (sessionId !== undefined) textEditRequests.publish({ sessionId, ...target, ...how });
 }
+
+/** A text box that was never given words goes, as if it had never been inserted. */
+export function abandonEmptyText({ slideId, objectId, abandonIfEmpty }: TextEditRequest): void {
+  if (!abandonIfEmpty) return;
+  const operation = { type: 'deleteObjects', slideId, objectIds: [objectId] } as const;
+  void editorSession().submitEdit(operation, abandonIfEmpty.coalesceKey);
+}

@@ -15,6 +15,8 @@ import { keyboardLayout } from '../../../kit/page/page-host.ts';
 import { canvasSlot } from '../../state/canvas-slots.ts';
 import { editorBridge } from '../../state/editor-page.ts';
 import { editorUi, putDownTool } from '../../state/editor-ui-store.ts';
+import { abandonEmptyText, textEditRequests } from '../../state/text-edit-requests.ts';
+import { typedCharacter } from '../../state/typed-keys.ts';
 import { canRunCommand, dispatchCommand } from '../dispatch.ts';
 import { deselect, focusNow } from '../history.ts';
 import { insertToolObject } from '../insert.ts';
@@ -26,12 +28,14 @@ import { selectNeighbour } from './tab-key.ts';
 type KeyStep = (event: KeyboardEvent, focus: FocusKind) => boolean;
 
 const STEPS: readonly KeyStep[] = [
+  (event) => textEditRequests.takesKey(event, abandonEmptyText),
   (event) => canvasSlot('optionKey')?.(event) ?? false,
   (event) => canvasSlot('panKey')?.(event) ?? false,
   (event) => canvasSlot('modeKeys')?.(event) ?? false,
   armedTool,
   windowKeys,
   commandKeys,
+  typingKey,
   tabKey,
   arrowKey,
   escapeKey,
@@ -62,7 +66,20 @@ function armedTool(event: KeyboardEvent, focus: FocusKind): boolean {
   if (event.key === 'Escape') putDownTool();
   else if (event.key === 'Enter' && placementTool && !event.ctrlKey && !event.metaKey)
     void insertToolObject(placementTool);
-  else return false;
+  else if (placementTool === 'text' && typesWords(event)) {
+    void insertToolObject('text');
+    textEditRequests.takesKey(event, abandonEmptyText);
+  } else return false;
+  return true;
+}
+
+/** The space bar pans. */
+const typesWords = (event: KeyboardEvent): boolean => (typedCharacter(event) ?? ' ') !== ' ';
+
+/** Typing opens the words of the selected object. */
+function typingKey(event: KeyboardEvent, focus: FocusKind): boolean {
+  if (!typesWords(event) || !isObjectScope(focus) || !canRunCommand('edit-text')) return false;
+  void dispatchCommand('edit-text', { words: { typed: typedCharacter(event) } });
   return true;
 }
 

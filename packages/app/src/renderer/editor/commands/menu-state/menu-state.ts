@@ -17,6 +17,7 @@ import { focusNow } from '../history.ts';
 import { historyStates } from './history-states.ts';
 import { objectCommandStates } from './object-states.ts';
 import { slideCommandStates } from './slide-states.ts';
+import { wordStates } from './word-states.ts';
 
 const objects = keepingInputs(objectCommandStates);
 const slides = keepingInputs(slideCommandStates);
@@ -71,6 +72,7 @@ function computedState(): MenuState {
       size: slideSizeOf(runtime),
       readOnly,
     }),
+    ...wordStates(session),
     manipulatorTool: ui.manipulatorTool,
 
     focusedList: FOCUSED_LISTS.find((list) => list === focus.scope) ?? null,

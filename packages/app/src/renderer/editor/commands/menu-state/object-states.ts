@@ -7,6 +7,7 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { arrangePlan, fitToSlidePlan } from '../../plans/arrange.ts';
 import { flipOperation, flipRefusal } from '../../plans/flip.ts';
+import { hasEditableWords } from '../../state/edit-kind.ts';
 import { isHiddenItself, isLockedItself, selectedObjectsOf, slideHierarchy } from '../../state/shown-objects.ts';
 
 export type ObjectStates = Readonly<Partial<Record<MenuFlag, boolean>>> & Partial<Pick<MenuState, 'arrangeCommands'>>;
@@ -41,6 +42,12 @@ export function objectCommandStates({
   return {
     hasObjectSelection: true,
     hasTextObjectSelection: selected.length === 1 && selected[0]!.type === 'text',
+    canEditTextSelection:
+      !readOnly &&
+      selected.length === 1 &&
+      isFree &&
+      hierarchy.isVisible(selected[0]!.id) &&
+      hasEditableWords(selected[0]!),
     canGroupObjects: !readOnly && isFree && haveOneParent && roots.length > 1 && movable.length === selected.length,
     canUngroupObjects: !readOnly && isFree && roots.every(({ type }) => type === 'group'),
     arrangeCommands: readOnly ? [] : ARRANGE_COMMANDS.filter((id) => arrangePlan(id, arranged, objectIds) !== null),
