@@ -1,5 +1,5 @@
 /** The inspector's changes of a slide, on their way to the canvas and to the host. */
-import type { OperationRecord } from '@velmora/core/edits/operations';
+import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { ReactNode } from 'react';
@@ -8,7 +8,8 @@ import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import type { EditAim } from '../../../session/submit-edit.ts';
-import { typedTransforms } from '../../plans/typed-transforms.ts';
+import { autoSizeAfterResize, type ResizedObject } from '../../plans/text-fits.ts';
+import { type TypedUpdate, typedTransforms } from '../../plans/typed-transforms.ts';
 import { openDrawnEdit } from '../../state/drawn-edits.ts';
 import { editorSession, runtimeNow } from '../../state/editor-page.ts';
 import { propertyDraftsOf } from '../../state/property-drafts.ts';
@@ -51,6 +52,12 @@ function write(plan: (slide: ResolvedSlide) => OperationRecord | null, options: 
   );
 }
 
+/** A side whose length is typed no longer follows the words. */
+function typedSides({ id, frame }: TypedUpdate): readonly ResizedObject[] {
+  const sides = { width: frame?.width !== undefined, height: frame?.height !== undefined };
+  return sides.width || sides.height ? [{ id, sides }] : [];
+}
+
 const baseContext: InspectorContext = {
   onUpdate(objectIds, changes, options) {
     const { style, selection, objects } = selectionFactsSource.now();
@@ -89,7 +96,10 @@ const baseContext: InspectorContext = {
     return write(
       (slide) => {
         const transforms = typedTransforms(slide.objects, updates);
-        if (transforms) return { type: 'transformObjects', slideId: slide.id, transforms };
+        if (transforms) {
+          const move: OperationRecord = { type: 'transformObjects', slideId: slide.id, transforms };
+          return joinOperations([...autoSizeAfterResize(slide, updates.flatMap(typedSides)), move]);
+        }
         showNotice(text.notices.selectionGeometryChanged);
         return null;
       },

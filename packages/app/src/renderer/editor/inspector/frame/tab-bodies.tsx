@@ -1,8 +1,15 @@
 /** What stands in each tab. A tab that isn't here isn't offered. */
 import type { ReactElement } from 'react';
+import { ArrangeTab } from '../arrange-tab/arrange-tab.tsx';
 import { StyleTab } from '../style-tab/style-tab.tsx';
+import { Lockable } from './lockable.tsx';
 import type { TabId } from './tab-choice.ts';
 
 export const TAB_BODIES: Readonly<Partial<Record<TabId | 'presentation', ReactElement>>> = {
-  style: <StyleTab />,
+  style: (
+    <Lockable>
+      <StyleTab />
+    </Lockable>
+  ),
+  arrange: <ArrangeTab />,
 };

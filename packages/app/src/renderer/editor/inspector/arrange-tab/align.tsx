@@ -1,0 +1,109 @@
+/** How the selected objects stand to one another and to the slide. */
+import { commandEnabled } from '@velmora/core/interface/commands/command-catalogue';
+import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
+import { text } from '@velmora/core/interface/text/current-text';
+import {
+  AlignCenterHorizontal,
+  AlignCenterVertical,
+  AlignEndHorizontal,
+  AlignEndVertical,
+  AlignHorizontalSpaceAround,
+  AlignStartHorizontal,
+  AlignStartVertical,
+  AlignVerticalSpaceAround,
+  ArrowDown,
+  ArrowDownToLine,
+  ArrowUp,
+  ArrowUpToLine,
+  Ellipsis,
+  type IconNode,
+  SquaresExclude,
+  SquaresIntersect,
+  SquaresSubtract,
+  SquaresUnite,
+} from 'lucide';
+import { MenuButton } from '../../../kit/controls/menu-button.tsx';
+import { ToggleGroup } from '../../../kit/controls/segmented-control.tsx';
+import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
+import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
+import { useMenuState } from '../../commands/menu-state/menu-state.ts';
+import { useRowFact } from '../moment/row-facts.ts';
+import { CommandButton } from '../rows/command-buttons.tsx';
+import { RowGroup } from '../rows/row-group.tsx';
+
+type Buttons = readonly (readonly [command: AppCommandId, icon: IconNode])[];
+
+const ALIGN: Buttons = [
+  ['align-left', AlignStartVertical],
+  ['align-center', AlignCenterVertical],
+  ['align-right', AlignEndVertical],
+  ['align-top', AlignStartHorizontal],
+  ['align-middle', AlignCenterHorizontal],
+  ['align-bottom', AlignEndHorizontal],
+  ['distribute-horizontally', AlignHorizontalSpaceAround],
+  ['distribute-vertically', AlignVerticalSpaceAround],
+];
+const MATCH = ['match-width', 'match-height', 'match-width-and-height'] as const;
+const ORDER: Buttons = [
+  ['bring-to-front', ArrowUpToLine],
+  ['bring-forward', ArrowUp],
+  ['send-backward', ArrowDown],
+  ['send-to-back', ArrowDownToLine],
+];
+const COMBINE: Buttons = [
+  ['unite-shapes', SquaresUnite],
+  ['intersect-shapes', SquaresIntersect],
+  ['subtract-shapes', SquaresSubtract],
+  ['exclude-shapes', SquaresExclude],
+];
+
+const buttons = (list: Buttons, info: string) =>
+  list.map(([command, icon]) => <CommandButton key={command} command={command} icon={icon} info={info} />);
+
+export function AlignRows() {
+  const { align, layer, order } = text.inspector.arrange;
+  const { merge } = text;
+  const combines = useRowFact(
+    ({ objects }) => objects.length > 1 && objects.every(({ type }) => type === 'shape' || type === 'path'),
+  );
+  return (
+    <RowGroup>
+      <div data-info-title={align.label} data-info={align.info} data-info-keys={encodeInfoRows(align.rows)}>
+        <ToggleGroup label={align.label}>
+          {buttons(ALIGN, align.info)}
+          <MatchSizeMenu />
+        </ToggleGroup>
+      </div>
+      <div className="scene-property-row" data-info-title={order.label} data-info={order.info}>
+        <span>{layer}</span>
+        <ToggleGroup label={order.label}>{buttons(ORDER, order.info)}</ToggleGroup>
+      </div>
+      {combines && offersCommand('unite-shapes') && (
+        <div
+          className="scene-property-row"
+          data-info-title={merge.title}
+          data-info={merge.info}
+          data-info-keys={encodeInfoRows(merge.rows)}
+        >
+          <span>{merge.title}</span>
+          <ToggleGroup label={merge.title}>{buttons(COMBINE, merge.info)}</ToggleGroup>
+        </div>
+      )}
+    </RowGroup>
+  );
+}
+
+function MatchSizeMenu() {
+  const hasSize = useRowFact(({ objects }) => objects.some(({ type }) => type !== 'audio'));
+  const enabled = useMenuState((state) => MATCH.filter((command) => commandEnabled(command, state)).join()).split(',');
+  if (!hasSize) return null;
+  return (
+    <MenuButton
+      label={text.inspector.arrange.matchSize.label}
+      iconOnly
+      icon={Ellipsis}
+      items={MATCH.map((id) => ({ id, label: text.commands[id].label, enabled: enabled.includes(id) }))}
+      onChoose={(id) => void dispatchCommand(id as (typeof MATCH)[number], { surface: 'objects' })}
+    />
+  );
+}

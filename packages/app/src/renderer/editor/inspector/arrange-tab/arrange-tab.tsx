@@ -1,0 +1,112 @@
+/** Where the selected objects are, how they stand to others, and whether they are locked or hidden. */
+import { text } from '@velmora/core/interface/text/current-text';
+import { fitToSlidePlan } from '../../plans/arrange.ts';
+import { dispatchCommand } from '../../commands/dispatch.ts';
+import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
+import { Lockable } from '../frame/lockable.tsx';
+import { ownValue } from '../moment/object-values.ts';
+import { useRowFact } from '../moment/row-facts.ts';
+import { useCommandEnabled } from '../rows/command-buttons.tsx';
+import { RowGroup } from '../rows/row-group.tsx';
+import { Drawn, SegmentedPropertyRow, SelectionNumberRow, SelectionSwitchRow } from '../rows/selection-rows.tsx';
+import { AlignRows } from './align.tsx';
+import { GeometryField } from './geometry-field.tsx';
+import { ObjectStateRow } from './object-state.tsx';
+import { positionModel } from './position-model.ts';
+import { TiltSection, TransformGroup } from './transform.tsx';
+
+export function ArrangeTab() {
+  const { model, only, isSolid } = useRowFact(({ objects }) => {
+    const [first, another] = objects;
+    return {
+      model: positionModel(objects),
+      only: another ? null : (first?.type ?? null),
+      isSolid: !another && first !== undefined && ownValue(first, 'model') !== undefined,
+    };
+  });
+  const reason = model.attached ? text.infoView.reasons.attached : undefined;
+  const pairs = model.grid.flatMap((parameter, index) =>
+    index % 2 === 0 ? [[parameter, model.grid[index + 1]!]] : [],
+  );
+  return (
+    <>
+      <Lockable>
+        <RowGroup>
+          {pairs.map((pair) => (
+            <div key={pair.join()} className="scene-pair">
+              {pair.map((parameter) => (
+                <GeometryField key={parameter} parameter={parameter!} reason={reason} />
+              ))}
+            </div>
+          ))}
+          {isSolid && <SelectionNumberRow property="z" words={text.inspector.space.z} />}
+          {only === 'group' && (
+            <SelectionSwitchRow
+              property="constrainProportions"
+              words={text.inspector.arrange.constrainProportions}
+              box
+            />
+          )}
+          <FitToSlideRow />
+        </RowGroup>
+        <TransformGroup {...model} single={only !== null} />
+        {only !== null && !isSolid && (
+          <Drawn by="tilt">
+            <TiltSection />
+          </Drawn>
+        )}
+        {only === 'line' && <ConnectionRow />}
+        <AlignRows />
+      </Lockable>
+      <ObjectStateRow />
+    </>
+  );
+}
+
+function FitToSlideRow() {
+  const { fitToSlideInfo, fitToSlideReasons } = text.inspector.arrange;
+  const { label } = text.commands['fit-to-slide'];
+  const isEnabled = useCommandEnabled('fit-to-slide');
+  const { onlyAudio, refusal } = useRowFact(({ objects, slide, style }) => ({
+    onlyAudio: objects.every(({ type }) => type === 'audio'),
+    refusal:
+      slide &&
+      fitToSlidePlan(
+        { objects: slide.objects, size: style.size },
+        objects.map(({ id }) => id),
+      ).refusal,
+  }));
+  if (onlyAudio) return null;
+  return (
+    <button
+      type="button"
+      className="button"
+      disabled={!isEnabled}
+      data-info-title={label}
+      data-info={fitToSlideInfo}
+      data-info-reason={refusal ? fitToSlideReasons[refusal] : undefined}
+      onClick={() => void dispatchCommand('fit-to-slide', { surface: 'objects' })}
+    >
+      {label}
+    </button>
+  );
+}
+
+function ConnectionRow() {
+  const words = text.inspector.arrange.connection;
+  return (
+    <RowGroup>
+      <div data-info-keys={encodeInfoRows(words.rows)}>
+        <SegmentedPropertyRow
+          property="connection"
+          words={words}
+          options={[
+            { value: 'straight', label: words.straight },
+            { value: 'curved', label: words.curved },
+            { value: 'elbow', label: words.elbow },
+          ]}
+        />
+      </div>
+    </RowGroup>
+  );
+}

@@ -1,0 +1,23 @@
+/** Rows that nobody can use while everything that is selected is locked. They say why. */
+import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
+import type { ReactNode } from 'react';
+import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
+import { lockedOrHiddenReason } from '../../plans/lock-reasons.ts';
+import { slideHierarchy } from '../../state/shown-objects.ts';
+import { useRowFact } from '../moment/row-facts.ts';
+
+export function Lockable({ children }: { readonly children: ReactNode }) {
+  const reason = useRowFact(({ slide, selection }) => {
+    if (!slide) return undefined;
+    const keptWordsIds = objectsBesideKeptWords(slide);
+    return lockedOrHiddenReason(
+      { hierarchy: slideHierarchy(slide), keptWordsIds, nameOf: (object) => objectDisplayName(object) },
+      selection,
+    );
+  });
+  return (
+    <fieldset className="scene-inspector-lockable" disabled={reason !== undefined} data-info-reason={reason}>
+      {children}
+    </fieldset>
+  );
+}
