@@ -1,14 +1,150 @@
 /** What the presenter wants to say, below the slide. */
+import './notes.css';
 import { text } from '@velmora/core/interface/text/current-text';
-import { useRuntime } from '../../state/editor-page.ts';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { SESSION_HISTORY } from '../../../kit/focus/focus-kind.ts';
+import { useGiveFocusBack } from '../../../kit/focus/return-focus.ts';
+import { useLatest } from '../../../kit/latest.ts';
+import { SlideTextEditor } from '../../../rich-text-editor/slide-text-editor.ts';
+import { messageSentence } from '../../../session/failure-sentences.ts';
+import { showNotice } from '../../../session/notices.ts';
+import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
+import { editorSessions } from '../../../kit/editor-sessions.ts';
+import { PaneDivider } from '../../controls/pane-divider.tsx';
+import { editorSession, runtimeNow, useRuntime } from '../../state/editor-page.ts';
 import { activeSlideOf } from '../../state/shown-objects.ts';
+import { usePaneHeight } from '../dock/pane-heights.ts';
+import { NotesEditSession } from './notes-edit-session.ts';
+
+const HEIGHT = 116;
+const HEIGHT_IN_WIDE_WINDOWS = 148;
+const LEAST_HEIGHT = 72;
+/** The slide stays in sight. */
+const CANVAS_ROOM = 200;
 
 export function NotesPane() {
-  const notes = useRuntime((state) => activeSlideOf(state)?.notes ?? '');
+  const slideId = useRuntime(({ snapshot }) => snapshot?.document.selection.activeSlideId ?? null);
+  const isVersion = useRuntime(({ snapshot }) => snapshot?.shown.kind === 'version');
+  const isReadOnly = useRuntime(isRuntimeReadOnly);
+  const { mirror } = editorSession().runtime;
+  const isLive = useSyncExternalStore(mirror.subscribe, () => mirror.isLive);
+  const isWide = useSyncExternalStore(followWide, () => wide.matches);
+  const [chosen, resize] = usePaneHeight('notes');
+  const height = chosen ?? (isWide ? HEIGHT_IN_WIDE_WINDOWS : HEIGHT);
+  const pane = useRef<HTMLElement>(null);
+  const [session] = useState(() => new NotesEditSession());
+  if (slideId === null || isVersion) return null;
+  const { title, info, resizer } = text.notes;
   return (
-    <section className="scene-notes" aria-label={text.notes.title} data-info={text.notes.info}>
-      <h2>{text.notes.title}</h2>
-      <p className="author-words">{notes}</p>
+    <section
+      ref={pane}
+      className="scene-notes"
+      aria-label={title}
+      data-info-title={title}
+      data-info={info}
+      style={{ height }}
+    >
+      <PaneDivider
+        axis="y"
+        toward={-1}
+        size={height}
+        minimum={LEAST_HEIGHT}
+        room={() => (pane.current?.parentElement?.clientHeight ?? Infinity) - CANVAS_ROOM}
+        label={resizer.label}
+        info={resizer.info}
+        infoKeys={text.infoView.rows.columnDivider}
+        onResize={resize}
+      />
+      <h2>{title}</h2>
+      {isLive ? (
+        <NotesEditor key={`${slideId} ${isReadOnly}`} slideId={slideId} isReadOnly={isReadOnly} session={session} />
+      ) : (
+        <PlainNotes />
+      )}
     </section>
+  );
+}
+
+const wide = window.matchMedia('(width >= 1600px)');
+
+function followWide(listener: () => void): () => void {
+  wide.addEventListener('change', listener);
+  return () => wide.removeEventListener('change', listener);
+}
+
+/** Until the window has the words themselves. */
+function PlainNotes() {
+  const notes = useRuntime((state) => activeSlideOf(state)?.notes ?? '');
+  return <div className="scene-notes-words">{notes}</div>;
+}
+
+interface NotesEditorProps {
+  readonly slideId: string;
+  readonly isReadOnly: boolean;
+  readonly session: NotesEditSession;
+}
+
+function NotesEditor({ slideId, isReadOnly, session }: NotesEditorProps) {
+  const words = useRef<HTMLDivElement>(null);
+  const giveFocusBack = useLatest(useGiveFocusBack());
+  useEffect(() => {
+    const element = words.current!;
+    const { mirror } = editorSession().runtime;
+    const shared = mirror.textFor({ slideId });
+    if (!shared) return undefined; // the slide is just being deleted
+    const hasLeft = (): boolean =>
+      document.hasFocus() && !element.closest('.scene-notes')?.contains(document.activeElement);
+    const editor = new SlideTextEditor({
+      schema: 'rich-text',
+      text: shared,
+      objectId: 'notes',
+      objectLabel: text.notes.title,
+      isReadOnly,
+      mirror,
+      boundAt: { slideId },
+      onSelectionChange: editorSessions.selectionChanged,
+      onBlur: () => session.blurred(hasLeft),
+      onEscape: () => {
+        session.finish();
+        giveFocusBack.current();
+      },
+      onUndoBoundary: session.boundary,
+      onRefusal: (message) => showNotice(messageSentence(message, runtimeNow().snapshot)),
+    });
+    editor.mount(element);
+    const { view } = editor.editor;
+    view.dom.setAttribute(SESSION_HISTORY, '');
+    session.bind({ slideId, editor, mirror });
+    const begin = (): void => {
+      if (!isReadOnly && !session.begin()) view.dom.blur();
+    };
+    view.dom.addEventListener('focus', begin);
+    const movedOn = ({ target }: Event): void => {
+      if (target instanceof Node && !element.contains(target)) session.movedOn();
+    };
+    document.addEventListener('focusin', movedOn);
+    document.addEventListener('pointerdown', movedOn);
+    if (session.writesOn()) editor.focus({ kind: 'end' });
+    return () => {
+      document.removeEventListener('focusin', movedOn);
+      document.removeEventListener('pointerdown', movedOn);
+      view.dom.removeEventListener('focus', begin);
+      session.unbind();
+      editor.destroy();
+    };
+  }, [slideId, isReadOnly, session, giveFocusBack]);
+
+  return (
+    <div
+      className="scene-notes-words"
+      onMouseDown={(event) => {
+        // Beside the words a press is meant for them as well.
+        if (event.target !== event.currentTarget) return;
+        event.preventDefault();
+        session.editor?.focus({ kind: 'end' });
+      }}
+    >
+      <div ref={words} />
+    </div>
   );
 }

@@ -1,0 +1,109 @@
+/**
+ * The notes as the window's open edit, for as long as the keyboard is in them: commands format their words, and what is
+ * typed in one go is one step of the presentation's history.
+ */
+import { type EditorSession, editorSessions } from '../../../kit/editor-sessions.ts';
+import type { SlideTextEditor } from '../../../rich-text-editor/slide-text-editor.ts';
+import type { DocumentMirror } from '../../../session/document-mirror.ts';
+import { wordsSession } from '../../canvas/text/edit-session.ts';
+
+export interface NotesBinding {
+  readonly slideId: string;
+  readonly editor: SlideTextEditor;
+  readonly mirror: Pick<DocumentMirror, 'beginTextSession' | 'endTextSession'>;
+}
+
+export class NotesEditSession {
+  #binding: NotesBinding | undefined;
+  #published: EditorSession | undefined;
+  #step = '';
+  #writesOn = false;
+  #frame = 0;
+
+  get active(): boolean {
+    return this.#published !== undefined;
+  }
+
+  get editor(): SlideTextEditor | undefined {
+    return this.#binding?.editor;
+  }
+
+  bind(binding: NotesBinding): void {
+    this.#binding = binding;
+  }
+
+  unbind(): void {
+    this.finish();
+    this.#binding = undefined;
+  }
+
+  /** False: another edit can't end. */
+  begin(): boolean {
+    cancelAnimationFrame(this.#frame);
+    if (this.#published) return true;
+    const { slideId } = this.#binding ?? {};
+    if (slideId === undefined) return false;
+    const session = this.#sessionOf(slideId);
+    if (!editorSessions.publish(session)) return false;
+    this.#published = session;
+    this.boundary();
+    return true;
+  }
+
+  /** What is typed from here on is another step of the history. */
+  readonly boundary = (label?: Parameters<DocumentMirror['beginTextSession']>[1]): void => {
+    if (!this.active) return;
+    this.#step = `notes-${crypto.randomUUID()}`;
+    this.#binding?.mirror.beginTextSession(this.#step, label);
+  };
+
+  finish(): true {
+    cancelAnimationFrame(this.#frame);
+    const [session, binding] = [this.#published, this.#binding];
+    if (!session || !binding) return true;
+    this.#published = undefined;
+    binding.editor.settleTyping();
+    binding.mirror.endTextSession(this.#step);
+    binding.editor.editor.view.dom.blur();
+    editorSessions.publish(null, session);
+    return true;
+  }
+
+  /** The keyboard may only have gone to another control of the pane: the next frame tells. */
+  blurred(hasLeft: () => boolean): void {
+    cancelAnimationFrame(this.#frame);
+    this.#frame = requestAnimationFrame(() => {
+      if (hasLeft()) this.finish();
+    });
+  }
+
+  /** A command ended the edit while its author was writing: on the next slide the writing goes on. True only once. */
+  writesOn(): boolean {
+    const writesOn = this.#writesOn;
+    this.#writesOn = false;
+    return writesOn;
+  }
+
+  /** The author went somewhere else. */
+  movedOn(): void {
+    this.#writesOn = false;
+  }
+
+  #sessionOf(slideId: string): EditorSession {
+    const finish = (): true => this.finish();
+    return {
+      ...wordsSession(() => this.editor),
+      textTarget: { slideId, objectId: null },
+      dirty: false, // each key is in the shared document at once
+      commit: () => {
+        this.#writesOn = this.editor?.editor.view.hasFocus() ?? false;
+        return finish();
+      },
+      flush: () => true,
+      cancel: finish,
+      discard: finish,
+      history: () => false,
+      canHistory: () => false,
+    };
+  }
+}
