@@ -1,4 +1,5 @@
 /** What an editor of words is given by whoever opens it, and what it tells them. It knows nothing else of the window. */
+import type { AuthorMessage } from '@velmora/core/messages/author-message';
 import type { TextWeights } from '@velmora/core/edits/run-marks';
 import type { MarkStyles, TableNode } from '@velmora/core/scene/node-types';
 import type { FieldTexts } from '@velmora/core/words/rich-text/text-blocks';
@@ -44,8 +45,8 @@ export interface TextEditorOptions {
   readonly onUndoBoundary?: (label?: TextStep) => void;
   /** The selection should be seen. `reveal` scrolls to it; call it once there is room. */
   readonly onRevealSelection?: (reveal: () => void) => void;
-  /** A change is refused, with the sentence that says why. */
-  readonly onRefusal?: (message: string) => void;
+  /** A change is refused, and this is why. */
+  readonly onRefusal?: (message: AuthorMessage) => void;
   readonly canvasPlacesVideoLinks?: boolean;
 }
 

@@ -3,6 +3,13 @@
  * start, those of a higher priority first.
  */
 import type { AnyExtension } from '@tiptap/core';
+import { pasteAndDrop } from './clipboard/paste-and-drop.ts';
+import { codeHighlights } from './display/code-highlights.ts';
+import { foundWords } from './display/found-words.ts';
+import { listDecorations } from './display/list-decorations.ts';
+import { placeholderLabel } from './display/placeholder-label.ts';
+import { hiddenDropCursor } from './drop-cursor.ts';
+import { wordLimits } from './word-limits.ts';
 import { editorKeys } from './editor-keys.ts';
 import type { TextEditorOptions } from './editor-options.ts';
 import { colorPreview } from './formatting/word-colors.ts';
@@ -54,10 +61,14 @@ export function editorExtensions(context: EditorContext): AnyExtension[] {
     typedMarks(boundary),
     takenBackConversions,
     colorPreview(() => context.options.look),
+    foundWords,
+    hiddenDropCursor,
+    wordLimits(context.options.schema, (message) => context.options.onRefusal?.(message)),
   ];
 }
 
-function textExtensions({ boundary }: EditorContext): AnyExtension[] {
+function textExtensions(context: EditorContext): AnyExtension[] {
+  const { boundary } = context;
   return [
     WordsDocument,
     Paragraph,
@@ -69,6 +80,10 @@ function textExtensions({ boundary }: EditorContext): AnyExtension[] {
     listKeys(boundary),
     typedBlocks(boundary),
     paragraphIdKeeper,
+    pasteAndDrop(() => context.options.canvasPlacesVideoLinks ?? false),
+    listDecorations,
+    codeHighlights,
+    placeholderLabel(() => context.options.placeholder),
   ];
 }
 

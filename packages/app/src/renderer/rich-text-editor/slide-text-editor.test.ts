@@ -1,5 +1,6 @@
-import { userEvent } from 'vitest/browser';
+import { cdp, userEvent } from 'vitest/browser';
 import { afterEach, expect, test } from 'vitest';
+import { isTaken } from '../kit/focus/taken-keys.ts';
 import type { TextEditorOptions } from './editor-options.ts';
 import { SlideTextEditor } from './slide-text-editor.ts';
 
@@ -35,4 +36,103 @@ test('words are typed into a slide’s shadow root, with the marks around the ca
   editor.focus({ kind: 'end' });
   await userEvent.keyboard('s{Enter}next');
   expect(editor.markdown()).toBe('A **bold** words\n\nnext');
+});
+
+test('what was typed before the editor stood there has its effect', () => {
+  const editor = opened('old words', {});
+  const [from, to] = [5, 10];
+  editor.editor.commands.setTextSelection({ from, to });
+  editor.insertText('**new**\r- item\r\tinner');
+  expect(editor.markdown()).toBe('old **new**\n\n- item\n  - inner');
+});
+
+test('a read-only editor takes nothing, and its keys end with it', async () => {
+  const escapes: string[] = [];
+  const editor = opened('words', { isReadOnly: true, onEscape: () => escapes.push('escape') });
+  editor.insertText('x');
+  editor.focus({ kind: 'end' });
+  editor.editor.view.dom.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
+  expect([editor.markdown(), editor.toggleFormat('bold'), escapes]).toEqual(['words', false, ['escape']]);
+});
+
+test('keys of the application leave the words as they are', async () => {
+  const editor = opened('one two');
+  const taken: [string, boolean][] = [];
+  const note = (press: KeyboardEvent) => void taken.push([press.key, isTaken(press)]);
+  editor.focusSelection();
+  editor.selectAll();
+  window.addEventListener('keydown', note);
+  for (const [key, code, shiftKey] of [
+    ['Enter', 'Enter', false],
+    ['S', 'KeyS', true],
+    ['ArrowRight', 'ArrowRight', false],
+  ] as const) {
+    const press = { key, code, shiftKey, ctrlKey: true, bubbles: true, composed: true, cancelable: true };
+    editor.editor.view.dom.dispatchEvent(new KeyboardEvent('keydown', press));
+  }
+  window.removeEventListener('keydown', note);
+  expect(editor.markdown()).toBe('one two');
+  expect(taken).toEqual([
+    ['Enter', false],
+    ['S', false],
+    ['ArrowRight', true],
+  ]);
+});
+
+test('a double-click selects the word, and typing replaces it', async () => {
+  const editor = opened('one two three');
+  const { left, top } = editor.editor.view.coordsAtPos(6);
+  editor.focus({ kind: 'word', clientX: left + 1, clientY: top + 4 });
+  editor.insertText('2');
+  expect(editor.markdown()).toBe('one 2 three');
+});
+
+test('found words are shown while the text is the one that was searched', () => {
+  const editor = opened('# one\n\n- two **three**');
+  editor.focus({ kind: 'search', before: editor.markdown(), range: { block: 1, start: 2, end: 6 } });
+  const { state } = editor.editor;
+  expect(state.doc.textBetween(state.selection.from, state.selection.to)).toBe('o th');
+  expect(editor.selectedWords()).toEqual({ markdown: editor.markdown(), ranges: [{ block: 1, start: 2, end: 6 }] });
+  editor.editor.commands.setTextSelection(1);
+  editor.focus({ kind: 'search', before: 'other', range: { block: 1, start: 2, end: 6 } });
+  expect(editor.editor.state.selection.empty).toBe(true);
+});
+
+test('links: their words and targets, as one step', () => {
+  const editor = opened('a [long link](https://a.example) b', { fields: {} });
+  editor.editor.commands.setTextSelection(5);
+  const session = editor.editLink()!;
+  expect(session.read()).toEqual({ target: 'https://a.example', display: 'long link', canEditDisplay: true });
+  expect(session.apply('https://b.example', '')).toBe(false);
+  expect(session.apply('https://b.example', 'link')).toBe(true);
+  expect(editor.markdown()).toBe('a [link](https://b.example) b');
+  expect(session.apply(null)).toBe(true);
+  expect([editor.markdown(), editor.linked()]).toEqual(['a link b', false]);
+  session.close();
+  expect(session.read()).toBe(null);
+});
+
+test('fields show their values, and change without the words', () => {
+  const editor = opened('page ', { fields: { 'slide-number': '3' } });
+  editor.focus({ kind: 'end' });
+  expect(editor.insertField('slide-number')).toBe(true);
+  expect(editor.editor.view.dom.textContent).toContain('page 3');
+  editor.update({ fields: { 'slide-number': '4' } });
+  expect(editor.editor.view.dom.textContent).toContain('page 4');
+  expect(editor.markdown()).toBe('page {{slide-number}}');
+});
+
+/** The protocol of the browser, which the types of the test runner leave out. */
+const browser = cdp() as unknown as { send(method: string, values: object): Promise<unknown> };
+
+test('an input method’s letters hold back what others change', async () => {
+  const told: boolean[] = [];
+  const editor = opened('word', { mirror: { composing: (is) => told.push(is), bind: () => () => undefined } });
+  editor.focus({ kind: 'end' });
+  await browser.send('Input.imeSetComposition', { text: 'に', selectionStart: 1, selectionEnd: 1 });
+  expect(told).toEqual([true]);
+  expect(editor.markdown()).toBe('wordに');
+  await browser.send('Input.insertText', { text: '日' });
+  await expect.poll(() => told).toEqual([true, false]);
+  expect(editor.markdown()).toBe('word日');
 });

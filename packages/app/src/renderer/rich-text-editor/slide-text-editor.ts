@@ -6,11 +6,12 @@
  * without moving the caret. Undo is then the presentation's.
  */
 import { Editor } from '@tiptap/core';
-import { AllSelection, type Transaction } from '@tiptap/pm/state';
+import { AllSelection, TextSelection, type Transaction } from '@tiptap/pm/state';
 import type { EditorView } from '@tiptap/pm/view';
 import { text } from '@velmora/core/interface/text/current-text';
+import { textContentMarkup } from '@velmora/core/markup/text/content';
+import { printMarkup } from '@velmora/core/markup/write';
 import { TEXT_EDITING_SURFACE_CLASS } from '@velmora/core/markup/vocabulary';
-import { isMarkdownWeightMark } from '@velmora/core/words/rich-text/marks';
 import {
   editorDocumentToMarkdown,
   type EditorNode,
@@ -25,20 +26,16 @@ import { TableBinding } from './binding/table-binding.ts';
 import { TextBinding } from './binding/text-binding.ts';
 import { controlKeyPress } from './control-keys.ts';
 import { isApplicationKey } from './editor-keys.ts';
-import { isStyled, withoutStyle } from './formatting/clear-style.ts';
-import { isMarkActive } from './formatting/mark-activity.ts';
-import { FORMATS, isTextFormat, markOfFormat, type TextFormat, withMarkToggled } from './formatting/toggle-format.ts';
-import {
-  commonWeight,
-  readsEverywhere,
-  toggleChanges,
-  weightChanges,
-  weightPieces,
-  withLookChanges,
-} from './formatting/weight-changes.ts';
-import { withColorPreview, type WordColors, wordColors, withWordColor } from './formatting/word-colors.ts';
+import { parseClipboardText, wellFormed } from './clipboard/plain-text.ts';
+import { pasteSlice } from './clipboard/paste-and-drop.ts';
+import { CompositionTracker } from './composition.ts';
+import { useEditorStyles } from './display/editor-styles.ts';
+import { hasFoundWords, withFoundWords } from './display/found-words.ts';
+import { WordFormatting } from './formatting/word-formatting.ts';
+import { isLinked, type LinkSession, openLinkSession } from './link-session.ts';
+import { foundPlace, type SelectedWords, selectedWords } from './selected-words.ts';
+import { decideTypedMarks } from './typed-markdown/typed-marks.ts';
 import { isPlainTyping, TypingRuns } from './history/typing-runs.ts';
-import { type ListCommand, listEdit, selectedListKind } from './lists/list-commands.ts';
 import { FIELDS_CHANGED } from './schema/field-node.ts';
 import { currentCell } from './table/cell-keys.ts';
 import { allOfTable } from './table/table-node.ts';
@@ -47,7 +44,7 @@ import type { FocusRequest, TextEditorOptions } from './editor-options.ts';
 import { editorExtensions, type EditorContext } from './extensions.ts';
 import { focusAt } from './focus.ts';
 
-export class SlideTextEditor {
+export class SlideTextEditor extends WordFormatting {
   readonly editor: Editor;
   readonly #context: { options: TextEditorOptions; readonly boundary: UndoBoundary };
   readonly #binding: TextBinding | TableBinding | undefined;
@@ -55,10 +52,13 @@ export class SlideTextEditor {
   /** With words that somebody else keeps the history of. */
   readonly #runs: TypingRuns | undefined;
   readonly #history: OwnHistory | undefined;
+  readonly #composition: CompositionTracker;
+  #dropStyles: (() => void) | undefined;
   /** The framework calls every editor without a page destroyed. */
   #isDestroyed = false;
 
   constructor(options: TextEditorOptions) {
+    super();
     const { schema, table, text: words, fragment, mirror, boundAt } = options;
     if (schema === 'table' && !table) throw new Error('A table editor needs its object geometry.');
     this.#context = { options, boundary: this.#boundary };
@@ -66,6 +66,7 @@ export class SlideTextEditor {
     else this.#binding = words && new TextBinding(words);
     if (this.#binding || options.onHistory) this.#runs = new TypingRuns(this.#boundary);
     else this.#history = new OwnHistory();
+    this.#composition = new CompositionTracker(mirror);
     this.editor = this.#newEditor(this.#context);
     if (this.#binding && boundAt)
       this.#stopFollowing = mirror?.bind({ ...boundAt, moved: (next) => this.#moved(next) });
@@ -79,6 +80,7 @@ export class SlideTextEditor {
       content: binding?.document() ?? markdownToEditorDocument(markdown, schema),
       extensions: [
         ...editorExtensions(context),
+        this.#composition.extension,
         this.#runs?.extension ?? ownHistory,
         ...(binding ? [binding.extension] : []),
       ],
@@ -97,6 +99,11 @@ export class SlideTextEditor {
           spellcheck: 'true',
         },
         handleKeyDown: (view, press) => this.#pressed(view, press),
+        // The framework asks nobody about the keys of words that can't be edited.
+        handleDOMEvents: {
+          keydown: (view, press) => !view.editable && this.#pressed(view, press),
+          beforeinput: (_, event) => this.#commanded(event),
+        },
         handleScrollToSelection: () => this.#reveal(),
       },
     });
@@ -105,29 +112,33 @@ export class SlideTextEditor {
     editor.on('update', ({ transaction }) => this.#wordsChanged(transaction));
     editor.on('transaction', ({ transaction }) => {
       this.#history?.follow(editor.state, transaction);
-      if (transaction.storedMarksSet && !transaction.docChanged) this.#options.onSelectionChange?.();
+      if (transaction.storedMarksSet && !transaction.docChanged) this.options.onSelectionChange?.();
     });
     let cell: ReturnType<typeof this.tableCell>;
     editor.on('selectionUpdate', () => {
       const before = cell;
       cell = this.tableCell();
       if (before?.row !== cell?.row || before?.column !== cell?.column) this.#boundary();
-      this.#options.onSelectionChange?.();
+      this.options.onSelectionChange?.();
     });
-    editor.on('focus', () => this.#options.onSelectionChange?.());
+    editor.on('focus', () => this.options.onSelectionChange?.());
     editor.on('blur', () => {
-      this.#options.onSelectionChange?.();
-      this.#options.onBlur();
+      this.options.onSelectionChange?.();
+      this.options.onBlur();
     });
     return editor;
   }
 
-  get #options(): TextEditorOptions {
+  protected get options(): TextEditorOptions {
     return this.#context.options;
   }
 
+  protected get isDestroyed(): boolean {
+    return this.#isDestroyed;
+  }
+
   get isEditable(): boolean {
-    return !this.#isDestroyed && !this.#options.isReadOnly;
+    return !this.#isDestroyed && !this.options.isReadOnly;
   }
 
   mount(element: HTMLElement): void {
@@ -136,10 +147,13 @@ export class SlideTextEditor {
     editor.view.updateState(editor.state.reconfigure({ plugins: [] }));
     editor.mount(element);
     this.#binding?.catchUp();
+    this.#dropStyles = useEditorStyles(element);
   }
 
   destroy(): void {
+    if (this.#isDestroyed) return;
     this.#isDestroyed = true;
+    this.#dropStyles?.();
     this.#stopFollowing?.();
     this.editor.destroy();
   }
@@ -148,11 +162,19 @@ export class SlideTextEditor {
     const binding = this.#binding;
     if (binding instanceof TextBinding && next instanceof SharedText) binding.move(next);
     else if (binding instanceof TableBinding && next instanceof SharedElement) binding.move(next);
-    else this.#options.onWordsGone?.();
+    else this.options.onWordsGone?.();
   }
 
   markdown(): string {
-    return editorDocumentToMarkdown(this.editor.state.doc.toJSON() as EditorNode, this.#options.schema);
+    this.#composition.read();
+    return editorDocumentToMarkdown(this.editor.state.doc.toJSON() as EditorNode, this.options.schema);
+  }
+
+  /** The words as a slide draws them, for the time between the editor and the next picture of the slide. */
+  staticHtml(): string {
+    const { schema, fields, look } = this.options;
+    if (schema === 'table') return this.editor.view.dom.innerHTML;
+    return printMarkup(textContentMarkup(this.markdown(), { fields, unknownRoles: look?.unknownRoles }));
   }
 
   // Typing
@@ -179,18 +201,85 @@ export class SlideTextEditor {
     takeKey(press);
     if (press.key === 'Escape') {
       press.preventDefault();
-      this.#options.onEscape();
+      this.options.onEscape();
       return true;
     }
     if (!view.editable) press.preventDefault();
     return !view.editable;
   }
 
+  /** The menus of the browser and the shell edit what has the focus by themselves, and know nothing of our steps. */
+  #commanded(event: InputEvent): boolean {
+    const { inputType } = event;
+    const isHistory = inputType === 'historyUndo' || inputType === 'historyRedo';
+    if (!isHistory && !inputType.startsWith('format')) return false;
+    event.preventDefault();
+    if (isHistory) this.history(inputType === 'historyUndo' ? 'undo' : 'redo');
+    else this.toggleFormat(inputType.slice('format'.length).toLowerCase());
+    return true;
+  }
+
   // Selection
 
   focus(request: FocusRequest): void {
     if (this.#isDestroyed) return;
-    focusAt(this.editor.view, request);
+    if (request.kind === 'search') this.#showFound(request);
+    else focusAt(this.editor.view, request);
+  }
+
+  /** Nothing when the words are others than those that were searched. */
+  #showFound({ before, range }: Extract<FocusRequest, { readonly kind: 'search' }>): void {
+    this.clearSearch();
+    const { state, view } = this.editor;
+    const found = this.markdown() === before ? foundPlace(state.doc, before, this.options.schema, range) : undefined;
+    if (!found) return;
+    const transaction = withFoundWords(state, found);
+    view.dispatch(transaction.setSelection(TextSelection.create(state.doc, found.from, found.to)).scrollIntoView());
+  }
+
+  clearSearch(): void {
+    const { state, view } = this.editor;
+    if (!this.#isDestroyed && hasFoundWords(state)) view.dispatch(withFoundWords(state, null));
+  }
+
+  /** What is selected, as places in the Markdown's plain text. */
+  selectedWords(): SelectedWords | null {
+    if (this.#isDestroyed) return null;
+    const { doc, selection } = this.editor.state;
+    return selection.empty ? null : selectedWords(doc, selection, this.markdown(), this.options.schema);
+  }
+
+  // Links and pasting
+
+  editLink(): LinkSession | null {
+    if (!this.isEditable) return null;
+    const { view } = this.editor;
+    return openLinkSession({
+      view,
+      objectId: this.options.objectId,
+      fields: () => this.options.fields ?? {},
+      isEditable: () => this.isEditable,
+      edit: (transaction) => this.edit('link', transaction),
+    });
+  }
+
+  linked(): boolean {
+    return !this.#isDestroyed && isLinked(this.editor.state);
+  }
+
+  /** The words as the clipboard has them, without any look of their own. */
+  pasteAsWritten(words: string): boolean {
+    if (!this.isEditable || !words) return false;
+    const { state, view } = this.editor;
+    const { $from } = state.selection;
+    const slice = parseClipboardText(words, $from, state.storedMarks ?? $from.marks());
+    if (!slice) return false;
+    this.#boundary('paste');
+    if ($from.parent.type.spec.code || this.options.schema === 'table') {
+      view.dispatch(state.tr.insertText(wellFormed(words)).scrollIntoView());
+    } else pasteSlice(view, slice);
+    this.#boundary();
+    return true;
   }
 
   /** Keeps the selection. The framework's own command waits for a frame, and the first letter would be lost. */
@@ -201,13 +290,13 @@ export class SlideTextEditor {
   selectAll(): boolean {
     if (this.#isDestroyed) return false;
     const { state, view } = this.editor;
-    const selection = this.#options.schema === 'table' ? allOfTable(state) : new AllSelection(state.doc);
+    const selection = this.options.schema === 'table' ? allOfTable(state) : new AllSelection(state.doc);
     view.dispatch(state.tr.setSelection(selection));
     return true;
   }
 
   #reveal(): boolean {
-    const { onRevealSelection } = this.#options;
+    const { onRevealSelection } = this.options;
     onRevealSelection?.(() =>
       this.editor.view
         .domAtPos(this.editor.state.selection.head)
@@ -216,83 +305,11 @@ export class SlideTextEditor {
     return false;
   }
 
-  // Formatting
-
-  /** False: the format does nothing here. */
-  toggleFormat(format: string, isOn?: boolean): boolean {
-    if (!this.isEditable || !isTextFormat(format)) return false;
-    const { state } = this.editor;
-    if (format === 'bold' || format === 'italic') {
-      const pieces = weightPieces(state, this.#options.table);
-      if (pieces.length > 0) {
-        const changes = toggleChanges(format, pieces, this.#options.look, isOn);
-        return this.#edit('style', withLookChanges(state, pieces, changes));
-      }
-    }
-    return this.#edit('style', withMarkToggled(state, markOfFormat(state.schema, format), isOn));
-  }
-
-  formatState(): FormatState {
-    const { state } = this.editor;
-    const pieces = weightPieces(state, this.#options.table);
-    const isOn = (format: TextFormat) =>
-      (format === 'bold' || format === 'italic') && pieces.length > 0
-        ? readsEverywhere(format, pieces, this.#options.look)
-        : isMarkActive(state, markOfFormat(state.schema, format));
-    return Object.fromEntries(FORMATS.map((format) => [format, isOn(format)])) as unknown as FormatState;
-  }
-
-  clearStyle(): boolean {
-    return this.styled() && this.#edit('style', withoutStyle(this.editor.state));
-  }
-
-  styled(): boolean {
-    return this.isEditable && isStyled(this.editor.state);
-  }
-
-  setWordColor(color: string | null): boolean {
-    const hasColors = this.isEditable && this.#options.schema !== 'table';
-    return hasColors && this.#edit('color', withWordColor(this.editor.state, color));
-  }
-
-  previewWordColor(color: string | null): boolean {
-    if (!this.isEditable || this.#options.schema === 'table') return false;
-    this.editor.view.dispatch(withColorPreview(this.editor.state, color));
-    return true;
-  }
-
-  wordColor(): WordColors | null {
-    if (this.#isDestroyed || this.#options.schema === 'table') return null;
-    return wordColors(this.editor.state, this.#options.look);
-  }
-
-  /** The weight that all selected words are drawn in; null when they differ or have none of their own. */
-  wordWeight(): number | null {
-    const pieces = this.#isDestroyed ? [] : weightPieces(this.editor.state, this.#options.table);
-    return pieces.length > 0 ? commonWeight(pieces, this.#options.look) : null;
-  }
-
-  setWordWeight(weight: number): boolean {
-    if (!this.isEditable) return false;
-    const { state } = this.editor;
-    const pieces = weightPieces(state, this.#options.table);
-    return this.#edit('weight', withLookChanges(state, pieces, weightChanges(pieces, weight, this.#options.look)));
-  }
-
-  /** The object has another weight now: words that had one of their own give it up. */
-  followWeight(): boolean {
-    if (!this.isEditable) return false;
-    const { state } = this.editor;
-    const pieces = weightPieces(state, this.#options.table);
-    const changes = pieces.map(({ marks }) => (marks.some(isMarkdownWeightMark) ? { weight: null } : undefined));
-    return this.#edit('weight', withLookChanges(state, pieces, changes));
-  }
-
   // Tables
 
   /** The cell of the caret, or the last one that was selected. */
   tableCell(): { readonly row: number; readonly column: number } | undefined {
-    if (this.#isDestroyed || this.#options.schema !== 'table') return undefined;
+    if (this.#isDestroyed || this.options.schema !== 'table') return undefined;
     const { doc, selection } = this.editor.state;
     const cell = currentCell(doc, selection);
     if (cell === undefined) return undefined;
@@ -303,30 +320,13 @@ export class SlideTextEditor {
   /** Fields, the table's lines or the look of words are others now. */
   update(changes: Pick<TextEditorOptions, 'fields' | 'table' | 'look'>): void {
     if (this.#isDestroyed) return;
-    this.#context.options = { ...this.#options, ...changes };
+    this.#context.options = { ...this.options, ...changes };
     const { state, view } = this.editor;
     view.dispatch(state.tr.setMeta(FIELDS_CHANGED, true).setMeta('addToHistory', false));
   }
 
-  // Lists
-
-  canFormatList(command: ListCommand): boolean {
-    return this.isEditable && this.#options.schema !== 'table' && listEdit(this.editor.state, command) !== undefined;
-  }
-
-  formatList(command: ListCommand): boolean {
-    return (
-      this.isEditable && this.#options.schema !== 'table' && this.#edit('list', listEdit(this.editor.state, command))
-    );
-  }
-
-  /** What all selected blocks are; nothing when they differ. */
-  listKind(): ListCommand | undefined {
-    return this.#isDestroyed || this.#options.schema === 'table' ? undefined : selectedListKind(this.editor.state);
-  }
-
   /** One step of the history, unless there is nothing to do. */
-  #edit(label: TextStep, transaction: Transaction | null | undefined): boolean {
+  protected edit(label: TextStep, transaction: Transaction | null | undefined): boolean {
     if (!transaction) return false;
     this.#boundary(label);
     this.editor.view.dispatch(transaction);
@@ -339,7 +339,7 @@ export class SlideTextEditor {
   readonly #boundary: UndoBoundary = (label) => {
     this.#runs?.ended();
     this.#history?.boundary(this.editor.view, label);
-    this.#options.onUndoBoundary?.(label);
+    this.options.onUndoBoundary?.(label);
   };
 
   get ownsHistory(): boolean {
@@ -348,7 +348,7 @@ export class SlideTextEditor {
 
   history(direction: HistoryDirection): boolean {
     if (!this.isEditable) return false;
-    return this.#history?.run(this.editor.view, direction) ?? this.#options.onHistory?.(direction) ?? false;
+    return this.#history?.run(this.editor.view, direction) ?? this.options.onHistory?.(direction) ?? false;
   }
 
   canHistory(direction: HistoryDirection): boolean {
@@ -361,15 +361,16 @@ export class SlideTextEditor {
 
   /** Ends the step that typing is, before the editor goes away. */
   settleTyping(): void {
+    if (this.#isDestroyed) return;
+    this.#composition.end();
+    decideTypedMarks(this.editor.view);
     this.#runs?.ended();
   }
 
   #wordsChanged(transaction: Transaction): void {
     const isShared = isFromShared(transaction);
     const isTyping = !isShared && isPlainTyping(transaction);
-    this.#options.onWordsChange?.(isShared ? 'shared' : 'typed', () => this.markdown(), isTyping);
-    this.#options.onSelectionChange?.();
+    this.options.onWordsChange?.(isShared ? 'shared' : 'typed', () => this.markdown(), isTyping);
+    this.options.onSelectionChange?.();
   }
 }
-
-export type FormatState = Readonly<Record<TextFormat, boolean>>;

@@ -1,0 +1,107 @@
+import { Slice } from '@tiptap/pm/model';
+import { TextSelection } from '@tiptap/pm/state';
+import { afterEach, expect, test } from 'vitest';
+import { SlideTextEditor } from '../slide-text-editor.ts';
+import { cleanPastedHtml } from './word-processor-lists.ts';
+
+let open: SlideTextEditor | undefined;
+afterEach(() => {
+  open?.destroy();
+  document.body.replaceChildren();
+});
+
+function editorOf(markdown = ''): SlideTextEditor {
+  open?.destroy();
+  const element = document.createElement('div');
+  document.body.append(element);
+  open = new SlideTextEditor({
+    schema: 'rich-text',
+    markdown,
+    objectId: 'title',
+    objectLabel: 'Title',
+    onBlur: () => undefined,
+    onEscape: () => undefined,
+  });
+  open.mount(element);
+  open.focus({ kind: 'end' });
+  return open;
+}
+
+const WORD_LIST = [
+  ['level1', '3.', 'three'],
+  ['level2', 'a)', 'inner'],
+  ['level1', '4.', 'four'],
+]
+  .map(
+    ([level, marker, words]) =>
+      `<p class="MsoListParagraph" style="mso-list:l0 ${level} lfo1"><span style="mso-list:Ignore">${marker}<span>&nbsp; </span></span>${words}<o:p></o:p></p>`,
+  )
+  .join('');
+
+test.each([
+  ['a word processor’s list', WORD_LIST, '3. three\n   1. inner\n4. four'],
+  [
+    'a page’s lists',
+    '<ul><li>a<ol start="2"><li>b</li></ol></li><li><p>c</p><p>d</p></li></ul>',
+    '- a\n\n  2. b\n- c\n\n  d',
+  ],
+  ['a heading and a link', '<h2>a</h2><p><a href="https://b.example">b</a></p>', '## a\n\n[b](https://b.example)'],
+  [
+    'a page’s own claims',
+    '<p data-vq-list="x" data-vq-paragraph-id="No!"><span data-vq-color="red;x">a</span><span data-vq-field="B c">d</span></p>',
+    'ad',
+  ],
+  ['a link that runs something', '<p><a href="javascript:alert(1)">a</a></p>', 'a'],
+])('%s', (_, html, markdown) => {
+  const editor = editorOf();
+  editor.editor.view.pasteHTML(html);
+  expect(editor.markdown()).toBe(markdown);
+});
+
+test('pasted levels follow the place where they land', () => {
+  const editor = editorOf('- a\n  - b');
+  editor.editor.view.pasteHTML('<ul><li>c<ul><li>d</li></ul></li></ul>');
+  expect(editor.markdown()).toBe('- a\n  - bc\n    - d');
+});
+
+test('pasted pages load nothing', () => {
+  expect(cleanPastedHtml('<li><img src="x" onerror="window.pasted=true">a</li>')).toContain('<p');
+  expect('pasted' in globalThis).toBe(false);
+});
+
+test('lines of plain text become blocks of the place, and the caret stands behind the last word', () => {
+  const editor = editorOf('- a\n- b');
+  editor.editor.view.pasteText('c\n\n*d*\ne');
+  expect(editor.markdown()).toBe('- a\n- bc\n- \\*d\\*\n- e');
+  editor.editor.view.dispatch(editor.editor.state.tr.insertText('!'));
+  expect(editor.markdown()).toContain('- e!');
+});
+
+test('copied lists are lists for other programs, and the same ones here', () => {
+  const markdown = '1. a\n   - b\n2. c\n\nd <!-- id: here -->';
+  const { view } = editorOf(markdown).editor;
+  const { doc } = view.state;
+  view.dispatch(view.state.tr.setSelection(TextSelection.create(doc, 1, doc.content.size - 1)));
+  const { dom, text } = view.serializeForClipboard(view.state.selection.content());
+  expect(text).toBe('1. a\n   - b\n2. c\n\nd');
+  expect(dom.querySelector('ol > li > ul > li')?.textContent).toBe('b');
+  const other = editorOf();
+  other.editor.view.pasteHTML(dom.innerHTML);
+  expect(other.markdown()).toBe(markdown);
+});
+
+test('a numbered list pasted behind another goes on counting', () => {
+  const editor = editorOf('1. a\n2. b');
+  const { view } = editor.editor;
+  editor.editor.view.pasteHTML('<p>x</p><ol start="7"><li>c</li></ol>');
+  expect(editor.markdown()).toBe('1. a\n2. bx\n3. c');
+  expect(view.state.selection.$from.parent.textContent).toBe('c');
+});
+
+test('a text that its file can’t hold isn’t pasted', () => {
+  const editor = editorOf('a');
+  const { state, view, schema } = editor.editor;
+  const long = schema.text('x'.repeat(1_000_001));
+  view.dispatch(state.tr.replaceSelection(new Slice(schema.nodes.paragraph!.create(null, long).content, 0, 0)));
+  expect(editor.markdown()).toBe('a');
+});

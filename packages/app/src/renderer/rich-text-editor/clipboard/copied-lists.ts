@@ -1,0 +1,89 @@
+/** What other programs get of copied words: real lists, and as plain text lists with markers. */
+import { DOMSerializer, type Fragment, type Node, type Schema, type Slice } from '@tiptap/pm/model';
+import { listItemMarker, takesAlternateMarker } from '@velmora/core/words/markdown/block-separators';
+import { listAttributes, type ListPosition, ListTracker } from '@velmora/core/words/rich-text/editor-lists';
+import { asRecord } from '../lists/list-container.ts';
+
+export class ListSerializer extends DOMSerializer {
+  constructor(schema: Schema) {
+    super(DOMSerializer.nodesFromSchema(schema), DOMSerializer.marksFromSchema(schema));
+  }
+
+  override serializeFragment(
+    fragment: Fragment,
+    options?: { document?: Document },
+    target?: HTMLElement | DocumentFragment,
+  ) {
+    const page = super.serializeFragment(fragment, options, target);
+    const elements = [...page.childNodes].slice(-fragment.childCount);
+    const isWhole = elements.length === fragment.childCount && fragment.firstChild?.isBlock;
+    if (isWhole) nestLists(elements as HTMLElement[], fragment);
+    return page;
+  }
+}
+
+/** Puts the blocks into lists. They keep saying where they stand, for an editor like this one. */
+function nestLists(elements: readonly HTMLElement[], fragment: Fragment): void {
+  const tracker = new ListTracker();
+  const open: HTMLElement[] = [];
+  for (const [index, element] of elements.entries()) {
+    const position = tracker.place(listAttributes(asRecord(fragment.child(index))));
+    if (!position) {
+      open.length = 0;
+      continue;
+    }
+    const { depth, opens, item, kind, start = 1 } = position;
+    open.length = Math.min(open.length, opens ? depth : depth + 1);
+    if (opens) {
+      const list = element.ownerDocument.createElement(kind === 'ordered' ? 'ol' : 'ul');
+      if (start !== 1) list.setAttribute('start', String(start));
+      const around = open.at(-1);
+      if (around)
+        (around.lastElementChild ?? around.appendChild(element.ownerDocument.createElement('li'))).append(list);
+      else element.before(list);
+      open.push(list);
+    }
+    const list = open[depth]!;
+    if (item || !list.lastElementChild) list.append(element.ownerDocument.createElement('li'));
+    list.lastElementChild!.append(element);
+  }
+}
+
+/** The plain text of copied words. A single block that wasn't copied from its start is its words alone. */
+export function sliceText({ content, openStart }: Slice): string {
+  const wordsOf = (block: Node) => block.textBetween(0, block.content.size, '\n\n', leafText) || leafText(block);
+  const tracker = new ListTracker();
+  const markers: string[] = [];
+  let last: (ListPosition & { readonly alternate: boolean }) | undefined;
+  let text = '';
+  content.forEach((block, _, index) => {
+    if (!block.isBlock) {
+      text += block.text ?? leafText(block);
+      return;
+    }
+    const position = tracker.place(listAttributes(asRecord(block)));
+    const isPart = content.childCount === 1 && openStart > 0;
+    if (!position || isPart) {
+      text += `${index > 0 ? '\n\n' : ''}${wordsOf(block)}`;
+      last = undefined;
+      return;
+    }
+    const { depth, kind, opens, item, number = 1 } = position;
+    const alternate = opens
+      ? takesAlternateMarker(kind, last?.depth === depth ? last : undefined)
+      : (last?.alternate ?? false);
+    if (item) markers[depth] = listItemMarker(kind, number, alternate);
+    markers.length = depth + 1;
+    const indent = ' '.repeat(markers.slice(0, item ? depth : depth + 1).join('').length);
+    const isNewList = !last || (opens && depth === 0);
+    const before = index === 0 ? '' : isNewList || !item ? '\n\n' : '\n';
+    text += `${before}${indent}${item ? markers[depth]! : ''}${wordsOf(block).replaceAll('\n', `\n${' '.repeat(markers.join('').length)}`)}`;
+    last = { ...position, alternate };
+  });
+  return text;
+}
+
+function leafText(node: Node): string {
+  const { leafText: write } = node.type.spec;
+  return write ? write(node) : node.type.name === 'horizontalRule' ? '---' : '';
+}

@@ -1,0 +1,90 @@
+/** Pasted and dropped words on their way into a text. */
+import { Extension } from '@tiptap/core';
+import { Slice } from '@tiptap/pm/model';
+import { Plugin, Selection, TextSelection, type Transaction } from '@tiptap/pm/state';
+import type { EditorView } from '@tiptap/pm/view';
+import { isFromShared } from '../binding/shared-binding.ts';
+import { refusesDrop } from '../drop-cursor.ts';
+import { rebasedLevels } from '../lists/list-levels.ts';
+import { ListSerializer, sliceText } from './copied-lists.ts';
+import { joinedToLists } from './pasted-list-repair.ts';
+import { parseClipboardText, wellFormed } from './plain-text.ts';
+import { cleanPastedHtml } from './word-processor-lists.ts';
+
+const VIDEO_LINK = /^https?:\/\/\S+$/i;
+
+/** @param leavesVideoLinks whether the canvas makes a video of a link that is dropped on it */
+export const pasteAndDrop = (leavesVideoLinks: () => boolean) =>
+  Extension.create({
+    name: 'pasteAndDrop',
+    addProseMirrorPlugins() {
+      return [
+        new Plugin({
+          appendTransaction: (transactions, _, state) =>
+            transactions.some(isFromShared) ? null : joinedToLists(transactions, state),
+          props: {
+            clipboardSerializer: new ListSerializer(this.editor.schema),
+            clipboardTextSerializer: sliceText,
+            clipboardTextParser: (text, $context, _, view) =>
+              parseClipboardText(text, $context, view.state.storedMarks ?? $context.marks())!,
+            transformPastedHTML: (html) => cleanPastedHtml(wellFormed(html)),
+            handlePaste: (view, _, slice) => slice.size === 0 || pasteSlice(view, slice),
+            handleDrop: (view, event, slice) => {
+              const found = view.posAtCoords({ left: event.clientX, top: event.clientY });
+              if (found && refusesDrop(view, found.pos)) return true;
+              const link = event.dataTransfer?.getData('text/uri-list').trim() ?? '';
+              return leavesVideoLinks() && !view.dragging && slice.size > 0 && VIDEO_LINK.test(link);
+            },
+            // The canvas listens for drags, too.
+            handleDOMEvents: {
+              dragstart: (_, event) => event.stopPropagation(),
+              dragover: (view, event) => void (view.dragging && event.stopPropagation()),
+              drop: (view, event) => void (view.dragging && event.stopPropagation()),
+            },
+          },
+        }),
+      ];
+    },
+  });
+
+/** Puts the slice in the place of the selection, with the caret behind its last word. */
+export function pasteSlice(view: EditorView, pasted: Slice): boolean {
+  const { state } = view;
+  const { $from } = state.selection;
+  const slice = rebasedLevels(pasted, $from.parent);
+  const last = lastNode(slice);
+  if (!last?.isTextblock) return false;
+  const only =
+    slice.openStart + slice.openEnd === 0 && slice.content.childCount === 1 ? slice.content.firstChild : null;
+  const transaction = only ? state.tr.replaceSelectionWith(only) : state.tr.replaceSelection(slice);
+  const first = slice.content.firstChild!;
+  // Words that join an empty paragraph bring along what they were.
+  const takesPlace =
+    slice.openStart === 1 && $from.parent.childCount === 0 && !$from.parent.attrs.list && first.isTextblock;
+  if (takesPlace && $from.parent.type === first.type) transaction.setNodeMarkup($from.before(), null, first.attrs);
+  const end = endOfChange(transaction);
+  if (end !== undefined) {
+    const $end = transaction.doc.resolve(end);
+    const isBehind = !$end.parent.isTextblock || $end.parentOffset === 0;
+    const $caret = isBehind ? transaction.doc.resolve($end.parent.isTextblock ? $end.before() : end) : $end;
+    const selection = isBehind ? Selection.findFrom($caret, -1, true) : new TextSelection($end);
+    if (selection) transaction.setSelection(selection);
+  }
+  view.dispatch(transaction.scrollIntoView().setMeta('paste', true).setMeta('uiEvent', 'paste'));
+  return true;
+}
+
+function lastNode({ content, openEnd }: Slice) {
+  let node = content.lastChild;
+  for (let depth = 1; depth < openEnd && node?.lastChild; depth++) node = node.lastChild;
+  return node;
+}
+
+function endOfChange({ mapping }: Transaction): number | undefined {
+  let end: number | undefined;
+  for (const map of mapping.maps) {
+    if (end !== undefined) end = map.map(end, -1);
+    map.forEach((_from, _to, _newFrom, to) => void (end = Math.max(end ?? 0, to)));
+  }
+  return end;
+}
