@@ -6,6 +6,7 @@ import { useSyncExternalStore } from 'react';
 import { createRoot } from 'react-dom/client';
 import { PageConnection } from '../bridge/page-bridge.ts';
 import { flushContract } from '../shared/contracts/flush.ts';
+import { mediaContract } from '../shared/contracts/media.ts';
 import { newPresentationsContract } from '../shared/contracts/new-presentations.ts';
 import { pageHostContract } from '../shared/contracts/page-host.ts';
 import { presentationsContract } from '../shared/contracts/presentations.ts';
@@ -29,9 +30,10 @@ const bridge = new PageConnection().bridge({
   ...runtimeContract,
   ...runtimeEditsContract,
   ...flushContract,
+  ...mediaContract,
 });
 const session = createWindowSession(bridge, { resolve: resolveAimedOperation, planned: addPlannedSides });
-installEditorPageServices({ session, bridge, presentations: bridge });
+installEditorPageServices({ session, bridge, presentations: bridge, media: bridge });
 
 interface Opening {
   readonly Editor: typeof EditorRoot | null;

@@ -24,6 +24,7 @@ export const EDITOR_COMMANDS = [
   'insert-line',
   'insert-curved-line',
   'insert-bent-line',
+  'insert-media',
   'new-slide',
   'add-section',
   'delete-slide',

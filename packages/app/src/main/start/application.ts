@@ -26,6 +26,7 @@ import { applicationContract } from '../../shared/contracts/application.ts';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import { commentIdentityContract } from '../../shared/contracts/comment-identity.ts';
 import { flushContract } from '../../shared/contracts/flush.ts';
+import { mediaContract } from '../../shared/contracts/media.ts';
 import { newPresentationsContract } from '../../shared/contracts/new-presentations.ts';
 import { pageHostContract } from '../../shared/contracts/page-host.ts';
 import { presentationsContract } from '../../shared/contracts/presentations.ts';
@@ -46,6 +47,7 @@ import { sessionRequest } from '../requests/argument-checkers.ts';
 import { answersFor, bindContract } from '../requests/bind-contract.ts';
 import { flushHandlers } from '../requests/flush.ts';
 import { tellPage } from '../requests/page-events.ts';
+import { mediaHandlers } from '../requests/media.ts';
 import { newPresentationHandlers } from '../requests/new-presentations.ts';
 import { choosePresentation, presentationHandlers } from '../requests/presentations.ts';
 import { runtimeEditHandlers } from '../requests/runtime-edits.ts';
@@ -321,6 +323,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   bindContract(channels, pageHostContract, pageHandlers);
   bindContract(channels, flushContract, flushHandlers(seals));
   bindContract(channels, runtimeEditsContract, runtimeEditHandlers(presentations));
+  bindContract(channels, mediaContract, mediaHandlers({ runtimes: presentations, questions }));
   bindContract(
     channels,
     runtimeContract,

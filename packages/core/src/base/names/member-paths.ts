@@ -106,6 +106,11 @@ const MEDIA_FILE_TYPES = new Map<string, MediaFileType>([
   ['glb', { type: 'model', mime: 'model/gltf-binary' }],
 ]);
 
+/** The endings of the files of these kinds, for dialogs in which one is chosen. */
+export function mediaFileExtensions(kinds: readonly MediaKind[]): string[] {
+  return Array.from(MEDIA_FILE_TYPES).flatMap(([extension, { type }]) => (kinds.includes(type) ? [extension] : []));
+}
+
 /** What the file's name says it holds; nothing for a file that no presentation shows. */
 export function mediaFileType(path: string): MediaFileType | undefined {
   const name = path.slice(path.lastIndexOf('/') + 1);

@@ -9,6 +9,7 @@ import { editorSession } from '../state/editor-page.ts';
 import type { CanvasContext } from './canvas-context.ts';
 import { createCanvasElements } from './canvas-elements.ts';
 import { createCanvasStore } from './canvas-store.ts';
+import { installDrops } from './drops.ts';
 import { GestureController } from './gestures/controller.ts';
 import { handlePresses } from './gestures/handle-presses.ts';
 import { Nudges } from './gestures/nudges.ts';
@@ -74,6 +75,7 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
       if (state.objects !== before.objects) gestures.cancelStale();
     }),
     fillCanvasSlots(context, { nudges, pan, listener }),
+    installDrops(context),
     () => words.dispose(),
     () => nudges.dispose(),
     () => pan.dispose(),

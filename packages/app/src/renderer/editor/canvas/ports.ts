@@ -22,4 +22,13 @@ export interface CanvasPorts {
   readonly openObject?: (objectId: string, kind: OpenKind, event: MouseEvent) => boolean;
   /** Inserts what the tool is for. */
   readonly place?: (tool: PlacementTool, placed: Placed) => void;
+  /** What is dropped on the slide. Answers false for what has no place there. */
+  readonly drops?: CanvasDrops;
+}
+
+export interface CanvasDrops {
+  /** Asked again and again while something is dragged over the slide: its data can't be read before it is dropped. */
+  readonly takes: (data: DataTransfer) => boolean;
+  /** @param objectId the empty frame under the pointer */
+  readonly drop: (data: DataTransfer, at: Point, objectId: string | undefined) => void;
 }

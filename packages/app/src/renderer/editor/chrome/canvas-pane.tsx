@@ -1,6 +1,8 @@
 /** The middle of the window: the canvas with what lies over its edge, and the notes below it. */
 import { CanvasHost } from '../canvas/canvas-host.tsx';
 import { insertToolObject } from '../commands/insert.ts';
+import { canvasDrops } from '../commands/media-drag.ts';
+import { openEmptyFrame } from '../commands/place-media.ts';
 import { HistoryToolButtons } from '../controls/history-tool-button.tsx';
 import { NotesPane } from '../panes/notes/notes-pane.tsx';
 import { useRuntime } from '../state/editor-page.ts';
@@ -16,7 +18,12 @@ export function CanvasPane() {
   return (
     <main className="scene-canvas-pane">
       <div className={`scene-canvas-drop${rulersVisible ? ' has-rulers' : ''}`}>
-        <CanvasHost openMenu={openCanvasMenu} place={(tool, placed) => void insertToolObject(tool, placed)} />
+        <CanvasHost
+          openMenu={openCanvasMenu}
+          openObject={openEmptyFrame}
+          place={(tool, placed) => void insertToolObject(tool, placed)}
+          drops={canvasDrops}
+        />
         <NoticeHost />
         <HistoryToolButtons />
         <ZoomControl />

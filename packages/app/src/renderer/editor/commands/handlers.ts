@@ -22,6 +22,7 @@ import {
   toggleLock,
   ungroupObjects,
 } from './objects.ts';
+import { insertMedia } from './place-media.ts';
 import { addSection } from './sections.ts';
 import { deleteSlides, goToSlide, moveSlides, newSlide, toggleSkipped } from './slides.ts';
 import { fitCanvas, placeLayers, showSidebar, toggleLayers, toggleUi, toggleView } from './views.ts';
@@ -90,7 +91,7 @@ export const HANDLERS = {
   'insert-line': armTool('line'),
   'insert-curved-line': armTool('curved-line'),
   'insert-bent-line': armTool('bent-line'),
-  'insert-media': 'later',
+  'insert-media': insertMedia,
   'insert-web-video': 'later',
   'generate-image': 'later',
   'insert-equation': 'later',

@@ -4,6 +4,7 @@
  */
 import { useStore } from 'zustand';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
+import type { mediaContract } from '../../../shared/contracts/media.ts';
 import type { newPresentationsContract } from '../../../shared/contracts/new-presentations.ts';
 import type { pageHostContract } from '../../../shared/contracts/page-host.ts';
 import type { presentationsContract } from '../../../shared/contracts/presentations.ts';
@@ -17,11 +18,15 @@ export type EditorBridge = BridgeOf<typeof pageHostContract> & SessionPort;
 /** How it opens and makes other presentations. */
 export type PresentationsBridge = BridgeOf<typeof presentationsContract & typeof newPresentationsContract>;
 
+/** How files come into the presentation. */
+export type MediaBridge = BridgeOf<typeof mediaContract>;
+
 export interface EditorPage {
   readonly session: WindowSession;
   readonly bridge: EditorBridge;
   /** Absent in pages that only show the one presentation. */
   readonly presentations?: PresentationsBridge;
+  readonly media?: MediaBridge;
 }
 
 let page: EditorPage | undefined;
@@ -37,6 +42,11 @@ export function installEditorPageServices(installed: EditorPage): () => void {
 export const editorSession = (): WindowSession => installedPage().session;
 export const editorBridge = (): EditorBridge => installedPage().bridge;
 export const presentationsBridge = (): PresentationsBridge | undefined => installedPage().presentations;
+export function mediaBridge(): MediaBridge {
+  const { media } = installedPage();
+  if (!media) throw new Error('This page takes no files');
+  return media;
+}
 
 /** What the window shows now. */
 export const runtimeNow = (): RuntimeState => editorSession().runtime.getState();

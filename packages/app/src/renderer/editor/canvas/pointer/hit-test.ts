@@ -41,7 +41,7 @@ export function objectIdOf(element: Element, objects: ObjectHierarchy<CanvasObje
 }
 
 /** Lines have no box that could be dragged. */
-function boxHolds(object: CanvasObject, point: Point): boolean {
+export function boxHolds(object: CanvasObject, point: Point): boolean {
   if (object.type === 'line' || object.type === 'audio') return false;
   const { frame } = object;
   const { x, y } = turnedPoint(point, -rotationOf(object), frameCenter(frame));

@@ -1,0 +1,139 @@
+/** What windows ask about the files of their presentation. Parts of it that concern the media library stand beside it. */
+import { isMediaListPath, mediaFileExtensions } from '@velmora/core/base/names/member-paths';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import type { FileFilter, Page } from '@velmora/shell/desktop-shell';
+import type { HandlersOf } from '../../shared/contracts/contract.ts';
+import {
+  GIVEN_FILES,
+  type GivenFileRequest,
+  type ImportedFile,
+  type mediaContract,
+  type MediaFileRequest,
+  type PickRequest,
+  type PictureBytes,
+} from '../../shared/contracts/media.ts';
+import { importChosenFile, importPicture, lastMediaFolder } from '../media/imports.ts';
+import { describeMedia } from '../media/media-files.ts';
+import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
+import type { AuthorQuestions } from '../windows/author-questions.ts';
+import { failureSentence } from '../windows/failure-words.ts';
+import { requestRecord, requireIdText, requireString, requireWholeNumber, requireWord } from './argument-checkers.ts';
+
+export interface MediaServices {
+  readonly runtimes: Pick<WindowRuntimes, 'sessionOf'>;
+  readonly questions: Pick<AuthorQuestions, 'openDialog'>;
+}
+
+export function mediaHandlers({ runtimes, questions }: MediaServices): HandlersOf<typeof mediaContract, Page> {
+  const hostOf = (page: Page, request: { readonly sessionId: string }) =>
+    runtimes.sessionOf(page, request).session.host;
+  const pick = async (page: Page, request: PickRequest, several: boolean) => {
+    const host = hostOf(page, request);
+    const { mediaType } = request;
+    const folder = lastMediaFolder(host);
+    const paths = await questions.openDialog(page, {
+      title: mediaType ? text.images.import.chooseKind(mediaType) : text.openDialogs.chooseMedia,
+      ...(folder !== undefined && { defaultPath: folder }),
+      filters: [filterOf(mediaType)],
+      several,
+    });
+    return { host, paths: paths ?? [] };
+  };
+  return {
+    pickMediaFile: {
+      validate: [pickRequest],
+      handle: async (page, request) => {
+        const { host, paths } = await pick(page, request, false);
+        return paths[0] === undefined ? null : importChosenFile(host, paths[0]);
+      },
+    },
+    pickMediaFiles: {
+      validate: [pickRequest],
+      handle: async (page, request) => {
+        const { host, paths } = await pick(page, request, true);
+        const files: ImportedFile[] = [];
+        const refused: string[] = [];
+        for (const path of paths) {
+          try {
+            files.push(await importChosenFile(host, path));
+          } catch (error) {
+            refused.push(failureSentence(error));
+          }
+        }
+        return { files, refused };
+      },
+    },
+    importDroppedFile: {
+      validate: [givenFileRequest],
+      handle: async (page, request) => {
+        const host = hostOf(page, request);
+        return importChosenFile(host, await givenFilePath(page, request.file));
+      },
+    },
+    pasteImage: {
+      validate: [pictureBytes],
+      handle: (page, request) => importPicture(hostOf(page, request), request.name, request.data),
+    },
+    describeMedia: {
+      validate: [mediaFileRequest],
+      handle: (page, request) => describeMedia(hostOf(page, request).folder.root, request.file),
+    },
+  };
+}
+
+/** Only the browser knows the path, and only of a file that its author gave to the page. */
+export async function givenFilePath(page: Page, number: number): Promise<string> {
+  const path = await page.filePath(`globalThis.${GIVEN_FILES}?.get(${number})`);
+  if (path === undefined) throw new AuthorError(text.files.fileMissing);
+  return path;
+}
+
+const KINDS = { visual: ['image', 'video'], any: ['image', 'video', 'audio'] } as const;
+
+function filterOf(mediaType: PickRequest['mediaType'] | 'any' = 'any'): FileFilter {
+  const kinds = mediaType === 'visual' || mediaType === 'any' ? KINDS[mediaType] : [mediaType];
+  return { name: text.openDialogs.mediaFiles(mediaType), extensions: mediaFileExtensions(kinds) };
+}
+
+// Requests
+
+const sessionId = (value: unknown): string => requireIdText(value, 'Session id');
+
+function pickRequest(value: unknown): PickRequest {
+  const record = requestRecord(value, 'Media file picker request', ['sessionId'], ['mediaType']);
+  const kinds = ['image', 'video', 'audio', 'visual'] as const;
+  return {
+    sessionId: sessionId(record.sessionId),
+    ...(record.mediaType !== undefined && { mediaType: requireWord(record.mediaType, kinds, 'Media picker kind') }),
+  };
+}
+
+function givenFileRequest(value: unknown): GivenFileRequest {
+  const record = requestRecord(value, 'Dropped file', ['sessionId', 'file']);
+  return { sessionId: sessionId(record.sessionId), file: requireWholeNumber(record.file, 'Dropped file number') };
+}
+
+const PASTED = /^image\/(?:png|jpe?g|gif|webp|avif)$/;
+
+function pictureBytes(value: unknown): PictureBytes {
+  const label = 'Clipboard image import';
+  const record = requestRecord(value, label, ['sessionId', 'name', 'mimeType', 'data']);
+  const { data } = record;
+  if (!(data instanceof Uint8Array) || data.length === 0) throw new RangeError('Clipboard image is empty');
+  const mimeType = requireString(record.mimeType, 'Image MIME type').toLowerCase();
+  if (!PASTED.test(mimeType)) throw new TypeError(`Unsupported clipboard image type "${mimeType}"`);
+  return {
+    sessionId: sessionId(record.sessionId),
+    name: requireIdText(record.name, 'Clipboard image name'),
+    mimeType,
+    data,
+  };
+}
+
+export function mediaFileRequest(value: unknown): MediaFileRequest {
+  const record = requestRecord(value, 'Media file request', ['sessionId', 'file']);
+  const file = requireString(record.file, 'Media file');
+  if (!isMediaListPath(file)) throw new TypeError('Media file must be a file the presentation can use');
+  return { sessionId: sessionId(record.sessionId), file };
+}

@@ -1,0 +1,120 @@
+/** Pictures, videos and sounds on their way to the slide: chosen in a dialog, dropped, pasted, or taken from the library. */
+import type { OperationRecord } from '@velmora/core/edits/operations';
+import type { Frame, Point } from '@velmora/core/objects/records/property-values';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import type { ImportedFile } from '../../../shared/contracts/media.ts';
+import { editorSessions } from '../../kit/editor-sessions.ts';
+import { failureSentence } from '../../session/failure-sentences.ts';
+import { showNotice } from '../../session/notices.ts';
+import { editingUnavailable } from '../../session/runtime-state.ts';
+import { defaultMediaObject, mediaInRows, type MediumPlace, type NewMedium } from '../plans/media-frames.ts';
+import { editKindOf } from '../state/edit-kind.ts';
+import { editorSession, mediaBridge, runtimeNow } from '../state/editor-page.ts';
+import { activeSlide, selectedObjectsOf, slideHierarchy, slideSizeOf } from '../state/shown-objects.ts';
+import type { CommandHandler } from './command-request.ts';
+
+/** The slide for which files were chosen: they don't land on another one that is shown by then. */
+export interface MediaTarget {
+  readonly sessionId: string;
+  readonly slideId: string;
+  /** What gets the file: an empty frame, or an object that shows another file by now. */
+  readonly objectId?: string | undefined;
+}
+
+export function mediaTarget(objectId?: string): MediaTarget | null {
+  const { snapshot } = runtimeNow();
+  const slideId = snapshot?.document.selection.activeSlideId;
+  if (!snapshot || !slideId || editingUnavailable(runtimeNow()) || !editorSessions.prepareForChange()) return null;
+  return { sessionId: snapshot.sessionId, slideId, objectId };
+}
+
+/** Asks for files and puts them on the slide. A single one fills the selected empty frame. */
+export const insertMedia: CommandHandler = () => chooseMedia();
+
+/** @param objectId the object that gets another file */
+export async function chooseMedia(objectId?: string): Promise<void> {
+  const target = mediaTarget(objectId);
+  if (!target) return;
+  const { sessionId } = target;
+  await tellingFailures(async () => {
+    if (objectId !== undefined) {
+      const isAudio = selectedObjectsOf(activeSlide(), [objectId])[0]?.type === 'audio';
+      const file = await mediaBridge().pickMediaFile({ sessionId, mediaType: isAudio ? 'audio' : 'visual' });
+      if (file) await placeMedia([file], target);
+      return;
+    }
+    const { files, refused } = await mediaBridge().pickMediaFiles({ sessionId });
+    tellRefused(refused);
+    await placeMedia(files, { ...target, objectId: selectedEmptyFrame(files) });
+  });
+}
+
+/** A double click on a frame that waits for a picture asks for one. */
+export function openEmptyFrame(objectId: string, kind: string): boolean {
+  if (kind !== 'fill') return false;
+  void chooseMedia(objectId);
+  return true;
+}
+
+export function tellRefused(refused: readonly string[]): void {
+  if (refused.length > 0) showNotice([...new Set(refused)].join(' '), 'transient', { failure: true });
+}
+
+export async function tellingFailures(work: () => Promise<unknown>): Promise<void> {
+  try {
+    await work();
+  } catch (error) {
+    showNotice(failureSentence(error, runtimeNow().snapshot), 'transient', { failure: true });
+  }
+}
+
+/** One picture or video goes into the empty frame that is selected. */
+export function selectedEmptyFrame(files: readonly ImportedFile[]): string | undefined {
+  const slide = activeSlide();
+  const [file, ...more] = files;
+  if (!slide || !file || more.length > 0 || (file.type !== 'image' && file.type !== 'video')) return undefined;
+  const selected = selectedObjectsOf(slide, runtimeNow().snapshot?.document.selection.objectIds ?? []);
+  return selected.find((object) => editKindOf(object) === 'fill' && !slideHierarchy(slide).hasFlag(object.id, 'locked'))
+    ?.id;
+}
+
+export interface MediaPlacement extends MediumPlace {
+  readonly frame?: Frame;
+  readonly point?: Point;
+}
+
+/** Puts files on the slide in one step: the first one into the object of the target, the others beside each other. */
+export async function placeMedia(
+  files: readonly ImportedFile[],
+  { sessionId, slideId, objectId }: MediaTarget,
+  place: MediaPlacement = {},
+) {
+  const media = files.flatMap((file) => (file.type === 'model' ? [] : [file as NewMedium]));
+  if (media.length === 0) return null;
+  return editorSession().submitEdit((snapshot) => {
+    const slide = snapshot.document.presentation.slides.find(({ id }) => id === slideId);
+    if (snapshot.sessionId !== sessionId || !slide) return null;
+    return placingOperation(slide, media, objectId, place);
+  });
+}
+
+function placingOperation(
+  slide: ResolvedSlide,
+  media: readonly NewMedium[],
+  objectId: string | undefined,
+  place: MediaPlacement,
+): OperationRecord {
+  const slideId = slide.id;
+  const target = slide.objects.find(({ id }) => id === objectId);
+  const [first, ...others] = media as readonly [NewMedium, ...NewMedium[]];
+  const takesFirst = target !== undefined && (target.type === 'audio') === (first.type === 'audio');
+  const size = slideSizeOf(runtimeNow());
+  const inserted = takesFirst ? others : media;
+  const objects =
+    inserted.length === 1 ? [defaultMediaObject(inserted[0]!, size, place)] : mediaInRows(inserted, size, place.point);
+  const operations: OperationRecord[] = [
+    ...(takesFirst ? [{ type: 'replaceMedia', slideId, objectId: target.id, file: first.file } as const] : []),
+    ...objects.map((object) => ({ type: 'insertObject', slideId, object }) as const),
+  ];
+  return operations.length === 1 ? operations[0]! : { type: 'batch', operations };
+}

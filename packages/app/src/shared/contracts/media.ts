@@ -1,0 +1,58 @@
+/** How files come into a presentation, and what a window asks about them. */
+import type { MediaKind } from '@velmora/core/base/names/member-paths';
+import type { SlideSize } from '@velmora/core/edits/operations';
+import { invoke } from './contract.ts';
+import type { SessionRequest } from './runtime.ts';
+
+/** A file that the presentation has now. */
+export interface ImportedFile {
+  readonly file: string;
+  /** False when the presentation had the very same file already. */
+  readonly created: boolean;
+  readonly type: MediaKind;
+  /** Of a picture, in pixels and as it is seen. */
+  readonly size?: SlideSize;
+  /** How large the picture wants to be, where that isn't its size. */
+  readonly placementSize?: SlideSize;
+}
+
+/** What came of several files: one that can't be used doesn't keep the others out. */
+export interface ImportedFiles {
+  readonly files: readonly ImportedFile[];
+  readonly refused: readonly string[];
+}
+
+export interface PickRequest extends SessionRequest {
+  readonly mediaType?: 'image' | 'video' | 'audio' | 'visual';
+}
+
+/**
+ * A file that its author dropped on the page or pasted there. The page can't name one by its path, which would let it
+ * read any file: it keeps the browser's own record of the file and tells its number.
+ */
+export interface GivenFileRequest extends SessionRequest {
+  readonly file: number;
+}
+
+/** Where a page keeps the files that it was given, by number. The host looks there. */
+export const GIVEN_FILES = 'velmoraGivenFiles';
+
+/** A picture that is no file: from the clipboard, or dragged out of a web page. */
+export interface PictureBytes extends SessionRequest {
+  readonly name: string;
+  readonly mimeType: string;
+  readonly data: Uint8Array;
+}
+
+export interface MediaFileRequest extends SessionRequest {
+  readonly file: string;
+}
+
+export const mediaContract = {
+  /** Null when the author chose none. */
+  pickMediaFile: invoke<(request: PickRequest) => ImportedFile | null>('pick-media-file'),
+  pickMediaFiles: invoke<(request: PickRequest) => ImportedFiles>('pick-media-files'),
+  importDroppedFile: invoke<(request: GivenFileRequest) => ImportedFile>('import-dropped-file'),
+  pasteImage: invoke<(picture: PictureBytes) => ImportedFile>('paste-image'),
+  describeMedia: invoke<(request: MediaFileRequest) => ImportedFile>('describe-media'),
+};

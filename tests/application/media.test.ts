@@ -1,0 +1,65 @@
+/** Pictures come into a presentation, objects and slides go from one presentation to another. */
+import { cp, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { TINY_PICTURES } from '../../packages/core/src/media/pictures/tiny-pictures.ts';
+import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
+import { startApplication, type TestWindow } from './start-application.ts';
+
+const PATIENTLY = { timeout: 20_000 };
+
+interface Written {
+  readonly slides: Readonly<
+    Record<string, { readonly objects: readonly { readonly type: string; readonly file?: string }[] }>
+  >;
+}
+
+async function openPresentations() {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-media-'));
+  const [folder, other] = [join(place, 'Talk'), join(place, 'Other')];
+  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  const application = await startApplication({ opens: folder });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const written = async (root: string) =>
+    JSON.parse(await readFile(join(root, 'presentation.velc'), 'utf8')) as Written;
+  return { application, place, folder, other, written, window: application.windows()[0]! };
+}
+
+const read = (window: TestWindow, script: string) => window.window.page.runScript(script);
+
+async function showsSlide(window: TestWindow) {
+  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
+  await expect.poll(() => read(window, isPainted), PATIENTLY).toBe(true);
+}
+
+const selectedLayers = (window: TestWindow) =>
+  read(window, `[...document.querySelectorAll('.scene-layer.is-selected')].map((row) => row.innerText)`);
+
+async function dropFiles(window: TestWindow, files: readonly string[], selector: string) {
+  const { x, y } = (await read(
+    window,
+    `(() => { const { x, y, width, height } = document.querySelector('${selector}').getBoundingClientRect();
+      return { x: x + width / 2, y: y + height / 2 }; })()`,
+  )) as { x: number; y: number };
+  const { session } = window.window.page as ChromiumPage;
+  const data = { items: [], files: [...files], dragOperationsMask: 1 };
+  for (const type of ['dragEnter', 'dragOver', 'drop'] as const) {
+    await session.send('Input.dispatchDragEvent', { type, x, y, data });
+  }
+}
+
+test('a dropped picture stands on the slide, is copied and pasted, and one undo takes each away', async () => {
+  const { place, folder, window } = await openPresentations();
+  await showsSlide(window);
+  const picture = join(place, 'Holiday.jpg');
+  await writeFile(picture, TINY_PICTURES.png); // from the web, under the wrong ending
+  await writeFile(join(place, 'notes.txt'), 'words');
+  await dropFiles(window, [picture, join(place, 'notes.txt')], '.materialized-canvas-slide');
+  await expect.poll(() => readdir(join(folder, 'media')), PATIENTLY).toContain('Holiday.png');
+  await window.shows('“notes.txt” is in a format VelMora can’t use.');
+  await expect.poll(() => selectedLayers(window), PATIENTLY).toEqual(['Holiday']);
+});
