@@ -34,10 +34,10 @@ function editorOf(text: SharedText): SlideTextEditor {
 }
 
 /** Two people with a copy each. Nothing is exchanged before they say so. */
-function pair(markdown: string) {
+function pair(markdown?: string) {
   const docs = [newSharedDocument(), newSharedDocument()];
   const [first, second] = docs as [(typeof docs)[0], (typeof docs)[0]];
-  first.getText('words').applyDelta(editorDocToDelta(markdownToEditorDocument(markdown)));
+  if (markdown !== undefined) first.getText('words').applyDelta(editorDocToDelta(markdownToEditorDocument(markdown)));
   const waiting: [number, Uint8Array][] = [];
   const exchange = (origin: unknown = 'elsewhere') => {
     for (const [from, update] of waiting.splice(0)) applyCheckedUpdate(docs[1 - from]!, update, origin);
@@ -66,6 +66,17 @@ test('two people type into one paragraph, and each caret stays with its words', 
   exchange();
   expect([a.markdown(), b.markdown()]).toEqual(['aaaab', 'aaaab']);
   expect([a.editor.state.selection.from, b.editor.state.selection.from]).toEqual([3, 6]);
+});
+
+test('words begin in a text that nobody has written in yet', () => {
+  const { a, b, exchange } = pair();
+  type(a, 'one', 1);
+  exchange();
+  caretAt(b, 4);
+  type(b, '!', 4);
+  exchange();
+  expect([a.markdown(), b.markdown()]).toEqual(['one!', 'one!']);
+  expect(a.editor.state.selection.from).toBe(4);
 });
 
 test('one edit is one transaction, and doesn’t come back', () => {
