@@ -5,6 +5,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { applyCheckedUpdate, newSharedDocument, type SharedDocument } from '../../shared/document/crdt.ts';
 import { elementRegistry } from '../../shared/document/element-registry.ts';
 import type { OperationRecord } from '@velmora/core/edits/operations';
+import type { OpenOptions } from '../documents/document-host.ts';
 import { PresentationRuntime } from './presentation-runtime.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../../../../fixtures/gallery');
@@ -15,19 +16,22 @@ const report = vi.fn();
 const replaced = vi.fn();
 const updates: Uint8Array[] = [];
 
-beforeEach(async () => {
-  home = await realpath(await mkdtemp(join(tmpdir(), 'runtime-')));
-  await cp(GALLERY, join(home, 'talk'), { recursive: true });
-  updates.length = 0;
-  vi.clearAllMocks();
-  runtime = await PresentationRuntime.open(join(home, 'talk'), {
-    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000 },
+const open = (options: OpenOptions = {}) =>
+  PresentationRuntime.open(join(home, 'talk'), {
+    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000, ...options },
     bundledFontsRoot: join(home, 'fonts'),
     report,
     seal: async () => undefined,
     updated: (_, update) => updates.push(update),
     replaced,
   });
+
+beforeEach(async () => {
+  home = await realpath(await mkdtemp(join(tmpdir(), 'runtime-')));
+  await cp(GALLERY, join(home, 'talk'), { recursive: true });
+  updates.length = 0;
+  vi.clearAllMocks();
+  runtime = await open();
 });
 afterEach(async () => {
   await runtime.close({ discard: true });
@@ -191,4 +195,15 @@ test('slides move to another theme and back, and follow its files', async () => 
   await writeFile(master, (await readFile(master, 'utf8')).replace('"name"', ' "name"'));
   await vi.waitFor(() => expect(runtime.snapshot.master!.revision).not.toBe(revision), 10_000);
   await drawn();
+});
+
+test('on a drive that can’t be edited nothing changes, and words that were typed are taken back', async () => {
+  await runtime.close();
+  runtime = await open({ folderEditing: { mode: 'unsupported-volume', format: 'exFAT' } });
+  const { doc, sent } = windowCopy();
+  type(doc, 'shapes', 'heading', 'a');
+  expect(await Promise.all(sent)).toEqual([1]);
+  expect(replaced).toHaveBeenCalledOnce();
+  await expect(runtime.mutate({ operation: moved('rectangle', 321) })).rejects.toThrow('exFAT');
+  expect(runtime.snapshot.document.ordinal).toBe(0);
 });

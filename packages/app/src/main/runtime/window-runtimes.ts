@@ -9,7 +9,8 @@ import { PresentationRuntimeError, WindowRuntimeError } from '@velmora/core/mess
 import type { Page, Serving } from '@velmora/shell/desktop-shell';
 import type { DocumentSnapshot, RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import type { OpenAnswer } from '../../shared/contracts/runtime.ts';
-import type { HostClosing, OpenOptions } from '../documents/document-host.ts';
+import type { FolderEditing, HostClosing, OpenOptions } from '../documents/document-host.ts';
+import { uneditedFormat } from '@velmora/storage/files/volumes';
 import type { HeldFolders } from '../serving/held-folders.ts';
 import type {
   Blocking,
@@ -104,11 +105,13 @@ export class WindowRuntimes implements OpenPresentations {
   async #open(page: Page, root: string): Promise<OpenWindow> {
     const { files, seals, measuring, bundledFontsRoot, document } = this.#host;
     const relay = new WindowRelay(page);
+    const format = await uneditedFormat(root);
+    const folderEditing: FolderEditing = format === null ? { mode: 'local' } : { mode: 'unsupported-volume', format };
     const record: { window?: OpenWindow } = {};
     const runtime = await PresentationRuntime.open(root, {
       measuring,
       bundledFontsRoot,
-      ...(document && { document }),
+      document: { ...document, folderEditing },
       report: reportUnexpectedError,
       seal: (reason, closes) => sealWindow(seals, record.window?.page ?? page.id, reason, SEAL_PATIENCE, closes),
       updated: (number, update, from) => {

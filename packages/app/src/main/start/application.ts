@@ -22,6 +22,8 @@ import type {
 import { outside } from '@velmora/shell/linux/outside';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import { APP_SETTINGS_FILE, resolveStateDirectory, stateFolder } from '@velmora/storage/files/state-folder';
+import { storeFileSystem } from '@velmora/storage/store/file-system';
+import { createPresentationStore } from '@velmora/storage/store/store';
 import { applicationContract } from '../../shared/contracts/application.ts';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import { commentIdentityContract } from '../../shared/contracts/comment-identity.ts';
@@ -36,6 +38,8 @@ import { windowContract } from '../../shared/contracts/window.ts';
 import { EDITOR_COMMANDS } from '../../shared/editor-commands.ts';
 import { appCommandDispatcher, type Dispatch } from '../commands/dispatch.ts';
 import { hostCommands, type HostCommands } from '../commands/host-commands.ts';
+import { PresentationFolderClaims } from '../documents/folder-claims.ts';
+import { giveOwnPresentationId } from '../documents/own-presentation-id.ts';
 import { KeyboardLayoutFollower } from '../keyboard-layout.ts';
 import { ApplicationMenus } from '../menus/application-menus.ts';
 import { QuitState } from '../quit/quit-state.ts';
@@ -153,12 +157,18 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       request.key === PREVIEWS ? serveThemePreview(request, shippedRoot) : serveBundledAsset(request, fonts),
     { everyPage: true },
   );
+  const store = createPresentationStore(storeFileSystem, { stateDirectory: folder });
+  const claims = new PresentationFolderClaims({
+    stateDirectory: folder,
+    own: (copied) => giveOwnPresentationId(copied, store),
+  });
   const presentations = new WindowRuntimes({
     seals,
     serving,
     files: new HeldFolders(serving),
     measuring: new MeasuringPage(hiddenPages),
     bundledFontsRoot: fonts,
+    document: { stateDirectory: folder, claims },
     pageOf,
     mayOpen: (page, root) => editors.mayOpen(page.id, root),
     opened: (page, root) => editors.opened(page.id, root),
