@@ -17,9 +17,11 @@ test('an object follows the pointer, stays where it is dropped, and is written',
   await release(there, HELD.control);
   expect(await middle('rectangle')).toEqual(isThere);
   const { x } = frame as unknown as { x: number };
-  await expect.poll(async () => (await object('rectangle')).frame, PATIENTLY).toMatchObject({
-    x: expect.closeTo(x + 100 / scale, 3),
-  });
+  await expect
+    .poll(async () => (await object('rectangle')).frame, PATIENTLY)
+    .toMatchObject({
+      x: expect.closeTo(x + 100 / scale, 3),
+    });
   await written();
   expect(await middle('rectangle')).toEqual(isThere);
 });

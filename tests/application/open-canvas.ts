@@ -36,10 +36,12 @@ export interface OpenCanvas {
   written(): Promise<void>;
 }
 
-export async function openCanvas(): Promise<OpenCanvas> {
+/** @param prepare changes the copy of the gallery before it is opened */
+export async function openCanvas(prepare?: (folder: string) => Promise<void>): Promise<OpenCanvas> {
   const place = await mkdtemp(join(tmpdir(), 'velmora-canvas-'));
   const folder = join(place, 'Talk');
   await cp(join(ROOT, 'fixtures/gallery'), folder, { recursive: true });
+  await prepare?.(folder);
   const application = await startApplication({ opens: folder });
   onTestFinished(async () => {
     await application.stop();

@@ -18,6 +18,25 @@ export function changeAttributes(live: Element, before: Element, next: Element):
   }
 }
 
+/**
+ * The same for start tags that were only read, not parsed. False when something differs in them that has to be cleaned
+ * first: then nothing was changed.
+ */
+export function changeOpening(
+  live: Element,
+  before: ReadonlyMap<string, string>,
+  next: ReadonlyMap<string, string>,
+): boolean {
+  const names = [...new Set([...before.keys(), ...next.keys()])].filter((name) => before.get(name) !== next.get(name));
+  if (!names.every((name) => name === 'style' || /^data-[a-z\d-]+$/.test(name))) return false;
+  for (const name of names) {
+    const is = next.get(name);
+    if (name !== 'style') changeAttribute(live, name, null, is ?? null);
+    else changeStyle(live, before.get(name) ?? '', is ?? '', allowedDeclaration);
+  }
+  return true;
+}
+
 function changeAttribute(live: Element, name: string, before: string | null, next: string | null): void {
   if (name === 'style') changeStyle(live, before ?? '', next ?? '');
   else if (name === 'class') changeClasses(live, before ?? '', next ?? '');
@@ -38,12 +57,19 @@ function changeClasses(live: Element, before: string, next: string): void {
   live.classList.add(...[...is!].filter((name) => !was!.has(name)));
 }
 
-function changeStyle(live: Element, before: string, next: string): void {
+function changeStyle(
+  live: Element,
+  before: string,
+  next: string,
+  allows: typeof allowedDeclaration = () => true,
+): void {
   const was = new Map(styleDeclarations(before));
   const is = new Map(styleDeclarations(next));
   const { style } = live as HTMLElement | SVGElement;
   for (const name of was.keys()) if (!is.has(name)) style.removeProperty(name);
-  for (const [name, value] of is) if (was.get(name) !== value) style.setProperty(name, value);
+  for (const [name, value] of is) {
+    if (was.get(name) !== value && allows(name, value)) style.setProperty(name, value);
+  }
   if (is.size === 0 && style.length === 0) live.removeAttribute('style');
 }
 

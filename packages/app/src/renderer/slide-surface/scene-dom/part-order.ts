@@ -15,6 +15,8 @@ export interface OrderedPart {
 export interface PartOrder {
   readonly parts: readonly OrderedPart[];
   readonly byName: ReadonlyMap<string, OrderedPart>;
+  /** Of each part in the list; none for one that closes. */
+  readonly names: readonly (string | undefined)[];
   /** Equal for slides whose parts differ in nothing but what is written in them. */
   readonly outline: string;
 }
@@ -26,11 +28,13 @@ export function partOrder(parts: readonly MarkupPart[]): PartOrder {
   const levels: OrderedPart[][] = [top];
   const byName = new Map<string, OrderedPart>();
   const outline: string[] = [];
+  const names: (string | undefined)[] = [];
   for (const part of parts) {
     const { key = 'behind', html } = part;
     if (part.key === undefined && html.startsWith('</')) {
       if (levels.length > 1) levels.pop();
       outline.push('/');
+      names.push(undefined);
       continue;
     }
     let name = key;
@@ -40,7 +44,8 @@ export function partOrder(parts: readonly MarkupPart[]): PartOrder {
     levels.at(-1)!.push(ordered);
     byName.set(name, ordered);
     outline.push(name);
+    names.push(name);
     if (children) levels.push(children);
   }
-  return { parts: top, byName, outline: outline.join('\0') };
+  return { parts: top, byName, names, outline: outline.join('\0') };
 }

@@ -7,7 +7,7 @@ import type { SceneMarkupOutput } from '@velmora/core/markup/types';
 import type { Resumable } from '@velmora/core/base/resumable';
 import { cleanedMarkup } from '../sanitize/clean.ts';
 import { readStartTag } from '../sanitize/scan.ts';
-import { changeAttributes, placeElement } from './attributes.ts';
+import { changeAttributes, changeOpening, placeElement } from './attributes.ts';
 import {
   closeWords,
   editedWordsIn,
@@ -28,7 +28,7 @@ interface LivePart {
   readonly parsed?: Element;
 }
 
-const NOTHING: PartOrder = { parts: [], byName: new Map(), outline: '' };
+const NOTHING: PartOrder = { parts: [], byName: new Map(), names: [], outline: '' };
 
 export class SceneDom {
   /** `section.slide` with everything in it. */
@@ -79,6 +79,10 @@ export class SceneDom {
       this.#open = open;
     }
     if (parts === this.#parts) return;
+    if (this.#paintChanged(parts)) {
+      this.#parts = parts;
+      return;
+    }
     const order = partOrder(parts);
     const isArranged = order.outline === this.#order.outline;
     for (const [name, { part }] of order.byName) {
@@ -89,6 +93,24 @@ export class SceneDom {
     if (isArranged) this.#order = order;
     else this.#arrange(order);
     this.#parts = parts;
+  }
+
+  /** Most often the same parts come again, and few of them changed. False: others came, or in another order. */
+  #paintChanged(parts: WrittenSlide['parts']): boolean {
+    const { names } = this.#order;
+    const isSameOutline =
+      parts.length === names.length &&
+      parts.every((part, index) => {
+        const before = this.#parts[index]!;
+        return part === before || (part.key === before.key && (part.key !== undefined || part.html === before.html));
+      });
+    if (!isSameOutline) return false;
+    for (const [index, part] of parts.entries()) {
+      const name = names[index];
+      const live = name === undefined || part === this.#parts[index] ? undefined : this.#live.get(name)!;
+      if (live && live.html !== part.html) this.#live.set(name!, changed(live, part));
+    }
+    return true;
   }
 
   #arrange(order: PartOrder): void {
@@ -132,7 +154,9 @@ function changed(live: LivePart, { html, placed }: OrderedPart['part']): LivePar
   }
   const [before, next] = [readStartTag(live.html), readStartTag(html)];
   if (before && next && live.html.slice(before.tag.length) === html.slice(next.tag.length)) {
-    changeAttributes(element, parsed(before.tag), parsed(next.tag));
+    if (!changeOpening(element, before.attributes, next.attributes)) {
+      changeAttributes(element, parsed(before.tag), parsed(next.tag));
+    }
     return { element, html };
   }
   const twin = parsed(html);

@@ -21,7 +21,7 @@ import type { CanvasContext } from '../canvas-context.ts';
 import { boundsOf } from '../bounds-of.ts';
 import { aimNow, type GestureEdit, previewEdit, submitEdit } from './edits.ts';
 import type { Gesture, PointerPlace } from './gesture.ts';
-import { moveSnapContext } from './snap-contexts.ts';
+import { moveSnapContext, nearSnapContext } from './snap-contexts.ts';
 
 export class MoveGesture implements Gesture {
   readonly click?: (at: PointerPlace) => void;
@@ -66,10 +66,9 @@ export class MoveGesture implements Gesture {
     const start = this.#from!.slide;
     const way = { dx: slide.x - start.x, dy: slide.y - start.y };
     const { constraint, ...kept } = shift ? constrainedMove(way.dx, way.dy) : { ...way, constraint: null };
-    const snapping = this.#snapping && {
-      ...this.#snapping[isCopy ? 'copy' : 'move'],
-      tolerance: snapToleranceAt(viewport.scale),
-    };
+    const all = this.#snapping?.[isCopy ? 'copy' : 'move'];
+    const tolerance = snapToleranceAt(viewport.scale);
+    const snapping = all ? nearSnapContext({ ...all, tolerance }, { x: kept.dx, y: kept.dy }) : null;
     const snapped = snapMove(snapping, kept, command && !isAnimated, constraint, this.#held);
     this.#held = { x: snapped.guideX, y: snapped.guideY };
 

@@ -1,9 +1,15 @@
 /** What a gesture snaps to. It is collected once, when the gesture begins, however many objects the slide has. */
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
-import type { Frame } from '@velmora/core/objects/records/property-values';
+import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { leastFrameSide, snapToleranceAt } from '../../geometry/screen-distances.ts';
 import { edgeSpacingCandidates, moveSnapBase } from '../../geometry/snap-candidates.ts';
-import type { SnapContext, SnapReference } from '../../geometry/snapping.ts';
+import {
+  type Axis,
+  extentOf,
+  type SnapCandidate,
+  type SnapContext,
+  type SnapReference,
+} from '../../geometry/snapping.ts';
 import type { DrawnObjects } from '../../plans/drawn-objects.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { rotationOf } from '../rotation-of.ts';
@@ -25,6 +31,25 @@ export function moveSnapContext(
     yCandidates: [...base, ...edgeSpacingCandidates(candidates, 'y', bounds.height, slideSize)],
     tolerance: snapToleranceAt(scale),
   };
+}
+
+/**
+ * The context with only the candidates that can matter where the box is now. A slide with hundreds of objects has
+ * thousands of them, and each would be made into a match at every move.
+ */
+export function nearSnapContext(context: SnapContext, { x: dx, y: dy }: Point): SnapContext {
+  const { bounds, tolerance, xCandidates, yCandidates } = context;
+  const reach = 2 * (tolerance.threshold + tolerance.release);
+  const near = (candidates: readonly SnapCandidate[], axis: Axis, by: number): readonly SnapCandidate[] => {
+    const { start, end } = extentOf(bounds, axis);
+    const probes = [start + by, (start + end) / 2 + by, end + by];
+    return candidates.filter(
+      (candidate) =>
+        candidate.axis === axis &&
+        (candidate.repeat || probes.some((probe) => Math.abs(candidate.position - probe) <= reach)),
+    );
+  };
+  return { ...context, xCandidates: near(xCandidates, 'x', dx), yCandidates: near(yCandidates, 'y', dy) };
 }
 
 /** For frames that change their size or angle: the others offer theirs. */

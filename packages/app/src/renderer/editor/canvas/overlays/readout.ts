@@ -8,10 +8,16 @@ export function createReadout(container: HTMLElement): (readout: Readout | null)
   element.className = 'materialized-readout';
   element.hidden = true;
   container.append(element);
+  let pane: DOMRect | undefined;
   return (readout) => {
     element.hidden = readout === null;
-    if (!readout) return;
-    const { right, bottom, left, top } = container.getBoundingClientRect();
+    if (!readout) {
+      pane = undefined;
+      return;
+    }
+    // Once for each gesture: to ask in every frame would lay out the slide that was just changed.
+    pane ??= container.getBoundingClientRect();
+    const { right, bottom, left, top } = pane;
     const { text, at } = readout;
     if (element.textContent !== text) element.textContent = text;
     element.style.left = `${at.x - left}px`;

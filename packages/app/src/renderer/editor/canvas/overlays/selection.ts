@@ -147,7 +147,8 @@ function lineMarks({ gesture, presses }: SelectionView, line: CanvasLine): reado
 
 function severalBox(view: SelectionView, place: Frame, members: readonly CanvasObject[]): Mark {
   const { objects, gesture, presses, scale, isProportional } = view;
-  const mayResize = members.every((member) => mayChange(view, member) && !isTilted(objects, member));
+  const isStill = !gesture || gesture.kind === 'resize';
+  const mayResize = isStill && members.every((member) => mayChange(view, member) && !isTilted(objects, member));
   const handles = mayResize ? resizeHandlesOf({ type: 'group', frame: place }, isProportional, 1 / scale) : [];
   return {
     key: 'selection',
