@@ -132,6 +132,9 @@ export class SessionHistory {
     let result: Result;
     try {
       result = work();
+    } catch (error) {
+      manager.redoStack = redo; // nothing has changed
+      throw error;
     } finally {
       this.#isRecording = false;
       manager.stopCapturing();

@@ -1,0 +1,90 @@
+import { EMPTY_SELECTION } from '@velmora/core/edits/selection';
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import { array, assert, constantFrom, nat, property, record } from 'fast-check';
+import { expect, test } from 'vitest';
+import { elementRegistry } from '../../shared/document/element-registry.ts';
+import { ORIGINS } from '../../shared/document/origins.ts';
+import { openPresentation } from '../edits/edits-fixture.ts';
+import { SessionHistory } from './session-history.ts';
+
+const box = { id: 'box', type: 'shape', frame: { x: 0, y: 0, width: 10, height: 10 } };
+
+function edited() {
+  const presentation = openPresentation({ one: { objects: [box] }, two: {} }, { one: { title: 'Words' } });
+  const { handles, read } = presentation;
+  const history = new SessionHistory({
+    doc: handles.doc,
+    session: 'session',
+    document: read,
+    selection: () => EMPTY_SELECTION,
+  });
+  const type = (words: string, origin: string = ORIGINS.historyMirror) => {
+    const registry = elementRegistry(handles.doc, 'one');
+    handles.doc.transact(() => registry.words(registry.text.get('title')!).insert(0, words), origin);
+  };
+  const frames = ({ slides }: PresentationRecord) => slides.map(({ id, objects, text }) => ({ id, objects, text }));
+  return { ...presentation, history, type, state: () => JSON.stringify(frames(read())) };
+}
+
+test('any steps are undone one by one to where each began, and redone', () => {
+  const step = record({
+    kind: constantFrom('move', 'type', 'run', 'insert', 'delete', 'outside', 'nothing'),
+    value: nat(9),
+  });
+  assert(
+    property(array(step, { maxLength: 8 }), (steps) => {
+      const { history, run, type, state, read } = edited();
+      const states = [state()];
+      const done = (change: string | undefined) => {
+        if (change === 'joined') states[states.length - 1] = state();
+        else if (change !== undefined) states.push(state());
+      };
+      for (const [index, { kind, value }] of steps.entries()) {
+        const frame = { ...box.frame, x: 20 + index };
+        const request = { name: kind, ...(kind === 'run' && { key: 'run' }) };
+        if (kind === 'outside') {
+          type(`${value}`, ORIGINS.outside);
+          states.push(state());
+          continue;
+        }
+        const { change } = history.record(request, () => {
+          if (kind === 'type' || kind === 'run') type(`${value}`);
+          if (kind === 'move' && 'box' in read().slides[0]!.objects) {
+            run({ type: 'transformObjects', slideId: 'one', transforms: [{ objectId: 'box', frame }] });
+          }
+          if (kind === 'insert') run({ type: 'insertObject', slideId: 'one', object: { type: 'shape', frame } });
+          if (kind === 'delete' && 'box' in read().slides[0]!.objects) {
+            run({ type: 'deleteObjects', slideId: 'one', objectIds: ['box'] });
+          }
+        });
+        done(change);
+      }
+      for (let at = states.length - 1; at > 0; at--) {
+        expect(state()).toBe(states[at]);
+        expect(history.turn('undo')?.isTurned).toBe(true);
+      }
+      expect([state(), history.turn('undo')]).toEqual([states[0], undefined]);
+      for (const expected of states.slice(1)) {
+        expect(history.turn('redo')?.isTurned).toBe(true);
+        expect(state()).toBe(expected);
+      }
+      expect(history.turn('redo')).toBeUndefined();
+    }),
+    { numRuns: 200 },
+  );
+});
+
+test('a step that would bring back an id which is in use again goes, and the one before it still works', () => {
+  const { handles, read, run } = openPresentation({ one: { objects: [box] } });
+  const before = read();
+  let document = read;
+  const host = { doc: handles.doc, session: 'session', document: () => document(), selection: () => EMPTY_SELECTION };
+  const history = new SessionHistory(host);
+  const frame = { ...box.frame, x: 5 };
+  const transforms = [{ objectId: 'box', frame }];
+  history.record({ name: 'move' }, () => run({ type: 'transformObjects', slideId: 'one', transforms }));
+  history.record({ name: 'delete' }, () => run({ type: 'deleteObjects', slideId: 'one', objectIds: ['box'] }));
+  document = () => before; // somebody else has made an object of this id
+  expect(() => history.turn('undo')).toThrow('changed first');
+  expect(history.state).toMatchObject({ canUndo: true, undoName: 'move', canRedo: false });
+});
