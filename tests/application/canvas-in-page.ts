@@ -21,7 +21,18 @@ const bridge = new PageConnection().bridge({
   ...runtimeEditsContract,
   ...flushContract,
 });
-const session = createWindowSession(bridge, { resolve: resolveAimedOperation, planned: addPlannedSides });
+let hostDelay = 0;
+const slowHost: typeof bridge = {
+  ...bridge,
+  async runtimeMutate(request) {
+    await new Promise((settle) => setTimeout(settle, hostDelay));
+    return bridge.runtimeMutate(request);
+  },
+};
+/** How long edits are on their way, in milliseconds. */
+const setHostDelay = (delay: number): void => void (hostDelay = delay);
+
+const session = createWindowSession(slowHost, { resolve: resolveAimedOperation, planned: addPlannedSides });
 session.runtime.bindFlush(() => true);
 installEditorPageServices({ session, bridge });
 
@@ -60,6 +71,8 @@ Object.assign(globalThis, {
   zoomTo,
   noticeState,
   placeOf,
+  slideRoot: root,
+  setHostDelay,
   setEditorUi,
   viewStore,
 });
