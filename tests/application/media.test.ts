@@ -52,9 +52,13 @@ async function dropFiles(window: TestWindow, files: readonly string[], selector:
   }
 }
 
-test('a dropped picture stands on the slide, is copied and pasted, and one undo takes each away', async () => {
-  const { place, folder, window } = await openPresentations();
+const objectsOn = (window: TestWindow) =>
+  read(window, `document.querySelectorAll('.scene-layer').length`) as Promise<number>;
+
+test('a dropped picture stands on the slide and goes with its line into another presentation', async () => {
+  const { application, place, folder, other, window, written } = await openPresentations();
   await showsSlide(window);
+  const before = await objectsOn(window);
   const picture = join(place, 'Holiday.jpg');
   await writeFile(picture, TINY_PICTURES.png); // from the web, under the wrong ending
   await writeFile(join(place, 'notes.txt'), 'words');
@@ -62,4 +66,25 @@ test('a dropped picture stands on the slide, is copied and pasted, and one undo 
   await expect.poll(() => readdir(join(folder, 'media')), PATIENTLY).toContain('Holiday.png');
   await window.shows('“notes.txt” is in a format VelMora can’t use.');
   await expect.poll(() => selectedLayers(window), PATIENTLY).toEqual(['Holiday']);
+
+  await window.press('Control+c');
+  await window.press('Control+v');
+  await expect.poll(() => objectsOn(window), PATIENTLY).toBe(before + 2);
+  await window.press('Control+z');
+  await expect.poll(() => objectsOn(window), PATIENTLY).toBe(before + 1);
+  await window.press('Control+a');
+  await window.press('Control+c');
+
+  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), other, { recursive: true });
+  application.launch({ arguments: [other], folder: '/' });
+  await expect.poll(() => application.windows().length, PATIENTLY).toBe(2);
+  const second = application.windows().at(-1)!;
+  await showsSlide(second);
+  await second.window.focus();
+  await second.press('Control+v');
+  await expect.poll(() => readdir(join(other, 'media')), PATIENTLY).toContain('Holiday.png');
+  await expect.poll(() => objectsOn(second), PATIENTLY).toBe(2 * before + 1);
+  await second.press('Control+s');
+  const types = async () => (await written(other)).slides.shapes!.objects.map(({ file }) => file);
+  await expect.poll(types, PATIENTLY).toContain('media/Holiday.png');
 });

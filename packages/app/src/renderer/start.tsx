@@ -5,6 +5,7 @@
 import { useSyncExternalStore } from 'react';
 import { createRoot } from 'react-dom/client';
 import { PageConnection } from '../bridge/page-bridge.ts';
+import { copiesContract } from '../shared/contracts/copies.ts';
 import { flushContract } from '../shared/contracts/flush.ts';
 import { mediaContract } from '../shared/contracts/media.ts';
 import { newPresentationsContract } from '../shared/contracts/new-presentations.ts';
@@ -31,6 +32,7 @@ const bridge = new PageConnection().bridge({
   ...runtimeEditsContract,
   ...flushContract,
   ...mediaContract,
+  ...copiesContract,
 });
 const session = createWindowSession(bridge, { resolve: resolveAimedOperation, planned: addPlannedSides });
 installEditorPageServices({ session, bridge, presentations: bridge, media: bridge });

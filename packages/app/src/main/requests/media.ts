@@ -5,27 +5,44 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import type { FileFilter, Page } from '@velmora/shell/desktop-shell';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import {
+  type CarriedFileRequest,
+  type CopySource,
   GIVEN_FILES,
   type GivenFileRequest,
   type ImportedFile,
   type mediaContract,
   type MediaFileRequest,
+  type PastedFileRequest,
   type PickRequest,
   type PictureBytes,
 } from '../../shared/contracts/media.ts';
-import { importChosenFile, importPicture, lastMediaFolder } from '../media/imports.ts';
+import { carriedFiles, importCarriedFile, isGeneratedPath } from '../media/carried-files.ts';
+import { importChosenFile, importFile, importPicture, lastMediaFolder } from '../media/imports.ts';
 import { describeMedia } from '../media/media-files.ts';
+import { pastedFile, type ReadablePresentations } from '../media/pasted-files.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
 import { failureSentence } from '../windows/failure-words.ts';
-import { requestRecord, requireIdText, requireString, requireWholeNumber, requireWord } from './argument-checkers.ts';
+import {
+  requestRecord,
+  requireIdText,
+  requireList,
+  requireString,
+  requireWholeNumber,
+  requireWord,
+} from './argument-checkers.ts';
 
 export interface MediaServices {
   readonly runtimes: Pick<WindowRuntimes, 'sessionOf'>;
   readonly questions: Pick<AuthorQuestions, 'openDialog'>;
+  readonly readable: ReadablePresentations;
 }
 
-export function mediaHandlers({ runtimes, questions }: MediaServices): HandlersOf<typeof mediaContract, Page> {
+export function mediaHandlers({
+  runtimes,
+  questions,
+  readable,
+}: MediaServices): HandlersOf<typeof mediaContract, Page> {
   const hostOf = (page: Page, request: { readonly sessionId: string }) =>
     runtimes.sessionOf(page, request).session.host;
   const pick = async (page: Page, request: PickRequest, several: boolean) => {
@@ -74,6 +91,22 @@ export function mediaHandlers({ runtimes, questions }: MediaServices): HandlersO
     pasteImage: {
       validate: [pictureBytes],
       handle: (page, request) => importPicture(hostOf(page, request), request.name, request.data),
+    },
+    importPastedMedia: {
+      validate: [pastedFileRequest],
+      handle: async (page, request) => {
+        const host = hostOf(page, request);
+        const { path, containmentRoot } = await pastedFile(request.source, request.path, readable);
+        return importFile(host, path, { containmentRoot });
+      },
+    },
+    importCopiedFile: {
+      validate: [carriedFileRequest],
+      handle: (page, request) => importCarriedFile(hostOf(page, request), request.path, request.bytes),
+    },
+    copiedFiles: {
+      validate: [carriedFilesRequest],
+      handle: (page, request) => carriedFiles(hostOf(page, request).folder.root, request.files),
     },
     describeMedia: {
       validate: [mediaFileRequest],
@@ -129,6 +162,39 @@ function pictureBytes(value: unknown): PictureBytes {
     mimeType,
     data,
   };
+}
+
+const source = (value: unknown): CopySource => {
+  const { folder, presentation, root } = requestRecord(value, 'Paste source', ['folder', 'presentation', 'root']);
+  return {
+    folder: requireIdText(folder, 'Paste source folder'),
+    presentation: requireIdText(presentation, 'Paste source presentation'),
+    root: requireIdText(root, 'Paste source root'),
+  };
+};
+
+function pastedFileRequest(value: unknown): PastedFileRequest {
+  const record = requestRecord(value, 'Pasted file import', ['sessionId', 'source', 'path']);
+  const path = requireString(record.path, 'Pasted file path');
+  return { sessionId: sessionId(record.sessionId), source: source(record.source), path };
+}
+
+function carriedPath(value: unknown): string {
+  const isCarried = typeof value === 'string' && isMediaListPath(value) && isGeneratedPath(value);
+  if (!isCarried) throw new TypeError('A copied file is a model or a picture of generated/');
+  return value;
+}
+
+function carriedFileRequest(value: unknown): CarriedFileRequest {
+  const record = requestRecord(value, 'Copied file import', ['sessionId', 'path', 'bytes']);
+  const bytes = requireString(record.bytes, 'Copied file bytes');
+  if (!/^[A-Za-z0-9+/]*={0,2}$/.test(bytes)) throw new TypeError('A copied file carries its bytes in base64');
+  return { sessionId: sessionId(record.sessionId), path: carriedPath(record.path), bytes };
+}
+
+function carriedFilesRequest(value: unknown) {
+  const record = requestRecord(value, 'Copied files request', ['sessionId', 'files']);
+  return { sessionId: sessionId(record.sessionId), files: requireList(record.files, 'Copied files', carriedPath) };
 }
 
 export function mediaFileRequest(value: unknown): MediaFileRequest {

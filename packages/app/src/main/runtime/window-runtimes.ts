@@ -155,6 +155,11 @@ export class WindowRuntimes implements OpenPresentations {
     throw new PresentationRuntimeError('unavailable', text.presentationRuntime.noLongerOpen);
   }
 
+  /** All presentations that are open. */
+  sessions(): readonly PresentationRuntime[] {
+    return this.#all().map(({ runtime }) => runtime);
+  }
+
   republish(page: Page, request: { readonly sessionId: string }): void {
     const runtime = this.sessionOf(page, request);
     this.#windows.get(page.id)!.relay.forget();
@@ -243,6 +248,7 @@ export class WindowRuntimes implements OpenPresentations {
     window.page = to;
     window.relay.moveTo(page);
     this.#windows.set(to, window);
+    this.#host.represent(to, window.runtime.snapshot.document); // a new window knows no name yet
   }
 
   // Quitting

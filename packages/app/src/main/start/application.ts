@@ -27,6 +27,7 @@ import { createPresentationStore } from '@velmora/storage/store/store';
 import { applicationContract } from '../../shared/contracts/application.ts';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import { commentIdentityContract } from '../../shared/contracts/comment-identity.ts';
+import { copiesContract } from '../../shared/contracts/copies.ts';
 import { flushContract } from '../../shared/contracts/flush.ts';
 import { mediaContract } from '../../shared/contracts/media.ts';
 import { newPresentationsContract } from '../../shared/contracts/new-presentations.ts';
@@ -49,6 +50,7 @@ import { choiceSender } from '../quit/unsaved-choices.ts';
 import { commentIdentityOf, localCommentAuthor } from '../comment-identity.ts';
 import { sessionRequest } from '../requests/argument-checkers.ts';
 import { answersFor, bindContract } from '../requests/bind-contract.ts';
+import { copyHandlers } from '../requests/copies.ts';
 import { flushHandlers } from '../requests/flush.ts';
 import { tellPage } from '../requests/page-events.ts';
 import { mediaHandlers } from '../requests/media.ts';
@@ -198,7 +200,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     folders: folderPlaces,
     quitState,
     copies: undefined,
-    pages: { source: () => ({ file: EDITOR_PAGE, answers }), listen: true, routeKeys: false },
+    pages: { source: () => ({ file: EDITOR_PAGE, answers }), listen: true, routeKeys: true },
     sendChoice,
     created,
     pageGone: (window) => {
@@ -333,7 +335,12 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   bindContract(channels, pageHostContract, pageHandlers);
   bindContract(channels, flushContract, flushHandlers(seals));
   bindContract(channels, runtimeEditsContract, runtimeEditHandlers(presentations));
-  bindContract(channels, mediaContract, mediaHandlers({ runtimes: presentations, questions }));
+  const readable = {
+    open: () => presentations.sessions().map(({ session }) => session.host.folder),
+    recent: async () => (await recents.all()).map(({ root }) => root),
+  };
+  bindContract(channels, mediaContract, mediaHandlers({ runtimes: presentations, questions, readable }));
+  bindContract(channels, copiesContract, copyHandlers({ runtimes: presentations, readable }));
   bindContract(
     channels,
     runtimeContract,

@@ -44,6 +44,27 @@ export interface PictureBytes extends SessionRequest {
   readonly data: Uint8Array;
 }
 
+/** The presentation that something was copied from. */
+export interface CopySource {
+  /** What its folder is called by whoever follows it. */
+  readonly folder: string;
+  readonly presentation: string;
+  /** The folder in which the paths of its files begin: its own, or that of its theme. */
+  readonly root: string;
+}
+
+export interface PastedFileRequest extends SessionRequest {
+  readonly source: CopySource;
+  readonly path: string;
+}
+
+/** A file that travels with a copy, since nobody may find it in its folder later. */
+export interface CarriedFileRequest extends SessionRequest {
+  readonly path: string;
+  /** Base64. */
+  readonly bytes: string;
+}
+
 export interface MediaFileRequest extends SessionRequest {
   readonly file: string;
 }
@@ -54,5 +75,13 @@ export const mediaContract = {
   pickMediaFiles: invoke<(request: PickRequest) => ImportedFiles>('pick-media-files'),
   importDroppedFile: invoke<(request: GivenFileRequest) => ImportedFile>('import-dropped-file'),
   pasteImage: invoke<(picture: PictureBytes) => ImportedFile>('paste-image'),
+  /** The files of copied objects, out of the presentation they were copied in. */
+  importPastedMedia: invoke<(request: PastedFileRequest) => ImportedFile>('import-pasted-media'),
+  importCopiedFile: invoke<(request: CarriedFileRequest) => ImportedFile>('import-copied-file'),
+  /** What a copy carries of these generated files, as Base64 by their paths. Large ones stay behind. */
+  copiedFiles:
+    invoke<(request: { readonly files: readonly string[] } & SessionRequest) => Readonly<Record<string, string>>>(
+      'copied-files',
+    ),
   describeMedia: invoke<(request: MediaFileRequest) => ImportedFile>('describe-media'),
 };

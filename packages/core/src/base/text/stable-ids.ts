@@ -40,6 +40,13 @@ export function mintId(prefix: string | undefined, taken: { has(id: string): boo
   }
 }
 
+const MINTED_END = new RegExp(`(?:^|-)[${LETTERS}][${LETTERS_AND_DIGITS}]{5}$`);
+
+/** What an id began with before chance ended it: a copy gets an ending of its own. Empty when there is nothing else. */
+export function idStem(id: string): string {
+  return id.replace(MINTED_END, '');
+}
+
 function drawn(characters: string): string {
   return characters.charAt(Math.floor(Math.random() * characters.length));
 }

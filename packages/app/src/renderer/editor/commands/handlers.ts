@@ -10,6 +10,8 @@ import { openThemeChooser } from '../../theme-picker/welcome-store.ts';
 import { editorSession, presentationsBridge, runtimeNow } from '../state/editor-page.ts';
 import { zoomIn, zoomOut, zoomTo, zoomToFit } from '../state/zoom-store.ts';
 import { arrange, fitToSlide, flip, restack } from './arrange.ts';
+import { copySelection, cutSelection } from './clipboard/copy.ts';
+import { paste, pastePlainText } from './clipboard/paste.ts';
 import type { CommandHandler } from './command-request.ts';
 import { clearWordStyle, editInPlace, editText, formatWords, listWords } from './edit-words.ts';
 import { selectAll, selectAllSlides, turnHistory } from './history.ts';
@@ -58,10 +60,10 @@ export const HANDLERS = {
   // ——— Edit
   undo: () => turnHistory('undo'),
   redo: () => turnHistory('redo'),
-  cut: 'later',
-  copy: 'later',
-  paste: 'later',
-  'paste-and-match-style': 'later',
+  cut: cutSelection,
+  copy: copySelection,
+  paste,
+  'paste-and-match-style': pastePlainText,
   'duplicate-slide': duplicateSelection,
   delete: deleteSelection,
   'select-all': selectAll,

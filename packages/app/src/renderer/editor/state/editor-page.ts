@@ -4,6 +4,7 @@
  */
 import { useStore } from 'zustand';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
+import type { copiesContract } from '../../../shared/contracts/copies.ts';
 import type { mediaContract } from '../../../shared/contracts/media.ts';
 import type { newPresentationsContract } from '../../../shared/contracts/new-presentations.ts';
 import type { pageHostContract } from '../../../shared/contracts/page-host.ts';
@@ -18,8 +19,8 @@ export type EditorBridge = BridgeOf<typeof pageHostContract> & SessionPort;
 /** How it opens and makes other presentations. */
 export type PresentationsBridge = BridgeOf<typeof presentationsContract & typeof newPresentationsContract>;
 
-/** How files come into the presentation. */
-export type MediaBridge = BridgeOf<typeof mediaContract>;
+/** How files and copies come into the presentation. */
+export type MediaBridge = BridgeOf<typeof mediaContract & typeof copiesContract>;
 
 export interface EditorPage {
   readonly session: WindowSession;

@@ -1,0 +1,72 @@
+/** Copies of slides and objects, as windows ask for them. */
+import { refuseNewerObjects } from '@velmora/core/edits/newer-content';
+import type { Page } from '@velmora/shell/desktop-shell';
+import type { HandlersOf } from '../../shared/contracts/contract.ts';
+import type {
+  copiesContract,
+  CopySlidesRequest,
+  ObjectCopiesRequest,
+  PasteSlidesRequest,
+} from '../../shared/contracts/copies.ts';
+import type { ReadablePresentations } from '../media/pasted-files.ts';
+import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
+import { pasteSlides } from '../slide-copies/paste-slides.ts';
+import { slidesForCopy } from '../slide-copies/slide-clipboard.ts';
+import { requestRecord, requireIdText, requireList, requireSlideObjectId, stableIdAt } from './argument-checkers.ts';
+
+export interface CopyServices {
+  readonly runtimes: Pick<WindowRuntimes, 'sessionOf'>;
+  readonly readable: ReadablePresentations;
+}
+
+export function copyHandlers({ runtimes, readable }: CopyServices): HandlersOf<typeof copiesContract, Page> {
+  return {
+    copySlides: {
+      validate: [copySlidesRequest],
+      handle: (page, request) => slidesForCopy(runtimes.sessionOf(page, request).session.host, request.slideIds),
+    },
+    objectCopies: {
+      validate: [objectCopiesRequest],
+      handle: (page, { slideId, objectIds, ...request }) => {
+        const { core, theme } = runtimes.sessionOf(page, request).session.host;
+        const slide = core.document.slides.find(({ id }) => id === slideId);
+        const layout = theme.resolved.layouts.get(slide?.layout ?? '');
+        refuseNewerObjects('copy', slideId, objectIds, { unread: core.document.unread, theme: [layout?.unread] });
+      },
+    },
+    pasteSlides: {
+      validate: [pasteSlidesRequest],
+      handle: async (page, { clipboard, afterSlideId, ...request }) => {
+        const runtime = runtimes.sessionOf(page, request);
+        const slideIds = await pasteSlides(runtime, { clipboard, afterSlideId, readable });
+        const { sequence } = runtime.snapshot;
+        return slideIds ? { status: 'applied', slideIds, sequence } : { status: 'stale', sequence };
+      },
+    },
+  };
+}
+
+function copySlidesRequest(value: unknown): CopySlidesRequest {
+  const record = requestRecord(value, 'Copy slides request', ['sessionId', 'slideIds']);
+  const slideIds = requireList(record.slideIds, 'Copied slide ids', (id) => stableIdAt(id, 'slideIds'));
+  if (slideIds.length === 0) throw new TypeError('Copy slides request names no slide');
+  return { sessionId: requireIdText(record.sessionId, 'Session id'), slideIds };
+}
+
+function objectCopiesRequest(value: unknown): ObjectCopiesRequest {
+  const record = requestRecord(value, 'Object copies request', ['sessionId', 'slideId', 'objectIds']);
+  const objectIds = requireList(record.objectIds, 'Copied object ids', (id) => stableIdAt(id, 'objectIds'));
+  if (objectIds.length === 0) throw new TypeError('Object copies request names no object');
+  const slideId = requireSlideObjectId(record.slideId, 'Object copies slide id');
+  return { sessionId: requireIdText(record.sessionId, 'Session id'), slideId, objectIds };
+}
+
+function pasteSlidesRequest(value: unknown): PasteSlidesRequest {
+  const record = requestRecord(value, 'Paste slides request', ['sessionId', 'clipboard'], ['afterSlideId']);
+  const { afterSlideId, clipboard } = record;
+  return {
+    sessionId: requireIdText(record.sessionId, 'Session id'),
+    clipboard,
+    ...(afterSlideId !== undefined && { afterSlideId: stableIdAt(afterSlideId, 'afterSlideId') }),
+  };
+}

@@ -1,0 +1,120 @@
+/**
+ * Slides on the clipboard: the two files of a presentation that has just these slides, and those of its theme. So one
+ * reader judges whatever lies there as it judges a stranger's presentation.
+ */
+import { isPlainRecord, namedRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
+import { isMediaListPath } from '@velmora/core/base/names/member-paths';
+import { refuseNewerSlides } from '@velmora/core/edits/newer-content';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
+import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import { writePresentationPair } from '@velmora/core/presentation/file/write-pair';
+import { parseThemeLayout, writeThemeLayout } from '@velmora/core/themes/layout-file';
+import { parseThemeMaster } from '@velmora/core/themes/master-file';
+import { humanizeThemeKey } from '@velmora/core/themes/names';
+import { readStateRecord, stateRecord } from '@velmora/core/values/format-version';
+import type { CopySource } from '../../shared/contracts/media.ts';
+import type { DocumentHost } from '../documents/document-host.ts';
+import { blockingIssues } from '../documents/open-refusals.ts';
+import type { SlidePaste } from '../edits/apply/slide-paste.ts';
+import { carriedFiles, isGeneratedPath } from '../media/carried-files.ts';
+
+const CLIPBOARD_TYPE = 'slides';
+
+export async function slidesForCopy(host: DocumentHost, slideIds: readonly string[]): Promise<PlainRecord> {
+  const { core, folder, theme } = host;
+  const { document } = core;
+  const chosen = new Set(slideIds);
+  const slides = document.slides.filter(({ id }) => chosen.has(id)).map(({ section: _section, ...slide }) => slide);
+  if (slides.length === 0) throw new RangeError('The presentation has none of the copied slides');
+  refuseNewerSlides(slideIds, document.unread);
+  const { found, resolved } = theme;
+  if (!found) throw new AuthorError(text.presentationRuntime.theme.noEditableTheme);
+
+  const layouts = [...new Set(slides.map(({ layout }) => layout))].map((key) => {
+    const layout = resolved.layouts.get(key);
+    if (!layout) throw new AuthorError(text.presentationRuntime.slidePaste.layoutUnreadable(humanizeThemeKey(key)));
+    return [key, writeThemeLayout(layout)] as const;
+  });
+  const { jsonText, markdownText } = writePresentationPair(onlySlides(document, slides));
+  const generated = await carriedFiles(
+    folder.root,
+    [...presentationFileUses({ slides }).keys()].filter(isGeneratedPath),
+  );
+  return stateRecord(CLIPBOARD_TYPE, {
+    root: folder.root,
+    folder: folder.key,
+    presentation: jsonText,
+    words: markdownText,
+    theme: {
+      key: document.theme,
+      master: new TextDecoder().decode(found.selected.sourceBytes),
+      layouts: namedRecord(layouts),
+    },
+    ...(Object.keys(generated).length > 0 && { generated }),
+  });
+}
+
+/** What belongs to the talk as a whole stays where it is. */
+function onlySlides(
+  { format, type, id, theme, locale, date, footer }: PresentationRecord,
+  slides: PresentationRecord['slides'],
+): PresentationRecord {
+  return {
+    format,
+    type,
+    id,
+    theme,
+    slides,
+    ...(locale !== undefined && { locale }),
+    ...(date !== undefined && { date }),
+    ...(footer !== undefined && { footer }),
+  };
+}
+
+export interface CopiedSlides {
+  readonly source: CopySource;
+  readonly paste: SlidePaste;
+  /** Base64 by path. */
+  readonly generated: Readonly<Record<string, string>>;
+}
+
+export function readSlideClipboard(value: unknown): CopiedSlides {
+  try {
+    const copied = readCopied(value);
+    if (copied) return copied;
+  } catch (cause) {
+    throw new AuthorError(text.presentationRuntime.slidePaste.unreadable, { cause });
+  }
+  throw new AuthorError(text.presentationRuntime.slidePaste.unreadable);
+}
+
+function readCopied(value: unknown): CopiedSlides | undefined {
+  const reading = readStateRecord(value, CLIPBOARD_TYPE);
+  if (reading.standing !== 'readable') return undefined;
+  const { root, folder, presentation: jsonText, words: markdownText, theme, generated } = reading.fields;
+  const areTexts = [root, folder, jsonText, markdownText].every((each) => typeof each === 'string');
+  if (!areTexts || !isPlainRecord(theme) || !isPlainRecord(theme.layouts)) return undefined;
+  const read = readCompositePresentation({ root, jsonText, markdownText } as Parameters<
+    typeof readCompositePresentation
+  >[0]);
+  if (!read.record || read.record.slides.length === 0 || blockingIssues(read).length > 0) return undefined;
+  const { record: master } = parseThemeMaster(String(theme.master), { themeKey: String(theme.key) });
+  const layouts = Object.entries(theme.layouts).map(([key, layout]) => parseThemeLayout(String(layout), key));
+  return {
+    source: { folder: folder as string, presentation: root as string, root: root as string },
+    paste: { presentation: read.record, master, layouts },
+    generated: isPlainRecord(generated) ? readGenerated(generated) : {},
+  };
+}
+
+function readGenerated(files: PlainRecord): Readonly<Record<string, string>> {
+  return namedRecord(
+    Object.entries(files).filter(
+      (entry): entry is [string, string] =>
+        typeof entry[1] === 'string' && isMediaListPath(entry[0]) && isGeneratedPath(entry[0]),
+    ),
+  );
+}

@@ -1,0 +1,161 @@
+/**
+ * The files of pasted objects. Those of another presentation, or of a theme, come into this one first, so that a slide
+ * never names a file that isn't there. An object whose file can't come stays behind, and the others close ranks.
+ */
+import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
+import { text } from '@velmora/core/interface/text/current-text';
+import { detailInSentence } from '@velmora/core/interface/text/phrases';
+import type { CopySource, ImportedFile } from '../../../../shared/contracts/media.ts';
+import { failureSentence } from '../../../session/failure-sentences.ts';
+import { showNotice } from '../../../session/notices.ts';
+import { mediaBridge } from '../../state/editor-page.ts';
+import type { ClipboardObject, ObjectPayload } from './object-payload.ts';
+
+/** Where the objects go. */
+export interface CarryTarget extends CopySource {
+  readonly sessionId: string;
+}
+
+export type FileImporter = (path: string, root: string) => Promise<string>;
+
+export async function withFilesHere(payload: ObjectPayload, target: CarryTarget): Promise<ObjectPayload | undefined> {
+  const importFile = fileImporter(payload, target);
+  const carried: (ClipboardObject | undefined)[] = [];
+  for (const object of payload.objects) {
+    try {
+      carried.push(await carriedObject(object, payload.root, importFile));
+    } catch (error) {
+      tellNotCopied(error);
+      carried.push(undefined);
+    }
+  }
+  return withoutMissing({ ...payload, objects: [] }, carried);
+}
+
+export function tellNotCopied(error: unknown): void {
+  const detail = detailInSentence(failureSentence(error));
+  showNotice(`${text.notices.mediaNotCopied}: ${detail}.`, 'transient', { failure: true });
+}
+
+/** Each file is asked for once. Files of this very presentation stay where they are. */
+export function fileImporter(
+  source: CopySource & Pick<ObjectPayload, 'generated'>,
+  { sessionId, folder, root: home }: CarryTarget,
+): FileImporter {
+  const known = new Map<string, Promise<ImportedFile>>();
+  const { presentation, generated = {} } = source;
+  return async (path, root) => {
+    const isSame = source.folder === folder;
+    if (isSame && (root === home || root === presentation) && generated[path] === undefined) return path;
+    const key = `${root}\n${path}`;
+    let imported = known.get(key);
+    if (!imported) {
+      const bytes = root === source.root ? generated[path] : undefined;
+      imported =
+        bytes === undefined
+          ? mediaBridge().importPastedMedia({ sessionId, source: { folder: source.folder, presentation, root }, path })
+          : mediaBridge().importCopiedFile({ sessionId, path, bytes });
+      known.set(key, imported);
+    }
+    return (await imported).file;
+  };
+}
+
+async function carriedObject(
+  { fileRoot, posterRoot, ...object }: ClipboardObject,
+  root: string,
+  importFile: FileImporter,
+): Promise<ClipboardObject> {
+  const { file, poster, restyledFrom, model } = object as PlainRecord;
+  const own = fileRoot ?? root;
+  const moved = async (path: unknown, from: string) => (typeof path === 'string' ? importFile(path, from) : undefined);
+  const [newFile, newOriginal] = [await moved(file, own), await moved(restyledFrom, own)];
+  const newModel = isRecord(model) ? await moved(model.file, own) : undefined;
+  const { poster: _, ...withoutPoster } = object as ClipboardObject & { readonly poster?: unknown };
+  const shown = {
+    ...withoutPoster,
+    ...(newFile !== undefined && { file: newFile }),
+    ...(newOriginal !== undefined && { restyledFrom: newOriginal }),
+    ...(newModel !== undefined && { model: { ...(model as PlainRecord), file: newModel } }),
+  };
+  if (poster === undefined) return shown;
+  try {
+    return { ...shown, poster: await moved(poster, posterRoot ?? root) };
+  } catch (error) {
+    if (object.type !== 'web-video') throw error;
+    showNotice(text.notices.webVideoPastedWithoutPoster);
+    return shown;
+  }
+}
+
+// Those that stay behind
+
+function withoutMissing(
+  payload: ObjectPayload,
+  carried: readonly (ClipboardObject | undefined)[],
+): ObjectPayload | undefined {
+  const present = carried.filter((object) => object !== undefined);
+  if (present.length === 0) return undefined;
+  if (present.length === carried.length) return { ...payload, objects: present };
+  const places = new Map<unknown, number>();
+  for (const [index, object] of carried.entries()) if (object) places.set(index, places.size);
+  const { initial = [], steps = [] } = payload;
+  const isThere = (item: unknown): boolean => isRecord(item) && places.has(indexOf(item));
+  return {
+    ...payload,
+    objects: present.map((object) => renumbered(object, places)),
+    initial: initial.filter(isThere).map((item) => renamedItem(item, places)),
+    steps: steps.flatMap((step) => {
+      const items = (key: string) =>
+        Array.isArray(step[key]) ? step[key].filter(isThere).map((item) => renamedItem(item, places)) : [];
+      const [curves, cues, effects] = ['curves', 'cues', 'effects'].map(items) as [unknown[], unknown[], unknown[]];
+      if (curves.length + cues.length + effects.length === 0) return [];
+      const { cues: _cues, effects: _effects, ...rest } = step;
+      return [{ ...rest, curves, ...(cues.length > 0 && { cues }), ...(effects.length > 0 && { effects }) }];
+    }),
+  };
+}
+
+/** Curves and values name their object in their target, cues in their cue, effects themselves. */
+const HOLDERS = ['target', 'cue'] as const;
+
+function indexOf(item: PlainRecord): unknown {
+  const holder = HOLDERS.map((key) => item[key]).find(isRecord) ?? item;
+  return holder.objectIndex;
+}
+
+function renamedItem<Item>(item: Item, places: ReadonlyMap<unknown, number>): Item {
+  const record = item as PlainRecord;
+  const key = HOLDERS.find((each) => isRecord(record[each]));
+  const objectIndex = places.get(indexOf(record));
+  return (
+    key ? { ...record, [key]: { ...(record[key] as PlainRecord), objectIndex } } : { ...record, objectIndex }
+  ) as Item;
+}
+
+function renumbered(object: ClipboardObject, places: ReadonlyMap<unknown, number>): ClipboardObject {
+  const { parentIndex, constraints, start, end, ...rest } = object as ClipboardObject & PlainRecord;
+  const parent = places.get(parentIndex);
+  if (parentIndex !== undefined && parent === undefined)
+    throw new Error('A clipboard group parent could not be copied');
+  const aims = Array.isArray(constraints)
+    ? constraints.flatMap((each: unknown) => {
+        if (!isRecord(each) || each.targetIndex === undefined) return [each];
+        const targetIndex = places.get(each.targetIndex);
+        return targetIndex === undefined ? [] : [{ ...each, targetIndex }];
+      })
+    : [];
+  return {
+    ...rest,
+    ...(parent !== undefined && { parentIndex: parent }),
+    ...(aims.length > 0 && { constraints: aims }),
+    ...(start !== undefined && { start: heldEnd(start, places) }),
+    ...(end !== undefined && { end: heldEnd(end, places) }),
+  };
+}
+
+function heldEnd(end: unknown, places: ReadonlyMap<unknown, number>): unknown {
+  if (!isRecord(end) || end.objectIndex === undefined) return end;
+  const objectIndex = places.get(end.objectIndex);
+  return objectIndex === undefined ? end.at : { ...end, objectIndex };
+}

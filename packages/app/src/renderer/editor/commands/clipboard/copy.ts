@@ -1,0 +1,91 @@
+/** Cut and copy: of words in a field, of the selected objects, or of slides. */
+import { text } from '@velmora/core/interface/text/current-text';
+import { plainWordsOf, slidePlainText } from '@velmora/core/scene/words/plain-text';
+import type { RuntimeSnapshot } from '../../../../shared/contracts/runtime-snapshot.ts';
+import { editorSessions } from '../../../kit/editor-sessions.ts';
+import { showNotice } from '../../../session/notices.ts';
+import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
+import { activeSlideOf, slideHierarchy, slideSizeOf } from '../../state/shown-objects.ts';
+import type { CommandHandler, CommandRequest } from '../command-request.ts';
+import { focusNow } from '../history.ts';
+import { editSelection } from '../objects.ts';
+import { deleteSlides } from '../slides.ts';
+import { copiedObjects, type ObjectPayload, payloadText } from './object-payload.ts';
+import { writeClipboard } from './system-clipboard.ts';
+
+/** Words that are being edited have a clipboard of their own: the browser's. */
+export const editsWords = (): boolean => focusNow().text !== null || Boolean(editorSessions.session?.words);
+
+const meansSlides = ({ surface }: CommandRequest): boolean =>
+  surface !== 'objects' &&
+  (focusNow().scope === 'slides' || runtimeNow().snapshot?.document.selection.objectIds.length === 0);
+
+export const copySelection: CommandHandler = async (request) => {
+  if (editsWords()) return editorBridge().performEdit('copy');
+  if (meansSlides(request)) return copySlides();
+  const { snapshot } = runtimeNow();
+  if (snapshot) await copyObjects(snapshot, snapshot.document.selection.objectIds);
+  return undefined;
+};
+
+export const cutSelection: CommandHandler = async (request) => {
+  if (editsWords()) return editorBridge().performEdit('cut');
+  if (meansSlides(request)) {
+    await copySlides();
+    return deleteSlides(request);
+  }
+  const { snapshot } = runtimeNow();
+  const slide = activeSlideOf({ snapshot });
+  if (!snapshot || !slide) return undefined;
+  const hierarchy = slideHierarchy(slide);
+  const roots = hierarchy.selectionRoots(snapshot.document.selection.objectIds);
+  const free = roots.filter(({ id }) => !hierarchy.hasFlag(id, 'locked')).map(({ id }) => id);
+  if (free.length === 0) return showNotice(text.notices.lockedCut);
+  if (!(await copyObjects(snapshot, free))) return undefined;
+  // Only now: what couldn't be copied would be lost.
+  return editSelection(({ id }) => ({ type: 'deleteObjects', slideId: id, objectIds: free }), request);
+};
+
+async function copySlides(): Promise<void> {
+  const { snapshot } = runtimeNow();
+  if (!snapshot) return;
+  const { selection, presentation } = snapshot.document;
+  const chosen = new Set(selection.selectedSlideIds);
+  const slides = presentation.slides.filter(({ id }) => chosen.has(id));
+  if (slides.length === 0) return;
+  const record = await mediaBridge().copySlides({
+    sessionId: snapshot.sessionId,
+    slideIds: slides.map(({ id }) => id),
+  });
+  const words = slides.map((slide) => slidePlainText(slide, {})).filter(Boolean);
+  await writeClipboard('slides', JSON.stringify(record), words.join('\n\n'));
+}
+
+async function copyObjects(snapshot: RuntimeSnapshot, objectIds: readonly string[]): Promise<boolean> {
+  const slide = activeSlideOf({ snapshot });
+  if (!slide) return false;
+  const { document, master, sessionId } = snapshot;
+  const payload = copiedObjects(slide, objectIds, {
+    source: { folder: document.folder, presentation: document.root, root: document.root },
+    size: slideSizeOf(runtimeNow()),
+    unitScale: master?.document.unitScale,
+    themeRoot: master?.themeRoot,
+  });
+  if (!payload) return false;
+  await mediaBridge().objectCopies({ sessionId, slideId: slide.id, objectIds });
+  const files = generatedFiles(payload);
+  const generated = files.length > 0 ? await mediaBridge().copiedFiles({ sessionId, files }) : {};
+  const words = payload.objects.flatMap((object) => (object.text ? [plainWordsOf(object.text, {})] : []));
+  const record = payloadText({ ...payload, ...(Object.keys(generated).length > 0 && { generated }) });
+  await writeClipboard('objects', record, words.join('\n'));
+  return true;
+}
+
+function generatedFiles({ objects, root }: ObjectPayload): readonly string[] {
+  const named = objects.flatMap(({ file, poster, restyledFrom, fileRoot = root }) =>
+    fileRoot === root ? [file, poster, restyledFrom] : [],
+  );
+  return [...new Set(named)].filter(
+    (path): path is string => typeof path === 'string' && path.startsWith('generated/'),
+  );
+}

@@ -1,0 +1,114 @@
+/** Puts copied objects on the slide, with their files and their animation, a little apart from what they were copied from. */
+import type { OperationOf, PastedObjectInput } from '@velmora/core/edits/operations';
+import { convertPastedObjects } from '@velmora/core/edits/pasted-objects';
+import { frameCorners } from '@velmora/core/geometry/plane';
+import { polygonBounds } from '@velmora/core/geometry/polygons';
+import { text } from '@velmora/core/interface/text/current-text';
+import { resolveCanvasObjects } from '@velmora/core/objects/geometry/canvas-objects';
+import { restPlacement } from '@velmora/core/objects/geometry/group-poses';
+import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
+import type { Frame, Point } from '@velmora/core/objects/records/property-values';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import type { SlideSize } from '@velmora/core/themes/records';
+import { COPY_OFFSET, SPACE_COPY_OFFSET } from '../../../session/duplicate-offsets.ts';
+import { showNotice } from '../../../session/notices.ts';
+import { objectBounds } from '../../geometry/object-bounds.ts';
+import { editorSession, runtimeNow } from '../../state/editor-page.ts';
+import { slideSizeOf } from '../../state/shown-objects.ts';
+import { withFilesHere } from './carried-objects.ts';
+import type { ObjectPayload } from './object-payload.ts';
+
+export interface PasteTarget {
+  readonly sessionId: string;
+  readonly slideId: string;
+  /** Where the upper left corner lands. */
+  readonly at?: Point | undefined;
+}
+
+/** @returns whether the objects were pasted. Their author has been told of what wasn't. */
+export async function pasteObjects(payload: ObjectPayload, target: PasteTarget): Promise<boolean> {
+  const { sessionId, slideId, at } = target;
+  const { snapshot } = runtimeNow();
+  if (snapshot?.sessionId !== sessionId) return false;
+  const { folder, root } = snapshot.document;
+  const carried = await withFilesHere(payload, { sessionId, folder, presentation: root, root });
+  if (!carried) return false;
+  const isFromHere = payload.folder === folder && payload.slideId === slideId;
+  let isGone = false;
+  const result = await editorSession().submitEdit((now) => {
+    const slide = now.document.presentation.slides.find(({ id }) => id === slideId);
+    isGone = now.sessionId !== sessionId || !slide;
+    if (!slide || isGone) return null;
+    return pasteOperation(carried, slide, slideSizeOf(runtimeNow()), { at, isFromHere });
+  });
+  if (isGone) showNotice(text.notices.slideOrThemeChanged);
+  return result?.status === 'applied';
+}
+
+interface Landing {
+  readonly at?: Point | undefined;
+  /** The objects were copied from this slide. */
+  readonly isFromHere: boolean;
+}
+
+export function pasteOperation(
+  { objects, initial, steps }: Pick<ObjectPayload, 'objects' | 'initial' | 'steps'>,
+  slide: ResolvedSlide,
+  size: SlideSize,
+  landing: Landing,
+): OperationOf<'pasteObjects'> {
+  const { offset, isCentered } = pasteOffset(objects, slide, size, landing);
+  return {
+    type: 'pasteObjects',
+    slideId: slide.id,
+    objects: objects as readonly PastedObjectInput[],
+    offset,
+    // What stands in space stays on its floor, and comes nearer.
+    spaceOffset:
+      isCentered || landing.at ? { ...offset, z: 0 } : { x: offset.x, y: 0, z: offset.x && SPACE_COPY_OFFSET.z },
+    ...(initial && initial.length > 0 && { initial }),
+    ...(steps && steps.length > 0 && { steps }),
+  };
+}
+
+function pasteOffset(
+  objects: ObjectPayload['objects'],
+  slide: ResolvedSlide,
+  size: SlideSize,
+  { at, isFromHere }: Landing,
+): { readonly offset: Point; readonly isCentered: boolean } {
+  const boxes = boundsOf(convertPastedObjects(objects, ['clipboard'], new Set()).map(({ object }) => object));
+  if (boxes.length === 0) return { offset: isFromHere ? COPY_OFFSET : { x: 0, y: 0 }, isCentered: false };
+  const box = polygonBounds(boxes.flatMap(frameCorners));
+  if (at) return { offset: { x: Math.round(at.x - box.x), y: Math.round(at.y - box.y) }, isCentered: false };
+
+  const step = freeStep(boxes, boundsOf(slide.objects), isFromHere ? 1 : 0);
+  const shift = (start: number, length: number, way: number, room: number): number => {
+    const isOutside = start + length + way <= 0 || start + way >= room;
+    return isOutside ? Math.round((room - length) / 2 - start) : way;
+  };
+  const offset = {
+    x: shift(box.x, box.width, step * COPY_OFFSET.x, size.width),
+    y: shift(box.y, box.height, step * COPY_OFFSET.y, size.height),
+  };
+  return { offset, isCentered: offset.y !== step * COPY_OFFSET.y };
+}
+
+/** Pasting again and again makes a row: no copy hides the one before it. */
+function freeStep(pasted: readonly Frame[], standing: readonly Frame[], first: number): number {
+  const places = new Set(standing.map(placeKey));
+  const isTaken = (step: number): boolean =>
+    pasted.some((box) =>
+      places.has(placeKey({ ...box, x: box.x + step * COPY_OFFSET.x, y: box.y + step * COPY_OFFSET.y })),
+    );
+  let step = first;
+  while (isTaken(step)) step += 1;
+  return step;
+}
+
+const placeKey = ({ x, y, width, height }: Frame): string => [x, y, width, height].map(Math.round).join();
+
+function boundsOf(objects: readonly ObjectRecord[]): readonly Frame[] {
+  const drawn = resolveCanvasObjects(restPlacement(objects).records);
+  return drawn.filter(({ type }) => type !== 'group').flatMap((object) => objectBounds(object) ?? []);
+}

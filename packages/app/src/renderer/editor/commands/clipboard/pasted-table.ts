@@ -1,0 +1,73 @@
+/** Tables of web pages and spreadsheets, as Markdown. Of a strange page's HTML nothing is taken but the words in its cells. */
+import { localeNumberRule, type NumberRule } from '@velmora/core/base/locales/number-format';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import { readChartNumber } from '@velmora/core/objects/charts/written-numbers';
+import { MAX_TABLE_CELLS } from '@velmora/core/words/markdown/limits';
+import type { RichTextNode } from '@velmora/core/words/rich-text/record';
+import { tableCell } from '@velmora/core/words/rich-text/table-cells';
+import { tableMarkdown } from '@velmora/core/words/rich-text/write-table';
+import { parseTextGrid, withoutSpans } from '../../../rich-text-editor/table/pasted-cells.ts';
+
+export interface PastedTable {
+  readonly columns: number;
+  readonly markdown: string;
+}
+
+/** Nothing for a page without a table. Refuses one with more cells than a table can have. */
+export function pastedTable(
+  { html, text = '' }: { readonly html?: string | undefined; readonly text?: string | undefined },
+  locale: string,
+): PastedTable | undefined {
+  if (html === undefined || !/<table[\s>]/i.test(html)) return undefined;
+  const written = parseTextGrid(text) ?? [];
+  refuseTooMany(written);
+  // Merged cells are spread out only as far as a table can grow: a single one may claim thousands of rows.
+  const page = new DOMParser().parseFromString(withoutSpans(html), 'text/html');
+  const table = page.querySelector('table');
+  const cells = Array.from(table?.rows ?? [], (row) => Array.from(row.cells, wordsOf));
+  const grid = cells.some((row) => row.length > 0) ? cells : written;
+  const columns = refuseTooMany(grid);
+  if (columns === 0) return undefined;
+
+  const rule = spreadsheetRule(page, html) ?? localeNumberRule(locale);
+  const isNumeric = Array.from({ length: columns }, (_, column) => holdsNumbers(grid.slice(1), column, rule));
+  const rows = grid.map((row, index): RichTextNode => {
+    const type = index === 0 ? 'tableHeader' : 'tableCell';
+    const content = isNumeric.map((right, column) => {
+      const words = row[column] ?? '';
+      return tableCell(type, right ? 'right' : null, words === '' ? [] : [{ type: 'text', text: words }]);
+    });
+    return { type: 'tableRow', content };
+  });
+  return { columns, markdown: tableMarkdown({ type: 'table', content: rows }) };
+}
+
+function refuseTooMany(grid: readonly (readonly string[])[]): number {
+  const columns = grid.reduce((most, row) => Math.max(most, row.length), 0);
+  if (columns * grid.length > MAX_TABLE_CELLS) {
+    throw new AuthorError({ code: 'table.too-many-cells', values: { maximum: MAX_TABLE_CELLS } });
+  }
+  return columns;
+}
+
+function wordsOf(cell: HTMLTableCellElement): string {
+  return (cell.textContent ?? '').replace(/\s+/g, ' ').trim();
+}
+
+/** A column with nothing but numbers reads best from its right edge. */
+function holdsNumbers(rows: readonly (readonly string[])[], column: number, rule: NumberRule): boolean {
+  const words = rows.map((row) => row[column] ?? '').filter(Boolean);
+  return words.length > 0 && words.every((each) => /\d/.test(each) && readChartNumber(each, rule) !== null);
+}
+
+/** Spreadsheets tell how their author writes numbers, which needn't be as the presentation does. */
+function spreadsheetRule(page: Document, html: string): NumberRule | undefined {
+  const isSpreadsheet = [...page.querySelectorAll('meta')].some(
+    ({ name, content }) => name.toLowerCase() === 'progid' && content === 'Excel.Sheet',
+  );
+  const separator = (kind: string) =>
+    new RegExp(`mso-displayed-${kind}-separator:\\s*"\\\\?([^"\\\\])"`).exec(html)?.[1];
+  const decimal = isSpreadsheet ? separator('decimal') : undefined;
+  if (decimal === undefined) return undefined;
+  return { decimal, group: separator('thousand') ?? '', primary: 3, secondary: 3 };
+}

@@ -1,0 +1,48 @@
+/** The clipboard of the system, as this page reaches it. Records of our own lie there under types that browsers pass on. */
+
+/** Browsers keep such types apart from their own, and give them to every page that asks. */
+const OWN = {
+  objects: 'web application/x-velmora-objects',
+  slides: 'web application/x-velmora-slides',
+} as const;
+
+export type OwnKind = keyof typeof OWN;
+
+export async function writeClipboard(kind: OwnKind, record: string, words: string): Promise<void> {
+  const items = {
+    [OWN[kind]]: new Blob([record], { type: OWN[kind].slice('web '.length) }),
+    // Other applications take at least the words.
+    ...(words !== '' && { 'text/plain': new Blob([words], { type: 'text/plain' }) }),
+  };
+  await navigator.clipboard.write([new ClipboardItem(items)]);
+}
+
+/** What lies on the clipboard, read at once: it may hold something else a moment later. */
+export interface ClipboardContents {
+  readonly objects?: string;
+  readonly slides?: string;
+  readonly html?: string;
+  readonly text?: string;
+  readonly picture?: Blob;
+}
+
+export async function readClipboard(): Promise<ClipboardContents> {
+  // With `unsanitized`, spreadsheets still tell how they write numbers.
+  const options = { unsanitized: ['text/html'] };
+  const read = navigator.clipboard.read as (options?: object) => Promise<ClipboardItems>;
+  const [item] = await read.call(navigator.clipboard, options);
+  if (!item) return {};
+  const textOf = async (type: string) =>
+    item.types.includes(type) ? (await item.getType(type)).text() : Promise.resolve(undefined);
+  const picture = item.types.find((type) => /^image\/(?!svg)/.test(type));
+  const [objects, slides, html, text] = await Promise.all(
+    [OWN.objects, OWN.slides, 'text/html', 'text/plain'].map(textOf),
+  );
+  return {
+    ...(objects !== undefined && { objects }),
+    ...(slides !== undefined && { slides }),
+    ...(html !== undefined && { html }),
+    ...(text !== undefined && { text }),
+    ...(picture !== undefined && { picture: await item.getType(picture) }),
+  };
+}
