@@ -3,6 +3,7 @@ import { cp, mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { rolldown } from 'rolldown';
+import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { expect, onTestFinished, test } from 'vitest';
 import { startApplication, type StartedApplication, type TestWindow } from './start-application.ts';
 
@@ -52,6 +53,28 @@ test('an object is moved in the window, published to it, undone, and saved with 
   await window.window.page.runScript('setTimeout(() => close()); 0'); // what the close button asks
   expect(await application.ended).toBe(0);
   expect(await readFile(join(folder, 'presentation.velc'), 'utf8')).toContain('321');
+});
+
+test('a presentation whose browser dies comes back as it was left', async () => {
+  const { application, window, folder } = await openGallery();
+  const run = await sessionIn(window, folder);
+  await run(`await store.mutate(() => ({ type: 'deleteObjects', slideId: 'shapes', objectIds: ['star'] }))`);
+  const { processInfo } = await (window.window.page as ChromiumPage).browser.send('SystemInfo.getProcessInfo');
+  process.kill(processInfo.find(({ type }) => type === 'browser')!.id, 'SIGKILL');
+
+  const focused = () => application.windows()[0]?.window.page.runScript('document.activeElement.localName');
+  await expect.poll(() => focused()?.catch(() => undefined), PATIENTLY).toBe('velmora-questions');
+  await application
+    .windows()[0]!
+    .press('Enter')
+    .catch(() => undefined); // the question is gone before the key is released
+  await expect
+    .poll(() => application.windows()[0]?.window.page.runScript('document.title'), PATIENTLY)
+    .toContain('Talk');
+  const again = await sessionIn(application.windows()[0]!, folder);
+  const ids = `return store.getState().snapshot.document.presentation.slides[0].objects.map(({ id }) => id)`;
+  expect(await again(ids)).not.toContain('star');
+  expect(await again(`return store.getState().snapshot.history.undoName`)).toBe('Delete');
 });
 
 async function slideShows(window: TestWindow, words: string): Promise<void> {
