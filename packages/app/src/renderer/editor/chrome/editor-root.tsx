@@ -1,6 +1,6 @@
 /** What an editor window shows: a presentation with everything around it, or the same frame while one opens. */
 import './editor.css';
-import { useEffect } from 'react';
+import { type MouseEvent as ReactMouseEvent, useEffect } from 'react';
 import { useDialogStands } from '../../kit/dialogs/dialog-stack.ts';
 import { EditorHostContext } from '../../kit/editor-host.ts';
 import { editorSessions } from '../../kit/editor-sessions.ts';
@@ -14,6 +14,7 @@ import { SlideNavigator } from '../panes/navigator/slide-navigator.tsx';
 import { editorSession, presentationsBridge } from '../state/editor-page.ts';
 import { useEditorUi } from '../state/editor-ui-store.ts';
 import { useView } from '../state/view-store.ts';
+import { openCanvasMenu } from './canvas-menu.ts';
 import { CanvasPane } from './canvas-pane.tsx';
 import { editorHost, giveKeysToCanvas } from './editor-host.ts';
 import { usePaneArrangement } from './pane-arrangement.ts';
@@ -50,7 +51,6 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
 function AppShell() {
   const slidesVisible = useView((view) => view.slidesVisible);
   const inspectorVisible = useEditorUi((ui) => ui.inspectorVisible);
-  const layersOpen = useView((view) => view.layersOpen);
   const panes = usePaneArrangement(slidesVisible, inspectorVisible);
   const isBehindDialog = useDialogStands();
   return (
@@ -63,9 +63,14 @@ function AppShell() {
         navigation={<SlideNavigator />}
         inspector={
           <div className={`scene-properties-pane${panes.layersBeside ? ' has-layers-beside' : ''}`}>
-            {panes.layersBeside && <LayersPane width={panes.widths.layers} room={panes.layersRoom} />}
+            {panes.layersBeside && (
+              <LayersPane
+                column={{ width: panes.widths.layers, room: panes.layersRoom }}
+                onObjectMenu={openLayerMenu}
+              />
+            )}
             <Inspector />
-            {layersOpen && !panes.layersBeside && <LayersPane />}
+            {panes.layersBelow && <LayersPane onObjectMenu={openLayerMenu} />}
           </div>
         }
       >
@@ -73,6 +78,10 @@ function AppShell() {
       </Workspace>
     </div>
   );
+}
+
+function openLayerMenu({ nativeEvent }: ReactMouseEvent, objectId: string): void {
+  openCanvasMenu(nativeEvent, { kind: 'object', objectId });
 }
 
 /** The frame stands at once, and nothing moves when the presentation comes. */

@@ -52,6 +52,8 @@ export interface PaneArrangement extends SidePaneRoom {
   /** Both panes as they are shown. */
   readonly mediaBeside: boolean;
   readonly layersBeside: boolean;
+  /** Closed ones keep their heading there. */
+  readonly layersBelow: boolean;
 }
 
 export function usePaneArrangement(leftVisible: boolean, rightVisible: boolean): PaneArrangement {
@@ -71,7 +73,9 @@ export function usePaneArrangement(leftVisible: boolean, rightVisible: boolean):
     media: wantsMedia,
     layers: wantsLayers,
   });
-  return { ...room, widths, mediaBeside: wantsMedia && room.media, layersBeside: wantsLayers && room.layers };
+  const layersBeside = wantsLayers && room.layers;
+  const layersBelow = !layersBeside && (isOpen || !standsBeside);
+  return { ...room, widths, mediaBeside: wantsMedia && room.media, layersBeside, layersBelow };
 }
 
 function followWidth(listener: () => void): () => void {

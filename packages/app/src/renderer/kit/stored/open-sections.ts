@@ -18,6 +18,9 @@ export function useStoredOpen(key: string, atFirst: boolean): readonly [boolean,
   return [open ?? atFirst, (next) => storeOpen(key, next)];
 }
 
+/** All that is remembered for as long as the page lives, for lists with many of them. */
+export const useOpenInPage = (): ReadonlyMap<string, boolean> => useStore(inThisPage);
+
 export function isStoredOpen(key: string, atFirst: boolean): boolean {
   const open = key.startsWith(REMEMBERED) ? storedOpen(keptSetting(key)) : inThisPage.getState().get(key);
   return open ?? atFirst;

@@ -1,12 +1,12 @@
 /** Chooses a shape or an icon: by its category, by its name or by a word that describes it. */
-import type { IconDrawing } from '@velmora/core/render/prepared-resources';
 import { text } from '@velmora/core/interface/text/current-text';
-import { type KeyboardEvent, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
+import { type KeyboardEvent, useDeferredValue, useMemo, useRef, useState } from 'react';
 import { SearchField } from '../../../kit/controls/search-field.tsx';
 import { SegmentedControl } from '../../../kit/controls/segmented-control.tsx';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { SelectField } from '../../../kit/fields/select-field.tsx';
 import { Icon, type IconNode } from '../../../kit/controls/icon.tsx';
+import { useIconDrawings } from '../icon-drawings.ts';
 import { type LibraryItem, type LibraryNoun, libraryCategories, libraryItems, type ShapeKey } from './library-items.ts';
 import { PrimitiveGlyph } from './primitive-glyph.tsx';
 
@@ -120,22 +120,6 @@ function itemInfo(noun: LibraryNoun, { id, label }: LibraryItem, replaces: boole
   if (replaces) return text.objectLibrary[noun].replace(label);
   if (noun === 'icon') return icon.add(label);
   return id === 'pen' || id === 'pencil' ? shape[id] : shape.add(label);
-}
-
-/** The drawings of all icons are much to load, so they come when somebody looks at them. */
-function useIconDrawings(wanted: boolean): ((name: string) => IconDrawing | undefined) | undefined {
-  const [drawingOf, setDrawingOf] = useState<(name: string) => IconDrawing | undefined>();
-  useEffect(() => {
-    if (!wanted) return undefined;
-    let isOver = false;
-    void import('@velmora/core/markup/icon-set').then(({ iconDrawing }) => {
-      if (!isOver) setDrawingOf(() => iconDrawing);
-    });
-    return () => {
-      isOver = true;
-    };
-  }, [wanted]);
-  return drawingOf;
 }
 
 /** The arrow keys go through the rows of the grid. */

@@ -8,6 +8,7 @@ import { type CSSProperties, type DragEvent, type MouseEvent, useEffect, useMemo
 import { usePaneWidth } from '../../../kit/stored/pane-widths.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { typeSectionName, useListedSections } from '../../state/open-sections.ts';
+import { slideSizeOf } from '../../state/shown-objects.ts';
 import { openSectionMenu, openSlideMenu } from './context-menus.ts';
 import { dropPlaceAt } from './drop-places.ts';
 import { isSectionName, rowAt } from './list-rows.ts';
@@ -17,7 +18,6 @@ import { sectionGroups } from './section-groups.ts';
 import { SectionHead } from './section-head.tsx';
 import { type FollowShown, type ShownThumbnails, trackShownThumbnails } from './shown-thumbnails.ts';
 import { slideDragPicture, useNavigatorDrag } from './slide-drag.ts';
-import { slideSizeOf } from './thumbnail-picture.tsx';
 import { SlideThumbnail } from './thumbnail.tsx';
 
 /** Left and right of the slides, together. */

@@ -4,15 +4,11 @@
  */
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { renderEntryOf } from '../../../session/render-state.ts';
-import type { RuntimeState } from '../../../session/runtime-state.ts';
 import { SlideSurface } from '../../../slide-surface/materializer.ts';
 import { runtimeNow, useRuntime } from '../../state/editor-page.ts';
+import { slideSizeOf } from '../../state/shown-objects.ts';
 
 const REST_MS = 300;
-const USUAL_SIZE = { width: 1920, height: 1080 };
-
-export const slideSizeOf = ({ snapshot, surfaceRender }: RuntimeState) =>
-  (snapshot?.master?.document ?? surfaceRender?.master)?.size ?? USUAL_SIZE;
 
 export function ThumbnailPicture({ slideId }: { readonly slideId: string }) {
   const host = useRef<HTMLDivElement>(null);
