@@ -3,6 +3,7 @@
  * labels are those of the interface.
  */
 import { ICON_NAMES } from '../../base/icon-names.ts';
+import { holdsWord, searchForm } from '../../base/text/word-match.ts';
 import { text } from '../text/current-text.ts';
 import type { InterfaceText } from '../text/english.ts';
 import { iconCategories, type IconCategory } from './categories.ts';
@@ -54,27 +55,7 @@ export function searchIcons(
   if (sought === '') return category ? entries.filter((entry) => entry.categories.includes(category)) : entries;
 
   const words = sought.split(' ');
-  const found = entries.filter(({ searched }) => words.every((word) => holdsWord(searched, word)));
+  const found = entries.filter(({ searched }) => words.every((word) => holdsWord(searched.words, word)));
   const isCalled = ({ searched }: IconEntry) => searched.names.includes(sought);
   return [...found.filter(isCalled), ...found.filter((entry) => !isCalled(entry))];
-}
-
-/** A word matches where it begins one. In writing without blanks no beginning can be told, so it matches anywhere. */
-function holdsWord({ words }: SearchedText, sought: string): boolean {
-  return WITHOUT_BLANKS.test(sought)
-    ? words.some((word) => word.includes(sought))
-    : words.some((word) => word.startsWith(sought));
-}
-
-const WITHOUT_BLANKS = /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Hangul}]/u;
-
-/** Lower case, without accents, and with a single blank where anything but a letter, a digit or a sign stands. */
-function searchForm(words: string): string {
-  return words
-    .normalize('NFKD')
-    .replace(/[\u0300-\u036F]/g, '')
-    .normalize('NFC')
-    .toLowerCase()
-    .replace(/[^\p{L}\p{M}\p{N}\p{S}]+/gu, ' ')
-    .trim();
 }
