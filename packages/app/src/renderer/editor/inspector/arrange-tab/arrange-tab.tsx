@@ -10,6 +10,7 @@ import { useCommandEnabled } from '../rows/command-buttons.tsx';
 import { RowGroup } from '../rows/row-group.tsx';
 import { Drawn, SegmentedPropertyRow, SelectionNumberRow, SelectionSwitchRow } from '../rows/selection-rows.tsx';
 import { AlignRows } from './align.tsx';
+import { CONNECTION_ICONS } from './axis-icons.ts';
 import { GeometryField } from './geometry-field.tsx';
 import { ObjectStateRow } from './object-state.tsx';
 import { positionModel } from './position-model.ts';
@@ -100,10 +101,11 @@ function ConnectionRow() {
         <SegmentedPropertyRow
           property="connection"
           words={words}
+          iconOnly
           options={[
-            { value: 'straight', label: words.straight },
-            { value: 'curved', label: words.curved },
-            { value: 'elbow', label: words.elbow },
+            { value: 'straight', label: words.straight, icon: CONNECTION_ICONS.straight },
+            { value: 'curved', label: words.curved, icon: CONNECTION_ICONS.curved },
+            { value: 'elbow', label: words.elbow, icon: CONNECTION_ICONS.elbow },
           ]}
         />
       </div>

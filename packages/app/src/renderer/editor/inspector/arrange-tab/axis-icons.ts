@@ -1,4 +1,4 @@
-/** The letters before fields that stand side by side, drawn like icons. */
+/** Icons of our own: the letters before fields that stand side by side, and the forms of connectors. */
 import type { IconNode } from 'lucide';
 
 const icon = (...lines: readonly string[]): IconNode => lines.map((d) => ['path', { d }]);
@@ -18,4 +18,10 @@ export const AXIS_ICONS = {
   startY: icon(NARROW_Y, ONE),
   endX: icon(NARROW_X, TWO),
   endY: icon(NARROW_Y, TWO),
+} as const;
+
+export const CONNECTION_ICONS = {
+  straight: icon('M4 20L20 4'),
+  curved: icon('M4 20C4 10 20 14 20 4'),
+  elbow: icon('M4 20V12H20V4'),
 } as const;

@@ -1,6 +1,6 @@
 /** How objects are turned, scaled and mirrored, and the point about which they are. */
 import { text } from '@velmora/core/interface/text/current-text';
-import { FlipHorizontal2, FlipVertical2 } from 'lucide';
+import { TrianglesCenterlineDashedHorizontal, TrianglesCenterlineDashedVertical } from 'lucide';
 import { InspectorSection, InspectorTitle } from '../../../kit/controls/section.tsx';
 import { ToggleGroup } from '../../../kit/controls/segmented-control.tsx';
 import { useRevealed } from '../../state/inspector-navigation.ts';
@@ -25,8 +25,8 @@ export function TransformGroup({ turns, scales, single }: PositionModel & { read
         <div className="scene-property-row" data-info-title={flip.label} data-info={flip.info}>
           <span>{flip.label}</span>
           <ToggleGroup label={flip.label}>
-            <CommandButton command="flip-horizontally" icon={FlipHorizontal2} info={flip.info} />
-            <CommandButton command="flip-vertically" icon={FlipVertical2} info={flip.info} />
+            <CommandButton command="flip-horizontally" icon={TrianglesCenterlineDashedVertical} info={flip.info} />
+            <CommandButton command="flip-vertically" icon={TrianglesCenterlineDashedHorizontal} info={flip.info} />
           </ToggleGroup>
         </div>
       )}

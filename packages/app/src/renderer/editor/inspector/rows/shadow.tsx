@@ -149,8 +149,8 @@ export function ShadowSection({ info = text.shadow.dropInfo }: { readonly info?:
             <NumberField {...field('opacity')} {...percent} />
             <NumberField {...field('size')} {...px} max={720} span={{ min: 0, max: 100 }} slider />
             <NumberField {...field('spread')} {...percent} />
-            <NumberField {...field('offset')} {...px} max={720} span={{ min: 0, max: 100 }} slider />
-            <NumberField {...field('angle')} unit="°" digits={2} min={0} max={360} slider />
+            <NumberField {...field('offset')} {...px} max={720} />
+            <NumberField {...field('angle')} unit="°" digits={2} min={0} max={360} />
           </div>
         </AnimatedPropertyRow>
       )}

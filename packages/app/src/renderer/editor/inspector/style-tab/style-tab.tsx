@@ -74,7 +74,10 @@ function OwnRows() {
 }
 
 function LookRows() {
-  const isPicture = useRowFact(({ objects }) => objects.every(({ type }) => type === 'image' || type === 'video'));
+  const { isPicture, isOne } = useRowFact(({ objects }) => ({
+    isPicture: objects.every(({ type }) => type === 'image' || type === 'video'),
+    isOne: objects.length === 1,
+  }));
   return (
     <>
       <Drawn by="fill">
@@ -98,9 +101,12 @@ function LookRows() {
           <Drawn by="blendMode">
             <BlendModeRow />
           </Drawn>
-          <Drawn by="grayscale">
-            <SelectionNumberRow property="grayscale" words={text.inspector.style.rows.grayscale} slider />
-          </Drawn>
+          {/* One picture has it on its Media tab. */}
+          {!isOne && (
+            <Drawn by="grayscale">
+              <SelectionNumberRow property="grayscale" words={text.inspector.style.rows.grayscale} slider />
+            </Drawn>
+          )}
         </RowGroup>
       </Drawn>
       <Drawn by="dropShadow">

@@ -1,0 +1,100 @@
+/** What an author changes in the inspector, down to the files. */
+import { cp, mkdtemp, readFile, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { startApplication } from './start-application.ts';
+
+const PATIENTLY = { timeout: 20_000 };
+
+async function openEditor() {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-inspector-'));
+  const folder = join(place, 'Talk');
+  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  const application = await startApplication({ opens: folder });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const window = application.windows()[0]!;
+  const read = (script: string) => window.window.page.runScript(script);
+  const layers = () => read(`[...document.querySelectorAll('.scene-layer')].map((row) => row.innerText.trim())`);
+  await expect.poll(layers, PATIENTLY).toContain('Rectangle');
+  await expect.poll(() => read(`document.querySelector('.materialized-slide-host') !== null`), PATIENTLY).toBe(true);
+  const heading = () => read(`document.querySelector('.scene-inspector h2').innerText`);
+
+  /** Selects an object by what the layers call it. */
+  const select = async (name: string) => {
+    const place = await read(`(() => {
+      const row = [...document.querySelectorAll('.scene-layer')].find((each) => each.innerText.trim() === '${name}');
+      row.scrollIntoView({ block: 'center' });
+      const { x, y, height } = row.getBoundingClientRect();
+      return { x: x + 60, y: y + height / 2 };
+    })()`);
+    await window.click(place as { readonly x: number; readonly y: number });
+    await expect.poll(heading, PATIENTLY).toBe(name);
+  };
+  const showTab = (tab: string) => window.click(`[role=tab][id$="-${tab}"]`);
+  const field = (label: string) => `.scene-inspector input[aria-label="${label}"]:not([type=range])`;
+  const type = async (label: string, typed: string) => {
+    await window.click(field(label));
+    await window.press('Control+a');
+    await window.type(typed);
+    await window.press('Enter');
+  };
+  const shown = (label: string) => read(`document.querySelector('${field(label)}')?.value`);
+  const file = () => readFile(join(folder, 'presentation.velc'), 'utf8');
+  const object = async (id: string) => {
+    const { slides } = JSON.parse(await file()) as Gallery;
+    return slides.shapes.objects.find((each) => each.id === id);
+  };
+  return { window, read, heading, select, showTab, type, shown, file, object };
+}
+
+interface Gallery {
+  readonly slides: { readonly shapes: { readonly objects: readonly { readonly id: string }[] } };
+}
+
+const ROWS: readonly (readonly [name: string, tab: string, row: string, typed: string, id: string, written: object])[] =
+  [
+    ['Rectangle', 'style', 'Corner radius', '12', 'rectangle', { 'corner-radius': 12 }],
+    ['Ellipse', 'style', 'Opacity %', '33.333', 'ellipse', { opacity: 0.33333 }],
+    // A part of a record that the object doesn't have yet, and one that it has.
+    ['Triangle', 'style', 'Wipe angle', '45', 'triangle', { wipe: { angle: 45 } }],
+    ['Right arrow', 'style', 'Shadow size', '40', 'arrow', { 'drop-shadow': { size: 40, offset: { x: 10, y: 16 } } }],
+    ['Star', 'style', 'Stroke weight', '3', 'star', { 'stroke-weight': 3, 'stroke-style': 'dotted' }],
+    ['Diamond', 'arrange', 'X', '1200', 'diamond', { frame: { x: 1200, y: 240, width: 307, height: 348 } }],
+    ['Hexagon', 'arrange', 'Rotation', '30', 'hexagon', { rotation: 30 }],
+    ['Chevron', 'arrange', 'Scale X', '150', 'chevron', { scale: { x: 1.5, y: 1 } }],
+  ];
+
+test('a typed number is written once, and undoing all gives the first file back', async () => {
+  const { window, select, showTab, type, file, object } = await openEditor();
+  const before = await file();
+  for (const [name, tab, row, typed] of ROWS) {
+    await select(name);
+    await showTab(tab);
+    await type(row, typed);
+  }
+  await expect.poll(() => object('chevron'), PATIENTLY).toMatchObject({ scale: { x: 1.5 } });
+  for (const [, , , , id, written] of ROWS) expect(await object(id), id).toMatchObject(written);
+  for (const _ of ROWS) await window.press('Control+z');
+  await expect.poll(file, PATIENTLY).toBe(before);
+});
+
+test('a row shows what all selected objects have in common, and changes them together', async () => {
+  const { window, select, heading, showTab, type, shown, object } = await openEditor();
+  await select('Star');
+  await showTab('style');
+  await type('Opacity %', '40');
+  await expect.poll(() => shown('Opacity %'), PATIENTLY).toBe('40');
+  await window.press('Control+a');
+  await expect.poll(heading, PATIENTLY).toMatch(/^\d+ objects$/);
+  expect(await shown('Opacity %')).toBe('');
+  await type('Opacity %', '50');
+  await expect.poll(() => object('rectangle'), PATIENTLY).toMatchObject({ opacity: 0.5 });
+  expect(await object('star')).toMatchObject({ opacity: 0.5 });
+  await window.press('Control+z');
+  await expect.poll(() => object('rectangle'), PATIENTLY).not.toHaveProperty('opacity');
+  expect(await object('star')).toMatchObject({ opacity: 0.4 });
+});
