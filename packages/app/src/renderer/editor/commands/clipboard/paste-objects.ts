@@ -3,7 +3,6 @@ import type { OperationOf, PastedObjectInput } from '@velmora/core/edits/operati
 import { convertPastedObjects } from '@velmora/core/edits/pasted-objects';
 import { frameCorners } from '@velmora/core/geometry/plane';
 import { polygonBounds } from '@velmora/core/geometry/polygons';
-import { text } from '@velmora/core/interface/text/current-text';
 import { resolveCanvasObjects } from '@velmora/core/objects/geometry/canvas-objects';
 import { restPlacement } from '@velmora/core/objects/geometry/group-poses';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
@@ -11,19 +10,11 @@ import type { Frame, Point } from '@velmora/core/objects/records/property-values
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { COPY_OFFSET, SPACE_COPY_OFFSET } from '../../../session/duplicate-offsets.ts';
-import { showNotice } from '../../../session/notices.ts';
 import { objectBounds } from '../../geometry/object-bounds.ts';
-import { editorSession, runtimeNow } from '../../state/editor-page.ts';
-import { slideSizeOf } from '../../state/shown-objects.ts';
+import { runtimeNow } from '../../state/editor-page.ts';
 import { withFilesHere } from './carried-objects.ts';
 import type { ObjectPayload } from './object-payload.ts';
-
-export interface PasteTarget {
-  readonly sessionId: string;
-  readonly slideId: string;
-  /** Where the upper left corner lands. */
-  readonly at?: Point | undefined;
-}
+import { editTarget, type PasteTarget } from './paste-target.ts';
 
 /** @returns whether the objects were pasted. Their author has been told of what wasn't. */
 export async function pasteObjects(payload: ObjectPayload, target: PasteTarget): Promise<boolean> {
@@ -34,14 +25,7 @@ export async function pasteObjects(payload: ObjectPayload, target: PasteTarget):
   const carried = await withFilesHere(payload, { sessionId, folder, presentation: root, root });
   if (!carried) return false;
   const isFromHere = payload.folder === folder && payload.slideId === slideId;
-  let isGone = false;
-  const result = await editorSession().submitEdit((now) => {
-    const slide = now.document.presentation.slides.find(({ id }) => id === slideId);
-    isGone = now.sessionId !== sessionId || !slide;
-    if (!slide || isGone) return null;
-    return pasteOperation(carried, slide, slideSizeOf(runtimeNow()), { at, isFromHere });
-  });
-  if (isGone) showNotice(text.notices.slideOrThemeChanged);
+  const result = await editTarget(target, (slide, size) => pasteOperation(carried, slide, size, { at, isFromHere }));
   return result?.status === 'applied';
 }
 

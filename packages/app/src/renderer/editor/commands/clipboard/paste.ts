@@ -3,44 +3,49 @@
  * found counts, also when it can't be pasted: nobody wants the words of a picture in its place.
  */
 import { text } from '@velmora/core/interface/text/current-text';
-import type { Point } from '@velmora/core/objects/records/property-values';
-import { serializeVelMoraSemanticTree } from '@velmora/core/words/rich-text/write-blocks';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
-import { insertFrame, newToolObject } from '../../plans/new-objects.ts';
-import { editorBridge, editorSession, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
-import { slideSizeOf } from '../../state/shown-objects.ts';
+import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
 import type { CommandHandler } from '../command-request.ts';
 import { importGivenFiles, importPicture } from '../media-files.ts';
 import { placeMedia, selectedEmptyFrame, tellRefused } from '../place-media.ts';
 import { editsWords } from './copy.ts';
 import { readPayload } from './object-payload.ts';
-import { type PasteTarget, pasteObjects } from './paste-objects.ts';
-import { type PastedTable, pastedTable } from './pasted-table.ts';
+import { pasteObjects } from './paste-objects.ts';
+import type { PasteTarget } from './paste-target.ts';
+import { pasteTable, pasteWords } from './paste-words.ts';
+import { pastedTable } from './pasted-table.ts';
+import { pastedWords } from './pasted-words.ts';
 import { type ClipboardContents, readClipboard } from './system-clipboard.ts';
 
 export const paste: CommandHandler = async ({ at }) => {
   if (editsWords()) return editorBridge().performEdit('paste');
-  const runtime = runtimeNow();
-  if (!runtime.snapshot || isRuntimeReadOnly(runtime) || !editorSessions.prepareForChange()) return undefined;
-  const { sessionId, document } = runtime.snapshot;
+  const shown = editedDocument();
+  if (!shown) return undefined;
+  const { sessionId, slideId } = shown;
   const contents = await readClipboard();
   if (contents.slides !== undefined) return pasteSlides(contents.slides, sessionId);
-  const slideId = document.selection.activeSlideId;
-  if (slideId === null) return undefined;
-  return pasteOnSlide(contents, { sessionId, slideId, at });
+  return slideId === null ? undefined : pasteOnSlide(contents, { sessionId, slideId, at });
 };
 
 /** Only the words, as they would be typed. */
 export const pastePlainText: CommandHandler = async ({ at, plainText }) => {
   if (editsWords()) return editorBridge().performEdit('pasteAndMatchStyle');
-  const { snapshot } = runtimeNow();
-  const slideId = snapshot?.document.selection.activeSlideId;
-  if (!snapshot || !slideId) return undefined;
-  const words = plainText ?? (await readClipboard()).text ?? '';
-  return words === '' ? undefined : pasteText(words, { sessionId: snapshot.sessionId, slideId, at });
+  const shown = editedDocument();
+  if (!shown || shown.slideId === null) return undefined;
+  const { sessionId, slideId } = shown;
+  const words = pastedWords({ text: plainText ?? (await readClipboard()).text ?? '' });
+  return words === '' ? undefined : pasteWords(words, { sessionId, slideId, at });
 };
+
+/** Nothing when it can't be changed now. */
+function editedDocument(): { readonly sessionId: string; readonly slideId: string | null } | undefined {
+  const runtime = runtimeNow();
+  if (!runtime.snapshot || isRuntimeReadOnly(runtime) || !editorSessions.prepareForChange()) return undefined;
+  const { sessionId, document } = runtime.snapshot;
+  return { sessionId, slideId: document.selection.activeSlideId };
+}
 
 async function pasteOnSlide(contents: ClipboardContents, target: PasteTarget): Promise<unknown> {
   const payload = contents.objects === undefined ? undefined : readPayload(contents.objects);
@@ -59,7 +64,8 @@ async function pasteOnSlide(contents: ClipboardContents, target: PasteTarget): P
     tellRefused(refused);
     return pasteFiles(imported, target);
   }
-  return contents.text ? pasteText(contents.text, target) : undefined;
+  const words = pastedWords(contents);
+  return words === '' ? undefined : pasteWords(words, target);
 }
 
 async function pasteSlides(record: string, sessionId: string): Promise<void> {
@@ -86,42 +92,6 @@ function pasteFiles(files: Parameters<typeof placeMedia>[0], { at, ...target }: 
   const objectId = at ? undefined : selectedEmptyFrame(files);
   return placeMedia(files, { ...target, objectId }, at ? { corner: at } : {});
 }
-
-async function pasteTable({ columns, markdown }: PastedTable, { sessionId, slideId, at }: PasteTarget): Promise<void> {
-  await editorSession().submitEdit((snapshot) => {
-    const slide = snapshot.document.presentation.slides.find(({ id }) => id === slideId);
-    if (snapshot.sessionId !== sessionId || !slide) return null;
-    const size = slideSizeOf(runtimeNow());
-    const frame = insertFrame(slide, size);
-    const inside = (place: number, room: number, length: number) => Math.max(0, Math.min(place, room - length));
-    const { x, y } = at
-      ? { x: inside(at.x, size.width, frame.width), y: inside(at.y, size.height, frame.height) }
-      : frame;
-    const columnWidths = Array.from({ length: columns }, () => Math.max(1, Math.round(frame.width / columns)));
-    return { type: 'insertObject', slideId, object: { type: 'table', frame: { x, y }, columnWidths, text: markdown } };
-  });
-}
-
-async function pasteText(words: string, { sessionId, slideId, at }: PasteTarget): Promise<void> {
-  const lines = words.replace(/\r\n?/g, '\n').replace(/\n+$/, '').split('\n');
-  const content = lines.map((line) => ({
-    type: 'paragraph' as const,
-    content: line === '' ? [] : [{ type: 'text' as const, text: line }],
-  }));
-  const markdown = serializeVelMoraSemanticTree({ type: 'doc', content });
-  await editorSession().submitEdit((snapshot) => {
-    const slide = snapshot.document.presentation.slides.find(({ id }) => id === slideId);
-    if (snapshot.sessionId !== sessionId || !slide) return null;
-    const place = {
-      size: slideSizeOf(runtimeNow()),
-      locale: snapshot.document.presentation.locale,
-      objects: slide.objects,
-    };
-    return { type: 'insertObject', slideId, object: newToolObject('text', at && placedAt(at), place, markdown) };
-  });
-}
-
-const placedAt = (at: Point) => ({ at });
 
 /** Files that were copied in a file manager. The browser tells of them only in the event of a real paste. */
 async function filesOnClipboard(): Promise<readonly File[]> {

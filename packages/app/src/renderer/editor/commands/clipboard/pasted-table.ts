@@ -6,10 +6,11 @@ import { MAX_TABLE_CELLS } from '@velmora/core/words/markdown/limits';
 import type { RichTextNode } from '@velmora/core/words/rich-text/record';
 import { tableCell } from '@velmora/core/words/rich-text/table-cells';
 import { tableMarkdown } from '@velmora/core/words/rich-text/write-table';
-import { parseTextGrid, withoutSpans } from '../../../rich-text-editor/table/pasted-cells.ts';
+import { parseTextGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
 
 export interface PastedTable {
   readonly columns: number;
+  readonly rows: number;
   readonly markdown: string;
 }
 
@@ -21,10 +22,8 @@ export function pastedTable(
   if (html === undefined || !/<table[\s>]/i.test(html)) return undefined;
   const written = parseTextGrid(text) ?? [];
   refuseTooMany(written);
-  // Merged cells are spread out only as far as a table can grow: a single one may claim thousands of rows.
-  const page = new DOMParser().parseFromString(withoutSpans(html), 'text/html');
-  const table = page.querySelector('table');
-  const cells = Array.from(table?.rows ?? [], (row) => Array.from(row.cells, wordsOf));
+  const page = new DOMParser().parseFromString(html, 'text/html');
+  const cells = cellsOf(page.querySelector('table'));
   const grid = cells.some((row) => row.length > 0) ? cells : written;
   const columns = refuseTooMany(grid);
   if (columns === 0) return undefined;
@@ -39,15 +38,39 @@ export function pastedTable(
     });
     return { type: 'tableRow', content };
   });
-  return { columns, markdown: tableMarkdown({ type: 'table', content: rows }) };
+  return { columns, rows: rows.length, markdown: tableMarkdown({ type: 'table', content: rows }) };
+}
+
+/** The words stand in the first of merged cells. They are counted before they are made: one may claim thousands of rows. */
+function cellsOf(table: HTMLTableElement | null): readonly (readonly string[])[] {
+  const rows = [...(table?.rows ?? [])];
+  const grid: string[][] = rows.map(() => []);
+  let count = 0;
+  for (const [top, row] of rows.entries()) {
+    let left = 0;
+    for (const cell of row.cells) {
+      while (grid[top]![left] !== undefined) left += 1;
+      const { colSpan, rowSpan } = cell;
+      count += colSpan * rowSpan;
+      refuseAbove(count);
+      for (const line of grid.slice(top, top + rowSpan)) {
+        for (let column = left; column < left + colSpan; column += 1) line[column] = '';
+      }
+      grid[top]![left] = wordsOf(cell);
+    }
+  }
+  return grid;
 }
 
 function refuseTooMany(grid: readonly (readonly string[])[]): number {
   const columns = grid.reduce((most, row) => Math.max(most, row.length), 0);
-  if (columns * grid.length > MAX_TABLE_CELLS) {
-    throw new AuthorError({ code: 'table.too-many-cells', values: { maximum: MAX_TABLE_CELLS } });
-  }
+  refuseAbove(columns * grid.length);
   return columns;
+}
+
+function refuseAbove(cells: number): void {
+  if (cells <= MAX_TABLE_CELLS) return;
+  throw new AuthorError({ code: 'table.too-many-cells', values: { maximum: MAX_TABLE_CELLS } });
 }
 
 function wordsOf(cell: HTMLTableCellElement): string {
@@ -57,8 +80,11 @@ function wordsOf(cell: HTMLTableCellElement): string {
 /** A column with nothing but numbers reads best from its right edge. */
 function holdsNumbers(rows: readonly (readonly string[])[], column: number, rule: NumberRule): boolean {
   const words = rows.map((row) => row[column] ?? '').filter(Boolean);
-  return words.length > 0 && words.every((each) => /\d/.test(each) && readChartNumber(each, rule) !== null);
+  return words.length > 0 && words.every((each) => !WORD.test(each) && readChartNumber(each, rule) !== null);
 }
+
+/** Units and currencies are shorter; "Room 5" is no number. */
+const WORD = /\p{L}{4}/u;
 
 /** Spreadsheets tell how their author writes numbers, which needn't be as the presentation does. */
 function spreadsheetRule(page: Document, html: string): NumberRule | undefined {

@@ -1,0 +1,40 @@
+/** What other applications put on the clipboard. */
+import { expect, test } from 'vitest';
+import { pastedTable } from './pasted-table.ts';
+import { pastedWords } from './pasted-words.ts';
+
+const table = (...rows: readonly (readonly string[])[]) =>
+  `<table>${rows.map((row) => `<tr>${row.map((cell) => `<td>${cell}</td>`).join('')}</tr>`).join('')}</table>`;
+const SHEET = `<meta name="progid" content="Excel.Sheet"><style>mso-displayed-decimal-separator:"\\,";mso-displayed-thousand-separator:"\\.";</style>`;
+
+test.each([
+  [
+    'numbers as the presentation writes them',
+    'de',
+    table(['a', 'b', 'c'], ['x', '1,5', 'room 2'], ['y', '2', '']),
+    [2],
+  ],
+  ['words among numbers, and nothing at all', 'en', table(['a', 'b'], ['1', ''], ['none', '']), []],
+  ['numbers as their spreadsheet writes them', 'en', SHEET + table(['a'], ['1.234,5']), [1]],
+])('a table stands right for %s', (_, locale, html, right) => {
+  const [, line = ''] = pastedTable({ html }, locale)!.markdown.split('\n');
+  const aligned = line.split('|').flatMap((cell, column) => (/-:\s*$/.test(cell) ? [column] : []));
+  expect(aligned).toEqual(right);
+});
+
+test('merged cells take their room, as long as a table has it', () => {
+  const html = '<table><tr><td rowspan="2">a</td><td colspan="2">b</td></tr><tr><td>c</td><td>d</td></tr></table>';
+  const { markdown } = pastedTable({ html }, 'en')!;
+  expect(markdown.replaceAll(/ +/g, ' ').split('\n')).toEqual(['| a | b | |', '| --- | --- | --- |', '| | c | d |']);
+  const endless = '<table><tr><td colspan="1000" rowspan="65534">x</td></tr></table>';
+  expect(() => pastedTable({ html: endless }, 'en')).toThrow(/cells/);
+  expect(pastedTable({ html: '<p>no table</p>', text: 'a\tb' }, 'en')).toBeUndefined();
+});
+
+test.each([
+  [{ html: '<ul><li>a</li><li><b>b</b></li></ul>', text: 'a b' }, '- a\n- **b**'],
+  [{ html: '<script>x</script>', text: 'a *b*\nc' }, 'a \\*b\\*\n\nc'],
+  [{ text: '' }, ''],
+])('words come with what a text can have: %j', (contents, markdown) => {
+  expect(pastedWords(contents)).toBe(markdown);
+});

@@ -1,0 +1,23 @@
+/** Words of other applications as a text of their own, with the lists, links and marks that a text can have. */
+import { SlideTextEditor } from '../../../rich-text-editor/slide-text-editor.ts';
+
+/** Markdown; empty when there are no words. Without `html` the words come as they would be typed. */
+export function pastedWords({ html, text = '' }: { readonly html?: string; readonly text?: string }): string {
+  const editor = new SlideTextEditor({
+    schema: 'rich-text',
+    objectId: '',
+    objectLabel: '',
+    onBlur: () => undefined,
+    onEscape: () => undefined,
+  });
+  try {
+    editor.mount(document.createElement('div')); // beside the page: only an editor with an element reads a clipboard
+    const { view } = editor.editor;
+    if (html !== undefined) view.pasteHTML(html);
+    // A page may copy nothing that a text could take, and still tell its words.
+    if (editor.markdown().trim() === '') view.pasteText(text);
+    return editor.markdown().trim();
+  } finally {
+    editor.destroy();
+  }
+}
