@@ -4,7 +4,7 @@ import { fitToSlidePlan } from '../../plans/arrange.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { Lockable } from '../frame/lockable.tsx';
-import { ownValue } from '../moment/object-values.ts';
+import { ownValue } from '../../plans/object-values.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { useCommandEnabled } from '../rows/command-buttons.tsx';
 import { RowGroup } from '../rows/row-group.tsx';

@@ -14,7 +14,7 @@ import { openDrawnEdit } from '../../state/drawn-edits.ts';
 import { editorSession, runtimeNow } from '../../state/editor-page.ts';
 import { propertyDraftsOf } from '../../state/property-drafts.ts';
 import { activeSlide, slideHierarchy } from '../../state/shown-objects.ts';
-import { shownValue } from '../moment/object-values.ts';
+import { shownValue } from '../../plans/object-values.ts';
 import { selectionFactsSource } from '../moment/row-facts.ts';
 import { changesOperation, type ValueUpdate } from './change-entries.ts';
 import { type EditOptions, type InspectorContext, InspectorContextValue } from './context.ts';

@@ -9,7 +9,7 @@ import type { RuntimeState } from '../../../session/runtime-state.ts';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { editorSession, runtimeNow } from '../../state/editor-page.ts';
 import { activeSlideOf, selectedObjectsOf, slideHierarchy } from '../../state/shown-objects.ts';
-import { NO_STYLE, type StyleContext, styleContext } from './object-values.ts';
+import { NO_STYLE, type StyleContext, styleContext } from '../../plans/object-values.ts';
 
 export interface RowFacts {
   readonly slide: ResolvedSlide | null;

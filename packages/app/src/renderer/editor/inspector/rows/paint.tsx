@@ -10,7 +10,7 @@ import { FillProperty, TextFillProperty } from '../../../kit/color/fill-rows.tsx
 import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
 import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
 import { useInspector } from '../frame/context.ts';
-import { ownValue } from '../moment/object-values.ts';
+import { ownValue } from '../../plans/object-values.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { type PropertyReading, type RowEdits, useProperty, useRowEdits } from './row-edits.ts';
 import { rowHelp, type RowProps } from './selection-rows.tsx';

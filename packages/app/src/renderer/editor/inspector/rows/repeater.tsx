@@ -8,7 +8,7 @@ import { messageSentence } from '../../../session/failure-sentences.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
 import { slideHierarchy } from '../../state/shown-objects.ts';
 import { useInspector } from '../frame/context.ts';
-import { ownValue } from '../moment/object-values.ts';
+import { ownValue } from '../../plans/object-values.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { useRowEdits } from './row-edits.ts';
 import { SelectionNumberRow } from './selection-rows.tsx';

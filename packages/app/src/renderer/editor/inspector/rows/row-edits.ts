@@ -11,7 +11,7 @@ import { useMemo } from 'react';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
 import type { ValueUpdate } from '../frame/change-entries.ts';
 import { type EditOptions, useInspector } from '../frame/context.ts';
-import { fallbackValue, isAuthored, ownValue } from '../moment/object-values.ts';
+import { fallbackValue, isAuthored, ownValue } from '../../plans/object-values.ts';
 import { NOT_SHOWN, type RowFacts, useRowFact } from '../moment/row-facts.ts';
 
 export interface PropertyReading<Value = unknown> {

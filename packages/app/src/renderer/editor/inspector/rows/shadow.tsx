@@ -16,7 +16,7 @@ import { NumberField } from '../../../kit/fields/number-field.tsx';
 import { fromPercent, toPercent } from '../../../kit/fields/percent.ts';
 import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
 import { useInspector } from '../frame/context.ts';
-import { ownValue, shownValue, type StyleContext } from '../moment/object-values.ts';
+import { ownValue, shownValue, type StyleContext } from '../../plans/object-values.ts';
 import { useRowFact, useRowFactsNow } from '../moment/row-facts.ts';
 import { useColors } from './paint.tsx';
 import { useRowEdits } from './row-edits.ts';

@@ -5,7 +5,7 @@ import { InspectorSection } from '../../../kit/controls/section.tsx';
 import { SelectRow } from '../../../kit/controls/rows.tsx';
 import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
 import { useInspector } from '../frame/context.ts';
-import { shownValue } from '../moment/object-values.ts';
+import { shownValue } from '../../plans/object-values.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { SelectionColorRow, SelectionPaintRow } from './paint.tsx';
 import { SelectionNumberRow } from './selection-rows.tsx';

@@ -5,7 +5,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { isPresentationSpaceObject } from '@velmora/core/objects/object-types';
 import { InspectorSection } from '../../../kit/controls/section.tsx';
-import { ownValue } from '../moment/object-values.ts';
+import { ownValue } from '../../plans/object-values.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { BlendModeRow, BlurRow, MaskSwitchRow, OpacityRow, WipeRows } from '../rows/compositing.tsx';
 import { IconRow } from '../rows/icon.tsx';
