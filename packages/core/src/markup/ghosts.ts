@@ -46,7 +46,7 @@ function sideClass({ align, direction = 'ltr' }: PaintedTextStyle): string | und
 }
 
 /** Themes name their placeholders by what goes in: `title`, or `point-2` for the second of its kind. */
-function placeholderName(id: string, { names, numbered }: PlaceholderTexts): string | undefined {
+export function placeholderName(id: string, { names, numbered }: PlaceholderTexts): string | undefined {
   const whole = ownEntry(names, id);
   if (whole) return whole;
   const [, stem = '', number] = /^(.+)-(\d+)$/.exec(id) ?? [];

@@ -12,7 +12,7 @@ import type { UndoBoundary } from './undo-boundary.ts';
 /** `own`: a step by itself. */
 type RunKind = 'typing' | 'deleting' | 'own';
 
-interface InputKind {
+export interface InputKind {
   readonly kind: RunKind;
   readonly label?: TextStep;
 }
@@ -25,7 +25,7 @@ const PASTE: InputKind = { kind: 'own', label: 'paste' };
 /** An input method may still change the words shortly after it ended. */
 const COMPOSITION_MS = 500;
 
-function kindOfInput(inputType: string): InputKind {
+export function kindOfInput(inputType: string): InputKind {
   if (inputType === 'insertFromPaste') return PASTE;
   if (inputType === 'deleteByCut' || inputType.startsWith('insertFrom')) return OWN;
   if (inputType.startsWith('delete')) return DELETING;
