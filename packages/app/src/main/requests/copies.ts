@@ -1,5 +1,6 @@
 /** Copies of slides and objects, as windows ask for them. */
 import { refuseNewerObjects } from '@velmora/core/edits/newer-content';
+import { text } from '@velmora/core/interface/text/current-text';
 import type { Page } from '@velmora/shell/desktop-shell';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import type {
@@ -10,6 +11,7 @@ import type {
 } from '../../shared/contracts/copies.ts';
 import type { ReadablePresentations } from '../media/pasted-files.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
+import type { AuthorQuestions } from '../windows/author-questions.ts';
 import { pasteSlides } from '../slide-copies/paste-slides.ts';
 import { slidesForCopy } from '../slide-copies/slide-clipboard.ts';
 import { requestRecord, requireIdText, requireList, requireSlideObjectId, stableIdAt } from './argument-checkers.ts';
@@ -17,13 +19,15 @@ import { requestRecord, requireIdText, requireList, requireSlideObjectId, stable
 export interface CopyServices {
   readonly runtimes: Pick<WindowRuntimes, 'sessionOf'>;
   readonly readable: ReadablePresentations;
+  readonly questions: Pick<AuthorQuestions, 'ask'>;
 }
 
-export function copyHandlers({ runtimes, readable }: CopyServices): HandlersOf<typeof copiesContract, Page> {
+export function copyHandlers({ runtimes, readable, questions }: CopyServices): HandlersOf<typeof copiesContract, Page> {
   return {
     copySlides: {
       validate: [copySlidesRequest],
-      handle: (page, request) => slidesForCopy(runtimes.sessionOf(page, request).session.host, request.slideIds),
+      handle: (page, request) =>
+        slidesForCopy(runtimes.sessionOf(page, request).session.host, request.slideIds, request.withSections),
     },
     objectCopies: {
       validate: [objectCopiesRequest],
@@ -38,19 +42,41 @@ export function copyHandlers({ runtimes, readable }: CopyServices): HandlersOf<t
       validate: [pasteSlidesRequest],
       handle: async (page, { clipboard, afterSlideId, ...request }) => {
         const runtime = runtimes.sessionOf(page, request);
-        const slideIds = await pasteSlides(runtime, { clipboard, afterSlideId, readable });
-        const { sequence } = runtime.snapshot;
-        return slideIds ? { status: 'applied', slideIds, sequence } : { status: 'stale', sequence };
+        const bringsLayouts = (names: readonly string[]) => askForLayouts(questions, page, names);
+        const outcome = await pasteSlides(runtime, { clipboard, afterSlideId, readable, bringsLayouts });
+        return { ...outcome, sequence: runtime.snapshot.sequence };
       },
     },
   };
 }
 
+/** Whether the layouts come along; nothing when the slides shall stay where they are. */
+async function askForLayouts(
+  questions: CopyServices['questions'],
+  page: Page,
+  names: readonly string[],
+): Promise<boolean | undefined> {
+  const { question, detail, useOwn, bring } = text.presentationRuntime.slidePaste;
+  const { response } = await questions.ask(page, {
+    type: 'question',
+    message: question(names),
+    detail,
+    buttons: [useOwn, bring(names.length), text.dialog.cancel],
+    defaultId: 0,
+    cancelId: 2,
+  });
+  return response === 2 ? undefined : response === 1;
+}
+
 function copySlidesRequest(value: unknown): CopySlidesRequest {
-  const record = requestRecord(value, 'Copy slides request', ['sessionId', 'slideIds']);
+  const record = requestRecord(value, 'Copy slides request', ['sessionId', 'slideIds'], ['withSections']);
   const slideIds = requireList(record.slideIds, 'Copied slide ids', (id) => stableIdAt(id, 'slideIds'));
   if (slideIds.length === 0) throw new TypeError('Copy slides request names no slide');
-  return { sessionId: requireIdText(record.sessionId, 'Session id'), slideIds };
+  return {
+    sessionId: requireIdText(record.sessionId, 'Session id'),
+    slideIds,
+    withSections: record.withSections === true,
+  };
 }
 
 function objectCopiesRequest(value: unknown): ObjectCopiesRequest {

@@ -1,8 +1,12 @@
-/** Pastes slides with their files. Each gets the layout of this presentation that is closest to its own. */
+/**
+ * Pastes slides with their files. Where the theme lacks a layout of theirs, their author decides whether it comes along
+ * or each slide gets the closest one that is here.
+ */
 import { join } from 'node:path';
 import { presentationFileUses, renameSlideFiles } from '@velmora/core/presentation/file/file-uses';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { text } from '@velmora/core/interface/text/current-text';
+import { humanizeThemeKey } from '@velmora/core/themes/names';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import type { PlainRecord } from '@velmora/core/base/data/plain-data';
 import type { DocumentHost } from '../documents/document-host.ts';
@@ -10,35 +14,55 @@ import { importCarriedFile } from '../media/carried-files.ts';
 import { importFile } from '../media/imports.ts';
 import { pastedFile, type ReadablePresentations } from '../media/pasted-files.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import { bringLayouts, missingLayouts } from './brought-layouts.ts';
 import { type CopiedSlides, readSlideClipboard } from './slide-clipboard.ts';
 
 export interface SlidePasting {
   readonly clipboard: unknown;
   readonly afterSlideId?: string | undefined;
   readonly readable: ReadablePresentations;
+  /** Whether these layouts come along; nothing when their author thinks better of it. */
+  readonly bringsLayouts: (names: readonly string[]) => Promise<boolean | undefined>;
 }
 
-/** The ids of the new slides; nothing when something else changed meanwhile. */
+export type SlidePasteOutcome =
+  | { readonly status: 'applied'; readonly slideIds: readonly string[] }
+  | { readonly status: 'stale' | 'canceled' };
+
 export async function pasteSlides(
   runtime: PresentationRuntime,
-  { clipboard, afterSlideId, readable }: SlidePasting,
-): Promise<readonly string[] | undefined> {
+  { clipboard, afterSlideId, readable, bringsLayouts }: SlidePasting,
+): Promise<SlidePasteOutcome> {
   const { host } = runtime.session;
   const copied = readSlideClipboard(clipboard);
+  const missing = host.theme.root === undefined ? [] : missingLayouts(host, copied);
+  const brings =
+    missing.length > 0 && (await bringsLayouts(missing.map(({ key, name }) => name ?? humanizeThemeKey(key))));
+  if (brings === undefined) return { status: 'canceled' };
+
   const files = await filesHere(host, copied, readable);
   const { presentation } = copied.paste;
   const slides = presentation.slides.map((slide) => renameSlideFiles(slide, (path) => files.get(path) ?? path));
   const paste = { ...copied.paste, presentation: { ...presentation, slides } };
   const isThere = host.core.document.slides.some(({ id }) => id === afterSlideId);
-  const outcome = await runtime.mutate({
-    operation: {
-      type: 'insertSlidePaste',
-      paste: paste as unknown as PlainRecord,
-      ...(isThere && { afterSlideId: afterSlideId! }),
-    },
-    step: 'paste',
-  });
-  return outcome.status === 'applied' ? outcome.ids.slides.created : undefined;
+  const takeAway = brings ? await bringLayouts(host, copied, readable) : async () => undefined;
+  let isPasted = false;
+  try {
+    const outcome = await runtime.mutate({
+      operation: {
+        type: 'insertSlidePaste',
+        paste: paste as unknown as PlainRecord,
+        ...(isThere && { afterSlideId: afterSlideId! }),
+      },
+      step: 'paste',
+    });
+    isPasted = outcome.status === 'applied';
+    return outcome.status === 'applied'
+      ? { status: 'applied', slideIds: outcome.ids.slides.created }
+      : { status: 'stale' };
+  } finally {
+    if (!isPasted) await takeAway();
+  }
 }
 
 /** The new path of each file that comes along. */

@@ -23,11 +23,17 @@ import { carriedFiles, isGeneratedPath } from '../media/carried-files.ts';
 
 const CLIPBOARD_TYPE = 'slides';
 
-export async function slidesForCopy(host: DocumentHost, slideIds: readonly string[]): Promise<PlainRecord> {
+/** @param withSections the slides are those of whole sections, which come along */
+export async function slidesForCopy(
+  host: DocumentHost,
+  slideIds: readonly string[],
+  withSections = false,
+): Promise<PlainRecord> {
   const { core, folder, theme } = host;
   const { document } = core;
   const chosen = new Set(slideIds);
-  const slides = document.slides.filter(({ id }) => chosen.has(id)).map(({ section: _section, ...slide }) => slide);
+  const copied = document.slides.filter(({ id }) => chosen.has(id));
+  const slides = withSections ? copied : copied.map(({ section: _section, ...slide }) => slide);
   if (slides.length === 0) throw new RangeError('The presentation has none of the copied slides');
   refuseNewerSlides(slideIds, document.unread);
   const { found, resolved } = theme;
@@ -50,6 +56,7 @@ export async function slidesForCopy(host: DocumentHost, slideIds: readonly strin
     words: markdownText,
     theme: {
       key: document.theme,
+      root: found.selected.themeRoot,
       master: new TextDecoder().decode(found.selected.sourceBytes),
       layouts: namedRecord(layouts),
     },
@@ -59,15 +66,18 @@ export async function slidesForCopy(host: DocumentHost, slideIds: readonly strin
 
 /** What belongs to the talk as a whole stays where it is. */
 function onlySlides(
-  { format, type, id, theme, locale, date, footer }: PresentationRecord,
+  { format, type, id, theme, locale, date, footer, sections = [] }: PresentationRecord,
   slides: PresentationRecord['slides'],
 ): PresentationRecord {
+  const used = new Set(slides.map(({ section }) => section));
+  const kept = sections.filter((section) => used.has(section.id));
   return {
     format,
     type,
     id,
     theme,
     slides,
+    ...(kept.length > 0 && { sections: kept }),
     ...(locale !== undefined && { locale }),
     ...(date !== undefined && { date }),
     ...(footer !== undefined && { footer }),
@@ -76,6 +86,8 @@ function onlySlides(
 
 export interface CopiedSlides {
   readonly source: CopySource;
+  /** The folder of its theme. */
+  readonly themeRoot: string;
   readonly paste: SlidePaste;
   /** Base64 by path. */
   readonly generated: Readonly<Record<string, string>>;
@@ -104,6 +116,7 @@ function readCopied(value: unknown): CopiedSlides | undefined {
   const { record: master } = parseThemeMaster(String(theme.master), { themeKey: String(theme.key) });
   const layouts = Object.entries(theme.layouts).map(([key, layout]) => parseThemeLayout(String(layout), key));
   return {
+    themeRoot: String(theme.root),
     source: { folder: folder as string, presentation: root as string, root: root as string },
     paste: { presentation: read.record, master, layouts },
     generated: isPlainRecord(generated) ? readGenerated(generated) : {},

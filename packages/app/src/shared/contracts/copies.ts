@@ -5,6 +5,8 @@ import type { SessionRequest } from './runtime.ts';
 
 export interface CopySlidesRequest extends SessionRequest {
   readonly slideIds: readonly string[];
+  /** The slides are those of a section, which is copied as a whole. */
+  readonly withSections?: boolean;
 }
 
 export interface ObjectCopiesRequest extends SessionRequest {
@@ -20,7 +22,7 @@ export interface PasteSlidesRequest extends SessionRequest {
 
 export type PasteSlidesAnswer =
   | { readonly status: 'applied'; readonly slideIds: readonly string[]; readonly sequence: number }
-  | { readonly status: 'stale'; readonly sequence: number };
+  | { readonly status: 'stale' | 'canceled'; readonly sequence: number };
 
 export const copiesContract = {
   /** The record to put on the clipboard. */

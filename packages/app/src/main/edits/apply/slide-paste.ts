@@ -5,7 +5,8 @@ import { landSlides } from '@velmora/core/edits/landing/landed-slides';
 import { planPresentationSlideInsertion } from '@velmora/core/edits/section-plans';
 import { selectionOfSlides } from '@velmora/core/edits/selection';
 import { masterObjects, rescaledMaster, rescaleLayout } from '@velmora/core/edits/theme-slide-size';
-import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
+import type { PresentationRecord, SectionRecord, SlideRecord } from '@velmora/core/presentation/file/records';
+import { flattenSectionSlides } from '@velmora/core/presentation/sections';
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
 import { parseThemeMaster, writeThemeMaster } from '@velmora/core/themes/master-file';
 import {
@@ -18,6 +19,7 @@ import {
 import { requireStableId } from '@velmora/core/values/ids';
 import { prepareSlideValues } from '../../../shared/document/write-slide.ts';
 import { type Applier, idEffects } from '../operation-run.ts';
+import type { StagedNavigation } from '../staging.ts';
 import { rescaledSlide, rescalingOf } from './slide-size.ts';
 import { copyPrefix } from './slides.ts';
 
@@ -60,15 +62,27 @@ export const insertSlidePaste: Applier<'insertSlidePaste'> = ({ paste, afterSlid
     afterSlideId: afterSlideId as string | null | undefined,
   });
   const place = plan.slides.findIndex(({ id }) => id === first.id) + 1;
-  const { section } = plan.slide;
-  const behind = others.map(({ id }) => ({ id, ...(section !== undefined && { section }) }));
   for (const slide of [first, ...others]) {
     staged.createSlide(
       slide.id,
       prepareSlideValues(slide, () => 'rich-text', destination),
     );
   }
-  staged.stageNavigation({ sections, slides: plan.slides.toSpliced(place, 0, ...behind) });
+  const { section } = plan.slide;
+  const behind = others.map(({ id }) => ({ id, ...(section !== undefined && { section }) }));
+  const landing = { sections, slides: plan.slides.toSpliced(place, 0, ...behind) };
+  const sectionOf = new Map(
+    paste.presentation.slides.flatMap(({ id, section: from }) =>
+      from === undefined ? [] : [[slideIds.get(id)!, from]],
+    ),
+  );
+  staged.stageNavigation(
+    withSections(landing, section, {
+      sections: paste.presentation.sections,
+      sectionOf,
+      known: staged.handles.sections,
+    }),
+  );
   const made = [first, ...others];
   return {
     ids: idEffects({
@@ -84,6 +98,37 @@ export const insertSlidePaste: Applier<'insertSlidePaste'> = ({ paste, afterSlid
   };
 };
 
+interface BroughtSections {
+  readonly sections: readonly SectionRecord[] | undefined;
+  /** By the id of the new slide. */
+  readonly sectionOf: ReadonlyMap<string, string>;
+  /** Every section that ever was. */
+  readonly known: { keys(): Iterable<string> };
+}
+
+/** Whole sections that were copied are sections here too, behind the one where they land. A presentation without any stays so. */
+function withSections(
+  { sections, slides }: StagedNavigation,
+  landing: string | undefined,
+  { sections: brought = [], sectionOf, known }: BroughtSections,
+): StagedNavigation {
+  if (landing === undefined || brought.length === 0) return { sections, slides };
+  const used = new Set([...known.keys(), ...sections.map(({ id }) => id)]);
+  const newIds = new Map<string | undefined, string>();
+  for (const { id } of brought) {
+    const newId = mintId('section', used);
+    newIds.set(id, newId);
+    used.add(newId);
+  }
+  const made = brought.map(({ id, name }) => ({ id: newIds.get(id)!, name }));
+  const all = sections.toSpliced(sections.findIndex(({ id }) => id === landing) + 1, 0, ...made);
+  const placed = slides.map((slide) => {
+    const section = newIds.get(sectionOf.get(slide.id));
+    return section === undefined ? slide : { ...slide, section };
+  });
+  return { sections: all, slides: flattenSectionSlides(all, placed) };
+}
+
 function isSlidePaste(paste: unknown): paste is SlidePaste {
   return (
     isRecord(paste) &&
@@ -95,7 +140,7 @@ function isSlidePaste(paste: unknown): paste is SlidePaste {
 }
 
 /** The slides and their theme as though they had been made in the size of the other master. */
-function inSizeOf(
+export function inSizeOf(
   { presentation, master, layouts }: SlidePaste,
   destination: ThemeMaster,
 ): { readonly slides: readonly SlideRecord[]; readonly theme: ResolvedTheme } {

@@ -9,6 +9,7 @@ import { activeSlideOf, slideHierarchy, slideSizeOf } from '../../state/shown-ob
 import type { CommandHandler, CommandRequest } from '../command-request.ts';
 import { focusNow } from '../history.ts';
 import { editSelection } from '../objects.ts';
+import { selectedSection } from '../sections.ts';
 import { deleteSlides } from '../slides.ts';
 import { copiedObjects, type ObjectPayload, payloadText } from './object-payload.ts';
 import { writeClipboard } from './system-clipboard.ts';
@@ -56,6 +57,7 @@ async function copySlides(): Promise<void> {
   const record = await mediaBridge().copySlides({
     sessionId: snapshot.sessionId,
     slideIds: slides.map(({ id }) => id),
+    withSections: selectedSection(presentation) !== undefined,
   });
   const words = slides.map((slide) => slidePlainText(slide, {})).filter(Boolean);
   await writeClipboard('slides', JSON.stringify(record), words.join('\n\n'));

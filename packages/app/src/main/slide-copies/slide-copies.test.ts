@@ -1,0 +1,103 @@
+import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rm, unlink, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import { pasteSlides } from './paste-slides.ts';
+import { slidesForCopy } from './slide-clipboard.ts';
+
+const GALLERY = resolve(import.meta.dirname, '../../../../../fixtures/gallery');
+const LAYOUT = 'themes/basic/table.json';
+
+let home: string;
+let open: PresentationRuntime[];
+
+beforeEach(async () => {
+  home = await realpath(await mkdtemp(join(tmpdir(), 'slides-')));
+  open = [];
+});
+afterEach(async () => {
+  for (const runtime of open) await runtime.close({ discard: true });
+  await rm(home, { recursive: true, force: true });
+});
+
+async function presentation(name: string, change: (root: string) => Promise<unknown>): Promise<PresentationRuntime> {
+  const root = join(home, name);
+  await cp(GALLERY, root, { recursive: true });
+  await change(root);
+  const runtime = await PresentationRuntime.open(root, {
+    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000 },
+    bundledFontsRoot: join(home, 'fonts'),
+    report: () => undefined,
+    seal: async () => undefined,
+    updated: () => undefined,
+    replaced: () => undefined,
+  });
+  open.push(runtime);
+  return runtime;
+}
+
+/** The layout of the copied slide shows a picture of its theme, and the other theme lacks it. */
+async function sourceAndTarget() {
+  const source = await presentation('Source', async (root) => {
+    const layout = JSON.parse(await readFile(join(root, LAYOUT), 'utf8')) as { objects: object[] };
+    const frame = { x: 0, y: 0, width: 100, height: 100 };
+    layout.objects.push({ id: 'logo', type: 'image', frame, file: 'pictures/logo.png' });
+    await mkdir(join(root, 'themes/basic/pictures'));
+    await writeFile(join(root, 'themes/basic/pictures/logo.png'), TINY_PICTURES.png);
+    await writeFile(join(root, LAYOUT), JSON.stringify(layout));
+  });
+  const target = await presentation('Target', (root) => unlink(join(root, LAYOUT)));
+  const readable = { open: () => open.map(({ session }) => session.host.folder), recent: async () => [] };
+  return { source, target, readable };
+}
+
+test('slides come with their layout and its pictures, or get the closest one, as their author decides', async () => {
+  const { source, target, readable } = await sourceAndTarget();
+  await source.mutate({ operation: { type: 'insertSlide', slideId: 'numbers', layout: 'table' } });
+  const clipboard = await slidesForCopy(source.session.host, ['numbers']);
+  const paste = async (answer: boolean | undefined) => {
+    const asked: string[] = [];
+    const bringsLayouts = async (names: readonly string[]) => {
+      asked.push(...names);
+      return answer;
+    };
+    const { status } = await pasteSlides(target, { clipboard, afterSlideId: 'shapes', readable, bringsLayouts });
+    return { status, asked };
+  };
+  const place = target.session.presentation.slides.findIndex(({ id }) => id === 'shapes') + 1;
+  const pasted = () => target.session.presentation.slides[place]!;
+  expect(await paste(undefined)).toEqual({ status: 'canceled', asked: ['Table'] });
+  expect(await paste(false)).toMatchObject({ status: 'applied' });
+  expect(pasted().layout).not.toBe('table');
+
+  expect(await paste(true)).toMatchObject({ status: 'applied' });
+  expect(pasted()).toMatchObject({ layout: 'table' });
+  expect(pasted().objects.find(({ id }) => id === 'logo')).toMatchObject({ file: 'pictures/logo.png', scope: 'theme' });
+  expect(await readdir(join(home, 'Target/themes/basic/pictures'))).toEqual(['logo.png']);
+  expect(await paste(true)).toEqual({ status: 'applied', asked: [] });
+});
+
+test('a whole section is one again where slides are in sections', async () => {
+  const { source, target, readable } = await sourceAndTarget();
+  const { slides } = source.session.presentation;
+  const copied = slides.filter(({ section }) => section === 'together').map(({ id }) => id);
+  const clipboard = await slidesForCopy(source.session.host, copied, true);
+  const paste = () =>
+    pasteSlides(target, { clipboard, afterSlideId: 'texts', readable, bringsLayouts: async () => false });
+  const sections = () => {
+    const { sections: all = [], slides: shown } = target.session.presentation;
+    return all.map(({ id, name }) => [name, shown.filter(({ section }) => section === id).length]);
+  };
+  await paste();
+  const [own, more] = [slides.length - copied.length, copied.length];
+  expect(sections()).toEqual([
+    ['Objects', own],
+    ['Together', more],
+    ['Together', more],
+  ]);
+  await target.mutate({ operation: { type: 'deleteAllSections' } });
+  await paste();
+  expect([sections(), target.session.presentation.slides.length]).toEqual([[], own + 3 * more]);
+});
