@@ -340,7 +340,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     recent: async () => (await recents.all()).map(({ root }) => root),
   };
   bindContract(channels, mediaContract, mediaHandlers({ runtimes: presentations, questions, readable }));
-  bindContract(channels, copiesContract, copyHandlers({ runtimes: presentations, readable }));
+  bindContract(channels, copiesContract, copyHandlers({ runtimes: presentations, questions, readable }));
   bindContract(
     channels,
     runtimeContract,
