@@ -72,6 +72,14 @@ export function codeTokens(code: string, info: string): CodeToken[] {
   return tokensOf(highlighter.highlight(code, { language, ignoreIllegals: true }).value);
 }
 
+/** The language that a fence means by `js` or `py`; what nobody knows stays as it is, and plain text has no name. */
+export function codeLanguage(named: string): string {
+  const language = named && highlighter.getLanguage(named);
+  if (!language) return named;
+  const name = Object.keys(LANGUAGES).find((each) => highlighter.getLanguage(each) === language);
+  return name === 'plaintext' ? '' : (name ?? named);
+}
+
 /** What stands inside of a `code` element. Numbered lines have an element each. */
 export function codeLinesMarkup(code: string, info: string): Markup[] {
   const tokens = codeTokens(code, info);

@@ -3,11 +3,16 @@
  * objects' own terms (`parameter`).
  */
 import { clamp, millionths } from '@velmora/core/base/numbers/rounding';
-import type { ObjectPropertyChange, OperationOf, OperationRecord } from '@velmora/core/edits/operations';
+import {
+  joinOperations,
+  type ObjectPropertyChange,
+  type OperationOf,
+  type OperationRecord,
+} from '@velmora/core/edits/operations';
 import { resolvedTransformsWithGroups } from '@velmora/core/edits/group-transforms';
 import { frameCorners } from '@velmora/core/geometry/plane';
 import { authorMessageOf } from '@velmora/core/messages/author-message';
-import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
+import { type GrownSides, grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import { objectAnchorPoint } from '@velmora/core/objects/geometry/anchors';
 import type { ObjectTransform } from '@velmora/core/objects/geometry/group-poses';
 import { framePointOnSlide } from '@velmora/core/objects/geometry/poses';
@@ -187,13 +192,38 @@ export function autoSizeAfterResize(
     const grows = grownSides(text);
     const left = { width: grows.width && !sides.width, height: grows.height && !sides.height };
     if (left.width === grows.width && left.height === grows.height) return [];
-    const autoSize = left.width ? (left.height ? 'both' : 'width') : left.height ? 'height' : 'none';
-    const [was, is] = [objectAnchorPoint(text), objectAnchorPoint({ ...text, autoSize })];
-    const isHeld = was.x === is.x && was.y === is.y;
-    const changes: readonly ObjectPropertyChange[] = [
-      { property: 'autoSize', value: autoSize },
-      ...(isHeld ? [] : [{ property: 'anchorPoint', value: was } as const]),
-    ];
+    const changes = autoSizeChanges(text, left);
     return [{ type: 'updateObjectProperties', slideId: slide.id, objectId, changes }];
   });
+}
+
+/** The sides that follow the words, with the point kept that the box grows from. */
+function autoSizeChanges(text: TextObject, { width, height }: GrownSides): readonly ObjectPropertyChange[] {
+  const autoSize = width ? (height ? 'both' : 'width') : height ? 'height' : 'none';
+  const [was, is] = [objectAnchorPoint(text), objectAnchorPoint({ ...text, autoSize })];
+  const isHeld = was.x === is.x && was.y === is.y;
+  return [
+    { property: 'autoSize', value: autoSize },
+    ...(isHeld ? [] : [{ property: 'anchorPoint', value: was } as const]),
+  ];
+}
+
+/** One side of these texts follows their words, or stops to. */
+export function autoSizeOperation(
+  slide: Pick<ResolvedSlide, 'id' | 'objects'>,
+  objectIds: readonly string[],
+  side: 'width' | 'height',
+  follows: boolean,
+): OperationRecord | null {
+  const hierarchy = new ObjectHierarchy<SlideObject>(slide.objects);
+  return joinOperations(
+    objectIds.flatMap((objectId): OperationRecord[] => {
+      const object = hierarchy.get(objectId);
+      if (object?.type !== 'text' || hierarchy.hasFlag(objectId, 'locked')) return [];
+      const grows = grownSides(object);
+      if (grows[side] === follows) return [];
+      const changes = autoSizeChanges(object, { ...grows, [side]: follows });
+      return [{ type: 'updateObjectProperties', slideId: slide.id, objectId, changes }];
+    }),
+  );
 }

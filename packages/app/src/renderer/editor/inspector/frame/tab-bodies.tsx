@@ -2,6 +2,7 @@
 import type { ReactElement } from 'react';
 import { ArrangeTab } from '../arrange-tab/arrange-tab.tsx';
 import { StyleTab } from '../style-tab/style-tab.tsx';
+import { TextTab } from '../text-tab/text-tab.tsx';
 import { Lockable } from './lockable.tsx';
 import type { TabId } from './tab-choice.ts';
 
@@ -9,6 +10,11 @@ export const TAB_BODIES: Readonly<Partial<Record<TabId | 'presentation', ReactEl
   style: (
     <Lockable>
       <StyleTab />
+    </Lockable>
+  ),
+  text: (
+    <Lockable>
+      <TextTab />
     </Lockable>
   ),
   arrange: <ArrangeTab />,

@@ -4,6 +4,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import type { ColorText, Fill, Gradient, Paint } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import type { ReactNode } from 'react';
 import type { GradientTargets } from '../../../kit/control-props.ts';
 import { ColorRow } from '../../../kit/color/color-row.tsx';
 import { FillProperty, TextFillProperty } from '../../../kit/color/fill-rows.tsx';
@@ -115,10 +116,13 @@ export interface PaintRowProps extends RowProps {
   readonly modeInfo?: string;
   /** Takes the place of writing a plain colour; null gives it back. */
   readonly onColor?: (color: ColorText | null, edits: RowEdits) => unknown;
+  /** Stands in place of the row for a plain colour. */
+  readonly colorControl?: ReactNode;
 }
 
 /** One colour or a gradient, for words and outlines. */
-export function SelectionPaintRow({ property, words, ids, modeLabel, modeInfo, onColor }: PaintRowProps) {
+export function SelectionPaintRow(props: PaintRowProps) {
+  const { property, words, ids, modeLabel, modeInfo, onColor, colorControl } = props;
   const reading = useProperty<Paint>(property, { ids });
   const edits = useRowEdits(property, reading.ids);
   const { value, fallback, mixed, authored } = reading;
@@ -135,6 +139,7 @@ export function SelectionPaintRow({ property, words, ids, modeLabel, modeInfo, o
         info={rowHelp(words, reading)}
         modeLabel={modeLabel}
         modeInfo={modeInfo}
+        colorControl={colorControl}
         color={authored && typeof value === 'string' ? value : ''}
         defaultColor={typeof fallback === 'string' ? fallback : undefined}
         fill={isGradient(value) ? value : null}

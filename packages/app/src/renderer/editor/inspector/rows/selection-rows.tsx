@@ -32,6 +32,7 @@ export interface RowWords {
   readonly info?: string;
   readonly tableInfo?: string;
   readonly iconInfo?: string;
+  readonly resetInfo?: string;
   readonly rows?: readonly InfoRow[];
 }
 
@@ -122,7 +123,7 @@ export function SelectionNumberRow(props: NumberRowProps) {
         mixed={reading.mixed}
         defaultValue={shownNumber(givenBack, unit) ?? undefined}
         authored={reading.authored}
-        resetInfo={resetHelp(reading)}
+        resetInfo={words.resetInfo ?? resetHelp(reading)}
         onReset={() => void reset()}
         slider={slider}
         placeholder={placeholder}
@@ -220,7 +221,8 @@ export function SelectionChoiceRow<Value extends string>(props: ChoiceRowProps<V
   );
 }
 
-function defaultOption(
+/** Gives the value back. For one object it says what comes of that. */
+export function defaultOption(
   options: readonly SelectOption[],
   fallback: unknown,
   { ids }: PropertyReading,
@@ -258,6 +260,7 @@ export function SegmentedPropertyRow<Value extends string>(props: SegmentedRowPr
         pressesChecked={onChoose !== undefined}
         options={options.map((option) => ({
           ...option,
+          reason: option.reason ?? reason,
           active: option.value === value,
           disabled: option.disabled || reason !== undefined,
         }))}
@@ -300,7 +303,7 @@ export function SegmentedPropertyRow<Value extends string>(props: SegmentedRowPr
 export interface SwitchPropertyRowProps extends RowProps {
   /** A check box before its name, for two on one line. */
   readonly box?: boolean;
-  /** What records hold for on and off, where that isn't true and false. */
+  /** What records hold for on and off, where that isn't true and false; `undefined` stands for no value. */
   readonly values?: readonly [on: unknown, off: unknown];
 }
 
@@ -309,6 +312,11 @@ export function SelectionSwitchRow(props: SwitchPropertyRowProps) {
   const reading = useProperty(property, { ids });
   const edits = useRowEdits(property, reading.ids);
   const Row = box ? CheckboxRow : SwitchRow;
+  const change = (checked: boolean) => {
+    const value = values[checked ? 0 : 1];
+    // Where the layout has one, giving it back wouldn't turn it over.
+    return value === undefined && reading.fallback !== undefined ? edits.clear() : edits.set(value);
+  };
   return (
     <AnimatedPropertyRow property={property} label={words.label}>
       <Row
@@ -318,7 +326,7 @@ export function SelectionSwitchRow(props: SwitchPropertyRowProps) {
         reason={reason}
         checked={reading.value === values[0]}
         mixed={reading.mixed}
-        onChange={(checked) => void edits.set(values[checked ? 0 : 1])}
+        onChange={(checked) => void change(checked)}
       />
     </AnimatedPropertyRow>
   );

@@ -12,7 +12,13 @@ export function inspectorStyleText() {
           info: 'Which of the theme’s text styles the text uses.',
           tableInfo: 'Which of the theme’s text styles the table uses.',
         },
-        font: { label: 'Font family', info: 'Font of all the text.', tableInfo: 'Font of the table’s text.' },
+        font: {
+          label: 'Font family',
+          info: 'Font of all the text.',
+          tableInfo: 'Font of the table’s text.',
+          search: 'Search fonts',
+          empty: 'No fonts found.',
+        },
         size: {
           label: 'Font size',
           info: 'Size of all the text. Clear it to use the default.',
