@@ -17,6 +17,11 @@ interface Described {
 
 export const described = createStore<Described>(() => ({ info: null, held: '' }));
 
+/** What is said before the author has pointed at anything. */
+export function describeAtFirst(element: Element | null): void {
+  if (element && !described.getState().info) described.setState({ info: infoFor(element) });
+}
+
 export function followDescribed(page: Window = window): () => void {
   let usesKeys = false;
   let pointed: Element | null = null;

@@ -42,6 +42,10 @@ export interface DockedPaneProps {
   readonly toggle: AppCommandId;
   /** Beside, then below. */
   readonly places: readonly [AppCommandId, AppCommandId];
+  /** At the end of an open head. They show while somebody is at the pane. */
+  readonly tools?: ReactNode;
+  /** A field that stands in place of the title. */
+  readonly field?: ReactNode;
   readonly children: ReactNode;
 }
 
@@ -51,7 +55,7 @@ const HEIGHT = 296;
 const CONTENT_ROOM = 200;
 
 export function DockedPane(props: DockedPaneProps) {
-  const { pane, title, column, open, help, divider, toggle, places, children } = props;
+  const { pane, title, column, open, help, divider, toggle, places, tools, field, children } = props;
   const frame = useRef<HTMLElement>(null);
   const [height = HEIGHT, resize] = usePaneHeight(pane);
   const listId = `scene-${pane}-list`;
@@ -71,26 +75,29 @@ export function DockedPane(props: DockedPaneProps) {
       className={`scene-dock-frame scene-${pane}-dock-frame${column ? ' is-column' : ''}`}
       style={column ? { width: column.width } : open ? { height } : undefined}
     >
-      {column ? (
-        <h2 className={`scene-dock-header scene-${pane}-header`} {...head} onContextMenu={openPlaces}>
-          {title}
-        </h2>
-      ) : (
-        <button
-          type="button"
-          className={`scene-dock-heading scene-${pane}-heading`}
-          aria-expanded={open}
-          aria-controls={listId}
-          {...head}
-          onClick={() => void dispatchCommand(toggle)}
-          onContextMenu={openPlaces}
-        >
-          <Icon of={ChevronDown} className="scene-section-chevron" />
-          {title}
-        </button>
-      )}
+      <div className="scene-dock-head" onContextMenu={field ? undefined : openPlaces}>
+        {field ||
+          (column ? (
+            <h2 className={`scene-dock-title scene-${pane}-header`} {...head}>
+              {title}
+            </h2>
+          ) : (
+            <button
+              type="button"
+              className={`scene-dock-title scene-${pane}-heading`}
+              aria-expanded={open}
+              aria-controls={listId}
+              {...head}
+              onClick={() => void dispatchCommand(toggle)}
+            >
+              <Icon of={ChevronDown} className="scene-section-chevron" />
+              {title}
+            </button>
+          ))}
+        {open && tools}
+      </div>
       {open && (
-        <div id={listId} className="scene-dock-content">
+        <div id={listId} className={`scene-dock-content scene-${pane}-dock`}>
           {children}
         </div>
       )}

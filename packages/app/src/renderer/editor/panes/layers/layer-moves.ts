@@ -27,8 +27,10 @@ export function layersMove(
   { ids, primary }: LayersSelection,
   movement: LayersMovement,
 ): LayersSelection | null {
+  const rootAmong = (selected: ReadonlySet<string>, id: string): string =>
+    hierarchy.outermostAncestor(id, (group) => selected.has(group.id))?.id ?? id;
   const selected = new Set(ids);
-  const rootOf = (id: string): string => hierarchy.outermostAncestor(id, (group) => selected.has(group.id))?.id ?? id;
+  const rootOf = (id: string): string => rootAmong(selected, id);
   const anchor = [primary, ...ids].find((id): id is string => id !== null && navIds.includes(id)) ?? null;
   const only = (id: string | undefined): LayersSelection | null =>
     id === undefined ? null : { ids: [id], primary: id };
@@ -36,9 +38,10 @@ export function layersMove(
     const roots = navIds.filter((each) => rootOf(each) === each);
     const before = { selected: new Set(ids.map(rootOf)), cursor: anchor === null ? null : rootOf(anchor) };
     const after = reduceListSelection(roots, before, { type, id: rootOf(id) });
-    const listed = navIds.filter((each) => after.selected.has(each));
-    const others = [...after.selected].filter((each) => !navIds.includes(each));
-    return { ids: [...listed, ...others], primary: after.cursor };
+    const chosen = new Set([...after.selected].map((each) => rootAmong(after.selected, each)));
+    const listed = new Set(navIds.filter((each) => chosen.has(each)));
+    const others = [...chosen].filter((each) => !listed.has(each));
+    return { ids: [...listed, ...others], primary: after.cursor && rootAmong(after.selected, after.cursor) };
   };
 
   switch (movement.kind) {

@@ -1,5 +1,6 @@
 /** The rows of the layers: the slide's objects, then what it has from the master, and the camera where it matters. */
 import './layers.css';
+import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
@@ -18,11 +19,18 @@ import { applySelection } from '../../state/selection.ts';
 import { activeSlideOf, slideHierarchy } from '../../state/shown-objects.ts';
 import { type LayersMovement, layersMove } from './layer-moves.ts';
 import { type FlagState, LayerRow } from './layer-row.tsx';
+import { foundLayers } from './layer-search.ts';
 import { useLayersDrag } from './layers-drag.ts';
 
 const NOTHING: readonly string[] = [];
 
-export function LayersList({ onObjectMenu }: { readonly onObjectMenu: (event: MouseEvent, objectId: string) => void }) {
+export interface LayersListProps {
+  /** Shows only what has these words in its name. Empty: everything. */
+  readonly sought: string;
+  readonly onObjectMenu: (event: MouseEvent, objectId: string) => void;
+}
+
+export function LayersList({ sought, onObjectMenu }: LayersListProps) {
   const slide = useRuntime(activeSlideOf);
   const ids = useRuntime(({ snapshot }) => snapshot?.document.selection.objectIds ?? NOTHING);
   const primary = useRuntime(({ snapshot }) => snapshot?.document.selection.primaryObjectId ?? null);
@@ -32,16 +40,20 @@ export function LayersList({ onObjectMenu }: { readonly onObjectMenu: (event: Mo
   const list = useRef<HTMLDivElement>(null);
   const [renamed, setRenamed] = useState({ id: '', request: 0 });
 
-  const model = slide && layerRowsModel(slide, ids, (id) => open.get(layerKey(id)) === true);
-  const drag = useLayersDrag(slide, model?.rows ?? [], readOnly);
+  const isSearching = sought !== '';
+  const whole = slide && layerRowsModel(slide, ids, (id) => isSearching || open.get(layerKey(id)) === true);
+  const nameOf = (object: SlideObject): string => objectDisplayName(object, fields ?? undefined);
+  const model = whole && isSearching ? foundLayers(whole, sought, nameOf) : whole;
+  // Where something would land among rows that don't show, nobody can see.
+  const drag = useLayersDrag(slide, model?.rows ?? [], readOnly || isSearching);
   // Read while rendering: a row that goes takes the keyboard with it, and the next one gets it.
   const hasKeys = useLatest(deepActiveElement()?.closest('.scene-layers-list') != null);
   useEffect(() => {
-    const row = primary === null ? null : rowOf(list.current!, primary);
+    const row = primary === null || !list.current ? null : rowOf(list.current, primary);
     row?.scrollIntoView({ block: 'nearest' });
-    if (hasKeys.current && !list.current!.contains(document.activeElement)) row?.focus({ preventScroll: true });
+    if (hasKeys.current && !list.current?.contains(document.activeElement)) row?.focus({ preventScroll: true });
   }, [primary, hasKeys]);
-  if (!slide || !model) return null;
+  if (!slide || !model) return <p className="scene-empty-words">{text.app.inspectorTarget.noSlide}</p>;
 
   const { rows, masterObjects, camera, navIds } = model;
   const hierarchy = slideHierarchy(slide);
@@ -85,6 +97,7 @@ export function LayersList({ onObjectMenu }: { readonly onObjectMenu: (event: Mo
     onObjectMenu(event, id);
   };
   const isOpenHolder = (id: string): boolean => {
+    if (isSearching) return false;
     const place = rows.findIndex(({ object }) => object.id === id);
     return place >= 0 && (rows[place + 1]?.depth ?? 0) > rows[place]!.depth;
   };
@@ -109,7 +122,7 @@ export function LayersList({ onObjectMenu }: { readonly onObjectMenu: (event: Mo
         dropDepth={drag.drop?.at === object.id ? drag.drop.depth : 0}
         renameRequest={renamed.id === object.id ? renamed.request : 0}
         onToggle={toggleRow}
-        onKeyClose={focusCurrentRow}
+        onKeyClose={focusCurrentLayer}
       />
     );
   };
@@ -133,7 +146,9 @@ export function LayersList({ onObjectMenu }: { readonly onObjectMenu: (event: Mo
       onDrop={drag.finish}
       onDragEnd={drag.end}
     >
-      {navIds.length === 0 && <p>{text.layers.empty('slide')}</p>}
+      {navIds.length === 0 && (
+        <p className="scene-empty-words">{isSearching ? text.find.matches(0) : text.layers.empty('slide')}</p>
+      )}
       {rows.map(({ object, depth }) => row(object, depth, false))}
       {masterObjects.length > 0 && <div className="scene-layers-master">{text.layers.master}</div>}
       {masterObjects.map((object) => row(object, 0, true))}
@@ -147,8 +162,8 @@ const flagState = (isSet: boolean, isInherited: boolean): FlagState =>
 
 const toggleRow = (objectId: string, open: boolean): void => storeOpen(layerKey(objectId), open);
 
-/** The field with the name is gone by the next frame. */
-function focusCurrentRow(): void {
+/** Gives the list the keyboard. A field that had it is gone by the next frame. */
+export function focusCurrentLayer(): void {
   requestAnimationFrame(() => {
     document.querySelector<HTMLElement>('.scene-layer[tabindex="0"]')?.focus({ preventScroll: true });
   });

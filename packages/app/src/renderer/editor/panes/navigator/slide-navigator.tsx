@@ -2,7 +2,9 @@
 import './navigator.css';
 import { text } from '@velmora/core/interface/text/current-text';
 import { Plus } from 'lucide';
+import { useEffect, useRef } from 'react';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
+import { describeAtFirst } from '../../../kit/help/described.ts';
 import { InfoViewFooter } from '../../../kit/help/info-view.tsx';
 import { useInfoView } from '../../../kit/stored/info-view-state.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
@@ -13,8 +15,10 @@ import { SlideList } from './slide-list.tsx';
 export function SlideNavigator() {
   const readOnly = useMenuState((state) => state.readOnly);
   const { open, toggle } = useInfoView();
+  const pane = useRef<HTMLElement>(null);
+  useEffect(() => describeAtFirst(pane.current!.querySelector('.scene-thumbnail')), []);
   return (
-    <nav className="scene-slide-navigation">
+    <nav ref={pane} className="scene-slide-navigation">
       <div className="scene-pane-head">
         <SidebarViewMenu view="navigator" agent={false} />
         <IconButton
