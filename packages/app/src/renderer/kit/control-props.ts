@@ -260,6 +260,23 @@ export type SelectRowProps<Value extends string = string> = {
   tabIndex: number;
 }>;
 
+/** A text that is written when its author is done with it. */
+export type TextRowProps = {
+  readonly label: string;
+  readonly value: string;
+  readonly onCommit: (text: string) => CommitAnswer;
+} & Optional<{
+  /** The text as it may be kept. */
+  clean: (typed: string) => string;
+  /** Several lines, below the name. */
+  lines: boolean;
+  placeholder: string;
+  info: string;
+  reason: string;
+  disabled: boolean;
+  ref: Ref<HTMLInputElement & HTMLTextAreaElement>;
+}>;
+
 export type DateRowProps = {
   readonly label: string;
   /** As `2026-01-31`, or empty. */

@@ -26,8 +26,16 @@ import {
 } from './objects.ts';
 import { insertMedia } from './place-media.ts';
 import { addSection } from './sections.ts';
-import { deleteSlides, goToSlide, moveSlides, newSlide, toggleSkipped } from './slides.ts';
-import { fitCanvas, placeLayers, showSidebar, toggleLayers, toggleUi, toggleView } from './views.ts';
+import { deleteSlides, goToSlide, moveSlides, newSlide, resetSlides, toggleSkipped } from './slides.ts';
+import {
+  fitCanvas,
+  placeLayers,
+  showPresentationSettings,
+  showSidebar,
+  toggleLayers,
+  toggleUi,
+  toggleView,
+} from './views.ts';
 
 /** The menus of the host offer just those that are functions here. */
 type Handlers = Readonly<
@@ -45,7 +53,7 @@ export const HANDLERS = {
   'rename-presentation': 'later',
   'save-version': 'later',
   'toggle-version-history': 'later',
-  'presentation-settings': 'later',
+  'presentation-settings': showPresentationSettings,
   'clean-up-media': 'later',
   'reveal-presentation': 'later',
   'open-in-obsidian': 'later',
@@ -117,7 +125,7 @@ export const HANDLERS = {
   'move-slide-up': moveSlides(-1),
   'move-slide-down': moveSlides(1),
   'change-layout': 'later',
-  'reset-slide-to-layout': 'later',
+  'reset-slide-to-layout': resetSlides,
   'save-slide-as-layout': 'later',
   'go-to-slide': 'later',
   'next-slide': () => goToSlide('next'),

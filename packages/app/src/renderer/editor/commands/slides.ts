@@ -94,6 +94,14 @@ export function toggleSkipped(request: CommandRequest): Promise<void> {
   }, request);
 }
 
+/** Back to what their layouts say; their content stays. */
+export function resetSlides(request: CommandRequest): Promise<void> {
+  return submitForSlides(({ document }) => {
+    const { selectedSlideIds: slideIds } = document.selection;
+    return slideIds.length === 0 ? null : { type: 'resetSlides', slideIds };
+  }, request);
+}
+
 /** @param toward −1 for earlier, 1 for later */
 export const moveSlides =
   (toward: -1 | 1) =>

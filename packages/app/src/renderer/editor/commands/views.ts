@@ -25,4 +25,8 @@ export const placeLayers = (layersPlacement: 'beside' | 'below') => (): void => 
   setEditorUi({ inspectorVisible: true });
 };
 
+export function showPresentationSettings(): void {
+  setEditorUi({ inspectorVisible: true, inspectorMode: 'presentation' });
+}
+
 export const fitCanvas = (what: 'content' | 'selection') => (): void => canvasSlot('viewport')?.fit(what);

@@ -2,6 +2,7 @@
 import { colorHex, resolvedColor } from '@velmora/core/base/colors/colors';
 import { fillCss, type FillPlacement } from '@velmora/core/objects/paint/fills';
 import type { Background } from '@velmora/core/objects/records/backgrounds';
+import type { Fill } from '@velmora/core/objects/records/property-values';
 import type { ColorRoles } from '@velmora/core/scene/node-types';
 import { fillOfColors } from '@velmora/core/scene/nodes/colors-and-fills';
 
@@ -18,10 +19,14 @@ export function slideFillBackground(
 ): string {
   const fill = background?.fill;
   if (!fill || fill.type === 'none') return base;
-  const shown = fillOfColors(fill, (color) => {
-    const resolved = resolvedColor(color, colorRoles);
-    return resolved ? colorHex(resolved) : base;
-  });
-  const { image, color = base } = fillCss(shown, box ? { box } : {});
+  const { image, color = base } = fillCss(fillInColors(fill, colorRoles, base), box ? { box } : {});
   return `${image ?? `linear-gradient(${color},${color})`}, ${base}`;
+}
+
+/** The fill with what the scheme's colours look like in place of their names. */
+export function fillInColors<Each extends Fill>(fill: Each, colorRoles: ColorRoles, missing = '#ffffff'): Each {
+  return fillOfColors(fill, (color) => {
+    const resolved = resolvedColor(color, colorRoles);
+    return resolved ? colorHex(resolved) : missing;
+  });
 }

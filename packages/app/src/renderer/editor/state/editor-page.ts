@@ -2,6 +2,8 @@
  * The one editing session of the page, and the host behind it. The start module puts them here before anything of the
  * editor runs; stores, commands and panes read them here.
  */
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { useState } from 'react';
 import { useStore } from 'zustand';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
 import type { copiesContract } from '../../../shared/contracts/copies.ts';
@@ -55,6 +57,20 @@ export const runtimeNow = (): RuntimeState => editorSession().runtime.getState()
 /** Something read from the presentation and its state: a primitive, or an object that stays the same one. */
 export function useRuntime<Answer>(read: (state: RuntimeState) => Answer): Answer {
   return useStore(editorSession().runtime, read);
+}
+
+/** Anything read from it. Answers that are equal stay the same one, whatever else changes. */
+export function useRuntimeData<Answer>(read: (state: RuntimeState) => Answer): Answer {
+  const [kept] = useState(() => keepingEqual<Answer>());
+  return useRuntime((state) => kept(read(state)));
+}
+
+function keepingEqual<Answer>(): (answer: Answer) => Answer {
+  let last: { readonly answer: Answer } | undefined;
+  return (answer) => {
+    if (!last || !sameData(last.answer, answer)) last = { answer };
+    return last.answer;
+  };
 }
 
 function installedPage(): EditorPage {

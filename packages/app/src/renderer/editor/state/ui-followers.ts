@@ -10,12 +10,12 @@ export function installEditorUiFollowers(): () => void {
   const ends = [
     followShownPresentation(),
     followSelection((key, before) => {
-      const { objectEditor, canvasOpen, selectedSectionId } = editorUi();
+      const { objectEditor, canvasOpen } = editorUi();
       if (objectEditor && !key.objectIds.includes(objectEditor.objectId)) setEditorUi({ objectEditor: null });
       const isSameSlide = before?.sessionId === key.sessionId && before?.slideId === key.slideId;
       const cropped = canvasOpen?.kind === 'crop' ? canvasOpen.crop : null;
       if (cropped && isSameSlide && !key.objectIds.includes(cropped.controller.objectId)) cropped.commit();
-      if (selectedSectionId !== null && key.objectIds.length > 0) setEditorUi({ selectedSectionId: null });
+      if (key.objectIds.length > 0) setEditorUi({ selectedSectionId: null, inspectorMode: 'selection' });
     }),
     editorUiStore.subscribe(({ inspectorVisible }, before) => {
       if (inspectorVisible !== before.inspectorVisible) storeViewFlag('inspector', inspectorVisible);

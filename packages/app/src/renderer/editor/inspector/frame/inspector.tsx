@@ -5,6 +5,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { panelOf, tabOf, Tabs } from '../../../kit/controls/tabs.tsx';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { FIELD_SCOPE } from '../../../kit/fields/field-order.ts';
+import { useRuntime } from '../../state/editor-page.ts';
 import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { InspectorContextProvider } from './context-provider.tsx';
@@ -14,9 +15,12 @@ import { chooseInspectorTabs, type TabId } from './tab-choice.ts';
 
 const TABS = 'inspector-properties';
 
+type ShownTab = TabId | 'presentation';
+
 export function Inspector() {
   const preferredTab = useEditorUi((ui) => ui.inspectorTab);
-  const { title, key, availableTabs, activeTab } = useRowFact(({ selection, slide, key }) => {
+  const showsPresentation = useEditorUi((ui) => ui.inspectorMode === 'presentation');
+  const { title, key, isSlide, availableTabs, activeTab } = useRowFact(({ selection, slide, key }) => {
     const [first, another] = selection;
     const title = another
       ? text.inspector.heading.objects(selection.length)
@@ -25,23 +29,32 @@ export function Inspector() {
         : slide
           ? text.inspector.heading.slide
           : text.app.inspectorTarget.noSlide;
-    return { title, key, ...chooseInspectorTabs({ selection, motion: slide !== null, preferredTab }) };
+    const choice = chooseInspectorTabs({ selection, motion: slide !== null, preferredTab });
+    return { title, key, isSlide: !first, ...choice };
   });
-  const tabs = availableTabs.filter((tab) => TAB_BODIES[tab]);
-  const shown = tabs.find((tab) => tab === activeTab) ?? tabs[0];
+  const tabs: readonly ShownTab[] = [
+    // Objects are animated by their steps, which can't be edited here yet.
+    ...availableTabs.filter((tab) => TAB_BODIES[tab] && (tab !== 'animate' || isSlide)),
+    ...(isSlide || showsPresentation ? (['presentation'] as const) : []),
+  ];
+  const shown = showsPresentation ? 'presentation' : (tabs.find((tab) => tab === activeTab) ?? tabs[0]);
   const body = shown && TAB_BODIES[shown];
-  const choose = (tab: TabId) => {
-    if (editorSessions.prepareForChange()) setEditorUi({ inspectorTab: tab });
+  const presentation = useRuntime(({ snapshot }) => snapshot?.document.name);
+  const heading = shown === 'presentation' ? (presentation ?? title) : title;
+  const choose = (tab: ShownTab) => {
+    if (!editorSessions.prepareForPanelChange()) return;
+    if (tab === 'presentation') setEditorUi({ inspectorMode: 'presentation' });
+    else setEditorUi({ inspectorMode: 'selection', inspectorTab: tab });
   };
   return (
     <div className="scene-inspector">
       <header className="scene-inspector-head">
-        <h2 className="author-words">{title}</h2>
+        <h2 className="author-words">{heading}</h2>
       </header>
       {shown && (
         <Tabs
           id={TABS}
-          label={text.inspector.heading.properties(title)}
+          label={text.inspector.heading.properties(heading)}
           tabs={tabs.map((id) => ({ id, ...text.inspector.tabs[id] }))}
           shown={shown}
           onShow={choose}

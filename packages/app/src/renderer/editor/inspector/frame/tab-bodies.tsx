@@ -1,6 +1,9 @@
 /** What stands in each tab. A tab that isn't here isn't offered. */
 import type { ReactElement } from 'react';
+import { AnimateTab } from '../animate-tab/animate-tab.tsx';
 import { ArrangeTab } from '../arrange-tab/arrange-tab.tsx';
+import { PresentationTab } from '../presentation-tab/presentation-tab.tsx';
+import { SlideTab } from '../slide-tab/slide-tab.tsx';
 import { StyleTab } from '../style-tab/style-tab.tsx';
 import { TextTab } from '../text-tab/text-tab.tsx';
 import { Lockable } from './lockable.tsx';
@@ -18,4 +21,7 @@ export const TAB_BODIES: Readonly<Partial<Record<TabId | 'presentation', ReactEl
     </Lockable>
   ),
   arrange: <ArrangeTab />,
+  animate: <AnimateTab />,
+  slide: <SlideTab />,
+  presentation: <PresentationTab />,
 };

@@ -1,0 +1,54 @@
+import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
+import { text } from '@velmora/core/interface/text/current-text';
+import { InspectorTitle } from '../../../kit/controls/section.tsx';
+import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
+import { useRuntime } from '../../state/editor-page.ts';
+import { RowGroup } from '../rows/row-group.tsx';
+import { useCommandEnabled } from '../rows/command-buttons.tsx';
+import { TextButton } from '../rows/text-button.tsx';
+import { useThemeHeld } from './theme-held.ts';
+
+/** Which theme the slides have, and the ways to another one and into it. */
+export function ThemeSection() {
+  const { title, change, edit } = text.presentationSettings.theme;
+  const name = useRuntime(({ snapshot }) => snapshot?.master?.document.name);
+  const held = useThemeHeld();
+  if (name === undefined) return null;
+  const offered = (['change-theme', 'edit-theme'] as const).filter(offersCommand);
+  return (
+    <RowGroup>
+      <InspectorTitle name={name}>{title}</InspectorTitle>
+      {offered.length > 0 && (
+        <div className="scene-pair">
+          {offered.map((command) => (
+            <ThemeButton
+              key={command}
+              command={command}
+              words={command === 'change-theme' ? change : edit}
+              reason={command === 'change-theme' ? held : undefined}
+            />
+          ))}
+        </div>
+      )}
+    </RowGroup>
+  );
+}
+
+interface ThemeButtonProps {
+  readonly command: AppCommandId;
+  readonly words: { readonly title: string; readonly info: string };
+  readonly reason: string | undefined;
+}
+
+function ThemeButton({ command, words, reason }: ThemeButtonProps) {
+  const isEnabled = useCommandEnabled(command);
+  return (
+    <TextButton
+      {...words}
+      label={text.commands[command].label}
+      reason={reason}
+      disabled={!isEnabled}
+      onPress={() => void dispatchCommand(command)}
+    />
+  );
+}

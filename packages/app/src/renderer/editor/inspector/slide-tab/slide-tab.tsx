@@ -1,0 +1,120 @@
+/** The settings of the selected slides, while none of their objects is selected. */
+import { joinOperations } from '@velmora/core/edits/operations';
+import type { SlidePropertyChange } from '@velmora/core/edits/property-changes';
+import { text } from '@velmora/core/interface/text/current-text';
+import { masterSchemeNames } from '@velmora/core/themes/names';
+import { CheckboxRow, MenuRow } from '../../../kit/controls/rows.tsx';
+import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
+import { dispatchCommand } from '../../commands/dispatch.ts';
+import { differsFromLayout } from '../../plans/slide-resets.ts';
+import { useRuntime, useRuntimeData } from '../../state/editor-page.ts';
+import { EditableOnly } from '../frame/editable-only.tsx';
+import { RowGroup } from '../rows/row-group.tsx';
+import { TextButton } from '../rows/text-button.tsx';
+import { BackgroundSection } from './background-section.tsx';
+import { SchemeChooser } from './scheme-chooser.tsx';
+import { editSlides, shared, useChosenSlides } from './slide-edits.ts';
+
+export function SlideTab() {
+  const ids = useChosenSlides(({ id }) => id);
+  if (ids.length === 0) return <NoSlide />;
+  return (
+    // Half a typed value never lands on the next slide.
+    <EditableOnly key={ids.join(' ')} label={text.inspector.slide.settings}>
+      <RowGroup>
+        <LayoutRow />
+        <SchemeRow />
+        <SkipRow />
+        <ResetButton />
+      </RowGroup>
+      <BackgroundSection />
+    </EditableOnly>
+  );
+}
+
+function NoSlide() {
+  const isReadOnly = useRuntime(isRuntimeReadOnly);
+  const hasSlides = useRuntime(({ snapshot }) => Boolean(snapshot?.document.presentation.slides.length));
+  return <p className="muted">{text.inspector.heading.noSelection(!isReadOnly, !hasSlides)}</p>;
+}
+
+function LayoutRow() {
+  const { label: title, detail } = text.commands['change-layout'];
+  const layout = shared(useChosenSlides((slide) => slide.layout));
+  const layouts = useRuntimeData(({ snapshot }) => snapshot?.layouts ?? []);
+  const name = layouts.find(({ key }) => key === layout.value)?.name ?? layout.value ?? '';
+  return (
+    <MenuRow
+      label={text.theme.rail.layout.title}
+      infoTitle={title}
+      info={detail}
+      shown={layout.mixed ? text.propertyControls.mixed : name}
+      authored={!layout.mixed}
+      items={layouts.map(({ key, name: label, error }) => ({
+        id: key,
+        label,
+        enabled: error === undefined,
+        checked: !layout.mixed && key === layout.value,
+      }))}
+      onChoose={(key) =>
+        void editSlides((slides) => {
+          const slideIds = slides.flatMap((slide) => (slide.layout === key ? [] : [slide.id]));
+          return slideIds.length > 0 ? { type: 'setSlideLayout', slideIds, layout: key } : null;
+        })
+      }
+    />
+  );
+}
+
+function SchemeRow() {
+  const { scheme, schemeInfo } = text.inspector.slide;
+  const schemes = useRuntimeData(({ snapshot }) => {
+    const master = snapshot?.master?.document;
+    return master ? masterSchemeNames(master) : [];
+  });
+  const shown = shared(useChosenSlides((slide) => slide.scheme));
+  if (schemes.length === 0) return null;
+  return (
+    <SchemeChooser
+      label={scheme}
+      info={schemeInfo}
+      schemes={schemes}
+      shown={shown}
+      onChoose={(value) => change({ property: 'scheme', value })}
+    />
+  );
+}
+
+function SkipRow() {
+  const { label, title, info } = text.inspector.slide.skip;
+  const skipped = useChosenSlides((slide) => slide.skipped);
+  return (
+    <CheckboxRow
+      label={label}
+      infoTitle={title}
+      info={info}
+      checked={skipped.every(Boolean)}
+      mixed={shared(skipped).mixed}
+      onChange={(value) => change({ property: 'skipped', value })}
+    />
+  );
+}
+
+function ResetButton() {
+  const { label, detail } = text.commands['reset-slide-to-layout'];
+  const canReset = useChosenSlides(differsFromLayout).includes(true);
+  return (
+    <TextButton
+      label={label}
+      info={detail}
+      reason={canReset ? undefined : text.inspector.slide.resetToLayoutUnavailable}
+      onPress={() => void dispatchCommand('reset-slide-to-layout')}
+    />
+  );
+}
+
+function change(...changes: readonly SlidePropertyChange[]): void {
+  void editSlides((slides) =>
+    joinOperations(slides.map(({ id }) => ({ type: 'updateSlideProperties', slideId: id, changes }))),
+  );
+}

@@ -1,0 +1,78 @@
+/** The background of slides: a fill, and a picture on it. */
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { kebabCaseKey } from '@velmora/core/base/text/keys';
+import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
+import { IMAGE_MAKING_KEYS } from '@velmora/core/objects/catalogue/key-families';
+import type { Background, BackgroundImage } from '@velmora/core/objects/records/backgrounds';
+import type { Fill } from '@velmora/core/objects/records/property-values';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { shownBackground } from '@velmora/core/scene/slide-facts';
+
+export interface BackgroundChange {
+  readonly fill?: Fill | undefined;
+  /** What changes of the picture. Another file is another picture; null takes it away. */
+  readonly image?: BackgroundImage | null;
+}
+
+type Backgrounds = Pick<ResolvedSlide, 'background' | 'inheritedBackground'>;
+
+/**
+ * The slide's own background with the change.
+ *
+ * @param newOpacity of a picture where none was before
+ */
+export function changedBackground(slide: Backgrounds, change: BackgroundChange, newOpacity = 1): Background {
+  const { fill, image } = slide.background ?? inheritable(slide.inheritedBackground);
+  const nextFill = change.fill ?? fill;
+  const nextImage = change.image === undefined ? image : changedImage(image, change.image, newOpacity);
+  return { ...(nextFill && { fill: nextFill }), ...(nextImage && { image: nextImage }) };
+}
+
+/** Slides name files of the presentation only: a picture of the theme goes when a slide gets its own background. */
+function inheritable({ fill }: Background = {}): Background {
+  return fill ? { fill } : {};
+}
+
+function changedImage(
+  image: BackgroundImage | undefined,
+  change: BackgroundImage | null,
+  newOpacity: number,
+): BackgroundImage | undefined {
+  if (!change) return undefined;
+  if (change.file === undefined || change.file === image?.file) return image && { ...image, ...change };
+  if (!image) return { ...(newOpacity !== 1 && { opacity: newOpacity }), ...change };
+  return { ...lookOf(image), ...change };
+}
+
+/** How the picture was cut and made says nothing of the one that takes its place. */
+function lookOf(image: BackgroundImage): BackgroundImage {
+  const own: ReadonlySet<string> = new Set(['crop', ...IMAGE_MAKING_KEYS]);
+  return Object.fromEntries(Object.entries(image).filter(([key]) => !own.has(kebabCaseKey(key))));
+}
+
+/** @param change may look at what each slide shows */
+export function backgroundOperation(
+  slides: readonly ResolvedSlide[],
+  change: BackgroundChange | ((shown: Background) => BackgroundChange),
+  newOpacity?: number,
+): OperationRecord | null {
+  return joinOperations(
+    slides.flatMap((slide): OperationRecord[] => {
+      const own = typeof change === 'function' ? change(shownBackground(slide) ?? {}) : change;
+      const value = changedBackground(slide, own, newOpacity);
+      if (sameData(value, slide.background)) return [];
+      return [{ type: 'updateSlideProperties', slideId: slide.id, changes: [{ property: 'background', value }] }];
+    }),
+  );
+}
+
+/** Back to the background of the layout. */
+export function resetBackgroundOperation(slides: readonly ResolvedSlide[]): OperationRecord | null {
+  return joinOperations(
+    slides.flatMap(({ id, background }): OperationRecord[] =>
+      background
+        ? [{ type: 'updateSlideProperties', slideId: id, changes: [{ property: 'background', value: null }] }]
+        : [],
+    ),
+  );
+}
