@@ -11,6 +11,7 @@ import { THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
 import { isAuthorError } from '@velmora/core/messages/author-message';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
+import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { isStagedName } from '@velmora/storage/files/staged-names';
 import { resolveStateDirectory } from '@velmora/storage/files/state-folder';
@@ -30,6 +31,7 @@ import { FolderFollowing } from './folder-following.ts';
 import type { FolderBatch } from './folder-watcher.ts';
 import type { HostContext } from './host-context.ts';
 import { type KeptVersion, KeptWords } from './kept-words.ts';
+import { RetiredMedia, type Trash } from '../media/retired-media.ts';
 import { blockingIssues, openRefusal } from './open-refusals.ts';
 import { readPresentationId } from './own-presentation-id.ts';
 import { PairState } from './pair-state.ts';
@@ -55,6 +57,8 @@ export interface OpenOptions {
   readonly claims?: Pick<PresentationFolderClaims, 'claim'>;
   /** Where saves keep their journals, and words are kept while the presentation's own folder is away. */
   readonly stateDirectory?: string;
+  /** Where deleted media files go when the presentation closes. Without it they stay in their folder. */
+  readonly trash?: Trash;
   /** Failures of work that nobody waits for. */
   readonly onBackgroundError?: (error: unknown) => void;
   readonly onForensic?: (event: string, detail: Readonly<Record<string, unknown>>) => void;
@@ -104,6 +108,8 @@ export class DocumentHost {
   readonly persistence: Persistence;
   readonly pair: PairState;
   readonly window = new WindowLink();
+  /** Media files that were deleted here. */
+  readonly retired = new RetiredMedia();
 
   readonly #options: OpenOptions;
   readonly #disk: PresentationStore;
@@ -313,10 +319,17 @@ export class DocumentHost {
     this.lane.dispose();
     this.persistence.close();
     await this.#delivery.close().catch((error: unknown) => this.#report(error));
+    await this.#trashDeletedMedia().catch((error: unknown) => this.#report(error));
     this.core.close();
     this.window.close();
     this.handles.doc.destroy();
     return { status: 'closed' };
+  }
+
+  async #trashDeletedMedia(): Promise<void> {
+    const { trash } = this.#options;
+    if (!trash || this.retired.paths.length === 0) return;
+    await this.retired.putInTrash(this.folder.root, presentationFileUses(this.pair.base).keys(), trash);
   }
 
   /** The files are always looked at first: what they say now may be what blocked, or what would be written over. */

@@ -9,8 +9,8 @@ import { AsyncLocalStorage } from 'node:async_hooks';
 import { Turns } from '@velmora/core/base/async';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 
-/** `theme` steps hold the files too, since they write them. */
-export type LaneName = 'system' | 'content' | 'theme' | 'external';
+/** `theme` and `media` steps hold the files too, since they write them. */
+export type LaneName = 'system' | 'content' | 'theme' | 'media' | 'external';
 
 type Held = 'files' | 'document';
 
@@ -18,6 +18,7 @@ const HOLDS: Readonly<Record<LaneName, readonly Held[]>> = {
   system: ['document'],
   content: ['document'],
   theme: ['files', 'document'],
+  media: ['files', 'document'],
   external: ['files'],
 };
 

@@ -12,14 +12,22 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import type { HistoryState } from '../../shared/contracts/runtime-snapshot.ts';
 import type { OutlineSelections } from '../../shared/contracts/runtime-edits.ts';
-import { type SharedDocument, type Transaction, UndoManager } from '../../shared/document/crdt.ts';
+import { emptyUndoEntry, type SharedDocument, type Transaction, UndoManager } from '../../shared/document/crdt.ts';
 import { ORIGINS, TAKEN_BACK } from '../../shared/document/origins.ts';
 import { holdsAny, type IdChanges, idChangesBetween, joinedIdChanges, NO_ID_CHANGES } from './live-ids.ts';
 
 export type Direction = 'undo' | 'redo';
 
+/** What a step did to files, beside what it changed in the document. */
+export interface FileChange {
+  /** Turns the files by themselves. When that fails, all of them are as they were before. */
+  turn(direction: Direction): Promise<void>;
+}
+
 export interface StepRequest {
   readonly name: string;
+  /** The step stands for this also when the document stays as it is. */
+  readonly files?: FileChange | undefined;
   /** Changes with the same key that follow each other are one step. */
   readonly key?: string | undefined;
   /** The edit that can be cancelled as a whole. */
@@ -49,6 +57,7 @@ interface Step {
   readonly id: string;
   readonly name: string;
   readonly edit: string | undefined;
+  readonly files: FileChange | undefined;
   readonly isOutside: boolean;
   readonly stamp: number;
   readonly before: CompositeSelection;
@@ -119,7 +128,7 @@ export class SessionHistory {
   }
 
   /** Runs the work, whose changes are one step, or a part of the newest one. */
-  record<Result>({ name, key, edit, outline }: StepRequest, work: () => Result): Recorded<Result> {
+  record<Result>({ name, key, edit, outline, files }: StepRequest, work: () => Result): Recorded<Result> {
     const manager = this.#manager;
     const top = manager.undoStack.at(-1);
     const joins = top !== undefined && key !== undefined && key === this.#open?.key;
@@ -139,6 +148,7 @@ export class SessionHistory {
       this.#isRecording = false;
       manager.stopCapturing();
     }
+    if (files && manager.undoStack.length === length) manager.undoStack.push(emptyUndoEntry());
     const entry = manager.undoStack.at(-1);
     const isNew = manager.undoStack.length > length;
     if (!entry || (!isNew && entry.insertions === extent?.[0] && entry.deletions === extent[1])) {
@@ -160,7 +170,7 @@ export class SessionHistory {
       step.outline = outline && { ...outline, ...(step.outline && beginningOf(step.outline)) };
       return { result, change: 'joined', step: step.id };
     }
-    const made = newStep({ name, edit, before, ids, outline });
+    const made = newStep({ name, edit, before, ids, outline, files });
     entry.meta.set(STEP, made);
     this.#open = key === undefined ? undefined : { key, start: known };
     return { result, change: 'pushed', step: made.id };
@@ -183,10 +193,20 @@ export class SessionHistory {
     this.#aside = undefined;
   }
 
+  /** The files that the next turn has to do with. They are turned first, and the document then names them as they are. */
+  filesOf(direction: Direction): FileChange | undefined {
+    return stepOf(this.#stackOf(direction).at(-1))?.files;
+  }
+
+  /** The next step can't be turned any more. */
+  drop(direction: Direction): void {
+    this.#stackOf(direction).pop();
+    this.endRun();
+  }
+
   /** Nothing when there is no step. Throws a sentence when the step can't be turned; it is gone then. */
   turn(direction: Direction): TurnedStep | undefined {
-    const stack = direction === 'undo' ? this.#manager.undoStack : this.#manager.redoStack;
-    return this.#turn(direction, stack.length - 1);
+    return this.#turn(direction, this.#stackOf(direction).length - 1);
   }
 
   /** Takes back all of an edit, as long as nobody here did anything else since. */
@@ -204,10 +224,14 @@ export class SessionHistory {
     this.#manager.destroy();
   }
 
+  #stackOf(direction: Direction): Entry[] {
+    return direction === 'undo' ? this.#manager.undoStack : this.#manager.redoStack;
+  }
+
   #turn(direction: Direction, index: number): TurnedStep | undefined {
     const manager = this.#manager;
     const isUndo = direction === 'undo';
-    const stack = isUndo ? manager.undoStack : manager.redoStack;
+    const stack = this.#stackOf(direction);
     const entry = stack[index];
     const step = stepOf(entry);
     if (!entry || !step) return undefined;
@@ -232,6 +256,10 @@ export class SessionHistory {
       this.#isRecording = false;
       manager.stopCapturing();
       leave(others);
+    }
+    if (!isTurned && step.files) {
+      opposite().push(emptyUndoEntry());
+      isTurned = true;
     }
     if (isTurned)
       opposite()
@@ -274,10 +302,11 @@ function newStep({
   ids = NO_ID_CHANGES,
   edit,
   outline,
+  files,
   isOutside = false,
 }: Pick<Step, 'name' | 'before'> & Partial<Step>): Step {
   const stamp = ++lastStamp;
-  return { id: `step-${stamp}`, name, edit, isOutside, stamp, before, after: before, ids, outline };
+  return { id: `step-${stamp}`, name, edit, files, isOutside, stamp, before, after: before, ids, outline };
 }
 
 function stepOf(entry: Entry | undefined): Step | undefined {

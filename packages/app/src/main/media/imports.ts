@@ -65,7 +65,9 @@ export async function published(host: DocumentHost, staged: StagedMediaFile): Pr
 
 export async function publish(host: DocumentHost, staged: StagedMediaFile): Promise<PublishedFile> {
   try {
-    return await host.lane.enqueue('external', () => staged.publish({ taken: usedPaths(host) }));
+    return await host.lane.enqueue('external', () =>
+      staged.publish({ taken: usedPaths(host), retired: host.retired.paths }),
+    );
   } finally {
     await staged.discard();
   }

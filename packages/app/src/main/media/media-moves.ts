@@ -110,6 +110,9 @@ export class MediaNameTakenError extends AuthorError {
   }
 }
 
+/** Another program has the file open. It can be moved once that is closed. */
+export class MediaHeldError extends AuthorError {}
+
 export async function moveMediaFiles(
   root: string,
   moves: readonly MediaMove[],
@@ -229,11 +232,11 @@ export async function moveMediaEntry(root: string, move: MediaMove): Promise<voi
 async function heldRefusal(error: unknown, path: string, directory: boolean): Promise<Error | undefined> {
   if (!windowsRenameRefusal(error)) return undefined;
   const { openElsewhere, folderOpenElsewhere } = text.mediaFiles;
-  if (!directory) return new AuthorError(openElsewhere(basename(path)), { cause: error });
+  if (!directory) return new MediaHeldError(openElsewhere(basename(path)), { cause: error });
   const held = await heldEntryUnder(error, path);
   const sentence =
     held?.held === 'file' ? openElsewhere(basename(held.path)) : folderOpenElsewhere(basename(held?.path ?? path));
-  return new AuthorError(sentence, { cause: error });
+  return new MediaHeldError(sentence, { cause: error });
 }
 
 export interface HeldEntry {

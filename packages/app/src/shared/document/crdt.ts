@@ -59,6 +59,11 @@ export type SharedItem = Item;
 /** What is known to be deleted, or inserted: runs of clocks for each writer. */
 export type DeleteSet = ReturnType<typeof createDeleteSet>;
 
+/** A step of an undo manager that changes nothing in the document, but may carry what else belongs to it. */
+export function emptyUndoEntry(): UndoManager['undoStack'][number] {
+  return { insertions: createDeleteSet(), deletions: createDeleteSet(), meta: new Map() };
+}
+
 export interface ItemId {
   readonly client: number;
   readonly clock: number;

@@ -28,6 +28,7 @@ import type { DocumentState } from '../../../shared/contracts/runtime.ts';
 import type { DocumentUpdate, OperationRequest } from '../../../shared/contracts/runtime-edits.ts';
 import type { DocumentSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
 import { applyCheckedUpdate, type Transaction } from '../../../shared/document/crdt.ts';
+import { rewriteFileReferences } from '../../../shared/document/file-references.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import { folderEditingNotice } from '../../../shared/folder-editing-notice.ts';
 import { operationStepName, textEditStepName } from '../../../shared/history-step-names.ts';
@@ -36,7 +37,14 @@ import type { DocumentHost, HostClosing } from '../../documents/document-host.ts
 import { followParagraphCues } from '../../edits/follow-ups/paragraph-cues.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
 import { planOperation } from '../../edits/run-operation.ts';
-import { type Direction, type HistoryChange, SessionHistory, type TurnedStep } from '../../history/session-history.ts';
+import {
+  type Direction,
+  type FileChange,
+  type HistoryChange,
+  SessionHistory,
+  type TurnedStep,
+} from '../../history/session-history.ts';
+import { StepRetiredError } from '../../media/file-changes.ts';
 import { ThemeFollowing } from './theme-following.ts';
 import { WindowCopy, type WindowCopyListeners } from './window-copy.ts';
 
@@ -72,6 +80,16 @@ export type EditOutcome =
     }
   | { readonly status: 'no-change'; readonly skipped: readonly SkippedItem[] }
   | { readonly status: 'stale' };
+
+export interface FileEdit {
+  /** What the step is called. */
+  readonly name: string;
+  readonly files: FileChange;
+  /** What becomes of slides. */
+  readonly operation?: OperationRecord | null;
+  /** The new path of each file that the presentation names. */
+  readonly rename?: (path: string) => string;
+}
 
 export type HistoryOutcome =
   | { readonly status: 'applied'; readonly outline: TurnedStep['outline'] }
@@ -282,6 +300,40 @@ export class EditingSession {
     };
   }
 
+  // Files
+
+  /**
+   * Changes media files, and with them whatever names them: one step, or nothing at all.
+   *
+   * @param work does it, in a turn of its own. Nothing when there is nothing to do
+   */
+  changeFiles(work: () => Promise<FileEdit | undefined>): Promise<boolean> {
+    return this.host.lane.enqueue('media', async () => {
+      this.#assertEditable();
+      const edit = await work();
+      if (!edit) return false;
+      try {
+        this.#recordFiles(edit);
+      } catch (error) {
+        await edit.files.turn('undo').catch(this.#hooks.report);
+        throw error;
+      }
+      this.#follow(this.presentation);
+      this.#history.select(this.#selection);
+      this.host.core.documentChanged();
+      return true;
+    });
+  }
+
+  #recordFiles({ name, files, operation, rename }: FileEdit): void {
+    const { handles } = this.host;
+    const planned = operation && planOperation(handles, operation, this.#context({}));
+    this.#history.record({ name, files }, () => {
+      planned?.apply();
+      if (rename) rewriteFileReferences(handles, undefined, rename, this.id);
+    });
+  }
+
   #context({ textSizes: given, landing }: Pick<EditRequest, 'textSizes' | 'landing'>): OperationContext {
     const drawn = this.#hooks.textSizes?.();
     const textSizes = given ? new Map([...(drawn ?? []), ...Object.entries(given)]) : drawn;
@@ -369,11 +421,36 @@ export class EditingSession {
     return this.host.lane.enqueue('content', () => this.#turned(() => this.#history.cancel(edit)));
   }
 
-  #turn(direction: Direction, baseRevision: string | undefined): Promise<HistoryOutcome> {
-    return this.host.lane.enqueue('content', () => {
+  async #turn(direction: Direction, baseRevision: string | undefined): Promise<HistoryOutcome> {
+    const turned = await this.host.lane.enqueue('content', () => {
+      this.#assertEditable();
+      if (baseRevision !== undefined && baseRevision !== this.revision) return { status: 'stale' } as const;
+      if (this.#history.filesOf(direction)) return undefined; // they need a turn of their own
+      return this.#turned(() => this.#history.turn(direction));
+    });
+    return turned ?? this.#turnWithFiles(direction, baseRevision);
+  }
+
+  #turnWithFiles(direction: Direction, baseRevision: string | undefined): Promise<HistoryOutcome> {
+    return this.host.lane.enqueue('media', async () => {
       this.#assertEditable();
       if (baseRevision !== undefined && baseRevision !== this.revision) return { status: 'stale' };
-      return this.#turned(() => this.#history.turn(direction));
+      const files = this.#history.filesOf(direction);
+      try {
+        await files?.turn(direction);
+      } catch (error) {
+        if (error instanceof StepRetiredError) {
+          this.#history.drop(direction);
+          this.host.core.documentChanged();
+        }
+        throw error;
+      }
+      try {
+        return this.#turned(() => this.#history.turn(direction));
+      } catch (error) {
+        await files?.turn(direction === 'undo' ? 'redo' : 'undo').catch(this.#hooks.report);
+        throw error;
+      }
     });
   }
 

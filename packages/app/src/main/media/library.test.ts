@@ -1,0 +1,117 @@
+import { cp, mkdir, mkdtemp, readdir, realpath, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import { mediaInventory } from './inventory.ts';
+import {
+  cleanUpMedia,
+  copyIntoMedia,
+  deleteMedia,
+  moveMediaInto,
+  newMediaFolder,
+  relinkMedia,
+  renameMedia,
+} from './library.ts';
+
+const GALLERY = resolve(import.meta.dirname, '../../../../../fixtures/gallery');
+
+let home: string;
+let runtime: PresentationRuntime;
+const trash = vi.fn(async (paths: readonly string[]) => {
+  for (const path of paths) await rm(path, { recursive: true });
+});
+const report = vi.fn();
+
+beforeEach(async () => {
+  home = await realpath(await mkdtemp(join(tmpdir(), 'library-')));
+  await cp(GALLERY, join(home, 'talk'), { recursive: true });
+  vi.clearAllMocks();
+  runtime = await PresentationRuntime.open(join(home, 'talk'), {
+    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000, trash },
+    bundledFontsRoot: join(home, 'fonts'),
+    report,
+    seal: async () => undefined,
+    updated: () => undefined,
+    replaced: () => undefined,
+  });
+});
+afterEach(async () => {
+  await runtime.close({ discard: true });
+  await rm(home, { recursive: true, force: true });
+  expect(report.mock.calls).toEqual([]);
+});
+
+const onDisk = async (folder = 'media') => (await readdir(join(home, 'talk', folder))).sort();
+const used = () => [...presentationFileUses(runtime.session.host.core.document).keys()].sort();
+const usesOf = (path: string) => presentationFileUses(runtime.session.host.core.document).get(path)?.length ?? 0;
+const names = () => runtime.session.snapshot.history;
+
+test('a renamed file keeps its ending and its place on the slides, there and back', async () => {
+  const { session } = runtime;
+  const count = usesOf('media/window.jpg');
+  expect(await renameMedia(session, 'media/window.jpg', ' Plan v1.2 ')).toBe('media/Plan v1.2.jpg');
+  expect([await onDisk(), usesOf('media/Plan v1.2.jpg')]).toEqual([['Plan v1.2.jpg', 'film.webm', 'sound.ogg'], count]);
+  expect(names()).toMatchObject({ undoName: 'Rename', canRedo: false });
+  await session.undo();
+  expect([await onDisk(), usesOf('media/window.jpg')]).toEqual([['film.webm', 'sound.ogg', 'window.jpg'], count]);
+  await session.redo();
+  expect(await renameMedia(session, 'media/Plan v1.2.jpg', 'View.png')).toBe('media/View.jpg');
+  await expect(renameMedia(session, 'media/film.webm', 'gone')).resolves.toBe('media/gone.webm');
+  await expect(renameMedia(session, 'media/sound.ogg', 'View.jpg')).resolves.toBe('media/View.ogg');
+});
+
+test('files move into a new folder together, and a step that no longer fits is given up', async () => {
+  const { session } = runtime;
+  const folder = await newMediaFolder(session);
+  expect(folder).toBe('media/untitled folder');
+  await moveMediaInto(session, ['media/window.jpg', 'media/film.webm'], folder);
+  expect(used()).toEqual(['media/sound.ogg', `${folder}/film.webm`, `${folder}/window.jpg`]);
+  await expect(moveMediaInto(session, [folder], folder)).rejects.toThrow(/can’t move into itself/);
+  expect(await renameMedia(session, folder, 'Views')).toBe('media/Views');
+  expect(used()).toEqual(['media/Views/film.webm', 'media/Views/window.jpg', 'media/sound.ogg']);
+  await session.undo();
+  await session.undo();
+  expect(await onDisk()).toEqual(['film.webm', 'sound.ogg', 'untitled folder', 'window.jpg']);
+  await writeFile(join(home, 'talk', folder, 'new.txt'), 'x');
+  await expect(session.undo()).rejects.toThrow(/isn’t empty anymore/);
+  expect(names()).toMatchObject({ canUndo: false });
+});
+
+test('deleted files leave the slides with them, come back with undo, and end in the trash', async () => {
+  const { session } = runtime;
+  const ask = vi.fn(async () => 'remove-from-slides' as const);
+  const before = session.presentation.slides.flatMap(({ objects }) => objects).length;
+  expect(await deleteMedia(session, ['media/window.jpg'], async () => undefined)).toBe(false);
+  expect(await deleteMedia(session, ['media/window.jpg'], ask)).toBe(true);
+  expect(ask.mock.calls).toEqual([[expect.objectContaining({ folder: null, soundtrack: false })]]);
+  const inventory = async () => (await mediaInventory(session.host)).files.map(({ file }) => file);
+  expect([await inventory(), usesOf('media/window.jpg')]).toEqual([['media/film.webm', 'media/sound.ogg'], 0]);
+  expect(names()).toMatchObject({ undoName: 'Delete' });
+  await session.undo();
+  expect(session.presentation.slides.flatMap(({ objects }) => objects)).toHaveLength(before);
+  expect(await inventory()).toContain('media/window.jpg');
+  await session.redo();
+
+  // Closed without a save, the files still name it.
+  await runtime.close({ discard: true });
+  expect(trash).not.toHaveBeenCalled();
+});
+
+test('unused files go, missing ones are found, and dropped folders come in', async () => {
+  const { session } = runtime;
+  const away = join(home, 'Trip');
+  await mkdir(join(away, 'Day 1'), { recursive: true });
+  await cp(join(GALLERY, 'media/sound.ogg'), join(away, 'Day 1/sea.ogg'));
+  await writeFile(join(away, 'notes.txt'), 'x');
+  const dropped = await copyIntoMedia(session, [away]);
+  expect(dropped).toEqual({ files: ['media/Trip/Day 1/sea.ogg'], refused: [expect.stringContaining('notes.txt')] });
+  await relinkMedia(session, 'media/sound.ogg', 'media/Trip/Day 1/sea.ogg');
+  expect(usesOf('media/Trip/Day 1/sea.ogg')).toBeGreaterThan(0);
+  await cleanUpMedia(session, ['media/sound.ogg', 'media/window.jpg']);
+  await runtime.save();
+  await runtime.close();
+  expect(trash.mock.calls).toEqual([[[join(home, 'talk/media/sound.ogg')]]]);
+  expect(await onDisk()).toEqual(['Trip', 'film.webm', 'window.jpg']);
+});

@@ -1,0 +1,34 @@
+/** Media that can be cleaned up: neither the presentation nor one of its saved versions uses them. */
+import { caselessKey } from '@velmora/core/base/text/caseless-names';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
+import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
+import { versionFileUses, VersionUses } from '@velmora/storage/versions/version-uses';
+import type { MediaRow } from '../../shared/contracts/media-library.ts';
+import type { DocumentHost } from '../documents/document-host.ts';
+import { blockingIssues } from '../documents/open-refusals.ts';
+import { mediaInventory } from './inventory.ts';
+
+const versions = new WeakMap<DocumentHost, VersionUses>();
+
+const newVersionUses = () =>
+  new VersionUses((pair) => {
+    const reading = readCompositePresentation(pair);
+    if (!reading.record || blockingIssues(reading).length > 0) return null;
+    return { files: presentationFileUses(reading.record).keys(), theme: reading.record.theme };
+  });
+
+/** Fails with a sentence when only saved versions keep the files from being cleaned up. */
+export async function unusedMedia(host: DocumentHost): Promise<readonly MediaRow[]> {
+  const { files } = await mediaInventory(host);
+  const unused = files.filter(({ used, missing }) => !used && !missing);
+  if (unused.length === 0) return [];
+  let kept = versions.get(host);
+  if (!kept) versions.set(host, (kept = newVersionUses()));
+  const { used, complete } = await versionFileUses(host.folder.root, kept);
+  if (!complete) throw new AuthorError(text.mediaFiles.cleanUpUnreadable);
+  const free = unused.filter(({ file }) => !used.has(caselessKey(file)));
+  if (free.length === 0) throw new AuthorError(text.mediaFiles.cleanUpKeptByVersions);
+  return free;
+}

@@ -1,0 +1,258 @@
+/** The media library, as a window's page asks about it and changes it. */
+import { dirname, join } from 'node:path';
+import { isNormalizedFilePath } from '@velmora/core/base/names/file-paths';
+import {
+  isMediaListPath,
+  mediaFileExtensions,
+  mediaFileType,
+  PRESENTATION_FILE_DIRECTORIES,
+} from '@velmora/core/base/names/member-paths';
+import { sha256 } from '@velmora/core/base/digests';
+import type { MediaRemovalPolicy } from '@velmora/core/edits/media-removal';
+import { text } from '@velmora/core/interface/text/current-text';
+import { schemeAddress } from '@velmora/shell/addresses';
+import type { Page } from '@velmora/shell/desktop-shell';
+import { isWithinFolder, posixRelativePath } from '@velmora/storage/files/folder-paths';
+import { walkContainedPath } from '@velmora/storage/files/folder-walks';
+import { lstat } from 'node:fs/promises';
+import type { HandlersOf } from '../../shared/contracts/contract.ts';
+import { type MediaInventory, type MediaRow, mediaLibraryContract } from '../../shared/contracts/media-library.ts';
+import { importChosenFile, lastMediaFolder } from '../media/imports.ts';
+import { forgetInventory, mediaInventory } from '../media/inventory.ts';
+import {
+  cleanUpMedia,
+  copyIntoMedia,
+  deleteMedia,
+  moveMediaInto,
+  newMediaFolder,
+  relinkMedia,
+  renameMedia,
+  type UsedMedia,
+} from '../media/library.ts';
+import { unusedMedia } from '../media/unused-media.ts';
+import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
+import type { AuthorQuestions } from '../windows/author-questions.ts';
+import {
+  requestRecord,
+  requireIdText,
+  requireList,
+  requireString,
+  requireWholeNumber,
+  sessionRequest,
+} from './argument-checkers.ts';
+import { givenFilePath } from './media.ts';
+import { pageSignal, tellPage } from './page-events.ts';
+
+export interface MediaLibraryServices {
+  readonly runtimes: Pick<WindowRuntimes, 'sessionOf'>;
+  readonly questions: Pick<AuthorQuestions, 'ask' | 'openDialog'>;
+  readonly reveal: (path: string) => Promise<void>;
+}
+
+export function mediaLibraryHandlers({
+  runtimes,
+  questions,
+  reveal,
+}: MediaLibraryServices): HandlersOf<typeof mediaLibraryContract, Page> {
+  const runtimeOf = (page: Page, request: { readonly sessionId: string }) => runtimes.sessionOf(page, request);
+  const follow = changeFollower();
+  return {
+    mediaInventory: {
+      validate: [sessionRequest],
+      handle: async (page, request) => {
+        const runtime = runtimeOf(page, request);
+        follow(page, runtime);
+        return withAddresses(await mediaInventory(runtime.session.host), runtime.fileKey);
+      },
+    },
+    renameMedia: {
+      validate: [
+        (value) => {
+          const record = requestRecord(value, 'Rename media request', ['sessionId', 'path', 'name']);
+          return { ...sessionOf(record), path: mediaPath(record.path), name: requireIdText(record.name, 'Media name') };
+        },
+      ],
+      handle: (page, request) => renameMedia(runtimeOf(page, request).session, request.path, request.name),
+    },
+    moveMediaInto: {
+      validate: [
+        (value) => {
+          const record = requestRecord(value, 'Move media request', ['sessionId', 'paths', 'folder']);
+          return { ...sessionOf(record), paths: mediaPaths(record.paths), folder: mediaPath(record.folder) };
+        },
+      ],
+      handle: (page, request) => moveMediaInto(runtimeOf(page, request).session, request.paths, request.folder),
+    },
+    newMediaFolder: {
+      validate: [
+        (value) => {
+          const record = requestRecord(value, 'New media folder request', ['sessionId'], ['inside']);
+          return { ...sessionOf(record), ...(record.inside !== undefined && { inside: mediaPath(record.inside) }) };
+        },
+      ],
+      handle: (page, request) => newMediaFolder(runtimeOf(page, request).session, request.inside),
+    },
+    deleteMedia: {
+      validate: [pathsRequest],
+      handle: (page, request) =>
+        deleteMedia(runtimeOf(page, request).session, request.paths, (used) => askToDelete(questions, page, used)),
+    },
+    unusedMedia: {
+      validate: [sessionRequest],
+      handle: async (page, request) => {
+        const { session, fileKey } = runtimeOf(page, request);
+        return withAddresses({ folders: [], files: await unusedMedia(session.host) }, fileKey).files;
+      },
+    },
+    cleanUpMedia: {
+      validate: [pathsRequest],
+      handle: (page, request) => cleanUpMedia(runtimeOf(page, request).session, request.paths),
+    },
+    copyIntoMedia: {
+      validate: [
+        (value) => {
+          const record = requestRecord(value, 'Media drop', ['sessionId', 'files'], ['folder']);
+          const files = requireList(record.files, 'Dropped files', (file) =>
+            requireWholeNumber(file, 'Dropped file number'),
+          );
+          return {
+            ...sessionOf(record),
+            files,
+            ...(record.folder !== undefined && { folder: mediaPath(record.folder) }),
+          };
+        },
+      ],
+      handle: async (page, request) => {
+        const { session } = runtimeOf(page, request);
+        const paths = await Promise.all(request.files.map((file) => givenFilePath(page, file)));
+        return copyIntoMedia(session, paths, request.folder);
+      },
+    },
+    locateMedia: {
+      validate: [
+        (value) => {
+          const record = requestRecord(value, 'Media locate', ['sessionId', 'missing']);
+          const missing = mediaPath(record.missing);
+          if (!isMediaListPath(missing))
+            throw new TypeError('Missing media file must be a file the presentation can use');
+          return { ...sessionOf(record), missing };
+        },
+      ],
+      handle: async (page, request) => locate(runtimeOf(page, request), request.missing, questions, page),
+    },
+    revealMedia: {
+      validate: [
+        (value) => {
+          const record = requestRecord(value, 'Reveal media request', ['sessionId', 'path']);
+          return { ...sessionOf(record), path: mediaPath(record.path) };
+        },
+      ],
+      handle: async (page, request) => {
+        const { root } = runtimeOf(page, request);
+        const walk = await walkContainedPath(root, request.path, (each) => lstat(each, { bigint: true }));
+        // What is missing is looked for in its folder.
+        await reveal('error' in walk || !walk.leaf ? join(root, dirname(request.path)) : walk.path);
+      },
+    },
+  };
+}
+
+/** Tells a page that asked once whenever the files of its presentation change. */
+function changeFollower() {
+  const followed = new WeakMap<Page, Set<string>>();
+  return (page: Page, { session }: PresentationRuntime): void => {
+    const known = followed.get(page) ?? new Set();
+    followed.set(page, known);
+    if (known.has(session.id)) return;
+    known.add(session.id);
+    const stop = session.host.onFilesChanged(({ dependencies }) => {
+      if (dependencies.length === 0) return;
+      forgetInventory(session.host);
+      tellPage(page, mediaLibraryContract.onMediaChanged, { sessionId: session.id });
+    });
+    pageSignal(page).addEventListener('abort', () => {
+      known.delete(session.id);
+      stop();
+    });
+  };
+}
+
+function withAddresses({ folders, files }: MediaInventory, fileKey: string): MediaInventory {
+  const addressed = ({ version, ...row }: MediaRow): MediaRow => {
+    if (version === undefined) return row;
+    const stamp = sha256(version).slice(0, 16);
+    return { ...row, version: stamp, address: schemeAddress('vq-file', fileKey, row.file, `v=${stamp}`) };
+  };
+  return { folders, files: files.map(addressed) };
+}
+
+/** The last words before slides lose their pictures; nothing when the files shall stay. */
+async function askToDelete(
+  questions: Pick<AuthorQuestions, 'ask'>,
+  page: Page,
+  { files, folder, slides, soundtrack, placeholders }: UsedMedia,
+): Promise<MediaRemovalPolicy | undefined> {
+  const words = text.mediaFiles;
+  const last = (path: string) => path.slice(path.lastIndexOf('/') + 1);
+  const message = words.inUse({
+    files: files.length,
+    file: last(files[0]!.file),
+    folder: folder === null ? null : last(folder),
+    slides,
+    soundtrack,
+  });
+  const buttons = placeholders > 0 ? [words.leavePlaceholders, words.removeFromSlides] : [words.delete];
+  const { response } = await questions.ask(page, {
+    message,
+    detail: placeholders > 0 ? words.placeholdersDetail : words.usesRemovedDetail(files.length),
+    buttons: [...buttons, text.dialog.cancel],
+    defaultId: buttons.length,
+    cancelId: buttons.length,
+  });
+  return (['leave-placeholders', 'remove-from-slides'] as const).slice(0, buttons.length)[response];
+}
+
+/** The author shows where a missing file is. One of the presentation's own is taken as it is. */
+async function locate(
+  { session }: PresentationRuntime,
+  missing: string,
+  questions: Pick<AuthorQuestions, 'openDialog'>,
+  page: Page,
+): Promise<string | null> {
+  const { type } = mediaFileType(missing)!;
+  const folder = lastMediaFolder(session.host);
+  const chosen = await questions.openDialog(page, {
+    title: text.images.import.locateKind(type),
+    filters: [
+      { name: text.openDialogs.mediaFiles(type === 'model' ? 'any' : type), extensions: mediaFileExtensions([type]) },
+    ],
+    ...(folder !== undefined && { defaultPath: folder }),
+  });
+  if (chosen?.[0] === undefined) return null;
+  const own = isWithinFolder(session.root, chosen[0]) ? posixRelativePath(session.root, chosen[0]) : '';
+  const file = isMediaListPath(own) ? own : (await importChosenFile(session.host, chosen[0])).file;
+  await relinkMedia(session, missing, file);
+  return file;
+}
+
+// Requests
+
+const sessionOf = ({ sessionId }: Readonly<Record<string, unknown>>) => ({
+  sessionId: requireIdText(sessionId, 'Session id'),
+});
+
+/** A file or folder of the library. Where it really lies is looked at again before anything happens to it. */
+function mediaPath(value: unknown): string {
+  const path = requireString(value, 'Media path');
+  const isInside = PRESENTATION_FILE_DIRECTORIES.includes(path.split('/', 1)[0]!) && isNormalizedFilePath(path);
+  if (!isInside) throw new TypeError('Media path must lie in the media folder');
+  return path;
+}
+
+const mediaPaths = (value: unknown) => requireList(value, 'Media paths', mediaPath);
+
+function pathsRequest(value: unknown) {
+  const record = requestRecord(value, 'Media paths request', ['sessionId', 'paths']);
+  return { ...sessionOf(record), paths: mediaPaths(record.paths) };
+}
