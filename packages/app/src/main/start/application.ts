@@ -30,6 +30,7 @@ import { commentIdentityContract } from '../../shared/contracts/comment-identity
 import { copiesContract } from '../../shared/contracts/copies.ts';
 import { flushContract } from '../../shared/contracts/flush.ts';
 import { mediaContract } from '../../shared/contracts/media.ts';
+import { mediaLibraryContract } from '../../shared/contracts/media-library.ts';
 import { newPresentationsContract } from '../../shared/contracts/new-presentations.ts';
 import { pageHostContract } from '../../shared/contracts/page-host.ts';
 import { presentationsContract } from '../../shared/contracts/presentations.ts';
@@ -42,6 +43,7 @@ import { hostCommands, type HostCommands } from '../commands/host-commands.ts';
 import { PresentationFolderClaims } from '../documents/folder-claims.ts';
 import { giveOwnPresentationId } from '../documents/own-presentation-id.ts';
 import { KeyboardLayoutFollower } from '../keyboard-layout.ts';
+import { moveToTrash } from '../media/trash.ts';
 import { ApplicationMenus } from '../menus/application-menus.ts';
 import { QuitState } from '../quit/quit-state.ts';
 import { quitApp, type QuitHost } from '../quit/quit.ts';
@@ -54,6 +56,7 @@ import { copyHandlers } from '../requests/copies.ts';
 import { flushHandlers } from '../requests/flush.ts';
 import { tellPage } from '../requests/page-events.ts';
 import { mediaHandlers } from '../requests/media.ts';
+import { mediaLibraryHandlers } from '../requests/media-library.ts';
 import { newPresentationHandlers } from '../requests/new-presentations.ts';
 import { choosePresentation, presentationHandlers } from '../requests/presentations.ts';
 import { runtimeEditHandlers } from '../requests/runtime-edits.ts';
@@ -170,7 +173,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     files: new HeldFolders(serving),
     measuring: new MeasuringPage(hiddenPages),
     bundledFontsRoot: fonts,
-    document: { stateDirectory: folder, claims },
+    document: { stateDirectory: folder, claims, trash: moveToTrash },
     pageOf,
     mayOpen: (page, root) => editors.mayOpen(page.id, root),
     opened: (page, root) => editors.opened(page.id, root),
@@ -340,6 +343,11 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     recent: async () => (await recents.all()).map(({ root }) => root),
   };
   bindContract(channels, mediaContract, mediaHandlers({ runtimes: presentations, questions, readable }));
+  bindContract(
+    channels,
+    mediaLibraryContract,
+    mediaLibraryHandlers({ runtimes: presentations, questions, reveal: outside.reveal }),
+  );
   bindContract(channels, copiesContract, copyHandlers({ runtimes: presentations, questions, readable }));
   bindContract(
     channels,
