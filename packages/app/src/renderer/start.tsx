@@ -8,6 +8,7 @@ import { PageConnection } from '../bridge/page-bridge.ts';
 import { copiesContract } from '../shared/contracts/copies.ts';
 import { flushContract } from '../shared/contracts/flush.ts';
 import { mediaContract } from '../shared/contracts/media.ts';
+import { mediaLibraryContract } from '../shared/contracts/media-library.ts';
 import { newPresentationsContract } from '../shared/contracts/new-presentations.ts';
 import { pageHostContract } from '../shared/contracts/page-host.ts';
 import { presentationsContract } from '../shared/contracts/presentations.ts';
@@ -32,6 +33,7 @@ const bridge = new PageConnection().bridge({
   ...runtimeEditsContract,
   ...flushContract,
   ...mediaContract,
+  ...mediaLibraryContract,
   ...copiesContract,
 });
 const session = createWindowSession(bridge, { resolve: resolveAimedOperation, planned: addPlannedSides });
