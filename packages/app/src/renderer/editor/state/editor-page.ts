@@ -8,6 +8,7 @@ import { useStore } from 'zustand';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
 import type { copiesContract } from '../../../shared/contracts/copies.ts';
 import type { mediaContract } from '../../../shared/contracts/media.ts';
+import type { mediaLibraryContract } from '../../../shared/contracts/media-library.ts';
 import type { newPresentationsContract } from '../../../shared/contracts/new-presentations.ts';
 import type { pageHostContract } from '../../../shared/contracts/page-host.ts';
 import type { presentationsContract } from '../../../shared/contracts/presentations.ts';
@@ -22,7 +23,7 @@ export type EditorBridge = BridgeOf<typeof pageHostContract> & SessionPort;
 export type PresentationsBridge = BridgeOf<typeof presentationsContract & typeof newPresentationsContract>;
 
 /** How files and copies come into the presentation. */
-export type MediaBridge = BridgeOf<typeof mediaContract & typeof copiesContract>;
+export type MediaBridge = BridgeOf<typeof mediaContract & typeof mediaLibraryContract & typeof copiesContract>;
 
 export interface EditorPage {
   readonly session: WindowSession;
