@@ -114,6 +114,10 @@ export class EditorSessions {
     return true;
   };
 
+  /** Asked before another part of the inspector shows. What its controls act on stays open. */
+  readonly prepareForPanelChange = (): boolean =>
+    this.#session?.controlsInInspector === true || this.prepareForChange();
+
   /** Writes what is typed, so that a save holds it. False: it can't be written. */
   readonly flushForPersistence = (): boolean => this.#session?.flush() ?? true;
 

@@ -197,9 +197,12 @@ export function autoSizeAfterResize(
   });
 }
 
-/** The sides that follow the words, with the point kept that the box grows from. */
-function autoSizeChanges(text: TextObject, { width, height }: GrownSides): readonly ObjectPropertyChange[] {
-  const autoSize = width ? (height ? 'both' : 'width') : height ? 'height' : 'none';
+const autoSizeOf = ({ width, height }: GrownSides) =>
+  width ? (height ? 'both' : 'width') : height ? 'height' : 'none';
+
+/** The sides that follow the words now, with the point that the box turns about kept in its place. */
+function autoSizeChanges(text: TextObject, sides: GrownSides): readonly ObjectPropertyChange[] {
+  const autoSize = autoSizeOf(sides);
   const [was, is] = [objectAnchorPoint(text), objectAnchorPoint({ ...text, autoSize })];
   const isHeld = was.x === is.x && was.y === is.y;
   return [
@@ -222,7 +225,12 @@ export function autoSizeOperation(
       if (object?.type !== 'text' || hierarchy.hasFlag(objectId, 'locked')) return [];
       const grows = grownSides(object);
       if (grows[side] === follows) return [];
-      const changes = autoSizeChanges(object, { ...grows, [side]: follows });
+      const sides = { ...grows, [side]: follows };
+      // A box that stands straight may turn about another point: it grows away from where its words begin.
+      const isStraight = !object.rotation && !object.scale;
+      const changes = isStraight
+        ? [{ property: 'autoSize', value: autoSizeOf(sides) } as const]
+        : autoSizeChanges(object, sides);
       return [{ type: 'updateObjectProperties', slideId: slide.id, objectId, changes }];
     }),
   );

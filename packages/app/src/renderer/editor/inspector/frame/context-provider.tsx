@@ -124,7 +124,7 @@ const baseContext: InspectorContext = {
 
   onEdit: write,
 
-  onPreparePanelChange: editorSessions.prepareForChange,
+  onPreparePanelChange: editorSessions.prepareForPanelChange,
 };
 
 /** For the objects of a slide. */
