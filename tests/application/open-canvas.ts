@@ -8,7 +8,12 @@ import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { startApplication, type TestWindow } from './start-application.ts';
 
 const ROOT = resolve(import.meta.dirname, '../..');
-const STYLES = ['kit/style/tokens.css', 'editor/canvas/canvas.css'];
+const STYLES = [
+  'kit/style/tokens.css',
+  'editor/canvas/canvas.css',
+  'editor/canvas/overlays/crop.css',
+  'editor/canvas/overlays/path.css',
+];
 
 export const PATIENTLY = { timeout: 20_000 };
 export const HELD = { alt: 1, control: 2, shift: 8 } as const;

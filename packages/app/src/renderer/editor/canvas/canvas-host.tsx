@@ -1,6 +1,8 @@
 /** The canvas as a component of the page around it. It is made once; another slide is a call, not a new canvas. */
 import { useLayoutEffect, useRef } from 'react';
 import './canvas.css';
+import './overlays/crop.css';
+import './overlays/path.css';
 import { createCanvas } from './create-canvas.ts';
 import type { CanvasPorts } from './ports.ts';
 

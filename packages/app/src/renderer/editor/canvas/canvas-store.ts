@@ -2,10 +2,12 @@
  * What the canvas shows beside the slide itself. The canvas alone writes it, at most once a frame, and the overlays
  * follow it.
  */
+import type { PathPoint } from '@velmora/core/base/paths/contours';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { createStore, type StoreApi } from 'zustand/vanilla';
+import type { CroppedPicture } from '../geometry/crop.ts';
 import type { ChromeGuides } from '../geometry/snapping.ts';
 import type { PlacementTool } from '../state/editor-ui-store.ts';
 
@@ -25,11 +27,18 @@ export interface CanvasState {
   /** The end of a line attaches there. */
   readonly attachment: { readonly object: string; readonly side: string } | null;
   readonly placement: PlacementDraft | null;
+  readonly crop: CropView | null;
+  /** What the pen has drawn so far. */
+  readonly penPoints: readonly PathPoint[];
+  /** Where its next point would stand. */
+  readonly penNext: Point | null;
+  /** The line of the pencil, as path data. */
+  readonly pencilStroke: string | null;
 }
 
 /** A gesture whose objects move by now. */
 export interface RunningGesture {
-  readonly kind: 'move' | 'resize' | 'rotate' | 'endpoint' | 'marquee' | 'place' | 'adjust';
+  readonly kind: 'move' | 'resize' | 'rotate' | 'endpoint' | 'marquee' | 'place' | 'draw' | 'adjust';
   /** The handle that the pointer holds. */
   readonly handle?: string;
 }
@@ -44,6 +53,20 @@ export type PlacementDraft = { readonly tool: PlacementTool } & (
   | { readonly frame: Frame }
   | { readonly start: Point; readonly end: Point }
 );
+
+/** A picture whose crop is open. */
+export interface CropView {
+  readonly objectId: string;
+  /** With the crop that is tried out. */
+  readonly picture: CroppedPicture;
+  /** Path data, 0 to 1 across the frame. */
+  readonly mask: string | undefined;
+  readonly cornerRadius: number;
+  /** As the slide shows it, with its colours. */
+  readonly images: readonly Element[];
+  readonly name: string;
+  readonly type: 'image' | 'video';
+}
 
 export type CanvasStore = StoreApi<CanvasState>;
 
@@ -61,6 +84,10 @@ export function createCanvasStore(): CanvasStore {
     measured: null,
     attachment: null,
     placement: null,
+    crop: null,
+    penPoints: [],
+    penNext: null,
+    pencilStroke: null,
   }));
 }
 

@@ -11,8 +11,13 @@ import { createCanvasElements } from './canvas-elements.ts';
 import { createCanvasStore } from './canvas-store.ts';
 import { installDrops } from './drops.ts';
 import { GestureController } from './gestures/controller.ts';
+import { CropEditor } from './gestures/crop-editor.ts';
+import { DrawingTools } from './gestures/drawing-tools.ts';
 import { handlePresses } from './gestures/handle-presses.ts';
+import type { CanvasModes } from './gestures/mode-keys.ts';
 import { Nudges } from './gestures/nudges.ts';
+import { markFoundWords } from './overlays/found-words.ts';
+import { PathEditing } from './gestures/path-editing.ts';
 import { createOverlays } from './overlays/overlays.ts';
 import { createRulerFrame } from './overlays/ruler-frame.ts';
 import { CanvasPainter } from './painting/painter.ts';
@@ -43,18 +48,31 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
       viewport.showSlide(page);
       painter.adopt(page, dom);
       if (dom) delete elements.card.dataset.awaiting;
+      words.painted();
     },
-    rewritten: (page) => painter.rewrite(page),
+    rewritten(page) {
+      painter.rewrite(page);
+      words.painted();
+    },
   });
   const opens: CanvasPorts = {
     ...ports,
-    openObject: (id, kind, event) =>
-      (kind === 'text' ? words.openAt(id, event) : ports.openObject?.(id, kind, event)) ?? false,
+    openObject(id, kind, event) {
+      if (kind === 'text') return words.openAt(id, event);
+      if (kind === 'path') return modes.path.open(id);
+      if (kind === 'media') return modes.crop.enter(id);
+      return ports.openObject?.(id, kind, event) ?? false;
+    },
   };
   const context: CanvasContext = { session, elements, store, surface, painter, viewport, edits, ports: opens };
   const words = new TextEditing(context, typedWords);
   const gestures = new GestureController(context);
-  const listener = new PointerListener(context, gestures);
+  const modes: CanvasModes = {
+    drawing: new DrawingTools(context, gestures),
+    path: new PathEditing(context, gestures),
+    crop: new CropEditor(context, gestures),
+  };
+  const listener = new PointerListener(context, gestures, modes.drawing);
   const nudges = new Nudges(context, () => gestures.isActive);
   const pan = new SpacePan(elements);
 
@@ -68,18 +86,22 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
     surface.show(page);
   };
   const ends = [
-    createOverlays(context, handlePresses(context, gestures)),
+    createOverlays(context, { handles: handlePresses(context, gestures), path: modes.path, crop: modes.crop }),
     createRulerFrame(context),
+    markFoundWords(context),
     session.runtime.subscribe(show),
     store.subscribe((state, before) => {
       if (state.objects !== before.objects) gestures.cancelStale();
     }),
-    fillCanvasSlots(context, { nudges, pan, listener }),
+    fillCanvasSlots(context, { nudges, pan, listener, modes }),
     installDrops(context),
     () => words.dispose(),
     () => nudges.dispose(),
     () => pan.dispose(),
     () => listener.dispose(),
+    () => modes.crop.dispose(),
+    () => modes.path.dispose(),
+    () => modes.drawing.dispose(),
     () => gestures.dispose(),
     () => painter.dispose(),
     () => viewport.dispose(),

@@ -3,6 +3,7 @@ import type { Frame } from '@velmora/core/objects/records/property-values';
 import { registerCanvasSlot } from '../state/canvas-slots.ts';
 import { selectionNow } from '../state/selection.ts';
 import type { CanvasContext } from './canvas-context.ts';
+import { type CanvasModes, canvasModeKey } from './gestures/mode-keys.ts';
 import type { Nudges } from './gestures/nudges.ts';
 import { boundsOf } from './bounds-of.ts';
 import type { PointerListener } from './pointer/listener.ts';
@@ -12,9 +13,10 @@ export interface SlotParts {
   readonly nudges: Nudges;
   readonly pan: SpacePan;
   readonly listener: PointerListener;
+  readonly modes: CanvasModes;
 }
 
-export function fillCanvasSlots(context: CanvasContext, { nudges, pan, listener }: SlotParts): () => void {
+export function fillCanvasSlots(context: CanvasContext, { nudges, pan, listener, modes }: SlotParts): () => void {
   const { elements, painter, store, viewport } = context;
   const selected = (): Frame | undefined => {
     const { objects } = store.getState();
@@ -52,6 +54,10 @@ export function fillCanvasSlots(context: CanvasContext, { nudges, pan, listener 
     registerCanvasSlot('drawn', (slideId) => (painter.page?.slideId === slideId ? painter.drawn() : null)),
     registerCanvasSlot('nudges', nudges),
     registerCanvasSlot('optionKey', (event) => listener.takesOption(event)),
+    registerCanvasSlot('modeKeys', (event) => canvasModeKey(context, modes, event)),
+    registerCanvasSlot('pathPoints', { open: (objectId) => void modes.path.open(objectId) }),
+    registerCanvasSlot('pathEdit', modes.path),
+    registerCanvasSlot('crop', { enter: (objectId) => modes.crop.enter(objectId) }),
     registerCanvasSlot('panKey', (event) => pan.takesKey(event)),
     registerCanvasSlot('entering', {
       get group() {

@@ -16,6 +16,10 @@ export const armTool =
   () =>
     setEditorUi({ placementTool: editorUi().placementTool === tool ? null : tool, pathDrawing: false });
 
+/** Takes the pen up, or puts it down again. */
+export const drawPath: CommandHandler = () =>
+  setEditorUi({ pathDrawing: editorUi().pathDrawing === 'pen' ? false : 'pen', placementTool: null });
+
 /** Opens the library of shapes and icons, or closes it. */
 export const toggleLibrary =
   (noun: 'shape' | 'icon'): CommandHandler =>

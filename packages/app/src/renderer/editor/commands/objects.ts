@@ -4,6 +4,7 @@ import type { OperationRecord } from '@velmora/core/edits/operations';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import type { SubmitOptions } from '../../session/submit-edit.ts';
+import { canvasSlot } from '../state/canvas-slots.ts';
 import { editorSession } from '../state/editor-page.ts';
 import {
   activeSlideOf,
@@ -44,6 +45,8 @@ const hasObjects = (): boolean => {
 /** What has the keyboard says what is deleted: words or points that are being edited, slides in their list, objects. */
 export async function deleteSelection(request: CommandRequest): Promise<unknown> {
   if (editorSessions.session?.delete?.()) return undefined;
+  const points = canvasSlot('pathEdit');
+  if (points?.selectedPoint) return points.deleteSelectedPoint(request.holds);
   if (request.surface !== 'objects' && focusNow().scope === 'slides') return deleteSlides(request);
   return editSelection((slide, objectIds) => {
     const hierarchy = slideHierarchy(slide);

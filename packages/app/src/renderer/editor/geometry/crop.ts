@@ -39,6 +39,12 @@ export function panCrop(cropped: CroppedPicture, offset: Point): Crop {
   return { ...crop, focalPoint: { x: millionths(focalPoint.x), y: millionths(focalPoint.y) } };
 }
 
+/** Where the whole picture lies, from the corner of its frame, and that frame: both before they are scaled. */
+export function wholePicture(cropped: CroppedPicture): { readonly frame: Frame; readonly box: Frame } {
+  const { picture } = unscaled(cropped, { x: 0, y: 0 });
+  return { frame: picture.frame, box: pictureBox(picture) };
+}
+
 const WHOLE: Point = { x: 1, y: 1 };
 
 /** The picture before its scale, with the way of the pointer along its sides. */

@@ -26,14 +26,19 @@ export function snapPoint(
 ): PointSnap {
   if (suspended) return { point: rounded(point), ...NO_GUIDES };
   const [guideX, guideY] = [snapCoordinate('x', context, point, held), snapCoordinate('y', context, point, held)];
-  return {
-    point: rounded({
-      x: guideX ? point.x + guideX.delta : Math.round(point.x),
-      y: guideY ? point.y + guideY.delta : Math.round(point.y),
-    }),
-    guideX,
-    guideY,
-  };
+  const snapped = rounded({
+    x: guideX ? point.x + guideX.delta : Math.round(point.x),
+    y: guideY ? point.y + guideY.delta : Math.round(point.y),
+  });
+  return { point: snapped, guideX: reaching(guideX, snapped.y), guideY: reaching(guideY, snapped.x) };
+}
+
+/** The guide is drawn from what it belongs to as far as the point. */
+function reaching(match: SnapMatch | null, across: number): SnapMatch | null {
+  const { span, position } = match?.line ?? {};
+  if (!match || !span || position === undefined) return match;
+  const reached = { start: Math.min(span.start, across), end: Math.max(span.end, across) };
+  return { ...match, line: { position, span: reached } };
 }
 
 /** Snaps a point that must stay on the ray from the origin. Only one guide can hold it there. */
@@ -58,7 +63,11 @@ export function snapAlongRay(
     const reach = (match.position - origin[axis]) / direction[axis];
     if (reach < 0) continue;
     const snapped = rounded({ x: origin.x + direction.x * reach, y: origin.y + direction.y * reach });
-    return { point: snapped, guideX: axis === 'x' ? match : null, guideY: axis === 'y' ? match : null };
+    return {
+      point: snapped,
+      guideX: axis === 'x' ? reaching(match, snapped.y) : null,
+      guideY: axis === 'y' ? reaching(match, snapped.x) : null,
+    };
   }
   return { point: rounded(point), ...NO_GUIDES };
 }

@@ -2,6 +2,7 @@
  * What the canvas does for those who can't import it: keys, commands and panes ask through these slots. The canvas fills
  * them while it is shown, so a slot may be empty at any time.
  */
+import type { Point } from '@velmora/core/objects/records/property-values';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 
 export interface CanvasSlots {
@@ -12,6 +13,8 @@ export interface CanvasSlots {
   readonly optionKey: KeySlot;
   readonly pathPoints: { open(objectId: string): void };
   readonly pathEdit: PathEditSlot;
+  /** False for what can't be cropped. */
+  readonly crop: { enter(objectId: string): boolean };
   readonly nudges: { hold(nudge: HeldNudge): boolean };
   /** What the canvas paints of a slide, with the edits that are on their way. */
   readonly drawn: (slideId: string) => DrawnSlideState | null;
@@ -41,8 +44,8 @@ export interface PathEditSlot {
   readonly selectedPoint: SelectedPathPoint | null;
   /** @param expected whether the point is still the one that the key was pressed for */
   deleteSelectedPoint(expected?: () => boolean): boolean;
-  /** The point was moved by a key: the geometry that it was moved to, and the one it was moved from. */
-  pointMoved(geometry: string, from: string): void;
+  /** @param coalesceKey moves with the same one are one step of the history */
+  moveSelectedPoint(by: Point, coalesceKey: string): void;
 }
 
 /** An arrow key that repeats. The canvas moves the objects until the key is let go, then writes one edit. */

@@ -3,6 +3,8 @@
  * What the author wants to see for good is in `view-store.ts`.
  */
 import type { text } from '@velmora/core/interface/text/current-text';
+import type { Crop } from '@velmora/core/objects/records/property-values';
+import type { ImageNode } from '@velmora/core/scene/node-types';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import type { SelectedPathPoint } from './canvas-slots.ts';
@@ -19,9 +21,30 @@ export type CanvasOwner = object;
 /** How an edit on the canvas ends: false when it can't. */
 export type EndEdit = () => boolean;
 
+type ScaleMode = ImageNode['scaleMode'];
+
+/** What panels show of an open crop, and change of it. Another record comes with every change. */
+export interface CropControls {
+  readonly objectId: string;
+  readonly scaleMode: ScaleMode;
+  readonly crop: Crop;
+  /** It differs from the crop that pictures have at first. */
+  readonly canReset: boolean;
+  setScaleMode(scaleMode: ScaleMode): void;
+  /** Tried out until it is settled. */
+  setScale(scale: number): void;
+  /** What was tried out since becomes one step back inside the crop. */
+  settle(): void;
+  /** Back to what was settled last. */
+  revert(): void;
+  reset(): void;
+  cancel(): void;
+  commit(): boolean;
+}
+
 /** The crop of a picture as it is being edited. */
 export interface OpenCrop {
-  readonly controller: { readonly objectId: string };
+  readonly controller: CropControls;
   commit(): boolean;
   cancel(): void;
 }

@@ -78,7 +78,9 @@ export class GestureController {
   /** Ends the gesture without a trace. */
   cancel(): void {
     const press = this.#press;
-    if (press) this.#end(press);
+    if (!press) return;
+    press.gesture.cancel?.();
+    this.#end(press);
   }
 
   /** What is shown has changed: a gesture goes on as long as it still makes sense. */
@@ -101,6 +103,7 @@ export class GestureController {
       this.cancel(); // the button was let go outside of the window
       return;
     }
+    press.gesture.trace?.(event);
     this.#drag(press, this.place(event));
   }
 

@@ -66,6 +66,7 @@ export function submitEdit(
   edit: GestureEdit,
   aim: EditAim,
   options: SubmitOptions = {},
+  coalesceKey?: string,
 ): Promise<CommandResult | null> {
   const { pendingWrites, submitEdit: submit } = context.session;
   const out = pendingWrites.open(aim.slideId, plannedOperation(context, edit, aim));
@@ -75,5 +76,5 @@ export function submitEdit(
     if (!operation) showNotice(text.notices.gestureGeometryChanged);
     return operation;
   };
-  return submit(atTurn, undefined, aim, { ...options, out });
+  return submit(atTurn, coalesceKey, aim, { ...options, out });
 }

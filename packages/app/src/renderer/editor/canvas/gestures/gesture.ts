@@ -15,6 +15,8 @@ export interface PointerPlace {
 export interface Gesture {
   /** The pointer has left the place of its press: what moves is gathered now. False: nothing can be dragged. */
   begin?(from: PointerPlace): boolean;
+  /** Every move of the pointer, for what must miss none. */
+  trace?(event: PointerEvent): void;
   /** At most once a frame, also when only a modifier key changed. */
   drag?(to: PointerPlace): void;
   /** What it changes is still there, and as it was. */
@@ -23,6 +25,8 @@ export interface Gesture {
   commit?(): void;
   /** The button was let go where it was pressed. */
   click?(at: PointerPlace): void;
+  /** Nothing came of it. */
+  cancel?(): void;
   /** Whatever happened, it is over. */
   end?(): void;
 }

@@ -3,6 +3,7 @@ import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects
 import { mustKeepProportions } from '@velmora/core/objects/geometry/group-transforms';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
+import { editedPath } from '../../geometry/edited-path.ts';
 import { equalSpacing } from '../../geometry/equal-spacing.ts';
 import type { DrawnObjects } from '../../plans/drawn-objects.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
@@ -10,11 +11,16 @@ import { selectionNow } from '../../state/selection.ts';
 import { zoomStore } from '../../state/zoom-store.ts';
 import { boundsOf } from '../bounds-of.ts';
 import type { CanvasContext } from '../canvas-context.ts';
+import type { CropPresses } from '../gestures/crop-editor.ts';
+import type { PathPresses } from '../gestures/path-editing.ts';
 import { rotationOf } from '../rotation-of.ts';
 import { themeGuidesNow } from '../theme-guides.ts';
 import { adjustmentMarks } from './adjustments.ts';
 import { attachmentMarks } from './attachments.ts';
+import { createCropOverflow, cropMarks } from './crop.ts';
 import { type Mark, showMarks } from './marks.ts';
+import { pathDraftLine, pathDraftMarks } from './path-draft.ts';
+import { createPathLines, pathEditLines, pathEditMarks } from './path-edit.ts';
 import { distanceMarks, themeGuideMarks } from './measures.ts';
 import { createPlacementDraft } from './placement.ts';
 import { createReadout } from './readout.ts';
@@ -23,9 +29,25 @@ import { guideMarks, marqueeMarks } from './snapping.ts';
 import { spacingMarks } from './spacing.ts';
 
 /** From the back to the front. */
-const LAYERS = ['theme-guides', 'selection', 'adjustments', 'spacing', 'attachments', 'guides', 'marquee'] as const;
+const LAYERS = [
+  'theme-guides',
+  'selection',
+  'adjustments',
+  'spacing',
+  'crop',
+  'path',
+  'attachments',
+  'guides',
+  'marquee',
+] as const;
 
-export function createOverlays(context: CanvasContext, presses: HandlePresses): () => void {
+export interface OverlayPresses {
+  readonly handles: HandlePresses;
+  readonly path: PathPresses;
+  readonly crop: CropPresses;
+}
+
+export function createOverlays(context: CanvasContext, { handles: presses, path, crop }: OverlayPresses): () => void {
   const { elements, session, store, viewport, edits, painter } = context;
   const layer = (name: string): HTMLElement => {
     const element = document.createElement('div');
@@ -33,6 +55,8 @@ export function createOverlays(context: CanvasContext, presses: HandlePresses): 
     elements.overlays.append(element);
     return element;
   };
+  const showPathLines = createPathLines(layer('path-lines'), 'materialized-path-edit-lines');
+  const showOverflow = createCropOverflow(elements.card);
   const layers = LAYERS.map((name) => [name, layer(name)] as const);
   const showPlacement = createPlacementDraft(layer('placement'));
   const showReadout = createReadout(elements.container);
@@ -42,11 +66,16 @@ export function createOverlays(context: CanvasContext, presses: HandlePresses): 
     const { objects, gesture } = state;
     const { slideSize, scale } = viewport;
     const chosen = selectionNow();
-    const selected = chosen?.activeSlideId === state.slideId ? (chosen?.objectIds ?? []) : [];
+    const { placementTool, pathDrawing, objectEditor } = editorUi();
+    const edited = edits.pathEdit;
+    const editedPoints = edited ? editedPath(objects.get(edited.objectId)) : undefined;
+    // What is open shows handles of its own, and a drawing may run across any object.
+    const isBare = editedPoints !== undefined || state.crop !== null || pathDrawing !== false;
+    const isSelected = chosen?.activeSlideId === state.slideId && !isBare;
+    const selected = isSelected ? (chosen?.objectIds ?? []) : [];
     const shown = selected.flatMap((id) => objects.get(id) ?? []);
     const { runtime } = session;
     const readOnly = editingUnavailable(runtime.getState());
-    const { placementTool, pathDrawing, objectEditor } = editorUi();
     const only = shown.length === 1 && !readOnly && !objects.hasFlag(shown[0]!.id, 'locked') ? shown[0] : undefined;
     const mayRespace = !gesture && !readOnly && selected.length > 2;
     const measured = state.measured && !gesture ? measuredBox(objects, state.measured.object, slideSize) : undefined;
@@ -56,7 +85,7 @@ export function createOverlays(context: CanvasContext, presses: HandlePresses): 
       selection: selectionMarks({
         objects,
         selected,
-        hovered: state.hovered,
+        hovered: isBare ? null : state.hovered,
         gesture,
         readOnly,
         scale,
@@ -72,11 +101,28 @@ export function createOverlays(context: CanvasContext, presses: HandlePresses): 
         onPress: presses.adjust,
       }),
       spacing: spacingMarks(mayRespace ? equalSpacing(objects, selected) : null, scale, presses.spacing),
+      crop: cropMarks(state.crop, crop),
+      path: [
+        ...(editedPoints
+          ? pathEditMarks({
+              path: editedPoints,
+              selected: edited?.selected ?? null,
+              isHeld: gesture !== null,
+              presses: path,
+            })
+          : []),
+        ...pathDraftMarks(state),
+      ],
       attachments: attachmentMarks(objects, state.attachment),
       guides: [...guideMarks(state.guides, slideSize), ...distanceMarks(measured && boundsOf(shown), measured)],
       marquee: marqueeMarks(state.marquee),
     };
     for (const [name, element] of layers) showMarks(element, marks[name]);
+    showPathLines(
+      editedPoints ? pathEditLines({ path: editedPoints, selected: edited?.selected ?? null }) : pathDraftLine(state),
+      slideSize,
+    );
+    showOverflow(state.crop);
     showPlacement(state.placement, slideSize);
     showReadout(state.readout);
     elements.viewport.toggleAttribute('data-placing', Boolean(placementTool ?? pathDrawing));

@@ -41,6 +41,7 @@ export class CanvasPainter {
   #page: ShownPage | undefined;
   #dom: SceneDom | undefined;
   #preview: OperationRecord | null = null;
+  #held: OperationRecord | null = null;
   #memo: MomentMemo = newMomentMemo();
   #canvasMemo: CanvasMemo = {};
 
@@ -80,6 +81,13 @@ export class CanvasPainter {
     this.paint();
   }
 
+  /** The same for what stays open while gestures come and go, such as a crop. */
+  hold(operation: OperationRecord | null): void {
+    if (operation === this.#held) return;
+    this.#held = operation;
+    this.paint();
+  }
+
   /** What edits are planned on. */
   drawn(): DrawnSlideState | null {
     const base = this.#page?.section?.animationScene;
@@ -94,7 +102,9 @@ export class CanvasPainter {
     }
     const state = this.drawn();
     const drafts = this.#drafts.getState().filter(({ slideId }) => slideId === page.slideId);
-    const tried = [draftOperation(page.slideId, drafts), this.#preview].filter((operation) => operation !== null);
+    const tried = [draftOperation(page.slideId, drafts), this.#held, this.#preview].filter(
+      (operation) => operation !== null,
+    );
     const typed = state && this.#typedOver(state.plan, page.slideId);
     const plan = typed && tried.reduce((shown, operation) => applyToPlan(shown, operation), typed);
     const design = slideDrafts(drafts);

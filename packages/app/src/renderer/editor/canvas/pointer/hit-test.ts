@@ -5,6 +5,7 @@ import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { authoredId, chartOfPiece } from '@velmora/core/objects/derived-ids';
 import type { Point } from '@velmora/core/objects/records/property-values';
 import type { SlideSize } from '@velmora/core/themes/records';
+import { lineNear } from '../../geometry/near-lines.ts';
 import { rotationOf } from '../rotation-of.ts';
 import type { CanvasHits } from './intent.ts';
 
@@ -13,9 +14,17 @@ export interface HitScene {
   readonly objects: ObjectHierarchy<CanvasObject>;
   readonly selected: readonly string[];
   readonly size: SlideSize;
+  readonly scale: number;
 }
 
-export function canvasHits({ root, objects, selected, size }: HitScene, client: Point, slide: Point): CanvasHits {
+/** In pixels. */
+const LINE_REACH = 4;
+
+export function canvasHits(
+  { root, objects, selected, size, scale }: HitScene,
+  client: Point,
+  slide: Point,
+): CanvasHits {
   const met = new Set<string>();
   for (const element of root.elementsFromPoint(client.x, client.y)) {
     // Elements of the page around the slide are among them.
@@ -23,13 +32,27 @@ export function canvasHits({ root, objects, selected, size }: HitScene, client: 
     if (id) met.add(id);
     if (met.size === 2) break;
   }
-  const [first = null, through] = met;
+  const [first = null, through] = withLineBeside([...met], objects, slide, scale);
   const box = selected.findLast((id) => {
     const object = objects.get(id);
     return object !== undefined && boxHolds(object, slide);
   });
   const onSlide = slide.x >= 0 && slide.y >= 0 && slide.x <= size.width && slide.y <= size.height;
   return { met: first, box: box ?? null, onSlide, ...(through !== undefined && { through }) };
+}
+
+/** A line beside the pointer is met first, unless what lies under the pointer is in front of it. */
+function withLineBeside(
+  met: readonly string[],
+  hierarchy: HitScene['objects'],
+  slide: Point,
+  scale: number,
+): readonly string[] {
+  const { objects } = hierarchy;
+  const front = objects.findLastIndex((object) => authoredId(object) === met[0]);
+  const ahead = objects.slice(front + 1).filter(({ id }) => hierarchy.isVisible(id));
+  const line = lineNear(ahead, slide, LINE_REACH / scale);
+  return line ? [authoredId(line), ...met] : met;
 }
 
 /** The object to which an element belongs, in the author's own terms: a copy stands for what it repeats. */

@@ -2,12 +2,15 @@
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
+import { deepActiveElement } from '../../../kit/focus/elements.ts';
+import { focusKind } from '../../../kit/focus/focus-kind.ts';
 import { isSecondaryClick } from '../../../kit/focus/press-handling.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { editorUi } from '../../state/editor-ui-store.ts';
 import { selectionNow, selectObjects } from '../../state/selection.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import type { GestureController } from '../gestures/controller.ts';
+import type { DrawingTools } from '../gestures/drawing-tools.ts';
 import { mayEditNow } from '../gestures/edits.ts';
 import { MarqueeGesture } from '../gestures/marquee.ts';
 import { MoveGesture } from '../gestures/move.ts';
@@ -29,14 +32,16 @@ const NO_SPACE: PressContext['spaceObjects'] = new Map();
 export class PointerListener {
   readonly #context: CanvasContext;
   readonly #gestures: GestureController;
+  readonly #drawing: DrawingTools;
   readonly #ends: (() => void)[] = [];
   /** Where the pointer rests, for keys that change what its place means. */
   #last: PointerEvent | undefined;
   #hover: { readonly event: PointerEvent; readonly frame: number } | undefined;
 
-  constructor(context: CanvasContext, gestures: GestureController) {
+  constructor(context: CanvasContext, gestures: GestureController, drawing: DrawingTools) {
     this.#context = context;
     this.#gestures = gestures;
+    this.#drawing = drawing;
     const { pasteboard, viewport } = context.elements;
     const on = <Type extends keyof HTMLElementEventMap>(
       element: HTMLElement,
@@ -64,7 +69,13 @@ export class PointerListener {
     const selection = selectionNow();
     const { placementTool, pathDrawing } = editorUi();
     const hits = canvasHits(
-      { root: surface.root, objects, selected: selection?.objectIds ?? [], size: viewport.slideSize },
+      {
+        root: surface.root,
+        objects,
+        selected: selection?.objectIds ?? [],
+        size: viewport.slideSize,
+        scale: viewport.scale,
+      },
       { x: event.clientX, y: event.clientY },
       viewport.slidePoint(event),
     );
@@ -86,7 +97,8 @@ export class PointerListener {
   #pressed(event: PointerEvent): void {
     if (event.button !== 0 || isSecondaryClick(event) || this.#isHandle(event)) return;
     const intent = this.intentAt(event);
-    if (intent.kind === 'place') this.#pressTool(event);
+    if (intent.kind === 'draw') this.#drawing.press(event);
+    else if (intent.kind === 'place') this.#pressTool(event);
     else if (intent.kind === 'stage') this.#pressStage(event);
     else if (intent.kind === 'object') this.#pressObject(event, intent);
   }
@@ -152,6 +164,7 @@ export class PointerListener {
   #doubleClicked(event: MouseEvent): void {
     if (this.#isHandle(event)) return;
     const intent = this.intentAt(event);
+    if (intent.kind === 'draw') this.#drawing.doubleClick();
     if (intent.kind !== 'object' || intent.does !== 'move') return;
     const { objects } = this.#context.store.getState();
     const { clicked, clickMet } = intent;
@@ -186,7 +199,8 @@ export class PointerListener {
 
   /** The option key shows distances for as long as it is held. */
   takesOption({ key, type }: KeyboardEvent): boolean {
-    if (key !== 'Alt' || !this.#last || this.#gestures.isActive) return false;
+    const isTyping = focusKind(deepActiveElement()).text !== null; // there the key writes other letters
+    if (key !== 'Alt' || !this.#last || this.#gestures.isActive || isTyping) return false;
     this.#measure(type === 'keydown', this.#last);
     return this.#context.store.getState().measured !== null;
   }
@@ -220,6 +234,7 @@ export class PointerListener {
     this.#measure(event.altKey, event);
     if (this.#isHandle(event)) return;
     const intent = this.intentAt(event);
+    if (intent.kind === 'draw') this.#drawing.hover(event);
     const hovered = intent.kind === 'object' && !intent.boxed && intent.does !== 'nothing' ? intent.id : null;
     const { placementTool, pathDrawing } = editorUi();
     const isLine = placementTool !== null && isLineTool(placementTool);

@@ -1,4 +1,4 @@
-/** Arrow keys move what is selected, a unit of the slide at a time, with Shift ten. */
+/** Arrow keys move what is selected, or the selected point of a path, a unit of the slide at a time, with Shift ten. */
 import type { Point } from '@velmora/core/objects/records/property-values';
 import type { FocusKind } from '../../../kit/focus/focus-kind.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
@@ -27,6 +27,12 @@ export function arrowKey(event: KeyboardEvent, focus: FocusKind): boolean {
   const step = event.shiftKey ? 10 : 1;
   const delta = { x: direction.x * step, y: direction.y * step };
   const axis = delta.x === 0 ? 'y' : 'x';
+  const points = canvasSlot('pathEdit');
+  if (points?.selectedPoint) {
+    const { objectId, contour, index } = points.selectedPoint;
+    points.moveSelectedPoint(delta, nudgeKey([selection.activeSlideId, objectId, contour, index, axis].join(':')));
+    return true;
+  }
   const key = [selection.activeSlideId, selection.objectIds.join('\u001f'), axis].join(':');
   const run = (by: Point) => moveSelectionBy(by, nudgeKey(key));
   const isHeld =
