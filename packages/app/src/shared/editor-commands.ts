@@ -25,6 +25,7 @@ export const EDITOR_COMMANDS = [
   'insert-rectangle',
   'insert-ellipse',
   'shape-library',
+  'draw-path',
   'icon-library',
   'insert-line',
   'insert-curved-line',

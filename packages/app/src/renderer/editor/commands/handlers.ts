@@ -15,7 +15,7 @@ import { paste, pastePlainText } from './clipboard/paste.ts';
 import type { CommandHandler } from './command-request.ts';
 import { clearWordStyle, editInPlace, editText, formatWords, listWords } from './edit-words.ts';
 import { selectAll, selectAllSlides, turnHistory } from './history.ts';
-import { armTool, insertChart, insertTable, toggleLibrary } from './insert.ts';
+import { armTool, drawPath, insertChart, insertTable, toggleLibrary } from './insert.ts';
 import {
   deleteSelection,
   duplicateSelection,
@@ -96,7 +96,7 @@ export const HANDLERS = {
   'insert-rectangle': armTool('rectangle'),
   'insert-ellipse': armTool('ellipse'),
   'shape-library': toggleLibrary('shape'),
-  'draw-path': 'later',
+  'draw-path': drawPath,
   'icon-library': toggleLibrary('icon'),
   'insert-line': armTool('line'),
   'insert-curved-line': armTool('curved-line'),
