@@ -58,6 +58,7 @@ export function SlideSizeRow({ size, reason, onChange }: SlideSizeRowProps) {
         ariaLabel={text.commands['change-slide-size'].label}
         reason={reason}
         disabled={isBusy}
+        cutsShort
         value={preset ?? 'current'}
         options={[
           ...PRESETS.map((value) => ({ value, label: presets[value] })),
@@ -129,7 +130,7 @@ function SizeForm({ size, onCancel, onConfirm }: SizeFormProps) {
     <form onSubmit={submit}>
       <Dialog.Title>{title}</Dialog.Title>
       <Dialog.Description className="dialog-description">{description(MAX_CAPTURE_SIDE)}</Dialog.Description>
-      <div className="dialog-body">
+      <div className="dialog-body scene-inspector-stack">
         {row('width', widthWords)}
         {row('height', heightWords)}
       </div>
