@@ -8,7 +8,7 @@ let shown: Shown;
 afterEach(() => shown.hide());
 
 function showRow(size: SlideSize) {
-  const onChange = vi.fn((_: SlideSize) => Promise.resolve());
+  const onChange = vi.fn<(size: SlideSize) => Promise<void>>(() => Promise.resolve());
   shown = show(<SlideSizeRow size={size} onChange={onChange} />);
   return { onChange, select: shown.find<HTMLSelectElement>('select') };
 }
