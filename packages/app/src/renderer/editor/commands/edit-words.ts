@@ -1,14 +1,22 @@
 /** Opens the words of the selected object, and formats those that are selected in an open editor. */
+import { text } from '@velmora/core/interface/text/current-text';
 import { groupOf } from '@velmora/core/objects/parents';
+import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { editorSessions } from '../../kit/editor-sessions.ts';
+import type { TextFormat } from '../../rich-text-editor/formatting/toggle-format.ts';
 import type { ListCommand } from '../../rich-text-editor/lists/list-commands.ts';
+import { showNotice } from '../../session/notices.ts';
+import { type StyleContext, styleContext } from '../plans/object-values.ts';
+import { isFormattedObject, textFacts, textList } from '../plans/text-facts.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
 import { editKindForSelection } from '../state/edit-kind.ts';
 import { runtimeNow } from '../state/editor-page.ts';
 import { selectObjects } from '../state/selection.ts';
-import { activeSlide, selectedObjectsOf } from '../state/shown-objects.ts';
+import { activeSlide, selectedObjectsOf, slideHierarchy } from '../state/shown-objects.ts';
 import { requestTextEdit } from '../state/text-edit-requests.ts';
-import type { CommandHandler } from './command-request.ts';
+import type { CommandHandler, CommandRequest } from './command-request.ts';
+import { editSelection } from './objects.ts';
+import { formatTextsOperation, type TextsRequest } from './whole-texts.ts';
 
 /** A key that was typed on the object comes along, and stands behind its words. */
 export const editText: CommandHandler = ({ words }) => {
@@ -28,14 +36,50 @@ export const editInPlace: CommandHandler = (request) => {
   return member && selectObjects([member.id]);
 };
 
+/** Without an open text, all words of the selected objects. */
 export const formatWords =
-  (format: string): CommandHandler =>
-  () =>
-    editorSessions.session?.toggleFormat(format);
+  (format: TextFormat): CommandHandler =>
+  (request) => {
+    const { session } = editorSessions;
+    if (session?.textTarget) return session.toggleFormat(format);
+    return formatSelectedTexts(request, (texts, style, slide) => ({
+      kind: 'mark',
+      mark: format,
+      on: !texts.every((object) => textFacts(object, style, slide).marks[format]),
+    }));
+  };
 
 export const listWords =
   (command: ListCommand): CommandHandler =>
-  () =>
-    editorSessions.session?.formatList?.(command);
+  (request) => {
+    const { session } = editorSessions;
+    if (session?.textTarget) return session.formatList?.(command);
+    if (command === 'indent' || command === 'outdent') return undefined; // single items have levels
+    return formatSelectedTexts(request, (texts) => {
+      const hasAll = texts.every((object) => object.type === 'table' || textList(object) === command);
+      return { kind: 'list', list: hasAll ? 'none' : command };
+    });
+  };
+
+/** Several texts change together, in one step of the history. */
+async function formatSelectedTexts(
+  request: CommandRequest,
+  wanted: (texts: readonly SlideObject[], style: StyleContext, slide: ResolvedSlide) => TextsRequest,
+): Promise<void> {
+  const { snapshot } = runtimeNow();
+  const [slide, master] = [activeSlide(), snapshot?.master?.document];
+  if (!slide || !master) return;
+  const hierarchy = slideHierarchy(slide);
+  const texts = selectedObjectsOf(slide, snapshot!.document.selection.objectIds).filter(isFormattedObject);
+  const free = texts.filter(({ id }) => !hierarchy.hasFlag(id, 'locked'));
+  if (free.length === 0) return;
+  const style = styleContext(master, slide.scheme, slide.defaultScale);
+  const asked = wanted(free, style, slide);
+  const result = await editSelection((now, ids) => formatTextsOperation(now, ids, asked, style), request, {
+    stepName: asked.kind === 'list' ? 'changeList' : 'changeStyle',
+  });
+  const skipped = texts.length - free.length;
+  if (result && skipped > 0) showNotice(text.inspector.animate.skippedLocked(skipped));
+}
 
 export const clearWordStyle: CommandHandler = () => editorSessions.session?.clearStyle?.();

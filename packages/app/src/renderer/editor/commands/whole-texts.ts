@@ -2,6 +2,7 @@
  * Formats whole texts without opening them, as if all of their words were selected. What the object itself can say, such
  * as its weight, is written there, and the words give up what they had of their own.
  */
+import { Memo } from '@velmora/core/base/caches/carried';
 import { joinOperations, type ObjectPropertyChange, type OperationRecord } from '@velmora/core/edits/operations';
 import { BOLD_BLOCK_WEIGHTS, boldBlockWeight, SCENE_BOLD_WEIGHT } from '@velmora/core/objects/paint/type-sizes';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
@@ -13,21 +14,22 @@ import {
 } from '@velmora/core/words/rich-text/editor-document';
 import { MarkdownTableError } from '@velmora/core/words/rich-text/table-issue';
 import type { TableLook, WordLook } from '../../rich-text-editor/editor-options.ts';
+import type { TextFormat } from '../../rich-text-editor/formatting/toggle-format.ts';
 import { SlideTextEditor } from '../../rich-text-editor/slide-text-editor.ts';
 import { objectsBesideKeptWords } from '../plans/kept-words.ts';
 import { fallbackValue, type StyleContext } from '../plans/object-values.ts';
 import {
+  isFormattedObject,
   ownWords,
   type TextFacts,
   textFacts,
   type TextList,
-  type TextMarkName,
   wordsLook,
 } from '../plans/text-facts.ts';
 import { slideHierarchy } from '../state/shown-objects.ts';
 
 export type TextsRequest =
-  | { readonly kind: 'mark'; readonly mark: TextMarkName; readonly on: boolean }
+  | { readonly kind: 'mark'; readonly mark: TextFormat; readonly on: boolean }
   | { readonly kind: 'weight'; readonly weight: number | null }
   /** Null gives the colour back. */
   | { readonly kind: 'color'; readonly color: string | null }
@@ -52,10 +54,17 @@ export function formatTextsOperation(
   const beside = objectsBesideKeptWords(slide);
   const free = objectIds.flatMap((id) => {
     const object = hierarchy.get(id);
-    return object && !hierarchy.hasFlag(id, 'locked') && !beside.has(id) ? [object] : [];
+    const isFree = object && !hierarchy.hasFlag(id, 'locked') && !beside.has(id);
+    return isFree && isFormattedObject(object) ? [object] : [];
   });
-  return joinOperations(free.flatMap((object) => textOperations(slide, object, request, style)));
+  const plan = (object: SlideObject) => textOperations(slide, object, request, style);
+  return joinOperations(
+    free.flatMap((object) => planned.get<readonly unknown[]>(object, plan, slide.provenance, request, style)),
+  );
 }
+
+/** An edit is planned twice, for the canvas at once and again when its turn comes. */
+const planned = new Memo<SlideObject, readonly OperationRecord[]>();
 
 function textOperations(
   slide: ResolvedSlide,

@@ -58,7 +58,7 @@ export function FontMenu({ shown, value, groups, onChoose, onPreview, disabled =
       onValueChange={(item) => item && item.value !== value && onChoose(item.value)}
     >
       <Combobox.Trigger className="scene-popup-button" aria-label={`${words.label}: ${shown}`} disabled={disabled}>
-        <span>{shown}</span>
+        <span className={value === null ? 'muted' : undefined}>{shown}</span>
         <Icon of={ChevronDown} className="scene-popup-chevron" />
       </Combobox.Trigger>
       <Combobox.Portal>

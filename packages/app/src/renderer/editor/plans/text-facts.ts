@@ -12,15 +12,13 @@ import { parseVelMoraTable } from '@velmora/core/words/rich-text/read-table';
 import { isList, type RichTextNode } from '@velmora/core/words/rich-text/record';
 import { sharedSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
 import { cellAlignment } from '@velmora/core/words/rich-text/table-cells';
+import type { TextFormat } from '../../rich-text-editor/formatting/toggle-format.ts';
 import { shownValue, type StyleContext } from './object-values.ts';
-
-export const TEXT_MARKS = ['bold', 'italic', 'strikethrough', 'highlight'] as const;
-export type TextMarkName = (typeof TEXT_MARKS)[number];
 
 export type TextList = 'none' | 'bullet' | 'number';
 
 export interface TextFacts {
-  readonly marks: Readonly<Record<TextMarkName, boolean>>;
+  readonly marks: Readonly<Record<TextFormat, boolean>>;
   /** Null when only some paragraphs are in a list, or in lists of both kinds. */
   readonly list: TextList | null;
   readonly code: readonly CodeFence[];
@@ -39,8 +37,9 @@ const known = new Memo<SlideObject, WordFacts>();
 export function textFacts(object: SlideObject, style: StyleContext, slide: ResolvedSlide): TextFacts {
   const { runs, ...facts } = known.get(object, wordFacts);
   const { weights, isItalic } = wordsLook(object, style, slide);
-  const isEvery = (test: (run: (typeof runs)[number]) => boolean, without: boolean) =>
+  const isEvery = (test: (run: (typeof runs)[number]) => boolean, without = false) =>
     runs.length > 0 ? runs.every(test) : without;
+  const areMarked = (mark: Exclude<TextFormat, 'bold' | 'italic'>) => isEvery(({ marks }) => marks.includes(mark));
   return {
     ...facts,
     marks: {
@@ -49,11 +48,21 @@ export function textFacts(object: SlideObject, style: StyleContext, slide: Resol
         ({ marks }) => !marks.some(isMarkdownSlantMark) && (isItalic || marks.includes('italic')),
         isItalic,
       ),
-      strikethrough: isEvery(({ marks }) => marks.includes('strikethrough'), false),
-      highlight: isEvery(({ marks }) => marks.includes('highlight'), false),
+      strikethrough: areMarked('strikethrough'),
+      highlight: areMarked('highlight'),
+      code: areMarked('code'),
+      superscript: areMarked('superscript'),
+      subscript: areMarked('subscript'),
     },
   };
 }
+
+/** Its words are formatted as a whole. */
+export const isFormattedObject = ({ type }: SlideObject): boolean =>
+  type === 'text' || type === 'shape' || type === 'table';
+
+/** Null when its paragraphs differ. */
+export const textList = (object: SlideObject): TextList | null => known.get(object, wordFacts).list;
 
 /** How the object draws words without marks. */
 export function wordsLook(

@@ -7,6 +7,7 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { arrangePlan, fitToSlidePlan } from '../../plans/arrange.ts';
 import { flipOperation, flipRefusal } from '../../plans/flip.ts';
+import { isFormattedObject, ownWords, textList } from '../../plans/text-facts.ts';
 import { hasEditableWords } from '../../state/edit-kind.ts';
 import { isHiddenItself, isLockedItself, selectedObjectsOf, slideHierarchy } from '../../state/shown-objects.ts';
 
@@ -38,6 +39,8 @@ export function objectCommandStates({
   const haveOneParent = roots.every((root) => groupOf(root) === groupOf(roots[0]!));
   const movable = selected.filter(({ type }) => !isFixedObjectType(type));
   const unlocked = movable.filter(({ id }) => !isLocked(id));
+  const formatted = readOnly ? [] : unlocked.filter(isFormattedObject);
+  const listed = formatted.filter((object) => object.type !== 'table' && ownWords(object, slide) !== null);
   const arranged = { objects: slide.objects, size, primaryId: primaryObjectId };
   return {
     hasObjectSelection: true,
@@ -48,6 +51,9 @@ export function objectCommandStates({
       isFree &&
       hierarchy.isVisible(selected[0]!.id) &&
       hasEditableWords(selected[0]!),
+    canFormatTexts: formatted.length > 0,
+    canListTexts: listed.length > 0,
+    canUnlistTexts: listed.some((object) => textList(object) !== 'none'),
     canGroupObjects: !readOnly && isFree && haveOneParent && roots.length > 1 && movable.length === selected.length,
     canUngroupObjects: !readOnly && isFree && roots.every(({ type }) => type === 'group'),
     arrangeCommands: readOnly ? [] : ARRANGE_COMMANDS.filter((id) => arrangePlan(id, arranged, objectIds) !== null),

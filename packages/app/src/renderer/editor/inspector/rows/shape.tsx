@@ -55,6 +55,7 @@ export function ShapeKindRow() {
       ariaLabel={words.ariaLabel}
       infoTitle={words.ariaLabel}
       info={words.info}
+      className={isMixed ? 'muted' : undefined}
       shown={isMixed ? text.propertyControls.mixed : kind ? labels[kind] : words.label}
       items={KIND_IDS.map((id) => ({ id, label: labels[id], checked: !another && id === kind }))}
       onChoose={(id) => {

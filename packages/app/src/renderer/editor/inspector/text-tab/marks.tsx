@@ -4,16 +4,18 @@ import { Bold, Highlighter, type IconNode, Italic, Strikethrough } from 'lucide'
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { ToggleGroup } from '../../../kit/controls/segmented-control.tsx';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
-import { ownWords, TEXT_MARKS, type TextMarkName, textFacts } from '../../plans/text-facts.ts';
+import { ownWords, textFacts } from '../../plans/text-facts.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { useWordFormatting } from './word-formatting.ts';
 
-const ICONS: Readonly<Record<TextMarkName, IconNode>> = {
+const ICONS = {
   bold: Bold,
   italic: Italic,
   strikethrough: Strikethrough,
   highlight: Highlighter,
-};
+} as const satisfies Readonly<Record<string, IconNode>>;
+type Mark = keyof typeof ICONS;
+const MARKS = Object.keys(ICONS) as readonly Mark[];
 
 export function FormatMarksRow() {
   const { marks } = text.inspector.style.rows;
@@ -21,11 +23,11 @@ export function FormatMarksRow() {
   const { lit, canMark } = useRowFact(({ objects, style, slide }) => {
     const facts = slide ? objects.map((object) => textFacts(object, style, slide)) : [];
     return {
-      lit: TEXT_MARKS.filter((mark) => facts.length > 0 && facts.every((each) => each.marks[mark])),
+      lit: MARKS.filter((mark) => facts.length > 0 && facts.every((each) => each.marks[mark])),
       canMark: slide !== null && objects.some((object) => ownWords(object, slide) !== null),
     };
   });
-  const button = (mark: TextMarkName) => {
+  const button = (mark: Mark) => {
     const isOn = words ? words.formats[mark] === true : lit.includes(mark);
     // An object can be bold and italic itself; the others are marks of its words alone.
     const isOfWords = mark === 'strikethrough' || mark === 'highlight';
@@ -50,7 +52,7 @@ export function FormatMarksRow() {
       data-preserve-text-selection=""
     >
       <span>{marks.label}</span>
-      <ToggleGroup label={marks.label}>{TEXT_MARKS.map(button)}</ToggleGroup>
+      <ToggleGroup label={marks.label}>{MARKS.map(button)}</ToggleGroup>
     </div>
   );
 }

@@ -65,6 +65,7 @@ function TextStyleMenu() {
         label={rows.textStyle.label}
         info={info.join(' ')}
         compact={{ icon: Type }}
+        className={reading.mixed ? 'muted' : undefined}
         shown={reading.mixed ? mixed : value === undefined ? none : textStyleLabel(value)}
         mark={overridden.length > 0 && <span className="mark">+</span>}
         items={[
