@@ -14,6 +14,7 @@ import { pageHostContract } from '../shared/contracts/page-host.ts';
 import { presentationsContract } from '../shared/contracts/presentations.ts';
 import { runtimeEditsContract } from '../shared/contracts/runtime-edits.ts';
 import { runtimeContract } from '../shared/contracts/runtime.ts';
+import { CommandPalette } from './editor/chrome/command-palette.tsx';
 import type { EditorRoot } from './editor/chrome/editor-root.tsx';
 import { dispatchCommand } from './editor/commands/dispatch.ts';
 import { installEditorPage } from './editor/page-listeners.ts';
@@ -96,7 +97,12 @@ void setUpPage(
   bridge,
   () => {
     installEditorPage();
-    createRoot(document.getElementById('root')!).render(<Page />);
+    createRoot(document.getElementById('root')!).render(
+      <>
+        <Page />
+        <CommandPalette />
+      </>,
+    );
   },
   { runsCommands: true },
 );

@@ -19,6 +19,10 @@ export const EDITOR_COMMANDS = [
   'delete',
   'select-all',
   'select-all-slides',
+  'find',
+  'find-next',
+  'find-previous',
+  'find-replace',
   'insert-text',
   'insert-table',
   'insert-chart',
@@ -95,6 +99,8 @@ export const EDITOR_COMMANDS = [
   'zoom-fit',
   'zoom-fit-content',
   'zoom-to-selection',
+  'command-palette',
+  'keyboard-shortcuts',
   'toggle-info-view',
 ] as const satisfies readonly AppCommandId[];
 

@@ -84,7 +84,16 @@ export interface EditorMirror {
 export type FocusRequest =
   | { readonly kind: 'end' }
   | { readonly kind: 'caret' | 'word' | 'paragraph' | 'cell'; readonly clientX: number; readonly clientY: number }
-  | { readonly kind: 'search'; readonly before: string; readonly range: FoundRange };
+  | SearchFocus;
+
+export interface SearchFocus {
+  readonly kind: 'search';
+  /** The Markdown that was searched. */
+  readonly before: string;
+  readonly range: FoundRange;
+  /** The keyboard stays where it is: whoever searches goes on. */
+  readonly keepsKeys?: boolean;
+}
 
 /** A stretch of a block's plain text. */
 export interface FoundRange {

@@ -18,6 +18,7 @@ import type { CanvasModes } from './gestures/mode-keys.ts';
 import { Nudges } from './gestures/nudges.ts';
 import { markFoundWords } from './overlays/found-words.ts';
 import { PathEditing } from './gestures/path-editing.ts';
+import { markFoundWords } from './overlays/found-words.ts';
 import { createOverlays } from './overlays/overlays.ts';
 import { createRulerFrame } from './overlays/ruler-frame.ts';
 import { CanvasPainter } from './painting/painter.ts';
@@ -88,6 +89,7 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
   const ends = [
     createOverlays(context, { handles: handlePresses(context, gestures), path: modes.path, crop: modes.crop }),
     createRulerFrame(context),
+    markFoundWords(context),
     markFoundWords(context),
     session.runtime.subscribe(show),
     store.subscribe((state, before) => {

@@ -4,6 +4,7 @@ import { insertToolObject } from '../commands/insert.ts';
 import { canvasDrops } from '../commands/media-drag.ts';
 import { openEmptyFrame } from '../commands/place-media.ts';
 import { HistoryToolButtons } from '../controls/history-tool-button.tsx';
+import { FindBar } from '../panes/find/find-bar.tsx';
 import { NotesPane } from '../panes/notes/notes-pane.tsx';
 import { useRuntime } from '../state/editor-page.ts';
 import { useView } from '../state/view-store.ts';
@@ -24,6 +25,7 @@ export function CanvasPane() {
           place={(tool, placed) => void insertToolObject(tool, placed)}
           drops={canvasDrops}
         />
+        <FindBar />
         <NoticeHost />
         <HistoryToolButtons />
         <ZoomControl />

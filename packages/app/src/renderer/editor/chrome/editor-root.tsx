@@ -19,6 +19,7 @@ import { CanvasPane } from './canvas-pane.tsx';
 import { editorHost, giveKeysToCanvas } from './editor-host.ts';
 import { usePaneArrangement } from './pane-arrangement.ts';
 import { installPressGuard } from './press-guard.ts';
+import { ShortcutsPanelHost } from './shortcuts-panel.tsx';
 import { DocumentName, EditorToolbar, ToolbarFrame } from './toolbar/toolbar.tsx';
 import { PaneToggle } from './toolbar/pane-toggle.tsx';
 import { Workspace } from './workspace.tsx';
@@ -76,6 +77,7 @@ function AppShell() {
       >
         <CanvasPane />
       </Workspace>
+      <ShortcutsPanelHost />
     </div>
   );
 }

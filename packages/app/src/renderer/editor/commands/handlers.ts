@@ -12,8 +12,10 @@ import { zoomIn, zoomOut, zoomTo, zoomToFit } from '../state/zoom-store.ts';
 import { arrange, fitToSlide, flip, restack } from './arrange.ts';
 import { copySelection, cutSelection } from './clipboard/copy.ts';
 import { paste, pastePlainText } from './clipboard/paste.ts';
+import { openPalette, openShortcuts } from './command-panels.ts';
 import type { CommandHandler } from './command-request.ts';
 import { clearWordStyle, editInPlace, editText, formatWords, listWords } from './edit-words.ts';
+import { goToMatch, openFinder } from './find.ts';
 import { selectAll, selectAllSlides, turnHistory } from './history.ts';
 import { armTool, drawPath, insertChart, insertTable, toggleLibrary } from './insert.ts';
 import {
@@ -76,10 +78,10 @@ export const HANDLERS = {
   delete: deleteSelection,
   'select-all': selectAll,
   'select-all-slides': selectAllSlides,
-  find: 'later',
-  'find-next': 'later',
-  'find-previous': 'later',
-  'find-replace': 'later',
+  find: openFinder(false),
+  'find-next': goToMatch(1),
+  'find-previous': goToMatch(-1),
+  'find-replace': openFinder(true),
   'ask-agent': 'later',
   proofread: 'later',
   rewrite: 'later',
@@ -252,7 +254,7 @@ export const HANDLERS = {
   'zoom-fit-content': fitCanvas('content'),
   'zoom-to-selection': fitCanvas('selection'),
   'edit-theme': 'later',
-  'command-palette': 'later',
+  'command-palette': openPalette,
   'toggle-full-screen': 'host',
 
   // ——— Present
@@ -265,7 +267,7 @@ export const HANDLERS = {
 
   // ——— Help and the application itself
   help: 'host',
-  'keyboard-shortcuts': 'later',
+  'keyboard-shortcuts': openShortcuts,
   'toggle-info-view': toggleInfoView,
   'getting-started': 'host',
   'whats-new': 'host',
@@ -297,6 +299,8 @@ const WITHIN_EDITS: ReadonlySet<AppCommandId> = new Set([
   'toggle-guides',
   'toggle-grid',
   'toggle-info-view',
+  'command-palette',
+  'keyboard-shortcuts',
   'zoom-in',
   'zoom-out',
   'zoom-reset',

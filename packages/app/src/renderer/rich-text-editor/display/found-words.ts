@@ -27,7 +27,7 @@ export const foundWords = Extension.create({
         init: () => DecorationSet.empty,
         apply(transaction, shown, _, { doc }) {
           const change = transaction.getMeta(key) as { readonly found: FoundWords | null } | undefined;
-          if (!change) return shown.map(transaction.mapping, doc);
+          if (!change) return transaction.selectionSet ? DecorationSet.empty : shown.map(transaction.mapping, doc);
           const { found } = change;
           return found
             ? DecorationSet.create(doc, [Decoration.inline(found.from, found.to, { class: 'vq-found-words' })])

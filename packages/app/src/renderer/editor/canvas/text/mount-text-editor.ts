@@ -173,7 +173,7 @@ export class TextEditing {
       return true;
     });
     this.#beginStep();
-    editor.focusSelection();
+    if (focus.kind !== 'search' || !focus.keepsKeys) editor.focusSelection();
     editor.focus(focus);
     editor.insertText(textEditRequests.settle(ready));
     if (ready.input.exitAfterDelivery) this.end();

@@ -13,6 +13,7 @@ import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { PaneDivider } from '../../controls/pane-divider.tsx';
 import { editorSession, runtimeNow, useRuntime } from '../../state/editor-page.ts';
 import { activeSlideOf } from '../../state/shown-objects.ts';
+import { followNotesMatch } from '../../state/word-finder.ts';
 import { usePaneHeight } from '../dock/pane-heights.ts';
 import { NotesEditSession } from './notes-edit-session.ts';
 
@@ -99,6 +100,7 @@ function NotesEditor({ slideId, isReadOnly, session }: NotesEditorProps) {
       text: shared,
       objectId: 'notes',
       objectLabel: text.notes.title,
+      placeholder: text.notes.info,
       isReadOnly,
       mirror,
       boundAt: { slideId },
@@ -125,7 +127,13 @@ function NotesEditor({ slideId, isReadOnly, session }: NotesEditorProps) {
     document.addEventListener('focusin', movedOn);
     document.addEventListener('pointerdown', movedOn);
     if (session.writesOn()) editor.focus({ kind: 'end' });
+    const stopShowing = followNotesMatch(slideId, (match) => {
+      if (!match) return editor.clearSearch();
+      if (!match.keepsKeys) editor.focusSelection();
+      editor.focus(match);
+    });
     return () => {
+      stopShowing();
       document.removeEventListener('focusin', movedOn);
       document.removeEventListener('pointerdown', movedOn);
       view.dom.removeEventListener('focus', begin);

@@ -1,0 +1,80 @@
+import { drained } from '@velmora/core/base/resumable';
+import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import { expect, it } from 'vitest';
+import { findWords, nextMatch, replaceOperation, type WordMatch, type WordPlace } from './find-words.ts';
+
+function slide(id: string, objects: readonly Partial<SlideObject>[], notes?: string) {
+  const levels = objects.map((object) => [object.id, { level: object.id === 'footer' ? 'layout' : 'slide' }]);
+  return {
+    id,
+    objects: objects.map((object) => ({ type: 'text', ...object })),
+    provenance: { objects: Object.fromEntries(levels) },
+    ...(notes !== undefined && { notes }),
+  } as unknown as ResolvedSlide;
+}
+
+const SLIDES = [
+  slide(
+    'first',
+    [
+      { id: 'group', type: 'group', locked: true } as never,
+      { id: 'title', text: 'A **tr**ee’s shade' },
+      { id: 'held', text: 'Trees', parent: 'group' } as never,
+      { id: 'footer', text: 'tree' },
+      { id: 'table', type: 'table', text: '| tree | b |\n| --- | --- |\n| c | a tree |' } as never,
+    ],
+    'Say tree.',
+  ),
+  slide('second', [{ id: 'hidden', text: 'street', visible: false } as never]),
+];
+
+const search = (query: string, options = {}) =>
+  drained(findWords(SLIDES, { query, wholeWords: false, matchCase: false, ...options }));
+const places = (matches: readonly WordMatch[]) =>
+  matches.map(({ objectId, block, start }) => [objectId, block, start].join(' '));
+
+it('words are found under marks, in groups, tables and notes, hidden or not, but not those of the theme', () => {
+  const found = search('tree');
+  expect(places(found)).toEqual(['title 0 2', 'held 0 0', 'table 0 0', 'table 3 2', ' 0 4', 'hidden 0 1']);
+  expect(found.map(({ locked, visible }) => [locked, visible])).toEqual([
+    [false, true],
+    [true, true],
+    [false, true],
+    [false, true],
+    [false, true],
+    [false, false],
+  ]);
+  expect(search('')).toEqual([]);
+});
+
+it.each([
+  ['Tree', { matchCase: true }, ['held 0 0']],
+  ['tree', { wholeWords: true }, ['table 0 0', 'table 3 2', ' 0 4']],
+  ["tree's", {}, ['title 0 2']],
+  ['a (tree', {}, []],
+])('%j with %j', (query, options, expected) => {
+  expect(places(search(query, options))).toEqual(expected);
+});
+
+it.each<[string, WordPlace, 1 | -1, string]>([
+  ['a match that begins there', { slideId: 'first', objectId: 'title', block: 0, offset: 2 }, 1, 'title 0 2'],
+  ['the next one', { slideId: 'first', objectId: 'title', block: 0, offset: 3 }, 1, 'held 0 0'],
+  ['notes after all objects', { slideId: 'first', objectId: 'table', block: 3, offset: 6 }, 1, ' 0 4'],
+  ['the first one after the last', { slideId: 'second', objectId: 'hidden', block: 0, offset: 5 }, 1, 'title 0 2'],
+  ['the last one before the first', { slideId: 'first', objectId: 'title', block: 0, offset: 2 }, -1, 'hidden 0 1'],
+  ['from an object without words', { slideId: 'second', objectId: '', block: 0, offset: 0 }, -1, ' 0 4'],
+])('goes to %s', (_, place, direction, expected) => {
+  expect(places([nextMatch(SLIDES, search('tree'), place, direction)!])).toEqual([expected]);
+});
+
+it('all replacements in a text are one target', () => {
+  const operation = replaceOperation(search('tree'), 'bush');
+  expect(operation?.targets.map(({ objectId, replacements }) => [objectId, replacements.length])).toEqual([
+    ['title', 1],
+    ['held', 1],
+    ['table', 2],
+    [null, 1],
+    ['hidden', 1],
+  ]);
+  expect(replaceOperation([], 'bush')).toBeNull();
+});

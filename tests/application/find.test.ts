@@ -1,0 +1,85 @@
+/** An author finds commands and words by keys alone, with a real host behind the window. */
+import { cp, mkdtemp, readFile, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { startApplication } from './start-application.ts';
+
+const PATIENTLY = { timeout: 20_000 };
+
+async function openEditor() {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-find-'));
+  const folder = join(place, 'Talk');
+  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  const application = await startApplication({ opens: folder });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const window = application.windows()[0]!;
+  const read = (script: string) => window.window.page.runScript(script);
+  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
+  await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
+  const type = async (words: string) => {
+    for (const key of words) await window.press(key);
+  };
+  /** Where the keyboard is, the count in the bar, the number of marks and the words that an editor has open. */
+  const found = () =>
+    read(`(() => {
+      const root = document.querySelector('.materialized-slide-host').shadowRoot;
+      const open = root.querySelector('[data-vq-text-editing]')?.dataset.vqObject ?? null;
+      const marks = CSS.highlights.get('vq-found')?.size ?? 0;
+      return [document.activeElement.ariaLabel, document.querySelector('.scene-find .unit')?.innerText, marks, open].join();
+    })()`);
+  return { application, window, folder, read, type, found };
+}
+
+test('words are found on all slides, marked where they stand and replaced in one step', async () => {
+  const { application, window, folder, type, found } = await openEditor();
+  await window.press('Control+f');
+  await type('words');
+  await expect.poll(found, PATIENTLY).toBe('Find text,7 matches,1,');
+  await window.press('Enter');
+  await expect.poll(found, PATIENTLY).toBe('Find text,1 of 7,1,rectangle');
+  await window.press('Enter'); // the next one stands on another slide, which has two
+  await expect.poll(found, PATIENTLY).toBe('Find text,2 of 7,2,grown');
+  await window.press('Shift+Enter');
+  await window.press('Shift+Enter'); // before the first one comes the last: the notes of a slide
+  await expect.poll(found, PATIENTLY).toBe('Find text,7 of 7,3,');
+
+  await window.press('Control+h');
+  await window.click('Replace with');
+  await type('Terms');
+  await window.click('Replace all');
+  await window.shows('Replaced 7 matches');
+  await window.press('Control+s');
+  const saved = async () => (await readFile(join(folder, 'slides.md'), 'utf8')).match(/words|terms/gi)?.join(' ');
+  await expect.poll(saved, PATIENTLY).toBe('Terms '.repeat(7).trim());
+  await window.press('Control+z'); // the replacement, not what was typed into the field
+  await window.press('Escape');
+  await window.press('Control+w');
+  expect(await application.ended).toBe(0);
+  expect(await saved()).toBe('Words words Words Words Words Words words');
+});
+
+test('a command is found by its name and runs by Return; the panel of keys closes by Escape', async () => {
+  const { window, read, type } = await openEditor();
+  const slides = () => read(`document.querySelectorAll('.scene-thumbnail').length`);
+  const count = (await slides()) as number;
+  await window.press('Control+/');
+  await window.shows('Actual size');
+  await type('new sl');
+  await window.press('Enter');
+  await expect.poll(slides, PATIENTLY).toBe(count + 1);
+
+  const skipped = () => read(`document.querySelectorAll('.scene-thumbnail.is-skipped').length`);
+  const before = await skipped();
+  await window.press('Control+/');
+  await type('keyboard');
+  await window.press('Enter');
+  await window.shows('Nudge the selection');
+  await type('h'); // a search, not the key that skips a slide
+  await window.press('Escape');
+  await expect.poll(() => window.text('.keyboard-shortcuts-panel'), PATIENTLY).toBe('');
+  expect(await skipped()).toBe(before);
+});
