@@ -16,7 +16,6 @@ import { DrawingTools } from './gestures/drawing-tools.ts';
 import { handlePresses } from './gestures/handle-presses.ts';
 import type { CanvasModes } from './gestures/mode-keys.ts';
 import { Nudges } from './gestures/nudges.ts';
-import { markFoundWords } from './overlays/found-words.ts';
 import { PathEditing } from './gestures/path-editing.ts';
 import { markFoundWords } from './overlays/found-words.ts';
 import { createOverlays } from './overlays/overlays.ts';
@@ -89,7 +88,6 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
   const ends = [
     createOverlays(context, { handles: handlePresses(context, gestures), path: modes.path, crop: modes.crop }),
     createRulerFrame(context),
-    markFoundWords(context),
     markFoundWords(context),
     session.runtime.subscribe(show),
     store.subscribe((state, before) => {
