@@ -7,6 +7,7 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { startApplication as startServices } from '../../packages/app/src/main/start/application.ts';
 import { interfaceFontAddress } from '../../packages/app/src/main/serving/shipped-assets.ts';
+import type { Protocol } from 'devtools-protocol';
 import { acceleratorText } from '../../packages/core/src/interface/commands/accelerator-text.ts';
 import { text } from '../../packages/core/src/interface/text/current-text.ts';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
@@ -99,6 +100,11 @@ class TestApplication extends Emitter<ApplicationEvents> implements Application 
   }
 }
 
+export interface PagePoint {
+  readonly x: number;
+  readonly y: number;
+}
+
 const KEY_CODES: Readonly<Record<string, number>> = {
   Backspace: 8,
   Tab: 9,
@@ -115,6 +121,7 @@ const KEY_CODES: Readonly<Record<string, number>> = {
   ArrowDown: 40,
   Delete: 46,
   F10: 121,
+  F2: 113,
   F11: 122,
 };
 
@@ -157,6 +164,28 @@ export class TestWindow {
       await this.#session.send('Input.dispatchMouseEvent', { type: 'mousePressed', ...press });
       await this.#session.send('Input.dispatchMouseEvent', { type: 'mouseReleased', ...press });
     }
+  }
+
+  /** Drags something from one place of the page to another one, as the browser does with what is draggable. */
+  async drag(from: PagePoint, to: PagePoint): Promise<void> {
+    const mouse = (type: 'mousePressed' | 'mouseMoved' | 'mouseReleased', { x, y }: PagePoint) =>
+      this.#session.send('Input.dispatchMouseEvent', { type, x, y, button: 'left', buttons: 1, clickCount: 1 });
+    await this.#session.send('Input.setInterceptDrags', { enabled: true });
+    const begun = new Promise<Protocol.Input.DragData>((settle) => {
+      const stop = this.#session.on('Input.dragIntercepted', ({ data }) => {
+        stop();
+        settle(data);
+      });
+    });
+    await mouse('mousePressed', from);
+    await mouse('mouseMoved', { x: from.x + 4, y: from.y + 4 });
+    await mouse('mouseMoved', { x: from.x + 8, y: from.y + 8 });
+    const data = await begun;
+    for (const type of ['dragEnter', 'dragOver', 'drop'] as const) {
+      await this.#session.send('Input.dispatchDragEvent', { type, ...to, data });
+    }
+    await mouse('mouseReleased', to);
+    await this.#session.send('Input.setInterceptDrags', { enabled: false });
   }
 
   async type(text: string): Promise<void> {

@@ -5,6 +5,7 @@ import { canvasDrops } from '../commands/media-drag.ts';
 import { openEmptyFrame } from '../commands/place-media.ts';
 import { HistoryToolButtons } from '../controls/history-tool-button.tsx';
 import { FindBar } from '../panes/find/find-bar.tsx';
+import { Filmstrip } from '../panes/navigator/filmstrip.tsx';
 import { NotesPane } from '../panes/notes/notes-pane.tsx';
 import { useRuntime } from '../state/editor-page.ts';
 import { useView } from '../state/view-store.ts';
@@ -15,6 +16,9 @@ import { ZoomControl } from './zoom-control.tsx';
 export function CanvasPane() {
   const notesVisible = useView((view) => view.notesVisible);
   const rulersVisible = useView((view) => view.rulersVisible);
+  const showsFilmstrip = useView(
+    (view) => view.filmstripVisible && (!view.slidesVisible || view.sidebarView === 'agent'),
+  );
   const hasSlide = useRuntime((state) => Boolean(state.snapshot?.document.selection.activeSlideId));
   return (
     <main className="scene-canvas-pane">
@@ -30,6 +34,7 @@ export function CanvasPane() {
         <HistoryToolButtons />
         <ZoomControl />
       </div>
+      {showsFilmstrip && <Filmstrip />}
       {notesVisible && hasSlide && <NotesPane />}
     </main>
   );

@@ -10,6 +10,7 @@ import { failureSentence } from '../../session/failure-sentences.ts';
 import { ThemeChooserDialog } from '../../theme-picker/chooser-dialog.tsx';
 import { Inspector } from '../inspector/frame/inspector.tsx';
 import { LayersPane } from '../panes/layers/layers-pane.tsx';
+import { LightTable } from '../panes/navigator/light-table.tsx';
 import { SlideNavigator } from '../panes/navigator/slide-navigator.tsx';
 import { editorSession, presentationsBridge } from '../state/editor-page.ts';
 import { useEditorUi } from '../state/editor-ui-store.ts';
@@ -17,6 +18,7 @@ import { useView } from '../state/view-store.ts';
 import { openCanvasMenu } from './canvas-menu.ts';
 import { CanvasPane } from './canvas-pane.tsx';
 import { editorHost, giveKeysToCanvas } from './editor-host.ts';
+import { NoticeHost } from './notices/notice-host.tsx';
 import { usePaneArrangement } from './pane-arrangement.ts';
 import { installPressGuard } from './press-guard.ts';
 import { ShortcutsPanelHost } from './shortcuts-panel.tsx';
@@ -52,16 +54,18 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
 function AppShell() {
   const slidesVisible = useView((view) => view.slidesVisible);
   const inspectorVisible = useEditorUi((ui) => ui.inspectorVisible);
-  const panes = usePaneArrangement(slidesVisible, inspectorVisible);
+  const lightTable = useEditorUi((ui) => ui.lightTable);
+  const panes = usePaneArrangement(slidesVisible || lightTable, inspectorVisible);
   const isBehindDialog = useDialogStands();
   return (
     <div className="scene-app-shell" data-behind-dialog={isBehindDialog || undefined}>
       <EditorToolbar panes={panes} />
       <Workspace
         panes={panes}
+        lightTable={lightTable}
         slidesVisible={slidesVisible}
         inspectorVisible={inspectorVisible}
-        navigation={<SlideNavigator />}
+        navigation={lightTable ? <LightTable /> : <SlideNavigator />}
         inspector={
           <div className={`scene-properties-pane${panes.layersBeside ? ' has-layers-beside' : ''}`}>
             {panes.layersBeside && (
@@ -75,7 +79,13 @@ function AppShell() {
           </div>
         }
       >
-        <CanvasPane />
+        {lightTable ? (
+          <div className="scene-light-table-notices">
+            <NoticeHost />
+          </div>
+        ) : (
+          <CanvasPane />
+        )}
       </Workspace>
       <ShortcutsPanelHost />
     </div>

@@ -6,21 +6,30 @@ import type { PaneArrangement } from './pane-arrangement.ts';
 
 export interface WorkspaceProps {
   readonly panes: Pick<PaneArrangement, 'widths' | 'layersBeside' | 'leftRoom' | 'rightRoom'>;
+  /** The navigation takes the place of the canvas as well. */
+  readonly lightTable?: boolean;
   readonly slidesVisible: boolean;
   readonly inspectorVisible: boolean;
   readonly navigation: ReactNode;
   readonly inspector: ReactNode;
-  /** The canvas, with what stands below it. */
+  /** The canvas, with what stands below it. Over the light table only its notices are left. */
   readonly children: ReactNode;
 }
 
 export function Workspace(props: WorkspaceProps) {
-  const { panes, slidesVisible, inspectorVisible, navigation, inspector, children } = props;
+  const { panes, lightTable = false, slidesVisible, inspectorVisible, navigation, inspector, children } = props;
   const { widths, layersBeside, leftRoom, rightRoom } = panes;
   const layersWidth = layersBeside ? widths.layers : 0;
   return (
     <div className="scene-workspace">
-      <WorkspacePane side="left" controls="left" visible={slidesVisible} width={widths.left} room={leftRoom}>
+      <WorkspacePane
+        side="left"
+        controls="left"
+        visible={slidesVisible || lightTable}
+        expanded={lightTable}
+        width={widths.left}
+        room={leftRoom}
+      >
         {navigation}
       </WorkspacePane>
       {children}
@@ -42,6 +51,8 @@ interface WorkspacePaneProps {
   readonly side: 'left' | 'right';
   readonly controls: Pane;
   readonly visible: boolean;
+  /** It takes the middle column, as wide as that is. */
+  readonly expanded?: boolean;
   readonly width: number;
   /** Where the divider stands in the pane, from its left edge. */
   readonly dividerOffset?: number;
@@ -50,7 +61,8 @@ interface WorkspacePaneProps {
 }
 
 /** A pane that hides slides away with what it shows, and lets go of that afterwards. */
-function WorkspacePane({ side, controls, visible, width, dividerOffset = 0, room, children }: WorkspacePaneProps) {
+function WorkspacePane(props: WorkspacePaneProps) {
+  const { side, controls, visible, expanded = false, width, dividerOffset = 0, room, children } = props;
   const element = useRef<HTMLDivElement>(null);
   const [isGone, setGone] = useState(!visible);
   const [isDragging, setDragging] = useState(false);
@@ -71,16 +83,16 @@ function WorkspacePane({ side, controls, visible, width, dividerOffset = 0, room
   return (
     <div
       ref={element}
-      className={`scene-workspace-pane is-${side}${isDragging ? ' is-resizing' : ''}`}
-      style={{ width: visible ? width : 0 }}
+      className={`scene-workspace-pane is-${side}${expanded ? ' is-expanded' : ''}${isDragging ? ' is-resizing' : ''}`}
+      style={expanded ? undefined : { width: visible ? width : 0 }}
       data-pane-motion=""
       inert={!visible}
       aria-hidden={!visible || undefined}
     >
-      <div className="scene-workspace-pane-content" style={{ width }}>
+      <div className="scene-workspace-pane-content" style={{ width: expanded ? '100%' : width }}>
         {!isGone && children}
       </div>
-      {visible && (
+      {visible && !expanded && (
         <SidePaneDivider
           side={side}
           controls={controls}

@@ -26,6 +26,7 @@ import {
   toggleLock,
   ungroupObjects,
 } from './objects.ts';
+import { toggleLightTable } from './light-table.ts';
 import { insertMedia } from './place-media.ts';
 import { addSection } from './sections.ts';
 import { deleteSlides, goToSlide, moveSlides, newSlide, resetSlides, toggleSkipped } from './slides.ts';
@@ -229,10 +230,10 @@ export const HANDLERS = {
   'navigator-view': showSidebar('navigator'),
   'outline-view': 'later',
   'agent-view': 'later',
-  'light-table-view': 'later',
+  'light-table-view': toggleLightTable,
   'toggle-notes-pane': toggleView('notesVisible'),
   'toggle-timing': 'later',
-  'toggle-filmstrip': 'later',
+  'toggle-filmstrip': toggleView('filmstripVisible'),
   'toggle-properties-pane': toggleUi('inspectorVisible'),
   'toggle-comments': 'later',
   'open-comments': 'later',

@@ -10,8 +10,10 @@ export const toggleView = (flag: Flag<ViewState>) => (): void => viewStore.setSt
 export const toggleUi = (flag: Flag<EditorUiState>) => (): void => setEditorUi({ [flag]: !editorUi()[flag] });
 
 /** Shows the sidebar with this view. */
-export const showSidebar = (sidebarView: SidebarView) => (): void =>
+export const showSidebar = (sidebarView: SidebarView) => (): void => {
   viewStore.setState({ sidebarView, slidesVisible: true });
+  setEditorUi({ lightTable: false });
+};
 
 /** The layers stand with the inspector, so they bring it back. */
 export function toggleLayers(): void {

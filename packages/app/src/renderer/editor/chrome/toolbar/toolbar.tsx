@@ -58,7 +58,8 @@ export function EditorToolbar({ panes }: { readonly panes: PaneArrangement }) {
         <>
           <PaneToggle
             column="sidebar"
-            visible={slidesVisible}
+            visible={slidesVisible || lightTable}
+            disabled={lightTable}
             onToggle={() => void dispatchCommand('toggle-sidebar')}
           />
           <DocumentName name={name} version={version} />

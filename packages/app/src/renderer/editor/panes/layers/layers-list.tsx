@@ -146,9 +146,8 @@ export function LayersList({ sought, onObjectMenu }: LayersListProps) {
       onDrop={drag.finish}
       onDragEnd={drag.end}
     >
-      {navIds.length === 0 && (
-        <p className="scene-empty-words">{isSearching ? text.find.matches(0) : text.layers.empty('slide')}</p>
-      )}
+      {isSearching && navIds.length === 0 && <p className="scene-empty-words">{text.find.matches(0)}</p>}
+      {!isSearching && rows.length === 0 && <p className="scene-empty-words">{text.layers.empty('slide')}</p>}
       {rows.map(({ object, depth }) => row(object, depth, false))}
       {masterObjects.length > 0 && <div className="scene-layers-master">{text.layers.master}</div>}
       {masterObjects.map((object) => row(object, 0, true))}

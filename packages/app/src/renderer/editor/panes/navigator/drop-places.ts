@@ -5,15 +5,23 @@ import type { NavigatorDropPlace } from './slide-drag.ts';
 
 export interface DropPoint {
   readonly target: EventTarget;
+  readonly clientX: number;
   readonly clientY: number;
+}
+
+export interface ShownList {
+  /** The sections that are folded up. */
+  readonly closed: ReadonlySet<string>;
+  /** Slides stand side by side. */
+  readonly isAcross: boolean;
 }
 
 /** Null: nothing can be dropped there. */
 export function dropPlaceAt(
-  { target, clientY }: DropPoint,
+  { target, clientX, clientY }: DropPoint,
   dragged: 'slides' | 'section',
   groups: readonly SectionGroup[],
-  closed: ReadonlySet<string>,
+  { closed, isAcross }: ShownList,
 ): NavigatorDropPlace | null {
   const row = rowAt(target);
   if (dragged === 'section') return row?.kind === 'section' ? sectionPlace(row.id, row.element, clientY, groups) : null;
@@ -26,7 +34,8 @@ export function dropPlaceAt(
   const at = row?.id ?? groups.findLast(({ slides }) => slides.length > 0)?.slides.at(-1)?.id;
   const group = groups.find(({ slides }) => slides.some(({ id }) => id === at));
   if (at === undefined || !group) return null;
-  const side = !row || isBelowMiddle(row.element, clientY) ? 'after' : 'before';
+  const isBehind = isAcross ? isRightOfMiddle : isBelowMiddle;
+  const side = !row || isBehind(row.element, isAcross ? clientX : clientY) ? 'after' : 'before';
   const next = group.slides[group.slides.findIndex(({ id }) => id === at) + 1]?.id ?? null;
   const beforeSlideId = side === 'before' ? at : next;
   return { at, side, target: { kind: 'slides', sectionId: group.section?.id ?? null, beforeSlideId } };
@@ -41,4 +50,9 @@ function sectionPlace(id: string, head: Element, y: number, groups: readonly Sec
 function isBelowMiddle(element: Element, y: number): boolean {
   const { top, height } = element.getBoundingClientRect();
   return y > top + height / 2;
+}
+
+function isRightOfMiddle(element: Element, x: number): boolean {
+  const { left, width } = element.getBoundingClientRect();
+  return x > left + width / 2;
 }

@@ -1,5 +1,8 @@
 /** Which row of the list of slides an event is about, and how a row is found again. */
 
+/** The sidebar, the light table and the filmstrip show the same list. */
+export type SlideListForm = 'column' | 'table' | 'strip';
+
 export interface ListRow {
   readonly kind: 'slide' | 'section';
   readonly id: string;

@@ -3,11 +3,13 @@ import type { KeyboardEvent, MouseEvent } from 'react';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { type ListAction, type ListSelection, reduceListSelection } from '../../../session/list-selection.ts';
+import { openFromLightTable } from '../../commands/light-table.ts';
 import { selectSection } from '../../commands/sections.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
+import { isListed } from '../../state/light-table.ts';
 import { openSections, typeSectionName } from '../../state/open-sections.ts';
 import { selectionNow, selectSlides } from '../../state/selection.ts';
-import { isSectionName, rowAt, thumbnailOf } from './list-rows.ts';
+import { isSectionName, rowAt, type SlideListForm, thumbnailOf } from './list-rows.ts';
 import { KEY_DIRECTIONS, nextThumbnailKey, placedThumbnails } from './thumbnail-keys.ts';
 
 export function pressRow(event: MouseEvent): void {
@@ -22,16 +24,18 @@ function choose(action: ListAction): void {
   if (!document) return;
   const { selectedSlideIds, activeSlideId } = document.selection;
   const before: ListSelection = { selected: new Set(selectedSlideIds), cursor: activeSlideId };
-  const order = document.presentation.slides.map(({ id }) => id);
+  const order = document.presentation.slides.filter(isListed).map(({ id }) => id);
   const { selected, cursor } = reduceListSelection(order, before, action);
   void selectSlides([...selected], cursor);
 }
 
 /** Return, Delete and all others that run a command are left to the key router. */
-export function listKey(event: KeyboardEvent<HTMLElement>, disabled: boolean): void {
+export function listKey(event: KeyboardEvent<HTMLElement>, form: SlideListForm, disabled: boolean): void {
   if (event.altKey || event.ctrlKey || event.metaKey) return;
   const row = rowAt(event.target);
-  const isTaken = row?.kind === 'section' ? sectionKey(event, row.id, disabled) : walk(event, row?.id);
+  const isOpening = form === 'table' && event.key === 'Enter' && row?.kind === 'slide';
+  if (isOpening) openFromLightTable(row.id);
+  const isTaken = isOpening || (row?.kind === 'section' ? sectionKey(event, row.id, disabled) : walk(event, row?.id));
   if (!isTaken) return;
   takeKey(event);
   event.preventDefault();

@@ -2,15 +2,33 @@
  * Which thumbnails are drawn: those that are seen, and those that would be after scrolling by one length of the list. The
  * browser tells when one comes or goes, so scrolling costs the same however many slides there are.
  */
+import { useEffect, useRef, useState } from 'react';
 
 export type FollowShown = (thumbnail: Element, changed: (isNear: boolean) => void) => () => void;
 
-export interface ShownThumbnails {
+/** The rows follow it before the effects of their list run, so the first of them begins it. */
+export function useShownThumbnails(): FollowShown {
+  const shown = useRef<ShownThumbnails | null>(null);
+  useEffect(
+    () => () => {
+      shown.current?.end();
+      shown.current = null;
+    },
+    [],
+  );
+  const [follow] = useState<FollowShown>(() => (thumbnail: Element, changed: (isNear: boolean) => void) => {
+    shown.current ??= trackShownThumbnails(thumbnail.closest('.scene-slide-list')!);
+    return shown.current.follow(thumbnail, changed);
+  });
+  return follow;
+}
+
+interface ShownThumbnails {
   readonly follow: FollowShown;
   readonly end: () => void;
 }
 
-export function trackShownThumbnails(list: Element): ShownThumbnails {
+function trackShownThumbnails(list: Element): ShownThumbnails {
   const followers = new Map<Element, (isNear: boolean) => void>();
   const observer = new IntersectionObserver(
     (entries) => {

@@ -7,6 +7,7 @@ import { type DragEvent, type RefObject, useRef, useState } from 'react';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { placeSection } from '../../commands/sections.ts';
 import { placeSlides } from '../../commands/slides.ts';
+import type { SlideListForm } from './list-rows.ts';
 
 export type NavigatorDragSource =
   | { readonly kind: 'slides'; readonly ids: readonly string[] }
@@ -35,7 +36,11 @@ export interface NavigatorDrag {
 
 const DRAG_TYPE = 'application/x-velmora-navigation';
 
-export function useNavigatorDrag(list: RefObject<HTMLElement | null>, disabled: boolean): NavigatorDrag {
+export function useNavigatorDrag(
+  list: RefObject<HTMLElement | null>,
+  form: SlideListForm,
+  disabled: boolean,
+): NavigatorDrag {
   const source = useRef<NavigatorDragSource | null>(null);
   const [drop, setDrop] = useState<NavigatorDropPlace | null>(null);
   const end = (): void => {
@@ -61,7 +66,7 @@ export function useNavigatorDrag(list: RefObject<HTMLElement | null>, disabled: 
       event.stopPropagation();
       event.dataTransfer.dropEffect = 'move';
       setDrop((held) => (sameData(held, place) ? held : place));
-      if (list.current) scrollNearEdge(list.current, event.clientY);
+      if (list.current) scrollNearEdge(list.current, form, event);
     },
     clear: () => setDrop(null),
     finish(event) {
@@ -85,10 +90,11 @@ const EDGE = 32;
 const SCROLL = 20;
 
 /** The browser asks again and again while something is held over the list. */
-function scrollNearEdge(list: HTMLElement, y: number): void {
-  const { top, bottom } = list.getBoundingClientRect();
-  if (y < top + EDGE) list.scrollTop -= SCROLL;
-  else if (y > bottom - EDGE) list.scrollTop += SCROLL;
+function scrollNearEdge(list: HTMLElement, form: SlideListForm, { clientX, clientY }: DragEvent): void {
+  const { left, right, top, bottom } = list.getBoundingClientRect();
+  const [from, at, to] = form === 'strip' ? [left, clientX, right] : [top, clientY, bottom];
+  const by = at < from + EDGE ? -SCROLL : at > to - EDGE ? SCROLL : 0;
+  list.scrollBy(form === 'strip' ? { left: by } : { top: by });
 }
 
 /** Several slides hang at the pointer as the pressed one with their number. One alone is drawn by the browser. */

@@ -4,35 +4,48 @@
  */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
-import { type CSSProperties, type DragEvent, type MouseEvent, useEffect, useMemo, useRef, useState } from 'react';
+import { type CSSProperties, type DragEvent, type MouseEvent, useEffect, useMemo, useRef } from 'react';
 import { usePaneWidth } from '../../../kit/stored/pane-widths.ts';
+import { openFromLightTable } from '../../commands/light-table.ts';
+import { selectionOffSkipped } from '../../plans/selection-off-skipped.ts';
 import { useRuntime } from '../../state/editor-page.ts';
+import { useHidesSkipped, useThumbnailSize } from '../../state/light-table.ts';
 import { typeSectionName, useListedSections } from '../../state/open-sections.ts';
+import { applySelection } from '../../state/selection.ts';
 import { slideSizeOf } from '../../state/shown-objects.ts';
 import { openSectionMenu, openSlideMenu } from './context-menus.ts';
 import { dropPlaceAt } from './drop-places.ts';
-import { isSectionName, rowAt } from './list-rows.ts';
+import { isSectionName, rowAt, type SlideListForm } from './list-rows.ts';
 import { listKey, pressRow } from './list-selection.ts';
 import { useRevealedSlide, useSelectedSection } from './revealed-slide.ts';
 import { sectionGroups } from './section-groups.ts';
 import { SectionHead } from './section-head.tsx';
-import { type FollowShown, type ShownThumbnails, trackShownThumbnails } from './shown-thumbnails.ts';
+import { SectionMark } from './section-mark.tsx';
+import { useShownThumbnails } from './shown-thumbnails.ts';
 import { slideDragPicture, useNavigatorDrag } from './slide-drag.ts';
 import { SlideThumbnail } from './thumbnail.tsx';
 
 /** Left and right of the slides, together. */
 const GUTTERS = 64;
+const STRIP_WIDTH = 112;
 const NO_SLIDES: readonly ResolvedSlide[] = [];
 
-export function SlideList({ disabled }: { readonly disabled: boolean }) {
+export interface SlideListProps {
+  readonly form: SlideListForm;
+  readonly disabled: boolean;
+}
+
+export function SlideList({ form, disabled }: SlideListProps) {
   const presentation = useRuntime((state) => state.snapshot?.document.presentation);
   const selection = useRuntime((state) => state.snapshot?.document.selection);
   const slideSize = useRuntime(slideSizeOf);
-  const paneWidth = usePaneWidth(({ left }) => left);
+  const columnWidth = usePaneWidth(({ left }) => left) - GUTTERS;
+  const [tableWidth] = useThumbnailSize();
+  const hidesSkipped = useHidesSkipped();
   const { closed, renamed } = useListedSections();
   const list = useRef<HTMLDivElement>(null);
   const followShown = useShownThumbnails();
-  const drag = useNavigatorDrag(list, disabled);
+  const drag = useNavigatorDrag(list, form, disabled);
 
   const { slides = NO_SLIDES, sections, standIns } = presentation ?? {};
   const groups = useMemo(() => sectionGroups(slides, sections), [slides, sections]);
@@ -40,6 +53,10 @@ export function SlideList({ disabled }: { readonly disabled: boolean }) {
   const active = selection?.activeSlideId ?? null;
   const selectedSection = useSelectedSection(groups, selected);
   useRevealedSlide(list, active, groups);
+  useEffect(() => {
+    const next = hidesSkipped && selection && selectedSection === null && selectionOffSkipped(selection, slides);
+    if (next) void applySelection(next);
+  }, [hidesSkipped, selection, selectedSection, slides]);
 
   const beginDrag = (event: DragEvent): void => {
     const row = rowAt(event.target);
@@ -51,63 +68,74 @@ export function SlideList({ disabled }: { readonly disabled: boolean }) {
   };
   const dragOver = (event: DragEvent): void => {
     const dragged = drag.dragged();
-    const place = dragged && dropPlaceAt(event, dragged.kind, groups, closed);
+    const place = dragged && dropPlaceAt(event, dragged.kind, groups, { closed, isAcross: form !== 'column' });
     if (place) drag.accept(event, place);
     else drag.clear();
   };
   const dropAt = (id: string) => (drag.drop?.at === id ? drag.drop.side : null);
+  const width = { column: columnWidth, table: tableWidth, strip: STRIP_WIDTH }[form];
   const style = {
     '--slide-ratio': `${slideSize.width} / ${slideSize.height}`,
-    '--slide-scale': (paneWidth - GUTTERS) / slideSize.width,
+    '--slide-scale': width / slideSize.width,
+    '--thumbnail-width': `${width}px`,
   } as CSSProperties;
   return (
     <div
       ref={list}
-      className="scene-slide-list"
+      className={`scene-slide-list is-${form}`}
       style={style}
       role="group"
-      aria-label={text.slideList.slides}
+      aria-label={form === 'table' ? text.slideList.lightTable : text.slideList.slides}
       tabIndex={-1}
       data-focus-scope="slides"
       onClick={pressRow}
-      onDoubleClick={({ target }) => !disabled && isSectionName(target) && typeSectionName(rowAt(target)!.id)}
+      onDoubleClick={({ target }) => openRow(target, form, disabled)}
       onContextMenu={openMenu}
-      onKeyDown={(event) => listKey(event, disabled)}
+      onKeyDown={(event) => listKey(event, form, disabled)}
       onDragStart={beginDrag}
       onDragOver={dragOver}
       onDragLeave={(event) => !event.currentTarget.contains(event.relatedTarget as Node | null) && drag.clear()}
       onDrop={drag.finish}
       onDragEnd={drag.end}
     >
-      {groups.map(({ section, slides: members, from }) => {
-        const isOpen = !section || !closed.has(section.id);
-        const rows =
-          isOpen &&
-          members.map((slide, index) => (
-            <SlideThumbnail
-              key={slide.id}
-              slide={slide}
-              number={from + index + 1}
-              active={slide.id === active}
-              selected={selected.has(slide.id)}
-              unavailable={standIns?.has(slide.id) ?? false}
-              draggable={!disabled}
-              drop={dropAt(slide.id)}
-              followShown={followShown}
-            />
-          ));
+      {slides.length === 0 && <p className="scene-empty-words">{text.app.mediaMenu.noSlides}</p>}
+      {groups.map(({ section, slides: members, from }, place) => {
+        const isOpen = !section || form === 'strip' || !closed.has(section.id);
+        const rows = isOpen && members.length > 0 && (
+          <div className="scene-slide-rows">
+            {members.map((slide, index) =>
+              hidesSkipped && slide.skipped ? null : (
+                <SlideThumbnail
+                  key={slide.id}
+                  slide={slide}
+                  number={from + index + 1}
+                  form={form}
+                  active={slide.id === active}
+                  selected={selected.has(slide.id)}
+                  unavailable={standIns?.has(slide.id) ?? false}
+                  draggable={!disabled}
+                  drop={dropAt(slide.id)}
+                  followShown={followShown}
+                />
+              ),
+            )}
+          </div>
+        );
         if (!section) return rows;
+        const head = { section, selected: section.id === selectedSection, drop: dropAt(section.id) };
         return (
-          <div key={section.id} role="group" aria-label={section.name}>
-            <SectionHead
-              section={section}
-              open={isOpen}
-              count={members.length}
-              selected={section.id === selectedSection}
-              renamed={section.id === renamed}
-              disabled={disabled}
-              drop={dropAt(section.id)}
-            />
+          <div key={section.id} className="scene-slide-section" role="group" aria-label={section.name}>
+            {form === 'strip' ? (
+              <SectionMark {...head} number={place + 1} />
+            ) : (
+              <SectionHead
+                {...head}
+                open={isOpen}
+                count={members.length}
+                renamed={section.id === renamed}
+                disabled={disabled}
+              />
+            )}
             {rows}
           </div>
         );
@@ -116,21 +144,11 @@ export function SlideList({ disabled }: { readonly disabled: boolean }) {
   );
 }
 
-/** The rows follow it before the effects of their list run, so the first of them begins it. */
-function useShownThumbnails(): FollowShown {
-  const shown = useRef<ShownThumbnails | null>(null);
-  useEffect(
-    () => () => {
-      shown.current?.end();
-      shown.current = null;
-    },
-    [],
-  );
-  const [follow] = useState<FollowShown>(() => (thumbnail: Element, changed: (isNear: boolean) => void) => {
-    shown.current ??= trackShownThumbnails(thumbnail.closest('.scene-slide-list')!);
-    return shown.current.follow(thumbnail, changed);
-  });
-  return follow;
+/** The name of a section can be typed, and a slide of the light table is shown. */
+function openRow(target: EventTarget, form: SlideListForm, disabled: boolean): void {
+  const row = rowAt(target);
+  if (row?.kind === 'slide' && form === 'table') openFromLightTable(row.id);
+  if (row?.kind === 'section' && form !== 'strip' && !disabled && isSectionName(target)) typeSectionName(row.id);
 }
 
 function openMenu(event: MouseEvent): void {

@@ -1,14 +1,11 @@
 /** The sidebar with the slides. */
 import './navigator.css';
-import { text } from '@velmora/core/interface/text/current-text';
-import { Plus } from 'lucide';
 import { useEffect, useRef } from 'react';
-import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { describeAtFirst } from '../../../kit/help/described.ts';
 import { InfoViewFooter } from '../../../kit/help/info-view.tsx';
 import { useInfoView } from '../../../kit/stored/info-view-state.ts';
-import { dispatchCommand } from '../../commands/dispatch.ts';
 import { useMenuState } from '../../commands/menu-state/menu-state.ts';
+import { NewSlideButton } from './new-slide-button.tsx';
 import { SidebarViewMenu } from './sidebar-view-menu.tsx';
 import { SlideList } from './slide-list.tsx';
 
@@ -21,15 +18,9 @@ export function SlideNavigator() {
     <nav ref={pane} className="scene-slide-navigation">
       <div className="scene-pane-head">
         <SidebarViewMenu view="navigator" agent={false} />
-        <IconButton
-          label={text.commands['new-slide'].label}
-          info={text.commands['new-slide'].detail}
-          icon={Plus}
-          disabled={readOnly}
-          onClick={() => void dispatchCommand('new-slide')}
-        />
+        <NewSlideButton disabled={readOnly} />
       </div>
-      <SlideList disabled={readOnly} />
+      <SlideList form="column" disabled={readOnly} />
       <InfoViewFooter open={open} floating onToggle={toggle} />
     </nav>
   );

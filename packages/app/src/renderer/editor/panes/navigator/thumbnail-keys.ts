@@ -30,7 +30,7 @@ export function nextThumbnailKey(
     return (items[place + (direction === 'left' ? -1 : 1)] ?? current).key;
   }
   const way = direction === 'up' ? -1 : 1;
-  const beyond = items.filter(({ top }) => (top - current.top) * way > 0);
+  const beyond = items.filter(({ top }) => (top - current.top) * way >= SAME_ROW);
   const distance = Math.min(...beyond.map(({ top }) => (top - current.top) * way));
   const row = beyond.filter(({ top }) => Math.abs((top - current.top) * way - distance) < SAME_ROW);
   const middle = middleOf(current);

@@ -4,6 +4,7 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { plainWordsOf, slideTitle } from '@velmora/core/scene/words/plain-text';
 import { memo, useLayoutEffect, useRef, useState } from 'react';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
+import type { SlideListForm } from './list-rows.ts';
 import type { FollowShown } from './shown-thumbnails.ts';
 import type { DropSide } from './slide-drag.ts';
 import { ThumbnailPicture } from './thumbnail-picture.tsx';
@@ -11,6 +12,7 @@ import { ThumbnailPicture } from './thumbnail-picture.tsx';
 export interface SlideThumbnailProps {
   readonly slide: ResolvedSlide;
   readonly number: number;
+  readonly form: SlideListForm;
   readonly active: boolean;
   readonly selected: boolean;
   /** Its layout can't be read, so there is nothing to show. */
@@ -22,7 +24,7 @@ export interface SlideThumbnailProps {
 }
 
 export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnailProps) {
-  const { slide, number, active, selected, unavailable, draggable, drop, followShown } = props;
+  const { slide, number, form, active, selected, unavailable, draggable, drop, followShown } = props;
   const item = useRef<HTMLDivElement>(null);
   const [isNear, setNear] = useState(false);
   useLayoutEffect(() => followShown(item.current!, setNear), [followShown]);
@@ -46,8 +48,8 @@ export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnail
         tabIndex={active ? 0 : -1}
         draggable={draggable}
         data-info-title={help.title}
-        data-info={help.info}
-        data-info-keys={encodeInfoRows(help.rows)}
+        data-info={form === 'table' ? help.lightTableInfo : help.info}
+        data-info-keys={encodeInfoRows(form === 'table' ? help.lightTableRows : help.rows)}
       >
         <span className="scene-thumbnail-preview">
           {unavailable ? text.slideList.unavailable : isNear && <ThumbnailPicture slideId={slide.id} />}

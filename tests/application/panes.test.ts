@@ -1,0 +1,90 @@
+/** What an author does in the panes around the slide, by mouse and keys. */
+import { cp, mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { type PagePoint, startApplication } from './start-application.ts';
+
+const PATIENTLY = { timeout: 20_000 };
+
+async function openEditor() {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-panes-'));
+  const folder = join(place, 'Talk');
+  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  const application = await startApplication({ opens: folder });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const [window] = application.windows();
+  const read = (script: string) => window!.window.page.runScript(script);
+  /** The rows from the first one on, with a sign for each selected one and a dash for each level. */
+  const layers = async () =>
+    (await read(`[...document.querySelectorAll('.scene-layer')].map((row) =>
+      '-'.repeat(row.ariaLevel - 1) + row.ariaLabel + (row.matches('.is-selected') ? '*' : ''))`)) as readonly string[];
+  const slides = () => read(`[...document.querySelectorAll('.scene-thumbnail')].map((row) => row.dataset.vqSlide)`);
+  /** A point of an element, by its selector; `down` from 0 at its top to 1 at its bottom. */
+  const pointOf = (selector: string, down = 0.5) =>
+    read(`(() => {
+      const { x, y, width, height } = document.querySelector(${JSON.stringify(selector)}).getBoundingClientRect();
+      return { x: x + width / 2, y: y + height * ${down} };
+    })()`) as Promise<PagePoint>;
+  await expect.poll(async () => (await layers()).length, PATIENTLY).toBeGreaterThan(3);
+  return { window: window!, read, layers, slides, pointOf };
+}
+
+const layer = (name: string) => `.scene-layer[aria-label="${name}"]`;
+
+test('layers are grouped, dragged out of their group, found and renamed', async () => {
+  const { window, layers, pointOf } = await openEditor();
+  await window.click(layer('Star'));
+  await window.press('Shift+ArrowDown');
+  await expect.poll(layers, PATIENTLY).toEqual(expect.arrayContaining(['Star*', 'Speech bubble*']));
+  await window.press('Control+g');
+  await expect.poll(async () => (await layers())[0], PATIENTLY).toBe('Group*');
+  await window.press('ArrowRight');
+  await expect.poll(async () => (await layers()).slice(0, 3), PATIENTLY).toEqual(['Group*', '-Star', '-Speech bubble']);
+
+  await window.drag(await pointOf(layer('Star')), await pointOf(layer('Double arrow'), 0.9));
+  await expect
+    .poll(async () => (await layers()).slice(0, 4), PATIENTLY)
+    .toEqual(['Group', '-Speech bubble', 'Double arrow', 'Star*']);
+  await window.press('Control+z');
+  await expect.poll(async () => (await layers())[1], PATIENTLY).toMatch('-Star');
+
+  await window.click('.scene-dock-tool');
+  await window.type('hex');
+  await expect.poll(layers, PATIENTLY).toEqual(['Hexagon']);
+  await window.press('ArrowDown');
+  await window.click(layer('Hexagon'));
+  await window.press('F2');
+  await window.press('Control+a');
+  await window.type('Hex nut');
+  await window.press('Enter');
+  await expect.poll(layers, PATIENTLY).toEqual(['Hex nut*']);
+});
+
+test('slides are dragged together, and the light table shows the one that is opened there', async () => {
+  const { window, read, slides, pointOf } = await openEditor();
+  const [first, second, third, ...others] = (await slides()) as readonly string[];
+  const slide = (id: string | undefined) => `[data-vq-slide="${id}"]`;
+  await window.click(slide(second));
+  await window.press('Shift+ArrowDown');
+  await window.drag(await pointOf(slide(third)), await pointOf(slide(first), 0.2));
+  await expect.poll(slides, PATIENTLY).toEqual([second, third, first, ...others]);
+  await window.press('Control+z');
+  await expect.poll(slides, PATIENTLY).toEqual([first, second, third, ...others]);
+
+  await window.press('Alt+5');
+  await expect.poll(() => read(`document.querySelector('.scene-canvas-pane') === null`), PATIENTLY).toBe(true);
+  await window.click(slide(first));
+  await window.press('ArrowRight');
+  await window.press('Enter');
+  await expect
+    .poll(
+      () =>
+        read(`document.querySelector('.scene-canvas-pane') && document.querySelector('.is-active').dataset.vqSlide`),
+      PATIENTLY,
+    )
+    .toBe(second);
+});
