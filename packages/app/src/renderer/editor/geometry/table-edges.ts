@@ -31,10 +31,15 @@ export function trackBoundaries(tracks: readonly number[], scale = 1): readonly 
   return tracks.map((track) => (end += track * scale));
 }
 
-/** The middle of the edge of a track on the slide. */
-export function trackHandlePlace(table: Table, axis: TrackAxis, boundary: number): Point {
+/** The edge of a track on the slide, as a line that turns about its middle. */
+export function trackHandlePlace(table: Table, axis: TrackAxis, boundary: number): Partial<Frame> {
   const { width, height } = table.frame;
-  return drawnPoint(table, axis === 'column' ? { x: boundary / width, y: 0.5 } : { x: 0.5, y: boundary / height });
+  if (axis === 'column') {
+    const { x, y } = drawnPoint(table, { x: boundary / width, y: 0.5 });
+    return { x, y: y - height / 2, height };
+  }
+  const { x, y } = drawnPoint(table, { x: 0.5, y: boundary / height });
+  return { x: x - width / 2, y, width };
 }
 
 const LEAST_TRACK = 10;

@@ -67,7 +67,7 @@ export function gestureStillApplies(
 }
 
 /** A drawn object turns about its middle and remembers where its own anchor point is. */
-function anchorOf(object: CanvasObject): Point {
+export function anchorOf(object: CanvasObject): Point {
   return ('anchor' in object && (object.anchor as Point | undefined)) || objectAnchorPoint(object);
 }
 

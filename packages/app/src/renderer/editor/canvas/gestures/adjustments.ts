@@ -2,8 +2,7 @@
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { CanvasLine, CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
-import { objectAnchorPoint } from '@velmora/core/objects/geometry/anchors';
-import type { Point } from '@velmora/core/objects/records/property-values';
+import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { tableShapeOf } from '@velmora/core/objects/tables/tracks';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import { anchorBasis, anchorPointForDrag } from '../../geometry/anchor-point.ts';
@@ -30,13 +29,14 @@ import {
   trackBoundaries,
   trackHandlePlace,
 } from '../../geometry/table-edges.ts';
+import { anchorOf } from '../../plans/handle-commit.ts';
 import type { MarkHelp } from '../overlays/marks.ts';
 import { rotationOf } from '../rotation-of.ts';
 import type { Adjustment, AdjustmentMove, AdjustmentStep } from './adjust.ts';
 
 export interface AdjustmentHandle extends Adjustment {
   readonly className: string;
-  readonly place: Point;
+  readonly place: Partial<Frame>;
   readonly rotation?: number;
   readonly data: Readonly<Record<string, string>>;
   readonly help: MarkHelp;
@@ -115,9 +115,8 @@ function bendHandle(before: CanvasLine): AdjustmentHandle {
   };
 }
 
-function anchorHandle(before: Framed, { plan, name }: AdjustmentContext): AdjustmentHandle {
-  const record = plan?.objects.find(({ id }) => id === before.id);
-  const anchorPoint = objectAnchorPoint((record ?? before) as Parameters<typeof objectAnchorPoint>[0]);
+function anchorHandle(before: Framed, { name }: AdjustmentContext): AdjustmentHandle {
+  const anchorPoint = anchorOf(before);
   const basis = anchorBasis(before.frame, rotationOf(before), anchorPoint);
   const { label, ...help } = text.canvas.anchor;
   return {
@@ -174,7 +173,7 @@ function tableHandles(before: ObjectOf<'table'>, { plan }: AdjustmentContext): r
   };
   const along = (axis: TrackAxis): readonly AdjustmentHandle[] => {
     const boundaries = trackBoundaries(tableTracks(before, axis, measures));
-    const shown = axis === 'column' ? boundaries.slice(0, -1) : boundaries;
+    const shown = boundaries.slice(0, -1); // the last one is the edge of the table
     const { label, title, info, columnRows, rowRows } = text.canvas.tableTrack;
     return shown.map((boundary, index) => ({
       handle: `${axis} ${index}`,

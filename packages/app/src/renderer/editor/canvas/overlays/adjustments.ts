@@ -1,6 +1,7 @@
 /** The handles that change the form of the selected object: a diamond for shapes, dots for colours, bars for tables. */
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
+import type { Point } from '@velmora/core/objects/records/property-values';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { RunningGesture } from '../canvas-store.ts';
@@ -28,7 +29,7 @@ export function adjustmentMarks(object: CanvasObject | undefined, view: Adjustme
         const { handle, className, place, rotation, data, help } = adjustment;
         return {
           key: handle,
-          className,
+          className: gesture ? `${className} is-held` : className,
           place,
           ...(rotation !== undefined && { rotation }),
           data,
@@ -40,7 +41,7 @@ export function adjustmentMarks(object: CanvasObject | undefined, view: Adjustme
 }
 
 function gradientLine(handles: readonly AdjustmentHandle[]): Mark {
-  const placeOf = (name: string) => handles.find(({ handle }) => handle === name)!.place;
+  const placeOf = (name: string) => handles.find(({ handle }) => handle === name)!.place as Point;
   const [start, end] = [placeOf('start'), placeOf('end')];
   const [across, down] = [end.x - start.x, end.y - start.y];
   return {
