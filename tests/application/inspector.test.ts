@@ -48,7 +48,11 @@ async function openEditor() {
     const { slides } = JSON.parse(await file()) as Gallery;
     return slides.shapes.objects.find((each) => each.id === id);
   };
-  return { window, read, heading, select, showTab, type, shown, file, object };
+  const words = async (id: string) => {
+    const markdown = await readFile(join(folder, 'slides.md'), 'utf8');
+    return markdown.split(`<!-- text: ${id} -->`)[1]?.split('<!--')[0]?.trim();
+  };
+  return { window, read, heading, select, showTab, type, shown, file, object, words };
 }
 
 interface Gallery {
@@ -97,4 +101,37 @@ test('a row shows what all selected objects have in common, and changes them tog
   await window.press('Control+z');
   await expect.poll(() => object('rectangle'), PATIENTLY).not.toHaveProperty('opacity');
   expect(await object('star')).toMatchObject({ opacity: 0.4 });
+});
+
+test('the Text tab formats the selected words of an open text, and else all words of the selected objects', async () => {
+  const { window, read, select, showTab, type, shown, object, words } = await openEditor();
+  await select('Rectangle');
+  await showTab('text');
+  const lastWord = await read(`(() => {
+    const { shadowRoot } = document.querySelector('.materialized-slide-host');
+    const words = document.createTreeWalker(shadowRoot.querySelector('[data-vq-object=rectangle]'), NodeFilter.SHOW_TEXT);
+    const range = document.createRange();
+    range.selectNodeContents(words.nextNode());
+    const { right, top, height } = range.getBoundingClientRect();
+    return { x: right - 8, y: top + height / 2 };
+  })()`);
+  await window.click(lastWord as { readonly x: number; readonly y: number }, { count: 2 });
+  await expect.poll(() => read(`document.querySelector('[data-typing]') !== null`), PATIENTLY).toBe(true);
+  await window.click('Bold');
+  await window.click('Italic'); // the words are still selected
+  await expect.poll(() => words('rectangle'), PATIENTLY).toBe('Words in a ***shape***');
+  await window.press('Escape');
+  await window.click('Bold');
+  await expect.poll(() => words('rectangle'), PATIENTLY).toBe('Words in a *shape*');
+  expect(await object('rectangle')).toMatchObject({ 'font-weight': 700 });
+
+  await type('Font size', '40');
+  await expect.poll(() => object('rectangle'), PATIENTLY).toMatchObject({ 'font-size': 40 });
+  await window.press('Control+a');
+  await expect.poll(() => shown('Font size'), PATIENTLY).toBe('');
+  await type('Font size', '30');
+  await expect.poll(() => object('star'), PATIENTLY).toMatchObject({ 'font-size': 30 });
+  await window.press('Control+z');
+  await expect.poll(() => object('star'), PATIENTLY).not.toHaveProperty('font-size');
+  expect(await object('rectangle')).toMatchObject({ 'font-size': 40 });
 });

@@ -1,6 +1,6 @@
 /** The words that are selected in an open editor, while it edits the selected object: rows then act on these alone. */
 import { sameData } from '@velmora/core/base/data/plain-data';
-import { type EditorSession, useEditorSession } from '../../../kit/editor-sessions.ts';
+import { type EditorSession, editorSessions, useEditorSession } from '../../../kit/editor-sessions.ts';
 import type { WordColors } from '../../../rich-text-editor/formatting/word-colors.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import type { TextList } from '../../plans/text-facts.ts';
@@ -16,11 +16,19 @@ export interface OpenWords {
   readonly outdents: boolean;
 }
 
-let last: OpenWords | null = null;
+interface Known {
+  readonly version: number;
+  readonly objectId: string;
+  readonly words: OpenWords;
+}
 
-/** The very same record while nothing in it changes: each key that is typed asks. */
-function openWords(session: EditorSession | null, objectId: string | null): OpenWords | null {
+let known: Known | null = null;
+
+/** Read once for all rows, and the very same record while nothing in it changes: each key that is typed asks. */
+function textFormatSnapshot(session: EditorSession | null, objectId: string | null): OpenWords | null {
   if (objectId === null || session?.words?.objectId !== objectId) return null;
+  const { version } = editorSessions;
+  if (known?.version === version && known.objectId === objectId) return known.words;
   const now: OpenWords = {
     formats: session.formatState?.() ?? {},
     color: session.wordColor?.() ?? null,
@@ -29,11 +37,11 @@ function openWords(session: EditorSession | null, objectId: string | null): Open
     indents: session.canFormatList?.('indent') ?? false,
     outdents: session.canFormatList?.('outdent') ?? false,
   };
-  if (!last || !sameData(now, last)) last = now;
-  return last;
+  known = { version, objectId, words: known && sameData(now, known.words) ? known.words : now };
+  return known.words;
 }
 
 export function useOpenWords(): OpenWords | null {
   const objectId = useRowFact(({ selection }) => (selection.length === 1 ? selection[0]!.id : null));
-  return useEditorSession((session) => openWords(session, objectId));
+  return useEditorSession((session) => textFormatSnapshot(session, objectId));
 }

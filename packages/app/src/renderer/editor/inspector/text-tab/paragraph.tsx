@@ -45,11 +45,12 @@ function AlignControl() {
   const { align: words } = text.inspector.style.rows;
   const inspector = useInspector();
   const now = useRowFactsNow();
-  const { side, justifies, reason } = useRowFact((facts) => {
+  const { side, justifies, reason, info } = useRowFact((facts) => {
     const sides = new Set(facts.objects.map((object) => drawnSide(object, facts)));
     const tables = facts.objects.filter(({ type }) => type === 'table');
     return {
       side: sides.size === 1 ? [...sides][0] : undefined,
+      info: tables.length > 0 ? words.tableInfo : words.info,
       justifies: tables.length === 0 || sides.has('justify'),
       reason: facts.slide && tables[0] && themeWordsReason(tables[0], facts.slide, 'table'),
     };
@@ -77,7 +78,7 @@ function AlignControl() {
   };
   return (
     <AnimatedPropertyRow property="align" label={words.label}>
-      <div data-info-title={words.label} data-info={words.info} data-info-reason={reason ?? undefined}>
+      <div data-info-title={words.label} data-info={info} data-info-reason={reason ?? undefined}>
         <SegmentedControl<Side>
           radio
           iconOnly
