@@ -10,6 +10,7 @@ import { SearchField } from '../../kit/controls/search-field.tsx';
 import { DialogPopup } from '../../kit/dialogs/dialog-popup.tsx';
 import { takeKey } from '../../kit/focus/taken-keys.ts';
 import { keyboardLayout } from '../../kit/page/page-host.ts';
+import { leavePalette } from '../commands/command-panels.ts';
 import { dispatchCommand, offersCommand } from '../commands/dispatch.ts';
 import { paletteEntries } from '../plans/palette-entries.ts';
 import { commandPanels, type OpenPalette } from '../state/command-panels.ts';
@@ -35,7 +36,15 @@ export function CommandPalette() {
       onOpenChangeComplete={(open) => !open && closed()}
     >
       <Dialog.Portal>
-        <DialogPopup className="command-palette" open={palette !== null} aria-label={text.palette.title}>
+        <DialogPopup
+          className="command-palette"
+          open={palette !== null}
+          aria-label={text.palette.title}
+          finalFocus={() => {
+            leavePalette();
+            return false;
+          }}
+        >
           {palette && (
             <PaletteSearch
               palette={palette}

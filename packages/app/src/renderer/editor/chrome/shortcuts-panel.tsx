@@ -8,10 +8,10 @@ import { useStore } from 'zustand';
 import { IconButton } from '../../kit/controls/icon-button.tsx';
 import { SearchField } from '../../kit/controls/search-field.tsx';
 import { useSurface } from '../../kit/dialogs/dialog-stack.ts';
-import { useFocusMemory } from '../../kit/focus/dialog-focus.ts';
 import { takeKey } from '../../kit/focus/taken-keys.ts';
 import { keyboardLayout } from '../../kit/page/page-host.ts';
 import { useOutsidePress } from '../../kit/popover/outside-press.ts';
+import { giveKeysToWork } from '../commands/command-panels.ts';
 import { offersCommand } from '../commands/dispatch.ts';
 import { useMenuState } from '../commands/menu-state/menu-state.ts';
 import { dealtIntoColumns, shortcutGroups } from '../plans/shortcut-groups.ts';
@@ -35,11 +35,10 @@ export function ShortcutsPanel({ onClose }: { readonly onClose: () => void }) {
     const context = { state, offers: offersCommand, layout: keyboardLayout(), platform: interfacePlatform() };
     return shortcutGroups(context, query);
   }, [state, query]);
-  const giveFocusBack = useFocusMemory(true);
   useSurface();
   const close = () => {
-    if (panel.current) giveFocusBack(panel.current);
     onClose();
+    giveKeysToWork();
   };
   useOutsidePress(true, panel, onClose);
 

@@ -1,12 +1,32 @@
-/** Opens the palette and the panel of keys. */
+/** Opens the palette and the panel of keys, and gives the keyboard back when what floated is closed. */
+import { editorSessions } from '../../kit/editor-sessions.ts';
+import { deepActiveElement } from '../../kit/focus/elements.ts';
+import { canvasSlot } from '../state/canvas-slots.ts';
 import { commandPanels } from '../state/command-panels.ts';
 import type { CommandRequest } from './command-request.ts';
 import { menuStateNow } from './menu-state/menu-state.ts';
 
+/** Where the keyboard was before the palette took it. Dialogs can't remember a place inside of the slide. */
+let before: Element | null = null;
+
 export function openPalette({ surface }: CommandRequest): void {
+  before = deepActiveElement();
   commandPanels.setState({ palette: { state: menuStateNow(), surface } });
+}
+
+export function leavePalette(): void {
+  if (before instanceof HTMLElement && before.isConnected && before !== document.body) {
+    before.focus({ preventScroll: true });
+  } else giveKeysToWork();
 }
 
 export function openShortcuts(): void {
   commandPanels.setState({ shortcuts: true });
+}
+
+/** To the words that are being edited, or to the canvas. */
+export function giveKeysToWork(): void {
+  const { session } = editorSessions;
+  if (session?.focus) session.focus();
+  else canvasSlot('viewport')?.takeKeys();
 }

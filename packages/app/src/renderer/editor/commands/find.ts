@@ -17,13 +17,13 @@ import {
   type WordPlace,
   type WordSearch,
 } from '../plans/find-words.ts';
-import { canvasSlot } from '../state/canvas-slots.ts';
 import { editKindForSelection } from '../state/edit-kind.ts';
 import { editorSession, runtimeNow } from '../state/editor-page.ts';
 import { applySelection } from '../state/selection.ts';
 import { requestTextEdit, textEditRequests } from '../state/text-edit-requests.ts';
 import { viewStore } from '../state/view-store.ts';
 import { focusOnMatch, type MatchVisit, wordFinder } from '../state/word-finder.ts';
+import { giveKeysToWork } from './command-panels.ts';
 
 const slidesNow = () => runtimeNow().snapshot?.document.presentation.slides ?? [];
 
@@ -38,21 +38,23 @@ export const openFinder = (replaces?: boolean) => (): void =>
 /** The keyboard goes to the match, which is selected, or back to the canvas. */
 export function closeFinder(): void {
   wordFinder.setState({ open: false, visit: null, failure: null });
-  const { session } = editorSessions;
-  if (session?.focus) session.focus();
-  else canvasSlot('viewport')?.takeKeys();
+  giveKeysToWork();
 }
 
 /** Keeps the matches up to date with the presentation for as long as the bar is open. */
 export function followFoundWords(): () => void {
   void searchAgain();
   const stop = editorSession().runtime.subscribe(({ snapshot }, before) => {
-    if (snapshot?.document.presentation.slides !== before.snapshot?.document.presentation.slides) void searchAgain();
+    if (snapshot?.sessionId !== before.snapshot?.sessionId) wordFinder.setState({ open: false });
+    else if (snapshot?.document.presentation.slides !== before.snapshot?.document.presentation.slides) {
+      void searchAgain();
+    }
   });
   return () => {
     stop();
     running?.abort();
-    wordFinder.setState({ open: false, matches: [], visit: null, failure: null });
+    awaited = undefined;
+    wordFinder.setState({ matches: [], visit: null, failure: null });
   };
 }
 
@@ -62,6 +64,8 @@ export function changeSearch(change: Partial<WordSearch>): void {
 }
 
 let running: AbortController | undefined;
+/** The author wants to go on as soon as the search is done. */
+let awaited: 1 | -1 | undefined;
 
 /** The last search counts. What an earlier one has read is kept for it. */
 async function searchAgain(): Promise<void> {
@@ -75,7 +79,12 @@ async function searchAgain(): Promise<void> {
     wordFinder.setState({ matches, visit: match ? { ...visit, match } : null });
   } catch (error) {
     if (!own.signal.aborted) throw error;
+  } finally {
+    if (running === own) running = undefined;
   }
+  const direction = awaited;
+  awaited = undefined;
+  if (direction && !running) goToMatch(direction)();
 }
 
 function isSameMatch(a: WordMatch, b: WordMatch): boolean {
@@ -87,7 +96,12 @@ function isSameMatch(a: WordMatch, b: WordMatch): boolean {
 
 export const goToMatch = (direction: 1 | -1) => (): void => {
   const { open, query, matches, visit } = wordFinder.getState();
-  if (!open || query === '') return openFinder()();
+  if (!open) openFinder()();
+  if (query === '') return;
+  if (!open || running) {
+    awaited = direction;
+    return;
+  }
   const place = visit && isShown(visit.match) ? endOf(visit.match, direction) : selectedPlace();
   const match = place && nextMatch(slidesNow(), matches, place, direction);
   if (match) visitMatch(match);

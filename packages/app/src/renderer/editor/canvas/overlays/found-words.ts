@@ -25,8 +25,10 @@ export function markFoundWords({ surface, painter }: CanvasContext): () => void 
     const ids = new Set(found.map(({ objectId }) => objectId));
     const rangesOf = new Map(
       Array.from(ids, (id) => {
-        const object = id === null ? null : root.querySelector(`[data-vq-object="${CSS.escape(id)}"]`);
-        return [id, object ? foundRanges(object, search) : []];
+        const name = CSS.escape(id ?? '');
+        // The words of a chart stand in pieces of their own.
+        const drawn = root.querySelectorAll(`[data-vq-object="${name}"], [data-vq-original="${name}"]`);
+        return [id, id === null ? [] : Array.from(drawn, (element) => foundRanges(element, search)).flat()];
       }),
     );
     const here = visit && rangesOf.get(visit.match.objectId)?.[numberInObject(found, visit.match)];
