@@ -62,7 +62,7 @@ export function readRescaleRequest(value: unknown, at: KeyPath): Required<Rescal
   return { from: readSize(value.from, [...at, 'from']), to: readSize(value.to, [...at, 'to']), policy };
 }
 
-function readSize(value: unknown, at: KeyPath): SlideSize {
+export function readSize(value: unknown, at: KeyPath): SlideSize {
   const { minimum = 1, maximum = Infinity } = SLIDE_SIDE;
   const isSide = (side: unknown): side is number =>
     Number.isInteger(side) && (side as number) >= minimum && (side as number) <= maximum;

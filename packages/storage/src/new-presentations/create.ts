@@ -96,7 +96,7 @@ async function writeNewPresentation(folder: string, shippedRoot: string, options
 }
 
 /** An installed application's files may be read-only, and their copies with them. */
-async function letAuthorWrite(folder: string): Promise<void> {
+export async function letAuthorWrite(folder: string): Promise<void> {
   const entries = await readdir(folder, { withFileTypes: true, recursive: true });
   await sideBySide(entries, (entry) =>
     chmod(join(entry.parentPath, entry.name), entry.isDirectory() ? 0o755 : NEW_MEMBER_MODE),

@@ -18,7 +18,7 @@ import { resolveStateDirectory } from '@velmora/storage/files/state-folder';
 import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { PairDiscoveryError } from '@velmora/storage/store/presentation-folders';
 import { createPresentationStore, type PresentationStore } from '@velmora/storage/store/store';
-import type { PairSnapshot } from '@velmora/storage/store/types';
+import type { PairSnapshot, ThemeChange } from '@velmora/storage/store/types';
 import { rootTypeOf, type Transaction } from '../../shared/document/crdt.ts';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
 import { type FolderEditing, NO_ROOM, type RoomStanding } from '../collaboration/no-room.ts';
@@ -32,6 +32,7 @@ import type { FolderBatch } from './folder-watcher.ts';
 import type { HostContext } from './host-context.ts';
 import { type KeptVersion, KeptWords } from './kept-words.ts';
 import { RetiredMedia, type Trash } from '../media/retired-media.ts';
+import { HeldThemes } from '../themes/operations/held-themes.ts';
 import { blockingIssues, openRefusal } from './open-refusals.ts';
 import { readPresentationId } from './own-presentation-id.ts';
 import { PairState } from './pair-state.ts';
@@ -110,6 +111,8 @@ export class DocumentHost {
   readonly window = new WindowLink();
   /** Media files that were deleted here. */
   readonly retired = new RetiredMedia();
+  /** Theme files that were taken away here. */
+  readonly heldThemes = new HeldThemes(() => this.folder.root);
 
   readonly #options: OpenOptions;
   readonly #disk: PresentationStore;
@@ -216,10 +219,14 @@ export class DocumentHost {
 
   // Saving
 
-  async save({ autosave = false }: { readonly autosave?: boolean } = {}): Promise<SaveStatus> {
+  /** @param themes changes of theme files, which land together with the presentation's own or not at all */
+  async save({
+    autosave = false,
+    themes = [],
+  }: { readonly autosave?: boolean; readonly themes?: readonly ThemeChange[] } = {}): Promise<SaveStatus> {
     if (!this.access.writesPair()) return { status: 'unchanged' };
     return this.lane.enqueue('external', async () => {
-      const status = await this.#saving.save();
+      const status = await this.#saving.save(themes);
       if (autosave && status.status !== 'saved' && status.status !== 'unchanged') await this.#keepUnsaved();
       return status;
     });
@@ -320,6 +327,7 @@ export class DocumentHost {
     this.persistence.close();
     await this.#delivery.close().catch((error: unknown) => this.#report(error));
     await this.#trashDeletedMedia().catch((error: unknown) => this.#report(error));
+    await this.heldThemes.end(this.#options.trash).catch((error: unknown) => this.#report(error));
     this.core.close();
     this.window.close();
     this.handles.doc.destroy();

@@ -3,7 +3,7 @@ import { performance } from 'node:perf_hooks';
 import { text } from '@velmora/core/interface/text/current-text';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { observationView } from '@velmora/storage/store/pair-reads';
-import { PresentationFolderChangedError } from '@velmora/storage/store/types';
+import { PresentationFolderChangedError, SaveConflictError, type ThemeChange } from '@velmora/storage/store/types';
 import type { DiskObserver } from './disk-observer.ts';
 import type { HostContext } from './host-context.ts';
 import { saveFailureMessage } from './save-failures.ts';
@@ -24,8 +24,12 @@ export class PairWriter {
     this.#observer = observer;
   }
 
-  /** Saves now. The caller holds the files. */
-  async save(): Promise<SaveStatus> {
+  /**
+   * Saves now. The caller holds the files.
+   *
+   * @param themes changes of theme files, which land together with the presentation's own or not at all
+   */
+  async save(themes: readonly ThemeChange[] = []): Promise<SaveStatus> {
     const { core, folder, forensic, persistence } = this.#host;
     const start = performance.now();
     const durationMs = () => Math.round(performance.now() - start);
@@ -33,7 +37,7 @@ export class PairWriter {
     try {
       for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
         if (await this.#observesStall()) return this.#deferred();
-        const status = await this.#attempt();
+        const status = await this.#attempt(themes);
         if (!status) continue;
         if (status === 'saved') forensic('save', { outcome: status, durationMs: durationMs() });
         return { status };
@@ -41,6 +45,8 @@ export class PairWriter {
       persistence.postponed();
       return { status: 'deferred', message: text.presentationFolder.keepsChanging };
     } catch (error) {
+      // Only whoever changes theme files meets this, and knows what to say.
+      if (error instanceof SaveConflictError) return { status: 'error', error, message: error.message };
       const message = saveFailureMessage(error, folder.root);
       forensic('save failed', { durationMs: durationMs(), message: String(error) });
       persistence.saveFailed(message);
@@ -73,7 +79,7 @@ export class PairWriter {
   }
 
   /** Nothing when the files changed meanwhile: what they say now is in the document, which is saved anew. */
-  async #attempt(): Promise<'saved' | 'unchanged' | undefined> {
+  async #attempt(themes: readonly ThemeChange[]): Promise<'saved' | 'unchanged' | undefined> {
     const { core, disk, folder, forensic, lane, pair, persistence, typed } = this.#host;
     // An edit that takes several steps is saved as a whole.
     const { record, ordinal } = await lane.enqueueAccepted('system', () => ({
@@ -81,15 +87,16 @@ export class PairWriter {
       ordinal: core.ordinal,
     }));
     const next = pair.sources(record);
-    if (pair.isWritten(next)) {
+    if (pair.isWritten(next) && themes.length === 0) {
       persistence.saved(ordinal);
       return 'unchanged';
     }
     const changes = pair.spelled(next, (reason) => forensic('spelling not kept', { reason }));
     let token = pair.disk.token;
-    if (Object.keys(changes).length > 0) {
+    if (Object.keys(changes).length > 0 || themes.length > 0) {
       try {
-        const result = await disk.save(folder.root, changes, token, { folder: folder.key });
+        const all = { ...changes, ...(themes.length > 0 && { themes }) };
+        const result = await disk.save(folder.root, all, token, { folder: folder.key });
         if (result.status === 'conflict') {
           await this.#observer.take(observationView(result.observation));
           return undefined;

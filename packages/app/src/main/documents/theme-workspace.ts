@@ -1,6 +1,7 @@
 /** The theme that the open presentation uses, as its files have it now. */
 import { unresolvedTheme, type ResolvedTheme } from '@velmora/core/themes/records';
 import { ThemeDiscoveryError } from '@velmora/core/themes/discovered';
+import { keepUnchangedThemeParts } from '../themes/resolve.ts';
 import { discoverSelectedResolvedTheme, type SelectedThemeReading } from '@velmora/storage/themes/select-master';
 
 export interface HostTheme {
@@ -89,8 +90,8 @@ export class ThemeWorkspace {
     const isLost = found.theme.refusal !== undefined && this.#current.theme.refusal === undefined;
     const isSameKey = this.#current.theme.master.themeKey === key;
     if (key !== themeKey() || found.revision === this.#current.revision || (isLost && isSameKey)) return false;
-    this.#current = found;
-    this.#note(found);
+    this.#current = keepUnchangedThemeParts(this.#current, found);
+    this.#note(this.#current);
     changed();
     return true;
   }

@@ -35,7 +35,8 @@ export function finishRun(run: OperationRun, applied: AppliedOperation): () => v
   const { landing, ...context } = run.context;
   const isLanded =
     landing !== undefined &&
-    run.staged.get(run.handles.settings, 'theme') !== untouched.staged.get(run.handles.settings, 'theme');
+    (landing.master.themeKey === context.theme.master.themeKey || // it has another size
+      run.staged.get(run.handles.settings, 'theme') !== untouched.staged.get(run.handles.settings, 'theme'));
   const landed = isLanded ? { ...run, context: { ...context, theme: landing.theme } } : run;
   const finished: FinishedRun = {
     run,

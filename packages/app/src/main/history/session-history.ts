@@ -22,7 +22,12 @@ export type Direction = 'undo' | 'redo';
 export interface FileChange {
   /** Turns the files by themselves. When that fails, all of them are as they were before. */
   turn(direction: Direction): Promise<void>;
+  /** Turns those that have to wait for the document. When that fails, it goes back, and the others after it. */
+  finish?(direction: Direction): Promise<void>;
 }
+
+/** The step can't be turned any more, now or later. */
+export class StepRetiredError extends AuthorError {}
 
 export interface StepRequest {
   readonly name: string;

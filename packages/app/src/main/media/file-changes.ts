@@ -6,18 +6,16 @@ import { rmdir } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
 import { PRESENTATION_MEDIA_DIRECTORY } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
-import { AuthorError } from '@velmora/core/messages/author-message';
 import { errnoCode, errorMessage } from '@velmora/core/messages/caught-errors';
 import { entryAt, sameFileIdentity } from '@velmora/storage/files/file-identity';
 import { folderEntries } from '@velmora/storage/files/folder-paths';
 import type { DocumentHost } from '../documents/document-host.ts';
-import type { Direction, FileChange } from '../history/session-history.ts';
+import { type Direction, type FileChange, StepRetiredError } from '../history/session-history.ts';
 import { usedPaths } from './imports.ts';
 import { makeMediaFolder, MediaHeldError, type MediaMove, MediaNameTakenError, moveMediaFiles } from './media-moves.ts';
 import type { IdentifiedFile } from './retired-media.ts';
 
-/** The step can't be turned any more, now or later. */
-export class StepRetiredError extends AuthorError {
+class MediaStepRetiredError extends StepRetiredError {
   constructor(direction: Direction, cause: string, name: string, folder: string | null = null) {
     super(text.mediaFiles.stepRetired(direction, cause, name, folder));
   }
@@ -36,8 +34,8 @@ export async function identified(root: string, paths: readonly string[]): Promis
 async function requireSame(root: string, files: readonly IdentifiedFile[], direction: Direction): Promise<void> {
   for (const { path, identity } of files) {
     const entry = await entryAt(join(root, path));
-    if (!entry) throw new StepRetiredError(direction, 'gone', basename(path));
-    if (!sameFileIdentity(entry, identity)) throw new StepRetiredError(direction, 'changed', basename(path));
+    if (!entry) throw new MediaStepRetiredError(direction, 'gone', basename(path));
+    if (!sameFileIdentity(entry, identity)) throw new MediaStepRetiredError(direction, 'changed', basename(path));
   }
 }
 
@@ -83,11 +81,12 @@ export async function moveMedia(host: DocumentHost, moves: readonly MediaMove[])
   };
 }
 
-function retired(error: unknown, direction: Direction): StepRetiredError {
-  if (!(error instanceof MediaNameTakenError)) return new StepRetiredError(direction, 'failed', errorMessage(error));
+function retired(error: unknown, direction: Direction): MediaStepRetiredError {
+  if (!(error instanceof MediaNameTakenError))
+    return new MediaStepRetiredError(direction, 'failed', errorMessage(error));
   const folder = dirname(error.path);
   const name = folder === PRESENTATION_MEDIA_DIRECTORY ? null : basename(folder);
-  return new StepRetiredError(direction, 'exists', basename(error.path), name);
+  return new MediaStepRetiredError(direction, 'exists', basename(error.path), name);
 }
 
 // Deleted and copied files
@@ -128,7 +127,7 @@ export async function makeFolder({ folder }: DocumentHost, path: string): Promis
       }
       await requireSame(root, [made], direction);
       const isEmpty = (await folderEntries(join(root, path))).length === 0;
-      if (!isEmpty) throw new StepRetiredError(direction, 'not-empty', basename(path));
+      if (!isEmpty) throw new MediaStepRetiredError(direction, 'not-empty', basename(path));
       await rmdir(join(root, path));
       made = undefined;
     },

@@ -4,7 +4,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
-import { versionFileUses, VersionUses } from '@velmora/storage/versions/version-uses';
+import { versionFileUses, type VersionsUses, VersionUses } from '@velmora/storage/versions/version-uses';
 import type { MediaRow } from '../../shared/contracts/media-library.ts';
 import type { DocumentHost } from '../documents/document-host.ts';
 import { blockingIssues } from '../documents/open-refusals.ts';
@@ -19,14 +19,19 @@ const newVersionUses = () =>
     return { files: presentationFileUses(reading.record).keys(), theme: reading.record.theme };
   });
 
+/** What the saved versions need. */
+export function versionsUses(host: DocumentHost): Promise<VersionsUses> {
+  let kept = versions.get(host);
+  if (!kept) versions.set(host, (kept = newVersionUses()));
+  return versionFileUses(host.folder.root, kept);
+}
+
 /** Fails with a sentence when only saved versions keep the files from being cleaned up. */
 export async function unusedMedia(host: DocumentHost): Promise<readonly MediaRow[]> {
   const { files } = await mediaInventory(host);
   const unused = files.filter(({ used, missing }) => !used && !missing);
   if (unused.length === 0) return [];
-  let kept = versions.get(host);
-  if (!kept) versions.set(host, (kept = newVersionUses()));
-  const { used, complete } = await versionFileUses(host.folder.root, kept);
+  const { used, complete } = await versionsUses(host);
   if (!complete) throw new AuthorError(text.mediaFiles.cleanUpUnreadable);
   const free = unused.filter(({ file }) => !used.has(caselessKey(file)));
   if (free.length === 0) throw new AuthorError(text.mediaFiles.cleanUpKeptByVersions);

@@ -69,7 +69,7 @@ export async function bringLayouts(
 }
 
 /** Without what only the other master has: its colour schemes, and changes of its objects. */
-function fittingLayout({ scheme, ...layout }: LayoutRecord, master: ThemeMaster): LayoutRecord {
+export function fittingLayout({ scheme, ...layout }: LayoutRecord, master: ThemeMaster): LayoutRecord {
   const inherited = master.scene?.objects ?? {};
   const objects = Object.entries(layout.scene.objects).filter(
     ([id, { type }]) => type === 'own' || Object.hasOwn(inherited, id),

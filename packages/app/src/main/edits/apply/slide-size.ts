@@ -14,8 +14,8 @@ import { slideAsPlanned } from '../slide-edit-context.ts';
 import { stageSlideRecord } from '../slide-record-writes.ts';
 
 export const rescaleSlides: Applier<'rescaleSlides'> = ({ rescale }, run) => {
-  const { master } = run.context.theme;
-  const rescaling = rescalingOf(rescale, ['rescaleSlides', 'rescale'], master, master);
+  const { theme, landing = theme } = run.context;
+  const rescaling = rescalingOf(rescale, ['rescaleSlides', 'rescale'], theme.master, landing.master);
   for (const { id } of run.staged.navigation.slides) {
     const view = slideAsPlanned(run, id);
     const { record } = view.projection;

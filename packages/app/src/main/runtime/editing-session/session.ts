@@ -42,9 +42,9 @@ import {
   type FileChange,
   type HistoryChange,
   SessionHistory,
+  StepRetiredError,
   type TurnedStep,
 } from '../../history/session-history.ts';
-import { StepRetiredError } from '../../media/file-changes.ts';
 import { ThemeFollowing } from './theme-following.ts';
 import { WindowCopy, type WindowCopyListeners } from './window-copy.ts';
 
@@ -87,6 +87,8 @@ export interface FileEdit {
   readonly files: FileChange;
   /** What becomes of slides. */
   readonly operation?: OperationRecord | null;
+  /** The theme that they have then. */
+  readonly landing?: OperationContext['landing'];
   /** The new path of each file that the presentation names. */
   readonly rename?: (path: string) => string;
 }
@@ -110,6 +112,8 @@ export class EditingSession {
   readonly #theme: ThemeFollowing;
   /** The paragraph that is being typed may get an id. */
   #isRewriting = false;
+  /** Files and document change together, and nobody sees the one without the other. */
+  #isTurning = false;
   readonly #unsubscribe: readonly (() => void)[];
 
   /** Lays the slides over their theme in slices, since other presentations go on meanwhile. */
@@ -143,6 +147,7 @@ export class EditingSession {
     this.#unsubscribe = [
       host.core.onUpdate((update, transaction) => this.#tellCopies(update, transaction)),
       host.core.subscribe(() => {
+        if (this.#isTurning) return;
         this.#theme.follow();
         this.publish();
       }),
@@ -303,31 +308,61 @@ export class EditingSession {
   // Files
 
   /**
-   * Changes media files, and with them whatever names them: one step, or nothing at all.
+   * Changes files, and with them whatever names them: one step, or nothing at all.
    *
    * @param work does it, in a turn of its own. Nothing when there is nothing to do
    */
   changeFiles(work: () => Promise<FileEdit | undefined>): Promise<boolean> {
     return this.host.lane.enqueue('media', async () => {
       this.#assertEditable();
-      const edit = await work();
-      if (!edit) return false;
-      try {
-        this.#recordFiles(edit);
-      } catch (error) {
-        await edit.files.turn('undo').catch(this.#hooks.report);
-        throw error;
-      }
-      this.#follow(this.presentation);
-      this.#history.select(this.#selection);
-      this.host.core.documentChanged();
-      return true;
+      return this.#together(async () => {
+        const edit = await work();
+        if (!edit) return false;
+        const { files } = edit;
+        try {
+          this.#recordFiles(edit);
+          this.#theme.land();
+          await this.#finish(files, 'redo', () => {
+            this.#history.turn('undo');
+            this.#history.drop('redo');
+            this.#theme.land();
+          });
+        } catch (error) {
+          await turnBack(files, 'undo').catch(this.#hooks.report);
+          throw error;
+        }
+        this.#follow(this.presentation);
+        this.#history.select(this.#selection);
+        return true;
+      });
     });
   }
 
-  #recordFiles({ name, files, operation, rename }: FileEdit): void {
+  async #together<Result>(work: () => Promise<Result>): Promise<Result> {
+    this.#isTurning = true;
+    try {
+      return await work();
+    } finally {
+      this.#isTurning = false;
+      this.host.core.documentChanged();
+    }
+  }
+
+  /** Theme files change with the document, whose slides have been laid out for them. */
+  async #finish(files: FileChange | undefined, direction: Direction, takeBack: () => void): Promise<void> {
+    if (!files?.finish) return;
+    try {
+      await files.finish(direction);
+      this.#theme.settle();
+    } catch (error) {
+      takeBack();
+      throw error;
+    }
+  }
+
+  #recordFiles({ name, files, operation, landing, rename }: FileEdit): void {
     const { handles } = this.host;
-    const planned = operation && planOperation(handles, operation, this.#context({}));
+    const planned = operation && planOperation(handles, operation, this.#context(landing ? { landing } : {}));
     this.#history.record({ name, files }, () => {
       planned?.apply();
       if (rename) rewriteFileReferences(handles, undefined, rename, this.id);
@@ -435,23 +470,26 @@ export class EditingSession {
     return this.host.lane.enqueue('media', async () => {
       this.#assertEditable();
       if (baseRevision !== undefined && baseRevision !== this.revision) return { status: 'stale' };
-      const files = this.#history.filesOf(direction);
-      try {
-        await files?.turn(direction);
-      } catch (error) {
-        if (error instanceof StepRetiredError) {
-          this.#history.drop(direction);
-          this.host.core.documentChanged();
-        }
-        throw error;
-      }
-      try {
-        return this.#turned(() => this.#history.turn(direction));
-      } catch (error) {
-        await files?.turn(direction === 'undo' ? 'redo' : 'undo').catch(this.#hooks.report);
-        throw error;
-      }
+      return this.#together(() => this.#turnTogether(direction, this.#history.filesOf(direction)));
     });
+  }
+
+  async #turnTogether(direction: Direction, files: FileChange | undefined): Promise<HistoryOutcome> {
+    const back = direction === 'undo' ? 'redo' : 'undo';
+    try {
+      await files?.turn(direction);
+      try {
+        const outcome = this.#turned(() => this.#history.turn(direction));
+        await this.#finish(files, direction, () => this.#turned(() => this.#history.turn(back)));
+        return outcome;
+      } catch (error) {
+        if (files) await turnBack(files, back).catch(this.#hooks.report);
+        throw error;
+      }
+    } catch (error) {
+      if (error instanceof StepRetiredError) this.#history.drop(direction);
+      throw error;
+    }
   }
 
   #turned(turn: () => TurnedStep | undefined): HistoryOutcome {
@@ -488,6 +526,11 @@ export class EditingSession {
     this.#history.destroy();
     return closing;
   }
+}
+
+async function turnBack(files: FileChange, direction: Direction): Promise<void> {
+  await files.turn(direction);
+  await files.finish?.(direction);
 }
 
 interface ResolvedDocument {

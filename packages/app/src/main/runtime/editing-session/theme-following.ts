@@ -37,8 +37,14 @@ export class ThemeFollowing {
   land(): void {
     const { host, report } = this.#options;
     if (!host.theme.land()) return;
-    this.#theme = host.theme.resolved;
+    this.settle();
     host.lane.unscoped(() => void host.theme.refresh().catch(report));
+  }
+
+  /** The slides have been laid out for the theme's files as they are now. */
+  settle(): void {
+    // Those of a theme that couldn't be read weren't: they still have to find their placeholders.
+    if (!this.#theme.refusal) this.#theme = this.#options.host.theme.resolved;
   }
 
   /** After the theme's files changed, texts stay in place and find their placeholders. */

@@ -1,0 +1,172 @@
+import { cp, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { parseThemeMaster } from '@velmora/core/themes/master-file';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
+import { ThemeCatalogue } from '../catalogue.ts';
+import { runThemeOperation } from '../request-handlers.ts';
+import type { ThemeOperationRequest } from '../../../shared/contracts/themes.ts';
+
+const GALLERY = resolve(import.meta.dirname, '../../../../../../fixtures/gallery');
+const SHIPPED = resolve(import.meta.dirname, '../../../../bundled');
+
+let home: string;
+let runtime: PresentationRuntime;
+const report = vi.fn();
+const trash = vi.fn(async (paths: readonly string[]) => {
+  for (const path of paths) await rm(path, { recursive: true });
+});
+
+beforeEach(async () => {
+  home = await realpath(await mkdtemp(join(tmpdir(), 'themes-')));
+  await cp(GALLERY, join(home, 'talk'), { recursive: true });
+  vi.clearAllMocks();
+  runtime = await PresentationRuntime.open(join(home, 'talk'), {
+    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000, trash },
+    bundledFontsRoot: join(home, 'fonts'),
+    report,
+    seal: async () => undefined,
+    updated: () => undefined,
+    replaced: () => undefined,
+  });
+});
+afterEach(async () => {
+  await runtime.close({ discard: true });
+  const left = (await readdir(join(home, 'talk'))).filter((name) => name.startsWith('.'));
+  await rm(home, { recursive: true, force: true });
+  expect(report.mock.calls).toEqual([]);
+  expect(left).toEqual([]);
+});
+
+type Operation<Request = ThemeOperationRequest> = Request extends unknown ? Omit<Request, 'sessionId'> : never;
+const run = (request: Operation) =>
+  runThemeOperation(runtime.session, { sessionId: '', ...request } as ThemeOperationRequest, {
+    catalogue: new ThemeCatalogue(SHIPPED),
+    shippedRoot: SHIPPED,
+  });
+
+/** Every file of the presentation that isn't hidden, with its text. */
+async function folder(): Promise<Readonly<Record<string, string>>> {
+  const root = join(home, 'talk');
+  const entries = await readdir(root, { recursive: true, withFileTypes: true });
+  const files = entries.filter((entry) => entry.isFile()).map((entry) => join(entry.parentPath, entry.name));
+  const shown = files.map((file) => file.slice(root.length + 1)).filter((file) => !file.startsWith('.'));
+  return Object.fromEntries(
+    await Promise.all(shown.sort().map(async (file) => [file, await readFile(join(root, file), 'latin1')] as const)),
+  );
+}
+const saved = async () => {
+  expect(['saved', 'unchanged']).toContain((await runtime.save()).status);
+  return folder();
+};
+const slides = () => runtime.session.host.core.document.slides;
+const master = () => runtime.session.host.theme.resolved.master;
+
+test('a theme of the application comes with the layouts that it lacks, and goes without a trace', async () => {
+  const before = await saved();
+  const current = master().themeKey;
+  const words = slides().map(({ text }) => text);
+  const answer = await run({ operation: 'change', theme: { catalogKey: 'editorial' }, rescale: 'fit' });
+  expect(answer).toEqual({ status: 'applied', themeKey: 'editorial' });
+  expect(master()).toMatchObject({ themeKey: 'editorial', name: 'Editorial' });
+  expect(slides().map(({ text }) => text)).toEqual(words);
+  const { layouts } = runtime.session.host.theme.resolved;
+  expect(slides().filter(({ layout }) => !layouts.has(layout))).toEqual([]);
+  const switched = await saved();
+  expect(runtime.snapshot.history).toMatchObject({ undoName: 'Change Theme' });
+
+  expect(await runtime.session.undo()).toMatchObject({ status: 'applied' });
+  expect(master().themeKey).toBe(current);
+  expect(await saved()).toEqual(before);
+  expect(await runtime.session.redo()).toMatchObject({ status: 'applied' });
+  expect(await saved()).toEqual(switched);
+});
+
+test('slides and theme get another size in one step, and the very same files back', async () => {
+  const before = await saved();
+  const { themeKey, size: from } = master();
+  const to = { width: 1440, height: 1080 };
+  const change = { operation: 'slideSize', themeKey, from, to, policy: 'fit' } as const;
+  await run(change);
+  expect(master().size).toEqual(to);
+  const resized = await folder();
+  expect(resized['presentation.velc']).not.toBe(before['presentation.velc']);
+  expect(parseThemeMaster(resized[`themes/${themeKey}/master.json`]!, { themeKey }).master.size).toEqual(to);
+  await expect(run(change)).rejects.toThrow(/The presentation changed while the size/);
+
+  await runtime.session.undo();
+  expect(master().size).toEqual(from);
+  expect(await folder()).toEqual(before);
+  await runtime.session.redo();
+  expect(await folder()).toEqual(resized);
+
+  const file = join(home, 'talk/themes', themeKey, 'master.json');
+  await writeFile(file, `${await readFile(file, 'utf8')}\n`);
+  await expect(runtime.session.undo()).rejects.toThrow(/can no longer be undone/);
+  expect(master().size).toEqual(to);
+  expect(runtime.snapshot.history.canUndo).toBe(false);
+});
+
+test('a theme of another slide size waits until somebody says how the slides are to fit', async () => {
+  const { themeKey, size: from } = master();
+  await run({ operation: 'slideSize', themeKey, from, to: { width: 1440, height: 1080 }, policy: 'fit' });
+  const before = await folder();
+  const theme = { catalogKey: 'stage' };
+  expect(await run({ operation: 'change', theme })).toEqual({ status: 'stale' });
+  expect(await saved()).toEqual(before);
+  await run({ operation: 'change', theme, rescale: 'fill' });
+  expect(master()).toMatchObject({ themeKey: 'stage', size: from });
+  await runtime.session.undo();
+  expect(await saved()).toEqual(before);
+});
+
+test('a new theme is named, used, left and deleted, and each of it undone', async () => {
+  const before = await saved();
+  const used = master();
+  const { themeKey: current } = used;
+  const { themeKey } = await run({ operation: 'create', name: 'Été 2' });
+  expect(themeKey).toBe('ete-2');
+  expect(master()).toBe(used); // what is drawn with it isn't drawn anew
+  await run({ operation: 'rename', themeKey: themeKey!, name: 'Summer' });
+  const made = parseThemeMaster((await folder())['themes/ete-2/master.json']!, { themeKey: themeKey! }).master;
+  expect(made).toMatchObject({ name: 'Summer', light: master().light });
+  expect(made.id).not.toBe(master().id);
+
+  await run({ operation: 'change', theme: { themeKey: themeKey! } });
+  expect(master().name).toBe('Summer');
+  await expect(run({ operation: 'delete', themeKey: themeKey! })).rejects.toThrow(/The presentation uses it/);
+  await run({ operation: 'delete', themeKey: current });
+  expect(Object.keys(await folder()).filter((file) => file.startsWith(`themes/${current}/`))).toEqual([]);
+  for (const name of ['Delete Theme', 'Change Theme', 'Rename Theme', 'New Theme']) {
+    expect(runtime.snapshot.history.undoName).toBe(name);
+    await runtime.session.undo();
+  }
+  expect(await saved()).toEqual(before);
+});
+
+test('a layout is copied and moved between themes with what it shows', async () => {
+  const { themeKey } = await run({ operation: 'create', name: 'Other' });
+  const before = await saved();
+  const current = master().themeKey;
+  const used = slides()[0]!.layout;
+  const layoutId = `${current}/${used}`;
+  await expect(run({ operation: 'move', layoutId, targetThemeKey: themeKey! })).rejects.toThrow(/used by/);
+  for (const _ of [1, 2]) await run({ operation: 'duplicate', layoutId, targetThemeKey: themeKey! });
+  const copies = Object.keys(await folder()).filter((file) => file.startsWith('themes/other/') && !before[file]);
+  expect(copies).toHaveLength(2);
+  const [copy] = copies.filter((file) => !file.endsWith(`/${used}.json`));
+  const copyKey = copy!.slice('themes/other/'.length, -'.json'.length);
+  await run({ operation: 'move', layoutId: `other/${copyKey}`, targetThemeKey: current });
+  expect(await folder()).toHaveProperty([`themes/${current}/${copyKey}.json`]);
+  expect(runtime.session.host.theme.resolved.layouts.has(copyKey)).toBe(true);
+  for (const _ of [1, 2, 3]) await runtime.session.undo();
+  expect(await saved()).toEqual(before);
+});
+
+test('a deleted theme lies in the trash when the presentation closes', async () => {
+  const { themeKey } = await run({ operation: 'create', name: 'Gone' });
+  await run({ operation: 'delete', themeKey: themeKey! });
+  await runtime.close();
+  expect(trash).toHaveBeenCalledWith([expect.stringMatching(/\/gone$/)]);
+});

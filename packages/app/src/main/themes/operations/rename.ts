@@ -1,0 +1,32 @@
+/** Another name for a theme. Its key and its folder stay, since slides and saved versions go by them. */
+import { text } from '@velmora/core/interface/text/current-text';
+import { SaveConflictError } from '@velmora/storage/store/types';
+import { writeThemeMaster } from '@velmora/core/themes/master-file';
+import type { EditingSession } from '../../runtime/editing-session/session.ts';
+import { foundTheme, presentationThemes, readMasterFile, rewritten, themePath } from './theme-files.ts';
+import { ThemeStep } from './theme-step.ts';
+
+export async function renameTheme(session: EditingSession, themeKey: string, name: string): Promise<void> {
+  const { host } = session;
+  await session.changeFiles(async () => {
+    const theme = foundTheme(await presentationThemes(host.folder.root), themeKey);
+    const { record } = await readMasterFile(theme);
+    if (record.name === name) return undefined;
+    const names = { undo: record.name, redo: name };
+    const step = await ThemeStep.begin(host, {
+      theme: name,
+      conflict: text.themeMessages.renameConflict,
+      // Only the name is turned: whatever else the master says by then stays.
+      texts: async (direction) => {
+        const now = await readMasterFile(theme);
+        if (now.record.name !== names[direction === 'redo' ? 'undo' : 'redo']) throw new SaveConflictError();
+        const { name: _name, ...others } = now.record;
+        const wanted = names[direction];
+        const renamed = { ...others, ...(wanted !== undefined && { name: wanted }) };
+        const after = rewritten(now.text, (source) => writeThemeMaster(renamed, source));
+        return [{ path: themePath(themeKey), beforeText: now.text, text: after }];
+      },
+    });
+    return { name: text.historySteps.renameTheme, files: step };
+  });
+}

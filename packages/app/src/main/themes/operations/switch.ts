@@ -1,0 +1,168 @@
+/**
+ * Another theme for the whole presentation, as one step. Every slide keeps its words, its pictures and its layout: one
+ * that the new theme lacks is copied into it, and a theme of the application is copied into the presentation first.
+ */
+import { mkdir } from 'node:fs/promises';
+import { basename, join } from 'node:path';
+import { MASTER_FILE, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
+import type { RescaleRequest, SlideSize } from '@velmora/core/edits/operations';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import { humanizeThemeKey, orderThemeLayouts } from '@velmora/core/themes/names';
+import type { ThemeMaster } from '@velmora/core/themes/records';
+import { letAuthorWrite } from '@velmora/storage/new-presentations/create';
+import { copyThemePayload, readTheme } from '@velmora/storage/themes/folder';
+import type { DocumentHost } from '../../documents/document-host.ts';
+import type { EditingSession } from '../../runtime/editing-session/session.ts';
+import { addLayouts, layoutArrival } from './layout-arrivals.ts';
+import { transferredLayouts } from './layout-transfers.ts';
+import { isSameSize } from './slide-size.ts';
+import {
+  type FoundTheme,
+  foundTheme,
+  freeThemeKey,
+  presentationThemes,
+  readMasterFile,
+  type ThemeGallery,
+} from './theme-files.ts';
+import { type HeldEntry, ThemeStep, type ThemeStepPlan, turnedTexts } from './theme-step.ts';
+
+/** A theme of the presentation by its key, or the folder of one that comes with the application. */
+export type ThemeChoice = { readonly themeKey: string } | { readonly catalogRoot: string };
+
+export type ThemeSwitch =
+  | { readonly status: 'applied' | 'unchanged'; readonly themeKey: string }
+  /** The slides have another size there, and nobody has said how they are to fit. */
+  | { readonly status: 'unanswered'; readonly from: SlideSize; readonly to: SlideSize };
+
+export async function changePresentationTheme(
+  session: EditingSession,
+  choice: ThemeChoice,
+  policy?: RescaleRequest['policy'],
+): Promise<ThemeSwitch> {
+  const { host } = session;
+  let answer: ThemeSwitch | undefined;
+  await session.changeFiles(async () => {
+    const gallery = await presentationThemes(host.folder.root);
+    const current = host.core.document.theme;
+    const themeKey = 'themeKey' in choice ? choice.themeKey : await installedKey(gallery, choice.catalogRoot);
+    if (themeKey === current) {
+      answer = { status: 'unchanged', themeKey };
+      return undefined;
+    }
+    const target =
+      themeKey === undefined
+        ? await adoptedTheme(host, (choice as { readonly catalogRoot: string }).catalogRoot)
+        : installedTheme(foundTheme(gallery, themeKey));
+    const { resolved } = host.theme;
+    const [from, to] = [resolved.master.size, target.master.size];
+    const isRescaled = !resolved.refusal && !isSameSize(from, to);
+    if (isRescaled && policy === undefined) {
+      answer = { status: 'unanswered', from, to };
+      return undefined;
+    }
+
+    const step = await ThemeStep.begin(host, await withMissingLayouts(host, gallery, target, policy));
+    try {
+      const { theme } = await host.theme.prepare(target.themeKey);
+      if (theme.refusal) throw new AuthorError(theme.refusal);
+      answer = { status: 'applied', themeKey: target.themeKey };
+      return {
+        name: text.historySteps.changeTheme,
+        files: step,
+        operation: {
+          type: 'setTheme',
+          theme: target.themeKey,
+          ...(isRescaled && { rescale: { from, to, policy: policy! } }),
+        },
+        landing: { master: theme.master, theme },
+      };
+    } catch (error) {
+      await step.turn('undo');
+      await step.finish('undo');
+      throw error;
+    }
+  });
+  return answer!;
+}
+
+// Where the slides go
+
+interface SwitchTarget {
+  readonly themeKey: string;
+  readonly name: string;
+  readonly master: ThemeMaster;
+  /** Where its files are now. */
+  readonly folder: string;
+  /** By key: whether the layout can be used. */
+  readonly layouts: ReadonlyMap<string, boolean>;
+  /** The theme isn't in its place yet. */
+  readonly held?: HeldEntry;
+}
+
+function installedTheme({ themeKey, name, master, themeRoot, layouts }: FoundTheme): SwitchTarget {
+  const usable = new Map(layouts.map(({ key, layout }) => [key, layout !== undefined]));
+  return { themeKey, name, master, folder: themeRoot, layouts: usable };
+}
+
+/** A theme that the presentation has already is used as its author left it. */
+async function installedKey({ themes }: ThemeGallery, catalogRoot: string): Promise<string | undefined> {
+  const { id } = await readTheme(catalogRoot);
+  return themes.find((theme) => theme.id === id)?.themeKey;
+}
+
+async function adoptedTheme(host: DocumentHost, catalogRoot: string): Promise<SwitchTarget> {
+  const { root } = host.folder;
+  const themeKey = await freeThemeKey(root, basename(catalogRoot));
+  const held = await host.heldThemes.room(themeKey);
+  const folder = join(root, held);
+  await mkdir(folder, { mode: 0o755 });
+  await copyThemePayload(catalogRoot, folder);
+  await letAuthorWrite(folder);
+  const { name, layouts } = await readTheme(folder);
+  const { master } = await readMasterFile({ path: join(folder, MASTER_FILE), themeRoot: folder });
+  return {
+    themeKey,
+    name,
+    master,
+    folder,
+    layouts: new Map(layouts.map(({ key }) => [key, true])),
+    held: { path: `${THEMES_FOLDER}/${themeKey}`, held },
+  };
+}
+
+// What comes along
+
+async function withMissingLayouts(
+  host: DocumentHost,
+  gallery: ThemeGallery,
+  target: SwitchTarget,
+  policy: RescaleRequest['policy'],
+): Promise<ThemeStepPlan> {
+  const plan = { theme: target.name, conflict: text.presentationRuntime.theme.workspaceChanged, textsFirst: true };
+  const arriving = target.held ? [target.held] : [];
+  const used = new Set(host.core.document.slides.map(({ layout }) => layout));
+  const missing = [...used].filter((key) => target.layouts.get(key) !== true);
+  if (missing.length === 0) return { ...plan, arriving };
+
+  const { theme } = host.core.document;
+  const source = gallery.masters.has(theme) ? foundTheme(gallery, theme) : undefined;
+  const inSource = new Map(source?.layouts.map((layout) => [layout.key, layout]));
+  const refused = missing.filter((key) => !inSource.get(key)?.layout || target.layouts.has(key));
+  if (!source || refused.length > 0) {
+    const names = refused.map((key) => inSource.get(key)?.name ?? humanizeThemeKey(key));
+    throw new AuthorError(text.presentationRuntime.theme.missingLayouts(target.name, names));
+  }
+  const inOrder = orderThemeLayouts(
+    missing.map((key) => ({ key })),
+    source.master.layoutOrder,
+  );
+  const keys = inOrder.map(({ key }) => key);
+  const transfer = await transferredLayouts(source, keys, target, { policy });
+  if (target.held) {
+    await addLayouts(target.folder, source.themeRoot, transfer);
+    return { ...plan, arriving };
+  }
+  const { arriving: files, changes } = await layoutArrival(host, target.themeKey, source.themeRoot, transfer);
+  return { ...plan, arriving: files, texts: turnedTexts(changes) };
+}

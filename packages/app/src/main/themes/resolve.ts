@@ -1,0 +1,25 @@
+/** Reading a theme anew costs little as long as whatever didn't change stays the very same object. */
+import { sameData } from '@velmora/core/base/data/plain-data';
+import type { LayoutRecord, ResolvedTheme, ThemeMaster } from '@velmora/core/themes/records';
+import type { SelectedThemeReading } from '@velmora/storage/themes/select-master';
+
+interface ThemeReading {
+  readonly theme: ResolvedTheme;
+  readonly found?: SelectedThemeReading;
+}
+
+/** The reading with the master and the layouts of the one before, wherever they say the same. */
+export function keepUnchangedThemeParts<Reading extends ThemeReading>(before: ThemeReading, now: Reading): Reading {
+  if (before.theme.refusal || now.theme.refusal) return now;
+  const kept = <Part extends ThemeMaster | LayoutRecord>(part: Part, old: Part | undefined): Part =>
+    old !== undefined && sameData(old, part) ? old : part;
+  const master = kept(now.theme.master, before.theme.master);
+  const layouts = new Map(
+    Array.from(now.theme.layouts, ([key, layout]) => [key, kept(layout, before.theme.layouts.get(key))]),
+  );
+  const parts = { master, layouts };
+  const { found } = now;
+  if (!found) return { ...now, theme: { ...now.theme, ...parts } };
+  const snapshot = { ...found.snapshot, ...parts };
+  return { ...now, theme: snapshot, found: { selected: { ...found.selected, master }, snapshot } };
+}

@@ -1,0 +1,76 @@
+/** The themes of an open presentation: which it has, another one for its slides, and what is done with each. */
+import type { SlideSize } from '@velmora/core/themes/records';
+import { invoke } from './contract.ts';
+import type { SessionRequest } from './runtime.ts';
+
+/** A theme in the presentation's own folder. */
+export interface PresentationTheme {
+  readonly themeKey: string;
+  /** Stays the same in every copy of the theme. */
+  readonly themeId: string;
+  readonly name: string;
+  readonly canvas: SlideSize;
+  /** The keys of its layouts. */
+  readonly layouts: readonly string[];
+  /** Those that can't be read. No layout can be copied over one of these. */
+  readonly brokenLayouts: readonly string[];
+  /** Why no slide can use it. */
+  readonly refusal?: string;
+  /** The address of its picture, while it is as the application ships it. */
+  readonly preview?: string;
+  /** What a picture of it is drawn with otherwise. */
+  readonly look?: ThemeLook;
+}
+
+export interface ThemeLook {
+  readonly background: string;
+  readonly text: string;
+  readonly accent: string;
+  readonly fontFamily: string;
+}
+
+export type RescalePolicy = 'fit' | 'fill';
+
+/** A theme of the presentation, or one of those for new presentations. */
+export type ThemeChoice = { readonly themeKey: string } | { readonly catalogKey: string };
+
+export type ThemeOperationRequest = SessionRequest &
+  (
+    | { readonly operation: 'create'; readonly name: string }
+    | { readonly operation: 'rename'; readonly themeKey: string; readonly name: string }
+    | { readonly operation: 'delete'; readonly themeKey: string }
+    | { readonly operation: 'move' | 'duplicate'; readonly layoutId: string; readonly targetThemeKey: string }
+    | { readonly operation: 'change'; readonly theme: ThemeChoice; readonly rescale?: RescalePolicy }
+    | {
+        readonly operation: 'slideSize';
+        readonly themeKey: string;
+        /** The size that the author saw when choosing. */
+        readonly from: SlideSize;
+        readonly to: SlideSize;
+        readonly policy: RescalePolicy;
+      }
+  );
+
+export interface ThemeOperationAnswer {
+  readonly status: 'applied' | 'stale';
+  /** The publication that shows the outcome. */
+  readonly sequence: number;
+  /** The theme that was made, changed or chosen. */
+  readonly themeKey?: string;
+  /** What to tell the author, when nothing on the slides shows it. */
+  readonly notice?: string;
+}
+
+export interface ThemeRescaleRequest {
+  readonly subject: { readonly kind: 'theme'; readonly themeName: string } | { readonly kind: 'size' };
+  readonly from: SlideSize;
+  readonly to: SlideSize;
+}
+
+export const themesContract = {
+  presentationThemes: invoke<(request: SessionRequest) => readonly PresentationTheme[]>('presentation-themes'),
+  /** Each is one step of the history. A refusal fails with its sentence. */
+  themeOperation: invoke<(request: ThemeOperationRequest) => ThemeOperationAnswer>('theme-operation'),
+  /** Asks how the slides are to fit another size. Null when they shall stay as they are. */
+  chooseThemeRescale: invoke<(request: ThemeRescaleRequest) => RescalePolicy | null>('choose-theme-rescale'),
+};
