@@ -85,6 +85,7 @@ export const EDITOR_COMMANDS = [
   'match-width-and-height',
   'toggle-sidebar',
   'navigator-view',
+  'outline-view',
   'light-table-view',
   'toggle-notes-pane',
   'toggle-filmstrip',

@@ -3,6 +3,7 @@
  * Edit menu and saving go through it. A page has one registry, `editorSessions`.
  */
 import { useSyncExternalStore } from 'react';
+import type { FieldSelection } from '../../shared/contracts/runtime-edits.ts';
 import type { WordColors } from '../rich-text-editor/formatting/word-colors.ts';
 import type { ListCommand } from '../rich-text-editor/lists/list-commands.ts';
 
@@ -12,6 +13,10 @@ export type HistoryDirection = 'undo' | 'redo';
 export interface WordsPlace {
   readonly slideId: string;
   readonly objectId: string;
+}
+
+export interface OutlineCaret extends WordsPlace {
+  readonly selection: FieldSelection;
 }
 
 /** What an open editor of words answers beside that. Everything acts on the selected words. */
@@ -54,6 +59,8 @@ export interface EditorSession extends Partial<WordsSession> {
   readonly ownsHistory?: boolean;
   /** Called when the edit had nothing to undo and the presentation's history took over. */
   handedOff?(direction: HistoryDirection): void;
+  /** Undo or redo has brought back what was typed here in the outline. The edit may have ended by it. */
+  land?(caret: OutlineCaret): void;
   /** The Edit menu acts on the browser's own field. */
   readonly nativeEditMenu?: boolean;
   /** An edit of something else than words, such as a crop. */

@@ -10,6 +10,7 @@ import { failureSentence } from '../../session/failure-sentences.ts';
 import { ThemeChooserDialog } from '../../theme-picker/chooser-dialog.tsx';
 import { Inspector } from '../inspector/frame/inspector.tsx';
 import { LayersPane } from '../panes/layers/layers-pane.tsx';
+import { OutlinePane } from '../panes/outline/outline-pane.tsx';
 import { LightTable } from '../panes/navigator/light-table.tsx';
 import { SlideNavigator } from '../panes/navigator/slide-navigator.tsx';
 import { editorSession, presentationsBridge } from '../state/editor-page.ts';
@@ -53,6 +54,7 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
 
 function AppShell() {
   const slidesVisible = useView((view) => view.slidesVisible);
+  const sidebarView = useView((view) => view.sidebarView);
   const inspectorVisible = useEditorUi((ui) => ui.inspectorVisible);
   const lightTable = useEditorUi((ui) => ui.lightTable);
   const panes = usePaneArrangement(slidesVisible || lightTable, inspectorVisible);
@@ -65,7 +67,7 @@ function AppShell() {
         lightTable={lightTable}
         slidesVisible={slidesVisible}
         inspectorVisible={inspectorVisible}
-        navigation={lightTable ? <LightTable /> : <SlideNavigator />}
+        navigation={lightTable ? <LightTable /> : sidebarView === 'outline' ? <OutlinePane /> : <SlideNavigator />}
         inspector={
           <div className={`scene-properties-pane${panes.layersBeside ? ' has-layers-beside' : ''}`}>
             {panes.layersBeside && (

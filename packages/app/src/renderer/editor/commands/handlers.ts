@@ -228,7 +228,7 @@ export const HANDLERS = {
   // ——— View
   'toggle-sidebar': toggleView('slidesVisible'),
   'navigator-view': showSidebar('navigator'),
-  'outline-view': 'later',
+  'outline-view': showSidebar('outline'),
   'agent-view': 'later',
   'light-table-view': toggleLightTable,
   'toggle-notes-pane': toggleView('notesVisible'),

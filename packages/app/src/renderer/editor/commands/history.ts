@@ -5,7 +5,7 @@
 import { groupOf } from '@velmora/core/objects/parents';
 import { deepActiveElement } from '../../kit/focus/elements.ts';
 import { type FocusKind, focusKind } from '../../kit/focus/focus-kind.ts';
-import { editorSessions, type HistoryDirection } from '../../kit/editor-sessions.ts';
+import { editorSessions, type HistoryDirection, type OutlineCaret } from '../../kit/editor-sessions.ts';
 import { messageSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { editorBridge, editorSession, runtimeNow } from '../state/editor-page.ts';
@@ -15,14 +15,15 @@ import { activeSlide, selectableObjects, slideHierarchy } from '../state/shown-o
 
 export const focusNow = (): FocusKind => focusKind(deepActiveElement());
 
-export async function turnHistory(direction: HistoryDirection): Promise<void> {
+export async function turnHistory(direction: HistoryDirection): Promise<unknown> {
   const { session } = editorSessions;
   const focus = focusNow();
   if (focus.text === 'area') {
     if (!session || !focus.sessionHistory) return editorBridge().performEdit(direction);
     if (session.history(direction)) return editorSessions.historyChanged();
     session.handedOff?.(direction);
-    return turnDocument(direction);
+    const caret = await turnDocument(direction);
+    return caret && session.land?.(caret);
   }
   if (focus.keepsArrows) return turnDocument(direction);
   if (session?.history(direction)) return editorSessions.historyChanged();
@@ -30,12 +31,18 @@ export async function turnHistory(direction: HistoryDirection): Promise<void> {
   return turnDocument(direction);
 }
 
-/** Undoes or redoes in the presentation, whatever has the keyboard. */
-export async function turnDocument(direction: HistoryDirection): Promise<void> {
+/**
+ * Undoes or redoes in the presentation, whatever has the keyboard.
+ *
+ * @returns where the caret of the outline stood, when the step was typed there
+ */
+export async function turnDocument(direction: HistoryDirection): Promise<OutlineCaret | undefined> {
   const answer = await editorSession().runtime[direction]();
-  if (answer?.status !== 'refused') return;
+  if (answer?.status === 'applied') return answer.outlineSelection;
+  if (answer?.status !== 'refused') return undefined;
   const { authorMessage, message } = answer;
   showNotice(authorMessage ? messageSentence(authorMessage, runtimeNow().snapshot) : message);
+  return undefined;
 }
 
 export async function selectAll(): Promise<void> {

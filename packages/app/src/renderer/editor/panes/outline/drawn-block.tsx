@@ -1,0 +1,117 @@
+/** A block of the outline as formatted words. Any press or key that means its words opens it. */
+import { text } from '@velmora/core/interface/text/current-text';
+import { textContentMarkup } from '@velmora/core/markup/text/content';
+import { printMarkup } from '@velmora/core/markup/write';
+import type { FieldTexts } from '@velmora/core/words/rich-text/text-blocks';
+import { type KeyboardEvent, type MouseEvent, useEffect, useLayoutEffect, useRef } from 'react';
+import { takeKey } from '../../../kit/focus/taken-keys.ts';
+import { typedCharacter } from '../../state/typed-keys.ts';
+import type { OpenRequest } from './block-editor.ts';
+
+export interface DrawnBlockProps {
+  readonly objectId: string;
+  readonly markdown: string;
+  readonly fields: FieldTexts | undefined;
+  readonly direction: 'ltr' | 'rtl' | undefined;
+  readonly language: string | undefined;
+  readonly isTitle: boolean;
+  /** Shown while there are no words. */
+  readonly label: string;
+  readonly lock: string | undefined;
+  readonly current: boolean;
+  /** Whether the author was typing here until now. */
+  readonly takeKeys: () => boolean;
+  readonly open: (request: OpenRequest, typed?: string) => boolean;
+  readonly onFocus: () => void;
+  readonly onStep: (direction: 'previous' | 'next') => void;
+}
+
+const AT_END: OpenRequest = { kind: 'edge', edge: 'end' };
+
+export function OutlineDrawnBlock(props: DrawnBlockProps) {
+  const { objectId, markdown, fields, direction, language, isTitle, label, lock, current, takeKeys, open } = props;
+  const block = useRef<HTMLDivElement>(null);
+  const { edit, editInfo } = text.slideList.outline;
+  const isEmpty = markdown.trim() === '';
+  useEffect(() => {
+    block.current!.replaceChildren(...drawnWords(isEmpty ? '' : markdown, fields, language));
+  }, [isEmpty, markdown, fields, language]);
+  useLayoutEffect(() => {
+    if (takeKeys()) block.current!.focus({ preventScroll: true });
+  }, [takeKeys]);
+
+  const press = (event: MouseEvent): void => {
+    const { button, altKey, ctrlKey, metaKey, shiftKey } = event;
+    if (button !== 0 || altKey || ctrlKey || metaKey || shiftKey) return;
+    if (open({ kind: 'words', offset: sourceOffsetAt(block.current!, markdown, event) })) event.preventDefault();
+  };
+  const keyDown = (event: KeyboardEvent): void => {
+    const { key, altKey, ctrlKey, metaKey } = event;
+    const isPlain = !altKey && !ctrlKey && !metaKey;
+    const typed = typedCharacter(event.nativeEvent);
+    let isTaken = false;
+    if (isPlain && (key === 'Enter' || key === ' ')) isTaken = open(AT_END);
+    else if (isPlain && (key === 'ArrowUp' || key === 'ArrowDown')) {
+      props.onStep(key === 'ArrowUp' ? 'previous' : 'next');
+      isTaken = true;
+    } else if (isPlain && (key === 'Backspace' || key === 'Delete' || key === 'F2')) isTaken = open(AT_END);
+    else if (typed !== undefined) isTaken = open(AT_END, typed);
+    if (!isTaken) return;
+    takeKey(event);
+    event.preventDefault();
+  };
+  const look = `${isTitle ? ' is-title' : ''}${isEmpty ? ' is-empty' : ''}${lock ? ' is-locked' : ''}`;
+  return (
+    <div
+      ref={block}
+      role="button"
+      className={`outline-block outline-drawn author-words${look}`}
+      dir={direction}
+      tabIndex={current ? 0 : -1}
+      aria-current={current || undefined}
+      aria-disabled={lock ? true : undefined}
+      aria-label={lock ? undefined : edit}
+      data-placeholder={label}
+      data-outline-object={objectId}
+      data-keeps-keys=""
+      data-takes-focus=""
+      data-info-title={edit}
+      data-info={editInfo}
+      data-info-reason={lock}
+      onMouseDown={press}
+      onClick={press}
+      onKeyDown={keyDown}
+      onFocus={props.onFocus}
+    />
+  );
+}
+
+/** The elements of the words. A press means the words, so their links lead nowhere. */
+function drawnWords(markdown: string, fields: FieldTexts | undefined, language: string | undefined): Element[] {
+  const drawn = document.createElement('template');
+  drawn.innerHTML = printMarkup(textContentMarkup(markdown, { fields }));
+  for (const link of drawn.content.querySelectorAll('[href]')) link.removeAttribute('href');
+  const elements = [...drawn.content.children];
+  if (language) for (const element of elements) element.setAttribute('lang', language);
+  return elements;
+}
+
+/** The place in the Markdown that shows under the pointer. */
+function sourceOffsetAt(block: HTMLElement, markdown: string, { clientX, clientY }: MouseEvent): number {
+  const caret = document.caretPositionFromPoint(clientX, clientY);
+  if (!caret || !block.contains(caret.offsetNode)) return markdown.length;
+  const before = document.createRange();
+  before.setStart(block, 0);
+  before.setEnd(caret.offsetNode, caret.offset);
+  return sourceOffset(markdown, before.toString());
+}
+
+/** Behind the last of these letters in the Markdown. What stands between them there isn't shown. */
+export function sourceOffset(markdown: string, shown: string): number {
+  let offset = 0;
+  for (const letter of shown.replace(/\s+/g, '')) {
+    const next = markdown.indexOf(letter, offset);
+    if (next >= 0) offset = next + letter.length;
+  }
+  return offset;
+}

@@ -1,0 +1,174 @@
+/**
+ * How the author goes through the outline by keyboard: from block to block, on to a new slide, and back. Rows tell it
+ * where the keyboard is and ask it where to go.
+ */
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { openMarkdownFence } from '@velmora/core/words/markdown/fence-scanner';
+import type { OutlineCaret, WordsPlace } from '../../../kit/editor-sessions.ts';
+import { dispatchCommand } from '../../commands/dispatch.ts';
+import { editorSession, runtimeNow } from '../../state/editor-page.ts';
+import { selectionNow, selectSlides } from '../../state/selection.ts';
+import type { OpenRequest } from './block-editor.ts';
+import { CaretGoal } from './caret-goal.ts';
+import { isBlankSlide, outlineBlocks } from './outline-blocks.ts';
+import { blockKey, type OutlinePaneActions, type RowHandle } from './outline-row.tsx';
+import { WaitingKeys } from './waiting-keys.ts';
+
+/** Without a request the block only gets the keyboard. */
+interface Visit {
+  readonly place: WordsPlace;
+  readonly request: OpenRequest | null;
+}
+
+const AT_START: OpenRequest = { kind: 'edge', edge: 'start' };
+const AT_END: OpenRequest = { kind: 'edge', edge: 'end' };
+
+export class OutlinePaneControl implements OutlinePaneActions {
+  readonly handles = new Map<string, RowHandle>();
+  readonly goal = new CaretGoal();
+  readonly #keys = new WaitingKeys();
+  readonly #list: { readonly current: HTMLElement | null };
+  readonly #setCurrent: (key: string) => void;
+  /** A block that isn't drawn yet. */
+  #visit: Visit | null = null;
+
+  constructor(list: { readonly current: HTMLElement | null }, setCurrent: (key: string) => void) {
+    this.#list = list;
+    this.#setCurrent = setCurrent;
+  }
+
+  readonly choose = (place: WordsPlace): void => {
+    this.#setCurrent(blockKey(place));
+    if (selectionNow()?.activeSlideId !== place.slideId) void selectSlides([place.slideId]);
+  };
+
+  readonly step = (from: WordsPlace, direction: 'previous' | 'next', request: OpenRequest | null = null): boolean => {
+    const place = neighbour(from, direction);
+    return place !== undefined && this.#go({ place, request });
+  };
+
+  readonly goTo = ({ selection, ...place }: OutlineCaret): void =>
+    void this.#go({ place, request: { kind: 'selection', selection } });
+
+  readonly moveOn = (): void => this.#enter(selectionNow()?.activeSlideId, false);
+
+  /**
+   * Another slide is shown. Whoever works in the outline goes along.
+   *
+   * @param hadKeys whether the keyboard was here, perhaps on a slide that has gone
+   */
+  followSlide(slideId: string | null, hadKeys: boolean): void {
+    const shown = this.#list.current?.querySelector(`[data-outline-slide="${CSS.escape(slideId ?? '')}"]`);
+    shown?.scrollIntoView({ block: 'nearest' });
+    if (hadKeys && !this.#keys.isWaiting && !shown?.contains(document.activeElement)) this.#enter(slideId, true);
+  }
+
+  /** Called once the rows stand there. */
+  drawn(): void {
+    const visit = this.#visit;
+    if (visit && this.handles.has(blockKey(visit.place))) queueMicrotask(() => this.#go(visit));
+  }
+
+  keyPressed(event: KeyboardEvent): void {
+    this.#keys.take(event);
+  }
+
+  // New slides
+
+  /**
+   * Return goes on: from a title to the words below it, and from an empty line at the end of a slide to a new one.
+   *
+   * @returns false when it means a new line
+   */
+  readonly goOn = (from: WordsPlace, field: HTMLTextAreaElement): boolean => {
+    const { value, selectionStart, selectionEnd } = field;
+    const slide = slideOf(from.slideId);
+    if (!slide || selectionStart !== value.length || selectionEnd !== value.length) return false;
+    const blocks = outlineBlocks(slide);
+    const index = blocks.findIndex(({ object }) => object.id === from.objectId);
+    const isDone = blocks[index]?.isTitle ? !value.includes('\n') : endsInSpace(value);
+    if (!isDone) return false;
+    const next = blocks[index + 1];
+    if (next) return this.#go({ place: { slideId: slide.id, objectId: next.object.id }, request: AT_START });
+    void this.#addSlide(from);
+    return true;
+  };
+
+  async #addSlide(from: WordsPlace): Promise<void> {
+    this.#keys.begin();
+    this.#list.current?.focus({ preventScroll: true });
+    await selectSlides([from.slideId]);
+    await dispatchCommand('new-slide');
+    const slideId = selectionNow()?.activeSlideId ?? from.slideId;
+    const first = slideId === from.slideId ? from : firstBlock(slideOf(slideId));
+    if (first) this.#go({ place: first, request: AT_END });
+    else this.#keys.deliver();
+  }
+
+  /** A slide that was begun by mistake goes again, and the caret with it. */
+  readonly erase = ({ slideId, objectId }: WordsPlace): boolean => {
+    const slide = slideOf(slideId);
+    const isFirst = slide && firstBlock(slide)?.objectId === objectId;
+    const before = neighbour({ slideId, objectId }, 'previous');
+    if (!before) return false;
+    const hasGone = this.#go({ place: before, request: AT_END });
+    if (hasGone && isFirst && isBlankSlide(slide)) {
+      void editorSession().submitEdit({ type: 'deleteSlides', slideIds: [slideId] }, undefined, null);
+    }
+    return hasGone;
+  };
+
+  // Going
+
+  #enter(slideId: string | null | undefined, opensBlank: boolean): void {
+    const slide = slideOf(slideId);
+    const place = firstBlock(slide);
+    if (slide && place) this.#go({ place, request: opensBlank && isBlankSlide(slide) ? AT_END : null });
+  }
+
+  #go(visit: Visit): boolean {
+    const { place, request } = visit;
+    const handle = this.handles.get(blockKey(place));
+    if (!handle) {
+      this.#visit = visit;
+      void selectSlides([place.slideId]);
+      return true;
+    }
+    this.#visit = null;
+    if (request) {
+      if (!handle.open(request)) return false;
+    } else handle.focus();
+    this.#keys.deliver();
+    return true;
+  }
+}
+
+function slideOf(slideId: string | null | undefined): ResolvedSlide | undefined {
+  return runtimeNow().snapshot?.document.presentation.slides.find(({ id }) => id === slideId);
+}
+
+function firstBlock(slide: ResolvedSlide | undefined): WordsPlace | undefined {
+  const [first] = slide ? outlineBlocks(slide) : [];
+  return slide && first && { slideId: slide.id, objectId: first.object.id };
+}
+
+function neighbour({ slideId, objectId }: WordsPlace, direction: 'previous' | 'next'): WordsPlace | undefined {
+  const slides = runtimeNow().snapshot?.document.presentation.slides ?? [];
+  const by = direction === 'next' ? 1 : -1;
+  let at = slides.findIndex(({ id }) => id === slideId);
+  if (at < 0) return undefined;
+  let blocks = outlineBlocks(slides[at]!);
+  let index = blocks.findIndex(({ object }) => object.id === objectId) + by;
+  while (!blocks[index]) {
+    at += by;
+    const slide = slides[at];
+    if (!slide) return undefined;
+    blocks = outlineBlocks(slide);
+    index = by > 0 ? 0 : blocks.length - 1;
+  }
+  return { slideId: slides[at]!.id, objectId: blocks[index]!.object.id };
+}
+
+/** Two blank lines end a text, and one that was never begun. Code may go on behind them. */
+const endsInSpace = (value: string): boolean =>
+  value === '' || (/\n[ \t]*\n[ \t]*$/.test(value) && !openMarkdownFence(value));

@@ -1,0 +1,55 @@
+/**
+ * Keys that are pressed while a new slide is on its way. Its author types on at once, so they are kept and pressed again
+ * as soon as there is a field for them.
+ */
+import { takeKey } from '../../../kit/focus/taken-keys.ts';
+import { typedCharacter } from '../../state/typed-keys.ts';
+
+const KEPT = new Set(['Enter', 'Tab', 'Backspace', 'Delete']);
+
+type KeptKey = Pick<KeyboardEvent, 'key' | 'shiftKey'>;
+
+export class WaitingKeys {
+  #keys: KeptKey[] | null = null;
+
+  get isWaiting(): boolean {
+    return this.#keys !== null;
+  }
+
+  begin(): void {
+    this.#keys ??= [];
+  }
+
+  take(event: KeyboardEvent): void {
+    const { key, shiftKey, ctrlKey, altKey, metaKey } = event;
+    const isKept = typedCharacter(event) !== undefined || (KEPT.has(key) && !ctrlKey && !altKey && !metaKey);
+    if (!this.#keys || !isKept) return;
+    this.#keys.push({ key, shiftKey });
+    takeKey(event);
+    event.preventDefault();
+  }
+
+  /** Presses the keys in the field that has the keyboard now. One of them may lead on to another slide. */
+  deliver(): void {
+    const keys = this.#keys ?? [];
+    this.#keys = null;
+    for (const { key, shiftKey } of keys) pressAgain(key, shiftKey);
+  }
+}
+
+const COMMANDS: ReadonlyMap<string, readonly [command: string, inputType: string, text?: string]> = new Map([
+  ['Backspace', ['delete', 'deleteContentBackward']],
+  ['Delete', ['forwardDelete', 'deleteContentForward']],
+  ['Enter', ['insertText', 'insertLineBreak', '\n']],
+]);
+
+/** As the browser does it for a key of its own. */
+export function pressAgain(key: string, shiftKey = false): void {
+  const press = new KeyboardEvent('keydown', { key, shiftKey, bubbles: true, cancelable: true });
+  const field = document.activeElement;
+  if (!field?.dispatchEvent(press) || key === 'Tab') return;
+  const [command, inputType, text] = COMMANDS.get(key) ?? (['insertText', 'insertText', key] as const);
+  // The browser tells of its own commands only afterwards.
+  field.dispatchEvent(new InputEvent('beforeinput', { inputType, data: text ?? null, bubbles: true }));
+  document.execCommand(command, false, text);
+}
