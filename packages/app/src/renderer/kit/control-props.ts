@@ -476,6 +476,8 @@ export type ColorButtonProps = ColorParts & {
     disabled: boolean;
     reason: string;
     onPreview: (choice: ColorChoice | null) => void;
+    /** The picker is gone, and the keyboard may go elsewhere than back to the button. */
+    onClosed: () => void;
     onEditorSessionChange: EditorSessionChange;
   }>;
 

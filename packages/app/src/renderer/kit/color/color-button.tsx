@@ -42,6 +42,9 @@ export function ColorButton(props: ColorButtonProps) {
   return (
     <Popover.Root
       open={open}
+      onOpenChangeComplete={(isOpen) => {
+        if (!isOpen) props.onClosed?.();
+      }}
       onOpenChange={(next, { reason: why }) => {
         setOpen(next);
         if (next) return;

@@ -54,6 +54,7 @@ function WordColorRow({ colors: { drawn, own, linked } }: { readonly colors: Wor
         value={value}
         specials={[{ id: DEFAULT_OPTION, label: words.boxColor, paint }]}
         onPreview={(choice) => session()?.previewWordColor?.(choice && (chosenColor(choice) ?? null))}
+        onClosed={() => session()?.focus?.()}
         onCommit={(choice) => session()?.setWordColor?.(chosenColor(choice) ?? null)}
       />
     </div>
