@@ -59,7 +59,7 @@ function placeOf(what: string): { x: number; y: number } | null {
 }
 
 function overTheSlide(selector: string): Element | null {
-  return selector.startsWith('.') ? document.querySelector(selector) : null;
+  return /^[.[]/.test(selector) ? document.querySelector(selector) : null;
 }
 
 Object.assign(globalThis, {

@@ -1,4 +1,6 @@
 /** The canvas in a window, from the pointer to the files. */
+import { readFile, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { HELD, openCanvas, PATIENTLY, type Place } from './open-canvas.ts';
 
@@ -71,4 +73,75 @@ test('of slides that are walked through quickly only the last one stays', async 
     await new Promise((settle) => setTimeout(settle, 700));
     return [section() === last, seen.filter((id) => id !== last)]`);
   expect(shown).toEqual([true, []]);
+});
+
+test('a path is drawn with the pen, and its frame follows the points that are dragged', async () => {
+  const { run, press, drag, release, middle, written, window } = await openCanvas();
+  const { x, y } = await middle('rectangle');
+  const at = (dx: number, dy: number): Place => ({ x: x + dx, y: y + dy });
+  const click = async (place: Place): Promise<void> => {
+    await press(place);
+    await release(place);
+  };
+  const drawn = `const path = session.runtime.getState().snapshot.document.presentation.slides[0].objects
+    .find(({ type }) => type === 'path');`;
+
+  await run(`setEditorUi({ pathDrawing: 'pen' })`);
+  await click(at(0, 0));
+  await click(at(120, 0));
+  await press(at(60, 90));
+  await drag(at(90, 90), HELD.shift); // pulls the handles out
+  await release(at(90, 90), HELD.shift);
+  await click(at(0, 0));
+  await expect.poll(() => run(`${drawn} return path?.geometry.match(/[A-Z]/g).join('')`), PATIENTLY).toBe('MLCCZ');
+  await middle('.materialized-selection-box');
+
+  await window.click(at(60, 30), { count: 2 });
+  const corner = await middle('[data-vq-path-point="0:1"]');
+  await press(corner);
+  await drag(at(200, -40), HELD.control);
+  await window.press('Escape');
+  await release(at(200, -40));
+  expect(await middle('[data-vq-path-point="0:1"]')).toEqual(corner);
+
+  const width = (await run(`${drawn} return path.frame.width`)) as number;
+  await press(corner);
+  await drag(at(240, 0), HELD.control);
+  await release(at(240, 0), HELD.control);
+  await written();
+  expect(await run(`${drawn} return path.frame.width`)).toBeCloseTo(width * 2, -1);
+  expect((await middle('[data-vq-path-point="0:1"]')).x).toBeCloseTo(x + 240, 0);
+});
+
+test('a turned and flipped picture stays where it is while it is cropped', async () => {
+  const turned = async (folder: string): Promise<void> => {
+    const file = join(folder, 'presentation.velc');
+    const text = await readFile(file, 'utf8');
+    await writeFile(file, text.replace('"id":"adjusted",', '"id":"adjusted","rotation":20,'));
+  };
+  const { run, press, drag, release, middle, written, window } = await openCanvas(turned);
+  await run(`const { slides } = session.runtime.getState().snapshot.document.presentation;
+    await selectSlides([slides.find(({ objects }) => objects.some(({ id }) => id === 'adjusted')).id])`);
+  const place = await middle('adjusted');
+  const picture = () =>
+    run(`const { x, y, width, height } = slideRoot().querySelector('[data-vq-object=adjusted] img').getBoundingClientRect();
+      return [x, y, width, height].map(Math.round)`);
+  await expect
+    .poll(() => run(`return slideRoot().querySelector('[data-vq-object=adjusted] img')?.naturalWidth`))
+    .toBeGreaterThan(0);
+  const before = await picture();
+
+  await window.click(place, { count: 2 });
+  const handle = await middle('.materialized-crop-handle.is-se');
+  await press(handle);
+  await drag({ x: handle.x - 50, y: handle.y - 40 });
+  await release({ x: handle.x - 50, y: handle.y - 40 });
+  expect(await picture()).toEqual(before);
+  await press({ x: 5, y: 5 }); // beside everything: the crop ends
+  await release({ x: 5, y: 5 });
+  await written();
+  expect(await picture()).toEqual(before);
+  const cropped = `session.runtime.getState().snapshot.document.presentation.slides.flatMap(({ objects }) => objects)
+    .find(({ id }) => id === 'adjusted')`;
+  expect(await run(`return ${cropped}.frame.width`)).toBeLessThan(350);
 });

@@ -18,6 +18,7 @@ import { attachmentAt, PlaceGesture } from '../gestures/place.ts';
 import { isLineTool } from '../gestures/placement-tools.ts';
 import { canvasHits, objectIdOf } from './hit-test.ts';
 import { canvasHelp, type CanvasHelp } from './hover-help.ts';
+import { offeredFill, offerFills } from './fill-offers.ts';
 import { openKindOf } from './open-kind.ts';
 import {
   type ObjectIntent,
@@ -43,6 +44,7 @@ export class PointerListener {
     this.#gestures = gestures;
     this.#drawing = drawing;
     const { pasteboard, viewport } = context.elements;
+    offerFills(context.surface.root);
     const on = <Type extends keyof HTMLElementEventMap>(
       element: HTMLElement,
       type: Type,
@@ -153,7 +155,9 @@ export class PointerListener {
     }
     if (!isSelected && !boxed) void selectObjects([id]);
     const moving = isSelected || boxed ? selected : [id];
+    const filled = offeredFill(event);
     const click = (): void => {
+      if (filled !== undefined && this.#open(filled, event)) return;
       const target = clicked === null ? [] : [clicked];
       const isAlone = selected.length === 1 && selected[0] === clicked;
       if (isSelected && !isAlone) void selectObjects(target);
@@ -162,7 +166,7 @@ export class PointerListener {
   }
 
   #doubleClicked(event: MouseEvent): void {
-    if (this.#isHandle(event)) return;
+    if (this.#isHandle(event) || offeredFill(event) !== undefined) return;
     const intent = this.intentAt(event);
     if (intent.kind === 'draw') this.#drawing.doubleClick();
     if (intent.kind !== 'object' || intent.does !== 'move') return;
