@@ -3,6 +3,7 @@ import { PageConnection } from '../bridge/page-bridge.ts';
 import { SLIDES_PAGE_SERVICE, type LostPicture, type SlidesPage } from '../shared/contracts/slides-page.ts';
 import { layOnPages, printStyle } from './print-page/prepare-print.ts';
 import { slideReady } from './slide-surface/show-slide.ts';
+import { hidesWords } from './slide-text/hidden-words.ts';
 import { measureSections } from './slide-text/measuring-page.ts';
 
 const slideStyle = document.head.appendChild(document.createElement('style'));
@@ -39,6 +40,10 @@ const slidesPage: SlidesPage = {
     layOnPages(root);
     await slideReady(root);
     return lostPictures(root);
+  },
+  async hidingWords() {
+    const slides = [...root.querySelectorAll<HTMLElement>(':scope>section, :scope>.vq-page>section')];
+    return slides.flatMap((slide, index) => (hidesWords(slide) ? [index] : []));
   },
 };
 

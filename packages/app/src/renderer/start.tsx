@@ -6,6 +6,7 @@ import { useSyncExternalStore } from 'react';
 import { createRoot } from 'react-dom/client';
 import { PageConnection } from '../bridge/page-bridge.ts';
 import { copiesContract } from '../shared/contracts/copies.ts';
+import { exportsContract } from '../shared/contracts/exports.ts';
 import { flushContract } from '../shared/contracts/flush.ts';
 import { mediaContract } from '../shared/contracts/media.ts';
 import { mediaLibraryContract } from '../shared/contracts/media-library.ts';
@@ -36,9 +37,10 @@ const bridge = new PageConnection().bridge({
   ...mediaContract,
   ...mediaLibraryContract,
   ...copiesContract,
+  ...exportsContract,
 });
 const session = createWindowSession(bridge, { resolve: resolveAimedOperation, planned: addPlannedSides });
-installEditorPageServices({ session, bridge, presentations: bridge, media: bridge });
+installEditorPageServices({ session, bridge, presentations: bridge, media: bridge, exports: bridge });
 
 interface Opening {
   readonly Editor: typeof EditorRoot | null;

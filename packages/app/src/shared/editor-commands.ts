@@ -8,6 +8,8 @@ export const EDITOR_COMMANDS = [
   'new-presentation',
   'open-presentation',
   'save',
+  'export-pdf',
+  'export-pngs',
   'presentation-settings',
   'undo',
   'redo',

@@ -11,12 +11,14 @@ export interface CaptureOptions {
   readonly signal?: AbortSignal | undefined;
   /** Takes each picture before the next slide is shown. */
   readonly onPicture: (png: Uint8Array, position: number) => unknown;
+  /** Hears of each slide on which words are partly hidden. */
+  readonly onHiddenWords?: (position: number) => void;
 }
 
 export async function captureSlidePictures(
   hidden: HiddenWork,
   document: ExportDocument,
-  { factor = 2, signal, onPicture }: CaptureOptions,
+  { factor = 2, signal, onPicture, onHiddenWords }: CaptureOptions,
 ): Promise<void> {
   const { scale, ...size } = exportPixels(document, factor);
   const needs = { size, fileKeys: [document.fileKey], name: text.export.names.png, signal };
@@ -25,6 +27,7 @@ export async function captureSlidePictures(
     for (const position of document.slides.keys()) {
       signal?.throwIfAborted();
       await refuseUnloadedPictures(await slides.stand(position, scale), document);
+      if (onHiddenWords && (await slides.hidingWords()).length > 0) onHiddenWords(position);
       await onPicture(await page.frame(), position);
     }
   });

@@ -51,6 +51,7 @@ export function slidesPageOf(page: HiddenPage, signal?: AbortSignal): SlidesPage
     measure: (style, slides) => call('measure', [style, slides]) as ReturnType<SlidesPage['measure']>,
     load: (style, body) => call('load', [style, body]) as Promise<void>,
     stand: (index, scale) => call('stand', [index, scale]) as Promise<readonly LostPicture[]>,
+    hidingWords: () => call('hidingWords', []) as ReturnType<SlidesPage['hidingWords']>,
     preparePrint: (scale) => call('preparePrint', [scale]) as Promise<readonly LostPicture[]>,
   };
 }

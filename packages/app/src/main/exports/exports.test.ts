@@ -1,7 +1,7 @@
 import { cp, mkdir, mkdtemp, readdir, readFile, rm, stat, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { openSlideOutputs, type OpenSlideOutputs } from '../../../scripts/slide-outputs.ts';
 import { writePdfExport } from './pdf.ts';
 import { writePngExport, writePngFolder } from './png-folder.ts';
@@ -24,7 +24,10 @@ const deck = {
       ],
     },
     hidden: { layout: 'blank', skipped: true },
-    two: { layout: 'blank' },
+    two: {
+      layout: 'blank',
+      objects: [{ id: 'cut', type: 'text', frame: { x: -60, y: 100, width: 300 }, 'auto-size': 'height' }],
+    },
   },
 };
 const words = `---
@@ -38,6 +41,9 @@ id: "4d36292f-bf99-491a-aabe-defa1f9112dc"
 Findable words that break into several lines
 <!-- slide: hidden -->
 <!-- slide: two -->
+
+<!-- text: cut -->
+Words that begin beside the slide
 `;
 
 beforeAll(async () => {
@@ -101,6 +107,20 @@ test('an export that is cancelled leaves nothing behind', async () => {
   await expect(work).rejects.toThrow('Enough');
   expect((await readdir(folder)).filter((name) => name.startsWith('.') || name === 'cancelled')).toEqual([]);
   await expect(stat(document.fileRoot)).rejects.toThrow('ENOENT');
+});
+
+test('words that are partly hidden are told before anything is written', async () => {
+  const refused = vi.fn(async () => {
+    throw new Error('No');
+  });
+  const [path, outputDirectory] = [join(folder, 'cut.pdf'), join(folder, 'cut')];
+  const options = { confirmHiddenWords: refused };
+  const documentOf = () => outputs.documentOf(join(folder, 'deck'));
+  await expect(writePdfExport(outputs, await documentOf(), path, options)).rejects.toThrow('No');
+  const pictures = writePngExport(outputs, await documentOf(), { ...options, outputDirectory, factor: 0.5 });
+  await expect(pictures).rejects.toThrow('No');
+  expect(refused.mock.calls).toEqual([[[3]], [[3]]]);
+  expect((await readdir(folder)).filter((name) => name.startsWith('cut'))).toEqual([]);
 });
 
 test('a folder of pictures never replaces what stands there', async () => {

@@ -4,10 +4,10 @@ import { pdfPageScale } from '@velmora/core/markup/object-root';
 import { writeOutputFile } from '@velmora/storage/files/durable-writes';
 import { withSlidesPage, type HiddenWork } from '../capture/hidden-page.ts';
 import { refuseUnloadedPictures } from '../capture/picture-check.ts';
-import type { ExportDocument } from '../output/export-document.ts';
-import type { ExportResult } from './png-folder.ts';
+import { type ExportDocument, numbersAt } from '../output/export-document.ts';
+import type { ExportResult, HiddenWordsCheck } from './png-folder.ts';
 
-export interface PdfExportOptions {
+export interface PdfExportOptions extends HiddenWordsCheck {
   readonly signal?: AbortSignal | undefined;
   /** The file must not be there yet. */
   readonly newFile?: boolean;
@@ -17,7 +17,7 @@ export async function writePdfExport(
   hidden: HiddenWork,
   document: ExportDocument,
   path: string,
-  { signal, newFile = false }: PdfExportOptions = {},
+  { signal, newFile = false, confirmHiddenWords }: PdfExportOptions = {},
 ): Promise<ExportResult> {
   const { width, height, page: markup, fileKey, cleanup } = document;
   const scale = pdfPageScale(document);
@@ -26,6 +26,8 @@ export async function writePdfExport(
     const pdf = await withSlidesPage(hidden, needs, async (slides, page) => {
       await slides.load(markup.style, markup.body);
       await refuseUnloadedPictures(await slides.preparePrint(scale), document);
+      if (confirmHiddenWords) await confirmHiddenWords(numbersAt(document, await slides.hidingWords()));
+      signal?.throwIfAborted();
       return page.pdf({ width: width * scale, height: height * scale });
     });
     await writeOutputFile(path, pdf, { newFile, mode: 0o644, admit: () => signal?.throwIfAborted() });

@@ -13,7 +13,7 @@ import { retryTransientIo } from '@velmora/storage/files/retry';
 import { stagedFolderName } from '@velmora/storage/files/staged-names';
 import { captureSlidePictures, type CaptureOptions } from '../capture/capture-slides.ts';
 import type { HiddenWork } from '../capture/hidden-page.ts';
-import type { ExportDocument } from '../output/export-document.ts';
+import { type ExportDocument, numbersAt } from '../output/export-document.ts';
 
 export interface ExportResult {
   /** In the order of the slides. */
@@ -21,7 +21,12 @@ export interface ExportResult {
   readonly bytes?: number;
 }
 
-export interface PngExportOptions extends Pick<CaptureOptions, 'factor' | 'signal'> {
+export interface HiddenWordsCheck {
+  /** Gets the numbers of the slides on which words are partly hidden. When it fails, nothing is written. */
+  readonly confirmHiddenWords?: (slides: readonly number[]) => Promise<void>;
+}
+
+export interface PngExportOptions extends Pick<CaptureOptions, 'factor' | 'signal'>, HiddenWordsCheck {
   /** Must not be there yet. */
   readonly outputDirectory: string;
   readonly onSlide?: (done: number, total: number) => void;
@@ -30,11 +35,12 @@ export interface PngExportOptions extends Pick<CaptureOptions, 'factor' | 'signa
 export async function writePngExport(
   hidden: HiddenWork,
   document: ExportDocument,
-  { outputDirectory, onSlide, ...options }: PngExportOptions,
+  { outputDirectory, onSlide, confirmHiddenWords, ...options }: PngExportOptions,
 ): Promise<ExportResult> {
   const { slides, cleanup } = document;
   try {
     const numbers = slides.map(({ index }) => index);
+    const hiding: number[] = [];
     const outputFiles = await writePngFolder(outputDirectory, numbers, async (write) => {
       await captureSlidePictures(hidden, document, {
         ...options,
@@ -42,7 +48,10 @@ export async function writePngExport(
           await write(position, png);
           onSlide?.(position + 1, slides.length);
         },
+        ...(confirmHiddenWords && { onHiddenWords: (position) => hiding.push(position) }),
       });
+      options.signal?.throwIfAborted();
+      await confirmHiddenWords?.(numbersAt(document, hiding));
       options.signal?.throwIfAborted();
     });
     return { outputFiles };

@@ -9,7 +9,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { Issue } from '@velmora/core/issues/issue';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
-import { joinCompositeRender, type RenderableJoin } from '@velmora/core/render/join';
+import { type CompositeRender, joinCompositeRender, type RenderableJoin } from '@velmora/core/render/join';
 import { drawnDeck, type FileAddressing } from '@velmora/core/render/render-resources';
 import { renderSlideSections } from '@velmora/core/render/slide-sections';
 import type { Unsubscribe } from '@velmora/shell/desktop-shell';
@@ -43,6 +43,10 @@ export interface ExportSlide {
   /** Its number in the presentation, skipped slides counted. */
   readonly index: number;
 }
+
+/** What the presentation calls the slides at these places of the document. */
+export const numbersAt = ({ slides }: Pick<ExportDocument, 'slides'>, places: readonly number[]): readonly number[] =>
+  places.map((place) => slides[place]!.index);
 
 export interface ExportChoice {
   /** By number, both ends included. */
@@ -92,13 +96,12 @@ function slidesInRange(
   return new Set(chosen.map(({ id }) => id));
 }
 
-// From a folder
+// With the files
 
 export interface DocumentServices {
   readonly heldFolders: HeldFolders;
   readonly scratch: ScratchFolders;
-  readonly measuringPage: MeasuringPage;
-  readonly bundledFontsRoot: string;
+  readonly measuringPage: Pick<MeasuringPage, 'measure'>;
 }
 
 /** The presentation can't go out: a slide of it isn't what its author made. */
@@ -115,22 +118,41 @@ export class StaticExportRefusedError extends AuthorError {
 /** Needs no open window: the presentation is read from its folder. */
 export async function exportDocumentFromFolder(
   folder: string,
-  { heldFolders, scratch, measuringPage, bundledFontsRoot }: DocumentServices,
+  services: DocumentServices & { readonly bundledFontsRoot: string },
   choice: ExportChoice = {},
   signal?: AbortSignal,
 ): Promise<ExportDocument> {
+  const { bundledFontsRoot } = services;
   const { jsonPath, markdownPath, json, markdown, token } = await createPresentationStore().read(folder);
   const root = dirname(jsonPath);
   const texts = { jsonText: json.text, markdownText: markdown.text };
   const pair = readCompositePresentation({ root, jsonPath, markdownPath, ...texts });
   const joined = await joinCompositeRender(pair, token, renderFiles, { bundledFontsRoot, signal });
+  return exportDocumentOf({ joined, root, presentationName: basename(root) }, services, choice, signal);
+}
+
+export interface JoinedPresentation {
+  readonly joined: CompositeRender;
+  readonly root: string;
+  readonly presentationName: string;
+  /** Sizes of texts that are known already. */
+  readonly textSizes?: MeasuredTextSizes;
+}
+
+/** Copies the files that the slides show, so the document stays as it is whatever is edited meanwhile. */
+export async function exportDocumentOf(
+  { joined, root, presentationName, textSizes = new MeasuredTextSizes() }: JoinedPresentation,
+  { heldFolders, scratch, measuringPage }: DocumentServices,
+  choice: ExportChoice = {},
+  signal?: AbortSignal,
+): Promise<ExportDocument> {
   if (joined.status === 'refused' || !joined.readiness.staticExportAllowed) {
     throw new StaticExportRefusedError(joined.readiness.issues);
   }
 
   const fileKey = randomUUID();
   const addressing = outputFileAddressing(fileKey);
-  const measuring = { page: measuringPage, sizes: new MeasuredTextSizes(), addressing, files: renderFiles, signal };
+  const measuring = { page: measuringPage, sizes: textSizes, addressing, files: renderFiles, signal };
   const join = await measuredJoin(joined, measuring);
   const page = await buildExportDocument(join, addressing, choice, signal);
   const fileRoot = await scratch.temporary('output-');
@@ -144,7 +166,7 @@ export async function exportDocumentFromFolder(
   const release = heldFolders.hold(fileKey, () => fileRoot);
   return {
     root,
-    presentationName: basename(root),
+    presentationName,
     fileKey,
     fileRoot,
     ...page,

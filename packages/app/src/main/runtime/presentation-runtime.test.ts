@@ -176,6 +176,14 @@ test('outside changes are a step of their own, and slides follow', async () => {
   expect(runtime.snapshot.history.undoName).toBe('Move');
 });
 
+test('an output is made of what stood when it was begun', async () => {
+  const before = frameOf('rectangle');
+  const joined = runtime.joinForOutput(new AbortController().signal);
+  await runtime.mutate({ operation: moved('rectangle', 321) });
+  const { objects } = (await joined).pair.presentation!.slides[0]!;
+  expect(objects.find(({ id }) => id === 'rectangle')).toMatchObject({ frame: before });
+});
+
 test('slides move to another theme and back, and follow its files', async () => {
   const themes = join(home, 'talk', 'themes');
   await cp(resolve(GALLERY, '../../packages/app/bundled/themes/editorial'), join(themes, 'editorial'), {

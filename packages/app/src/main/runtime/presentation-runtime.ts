@@ -14,6 +14,7 @@ import type {
 import { englishAuthorMessage } from '@velmora/core/messages/author-message';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 import { text } from '@velmora/core/interface/text/current-text';
+import type { CompositeRender } from '@velmora/core/render/join';
 import type { ResolvedPresentation } from '@velmora/core/render/resolved-pair';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { sameData } from '@velmora/core/base/data/plain-data';
@@ -125,6 +126,12 @@ export class PresentationRuntime {
   save(): Promise<SaveStatus> {
     this.assertOpen();
     return this.session.host.save();
+  }
+
+  /** What an output is made from: the presentation as it stands now, whatever is edited meanwhile. */
+  joinForOutput(signal: AbortSignal): Promise<CompositeRender> {
+    this.assertOpen();
+    return this.#pipeline.joinForOutput(signal);
   }
 
   assertOpen(): void {

@@ -28,6 +28,7 @@ import { applicationContract } from '../../shared/contracts/application.ts';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import { commentIdentityContract } from '../../shared/contracts/comment-identity.ts';
 import { copiesContract } from '../../shared/contracts/copies.ts';
+import { exportsContract } from '../../shared/contracts/exports.ts';
 import { flushContract } from '../../shared/contracts/flush.ts';
 import { mediaContract } from '../../shared/contracts/media.ts';
 import { mediaLibraryContract } from '../../shared/contracts/media-library.ts';
@@ -42,6 +43,7 @@ import { appCommandDispatcher, type Dispatch } from '../commands/dispatch.ts';
 import { hostCommands, type HostCommands } from '../commands/host-commands.ts';
 import { PresentationFolderClaims } from '../documents/folder-claims.ts';
 import { giveOwnPresentationId } from '../documents/own-presentation-id.ts';
+import { WindowExports } from '../exports/window-exports.ts';
 import { KeyboardLayoutFollower } from '../keyboard-layout.ts';
 import { moveToTrash } from '../media/trash.ts';
 import { ApplicationMenus } from '../menus/application-menus.ts';
@@ -53,6 +55,7 @@ import { commentIdentityOf, localCommentAuthor } from '../comment-identity.ts';
 import { sessionRequest } from '../requests/argument-checkers.ts';
 import { answersFor, bindContract } from '../requests/bind-contract.ts';
 import { copyHandlers } from '../requests/copies.ts';
+import { exportHandlers } from '../requests/exports.ts';
 import { flushHandlers } from '../requests/flush.ts';
 import { tellPage } from '../requests/page-events.ts';
 import { mediaHandlers } from '../requests/media.ts';
@@ -65,6 +68,7 @@ import { settingsHandlers } from '../requests/settings.ts';
 import { storedSettingsHandlers } from '../requests/stored-settings.ts';
 import { windowHandlers } from '../requests/window.ts';
 import { RestGate } from '../rest-gate.ts';
+import { ScratchFolders } from '../run-folders.ts';
 import { keepLostWork } from '../runtime/keep-lost-work.ts';
 import { MeasuringPage } from '../runtime/text-sizes/measuring-page.ts';
 import { WindowRuntimes } from '../runtime/window-runtimes.ts';
@@ -167,11 +171,15 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     stateDirectory: folder,
     own: (copied) => giveOwnPresentationId(copied, store),
   });
+  const heldFolders = new HeldFolders(serving);
+  const measuringPage = new MeasuringPage(hiddenPages);
+  const scratch = new ScratchFolders(stateFolder(folder, 'scratch'));
+  void scratch.removeEarlier(reportUnexpectedError);
   const presentations = new WindowRuntimes({
     seals,
     serving,
-    files: new HeldFolders(serving),
-    measuring: new MeasuringPage(hiddenPages),
+    files: heldFolders,
+    measuring: measuringPage,
     bundledFontsRoot: fonts,
     document: { stateDirectory: folder, claims, trash: moveToTrash },
     pageOf,
@@ -188,6 +196,15 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       const kept = await keepLostWork(session.host, documents);
       await recents.remember(kept, await folderPlaces.identityOf(kept));
     },
+  });
+  const exports = new WindowExports({
+    hiddenPages,
+    serving,
+    heldFolders,
+    measuringPage,
+    scratch,
+    questions,
+    reveal: outside.reveal,
   });
   const sendChoice = choiceSender({
     presentations,
@@ -289,6 +306,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     sendChoice,
     shownRoots: () => editors.shownRoots(),
     closeWindows: async () => {
+      await exports.cancelAll();
       await secondary.closeAll();
       await editors.closeAll();
       await storedSettings.written();
@@ -348,6 +366,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     mediaLibraryContract,
     mediaLibraryHandlers({ runtimes: presentations, questions, reveal: outside.reveal }),
   );
+  bindContract(channels, exportsContract, exportHandlers({ runtimes: presentations, exports }));
   bindContract(channels, copiesContract, copyHandlers({ runtimes: presentations, questions, readable }));
   bindContract(
     channels,

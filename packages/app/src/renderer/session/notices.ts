@@ -8,8 +8,16 @@ export interface Notice {
   /** It holds as long as its reason, and can't be dismissed. */
   readonly warning: boolean;
   readonly failure: boolean;
+  readonly action?: NoticeAction | undefined;
   /** On the clock of the page. */
   readonly raised: number;
+}
+
+/** What can be done about it. Whoever does it has read the notice. */
+export interface NoticeAction {
+  readonly label: string;
+  readonly info: string;
+  readonly run: () => Promise<unknown>;
 }
 
 export interface Refusal {
@@ -31,15 +39,16 @@ export const noticeState = createStore<NoticeState>(() => ({ notice: null, refus
 export interface NoticeKind {
   readonly warning?: boolean;
   readonly failure?: boolean;
+  readonly action?: NoticeAction;
 }
 
 /** Takes the place of the notice that is shown. Null takes that away. */
 export function showNotice(
   message: string | null,
   duration: NoticeDuration = 'transient',
-  { warning = false, failure = false }: NoticeKind = {},
+  { warning = false, failure = false, action }: NoticeKind = {},
 ): void {
-  const notice = message === null ? null : { message, warning, failure, raised: performance.now() };
+  const notice = message === null ? null : { message, warning, failure, action, raised: performance.now() };
   noticeState.setState({ notice });
   if (notice && duration === 'transient')
     leaveLater(() => noticeState.getState().notice === notice && showNotice(null));

@@ -16,6 +16,8 @@ export interface SlidesPage {
   stand(index: number, scale: number): Promise<readonly LostPicture[]>;
   /** Lays each slide on a page of its own, and answers which pictures couldn't be loaded. */
   preparePrint(scale: number): Promise<readonly LostPicture[]>;
+  /** The slides, among those that are laid out, on which a part of some words is hidden. */
+  hidingWords(): Promise<readonly number[]>;
 }
 
 export interface MeasuredSection {

@@ -98,6 +98,19 @@ export class BuildPipeline {
     this.request();
   }
 
+  /** Joins the presentation as it stands now. Edits that follow don't change what comes of it. */
+  async joinForOutput(signal: AbortSignal): Promise<CompositeRender> {
+    const ends = AbortSignal.any([signal, this.#closed.signal]);
+    for (let tries = 1; ; tries += 1) {
+      try {
+        return await this.#joined(this.#host.input(), { reuseAcceptedDependencies: false, signal: ends });
+      } catch (error) {
+        if (!(error instanceof JoinStaleError) || tries === MOST_TRIES) throw error;
+        await this.#host.refreshTheme();
+      }
+    }
+  }
+
   dispose(): void {
     this.#runner.stop();
     this.#acceptance.dispose();
@@ -160,9 +173,10 @@ export class BuildPipeline {
 
   #joined(
     { pair, revision, theme }: BuildInput,
-    options: { readonly reuseAcceptedDependencies: boolean },
+    options: { readonly reuseAcceptedDependencies: boolean; readonly signal?: AbortSignal },
   ): Promise<CompositeRender> {
     return joinCompositeRender(pair, revision, renderFiles, {
+      signal: this.#closed.signal,
       ...options,
       theme,
       previousDependencies: this.#join?.dependencies,
@@ -170,7 +184,6 @@ export class BuildPipeline {
       bundledFontsRoot: this.#host.bundledFontsRoot,
       measuredTextSizes: this.#host.textSizes.snapshot,
       memo: this.#memo,
-      signal: this.#closed.signal,
     });
   }
 

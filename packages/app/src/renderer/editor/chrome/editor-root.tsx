@@ -20,6 +20,7 @@ import { openCanvasMenu } from './canvas-menu.ts';
 import { CanvasPane } from './canvas-pane.tsx';
 import { editorHost, giveKeysToCanvas } from './editor-host.ts';
 import { NoticeHost } from './notices/notice-host.tsx';
+import { ExportProgressDialog } from './dialogs/export-progress-dialog.tsx';
 import { usePaneArrangement } from './pane-arrangement.ts';
 import { installPressGuard } from './press-guard.ts';
 import { ShortcutsPanelHost } from './shortcuts-panel.tsx';
@@ -46,6 +47,7 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
     <EditorHostContext value={editorHost}>
       <ReturnFocusContext value={giveKeysToCanvas}>
         {openingFrame ? <OpeningShell name={openingFrame.name} /> : session !== null && <AppShell key={session} />}
+        <ExportProgressDialog />
         {presentations && <ThemeChooserDialog host={presentations} failureWords={failureSentence} />}
       </ReturnFocusContext>
     </EditorHostContext>

@@ -14,6 +14,7 @@ import { copySelection, cutSelection } from './clipboard/copy.ts';
 import { paste, pastePlainText } from './clipboard/paste.ts';
 import { openPalette, openShortcuts } from './command-panels.ts';
 import type { CommandHandler } from './command-request.ts';
+import { exportSlides } from './exports.ts';
 import { clearWordStyle, editInPlace, editText, formatWords, listWords } from './edit-words.ts';
 import { goToMatch, openFinder } from './find.ts';
 import { selectAll, selectAllSlides, turnHistory } from './history.ts';
@@ -61,8 +62,8 @@ export const HANDLERS = {
   'reveal-presentation': 'later',
   'open-in-obsidian': 'later',
   'check-accessibility': 'later',
-  'export-pdf': 'later',
-  'export-pngs': 'later',
+  'export-pdf': exportSlides('pdf'),
+  'export-pngs': exportSlides('png'),
   'export-pptx': 'later',
   'export-movie': 'later',
   'share-link': 'later',

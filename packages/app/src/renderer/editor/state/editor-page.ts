@@ -7,6 +7,7 @@ import { useState } from 'react';
 import { useStore } from 'zustand';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
 import type { copiesContract } from '../../../shared/contracts/copies.ts';
+import type { exportsContract } from '../../../shared/contracts/exports.ts';
 import type { mediaContract } from '../../../shared/contracts/media.ts';
 import type { mediaLibraryContract } from '../../../shared/contracts/media-library.ts';
 import type { newPresentationsContract } from '../../../shared/contracts/new-presentations.ts';
@@ -25,12 +26,16 @@ export type PresentationsBridge = BridgeOf<typeof presentationsContract & typeof
 /** How files and copies come into the presentation. */
 export type MediaBridge = BridgeOf<typeof mediaContract & typeof mediaLibraryContract & typeof copiesContract>;
 
+/** How it leaves the application. */
+export type ExportsBridge = BridgeOf<typeof exportsContract>;
+
 export interface EditorPage {
   readonly session: WindowSession;
   readonly bridge: EditorBridge;
   /** Absent in pages that only show the one presentation. */
   readonly presentations?: PresentationsBridge;
   readonly media?: MediaBridge;
+  readonly exports?: ExportsBridge;
 }
 
 let page: EditorPage | undefined;
@@ -50,6 +55,12 @@ export function mediaBridge(): MediaBridge {
   const { media } = installedPage();
   if (!media) throw new Error('This page takes no files');
   return media;
+}
+
+export function exportsBridge(): ExportsBridge {
+  const { exports } = installedPage();
+  if (!exports) throw new Error('This page exports nothing');
+  return exports;
 }
 
 /** What the window shows now. */

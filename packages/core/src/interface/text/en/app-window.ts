@@ -116,6 +116,7 @@ export function appWindowText(words: PlatformWords) {
       exportPowerPoint: 'Export PowerPoint',
       exportMovie: 'Export movie',
       folderName: 'Folder name:',
+      pngFolder: (presentation: string) => `${presentation} slides`,
       pdfFiles: 'PDF',
       powerPointFiles: 'PowerPoint presentation',
       quickTimeMovies: 'QuickTime movie',

@@ -4,6 +4,8 @@ import { counted, slideNumberWords } from './phrases.ts';
 export function exportsText() {
   return {
     export: {
+      done: (name: string) => `Exported “${name}”.`,
+      showInFolder: { label: 'Show in folder', info: 'Show the exported file in its folder.' },
       nothingToExport: 'There’s no slide to export. Add a slide, or unskip one.',
       notRenderable: (slide: number) => `Slide ${slide} can’t be drawn. Check that it isn’t skipped, then try again.`,
       noSlide: (first: number, last: number) =>
@@ -22,6 +24,8 @@ export function exportsText() {
         uncheckedQuestion: 'Export without checking the text?',
         unchecked: 'VelMora couldn’t check whether any text is partly hidden.',
         detail: (text: string) => text,
+        onSlides: (slides: readonly number[]) =>
+          `On ${slideNumberWords(slides)}, the edge of the slide or of a table cell hides some of the text.`,
         confirm: 'Export',
       },
       accessibility: {

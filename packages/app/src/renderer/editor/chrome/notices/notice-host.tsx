@@ -22,7 +22,7 @@ export function NoticeHost() {
 }
 
 function NoticeCard({ card, isFromStore }: { readonly card: NoticeCardContent; readonly isFromStore: boolean }) {
-  const { kind, message, warning, failure, discard, retry } = card;
+  const { kind, message, warning, failure, discard, retry, action } = card;
   const id = useId();
   const isUrgent = warning || failure;
   const mayDismiss = kind === 'refusal' || (isFromStore && !warning && !retry);
@@ -45,10 +45,20 @@ function NoticeCard({ card, isFromStore }: { readonly card: NoticeCardContent; r
             onClick={() => (kind === 'refusal' ? dismissRefusal() : showNotice(null))}
           />
         )}
-        {(discard || retry) && (
+        {(discard || retry || action) && (
           <div className="scene-actions is-end scene-notice-actions" role="group" aria-labelledby={id}>
             {discard && <NoticeButton label={text.app.discardAndClose} onClick={discardAndClose} />}
             {retry && <NoticeButton label={text.app.retrySave} onClick={saveAgain} />}
+            {action && (
+              <NoticeButton
+                label={action.label}
+                info={action.info}
+                onClick={() => {
+                  showNotice(null);
+                  return action.run();
+                }}
+              />
+            )}
           </div>
         )}
       </div>
@@ -56,11 +66,19 @@ function NoticeCard({ card, isFromStore }: { readonly card: NoticeCardContent; r
   );
 }
 
-function NoticeButton({ label, onClick }: { readonly label: string; readonly onClick: () => Promise<unknown> }) {
+interface NoticeButtonProps {
+  readonly label: string;
+  readonly info?: string;
+  readonly onClick: () => Promise<unknown>;
+}
+
+function NoticeButton({ label, info, onClick }: NoticeButtonProps) {
   return (
     <button
       type="button"
       className="button"
+      data-info-title={info && label}
+      data-info={info}
       onMouseDown={(event) => event.preventDefault()}
       onClick={() => void onClick().catch(() => undefined)} // the host says why in a notice of its own
     >

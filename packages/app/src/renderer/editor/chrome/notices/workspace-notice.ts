@@ -2,7 +2,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import type { PersistenceState } from '../../../../shared/contracts/runtime-snapshot.ts';
 import { type FolderEditingState, folderEditingNotice } from '../../../../shared/folder-editing-notice.ts';
-import type { NoticeState } from '../../../session/notices.ts';
+import type { NoticeAction, NoticeState } from '../../../session/notices.ts';
 
 export interface NoticeCardContent {
   readonly kind: 'refusal' | 'notice';
@@ -13,6 +13,7 @@ export interface NoticeCardContent {
   /** The ways out that it offers. */
   readonly discard: boolean;
   readonly retry: boolean;
+  readonly action?: NoticeAction | undefined;
 }
 
 export interface NoticeSources extends NoticeState {
@@ -37,8 +38,8 @@ export function workspaceNotice({
   }
   if (refusal) return { ...PLAIN, kind: 'refusal', message: refusal.message };
   if (notice) {
-    const { message, warning, failure } = notice;
-    return { ...PLAIN, kind: 'notice', message, warning, failure: failure && !warning };
+    const { message, warning, failure, action } = notice;
+    return { ...PLAIN, kind: 'notice', message, warning, failure: failure && !warning, action };
   }
   if (persistence?.status === 'stalled' && persistence.message !== undefined) {
     const discard = persistence.localChanges || persistence.folderMissing === true;

@@ -1,0 +1,66 @@
+import { mkdir, mkdtemp, realpath, rm, symlink, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page, Question, QuestionAnswer } from '@velmora/shell/desktop-shell';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
+import { checkExportDestination, exportPlaceQuestion } from './export-destination.ts';
+import { confirmAccessibleExport, confirmClippedExport } from './export-questions.ts';
+
+let folder: string;
+beforeAll(async () => {
+  folder = await realpath(await mkdtemp(join(tmpdir(), 'destinations-')));
+  await mkdir(join(folder, 'Talk slides'));
+  await writeFile(join(folder, 'Talk.pdf'), '');
+  await symlink(join(folder, 'Talk.pdf'), join(folder, 'link.pdf'));
+  await symlink(folder, join(folder, 'here'));
+});
+afterAll(() => rm(folder, { recursive: true }));
+
+test('an export goes to a real place: a PDF may replace another, pictures replace nothing', async () => {
+  const place = (format: 'pdf' | 'png', name: string) => checkExportDestination(format, join(folder, name));
+  expect(await place('pdf', 'here/Talk')).toBe(join(folder, 'Talk.pdf'));
+  expect(await place('png', 'New')).toBe(join(folder, 'New'));
+  await expect(place('pdf', 'link')).rejects.toThrow('isn’t a symbolic link');
+  await expect(place('png', 'Talk slides')).rejects.toThrow('Choose a new folder name');
+  await expect(checkExportDestination('pdf', 'Talk.pdf')).rejects.toThrow('absolute');
+  expect(await exportPlaceQuestion('png', folder, 'Talk')).toMatchObject({
+    defaultPath: join(folder, 'Talk slides-2'),
+  });
+});
+
+const page = {} as Page;
+const answering = (response: number) => ({
+  ask: vi.fn<(page: unknown, question: Question) => Promise<QuestionAnswer>>(async () => ({
+    response,
+    checkboxChecked: false,
+  })),
+});
+
+test('the author is asked about slides that some can’t read, and exports by Enter', async () => {
+  const issue = { source: 'render', code: 'missing-alt', objectId: 'photo' };
+  const issues = ['one', 'skipped', 'two', 'two', 'gone'].map((slideId) => ({ ...issue, slideId }));
+  const slides = [{ id: 'one' }, { id: 'skipped', skipped: true }, { id: 'two' }];
+  const snapshot = (status: string) =>
+    ({
+      render: { status, projection: { issues } },
+      document: { presentation: { slides } },
+    }) as unknown as RuntimeSnapshot;
+  const questions = answering(0);
+  expect(await confirmAccessibleExport(questions, page, snapshot('pending'))).toBe(true);
+  expect(questions.ask).not.toHaveBeenCalled();
+  expect(await confirmAccessibleExport(questions, page, snapshot('ready'))).toBe(true);
+  expect(questions.ask.mock.lastCall?.[1]).toMatchObject({
+    detail: 'Images, videos, icons, charts, or 3D models on slides 1 and 3 have no alt text.',
+    defaultId: 0,
+  });
+  expect(await confirmAccessibleExport(answering(1), page, snapshot('ready'))).toBe(false);
+});
+
+test('words that are partly hidden aren’t exported by accident', async () => {
+  const questions = answering(1);
+  expect(await confirmClippedExport(questions, page, [])).toBe(true);
+  expect(await confirmClippedExport(questions, page, [2])).toBe(false);
+  expect(questions.ask.mock.calls).toHaveLength(1);
+  expect(questions.ask.mock.lastCall?.[1]).toMatchObject({ defaultId: 1, cancelId: 1 });
+});

@@ -1,0 +1,68 @@
+/** What authors are asked before others get to see their slides. */
+import { randomUUID } from 'node:crypto';
+import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { Page } from '@velmora/shell/desktop-shell';
+import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
+import { windowCommandsContract } from '../../shared/contracts/window-commands.ts';
+import { EDITOR_COMMANDS } from '../../shared/editor-commands.ts';
+import { tellPage } from '../requests/page-events.ts';
+import type { AuthorQuestions } from '../windows/author-questions.ts';
+
+type Asking = Pick<AuthorQuestions, 'ask'>;
+
+/** @returns whether the export may go on */
+export async function confirmAccessibleExport(
+  questions: Asking,
+  page: Page,
+  snapshot: Pick<RuntimeSnapshot, 'render' | 'document'>,
+): Promise<boolean> {
+  const sentences = accessibilitySentences(snapshot);
+  if (sentences.length === 0) return true;
+  const { question: message, detail, confirm, review } = text.export.accessibility;
+  const mayReview = EDITOR_COMMANDS.some((id: AppCommandId) => id === 'check-accessibility');
+  const buttons = [confirm, ...(mayReview ? [review] : []), text.dialog.cancel];
+  const { response } = await questions.ask(page, {
+    type: 'warning',
+    message,
+    detail: detail(sentences),
+    buttons,
+    defaultId: 0,
+    cancelId: buttons.length - 1,
+  });
+  if (buttons[response] === review) {
+    tellPage(page, windowCommandsContract.onCommand, { command: 'check-accessibility', activationId: randomUUID() });
+  }
+  return response === 0;
+}
+
+function accessibilitySentences({ render, document }: Pick<RuntimeSnapshot, 'render' | 'document'>): string[] {
+  if (render.status !== 'ready') return [];
+  const { slides } = document.presentation;
+  const { noDescription, hardToRead } = text.export.accessibility;
+  const kinds = { 'missing-alt': noDescription, 'low-text-contrast': hardToRead };
+  return Object.entries(kinds).flatMap(([code, sentence]) => {
+    const found = render.projection.issues.filter((issue) => issue.source === 'render' && issue.code === code);
+    const named = new Set(found.flatMap(({ slideId, objectId }) => (slideId && objectId ? [slideId] : [])));
+    const numbers = slides.flatMap(({ id, skipped }, index) => (named.has(id) && !skipped ? [index + 1] : []));
+    return numbers.length > 0 ? [sentence(numbers)] : [];
+  });
+}
+
+/**
+ * @param slides the numbers of those on which words are partly hidden
+ * @returns whether the export may go on
+ */
+export async function confirmClippedExport(questions: Asking, page: Page, slides: readonly number[]): Promise<boolean> {
+  if (slides.length === 0) return true;
+  const { question: message, detail, onSlides, confirm } = text.export.clipped;
+  const { response } = await questions.ask(page, {
+    type: 'warning',
+    message,
+    detail: detail(onSlides(slides)),
+    buttons: [confirm, text.dialog.cancel],
+    defaultId: 1,
+    cancelId: 1,
+  });
+  return response === 0;
+}

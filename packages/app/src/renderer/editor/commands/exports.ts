@@ -1,0 +1,37 @@
+/** Exports: the host asks for the place and does the work, the window tells how far it is and may stop it. */
+import { text } from '@velmora/core/interface/text/current-text';
+import type { ExportFormat } from '../../../shared/contracts/exports.ts';
+import { showNotice } from '../../session/notices.ts';
+import { editorSession, exportsBridge, runtimeNow } from '../state/editor-page.ts';
+import { changeExportTask, exportTask } from '../state/export-task.ts';
+
+const MESSAGES = { pdf: () => text.output.exportingPdf, png: () => text.output.exportingPngs };
+
+export const exportSlides = (format: ExportFormat) => async (): Promise<void> => {
+  const sessionId = runtimeNow().snapshot?.sessionId;
+  if (sessionId === undefined || exportTask.getState().task) return;
+  exportTask.setState({ task: { message: MESSAGES[format](), canceling: false, placed: false } });
+  const bridge = exportsBridge();
+  const stopListening = bridge.onExportProgress((told) => {
+    if (told.sessionId === sessionId) changeExportTask({ placed: true, progress: told.slides });
+  });
+  try {
+    await editorSession().runtime.settle(); // all that was typed goes along
+    const answer = await bridge.exportPresentation({ sessionId, format });
+    if (answer.status === 'exported') tellExported(answer.name);
+  } finally {
+    stopListening();
+    exportTask.setState({ task: null });
+  }
+};
+
+export function cancelExport(): void {
+  changeExportTask({ canceling: true });
+  void exportsBridge().cancelExport();
+}
+
+/** Exports take long enough for their author to look away, so this stays. */
+function tellExported(name: string): void {
+  const action = { ...text.export.showInFolder, run: () => exportsBridge().revealExport() };
+  showNotice(text.export.done(name), 'persistent', { action });
+}

@@ -1,0 +1,26 @@
+import { drained } from '@velmora/core/base/resumable';
+import { madeOptions, madeScene, madeText } from '@velmora/core/markup/made-scenes';
+import { sceneMarkup } from '@velmora/core/markup/slide';
+import type { TextNode } from '@velmora/core/scene/node-types';
+import { afterEach, expect, test } from 'vitest';
+import { hidesWords } from './hidden-words.ts';
+
+const host = document.createElement('div');
+host.style.cssText = 'position:absolute;transform:scale(0.3)';
+afterEach(() => host.remove());
+
+const at = (x: number, y: number) => ({ frame: { x, y, width: 400, height: 60 } });
+
+test.each<[string, Partial<TextNode>, boolean]>([
+  ['stands on the slide', at(100, 100), false],
+  ['ends with the slide', at(0, 0), false],
+  ['begins beside the slide', at(-30, 100), true],
+  ['runs off the slide', { ...at(100, 1000), content: 'Many words '.repeat(20) }, true],
+  ['lies beside the slide as a whole', at(-500, 100), false],
+  ['is invisible', { ...at(-30, 100), opacity: 0 }, false],
+])('a text that %s', (_, changes, hidden) => {
+  const { html, css } = drained(sceneMarkup(madeScene([madeText(changes)]), madeOptions()));
+  host.innerHTML = `<style>${css}</style>${html}`;
+  document.body.append(host);
+  expect(hidesWords(host.querySelector('section')!)).toBe(hidden);
+});

@@ -1,0 +1,47 @@
+/** Words that nobody can read whole, because the slide's edge or their cell hides a part of them. */
+
+/** In the slide's own pixels. */
+const TOLERANCE = 1;
+/** A line is higher than its letters: as much of it, above and below, is empty. */
+const EMPTY_SHARE = 1 / 6;
+
+export function hidesWords(slide: HTMLElement): boolean {
+  const edge = slide.getBoundingClientRect();
+  if (edge.width === 0) return false;
+  const tolerance = (TOLERANCE * edge.width) / slide.offsetWidth;
+  return [...slide.querySelectorAll<HTMLElement>('.vq-scene-text-content, .vq-table-cell-content')].some((words) => {
+    if (!words.checkVisibility({ opacityProperty: true, visibilityProperty: true })) return false;
+    const lines = linesOf(words);
+    const isOffSlide = !lines.some((line) => overlaps(line, edge)); // whoever put it there hides it on purpose
+    if (isOffSlide) return false;
+    const hides = (box: DOMRect) => lines.some((line) => reachesOut(line, box, tolerance));
+    return hides(edge) || (words.matches('.vq-table-cell-content') && hides(words.getBoundingClientRect()));
+  });
+}
+
+function linesOf(words: HTMLElement): DOMRect[] {
+  const lines: DOMRect[] = [];
+  const range = document.createRange();
+  const texts = document.createTreeWalker(words, NodeFilter.SHOW_TEXT);
+  for (let text = texts.nextNode(); text; text = texts.nextNode()) {
+    if (!text.nodeValue?.trim()) continue;
+    range.selectNodeContents(text);
+    for (const { x, y, width, height } of range.getClientRects()) {
+      lines.push(new DOMRect(x, y + height * EMPTY_SHARE, width, height * (1 - 2 * EMPTY_SHARE)));
+    }
+  }
+  return lines;
+}
+
+function overlaps(line: DOMRect, box: DOMRect): boolean {
+  return line.right > box.left && line.left < box.right && line.bottom > box.top && line.top < box.bottom;
+}
+
+function reachesOut(line: DOMRect, box: DOMRect, tolerance: number): boolean {
+  return (
+    line.left < box.left - tolerance ||
+    line.top < box.top - tolerance ||
+    line.right > box.right + tolerance ||
+    line.bottom > box.bottom + tolerance
+  );
+}

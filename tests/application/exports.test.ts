@@ -1,0 +1,85 @@
+/** Slides leave the application as a PDF and as pictures. */
+import { cp, mkdtemp, readdir, readFile, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
+import { expect, onTestFinished, test } from 'vitest';
+import { pdfWords } from './pdf-words.ts';
+import { startApplication, type TestWindow } from './start-application.ts';
+
+const PATIENTLY = { timeout: 60_000 };
+
+async function openGallery() {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-exports-'));
+  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), join(place, 'Talk'), { recursive: true });
+  const application = await startApplication({ opens: join(place, 'Talk') });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const window = application.windows()[0]!;
+  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
+  await expect.poll(() => inWindow(window, isPainted), PATIENTLY).toBe(true);
+  return { place, window };
+}
+
+const inWindow = (window: TestWindow, script: string) => window.window.page.runScript(script);
+
+interface PageNode {
+  readonly nodeName: string;
+  readonly nodeValue: string;
+  readonly children?: readonly PageNode[];
+  readonly shadowRoots?: readonly PageNode[];
+  readonly contentDocument?: PageNode;
+}
+
+function wordsIn({ nodeName, nodeValue, children = [], shadowRoots = [], contentDocument }: PageNode): string {
+  if (nodeName === 'STYLE') return '';
+  return nodeValue + [...shadowRoots, ...(contentDocument ? [contentDocument] : []), ...children].map(wordsIn).join('');
+}
+
+/** Menus and questions stand in a closed part of the page, which scripts can't read. */
+async function asks(window: TestWindow, words: string): Promise<void> {
+  const { session } = window.window.page as ChromiumPage;
+  const all = async () => wordsIn((await session.send('DOM.getDocument', { depth: -1, pierce: true })).root);
+  await expect.poll(all, PATIENTLY).toContain(words);
+}
+
+/** File, Export to, and one of its entries, by keys. */
+async function chooseExport(window: TestWindow, entry: 'PDF…' | 'PNGs…', title: string): Promise<void> {
+  await window.press('F10');
+  await asks(window, 'File');
+  await window.press('ArrowDown');
+  await asks(window, 'Export to');
+  await window.press('t');
+  await asks(window, entry);
+  if (entry === 'PNGs…') await window.press('ArrowDown');
+  await window.press('Enter');
+  await asks(window, title);
+}
+
+test('slides are exported as a PDF with their words, and as pictures in a new folder', async () => {
+  const { place, window } = await openGallery();
+  await chooseExport(window, 'PDF…', 'Export PDF');
+  await window.press('Enter');
+  await window.shows('Exported “Talk.pdf”.', PATIENTLY.timeout);
+  await window.shows('Show in folder');
+  const words = pdfWords(await readFile(join(place, 'Talk.pdf')));
+  for (const heading of ['Shapes', 'Words in a shape', 'Lines, paths and icons']) expect(words).toContain(heading);
+
+  await chooseExport(window, 'PNGs…', 'Export slides as PNGs');
+  await window.press('Enter');
+  await window.shows('Exported “Talk slides”.', PATIENTLY.timeout);
+  const pictures = await readdir(join(place, 'Talk slides'));
+  expect(pictures.slice(0, 2)).toEqual(['slide-01.png', 'slide-02.png']);
+});
+
+test('an export that is stopped leaves nothing behind', async () => {
+  const { place, window } = await openGallery();
+  await chooseExport(window, 'PNGs…', 'Export slides as PNGs');
+  await window.press('Enter');
+  await window.shows('Exporting PNGs…', PATIENTLY.timeout);
+  await window.click('Cancel');
+  await expect.poll(() => inWindow(window, `document.querySelector('.export-progress-dialog')`), PATIENTLY).toBeNull();
+  expect(await readdir(place)).toEqual(['Talk']);
+});
