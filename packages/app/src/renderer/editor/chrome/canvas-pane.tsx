@@ -1,9 +1,11 @@
 /** The middle of the window: the canvas with what lies over its edge, and the notes below it. */
+import { text } from '@velmora/core/interface/text/current-text';
 import { CanvasHost } from '../canvas/canvas-host.tsx';
 import { insertToolObject } from '../commands/insert.ts';
 import { canvasDrops } from '../commands/media-drag.ts';
 import { openEmptyFrame } from '../commands/place-media.ts';
 import { HistoryToolButtons } from '../controls/history-tool-button.tsx';
+import { CommentPins } from '../panes/canvas/comment-pins.tsx';
 import { FindBar } from '../panes/find/find-bar.tsx';
 import { Filmstrip } from '../panes/navigator/filmstrip.tsx';
 import { NotesPane } from '../panes/notes/notes-pane.tsx';
@@ -23,12 +25,17 @@ export function CanvasPane() {
   return (
     <main className="scene-canvas-pane">
       <div className={`scene-canvas-drop${rulersVisible ? ' has-rulers' : ''}`}>
-        <CanvasHost
-          openMenu={openCanvasMenu}
-          openObject={openEmptyFrame}
-          place={(tool, placed) => void insertToolObject(tool, placed)}
-          drops={canvasDrops}
-        />
+        {hasSlide ? (
+          <CanvasHost
+            openMenu={openCanvasMenu}
+            openObject={openEmptyFrame}
+            place={(tool, placed) => void insertToolObject(tool, placed)}
+            drops={canvasDrops}
+          />
+        ) : (
+          <p className="scene-canvas-empty">{text.app.inspectorTarget.noSlide}</p>
+        )}
+        {hasSlide && <CommentPins />}
         <FindBar />
         <NoticeHost />
         <HistoryToolButtons />

@@ -1,20 +1,42 @@
-/** What is dragged onto the slide: files of the desktop, and files of the media library. */
+/** What is dragged onto a slide: files of the desktop, and files of the media library. */
 import type { CanvasDrops } from '../canvas/ports.ts';
 import { runtimeNow } from '../state/editor-page.ts';
+import { selectSlides } from '../state/selection.ts';
 import { editingUnavailable } from '../../session/runtime-state.ts';
 import { importGivenFiles } from './media-files.ts';
-import { mediaTarget, placeMedia, tellingFailures, tellRefused } from './place-media.ts';
+import {
+  type MediaPlacement,
+  type MediaTarget,
+  mediaTarget,
+  placeMedia,
+  tellingFailures,
+  tellRefused,
+} from './place-media.ts';
+
+const takes = (data: DataTransfer): boolean => data.types.includes('Files') && !editingUnavailable(runtimeNow());
 
 export const canvasDrops: CanvasDrops = {
-  takes: (data) => data.types.includes('Files') && !editingUnavailable(runtimeNow()),
-  drop(data, at, objectId) {
-    const files = [...data.files]; // the browser takes them back when the event is over
-    const target = mediaTarget(objectId);
-    if (!target || files.length === 0) return;
-    void tellingFailures(async () => {
-      const imported = await importGivenFiles(files, target.sessionId);
-      tellRefused(imported.refused);
-      await placeMedia(imported.files, target, { point: at });
-    });
+  takes,
+  drop: (data, at, objectId) => dropFiles(data, mediaTarget(objectId), { point: at }),
+};
+
+/** Onto a slide in a list of slides, which is shown then. */
+export const slideDrops = {
+  takes,
+  drop(data: DataTransfer, slideId: string): void {
+    const target = mediaTarget();
+    if (!target) return;
+    dropFiles(data, { ...target, slideId });
+    void selectSlides([slideId]);
   },
 };
+
+function dropFiles(data: DataTransfer, target: MediaTarget | null, place?: MediaPlacement): void {
+  const files = [...data.files]; // the browser takes them back when the event is over
+  if (!target || files.length === 0) return;
+  void tellingFailures(async () => {
+    const imported = await importGivenFiles(files, target.sessionId);
+    tellRefused(imported.refused);
+    await placeMedia(imported.files, target, place);
+  });
+}

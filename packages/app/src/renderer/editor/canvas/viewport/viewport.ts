@@ -14,6 +14,8 @@ import { pinchFactor } from './wheel-zoom.ts';
 
 /** Between the slide and the edges of its pane, in pixels. */
 const FIT_PADDING = 24;
+/** Above and below a fitted slide there is room for the buttons at the foot of the canvas. */
+const BUTTON_ROOM = 40;
 /** Turns of the wheel that follow so soon belong to one pinch, which holds on to its point. */
 const PINCH_MS = 400;
 const REST_MS = 200;
@@ -81,7 +83,7 @@ export class CanvasViewport {
   /** Shows as much of the slide as holds the box, in its units. */
   fit(box: Frame): void {
     const { width, height } = this.#clear();
-    const fits = Math.min((width - 2 * FIT_PADDING) / box.width, (height - 2 * FIT_PADDING) / box.height);
+    const fits = Math.min((width - 2 * FIT_PADDING) / box.width, (height - 2 * BUTTON_ROOM) / box.height);
     this.#focus = { point: frameCenter(box), at: this.#clearCenter() };
     zoomTo(limitedZoom(fits));
     this.#place();
@@ -134,7 +136,7 @@ export class CanvasViewport {
     const clear = this.#clear();
     const fits = Math.min(
       (clear.width - 2 * FIT_PADDING) / this.#slide.width,
-      (clear.height - 2 * FIT_PADDING) / this.#slide.height,
+      (clear.height - 2 * BUTTON_ROOM) / this.#slide.height,
     );
     setFitScale(limitedZoom(fits));
     this.#place(true);

@@ -6,6 +6,7 @@ import type { FieldTexts } from '@velmora/core/words/rich-text/text-blocks';
 import { ChevronDown, Eye, EyeOff, Lock, LockOpen } from 'lucide';
 import { type CSSProperties, memo } from 'react';
 import { Icon } from '../../../kit/controls/icon.tsx';
+import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { ObjectKindIcon } from '../../controls/object-kind-icon.tsx';
 import { RenamableName } from '../../controls/renamable-name.tsx';
 import { renameObject, setObjectFlag } from './layer-edits.ts';
@@ -61,6 +62,7 @@ export const LayerRow = memo(function LayerRow(props: LayerRowProps) {
       aria-label={name}
       tabIndex={current ? 0 : -1}
       data-vq-layer={id}
+      {...helpOf(object, ofMaster)}
       draggable={!disabled && !ofMaster}
     >
       {open !== undefined && (
@@ -122,6 +124,18 @@ export const LayerRow = memo(function LayerRow(props: LayerRowProps) {
     </div>
   );
 });
+
+/** Of the others the head of the pane tells enough. */
+function helpOf({ type }: SlideObject, ofMaster: boolean): object {
+  const { camera, masterObject, dock } = text.layers;
+  if (type === 'camera') return { 'data-info-title': camera.title, 'data-info': camera.info };
+  if (ofMaster) return { 'data-info-title': masterObject.title, 'data-info': masterObject.info('slide') };
+  return {
+    'data-info-title': text.layers.title,
+    'data-info': dock.columnInfo,
+    'data-info-keys': encodeInfoRows(dock.columnRows.slice(0, 2)),
+  };
+}
 
 interface LayerFlagProps {
   readonly kind: keyof typeof FLAG_ICONS;

@@ -17,6 +17,7 @@ import { openSectionMenu, openSlideMenu } from './context-menus.ts';
 import { dropPlaceAt } from './drop-places.ts';
 import { isSectionName, rowAt, type SlideListForm } from './list-rows.ts';
 import { listKey, pressRow } from './list-selection.ts';
+import { useMediaDrop } from './media-drop.ts';
 import { useRevealedSlide, useSelectedSection } from './revealed-slide.ts';
 import { sectionGroups } from './section-groups.ts';
 import { SectionHead } from './section-head.tsx';
@@ -46,6 +47,7 @@ export function SlideList({ form, disabled }: SlideListProps) {
   const list = useRef<HTMLDivElement>(null);
   const followShown = useShownThumbnails();
   const drag = useNavigatorDrag(list, form, disabled);
+  const media = useMediaDrop(disabled);
 
   const { slides = NO_SLIDES, sections, standIns } = presentation ?? {};
   const groups = useMemo(() => sectionGroups(slides, sections), [slides, sections]);
@@ -67,6 +69,7 @@ export function SlideList({ form, disabled }: SlideListProps) {
     }
   };
   const dragOver = (event: DragEvent): void => {
+    if (media.over(event)) return;
     const dragged = drag.dragged();
     const place = dragged && dropPlaceAt(event, dragged.kind, groups, { closed, isAcross: form !== 'column' });
     if (place) drag.accept(event, place);
@@ -94,11 +97,15 @@ export function SlideList({ form, disabled }: SlideListProps) {
       onKeyDown={(event) => listKey(event, form, disabled)}
       onDragStart={beginDrag}
       onDragOver={dragOver}
-      onDragLeave={(event) => !event.currentTarget.contains(event.relatedTarget as Node | null) && drag.clear()}
-      onDrop={drag.finish}
+      onDragLeave={(event) => {
+        if (event.currentTarget.contains(event.relatedTarget as Node | null)) return;
+        drag.clear();
+        media.clear();
+      }}
+      onDrop={(event) => media.finish(event) || drag.finish(event)}
       onDragEnd={drag.end}
     >
-      {slides.length === 0 && <p className="scene-empty-words">{text.app.mediaMenu.noSlides}</p>}
+      {slides.length === 0 && !sections?.length && <p className="scene-empty-words">{text.app.mediaMenu.noSlides}</p>}
       {groups.map(({ section, slides: members, from }, place) => {
         const isOpen = !section || form === 'strip' || !closed.has(section.id);
         const rows = isOpen && members.length > 0 && (
@@ -115,6 +122,7 @@ export function SlideList({ form, disabled }: SlideListProps) {
                   unavailable={standIns?.has(slide.id) ?? false}
                   draggable={!disabled}
                   drop={dropAt(slide.id)}
+                  mediaDrop={slide.id === media.slideId}
                   followShown={followShown}
                 />
               ),

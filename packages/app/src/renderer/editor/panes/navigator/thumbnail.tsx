@@ -20,11 +20,13 @@ export interface SlideThumbnailProps {
   readonly draggable: boolean;
   /** Where the slides that are dragged would land. */
   readonly drop: DropSide | null;
+  /** Files are held over it. */
+  readonly mediaDrop: boolean;
   readonly followShown: FollowShown;
 }
 
 export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnailProps) {
-  const { slide, number, form, active, selected, unavailable, draggable, drop, followShown } = props;
+  const { slide, number, form, active, selected, unavailable, draggable, drop, mediaDrop, followShown } = props;
   const item = useRef<HTMLDivElement>(null);
   const [isNear, setNear] = useState(false);
   useLayoutEffect(() => followShown(item.current!, setNear), [followShown]);
@@ -35,7 +37,10 @@ export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnail
   // Reading the title of every slide at once would hold up opening; whoever comes near finds it there.
   const title = isNear && !unavailable ? titleOf(slide) : undefined;
   return (
-    <div ref={item} className={`scene-thumbnail-item${drop ? ` is-drop-${drop}` : ''}`}>
+    <div
+      ref={item}
+      className={`scene-thumbnail-item${drop ? ` is-drop-${drop}` : ''}${mediaDrop ? ' is-media-drop' : ''}`}
+    >
       <button
         type="button"
         className={`scene-thumbnail${look}`}
