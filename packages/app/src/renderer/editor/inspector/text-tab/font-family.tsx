@@ -10,15 +10,17 @@ import { type FontChoice, type FontGroup, FontMenu } from '../../controls/font-m
 import { useRowFact } from '../moment/row-facts.ts';
 import { type PropertyReading, useProperty, useRowEdits } from '../rows/row-edits.ts';
 import { rowHelp } from '../rows/selection-rows.tsx';
+import { useFollowsTextStyle } from './text-kinds.ts';
 
 export function FontFamilyRow() {
   const { rows, followsTextStyle, fontRoleSetIn } = text.inspector.style;
   const reading = useProperty<string>('fontFamily');
   const edits = useRowEdits('fontFamily', reading.ids);
   const fonts = useRowFact(({ style }) => style.fonts);
-  const { value, fallback, mixed, authored } = reading;
+  const { value, fallback, mixed } = reading;
+  const follows = useFollowsTextStyle('fontFamily');
   const info = [rowHelp(rows.font, reading)];
-  if (!authored && value !== undefined) info.push(followsTextStyle);
+  if (follows) info.push(followsTextStyle);
   if (fonts && value !== undefined && isFontRole(value)) {
     info.push(fontRoleSetIn(text.master.fonts.roles[value], fonts[value].family));
   }

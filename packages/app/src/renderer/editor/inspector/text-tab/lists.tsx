@@ -11,6 +11,7 @@ import { textFacts, type TextList, themeWordsReason } from '../../plans/text-fac
 import { useRowFact } from '../moment/row-facts.ts';
 import { useProperty, useRowEdits } from '../rows/row-edits.ts';
 import { defaultOption, rowHelp } from '../rows/selection-rows.tsx';
+import { useFollowsTextStyle } from './text-kinds.ts';
 import { useWordFormatting } from './word-formatting.ts';
 
 export function ListRows() {
@@ -103,6 +104,7 @@ function BulletRow({ level }: { readonly level: 0 | 1 }) {
   const reading = useProperty<Bullets>('bulletStyles');
   const edits = useRowEdits('bulletStyles', reading.ids);
   const { value, fallback, mixed, authored } = reading;
+  const follows = useFollowsTextStyle('bulletStyles');
   const given = fallback && bulletAt(fallback, level);
   const shown = value && bulletAt(value, level);
   const isOwn = authored && shown !== given;
@@ -116,7 +118,7 @@ function BulletRow({ level }: { readonly level: 0 | 1 }) {
   return (
     <SelectRow<string>
       label={words.label}
-      info={authored ? rowHelp(words, reading) : `${rowHelp(words, reading)} ${followsTextStyle}`}
+      info={follows ? `${rowHelp(words, reading)} ${followsTextStyle}` : rowHelp(words, reading)}
       mixed={mixed}
       value={isOwn ? (shown ?? DEFAULT_OPTION) : DEFAULT_OPTION}
       options={[defaultOption(options, given, reading), ...options]}
