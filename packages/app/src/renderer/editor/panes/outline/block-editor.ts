@@ -20,7 +20,14 @@ import { caretAt, mapSelectionThroughEdit, select, selectionOf } from './field-s
 import { ParagraphIdKeeper } from './kept-paragraph-ids.ts';
 import { completeCodeFence } from './lines/code-fences.ts';
 import type { KeyEdit } from './lines/line-edits.ts';
-import { isSameWritten, meaningOf, outlineObject, outlineText, outlineTextOperation } from './text-operation.ts';
+import {
+  isComplete,
+  isSameWritten,
+  meaningOf,
+  outlineObject,
+  outlineText,
+  outlineTextOperation,
+} from './text-operation.ts';
 
 const PAUSE_MS = 300;
 /** A paragraph that was cut is mostly pasted somewhere else soon. Until then its animation waits for it. */
@@ -251,7 +258,9 @@ export class OutlineEditor {
     clearTimeout(this.#timer);
     this.#timer = window.setTimeout(() => {
       this.#timer = 0;
-      if (!this.#isComposing) this.#write();
+      const type = this.#object()?.type;
+      const isReady = type && this.#words && isComplete(this.#words.typed, type);
+      if (isReady && !this.#isComposing) this.#write();
     }, pause);
   }
 

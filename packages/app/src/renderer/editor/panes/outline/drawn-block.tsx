@@ -2,6 +2,8 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { textContentMarkup } from '@velmora/core/markup/text/content';
 import { printMarkup } from '@velmora/core/markup/write';
+import { drawnTableTree } from '@velmora/core/words/rich-text/read-table';
+import { semanticPlainText } from '@velmora/core/words/rich-text/text-blocks';
 import type { FieldTexts } from '@velmora/core/words/rich-text/text-blocks';
 import { type KeyboardEvent, type MouseEvent, useEffect, useLayoutEffect, useRef } from 'react';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
@@ -14,6 +16,7 @@ export interface DrawnBlockProps {
   readonly fields: FieldTexts | undefined;
   readonly direction: 'ltr' | 'rtl' | undefined;
   readonly language: string | undefined;
+  readonly isTable: boolean;
   readonly isTitle: boolean;
   /** Shown while there are no words. */
   readonly label: string;
@@ -29,13 +32,16 @@ export interface DrawnBlockProps {
 const AT_END: OpenRequest = { kind: 'edge', edge: 'end' };
 
 export function OutlineDrawnBlock(props: DrawnBlockProps) {
-  const { objectId, markdown, fields, direction, language, isTitle, label, lock, current, takeKeys, open } = props;
+  const { objectId, markdown, fields, direction, language, isTable, isTitle, label, lock, current, takeKeys, open } =
+    props;
   const block = useRef<HTMLDivElement>(null);
   const { edit, editInfo } = text.slideList.outline;
   const isEmpty = markdown.trim() === '';
   useEffect(() => {
-    block.current!.replaceChildren(...drawnWords(isEmpty ? '' : markdown, fields, language));
-  }, [isEmpty, markdown, fields, language]);
+    const drawn = isTable ? drawnTable(markdown) : drawnWords(isEmpty ? '' : markdown, fields);
+    if (language) for (const element of drawn) element.lang = language;
+    block.current!.replaceChildren(...drawn);
+  }, [isTable, isEmpty, markdown, fields, language]);
   useLayoutEffect(() => {
     if (takeKeys()) block.current!.focus({ preventScroll: true });
   }, [takeKeys]);
@@ -87,13 +93,22 @@ export function OutlineDrawnBlock(props: DrawnBlockProps) {
 }
 
 /** The elements of the words. A press means the words, so their links lead nowhere. */
-function drawnWords(markdown: string, fields: FieldTexts | undefined, language: string | undefined): Element[] {
+function drawnWords(markdown: string, fields: FieldTexts | undefined): HTMLElement[] {
   const drawn = document.createElement('template');
   drawn.innerHTML = printMarkup(textContentMarkup(markdown, { fields }));
   for (const link of drawn.content.querySelectorAll('[href]')) link.removeAttribute('href');
-  const elements = [...drawn.content.children];
-  if (language) for (const element of elements) element.setAttribute('lang', language);
-  return elements;
+  return [...drawn.content.children] as HTMLElement[];
+}
+
+/** A table with its plain words: there is no room for more. */
+function drawnTable(markdown: string): HTMLElement[] {
+  const [read] = drawnTableTree(markdown).content ?? [];
+  const table = document.createElement('table');
+  for (const { content: cells = [] } of read?.content ?? []) {
+    const row = table.insertRow();
+    for (const { content = [] } of cells) row.insertCell().textContent = semanticPlainText(content);
+  }
+  return [table];
 }
 
 /** The place in the Markdown that shows under the pointer. */

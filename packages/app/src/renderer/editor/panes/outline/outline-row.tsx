@@ -112,6 +112,7 @@ export const OutlineRow = memo(function OutlineRow(props: OutlineRowProps) {
           fields={fields}
           direction={direction}
           language={language}
+          isTable={object.type === 'table'}
           isTitle={isTitle}
           label={label}
           lock={lock}

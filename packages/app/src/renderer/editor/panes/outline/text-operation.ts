@@ -35,11 +35,19 @@ export function outlineText({ type, text: source = '' }: Words): string {
 
 /** What the lines say, however they are spelled. */
 export function meaningOf(lines: string, type: SlideObject['type']): string {
-  if (presentationTextSchema(type) !== 'table') return canonicalEditorMarkdown(settleOutlineText(lines).text);
+  if (presentationTextSchema(type) === 'table') return tableMeaning(lines) ?? lines;
+  return canonicalEditorMarkdown(settleOutlineText(lines).text);
+}
+
+/** A table isn't one while a row of it is being typed. */
+export const isComplete = (lines: string, type: SlideObject['type']): boolean =>
+  presentationTextSchema(type) !== 'table' || tableMeaning(lines) !== undefined;
+
+function tableMeaning(lines: string): string | undefined {
   try {
     return canonicalEditorMarkdown(lines, 'table');
   } catch (error) {
-    if (error instanceof MarkdownTableError) return lines; // a row is just being typed
+    if (error instanceof MarkdownTableError) return undefined;
     throw error;
   }
 }
