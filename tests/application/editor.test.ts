@@ -25,6 +25,8 @@ async function openEditor() {
       return box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : null;
     })()`) as Promise<{ readonly x: number; readonly y: number } | null>;
   await expect.poll(() => boxOf('rectangle'), PATIENTLY).not.toBeNull();
+  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
+  await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
   const selected = () => read(`[...document.querySelectorAll('.scene-layer.is-selected')].map((row) => row.innerText)`);
   const slides = () =>
     read(

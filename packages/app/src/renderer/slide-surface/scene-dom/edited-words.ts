@@ -56,11 +56,15 @@ function pathTo(element: Element, root: Element): string {
   return path.join();
 }
 
-/** Puts the new element in the place of the live one, and the editor into it. */
+/** Puts the new element in the place of the live one, and the editor into it. Moved this way, it keeps the keyboard. */
 export function moveEditor(live: Element, next: HTMLElement): void {
   const editor = [...(editedWordsIn(live)?.childNodes ?? [])];
+  const selection = (live.getRootNode() as Partial<Document>).getSelection?.();
+  const { anchorNode, anchorOffset, focusNode, focusOffset } = selection ?? {};
   live.before(next);
   const words = openWords(next);
-  if (words) for (const node of editor) words.moveBefore(node, null); // keeps the keyboard
+  if (words) for (const node of editor) words.moveBefore(node, null);
   live.remove();
+  if (!anchorNode || !focusNode || !next.contains(anchorNode)) return;
+  selection!.setBaseAndExtent(anchorNode, anchorOffset!, focusNode, focusOffset!);
 }

@@ -4,9 +4,12 @@
  *
  * What is typed before the editor stands there comes to it in the same turn, or keys would overtake it.
  */
+import { sameData } from '@velmora/core/base/data/plain-data';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { presentationTextSchema } from '@velmora/core/objects/object-types';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import type { SceneContext } from '@velmora/core/scene/types';
 import { type EditorSession, editorSessions } from '../../../kit/editor-sessions.ts';
 import { SESSION_HISTORY } from '../../../kit/focus/focus-kind.ts';
 import { SlideTextEditor } from '../../../rich-text-editor/slide-text-editor.ts';
@@ -32,6 +35,9 @@ interface OpenText {
   readonly session: EditorSession;
   /** The author saw words in it. */
   hadWords: boolean;
+  /** What the look of the words was taken from last. */
+  drawn?: { readonly object: SlideObject; readonly context: SceneContext };
+  look: Parameters<SlideTextEditor['update']>[0];
 }
 
 /** What keeps the words open although the keyboard is there: it acts on them. */
@@ -80,16 +86,8 @@ export class TextEditing {
       this.#openWhenReady();
       return;
     }
-    const { view } = open.editor.editor;
-    if (!view.dom.isConnected) {
-      this.end();
-      return;
-    }
-    const { root } = this.#context.surface;
-    // The browser forgets the selection of an editor that had to move.
-    const isSelected = view.dom.contains((root as ShadowSelection).getSelection()?.anchorNode ?? null);
-    if (root.activeElement === view.dom && !isSelected) open.editor.focusSelection();
-    this.#fit();
+    if (open.editor.editor.view.dom.isConnected) this.#fit();
+    else this.end();
   }
 
   // Opening
@@ -108,7 +106,7 @@ export class TextEditing {
   #openWhenReady(): void {
     const { ready } = textEditRequests.getState();
     if (!ready) return;
-    const { painter, session, surface, edits } = this.#context;
+    const { elements, painter, session, surface, edits } = this.#context;
     const { slideId, objectId, focus = { kind: 'end' } } = ready;
     const plan = painter.page?.slideId === slideId ? painter.drawn()?.plan : undefined;
     const object = plan?.objects.find(({ id }) => id === objectId);
@@ -124,8 +122,11 @@ export class TextEditing {
     const schema = presentationTextSchema(object.type) === 'table' ? 'table' : 'rich-text';
     const [shared, fragment] = schema === 'table' ? [undefined, mirror.tableFor(place)] : [mirror.textFor(place)];
     const { look, table } = wordsLook(plan, object);
+    this.#binding.opened(slideId, objectId);
+    painter.paint(); // words that aren't drawn as lines are now
     const words = (shared ?? fragment) && surface.dom.openWords(`object:${objectId}`);
     if (!words) {
+      this.#binding.closed(objectId);
       textEditRequests.settle(ready, text.notices.textEdit.refused(false, 'unavailable'));
       return;
     }
@@ -158,11 +159,11 @@ export class TextEditing {
         () => this.end(),
       ),
       hadWords: false,
+      look: { look, table, fields: plan.context.fields },
     };
     editor.mount(words);
     editor.editor.view.dom.setAttribute(SESSION_HISTORY, '');
     this.#open = opened;
-    this.#binding.opened(slideId, objectId);
     if (!editorSessions.publish(opened.session)) {
       textEditRequests.settle(ready);
       this.end();
@@ -172,6 +173,7 @@ export class TextEditing {
       this.end();
       return true;
     });
+    elements.overlays.dataset.typing = '';
     this.#beginStep();
     if (focus.kind !== 'search' || !focus.keepsKeys) editor.focusSelection();
     editor.focus(focus);
@@ -194,11 +196,23 @@ export class TextEditing {
     this.#fit();
   }
 
-  /** The box is as large as the words at once. */
+  /** The box is as large as the words at once, and the editor draws them as the slide does. */
   #fit(): void {
     const { surface, painter } = this.#context;
-    const { request } = this.#open!;
-    if (this.#binding.measure(surface.root, request.objectId)) painter.paint();
+    const open = this.#open!;
+    const { slideId, objectId } = open.request;
+    if (this.#binding.measure(surface.root, objectId)) painter.paint();
+    const drawn = painter.drawn();
+    const plan = drawn && this.#binding.over(drawn.plan, slideId);
+    const object = plan?.objects.find(({ id }) => id === objectId);
+    if (!object || (object === open.drawn?.object && plan!.context === open.drawn.context)) return;
+    open.drawn = { object, context: plan!.context };
+    const { look, table } = wordsLook(plan!, object);
+    const changes = { look, table, fields: plan!.context.fields };
+    if (sameData(changes, open.look)) return;
+    open.look = changes;
+    open.editor.update(changes);
+    editorSessions.selectionChanged(); // the inspector tells how the selected words look
   }
 
   /** A press beside the words, but on their object, goes to the nearest of them. */
@@ -236,6 +250,7 @@ export class TextEditing {
     session.runtime.mirror.endTextSession(this.#step);
     editorSessions.publish(null, open.session);
     edits.text.close();
+    delete elements.overlays.dataset.typing;
     editor.destroy();
     this.#binding.closed(objectId);
     surface.dom?.closeWords(`object:${objectId}`);
@@ -244,6 +259,3 @@ export class TextEditing {
     if (isEmpty && !open.hadWords) abandonEmptyText(request);
   }
 }
-
-/** Chromium has it; the type of the platform doesn't. */
-type ShadowSelection = ShadowRoot & { getSelection(): Selection | null };

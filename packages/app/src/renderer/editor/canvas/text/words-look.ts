@@ -2,14 +2,14 @@
 import { drained } from '@velmora/core/base/resumable';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import { resolvedSceneNodes } from '@velmora/core/scene/build/node-memo';
-import type { MarkStyles, PaintedTextStyle, SceneNode } from '@velmora/core/scene/node-types';
+import type { MarkStyles, PaintedTextStyle, SceneNode, TableNode } from '@velmora/core/scene/node-types';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
-import type { TextEditorOptions, WordLook } from '../../../rich-text-editor/editor-options.ts';
+import type { TableLook, TextEditorOptions, WordLook } from '../../../rich-text-editor/editor-options.ts';
 
 export function wordsLook(plan: AnimationScene, object: SlideObject): Pick<TextEditorOptions, 'look' | 'table'> {
   const { nodes } = drained(resolvedSceneNodes([standingAlone(object)], plan.context));
   const node: SceneNode | undefined = nodes.find(({ id }) => id === object.id);
-  if (node?.type === 'table') return { look: lookOf(node), table: node };
+  if (node?.type === 'table') return { look: lookOf(node), table: tableLookOf(node) };
   if (node?.type === 'text') return { look: { ...lookOf(node), isOnPath: node.textPath !== undefined } };
   const words = node?.type === 'shape' ? (node.text ?? node.emptyText) : undefined;
   return words ? { look: lookOf(words) } : {};
@@ -19,6 +19,11 @@ export function wordsLook(plan: AnimationScene, object: SlideObject): Pick<TextE
 function standingAlone(object: SlideObject): SlideObject {
   const { parent: _, ...alone } = object as SlideObject & { readonly parent?: string };
   return alone as SlideObject;
+}
+
+function tableLookOf(node: TableNode): TableLook {
+  const { columnWidths, rowHeights, strokeWeight, strokeStyle, gridlines, headerRow, headerColumn } = node;
+  return { columnWidths, rowHeights, strokeWeight, strokeStyle, gridlines, headerRow, headerColumn };
 }
 
 interface Wording {

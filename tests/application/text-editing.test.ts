@@ -1,0 +1,106 @@
+/** An author types right on the slide, with a real host behind the window. */
+import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { startApplication } from './start-application.ts';
+
+const PATIENTLY = { timeout: 20_000 };
+
+/** In the page: the words of an object as they stand on the slide, and where each of their lines does. */
+const WORDS_IN_PAGE = `(id) => {
+  const root = document.querySelector('.materialized-slide-host')?.shadowRoot;
+  const object = root?.querySelector('[data-vq-object="' + id + '"]');
+  if (!object) return null;
+  const words = object.querySelector('.vq-scene-text-content') ?? object;
+  const range = document.createRange();
+  const lines = [];
+  const walker = document.createTreeWalker(words, NodeFilter.SHOW_TEXT);
+  while (walker.nextNode()) {
+    range.selectNodeContents(walker.currentNode);
+    for (const { x, y, width, height } of range.getClientRects()) lines.push([x, y, width, height].map((n) => Math.round(n * 10) / 10));
+  }
+  const { x, y, width, height } = object.getBoundingClientRect();
+  return { text: words.textContent, lines, box: [x, y, width, height], isOpen: object.hasAttribute('data-vq-text-editing') };
+}`;
+
+interface Words {
+  readonly text: string;
+  readonly lines: readonly (readonly number[])[];
+  readonly box: readonly [number, number, number, number];
+  readonly isOpen: boolean;
+}
+
+async function openEditor() {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-typing-'));
+  const folder = join(place, 'Talk');
+  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  const application = await startApplication({ opens: folder });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const [window] = application.windows();
+  const read = (script: string) => window!.window.page.runScript(script);
+  const words = (id: string) => read(`(${WORDS_IN_PAGE})(${JSON.stringify(id)})`) as Promise<Words>;
+  const picture = async (name: string) => {
+    if (process.env.PICTURES) await writeFile(`${process.env.PICTURES}/${name}.png`, await window!.picture());
+  };
+  await expect.poll(() => words('rectangle'), PATIENTLY).not.toBeNull();
+  return { application, window: window!, folder, read, words, picture };
+}
+
+/** What must not move when an editor takes the place of the words. */
+const placed = ({ text, lines, box }: Words) => ({ text, lines, box });
+
+test('words are typed where they stand, from the first key, and are in the files', async () => {
+  const { window, words, picture, folder, application } = await openEditor();
+  const before = await words('rectangle');
+  const [x, y, width, height] = before.lines[0]! as [number, number, number, number];
+  await window.click({ x: x + width / 2, y: y + height / 2 }, { count: 2 });
+  for (const key of 'Hi') await window.press(key); // nobody waits for an editor
+  await expect.poll(async () => (await words('rectangle')).text, PATIENTLY).toBe('Words Hi a shape');
+  await window.press('Control+z');
+  await expect.poll(async () => placed(await words('rectangle')), PATIENTLY).toEqual(placed(before));
+  expect((await words('rectangle')).isOpen).toBe(true);
+  await window.press('Escape');
+  expect(placed(await words('rectangle'))).toEqual(placed(before));
+
+  await window.press('Enter');
+  await window.press('Enter');
+  await window.press('Control+b');
+  for (const key of 'so') await window.press(key);
+  await picture('typing');
+  const typed = await words('rectangle');
+  await window.press('Escape');
+  expect(placed(await words('rectangle'))).toEqual(placed(typed));
+  await window.press('Control+w');
+  expect(await application.ended).toBe(0);
+  expect(await readFile(join(folder, 'slides.md'), 'utf8')).toContain('Words in a shape\n\n**so**\n');
+});
+
+test('a new text takes the keys that are pressed before it is there, grows with them, and goes when it stays empty', async () => {
+  const { window, read, words, picture } = await openEditor();
+  const texts = () =>
+    read(`[...document.querySelectorAll('.scene-layer')].map((row) => row.innerText)`) as Promise<string[]>;
+  const first = await texts();
+  await window.click('Text');
+  for (const key of 'Quick') await window.press(key);
+  await expect.poll(texts, PATIENTLY).toEqual(['Quick', ...first]);
+  await picture('new-text');
+  const id = (await read(
+    `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[data-vq-text-editing]').dataset.vqObject`,
+  )) as string;
+  const narrow = (await words(id)).box;
+  await window.press('s');
+  expect((await words(id)).box[2]).toBeGreaterThan(narrow[2]);
+  await window.press('Escape');
+  await window.press('Escape');
+
+  await window.click('Text');
+  await window.press('Enter');
+  await expect.poll(texts, PATIENTLY).toHaveLength(first.length + 2);
+  await expect.poll(() => read(`document.activeElement.className`), PATIENTLY).toBe('materialized-slide-host');
+  await window.press('Escape');
+  await expect.poll(texts, PATIENTLY).toEqual(['Quicks', ...first]);
+});
