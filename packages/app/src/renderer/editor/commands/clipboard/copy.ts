@@ -12,7 +12,7 @@ import { editSelection } from '../objects.ts';
 import { selectedSection } from '../sections.ts';
 import { deleteSlides } from '../slides.ts';
 import { copiedObjects, type ObjectPayload, payloadText } from './object-payload.ts';
-import { writeClipboard } from './system-clipboard.ts';
+import { copied, writeClipboard } from './system-clipboard.ts';
 
 /** Words that are being edited have a clipboard of their own: the browser's. */
 export const editsWords = (): boolean => focusNow().text !== null || Boolean(editorSessions.session?.words);
@@ -32,6 +32,7 @@ export const copySelection: CommandHandler = async (request) => {
 export const cutSelection: CommandHandler = async (request) => {
   if (editsWords()) return editorBridge().performEdit('cut');
   if (meansSlides(request)) {
+    if (runtimeNow().snapshot?.document.selection.selectedSlideIds.length === 0) return undefined;
     await copySlides();
     return deleteSlides(request);
   }
@@ -47,11 +48,15 @@ export const cutSelection: CommandHandler = async (request) => {
   return editSelection(({ id }) => ({ type: 'deleteObjects', slideId: id, objectIds: free }), request);
 };
 
-async function copySlides(): Promise<void> {
+/** With nothing selected at all, the slide that is shown. */
+const copySlides = (): Promise<void> => copied(writeSlides);
+
+async function writeSlides(): Promise<void> {
   const { snapshot } = runtimeNow();
   if (!snapshot) return;
   const { selection, presentation } = snapshot.document;
-  const chosen = new Set(selection.selectedSlideIds);
+  const { selectedSlideIds, activeSlideId } = selection;
+  const chosen = new Set(selectedSlideIds.length > 0 ? selectedSlideIds : [activeSlideId]);
   const slides = presentation.slides.filter(({ id }) => chosen.has(id));
   if (slides.length === 0) return;
   const record = await mediaBridge().copySlides({
@@ -63,7 +68,10 @@ async function copySlides(): Promise<void> {
   await writeClipboard('slides', JSON.stringify(record), words.join('\n\n'));
 }
 
-async function copyObjects(snapshot: RuntimeSnapshot, objectIds: readonly string[]): Promise<boolean> {
+const copyObjects = (snapshot: RuntimeSnapshot, objectIds: readonly string[]): Promise<boolean> =>
+  copied(() => writeObjects(snapshot, objectIds));
+
+async function writeObjects(snapshot: RuntimeSnapshot, objectIds: readonly string[]): Promise<boolean> {
   const slide = activeSlideOf({ snapshot });
   if (!slide) return false;
   const { document, master, sessionId } = snapshot;

@@ -8,6 +8,15 @@ const OWN = {
 
 export type OwnKind = keyof typeof OWN;
 
+/** Collecting what is copied takes a moment. Whoever pastes right after it means just that. */
+let copying: Promise<unknown> = Promise.resolve();
+
+export function copied<Result>(work: () => Promise<Result>): Promise<Result> {
+  const result = work();
+  copying = result.catch(() => undefined);
+  return result;
+}
+
 export async function writeClipboard(kind: OwnKind, record: string, words: string): Promise<void> {
   const items = {
     [OWN[kind]]: new Blob([record], { type: OWN[kind].slice('web '.length) }),
@@ -27,6 +36,7 @@ export interface ClipboardContents {
 }
 
 export async function readClipboard(): Promise<ClipboardContents> {
+  await copying;
   // With `unsanitized`, spreadsheets still tell how they write numbers.
   const options = { unsanitized: ['text/html'] };
   const read = navigator.clipboard.read as (options?: object) => Promise<ClipboardItems>;
