@@ -188,6 +188,21 @@ export class TestWindow {
     await this.#session.send('Input.setInterceptDrags', { enabled: false });
   }
 
+  /** Drags something that follows the pointer by itself. */
+  async pull(from: PagePoint, to: PagePoint): Promise<void> {
+    const middle = { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 };
+    const steps = [
+      ['mousePressed', from],
+      ['mouseMoved', middle],
+      ['mouseMoved', to],
+      ['mouseReleased', to],
+    ] as const;
+    for (const [type, place] of steps) {
+      const event = { type, ...place, button: 'left', buttons: 1, clickCount: 1 } as const;
+      await this.#session.send('Input.dispatchMouseEvent', event);
+    }
+  }
+
   async type(text: string): Promise<void> {
     await this.#session.send('Input.insertText', { text });
   }

@@ -5,6 +5,7 @@
 import { useSyncExternalStore } from 'react';
 import { createRoot } from 'react-dom/client';
 import { PageConnection } from '../bridge/page-bridge.ts';
+import { commentIdentityContract } from '../shared/contracts/comment-identity.ts';
 import { copiesContract } from '../shared/contracts/copies.ts';
 import { exportsContract } from '../shared/contracts/exports.ts';
 import { flushContract } from '../shared/contracts/flush.ts';
@@ -37,10 +38,11 @@ const bridge = new PageConnection().bridge({
   ...mediaContract,
   ...mediaLibraryContract,
   ...copiesContract,
+  ...commentIdentityContract,
   ...exportsContract,
 });
 const session = createWindowSession(bridge, { resolve: resolveAimedOperation, planned: addPlannedSides });
-installEditorPageServices({ session, bridge, presentations: bridge, media: bridge, exports: bridge });
+installEditorPageServices({ session, bridge, presentations: bridge, comments: bridge, media: bridge, exports: bridge });
 
 interface Opening {
   readonly Editor: typeof EditorRoot | null;

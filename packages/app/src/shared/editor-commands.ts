@@ -92,6 +92,8 @@ export const EDITOR_COMMANDS = [
   'toggle-notes-pane',
   'toggle-filmstrip',
   'toggle-properties-pane',
+  'toggle-comments',
+  'open-comments',
   'toggle-layers',
   'place-layers-beside',
   'place-layers-below',

@@ -1,5 +1,6 @@
 /** The editor itself. The page loads it for the first presentation that it shows, and starts it once. */
 import { EditorRoot } from './chrome/editor-root.tsx';
+import { followComments } from './commands/comments.ts';
 import { followDocumentWarnings } from './state/document-warnings.ts';
 import { followOpenLayers } from './state/open-layers.ts';
 import { installEditorUiFollowers } from './state/ui-followers.ts';
@@ -12,6 +13,7 @@ export function startEditor(): typeof EditorRoot {
   installEditorUiFollowers();
   followDocumentWarnings();
   followOpenLayers();
+  followComments();
   followTransport();
   return EditorRoot;
 }

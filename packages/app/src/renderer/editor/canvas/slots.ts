@@ -51,6 +51,17 @@ export function fillCanvasSlots(context: CanvasContext, { nudges, pan, listener,
       },
       takeKeys: () => elements.viewport.focus({ preventScroll: true }),
     }),
+    registerCanvasSlot('overSlide', {
+      element: elements.overlays,
+      place: (event) => viewport.slidePoint(event),
+      middle() {
+        const [slide, pane] = [elements.size, elements.viewport].map((element) => element.getBoundingClientRect());
+        const middle = (start: 'left' | 'top', end: 'right' | 'bottom'): number =>
+          (Math.max(slide![start], pane![start]) + Math.min(slide![end], pane![end])) / 2;
+        return viewport.slidePoint({ clientX: middle('left', 'right'), clientY: middle('top', 'bottom') });
+      },
+      size: () => viewport.slideSize,
+    }),
     registerCanvasSlot('drawn', (slideId) => (painter.page?.slideId === slideId ? painter.drawn() : null)),
     registerCanvasSlot('nudges', nudges),
     registerCanvasSlot('optionKey', (event) => listener.takesOption(event)),

@@ -5,6 +5,7 @@ import { insertToolObject } from '../commands/insert.ts';
 import { canvasDrops } from '../commands/media-drag.ts';
 import { openEmptyFrame } from '../commands/place-media.ts';
 import { HistoryToolButtons } from '../controls/history-tool-button.tsx';
+import { CommentPins } from '../panes/canvas/comment-pins.tsx';
 import { FindBar } from '../panes/find/find-bar.tsx';
 import { Filmstrip } from '../panes/navigator/filmstrip.tsx';
 import { NotesPane } from '../panes/notes/notes-pane.tsx';
@@ -34,6 +35,7 @@ export function CanvasPane() {
         ) : (
           <p className="scene-canvas-empty">{text.app.inspectorTarget.noSlide}</p>
         )}
+        {hasSlide && <CommentPins />}
         <FindBar />
         <NoticeHost />
         <HistoryToolButtons />

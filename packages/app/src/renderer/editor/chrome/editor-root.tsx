@@ -9,6 +9,7 @@ import { usePaneWidth } from '../../kit/stored/pane-widths.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { ThemeChooserDialog } from '../../theme-picker/chooser-dialog.tsx';
 import { Inspector } from '../inspector/frame/inspector.tsx';
+import { CommentsPane } from '../panes/comments/comments-pane.tsx';
 import { LayersPane } from '../panes/layers/layers-pane.tsx';
 import { OutlinePane } from '../panes/outline/outline-pane.tsx';
 import { LightTable } from '../panes/navigator/light-table.tsx';
@@ -59,6 +60,7 @@ function AppShell() {
   const sidebarView = useView((view) => view.sidebarView);
   const inspectorVisible = useEditorUi((ui) => ui.inspectorVisible);
   const lightTable = useEditorUi((ui) => ui.lightTable);
+  const commentMode = useEditorUi((ui) => ui.commentMode);
   const panes = usePaneArrangement(slidesVisible || lightTable, inspectorVisible);
   const isBehindDialog = useDialogStands();
   return (
@@ -78,7 +80,7 @@ function AppShell() {
                 onObjectMenu={openLayerMenu}
               />
             )}
-            <Inspector />
+            {commentMode ? <CommentsPane /> : <Inspector />}
             {panes.layersBelow && <LayersPane onObjectMenu={openLayerMenu} />}
           </div>
         }

@@ -14,6 +14,7 @@ import { copySelection, cutSelection } from './clipboard/copy.ts';
 import { paste, pastePlainText } from './clipboard/paste.ts';
 import { openPalette, openShortcuts } from './command-panels.ts';
 import type { CommandHandler } from './command-request.ts';
+import { openComments, toggleComments } from './comments.ts';
 import { exportSlides } from './exports.ts';
 import { clearWordStyle, editInPlace, editText, formatWords, listWords } from './edit-words.ts';
 import { goToMatch, openFinder } from './find.ts';
@@ -236,8 +237,8 @@ export const HANDLERS = {
   'toggle-timing': 'later',
   'toggle-filmstrip': toggleView('filmstripVisible'),
   'toggle-properties-pane': toggleUi('inspectorVisible'),
-  'toggle-comments': 'later',
-  'open-comments': 'later',
+  'toggle-comments': toggleComments,
+  'open-comments': openComments,
   'toggle-media': 'later',
   'place-media-beside': 'later',
   'place-media-below': 'later',

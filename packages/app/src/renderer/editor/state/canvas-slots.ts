@@ -4,6 +4,7 @@
  */
 import type { Point } from '@velmora/core/objects/records/property-values';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
+import type { SlideSize } from '@velmora/core/themes/records';
 
 export interface CanvasSlots {
   readonly viewport: CanvasViewportSlot;
@@ -19,6 +20,7 @@ export interface CanvasSlots {
   /** What the canvas paints of a slide, with the edits that are on their way. */
   readonly drawn: (slideId: string) => DrawnSlideState | null;
   readonly entering: EnteredGroup;
+  readonly overSlide: OverSlide;
 }
 
 export type KeySlot = (event: KeyboardEvent) => boolean;
@@ -64,6 +66,16 @@ export interface DrawnSlideState {
   /** The base with all edits that are on their way. */
   readonly plan: AnimationScene;
   readonly edits: boolean;
+}
+
+/** Where panes put marks of their own: places in it are in `--vq-unit`. */
+export interface OverSlide {
+  readonly element: HTMLElement;
+  /** In units of the slide, like everything here. */
+  place(event: { readonly clientX: number; readonly clientY: number }): Point;
+  /** Of the part of the slide that is in sight. */
+  middle(): Point;
+  size(): SlideSize;
 }
 
 export interface EnteredGroup {

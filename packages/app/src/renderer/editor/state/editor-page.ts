@@ -5,6 +5,7 @@
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { useState } from 'react';
 import { useStore } from 'zustand';
+import type { commentIdentityContract } from '../../../shared/contracts/comment-identity.ts';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
 import type { copiesContract } from '../../../shared/contracts/copies.ts';
 import type { exportsContract } from '../../../shared/contracts/exports.ts';
@@ -29,12 +30,16 @@ export type MediaBridge = BridgeOf<typeof mediaContract & typeof mediaLibraryCon
 /** How it leaves the application. */
 export type ExportsBridge = BridgeOf<typeof exportsContract>;
 
+/** Who writes comments here. */
+export type CommentsBridge = BridgeOf<typeof commentIdentityContract>;
+
 export interface EditorPage {
   readonly session: WindowSession;
   readonly bridge: EditorBridge;
   /** Absent in pages that only show the one presentation. */
   readonly presentations?: PresentationsBridge;
   readonly media?: MediaBridge;
+  readonly comments?: CommentsBridge;
   readonly exports?: ExportsBridge;
 }
 
@@ -61,6 +66,12 @@ export function exportsBridge(): ExportsBridge {
   const { exports } = installedPage();
   if (!exports) throw new Error('This page exports nothing');
   return exports;
+}
+
+export function commentsBridge(): CommentsBridge {
+  const { comments } = installedPage();
+  if (!comments) throw new Error('Nobody writes comments in this page');
+  return comments;
 }
 
 /** What the window shows now. */

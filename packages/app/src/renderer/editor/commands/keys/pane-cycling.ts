@@ -10,6 +10,7 @@ const PANES = [
   '.scene-notes',
   '.scene-layers-dock-frame',
   '.scene-inspector',
+  '.scene-comments',
 ].join(', ');
 const LISTS = '[role="tree"], [role="listbox"], [role="grid"]';
 const CHOSEN = '[aria-selected="true"], [aria-current]:not([aria-current="false"]), [aria-checked="true"]';

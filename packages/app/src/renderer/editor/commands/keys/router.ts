@@ -18,6 +18,7 @@ import { editorUi, putDownTool } from '../../state/editor-ui-store.ts';
 import { abandonEmptyText, textEditRequests } from '../../state/text-edit-requests.ts';
 import { typedCharacter } from '../../state/typed-keys.ts';
 import { canRunCommand, dispatchCommand } from '../dispatch.ts';
+import { dismissComments } from '../comments.ts';
 import { deselect, focusNow } from '../history.ts';
 import { insertToolObject } from '../insert.ts';
 import { arrowKey } from './arrow-keys.ts';
@@ -152,5 +153,5 @@ function tabKey(event: KeyboardEvent, focus: FocusKind): boolean {
 }
 
 function escapeKey(event: KeyboardEvent, focus: FocusKind): boolean {
-  return event.key === 'Escape' && focus.text === null && !dialogStands() && deselect();
+  return event.key === 'Escape' && focus.text === null && !dialogStands() && (dismissComments() || deselect());
 }

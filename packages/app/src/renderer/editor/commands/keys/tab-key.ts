@@ -1,9 +1,11 @@
 /** Tab on the canvas goes from object to object. */
+import { editorUi } from '../../state/editor-ui-store.ts';
 import { selectableObjects } from '../../state/shown-objects.ts';
 import { selectionNow, selectObjects } from '../../state/selection.ts';
 
 /** Selects the next object of the slide, or the one before. After the last one Tab leaves the canvas. */
 export function selectNeighbour(backwards: boolean): boolean {
+  if (editorUi().commentMode) return false; // it goes from pin to pin
   const ids = selectableObjects().map(({ id }) => id);
   const primary = selectionNow()?.primaryObjectId ?? null;
   const place = primary === null ? (backwards ? ids.length : -1) : ids.indexOf(primary);
