@@ -26,6 +26,7 @@ import {
 } from './strokes.ts';
 import { textContentBox } from './text/content-box.ts';
 import { gradientLettersFilter } from './text/gradient-letters.ts';
+import { movesCharacters } from './text/pieces/moving-words.ts';
 import { textStyleDeclarations } from './text/style.ts';
 import { textMarkup } from './text/words.ts';
 import type { ElementResult, ObjectBody, ObjectDrawing, PaintContext, RootWriter } from './types.ts';
@@ -188,7 +189,12 @@ function shapeWords(
       'div',
       {
         class: 'vq-shape-text vq-scene-text',
-        style: { '--vq-shape-inset': px(inset), ...textStyleDeclarations(style), ...markVariables(marks) },
+        style: {
+          '--vq-shape-inset': px(inset),
+          ...textStyleDeclarations(style),
+          ...markVariables(marks),
+          'font-variant-ligatures': movesCharacters(text) ? 'none' : undefined,
+        },
       },
       ...shown,
     ),

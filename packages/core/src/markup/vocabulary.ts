@@ -83,7 +83,7 @@ export const SVG_ELEMENTS = {
   polygon: ['points', ...PAINT],
   text: ['x', 'y', 'text-anchor', ...PAINT],
   textPath: ['href', 'startOffset'],
-  tspan: ['dx', 'dy'],
+  tspan: ['dx', 'dy', 'rotate'],
   clipPath: ['clipPathUnits'],
   linearGradient: ['x1', 'y1', 'x2', 'y2', ...GRADIENT],
   radialGradient: ['cx', 'cy', 'r', 'fx', 'fy', ...GRADIENT],
@@ -124,6 +124,7 @@ export function renderedSvgAttribute(tag: string, attribute: string): boolean {
 
 export const STYLE_PROPERTIES = [
   'align-items',
+  'anchor-name',
   'background',
   'background-color',
   'background-image',
@@ -141,6 +142,7 @@ export const STYLE_PROPERTIES = [
   'direction',
   'display',
   'fill',
+  'fill-opacity',
   'filter',
   'flood-color',
   'font-family',
@@ -168,6 +170,7 @@ export const STYLE_PROPERTIES = [
   'overflow',
   'pointer-events',
   'position',
+  'position-anchor',
   'stroke',
   'stroke-width',
   'text-align',
@@ -216,6 +219,11 @@ export const SOURCE_ATTRIBUTE = 'data-vq-source';
 export const LIST_DIGITS_ATTRIBUTE = 'data-vq-list-digits';
 export const TEXT_PIECE_RANGE_ATTRIBUTE = 'data-vq-piece-range';
 
+/** A block with pieces that are drawn apart. */
+export const TEXT_PIECE_BLOCK_CLASS = 'vq-piece-block';
+/** A moving piece in its line. */
+export const TEXT_PIECE_CLASS = 'vq-piece';
+/** What keeps a piece's place in the line while the piece is drawn apart. */
 export const TEXT_PIECE_LINE_CLASS = 'vq-piece-line';
 export const TEXT_PIECE_COPY_CLASS = 'vq-piece-copy';
 export const TEXT_PIECE_TARGET_CLASS = 'vq-piece-target';
@@ -236,6 +244,10 @@ export const SCALED_TEXT_CLASS = 'vq-scaled-text';
 export const SCALED_SOURCE_CLASS = 'vq-scaled-source';
 export const TEXT_EDITING_SURFACE_CLASS = 'vq-text-editing-surface';
 export const WORD_SLANT_CLASS = 'vq-text-upright';
+/** The same for words on a path. */
+export const PATH_SLANT_CLASS = 'vq-path-upright';
+/** A text whose words run along a path. */
+export const PATH_TEXT_CLASS = 'vq-path-text';
 
 /** Ends the class list of a text that the 3D layer draws: readers cut it off there. */
 export const TEXT_MODEL_CLASS = 'vq-text-model';

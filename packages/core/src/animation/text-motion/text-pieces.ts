@@ -82,11 +82,15 @@ export interface MotionPiecesPlan {
   readonly ems?: ReadonlyMap<number, number>;
 }
 
-export function motionPiecesPlan(
-  tree: RichTextNode,
-  setting: MotionSetting & { readonly locale?: string },
-  fields: FieldTexts = {},
-): MotionPiecesPlan {
+/** What decides how a motion cuts a text: all else is how its pieces look and how far they have come. */
+export interface PieceCutting {
+  readonly basedOn: MotionSetting['basedOn'];
+  readonly order?: MotionSetting['order'] | undefined;
+  readonly seed?: number | undefined;
+  readonly locale?: string | undefined;
+}
+
+export function motionPiecesPlan(tree: RichTextNode, setting: PieceCutting, fields: FieldTexts = {}): MotionPiecesPlan {
   const { basedOn, order, seed = TEXT_MOTION_DEFAULTS.seed, locale = 'und' } = setting;
   if (basedOn === 'paragraph') {
     const top = motionParagraphsForTree(tree).filter(({ depth }) => depth === 0);

@@ -8,15 +8,19 @@ import { GHOST_STYLES } from './ghosts.ts';
 import { LINK_AND_COUNTER_STYLES } from './links-and-counters.ts';
 import { MEDIA_STYLES } from './media.ts';
 import { OBJECT_STYLES } from './objects.ts';
+import { PATH_TEXT_STYLES } from './path-text.ts';
 import { SLIDE_STYLES } from './slide.ts';
 import { TABLE_STYLES } from './tables.ts';
 import { TEXT_CONTENT_STYLES } from './text-content.ts';
+import { TEXT_MOTION_STYLES } from './text-motion.ts';
 
 export const MATERIALIZED_SCENE_CSS = [
   SLIDE_STYLES,
   OBJECT_STYLES,
   LINK_AND_COUNTER_STYLES,
   TEXT_CONTENT_STYLES,
+  TEXT_MOTION_STYLES,
+  PATH_TEXT_STYLES,
   CODE_STYLES,
   TABLE_STYLES,
   MEDIA_STYLES,

@@ -56,7 +56,7 @@ function markRule(mark: MarkName): string {
     set('letter-spacing', 'tracking'),
     set('text-transform', 'case'),
   ];
-  return `.vq-scene-slide ${MARK_ELEMENTS[mark]}{${declarations.join(';')}}`;
+  return `.vq-scene-slide ${MARK_ELEMENTS[mark]},.vq-scene-slide .vq-path-${mark}{${declarations.join(';')}}`;
 }
 
 const headings = SCENE_HEADING_SIZE_SCALES.map((scale, index) => `${WORDS} h${index + 1}{font-size:${scale}em}`);
@@ -89,7 +89,7 @@ ${WORDS} li{position:relative;list-style:none}
 ${HANGING}::before{position:absolute;inset-inline-end:100%;width:var(--vq-list-room);white-space:pre;text-align:start;text-indent:0;margin-top:inherit}
 ${WORDS} ul>li{--vq-list-mark:var(--vq-list-bullet)}
 ${WORDS} ol>li{--vq-list-mark:var(--vq-list-number)}
-${HANGING}::before,${IN_LINE}::before{content:var(--vq-list-mark)}
+${HANGING}::before,${IN_LINE}::before{content:var(--vq-list-mark);opacity:var(--vq-marker-opacity,1)}
 ${WORDS} ul>li::before,${WORDS} ul>${ITEM}>p:first-child::before{font-family:var(--vq-bullet-font)}
 ${IN_LINE}::before{margin-inline-end:.5em}
 ${ALIGNED} li:not(:has(>p:first-child,>.vq-piece-paint>p:first-child)){margin-inline-start:var(--vq-list-indent)}

@@ -2,48 +2,67 @@
 import { codeFence } from '../../words/markdown/code-fence.ts';
 import { headingLevel, type RichTextNode } from '../../words/rich-text/record.ts';
 import { keptMarkdown } from '../../words/rich-text/text-blocks.ts';
-import { SOURCE_ATTRIBUTE } from '../vocabulary.ts';
+import { SOURCE_ATTRIBUTE, TEXT_PIECE_BLOCK_CLASS } from '../vocabulary.ts';
 import { element, type Declarations, type Markup } from '../write.ts';
 import { codeLinesMarkup } from './code.ts';
 import type { RenderOptions } from './content.ts';
 import { inlineRunMarkup } from './inline-runs.ts';
 import { textListMarkup } from './lists.ts';
+import { movingRunMarkup, type WrittenRun } from './pieces/moving-run.ts';
 
 const HEADINGS = ['h1', 'h2', 'h3', 'h4', 'h5', 'h6'] as const;
 
 export function textBlockMarkup(block: RichTextNode, options: RenderOptions): Markup[] {
   const { content = [] } = block;
   const place = { ...paragraphAttributes(block, options), [SOURCE_ATTRIBUTE]: options.sourceByNode?.get(block) };
+  const still = { style: options.moving?.stillStyle(block) };
   switch (block.type) {
     case 'paragraph': {
-      const words = inlineRunMarkup(content, options);
-      return [element('p', place, ...(words.length > 0 ? words : [element('br', {})]))];
+      const { line, copies } = blockWords(block, options);
+      const words = line.length > 0 ? line : [element('br', {})];
+      return [element('p', { ...placeOfCopies(copies), ...place }, ...words, ...copies)];
     }
-    case 'heading':
-      return [element(HEADINGS[headingLevel(block) - 1]!, place, ...inlineRunMarkup(content, options))];
+    case 'heading': {
+      const { line, copies } = blockWords(block, options);
+      return [element(HEADINGS[headingLevel(block) - 1]!, { ...placeOfCopies(copies), ...place }, ...line, ...copies)];
+    }
     case 'blockquote':
-      return [element('blockquote', {}, ...content.flatMap((each) => textBlockMarkup(each, options)))];
+      return [element('blockquote', still, ...content.flatMap((each) => textBlockMarkup(each, options)))];
     case 'bulletList':
     case 'orderedList':
       return [textListMarkup(block, options)];
     case 'horizontalRule':
-      return [element('hr', {})];
+      return [element('hr', still)];
     case 'codeBlock':
-      return [codeBlock(block, place)];
+      return [codeBlock(block, { ...place, ...still })];
     case 'opaque':
-      return [element('p', place, keptMarkdown(block))];
+      return [element('p', { ...place, ...still }, keptMarkdown(block))];
     default:
       return inlineRunMarkup(content, options);
   }
 }
 
-/** The number of a paragraph or an item that animations count. */
+/** The words of a block, and those of its pieces that are drawn apart. */
+function blockWords(block: RichTextNode, options: RenderOptions): WrittenRun {
+  const { content = [] } = block;
+  const stretches = options.moving?.stretchesOf(content);
+  return stretches
+    ? movingRunMarkup(block, stretches, options)
+    : { line: inlineRunMarkup(content, options), copies: [] };
+}
+
+function placeOfCopies(copies: readonly Markup[]) {
+  return { class: copies.length > 0 ? TEXT_PIECE_BLOCK_CLASS : undefined };
+}
+
+/** The number of a paragraph or an item that animations count, and how it moves. */
 export function paragraphAttributes(
   node: RichTextNode,
-  { paragraphByNode }: RenderOptions,
+  { paragraphByNode, moving }: RenderOptions,
   style?: Declarations,
 ): { readonly 'data-vq-motion-paragraph'?: number | undefined; readonly style?: Declarations | undefined } {
-  return { 'data-vq-motion-paragraph': paragraphByNode?.get(node), style };
+  const moved = moving?.paragraphStyle(node);
+  return { 'data-vq-motion-paragraph': paragraphByNode?.get(node), style: moved ? { ...style, ...moved } : style };
 }
 
 function codeBlock({ attrs, text = '' }: RichTextNode, place: Readonly<Record<string, unknown>>): Markup {

@@ -10,6 +10,7 @@ import type { LinkOptions } from '../types.ts';
 import type { Markup } from '../write.ts';
 import { textBlockMarkup } from './blocks.ts';
 import { textListDigits } from './lists.ts';
+import { movingWords, type MovingWords, type TextMoment } from './pieces/moving-words.ts';
 
 export interface TextContentOptions extends LinkOptions {
   readonly fields?: FieldTexts | undefined;
@@ -19,6 +20,8 @@ export interface TextContentOptions extends LinkOptions {
   readonly sourceBlocks?: boolean | undefined;
   /** Colour roles that the scheme lacks. */
   readonly unknownRoles?: readonly string[] | undefined;
+  /** Where the motions of the text have come to. */
+  readonly moment?: TextMoment | undefined;
 }
 
 /** What the writers of blocks hand down to each other. */
@@ -29,6 +32,8 @@ export interface RenderOptions extends TextContentOptions {
   readonly listDigits?: number | undefined;
   /** How many lists are around what is written. */
   readonly listDepth?: number | undefined;
+  /** Absent while all words stand in place. */
+  readonly moving?: MovingWords | undefined;
 }
 
 export function textContentMarkup(markdown: string, options: TextContentOptions = {}): Markup[] {
@@ -40,6 +45,7 @@ export function textContentMarkup(markdown: string, options: TextContentOptions 
     paragraphByNode: isNumbered
       ? new Map(motionParagraphsForTree(tree).map((each) => [each.node, each.index]))
       : undefined,
+    moving: options.moment && movingWords(tree, options.moment, options.fields),
     sourceByNode: options.sourceBlocks ? new Map(textBlockNodes(tree).map((node, index) => [node, index])) : undefined,
   };
   return (tree.content ?? []).flatMap((block) => textBlockMarkup(block, render));

@@ -27,17 +27,23 @@ export const SCENE_MARK_TAGS = {
 } as const satisfies Partial<Record<FlagMark, string>>;
 
 export function inlineRunMarkup(content: readonly RichTextNode[], options: RenderOptions): Markup[] {
-  const items = resolvedInlineNodes(content, options.fields).map((node): RunItem => {
-    if (node.type === 'hardBreak') {
-      return { wrappers: [], words: element('br', { 'data-vq-break': options.sourceByNode && true }) };
-    }
-    const marks = sortedByNesting(node.marks ?? []);
-    const wrappers = marks.flatMap((mark) => markWrapper(mark, marks, options) ?? []);
-    return { wrappers, words: node.text ?? node.raw ?? '' };
-  });
-  // A line that ends with a break has nothing after it to show that there is one more.
-  const endsWithBreak = content.at(-1)?.type === 'hardBreak';
-  return [...nestedRuns(items), ...(endsWithBreak ? [element('br', {})] : [])];
+  const items = resolvedInlineNodes(content, options.fields).map((node) => markedWords(node, options));
+  return [...nestedRuns(items), ...lastBreak(content)];
+}
+
+/** A line that ends with a break has nothing after it to show that there is one more. */
+export function lastBreak(content: readonly RichTextNode[]): Markup[] {
+  return content.at(-1)?.type === 'hardBreak' ? [element('br', {})] : [];
+}
+
+/** A node whose fields are filled in, with the elements of its marks. */
+export function markedWords(node: RichTextNode, options: RenderOptions): RunItem {
+  if (node.type === 'hardBreak') {
+    return { wrappers: [], words: element('br', { 'data-vq-break': options.sourceByNode && true }) };
+  }
+  const marks = sortedByNesting(node.marks ?? []);
+  const wrappers = marks.flatMap((mark) => markWrapper(mark, marks, options) ?? []);
+  return { wrappers, words: node.text ?? node.raw ?? '' };
 }
 
 /** The empty element that a mark puts around its words; none for marks that show nothing here. */

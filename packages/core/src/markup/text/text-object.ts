@@ -7,11 +7,13 @@ import { blurFilter, filterDefinitions, filters, idSeed, plainlyPainted, wordsRe
 import { shadowLayer, shadowRegion } from '../shadows.ts';
 import { objectFillLayer, objectStrokeLayer } from '../strokes.ts';
 import type { ElementResult, ObjectDrawing, PaintContext } from '../types.ts';
-import { renderedName } from '../vocabulary.ts';
+import { PATH_TEXT_CLASS, renderedName } from '../vocabulary.ts';
 import { wipedContent } from '../wipes.ts';
 import { classes, element, px, type Declarations, type Markup, type MarkupElement } from '../write.ts';
 import { textContentBox } from './content-box.ts';
 import { gradientLettersFilter } from './gradient-letters.ts';
+import { textPathLine } from './path/path-line.ts';
+import { movesCharacters } from './pieces/moving-words.ts';
 import { textStyleDeclarations } from './style.ts';
 import { objectWords } from './words.ts';
 
@@ -19,26 +21,30 @@ export function textObjectElement(node: TextNode, { context, paint }: ObjectDraw
   const { style, wheels, blur } = node;
   const { dropShadow, fill } = style;
   const name = renderedName('filter', `${idSeed(paint.scope, node.id)}\0letters`);
+  const line =
+    node.textPath && !node.empty ? textPathLine({ ...node, textPath: node.textPath }, context, paint) : undefined;
+  const letters = line ? undefined : fill;
   const words = textContentBox(objectWords(node, context), style, {
     oneLine: Boolean(node.fitsWidth),
     counter: wheels !== undefined,
-    more: { filter: filters(fill && `url(#${name})`, dropShadow ? undefined : blurFilter(blur)) },
+    more: { filter: filters(letters && `url(#${name})`, dropShadow ? undefined : blurFilter(blur)) },
   });
   // A shadow falls from all of it at once, and so does the blur of what casts one.
   const stroke = objectStrokeLayer(node, context.options, dropShadow && 'unblurred');
   const content = [
     objectFillLayer(dropShadow ? withoutBlur(node) : node),
     words,
+    line,
     objectLink(node.link, context.options),
     stroke,
-    fill && filterDefinitions(gradientLettersFilter(name, fill, node.frame, wordsReach(paint))),
+    letters && filterDefinitions(gradientLettersFilter(name, letters, node.frame, wordsReach(paint))),
   ];
   return {
     element: element(
       'div',
       {
         ...objectAttributes(node),
-        class: classes('vq-scene-object', 'vq-scene-text'),
+        class: classes('vq-scene-object', 'vq-scene-text', line && PATH_TEXT_CLASS),
         style: textElementDeclarations(node),
       },
       ...(dropShadow ? shadowedWords(content, paint, dropShadow) : content),
@@ -66,6 +72,7 @@ function textElementDeclarations(node: TextNode): Declarations {
     ...textStyleDeclarations(style),
     ...markVariables(marks),
     '--vq-text-inset': inset ? px(inset) : undefined,
+    'font-variant-ligatures': movesCharacters(node) ? 'none' : undefined,
     '--vq-column-height': wordsHeight !== undefined && style.columnCount > 1 ? px(wordsHeight) : undefined,
   };
 }

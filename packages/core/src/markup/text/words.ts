@@ -19,7 +19,9 @@ export function objectWords(node: TextNode, context: NodeContext): Markup[] {
 }
 
 /** The words of a text or of a shape. */
-export function textMarkup(text: TextNode | ShapeText, { options }: NodeContext): Markup[] {
+export function textMarkup(text: TextNode | ShapeText, { options, locale }: NodeContext): Markup[] {
+  const { style, marks } = text;
+  const isOnPath = 'textPath' in text && text.textPath !== undefined;
   return textContentMarkup(text.content, {
     linkSlideIds: options.linkSlideIds,
     linkTitles: options.linkTitles,
@@ -27,6 +29,7 @@ export function textMarkup(text: TextNode | ShapeText, { options }: NodeContext)
     fields: text.fields,
     motionParagraphs: text.motionParagraphs,
     unknownRoles: text.unknownRoles,
+    moment: isOnPath ? undefined : { ...text, fontSize: style.fontSize, cases: { text: style.case, marks }, locale },
   });
 }
 

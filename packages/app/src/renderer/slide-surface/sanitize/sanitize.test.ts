@@ -17,6 +17,8 @@ test('what our writers write stays as it is', () => {
     { color: 'accent', position: 0 },
     { color: '#FF000080', position: 1 },
   ];
+  const from = { offset: { x: 1, y: -1 }, scale: 2, rotation: 45, blur: 0.5, opacity: 0, wipe: 0.25 };
+  const enter = { basedOn: 'word', from, spread: 2, progress: 0.5, locale: 'en' } as const;
   const group = { id: 'pair', opacity: 0.5, blur: 3, carried: 1, rotation: 0 };
   const nodes = [
     madeShape({
@@ -31,6 +33,8 @@ test('what our writers write stays as it is', () => {
       style: { ...MADE_STYLE, fill: { type: 'linear', angle: 45, stops } },
       link: 'mailto:a@example.org',
     }),
+    madeText({ id: 'moving', content: 'Some moving words', enter }),
+    madeText({ id: 'curve', content: 'Some **moving** words', enter, textPath: { geometry: 'M0 0 L1 0', offset: 0 } }),
   ];
   const pose = { id: 'pair', members: new Set(['box']), center: { x: 10, y: 20 }, x: 5, y: -5, angle: 12, k: 1.5 };
   for (const surface of ['editor', 'static'] as const) {

@@ -1,0 +1,87 @@
+/**
+ * A line on a path whose pieces come in or go out. Each piece on its way is a text of its own that holds the whole line
+ * and shows only that piece: so it slides along the path, leaves it, and grows from where it belongs.
+ */
+import { combineEffectLooks, textPieceMotionLook, type Look } from '../../../animation/text-motion/piece-looks.ts';
+import type { PathSpan } from '../../../animation/text-motion/path-line.ts';
+import { thousandths } from '../../../base/numbers/rounding.ts';
+import { markedSizeScale } from '../../../objects/paint/type-sizes.ts';
+import { element, svgNumber, type Markup, type MarkupElement } from '../../write.ts';
+import { isUnseen, pieceBlur } from '../pieces/looks.ts';
+import { pathSpanMarkup, pathWords, type PathTextLayout } from './path-words.ts';
+
+/** How many letters all the texts may hold together. With more, the pieces only fade where they stand. */
+const MOST_LETTERS = 50_000;
+
+export function lineAtMoment(layout: PathTextLayout): MarkupElement[] {
+  const { spans } = layout.line;
+  const looks = spans.map((span) => lookOf(layout, span));
+  const moving = movingPieces(spans, looks);
+  const letters = spans.reduce((sum, { text }) => sum + text.length, 0);
+  const flies = moving.length * letters <= MOST_LETTERS;
+  const words = spans.map((span, index): Markup => {
+    const look = looks[index];
+    const markup = pathSpanMarkup(layout, span);
+    if (!look) return markup;
+    if (flies || isUnseen(look)) return hidden(markup);
+    return element('tspan', { style: { 'fill-opacity': thousandths(look.opacity) } }, markup);
+  });
+  return [pathWords(layout, words), ...(flies ? moving.map((piece) => flyingPiece(layout, piece)) : [])];
+}
+
+function lookOf({ line }: PathTextLayout, { pieces = [] }: PathSpan): Look | undefined {
+  return combineEffectLooks(
+    (line.motions ?? []).map(({ motion, total, turns }, index) => {
+      const piece = pieces[index];
+      return piece === undefined ? undefined : textPieceMotionLook(motion, piece, total, turns);
+    }),
+  );
+}
+
+/** A piece that shows and isn't in place: its spans lie side by side. */
+interface MovingPiece {
+  readonly from: number;
+  readonly to: number;
+  readonly look: Look;
+}
+
+function movingPieces(spans: readonly PathSpan[], looks: readonly (Look | undefined)[]): MovingPiece[] {
+  const pieces: MovingPiece[] = [];
+  for (const [index, look] of looks.entries()) {
+    if (!look || isUnseen(look)) continue;
+    const last = pieces.at(-1);
+    const isSame = last?.to === index && spans[index - 1]!.pieces?.join() === spans[index]!.pieces?.join();
+    if (isSame) pieces[pieces.length - 1] = { ...last, to: index + 1 };
+    else pieces.push({ from: index, to: index + 1, look });
+  }
+  return pieces;
+}
+
+function flyingPiece(layout: PathTextLayout, { from, to, look }: MovingPiece): MarkupElement {
+  const { spans } = layout.line;
+  const { fontSize } = layout.style;
+  const em = markedSizeScale(spans[from]!.marks);
+  const [dx, dy] = [thousandths(look.x * em * fontSize), thousandths(look.y * em * fontSize)];
+  const markup = spans.map((span) => pathSpanMarkup(layout, span));
+  const shown = element(
+    'tspan',
+    {
+      dx: dx || undefined,
+      dy: dy || undefined,
+      rotate: look.rotation || undefined,
+      style: { 'font-size': look.scale === 1 ? undefined : `${svgNumber(thousandths(look.scale))}em` },
+    },
+    ...markup.slice(from, to),
+  );
+  // What follows stands where it stood: it counts when the line is held by its middle or its end.
+  const rest = element('tspan', { dx: -dx || undefined, dy: -dy || undefined }, hidden(...markup.slice(to)));
+  return pathWords(layout, [hidden(...markup.slice(0, from)), shown, ...(to < spans.length ? [rest] : [])], {
+    hidden: true,
+    opacity: look.opacity < 1 ? thousandths(look.opacity) : undefined,
+    filter: look.blur > 0 ? pieceBlur(look.blur, { fontSize, em }) : undefined,
+  });
+}
+
+function hidden(...words: readonly Markup[]): Markup {
+  return words.length > 0 ? element('tspan', { style: { visibility: 'hidden' } }, ...words) : undefined;
+}

@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest';
+import { drained } from '../../../base/resumable.ts';
+import type { EnterMotion } from '../../../objects/records/property-values.ts';
+import type { PaintedTextStyle, TextNode } from '../../../scene/node-types.ts';
+import { MADE_STYLE, madeOptions, madeScene, madeText } from '../../made-scenes.ts';
+import { sceneMarkup } from '../../slide.ts';
+
+const OPEN = 'M0 0 L1 0';
+const CLOSED = 'M0 0 L1 0 L1 1 Z';
+
+function html(
+  geometry: string,
+  offset: number,
+  style: Partial<PaintedTextStyle> = {},
+  changes: Partial<TextNode> = {},
+) {
+  const node = madeText({ textPath: { geometry, offset }, style: { ...MADE_STYLE, ...style }, ...changes });
+  return drained(sceneMarkup(madeScene([node]), madeOptions())).html;
+}
+
+test.each<[string, string, number, Partial<PaintedTextStyle>, string, string]>([
+  ['at its start', OPEN, 0, {}, 'start', '0%'],
+  ['about its middle, moved on', OPEN, 0.1, { align: 'center' }, 'middle', '60%'],
+  ['at its end', OPEN, 0, { align: 'right' }, 'end', '100%'],
+  ['from the right, at its end', OPEN, 0, { align: 'right', direction: 'rtl' }, 'start', '100%'],
+  ['from the right, at its start', OPEN, 0, { align: 'left', direction: 'rtl' }, 'end', '0%'],
+  ['in the second of three rounds', CLOSED, 0.5, {}, 'start', '50%'],
+])('words are held %s', (_, geometry, offset, style, anchor, start) => {
+  const line = html(geometry, offset, style);
+  expect(line).toContain(`text-anchor="${anchor}"`);
+  expect(line).toContain(`startOffset="${start}">Hello</textPath>`);
+  expect(line.match(/ d="([^"]*)"/)![1]!.split('M')).toHaveLength(geometry === CLOSED ? 4 : 2);
+});
+
+test('a gradient paints all letters of a line, whatever colour they have', () => {
+  const fill = { type: 'linear', angle: 90, stops: [{ color: '#000000', position: 0 }] } as const;
+  const words = { content: '[red]{color=#FF0000} **b**' };
+  expect(html(OPEN, 0, {}, words)).toContain('<tspan class="vq-path-color" style="fill:#FF0000">red</tspan>');
+  const line = html(OPEN, 0, { fill }, words);
+  expect(line).toMatch(/fill:url\(#(vq-gradient-\w+)\).*">red <tspan class="vq-path-bold">b<\/tspan>/);
+});
+
+test('a piece on its way is a text of its own, in which only it shows', () => {
+  const from = { offset: { x: 0, y: 1 }, scale: 1, rotation: 0, blur: 0, opacity: 0, wipe: 1 };
+  const enter: EnterMotion = { basedOn: 'word', spread: 1, progress: 0.5, interpolation: 'linear', from };
+  const line = html(OPEN, 0, {}, { content: 'One two three', enter: { ...enter, locale: 'en' } });
+  const [resting, moving] = [...line.matchAll(/startOffset="0%">(.*?)<\/textPath>/g)].map(([, words]) => words);
+  const hidden = (words: string) => `<tspan style="visibility:hidden">${words}</tspan>`;
+  expect(resting).toBe(`One ${hidden('two')} ${hidden('three')}`);
+  expect(moving).toBe(`${hidden('One ')}<tspan dy="16">two</tspan><tspan dy="-16">${hidden(' three')}</tspan>`);
+});

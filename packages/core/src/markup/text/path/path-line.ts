@@ -1,0 +1,85 @@
+/**
+ * Words along a path: one SVG text that lies over the object's frame. The object keeps its words in straight lines, too,
+ * which show only while somebody types in them.
+ */
+import { pathLine } from '../../../animation/text-motion/path-line.ts';
+import { pieceMotions } from '../../../animation/text-motion/text-pieces.ts';
+import { colorCss } from '../../../base/colors/color-css.ts';
+import type { PathContour } from '../../../base/paths/contours.ts';
+import { writePathData } from '../../../base/paths/write-path-data.ts';
+import { pathContoursOnFrame } from '../../../geometry/path-paint.ts';
+import type { PaintedTextStyle, TextNode, TextPath } from '../../../scene/node-types.ts';
+import { pathGeometryContours } from '../../../values/path-data.ts';
+import { gradientDefinition } from '../../gradients.ts';
+import { blurFilter, idSeed } from '../../object-root.ts';
+import type { NodeContext, PaintContext } from '../../types.ts';
+import { renderedName } from '../../vocabulary.ts';
+import { element, numbers, px, svgNumber, type Declarations, type MarkupElement } from '../../write.ts';
+import { lineAtMoment } from './moving-line.ts';
+import { lineSide, type PathTextLayout } from './path-words.ts';
+
+/** Nothing for a path without an outline. A shadow around the text blurs the line with everything else. */
+export function textPathLine(
+  node: TextNode & { readonly textPath: TextPath },
+  { locale }: NodeContext,
+  { scope }: PaintContext,
+): MarkupElement | undefined {
+  const { textPath, frame, style, marks, content, fields, unknownRoles, blur } = node;
+  const { width, height } = frame;
+  const [contour] = pathContoursOnFrame(pathGeometryContours(textPath.geometry), { ...frame, x: 0, y: 0 });
+  const data = contour && pathData(contour);
+  if (!data) return undefined;
+
+  const line = pathLine(content, {
+    ...(fields && { fields }),
+    cases: { text: style.case, marks },
+    locale,
+    motions: pieceMotions(node),
+  });
+  const seed = idSeed(scope, node.id);
+  const path = renderedName('text-path', `${seed}\0${data}`);
+  const gradient = renderedName('gradient', `${seed}\0line`);
+  const layout: PathTextLayout = {
+    line,
+    style,
+    unknownRoles,
+    path,
+    start: `${svgNumber(startPercent(textPath, style, contour.closed))}%`,
+    paint: { fill: style.fill ? `url(#${gradient})` : 'currentColor', ...strokeOf(style) },
+  };
+  return element(
+    'svg',
+    {
+      class: 'vq-path-text-line',
+      viewBox: numbers(0, 0, width, height),
+      width,
+      height,
+      style: { filter: style.dropShadow ? undefined : blurFilter(blur) },
+    },
+    element(
+      'defs',
+      {},
+      element('path', { id: path, d: data }),
+      style.fill && gradientDefinition(gradient, style.fill, frame),
+    ),
+    ...lineAtMoment(layout),
+  );
+}
+
+/** The words can begin anywhere on a closed path and run past its end, so it is gone round three times. */
+const LAPS = 3;
+
+function pathData(contour: PathContour): string {
+  const data = writePathData([contour], { precision: 3 });
+  return contour.closed ? Array<string>(LAPS).fill(data).join(' ') : data;
+}
+
+/** The side that the line is aligned to lies at that end of the path, and the offset moves it on. */
+function startPercent({ offset }: TextPath, style: PaintedTextStyle, isClosed: boolean): number {
+  const percent = { left: 0, center: 50, right: 100 }[lineSide(style)] + offset * 100;
+  return isClosed ? (100 + percent) / LAPS : percent;
+}
+
+function strokeOf({ textStroke }: PaintedTextStyle): Declarations {
+  return textStroke ? { stroke: colorCss(textStroke.color), 'stroke-width': px(textStroke.weight) } : {};
+}

@@ -1,0 +1,161 @@
+/**
+ * The words of a block whose pieces are on their way.
+ *
+ * Nothing may break into other lines because it moves, so every piece keeps its place in the line. One that is turned or
+ * scaled is drawn apart: its place is left empty, and a copy lies over it. The browser finds the place by the name of
+ * an anchor, so nobody has to measure anything, and kerning and line breaks are those of the text at rest.
+ */
+import { markedCase, spanCases } from '../../../animation/text-motion/letter-case.ts';
+import { headingScale } from '../../../animation/text-motion/text-pieces.ts';
+import type { RichTextNode } from '../../../words/rich-text/record.ts';
+import { inlineLength, resolvedInlineNodes } from '../../../words/rich-text/text-blocks.ts';
+import {
+  TEXT_PIECE_CLASS,
+  TEXT_PIECE_COPY_CLASS,
+  TEXT_PIECE_LINE_CLASS,
+  TEXT_PIECE_UNSEEN_CLASS,
+} from '../../vocabulary.ts';
+import { element, type Declarations, type Markup, type MarkupElement } from '../../write.ts';
+import type { RenderOptions } from '../content.ts';
+import { lastBreak, markedWords } from '../inline-runs.ts';
+import { nestedRuns, type RunItem } from '../nested-runs.ts';
+import { isUnseen, standsApart, textPieceMotionStyle, textPieceStyle } from './looks.ts';
+import type { MovingStretch, TextMoment } from './moving-words.ts';
+
+export interface WrittenRun {
+  readonly line: readonly Markup[];
+  readonly copies: readonly Markup[];
+}
+
+export function movingRunMarkup(
+  block: RichTextNode,
+  stretches: readonly MovingStretch[],
+  options: RenderOptions,
+): WrittenRun {
+  const content = block.content ?? [];
+  const { moment } = options.moving!;
+  const nodes = resolvedInlineNodes(content, options.fields);
+  const words = nodes.map((node) => markedWords(node, options));
+  const shown = casedWords(nodes, words, moment);
+  const text = shown.join('');
+  const parts = lineParts(text, stretches, { ...moment, fontSize: moment.fontSize * headingScale(block) });
+
+  const line: RunItem[] = [];
+  const copied = new Map<LinePart, RunItem[]>();
+  let [start, index] = [0, 0];
+  for (const [place, node] of nodes.entries()) {
+    const { wrappers, words: written } = words[place]!;
+    const end = start + inlineLength(node);
+    for (let from = start; from < end;) {
+      while (parts[index]!.end <= from) index += 1;
+      const part = parts[index]!;
+      const to = Math.min(end, part.end);
+      const around = part.wrapper ? [part.wrapper, ...wrappers] : wrappers;
+      line.push({
+        wrappers: around,
+        words: typeof written === 'string' ? written.slice(from - start, to - start) : written,
+      });
+      if (part.copy) copied.set(part, [...(copied.get(part) ?? []), { wrappers, words: text.slice(from, to) }]);
+      from = to;
+    }
+    start = end;
+  }
+  const copies = Array.from(copied, ([{ copy }, items]) => pieceCopy(copy!, items));
+  return { line: [...nestedRuns(line), ...lastBreak(content)], copies };
+}
+
+/** A stretch of the line with the element around it. */
+interface LinePart {
+  readonly end: number;
+  readonly wrapper?: MarkupElement;
+  readonly copy?: PieceCopy;
+}
+
+interface PieceCopy {
+  readonly style: Declarations;
+  /** Whether its first and its last letter are joined with those beside them. */
+  readonly joins: readonly [before: boolean, after: boolean];
+}
+
+const UNSEEN = element('span', { class: TEXT_PIECE_UNSEEN_CLASS });
+
+function lineParts(text: string, stretches: readonly MovingStretch[], moment: TextMoment): LinePart[] {
+  let anchors = 0;
+  return stretches.flatMap(({ start, end, wordsEnd, look, em }): LinePart[] => {
+    if (!look) return [{ end }];
+    if (isUnseen(look)) return [{ end, wrapper: UNSEEN }];
+    const setting = { fontSize: moment.fontSize, em, wipe: moment.pieceWipe };
+    if (!standsApart(look)) {
+      return [{ end, wrapper: element('span', { class: TEXT_PIECE_CLASS, style: textPieceStyle(look, setting) }) }];
+    }
+    const style = textPieceMotionStyle(look, setting);
+    const last = Math.min(wordsEnd, text.length);
+    const copies = unbrokenEnds(text, start, last).map((to, index, ends): LinePart => {
+      const name = `--vq-piece-${(anchors += 1)}`;
+      const from = ends[index - 1] ?? start;
+      return {
+        end: to,
+        wrapper: element('span', { class: TEXT_PIECE_LINE_CLASS, style: { 'anchor-name': name } }),
+        copy: { style: { 'position-anchor': name, ...style }, joins: [joinsAt(text, from), joinsAt(text, to)] },
+      };
+    });
+    return [...copies, { end, wrapper: UNSEEN }];
+  });
+}
+
+function pieceCopy({ style, joins: [before, after] }: PieceCopy, items: readonly RunItem[]): MarkupElement {
+  return element(
+    'span',
+    { class: TEXT_PIECE_COPY_CLASS, 'aria-hidden': 'true', inert: true, style },
+    before ? JOINER : undefined,
+    ...nestedRuns(items),
+    after ? JOINER : undefined,
+  );
+}
+
+/** The words as they show: a letter alone no longer tells whether it begins a word. */
+function casedWords(
+  nodes: readonly RichTextNode[],
+  items: readonly RunItem[],
+  { cases, locale }: TextMoment,
+): readonly string[] {
+  const texts = items.map(({ words }, index) =>
+    typeof words === 'string' ? words : '\n'.repeat(inlineLength(nodes[index]!)),
+  );
+  return spanCases(
+    texts,
+    nodes.map(({ marks = [] }) => markedCase(marks, cases)),
+    locale,
+  );
+}
+
+// Places in a line
+
+/** Where a line may break inside of a word: behind hyphens, and between the characters of East Asian scripts. */
+const BREAKABLE =
+  /[-\u2010\u2013\u2014/\u00ad\u200b\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Hangul}]/u;
+
+/** The ends of the parts that stay in one line. */
+function unbrokenEnds(text: string, start: number, end: number): number[] {
+  const ends: number[] = [];
+  let place = start;
+  for (const character of text.slice(start, end)) {
+    place += character.length;
+    if (place === end || BREAKABLE.test(character)) ends.push(place);
+  }
+  return ends;
+}
+
+/** Keeps a letter in the form that it has between others. */
+const JOINER = '\u200d';
+const JOINED = /[\p{Script=Arabic}\p{Script=Syriac}\p{Script=Mongolian}\p{Script=Nko}]/u;
+/** Letters that join only the one before them. */
+const LAST_JOINED =
+  /[\u0621-\u0625\u0627\u0629\u062f-\u0632\u0648\u0671-\u0677\u0688-\u0699\u06c0\u06c3-\u06cb\u06cd\u06cf\u06d2\u06d3\u06d5\u06ee\u06ef\u0710\u0715-\u0719\u071e\u0728\u072a\u072c]/;
+
+function joinsAt(text: string, place: number): boolean {
+  let before = place - 1;
+  while (before > 0 && /\p{M}/u.test(text[before]!)) before -= 1;
+  const last = text[before] ?? '';
+  return JOINED.test(last) && !LAST_JOINED.test(last) && JOINED.test(text[place] ?? '');
+}
