@@ -17,6 +17,13 @@ test.each<[string, Partial<TextNode>, boolean]>([
   ['begins beside the slide', at(-30, 100), true],
   ['runs off the slide', { ...at(100, 1000), content: 'Many words '.repeat(20) }, true],
   ['lies beside the slide as a whole', at(-500, 100), false],
+  ['fits on its path', { textPath: { geometry: 'M0 0 L1 0', offset: 0 } }, false],
+  ['begins before its path', { textPath: { geometry: 'M0 0 L1 0', offset: -0.1 } }, true],
+  [
+    'is longer than its path',
+    { content: 'Many words '.repeat(9), textPath: { geometry: 'M0 0 L1 0 L1 1 Z', offset: 0 } },
+    true,
+  ],
   ['is invisible', { ...at(-30, 100), opacity: 0 }, false],
 ])('a text that %s', (_, changes, hidden) => {
   const { html, css } = drained(sceneMarkup(madeScene([madeText(changes)]), madeOptions()));

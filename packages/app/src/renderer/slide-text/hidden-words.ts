@@ -1,4 +1,5 @@
-/** Words that nobody can read whole, because the slide's edge or their cell hides a part of them. */
+/** Words that nobody can read whole: the slide's edge or their cell hides a part of them, or their path is too short. */
+import { TEXT_PIECE_CLASS, TEXT_PIECE_COPY_CLASS } from '@velmora/core/markup/vocabulary';
 
 /** In the slide's own pixels. */
 const TOLERANCE = 1;
@@ -9,6 +10,8 @@ export function hidesWords(slide: HTMLElement): boolean {
   const edge = slide.getBoundingClientRect();
   if (edge.width === 0) return false;
   const tolerance = (TOLERANCE * edge.width) / slide.offsetWidth;
+  if ([...slide.querySelectorAll<SVGTextElement>('.vq-path-text-words:not([aria-hidden])')].some(leavesPath))
+    return true;
   return [...slide.querySelectorAll<HTMLElement>('.vq-scene-text-content, .vq-table-cell-content')].some((words) => {
     if (!words.checkVisibility({ opacityProperty: true, visibilityProperty: true })) return false;
     const lines = linesOf(words);
@@ -24,7 +27,8 @@ function linesOf(words: HTMLElement): DOMRect[] {
   const range = document.createRange();
   const texts = document.createTreeWalker(words, NodeFilter.SHOW_TEXT);
   for (let text = texts.nextNode(); text; text = texts.nextNode()) {
-    if (!text.nodeValue?.trim()) continue;
+    const isOnItsWay = text.parentElement!.closest(`.${TEXT_PIECE_CLASS},.${TEXT_PIECE_COPY_CLASS}`);
+    if (!text.nodeValue?.trim() || isOnItsWay) continue;
     range.selectNodeContents(text);
     for (const { x, y, width, height } of range.getClientRects()) {
       lines.push(new DOMRect(x, y + height * EMPTY_SHARE, width, height * (1 - 2 * EMPTY_SHARE)));
@@ -44,4 +48,18 @@ function reachesOut(line: DOMRect, box: DOMRect, tolerance: number): boolean {
     line.right > box.right + tolerance ||
     line.bottom > box.bottom + tolerance
   );
+}
+
+/** Letters beyond the ends of a path aren't drawn. A closed path is written three times, and words may fill one round. */
+function leavesPath(words: SVGTextElement): boolean {
+  const line = words.querySelector('textPath')!;
+  const path = words.ownerSVGElement!.querySelector<SVGPathElement>(`[id="${line.getAttribute('href')!.slice(1)}"]`)!;
+  const [room, length] = [path.getTotalLength(), words.getComputedTextLength()];
+  if (path.getAttribute('d')!.includes('Z')) return length > room / 3 + TOLERANCE;
+  const held = (Number.parseFloat(line.getAttribute('startOffset')!) / 100) * room;
+  const anchor = words.getAttribute('text-anchor');
+  const before =
+    anchor === 'middle' ? 0.5 : (anchor === 'end') === (getComputedStyle(words).direction === 'rtl') ? 0 : 1;
+  const start = held - before * length;
+  return start < -TOLERANCE || start + length > room + TOLERANCE;
 }

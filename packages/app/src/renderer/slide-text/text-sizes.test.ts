@@ -48,6 +48,17 @@ test('a text is as wide as its longest line, or as the word that doesn’t fit',
   expect(sizes.word!.width).toBeGreaterThan(200);
 });
 
+test.each(['word', 'character', 'paragraph'] as const)('a text that comes in by %s needs no more room', (basedOn) => {
+  const from = { offset: { x: 20, y: 9 }, rotation: 0, blur: 0, opacity: 1, wipe: 1 };
+  const note = (scale: number, progress: number) => {
+    const enter = { basedOn, from: { ...from, scale }, spread: 9, progress, locale: 'en' } as const;
+    return grown({ id: 'note', content: 'Some words on their way', enter });
+  };
+  const still = measureTextObjects(shown(note(1, 1)));
+  expect(measureTextObjects(shown(note(1, 0.2)))).toEqual(still);
+  expect(measureTextObjects(shown(note(3, 0.2)))).toEqual(still);
+});
+
 test('a table tells what each row needs, without the heights that it has', () => {
   const cell = (content: string): TableCell => ({ align: 'left', content: [{ type: 'text', text: content }] });
   const table: TableNode = {

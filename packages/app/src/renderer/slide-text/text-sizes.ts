@@ -7,7 +7,12 @@
  */
 import { groupedBy } from '@velmora/core/base/data/lists';
 import { namedRecord } from '@velmora/core/base/data/plain-data';
-import { TEXT_CHART_NAME_ATTRIBUTE, TEXT_FITS_WIDTH_ATTRIBUTE } from '@velmora/core/markup/vocabulary';
+import {
+  TEXT_CHART_NAME_ATTRIBUTE,
+  TEXT_FITS_WIDTH_ATTRIBUTE,
+  TEXT_PIECE_CLASS,
+  TEXT_PIECE_COPY_CLASS,
+} from '@velmora/core/markup/vocabulary';
 import { measureOfNames } from '@velmora/core/objects/charts/name-marks';
 import { chartOfPiece } from '@velmora/core/objects/derived-ids';
 import type { TextNeed, TextNeeds } from '@velmora/core/scene/resolution-types';
@@ -51,6 +56,7 @@ function wordsMeasure(object: HTMLElement, words: HTMLElement): Measure {
       [words, 'column-fill', 'balance'], // as low as the columns can be
       ...(fitsWidth ? [[words, 'width', 'max-content'] as const] : []),
       ...ghosts.map((ghost) => [ghost, 'display', 'none'] as const),
+      ...movingPieces(words),
       ...(words.childElementCount === ghosts.length ? [[words, 'min-height', emptyHeight(words)] as const] : []),
     ],
     read() {
@@ -60,6 +66,17 @@ function wordsMeasure(object: HTMLElement, words: HTMLElement): Measure {
       return { width: Math.max(length(width), reaches), height: length(height) };
     },
   };
+}
+
+/** Words on their way need no more room than those in place. */
+function movingPieces(words: HTMLElement): StyleChange[] {
+  const moved = [
+    ...words.querySelectorAll<HTMLElement>(`.${TEXT_PIECE_CLASS},.${TEXT_PIECE_COPY_CLASS},[style*=transform]`),
+  ];
+  return moved.map((piece) => {
+    if (piece.classList.contains(TEXT_PIECE_COPY_CLASS)) return [piece, 'display', 'none'];
+    return piece.classList.contains(TEXT_PIECE_CLASS) ? [piece, 'position', 'static'] : [piece, 'transform', 'none'];
+  });
 }
 
 /** A box without words is as high as one with a line of them. */
