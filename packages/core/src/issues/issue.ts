@@ -26,6 +26,8 @@ export interface IssueFile {
 }
 
 export interface Issue extends IssueTarget, IssueFile {
+  /** Equal for the same problem, of those that have one. */
+  readonly id?: string;
   readonly severity: IssueSeverity;
   readonly source: IssueSource;
   /** The kind of problem, such as `missing-frontmatter`. */

@@ -5,10 +5,10 @@
  * When an object only moves, just these change.
  */
 import { colorCss } from '../base/colors/color-css.ts';
-import { RADIANS_PER_DEGREE } from '../base/numbers/rounding.ts';
 import type { PathContour, Point } from '../base/paths/contours.ts';
 import { writePathData } from '../base/paths/write-path-data.ts';
 import { isWholeFlatScale, WHOLE_FLAT_SCALE } from '../objects/catalogue/spatial-values.ts';
+import { pointInDrawnFrame } from '../objects/geometry/scaled-records.ts';
 import type { FlatNode, FramedNode, MarkStyles, Placed, PlaceholderNode } from '../scene/node-types.ts';
 import { fontCss } from './fonts.ts';
 import {
@@ -100,13 +100,7 @@ export function pointInFrame(
   { frame, rotation, scale = WHOLE_FLAT_SCALE, boxed }: Placed & BoxedNode,
 ): Point {
   if (boxed) return { x: point.x - frame.x, y: point.y - frame.y };
-  const [halfWidth, halfHeight] = [frame.width / 2, frame.height / 2];
-  const [across, down] = [point.x - frame.x - halfWidth, point.y - frame.y - halfHeight];
-  const [sine, cosine] = [Math.sin(rotation * RADIANS_PER_DEGREE), Math.cos(rotation * RADIANS_PER_DEGREE)];
-  return {
-    x: halfWidth + (across * cosine + down * sine) / (scale.x || 1),
-    y: halfHeight + (down * cosine - across * sine) / (scale.y || 1),
-  };
+  return pointInDrawnFrame({ frame, rotation, scale }, point);
 }
 interface BoxedNode {
   readonly boxed?: true;

@@ -30,7 +30,7 @@ import {
   type ResourceRecord,
 } from './files.ts';
 import { fitDeckTextSizes, type DeckTextSizes, type MeasuredTextSizes } from './fit-deck.ts';
-import { joinedSlide, sceneResourceRevisions, type JoinedSlide } from './joined-slide.ts';
+import { joinedSlide, resourceLookup, sceneResourceRevisions, type JoinedSlide } from './joined-slide.ts';
 import { progressPacer, type ProgressPacer } from './progress-pacer.ts';
 import {
   presentationReadiness,
@@ -383,7 +383,8 @@ function joinOf(assembly: JoinAssembly, dependencies: RenderDependencies, inProg
   const { selected, snapshot } = theme;
   const { master } = selected;
   const locate = occurrenceLocator(fitted.presentation!.slides, snapshot);
-  const shared = { deck: deckContext(fitted.record!), master, memo: options.memo };
+  const resourceOf = resourceLookup(dependencies);
+  const shared = { deck: deckContext(fitted.record!), master, memo: options.memo, resourceOf };
   const revisionOf = sceneResourceRevisions(dependencies);
   return {
     status: 'renderable',

@@ -1,8 +1,10 @@
 /** A slide of a joined presentation: its scene, the scene that its last click leaves, and what they depend on. */
-import { Carried, lazily } from '../base/caches/carried.ts';
+import { Carried, lazily, Memo } from '../base/caches/carried.ts';
 import { domainHash } from '../base/digests.ts';
 import { MAX_PRESENTATION_ANIMATION_TIME } from '../base/limits.ts';
 import { preparedResourceKey } from '../base/names/resource-keys.ts';
+import type { LayoutAdvice, ResourceLookup } from '../scene/advice/advice-record.ts';
+import { slideAdvice } from '../scene/advice/slide-advice.ts';
 import type { DeckContext } from '../scene/build/slide-context.ts';
 import { buildSlideScene } from '../scene/build/slide-scene.ts';
 import type { ResolvedSlide } from '../scene/resolution-types.ts';
@@ -22,6 +24,8 @@ export interface JoinedSlide {
   readonly sceneRevision: string;
   /** Changes with any font and with any file that the slide shows. */
   readonly resources: string;
+  /** What reads badly although it is drawn as the author said. Looked for when it is first read. */
+  readonly layoutIssues: readonly LayoutAdvice[];
   /** Some of its files haven't been read yet, or are being looked at again. */
   readonly arriving?: true;
   readonly checking?: true;
@@ -32,10 +36,13 @@ export interface JoinedDeck {
   readonly deck: DeckContext;
   readonly master: ThemeMaster;
   readonly memo?: RenderMemo | undefined;
+  readonly resourceOf: ResourceLookup;
 }
 
-export function joinedSlide(shared: JoinedDeck, given: Omit<JoinedSlide, 'finalScene' | 'sceneRevision'>): JoinedSlide {
-  const { slide, scene } = given;
+type GivenSlide = Omit<JoinedSlide, 'finalScene' | 'sceneRevision' | 'layoutIssues'>;
+
+export function joinedSlide(shared: JoinedDeck, given: GivenSlide): JoinedSlide {
+  const { slide, scene, resources } = given;
   const finalScene = lazily(() => finalSlideScene(shared, slide, scene));
   return {
     ...given,
@@ -43,8 +50,13 @@ export function joinedSlide(shared: JoinedDeck, given: Omit<JoinedSlide, 'finalS
     get finalScene() {
       return finalScene();
     },
+    get layoutIssues() {
+      return advice.get<unknown[]>(scene, () => slideAdvice(slide, scene, shared.resourceOf), slide, resources);
+    },
   };
 }
+
+const advice = new Memo<SlideScene, readonly LayoutAdvice[]>();
 
 const revisions = new Carried<SlideScene, string>();
 let lastRevision = 0;
@@ -70,6 +82,11 @@ function finalSlideScene({ deck, master, memo }: JoinedDeck, slide: ResolvedSlid
 }
 
 // Files
+
+export function resourceLookup({ records }: Pick<RenderDependencies, 'records'>): ResourceLookup {
+  const byKey = lazily(() => new Map(records.map((record) => [record.key, record])));
+  return (reference, kind) => byKey().get(preparedResourceKey(reference, kind));
+}
 
 /** Sums up the files that each scene depends on: all fonts, and what it shows. */
 export function sceneResourceRevisions({

@@ -2,6 +2,7 @@
 import { randomUUID } from 'node:crypto';
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import { text } from '@velmora/core/interface/text/current-text';
+import { accessibilityFindings } from '@velmora/core/scene/advice/accessibility-findings';
 import type { Page } from '@velmora/shell/desktop-shell';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import { windowCommandsContract } from '../../shared/contracts/window-commands.ts';
@@ -38,14 +39,12 @@ export async function confirmAccessibleExport(
 
 function accessibilitySentences({ render, document }: Pick<RuntimeSnapshot, 'render' | 'document'>): string[] {
   if (render.status !== 'ready') return [];
-  const { slides } = document.presentation;
+  const findings = accessibilityFindings(render.projection.issues, document.presentation.slides);
   const { noDescription, hardToRead } = text.export.accessibility;
   const kinds = { 'missing-alt': noDescription, 'low-text-contrast': hardToRead };
-  return Object.entries(kinds).flatMap(([code, sentence]) => {
-    const found = render.projection.issues.filter((issue) => issue.source === 'render' && issue.code === code);
-    const named = new Set(found.flatMap(({ slideId, objectId }) => (slideId && objectId ? [slideId] : [])));
-    const numbers = slides.flatMap(({ id, skipped }, index) => (named.has(id) && !skipped ? [index + 1] : []));
-    return numbers.length > 0 ? [sentence(numbers)] : [];
+  return Object.entries(kinds).flatMap(([kind, sentence]) => {
+    const numbers = new Set(findings.flatMap((each) => (each.kind === kind ? [each.slideNumber] : [])));
+    return numbers.size > 0 ? [sentence([...numbers])] : [];
   });
 }
 

@@ -11,6 +11,9 @@ export interface RgbaColor {
   readonly a: number;
 }
 
+/** Alphas that differ by less look the same. */
+export const COLOR_EPSILON = 0.001;
+
 export function srgbToLinear(c: number): number {
   return c <= 0.04045 ? c / 12.92 : ((c + 0.055) / 1.055) ** 2.4;
 }

@@ -69,6 +69,16 @@ export function drawnPoint({ frame, rotation = 0, scale = WHOLE_FLAT_SCALE }: Dr
   return turnedPoint({ x: center.x + across, y: center.y + down }, rotation, center);
 }
 
+/** Where a place on the slide lies in a drawn object's frame, from its corner. An axis without size has only one place. */
+export function pointInDrawnFrame({ frame, rotation = 0, scale = WHOLE_FLAT_SCALE }: DrawnBox, point: Point): Point {
+  const center = frameCenter(frame);
+  const { x, y } = turnedPoint(point, -rotation, center);
+  return {
+    x: frame.width / 2 + (x - center.x) / (scale.x || 1),
+    y: frame.height / 2 + (y - center.y) / (scale.y || 1),
+  };
+}
+
 /** The one factor that stands for a scale, for lengths that have no direction. */
 export function axislessScale({ x, y }: Point): number {
   return x === y ? x : Math.sqrt(x * y);

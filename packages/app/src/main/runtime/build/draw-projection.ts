@@ -1,6 +1,7 @@
 /** Every slide of a join as windows show it. A slide that is drawn the same is the very same record as before. */
 import { Memo } from '@velmora/core/base/caches/carried';
 import { text } from '@velmora/core/interface/text/current-text';
+import type { Issue } from '@velmora/core/issues/issue';
 import type { SceneMarkupOutput } from '@velmora/core/markup/types';
 import { type AnimationScene, animationSceneOf } from '@velmora/core/render/animation-scene';
 import type { JoinedSlide } from '@velmora/core/render/joined-slide';
@@ -40,9 +41,11 @@ export async function drawProjection(join: RenderableJoin, options: ProjectionOp
     reachable: reachableSlideIds(deck, { surface: 'editor' }),
   };
   const slides: ProjectionSlide[] = [];
+  const advice: Issue[] = [];
   let end = Date.now() + SLICE;
   for (const slide of join.slides) {
     slides.push(await drawnSlide(slide, drawing));
+    advice.push(...slide.layoutIssues);
     if (Date.now() < end) continue;
     await new Promise((resolve) => setImmediate(resolve));
     signal?.throwIfAborted();
@@ -50,7 +53,7 @@ export async function drawProjection(join: RenderableJoin, options: ProjectionOp
   }
   return {
     slides,
-    issues: foldRepeatedThemeWarnings(join.readiness.issues, record!.slides),
+    issues: [...foldRepeatedThemeWarnings(join.readiness.issues, record!.slides), ...advice],
     staticExportAllowed: join.readiness.staticExportAllowed,
     fonts: await deck.resources.pageFonts(),
     fontRevision: join.dependencies.fontRevision,

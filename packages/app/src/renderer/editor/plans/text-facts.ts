@@ -1,6 +1,7 @@
 /** What the words of an object are as a whole: bold, a list, code. Only what all of them are counts. */
 import { Memo } from '@velmora/core/base/caches/carried';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { beginsRightToLeft } from '@velmora/core/base/text/writing-direction';
 import { readsBold, type TextWeights, weightRuns } from '@velmora/core/edits/run-marks';
 import { text } from '@velmora/core/interface/text/current-text';
 import { holdsWords } from '@velmora/core/objects/object-words';
@@ -78,11 +79,8 @@ export function wordsLook(
   };
 }
 
-const RIGHT_TO_LEFT =
-  /^[^\p{L}]*[\p{Script=Arabic}\p{Script=Hebrew}\p{Script=Syriac}\p{Script=Thaana}\p{Script=Nko}]/mu;
-
 function wordFacts({ type, text: words = '', ...object }: SlideObject & { readonly text?: string }): WordFacts {
-  const rightToLeft = RIGHT_TO_LEFT.test(words);
+  const rightToLeft = beginsRightToLeft(words);
   if (type === 'table') {
     const { table } = parseVelMoraTable(words, { unsupportedAsText: true });
     const { headerRow, headerColumn } = object as { readonly headerRow?: boolean; readonly headerColumn?: boolean };

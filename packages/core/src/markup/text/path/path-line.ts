@@ -8,6 +8,7 @@ import { colorCss } from '../../../base/colors/color-css.ts';
 import type { PathContour } from '../../../base/paths/contours.ts';
 import { writePathData } from '../../../base/paths/write-path-data.ts';
 import { pathContoursOnFrame } from '../../../geometry/path-paint.ts';
+import { lineSide, pathLineHeld } from '../../../objects/paint/path-hold.ts';
 import type { PaintedTextStyle, TextNode, TextPath } from '../../../scene/node-types.ts';
 import { pathGeometryContours } from '../../../values/path-data.ts';
 import { gradientDefinition } from '../../gradients.ts';
@@ -16,7 +17,7 @@ import type { NodeContext, PaintContext } from '../../types.ts';
 import { renderedName } from '../../vocabulary.ts';
 import { element, numbers, px, svgNumber, type Declarations, type MarkupElement } from '../../write.ts';
 import { lineAtMoment } from './moving-line.ts';
-import { lineSide, type PathTextLayout } from './path-words.ts';
+import type { PathTextLayout } from './path-words.ts';
 
 /** Nothing for a path without an outline. A shadow around the text blurs the line with everything else. */
 export function textPathLine(
@@ -76,7 +77,7 @@ function pathData(contour: PathContour): string {
 
 /** The side that the line is aligned to lies at that end of the path, and the offset moves it on. */
 function startPercent({ offset }: TextPath, style: PaintedTextStyle, isClosed: boolean): number {
-  const percent = { left: 0, center: 50, right: 100 }[lineSide(style)] + offset * 100;
+  const percent = pathLineHeld(lineSide(style), offset);
   return isClosed ? (100 + percent) / LAPS : percent;
 }
 

@@ -1,5 +1,6 @@
 /** Words on a path as SVG text, with the marks that they have. */
 import type { PathLine, PathSpan } from '../../../animation/text-motion/path-line.ts';
+import { lineSide } from '../../../objects/paint/path-hold.ts';
 import type { PaintedTextStyle } from '../../../scene/node-types.ts';
 import { markNesting, nestingRank, type MarkNesting } from '../../../words/rich-text/marks.ts';
 import { PATH_SLANT_CLASS } from '../../vocabulary.ts';
@@ -56,9 +57,4 @@ export function pathSpanMarkup({ style, unknownRoles }: PathTextLayout, span: Pa
   return looks
     .toSorted(([a], [b]) => nestingRank(a) - nestingRank(b))
     .reduceRight<Markup>((inner, [, wrapper]) => ({ ...wrapper, children: [inner] }), text);
-}
-
-/** The end of the path at which the line is held. */
-export function lineSide({ align, direction }: PaintedTextStyle): 'left' | 'center' | 'right' {
-  return align === 'justify' ? (direction === 'rtl' ? 'right' : 'left') : align;
 }

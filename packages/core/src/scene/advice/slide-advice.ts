@@ -1,0 +1,23 @@
+/** Everything that reads badly on one slide. */
+import type { ResolvedSlide } from '../resolution-types.ts';
+import type { SlideScene } from '../types.ts';
+import type { LayoutAdvice, ResourceLookup } from './advice-record.ts';
+import { missingAltAdvice } from './alt-text.ts';
+import { imageEnlargedAdvice } from './enlarged-pictures.ts';
+import { textContrastAdvice } from './text-contrast.ts';
+import { rightToLeftOnPathAdvice, textDirectionAdvice, textPathFacts } from './text-directions.ts';
+import { unsettledNodes } from './unsettled.ts';
+
+/** @param scene the slide at rest */
+export function slideAdvice(slide: ResolvedSlide, scene: SlideScene, resourceOf: ResourceLookup): LayoutAdvice[] {
+  const { id } = slide;
+  const isUnsettled = unsettledNodes(slide);
+  const facts = textPathFacts(slide);
+  return [
+    ...missingAltAdvice(id, scene),
+    ...textContrastAdvice(id, scene, resourceOf, isUnsettled),
+    ...imageEnlargedAdvice(id, scene, resourceOf),
+    ...rightToLeftOnPathAdvice(id, scene, facts, isUnsettled),
+    ...textDirectionAdvice(id, scene, facts, isUnsettled),
+  ];
+}
