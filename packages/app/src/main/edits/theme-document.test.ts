@@ -1,11 +1,12 @@
 import { drained } from '@velmora/core/base/resumable';
 import { theme } from '@velmora/core/scene/made-slides';
+import { themeOfPage } from '@velmora/core/scene/theme-pages';
 import { expect, test } from 'vitest';
 import { newSharedDocument } from '../../shared/document/crdt.ts';
 import { sharedDocumentHandles } from '../../shared/document/layout.ts';
 import { readThemePage, watchThemePages } from '../../shared/document/read-theme-pages.ts';
 import { runOperation } from './run-operation.ts';
-import { buildThemeDocument, replaceThemePage, themeOfPage, type ThemePage } from './theme-document.ts';
+import { buildThemeDocument, replaceThemePage, type ThemePage } from './theme-document.ts';
 
 const { master, layouts } = theme;
 const plain = layouts.get('plain')!;

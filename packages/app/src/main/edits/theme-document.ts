@@ -6,14 +6,14 @@
  */
 import { namedRecord, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import type { Resumable } from '@velmora/core/base/resumable';
-import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import {
-  EMPTY_THEME_SCENE,
-  type LayoutRecord,
-  type ResolvedTheme,
-  type ThemeMaster,
-  type ThemeScene,
-} from '@velmora/core/themes/records';
+  type ThemePage as ShownPage,
+  themeOfPage,
+  themePageRecord,
+  themePageSlide,
+} from '@velmora/core/scene/theme-pages';
+import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { FORMAT_VERSION } from '@velmora/core/values/format-version';
 import { MarkdownTableError } from '@velmora/core/words/rich-text/table-issue';
 import { buildSharedDocument } from '../../shared/document/build.ts';
@@ -25,65 +25,14 @@ import { prepareSlideValues } from '../../shared/document/write-slide.ts';
 import { stageSlideRecord } from './slide-record-writes.ts';
 import { OperationStaging } from './staging.ts';
 
-export interface ThemePage {
-  /** That of its slide. */
-  readonly id: string;
-  readonly master: ThemeMaster;
-  /** Absent for the master's own page. */
-  readonly layout?: LayoutRecord;
-  /** The scheme in which the page is shown. */
-  readonly scheme: string;
-  /** What the file says beside its scene: its format and, of a master, its settings. */
+/** A page with what its file says beside the scene: the format and, of a master, the settings. */
+export interface ThemePage extends ShownPage {
   readonly values: PlainRecord;
 }
 
-/** No layout can be called so. */
-export const PAGE_LAYOUT = 'theme page';
-const THEME_DOCUMENT_ID = '00000000-0000-4000-8000-000000000001';
-
-/** The theme under which the page is a slide: everything on it is its own, above what a layout takes from its master. */
-export function themeOfPage({ master, layout }: Pick<ThemePage, 'master' | 'layout'>): ResolvedTheme {
-  const { scene: _scene, ...bare } = master;
-  const empty: LayoutRecord = {
-    type: 'layout',
-    format: layout?.format ?? master.format,
-    key: PAGE_LAYOUT,
-    ...(layout?.scheme !== undefined && { scheme: layout.scheme }),
-    scene: EMPTY_THEME_SCENE,
-  };
-  return {
-    master: layout ? master : bare,
-    layouts: new Map([[PAGE_LAYOUT, empty]]),
-    themeDocument: layout ? 'layout' : 'master',
-  };
-}
-
-function sceneOf({ master, layout }: ThemePage): ThemeScene {
-  return (layout ? layout.scene : master.scene) ?? EMPTY_THEME_SCENE;
-}
-
-function slideOf(page: ThemePage): SlideRecord {
-  const { objects, order, text } = sceneOf(page);
-  return {
-    id: page.id,
-    layout: PAGE_LAYOUT,
-    scheme: page.scheme,
-    skipped: false,
-    objects,
-    ...(order && { order }),
-    text,
-  };
-}
-
-export function themePageRecord(page: ThemePage): PresentationRecord {
+function recordOf(page: ThemePage): PresentationRecord {
   const { format } = page.values;
-  return {
-    format: typeof format === 'string' ? format : FORMAT_VERSION,
-    type: 'presentation',
-    id: THEME_DOCUMENT_ID,
-    theme: page.master.themeKey,
-    slides: [slideOf(page)],
-  };
+  return themePageRecord(page, typeof format === 'string' ? format : FORMAT_VERSION);
 }
 
 // Building
@@ -102,7 +51,7 @@ export function* buildThemeDocument(
   const kept: ThemePage[] = [];
   for (const page of pages) {
     try {
-      prepareSlideValues(slideOf(page), () => 'rich-text', themeOfPage(page));
+      prepareSlideValues(themePageSlide(page), () => 'rich-text', themeOfPage(page));
       kept.push(page);
     } catch (error) {
       if (!(error instanceof MarkdownTableError)) throw error;
@@ -112,7 +61,7 @@ export function* buildThemeDocument(
   }
   const [first] = kept;
   if (!first) throw new TypeError('A theme document needs a page');
-  const record = { ...themePageRecord(first), slides: kept.map(slideOf) };
+  const record = { ...recordOf(first), slides: kept.map(themePageSlide) };
   const theme: ResolvedTheme = { ...themeOfPage(first), themeDocument: 'master' };
   yield* buildSharedDocument(handles, { record }, { theme, origin });
   handles.doc.transact(() => {
@@ -132,7 +81,7 @@ export function addThemePage(
   const { sections, slides } = staged.navigation;
   staged.createSlide(
     page.id,
-    prepareSlideValues(slideOf(page), () => 'rich-text', themeOfPage(page)),
+    prepareSlideValues(themePageSlide(page), () => 'rich-text', themeOfPage(page)),
   );
   staged.stageNavigation({ sections, slides: [...slides, { id: page.id }] });
   staged.stageEffect(() => writePageValues(handles, page));
@@ -149,7 +98,7 @@ export function replaceThemePage(
   if (before.id !== after.id) throw new TypeError('A page takes its own file');
   const staged = new OperationStaging(handles);
   const { record } = staged.readSlide(after.id);
-  const [was, is] = [slideOf(before), slideOf(after)];
+  const [was, is] = [themePageSlide(before), themePageSlide(after)];
   if (!sameData(was, is)) stageSlideRecord(staged, after.id, record, is);
   staged.stageEffect(() => writePageValues(handles, after));
   handles.doc.transact(() => staged.commit(), origin);

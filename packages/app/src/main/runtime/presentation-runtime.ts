@@ -8,6 +8,7 @@ import type {
   DocumentSnapshot,
   LayoutEntry,
   MasterSnapshot,
+  Projection,
   RenderState,
   RuntimeSnapshot,
 } from '../../shared/contracts/runtime-snapshot.ts';
@@ -17,6 +18,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { CompositeRender } from '@velmora/core/render/join';
 import type { ResolvedPresentation } from '@velmora/core/render/resolved-pair';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import type { MaterializedPage } from '@velmora/core/scene/theme-pages';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { DocumentHost, type HostClosing, type OpenOptions, type SaveStatus } from '../documents/document-host.ts';
@@ -132,6 +134,12 @@ export class PresentationRuntime {
   joinForOutput(signal: AbortSignal): Promise<CompositeRender> {
     this.assertOpen();
     return this.#pipeline.joinForOutput(signal);
+  }
+
+  /** The theme's master and layouts as slides. Nothing while there is no theme. */
+  drawThemePages(pages: readonly MaterializedPage[]): Promise<Projection | undefined> {
+    this.assertOpen();
+    return this.#pipeline.drawThemePages(pages);
   }
 
   assertOpen(): void {

@@ -89,6 +89,9 @@ export const IMAGE_MAKING_KEYS = [
   'built-from',
 ] as const satisfies readonly ObjectSourceKey[];
 
+/** What objects of a theme can't have: pictures in the making and words in 3D. */
+export const KEYS_BEYOND_THEMES = ['model', ...IMAGE_MAKING_KEYS] as const satisfies readonly ObjectSourceKey[];
+
 /** What says something about a certain file, and goes when another takes its place. */
 export const FILE_DEPENDENT_KEYS: Partial<Record<ObjectType, readonly ObjectSourceKey[]>> = {
   image: ['alt', ...IMAGE_MAKING_KEYS],

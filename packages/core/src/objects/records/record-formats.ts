@@ -19,7 +19,7 @@ import {
   type ValueFormat,
 } from '../../values/formats.ts';
 import { formatJsonSchema } from '../../values/json-schema.ts';
-import { IMAGE_MAKING_KEYS } from '../catalogue/key-families.ts';
+import { KEYS_BEYOND_THEMES } from '../catalogue/key-families.ts';
 import {
   LIGHT_TYPE_KEYS,
   LIGHT_TYPE_REQUIRED_KEYS,
@@ -91,7 +91,7 @@ export function objectRecordFormat(type: ObjectType, theme = false, placeholder 
 }
 
 function makeRecordFormat(type: ObjectType, theme: boolean, placeholder: boolean): RecordFormat | OneOfFormat {
-  const left: readonly string[] = theme ? ['model', ...IMAGE_MAKING_KEYS] : []; // a theme holds finished pictures only
+  const left: readonly string[] = theme ? KEYS_BEYOND_THEMES : [];
   const keys = [...PRESENTATION_OBJECT_SOURCE_KEYS[type]].filter((key) => !left.includes(key));
   const fields: RecordFields = {
     id: { value: idFormat(type), required: true },

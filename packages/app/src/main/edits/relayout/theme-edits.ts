@@ -1,5 +1,6 @@
 /** What an editor of themes does to the pages that stand on what it changes. */
 import type { PresentationIdEffects } from '@velmora/core/edits/operation-results';
+import { themeOfPage } from '@velmora/core/scene/theme-pages';
 import type { LayoutRecord, ThemeMaster } from '@velmora/core/themes/records';
 import type { SharedDocumentHandles } from '../../../shared/document/layout.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
@@ -8,7 +9,6 @@ import { objectOrderWrites } from '../object-order.ts';
 import type { OperationContext } from '../operation-run.ts';
 import { slideAsPlanned } from '../slide-edit-context.ts';
 import { OperationStaging } from '../staging.ts';
-import { themeOfPage } from '../theme-document.ts';
 import { idEffects } from '../operation-run.ts';
 import { relaySlide } from './relayout-slides.ts';
 

@@ -17,9 +17,11 @@ import {
 import { RenderMemo } from '@velmora/core/render/render-memo';
 import type { FileAddressing } from '@velmora/core/render/render-resources';
 import type { PresentationPair } from '@velmora/core/render/resolved-pair';
+import type { MaterializedPage } from '@velmora/core/scene/theme-pages';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import type { SelectedThemeReading } from '@velmora/storage/themes/select-master';
-import type { DrawnSurface, RenderState } from '../../../shared/contracts/runtime-snapshot.ts';
+import type { DrawnSurface, Projection, RenderState } from '../../../shared/contracts/runtime-snapshot.ts';
+import { measuredJoin } from '../text-sizes/measure-join.ts';
 import type { MeasuredTextSizes } from '../text-sizes/measured-sizes.ts';
 import type { MeasuringPage } from '../text-sizes/measuring-page.ts';
 import { DependencyAcceptance } from './dependency-acceptance.ts';
@@ -99,11 +101,30 @@ export class BuildPipeline {
   }
 
   /** Joins the presentation as it stands now. Edits that follow don't change what comes of it. */
-  async joinForOutput(signal: AbortSignal): Promise<CompositeRender> {
-    const ends = AbortSignal.any([signal, this.#closed.signal]);
+  joinForOutput(signal: AbortSignal): Promise<CompositeRender> {
+    const signals = AbortSignal.any([signal, this.#closed.signal]);
+    return this.#joinedAtLast((input) => input, signals);
+  }
+
+  /** Draws pages of the theme, with the fields of the presentation. Nothing when there is no theme. */
+  async drawThemePages(pages: readonly MaterializedPage[]): Promise<Projection | undefined> {
+    const { signal } = this.#closed;
+    const { measuring: page, textSizes: sizes, addressing } = this.#host;
+    const join = await this.#joinedAtLast(({ pair, ...input }) => {
+      const { soundtrack: _soundtrack, ...settings } = pair.record!;
+      const record = { ...settings, slides: pages.map((page) => page.record) };
+      const presentation = { ...record, slides: pages.map((page) => page.slide), standIns: new Set<string>() };
+      return { ...input, pair: { root: pair.root, record, issues: [], presentation } };
+    }, signal);
+    if (join.status === 'refused') return undefined;
+    const measured = page ? await measuredJoin(join, { page, sizes, addressing, files: renderFiles, signal }) : join;
+    return drawProjection(measured, { addressing, memo: this.#memo, signal });
+  }
+
+  async #joinedAtLast(chosen: (input: BuildInput) => BuildInput, signal: AbortSignal): Promise<CompositeRender> {
     for (let tries = 1; ; tries += 1) {
       try {
-        return await this.#joined(this.#host.input(), { reuseAcceptedDependencies: false, signal: ends });
+        return await this.#joined(chosen(this.#host.input()), { reuseAcceptedDependencies: false, signal });
       } catch (error) {
         if (!(error instanceof JoinStaleError) || tries === MOST_TRIES) throw error;
         await this.#host.refreshTheme();

@@ -89,7 +89,7 @@ function underFreeKey(layout: LayoutRecord, taken: FolderNames, isCopy: boolean)
 }
 
 /** Names for files that come into a theme. A file that it has already, under whatever name, is used again. */
-class ThemeFileNames {
+export class ThemeFileNames {
   readonly added: { source: string; path: string }[] = [];
   readonly #folder: string;
   readonly #files: readonly { readonly path: string; readonly size: number }[];
@@ -110,13 +110,20 @@ class ThemeFileNames {
     return new ThemeFileNames(folder, files);
   }
 
-  /** @returns the new path of each file; one that is missing where it comes from isn't among them */
-  async place(root: string, paths: readonly string[]): Promise<ReadonlyMap<string, string>> {
+  /**
+   * @param wanted where a file is to stand, if that is free
+   * @returns the new path of each file; one that is missing where it comes from isn't among them
+   */
+  async place(
+    root: string,
+    paths: readonly string[],
+    wanted = (path: string): string => path,
+  ): Promise<ReadonlyMap<string, string>> {
     for (const path of paths) {
       const source = join(root, path);
       if (this.#placed.has(path) || !(await pathExists(source))) continue;
-      const same = await this.#same(source, path);
-      this.#placed.set(path, same ?? this.#free(path));
+      const same = await this.#same(source, wanted(path));
+      this.#placed.set(path, same ?? this.#free(wanted(path)));
       if (same === undefined) this.added.push({ source, path: this.#placed.get(path)! });
     }
     return this.#placed;

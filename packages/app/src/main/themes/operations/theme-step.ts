@@ -106,7 +106,8 @@ export class ThemeStep implements FileChange {
     const going = this.#entries.filter((entry) => entry.held === undefined && !isComing(entry, direction));
     // The files on disk may still name what came with the step.
     const mayGo = direction === 'redo' || going.length === 0 || isWritten(await this.#host.save());
-    if (mayGo) for (const entry of going) await this.#takeAway(entry);
+    // The first one brought the folder of the others: it goes last, and the folder with it.
+    if (mayGo) for (const entry of going.toReversed()) await this.#takeAway(entry);
     if (direction === 'redo') this.#wasDone = true;
     await this.#host.theme.refresh();
   }

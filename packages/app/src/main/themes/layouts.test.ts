@@ -1,0 +1,83 @@
+import { cp, mkdtemp, readdir, readFile, realpath, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import { layoutGallery } from './layout-gallery.ts';
+import { saveSlideAsLayout } from './save-slide-as-layout.ts';
+
+const GALLERY = resolve(import.meta.dirname, '../../../../../fixtures/gallery');
+
+let home: string;
+let runtime: PresentationRuntime;
+const report = vi.fn();
+
+beforeEach(async () => {
+  home = await realpath(await mkdtemp(join(tmpdir(), 'layouts-')));
+  await cp(GALLERY, join(home, 'talk'), { recursive: true });
+  vi.clearAllMocks();
+  runtime = await PresentationRuntime.open(join(home, 'talk'), {
+    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000 },
+    bundledFontsRoot: join(home, 'fonts'),
+    report,
+    seal: async () => undefined,
+    updated: () => undefined,
+    replaced: () => undefined,
+  });
+});
+afterEach(async () => {
+  await runtime.close({ discard: true });
+  await rm(home, { recursive: true, force: true });
+  expect(report.mock.calls).toEqual([]);
+});
+
+const themeFolder = () => join(home, 'talk/themes', runtime.session.host.core.document.theme);
+const themeFiles = async () => (await readdir(themeFolder(), { recursive: true })).sort();
+const layoutKeys = () => [...runtime.session.host.theme.resolved.layouts.keys()];
+
+test('every layout is shown light and dark, with the words that tell what belongs there', async () => {
+  const { previews } = await layoutGallery(runtime);
+  const shown = new Map(previews.map(({ layout, scheme, written }) => [`${layout} ${scheme}`, written]));
+  expect([...shown.keys()].sort()).toEqual(
+    layoutKeys()
+      .flatMap((key) => [`${key} dark`, `${key} light`])
+      .sort(),
+  );
+  const words = shown
+    .get('image-text dark')!
+    .parts.map(({ html }) => html.replace(/<[^>]*>/g, ''))
+    .join(' ');
+  expect(words).toContain('Seen and told');
+  expect(words).toContain('Image');
+
+  const again = await layoutGallery(runtime);
+  expect(again.previews.map(({ written }) => written.parts)).toEqual(previews.map(({ written }) => written.parts));
+  again.previews.forEach(({ written }, at) => expect(written.parts).toBe(previews[at]!.written.parts));
+});
+
+test('a slide becomes a layout with its pictures, which go when that is undone', async () => {
+  const before = await themeFiles();
+  const order = await readFile(join(themeFolder(), 'master.json'), 'utf8');
+  const saved = await saveSlideAsLayout(runtime.session, { slideId: 'pictures', name: 'Blank' });
+  expect(saved).toMatchObject({ key: 'blank-2', name: 'Blank 2' });
+  expect(layoutKeys()).toContain('blank-2');
+  const made = (await themeFiles()).filter((file) => !before.includes(file));
+  expect(made).toEqual(['blank-2.json', 'media', 'media/film.webm', 'media/sound.ogg', 'media/window.jpg']);
+  expect(runtime.snapshot.history.undoName).toBe('Save Slide as Layout');
+
+  await saveSlideAsLayout(runtime.session, { slideId: 'pictures', name: 'Pictures' });
+  expect((await themeFiles()).filter((file) => !before.includes(file))).toEqual([...made, 'pictures.json']);
+  const layout = 'pictures';
+  await runtime.mutate({ operation: { type: 'insertSlide', layout, slideId: 'new', afterSlideId: 'pictures' } });
+  const { objects } = runtime.snapshot.document.presentation.slides.find(({ id }) => id === 'new')!;
+  expect(objects.map(({ id }) => id)).toEqual(
+    runtime.snapshot.document.presentation.slides.find(({ id }) => id === 'pictures')!.objects.map(({ id }) => id),
+  );
+
+  for (const _ of [1, 2, 3]) expect(await runtime.session.undo()).toMatchObject({ status: 'applied' });
+  expect(await themeFiles()).toEqual(before);
+  expect(await readFile(join(themeFolder(), 'master.json'), 'utf8')).toBe(order);
+  await runtime.session.redo();
+  expect(layoutKeys()).toContain('blank-2');
+  await expect(saveSlideAsLayout(runtime.session, { slideId: 'background', name: 'X' })).rejects.toThrow(/background/);
+});

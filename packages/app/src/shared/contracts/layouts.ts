@@ -1,0 +1,40 @@
+/** The layouts of a presentation's theme: what each looks like, and slides that become one. */
+import type { MarkupPart } from '@velmora/core/markup/types';
+import type { PageFontFace } from '@velmora/core/render/prepared-resources';
+import { invoke } from './contract.ts';
+import type { SessionRequest } from './runtime.ts';
+
+/** A layout with the words that tell what belongs where. Each has two, one in the colours that its slides begin with. */
+export interface LayoutPreview {
+  readonly layout: string;
+  readonly scheme: string;
+  /** The slide's start tag and what stands in it. */
+  readonly written: { readonly open: string; readonly parts: readonly MarkupPart[] };
+}
+
+export interface LayoutGallery {
+  /** Layouts that can't be shown have none. */
+  readonly previews: readonly LayoutPreview[];
+  readonly fonts: readonly PageFontFace[];
+}
+
+export interface SaveSlideRequest extends SessionRequest {
+  readonly slideId: string;
+  readonly name: string;
+}
+
+export interface SavedLayout {
+  readonly key: string;
+  /** Another one than the author gave when a layout had that already. */
+  readonly name: string;
+  /** Layouts have none, so the slide's stayed behind. */
+  readonly withoutAnimation: boolean;
+  /** The publication that has the layout. */
+  readonly sequence: number;
+}
+
+export const layoutsContract = {
+  layoutsGallery: invoke<(request: SessionRequest) => LayoutGallery>('layouts-gallery'),
+  /** Makes a layout of the slide, as one step of the history. */
+  layoutsSaveSlide: invoke<(request: SaveSlideRequest) => SavedLayout>('layouts-save-slide'),
+};
