@@ -17,22 +17,19 @@ import { copied, writeClipboard } from './system-clipboard.ts';
 /** Words that are being edited have a clipboard of their own: the browser's. */
 export const editsWords = (): boolean => focusNow().text !== null || Boolean(editorSessions.session?.words);
 
-const meansSlides = ({ surface }: CommandRequest): boolean =>
-  surface !== 'objects' &&
-  (focusNow().scope === 'slides' || runtimeNow().snapshot?.document.selection.objectIds.length === 0);
+const isInSlideList = ({ surface }: CommandRequest): boolean => surface !== 'objects' && focusNow().scope === 'slides';
 
 export const copySelection: CommandHandler = async (request) => {
   if (editsWords()) return editorBridge().performEdit('copy');
-  if (meansSlides(request)) return copySlides();
   const { snapshot } = runtimeNow();
-  if (snapshot) await copyObjects(snapshot, snapshot.document.selection.objectIds);
-  return undefined;
+  const objectIds = snapshot?.document.selection.objectIds ?? [];
+  if (!snapshot || isInSlideList(request) || objectIds.length === 0) return copySlides();
+  return copyObjects(snapshot, objectIds);
 };
 
 export const cutSelection: CommandHandler = async (request) => {
   if (editsWords()) return editorBridge().performEdit('cut');
-  if (meansSlides(request)) {
-    if (runtimeNow().snapshot?.document.selection.selectedSlideIds.length === 0) return undefined;
+  if (isInSlideList(request)) {
     await copySlides();
     return deleteSlides(request);
   }
@@ -42,7 +39,7 @@ export const cutSelection: CommandHandler = async (request) => {
   const hierarchy = slideHierarchy(slide);
   const roots = hierarchy.selectionRoots(snapshot.document.selection.objectIds);
   const free = roots.filter(({ id }) => !hierarchy.hasFlag(id, 'locked')).map(({ id }) => id);
-  if (free.length === 0) return showNotice(text.notices.lockedCut);
+  if (free.length === 0) return roots.length > 0 && showNotice(text.notices.lockedCut);
   if (!(await copyObjects(snapshot, free))) return undefined;
   // Only now: what couldn't be copied would be lost.
   return editSelection(({ id }) => ({ type: 'deleteObjects', slideId: id, objectIds: free }), request);
