@@ -26,11 +26,12 @@ export function siblingClips(
   return new Map([...masks].map(([id, mask]) => [id, clipOf(mask as MaskObject)]));
 }
 
-type MaskObject = ObjectOf<'shape' | 'path'>;
+export type MaskObject = ObjectOf<'shape' | 'path'>;
 
 const clips = new Carried<MaskObject, MaskClip>();
 
-function clipOf(mask: MaskObject): MaskClip {
+/** What a shape or path of a canvas covers. */
+export function clipOf(mask: MaskObject): MaskClip {
   let clip = clips.get(mask);
   if (!clip) {
     const isEvenOdd = mask.type === 'path' && mask.fillRule === 'evenodd';

@@ -21,6 +21,7 @@ import { markFoundWords } from './overlays/found-words.ts';
 import { createOverlays } from './overlays/overlays.ts';
 import { createRulerFrame } from './overlays/ruler-frame.ts';
 import { CanvasPainter } from './painting/painter.ts';
+import { installContextMenu } from './pointer/context-menu.ts';
 import { PointerListener } from './pointer/listener.ts';
 import type { CanvasPorts } from './ports.ts';
 import { isSamePage, type ShownPage, shownPage } from './shown-page.ts';
@@ -94,6 +95,7 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
       if (state.objects !== before.objects) gestures.cancelStale();
     }),
     fillCanvasSlots(context, { nudges, pan, listener, modes }),
+    installContextMenu(context),
     installDrops(context),
     () => words.dispose(),
     () => nudges.dispose(),

@@ -1,13 +1,13 @@
 /** What the canvas needs of those that lie above it in the order of the house. They hand it in. */
 import type { Frame, LineEnd, Point } from '@velmora/core/objects/records/property-values';
+import type { MenuPlace } from '@velmora/shell/desktop-shell';
 import type { PlacementTool } from '../state/editor-ui-store.ts';
 import type { OpenKind } from './pointer/open-kind.ts';
 
 export type CanvasMenuTarget =
-  | { readonly kind: 'slide' }
   | { readonly kind: 'object'; readonly objectId: string }
-  /** Beside the slide. */
-  | { readonly kind: 'pasteboard' };
+  /** On the empty slide, or beside it; `at` is the nearest place on the slide. */
+  | { readonly kind: 'slide' | 'pasteboard'; readonly at: Point };
 
 /** Where the author wants a new object: a frame or a line that was drawn, or a click. In units of the slide. */
 export type Placed =
@@ -17,7 +17,7 @@ export type Placed =
 
 export interface CanvasPorts {
   /** The author asks for the menu of what is under the pointer. It is selected by then. */
-  readonly openMenu?: (event: MouseEvent, target: CanvasMenuTarget) => void;
+  readonly openMenu?: (place: MenuPlace, target: CanvasMenuTarget) => void;
   /** A double click opens the object: its words, its points, its picture. Answers whether anything opened. */
   readonly openObject?: (objectId: string, kind: OpenKind, event: MouseEvent) => boolean;
   /** Inserts what the tool is for. */

@@ -6,12 +6,12 @@ import { canvasDrops } from '../commands/media-drag.ts';
 import { openEmptyFrame } from '../commands/place-media.ts';
 import { HistoryToolButtons } from '../controls/history-tool-button.tsx';
 import { CommentPins } from '../panes/canvas/comment-pins.tsx';
+import { openCanvasMenu } from '../panes/canvas/context-menus.ts';
 import { FindBar } from '../panes/find/find-bar.tsx';
 import { Filmstrip } from '../panes/navigator/filmstrip.tsx';
 import { NotesPane } from '../panes/notes/notes-pane.tsx';
 import { useRuntime } from '../state/editor-page.ts';
 import { useView } from '../state/view-store.ts';
-import { openCanvasMenu } from './canvas-menu.ts';
 import { NoticeHost } from './notices/notice-host.tsx';
 import { ZoomControl } from './zoom-control.tsx';
 

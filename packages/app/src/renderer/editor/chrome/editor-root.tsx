@@ -10,6 +10,7 @@ import { failureSentence } from '../../session/failure-sentences.ts';
 import { ThemeChooserDialog } from '../../theme-picker/chooser-dialog.tsx';
 import { Inspector } from '../inspector/frame/inspector.tsx';
 import { CommentsPane } from '../panes/comments/comments-pane.tsx';
+import { openObjectMenu } from '../panes/canvas/context-menus.ts';
 import { LayersPane } from '../panes/layers/layers-pane.tsx';
 import { OutlinePane } from '../panes/outline/outline-pane.tsx';
 import { LightTable } from '../panes/navigator/light-table.tsx';
@@ -17,7 +18,6 @@ import { SlideNavigator } from '../panes/navigator/slide-navigator.tsx';
 import { editorSession, presentationsBridge } from '../state/editor-page.ts';
 import { useEditorUi } from '../state/editor-ui-store.ts';
 import { useView } from '../state/view-store.ts';
-import { openCanvasMenu } from './canvas-menu.ts';
 import { CanvasPane } from './canvas-pane.tsx';
 import { editorHost, giveKeysToCanvas } from './editor-host.ts';
 import { NoticeHost } from './notices/notice-host.tsx';
@@ -98,9 +98,8 @@ function AppShell() {
   );
 }
 
-function openLayerMenu({ nativeEvent }: ReactMouseEvent, objectId: string): void {
-  openCanvasMenu(nativeEvent, { kind: 'object', objectId });
-}
+const openLayerMenu = ({ clientX: x, clientY: y }: ReactMouseEvent, objectId: string): void =>
+  openObjectMenu({ x, y }, objectId);
 
 /** The frame stands at once, and nothing moves when the presentation comes. */
 function OpeningShell({ name }: { readonly name: string }) {

@@ -13,6 +13,7 @@ import { arrange, fitToSlide, flip, restack } from './arrange.ts';
 import { copySelection, cutSelection } from './clipboard/copy.ts';
 import { paste, pastePlainText } from './clipboard/paste.ts';
 import { openPalette, openShortcuts } from './command-panels.ts';
+import { combine, maskWithSelection, toggleMask } from './combine.ts';
 import type { CommandHandler } from './command-request.ts';
 import { openComments, toggleComments } from './comments.ts';
 import { exportSlides } from './exports.ts';
@@ -143,13 +144,13 @@ export const HANDLERS = {
   'edit-selection': editInPlace,
   'toggle-object-lock': toggleLock,
   'toggle-object-hidden': toggleHidden,
-  'use-as-mask': 'later',
-  'mask-with-selection': 'later',
+  'use-as-mask': toggleMask,
+  'mask-with-selection': maskWithSelection,
   'edit-anchor-point': 'later',
-  'unite-shapes': 'later',
-  'subtract-shapes': 'later',
-  'intersect-shapes': 'later',
-  'exclude-shapes': 'later',
+  'unite-shapes': combine('unite'),
+  'subtract-shapes': combine('subtract'),
+  'intersect-shapes': combine('intersect'),
+  'exclude-shapes': combine('exclude'),
   'render-picture': 'later',
   'convert-chart': 'later',
   'reveal-in-media': 'later',

@@ -17,7 +17,10 @@ import type { CommandRequest } from './command-request.ts';
 import { focusNow } from './history.ts';
 import { deleteSlides, duplicateSlides } from './slides.ts';
 
-type PlanForSelection = (slide: ResolvedSlide, objectIds: readonly string[]) => OperationRecord | null;
+type PlanForSelection = (
+  slide: ResolvedSlide,
+  objectIds: readonly string[],
+) => OperationRecord | null | Promise<OperationRecord | null>;
 
 /** Plans an edit of the selected objects; nothing happens when another selection was meant. */
 export async function editSelection(

@@ -20,25 +20,32 @@ export interface HitScene {
 /** In pixels. */
 const LINE_REACH = 4;
 
-export function canvasHits(
-  { root, objects, selected, size, scale }: HitScene,
-  client: Point,
-  slide: Point,
-): CanvasHits {
-  const met = new Set<string>();
-  for (const element of root.elementsFromPoint(client.x, client.y)) {
-    // Elements of the page around the slide are among them.
-    const id = element.getRootNode() === root && objectIdOf(element, objects);
-    if (id) met.add(id);
-    if (met.size === 2) break;
-  }
-  const [first = null, through] = withLineBeside([...met], objects, slide, scale);
+export function canvasHits(scene: HitScene, client: Point, slide: Point): CanvasHits {
+  const { objects, selected, size } = scene;
+  const [first = null, through] = objectsUnder(scene, client, slide, 2);
   const box = selected.findLast((id) => {
     const object = objects.get(id);
     return object !== undefined && boxHolds(object, slide);
   });
   const onSlide = slide.x >= 0 && slide.y >= 0 && slide.x <= size.width && slide.y <= size.height;
   return { met: first, box: box ?? null, onSlide, ...(through !== undefined && { through }) };
+}
+
+/** From the front to the back. @param most how many of them matter */
+export function objectsUnder(
+  { root, objects, scale }: HitScene,
+  client: Point,
+  slide: Point,
+  most = Infinity,
+): readonly string[] {
+  const met = new Set<string>();
+  for (const element of root.elementsFromPoint(client.x, client.y)) {
+    // Elements of the page around the slide are among them.
+    const id = element.getRootNode() === root && objectIdOf(element, objects);
+    if (id) met.add(id);
+    if (met.size === most) break;
+  }
+  return withLineBeside([...met], objects, slide, scale);
 }
 
 /** A line beside the pointer is met first, unless what lies under the pointer is in front of it. */

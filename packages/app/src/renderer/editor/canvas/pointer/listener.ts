@@ -1,5 +1,4 @@
 /** Every press, double click and hover on the slide and around it, and what comes of it. */
-import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { deepActiveElement } from '../../../kit/focus/elements.ts';
@@ -20,13 +19,8 @@ import { canvasHits, objectIdOf } from './hit-test.ts';
 import { canvasHelp, type CanvasHelp } from './hover-help.ts';
 import { offeredFill, offerFills } from './fill-offers.ts';
 import { openKindOf } from './open-kind.ts';
-import {
-  type ObjectIntent,
-  pointerIntent,
-  type PointerIntent,
-  type PressContext,
-  type PressModifiers,
-} from './intent.ts';
+import { type ObjectIntent, pointerIntent, type PointerIntent, type PressContext } from './intent.ts';
+import { modifiersOf } from './modifiers.ts';
 
 const NO_SPACE: PressContext['spaceObjects'] = new Map();
 
@@ -55,7 +49,6 @@ export class PointerListener {
     };
     on(pasteboard, 'pointerdown', (event) => this.#pressed(event));
     on(pasteboard, 'dblclick', (event) => this.#doubleClicked(event));
-    on(pasteboard, 'contextmenu', (event) => this.#menu(event));
     on(viewport, 'pointermove', (event) => this.#hovered(event));
     on(viewport, 'pointerleave', () => this.#left());
   }
@@ -182,23 +175,6 @@ export class PointerListener {
     event.preventDefault();
   }
 
-  #menu(event: MouseEvent): void {
-    const { openMenu } = this.#context.ports;
-    if (!openMenu || event.defaultPrevented) return;
-    event.preventDefault();
-    const intent = this.intentAt(event);
-    if (intent.kind === 'object' || intent.kind === 'words') {
-      const selected = selectionNow()?.objectIds ?? [];
-      if (!selected.includes(intent.id)) void selectObjects([intent.id]);
-      openMenu(event, { kind: 'object', objectId: intent.id });
-      return;
-    }
-    const { x, y } = this.#context.viewport.slidePoint(event);
-    const { width, height } = this.#context.viewport.slideSize;
-    const isOnSlide = x >= 0 && y >= 0 && x <= width && y <= height;
-    openMenu(event, { kind: isOnSlide ? 'slide' : 'pasteboard' });
-  }
-
   // Hover
 
   /** The option key shows distances for as long as it is held. */
@@ -262,9 +238,4 @@ export class PointerListener {
     this.#hover = this.#last = undefined;
     this.#context.store.setState({ hovered: null, measured: null });
   }
-}
-
-function modifiersOf(event: MouseEvent): PressModifiers {
-  const primary = interfacePlatform() === 'macos' ? event.metaKey : event.ctrlKey;
-  return { shift: event.shiftKey, primary, animation: primary && event.altKey };
 }

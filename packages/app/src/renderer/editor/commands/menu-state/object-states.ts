@@ -1,14 +1,19 @@
 /** What can be done with the selected objects. Computed anew only when the slide or the selection is another one. */
 import { ARRANGE_COMMANDS, type MenuFlag, type MenuState } from '@velmora/core/interface/commands/menu-state';
 import type { CompositeSelection } from '@velmora/core/edits/selection';
+import { isClipSource } from '@velmora/core/objects/geometry/masks';
 import { isFixedObjectType, SPACE_TYPES } from '@velmora/core/objects/object-types';
 import { groupOf } from '@velmora/core/objects/parents';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { arrangePlan, fitToSlidePlan } from '../../plans/arrange.ts';
+import { mergeableShapes } from '../../plans/combine-shapes.ts';
 import { flipOperation, flipRefusal } from '../../plans/flip.ts';
+import { possibleMasks } from '../../plans/mask-toggle.ts';
+import { maskPair } from '../../plans/mask-with-shape.ts';
 import { isFormattedObject, ownWords, textList } from '../../plans/text-facts.ts';
 import { hasEditableWords } from '../../state/edit-kind.ts';
+import { linkableObject } from '../../state/link-requests.ts';
 import { isHiddenItself, isLockedItself, selectedObjectsOf, slideHierarchy } from '../../state/shown-objects.ts';
 
 export type ObjectStates = Readonly<Partial<Record<MenuFlag, boolean>>> & Partial<Pick<MenuState, 'arrangeCommands'>>;
@@ -41,6 +46,7 @@ export function objectCommandStates({
   const unlocked = movable.filter(({ id }) => !isLocked(id));
   const formatted = readOnly ? [] : unlocked.filter(isFormattedObject);
   const listed = formatted.filter((object) => object.type !== 'table' && ownWords(object, slide) !== null);
+  const masks = possibleMasks(slide, objectIds);
   const arranged = { objects: slide.objects, size, primaryId: primaryObjectId };
   return {
     hasObjectSelection: true,
@@ -51,6 +57,8 @@ export function objectCommandStates({
       isFree &&
       hierarchy.isVisible(selected[0]!.id) &&
       hasEditableWords(selected[0]!),
+    canEditLink: !readOnly && linkableObject(slide, objectIds) !== undefined,
+    selectionLinked: selected.length === 1 && 'link' in selected[0]! && selected[0].link !== undefined,
     canFormatTexts: formatted.length > 0,
     canListTexts: listed.length > 0,
     canUnlistTexts: listed.some((object) => textList(object) !== 'none'),
@@ -62,6 +70,10 @@ export function objectCommandStates({
       !readOnly &&
       flipRefusal(slide, objectIds) === undefined &&
       flipOperation(slide, objectIds, 'horizontal') !== null,
+    canMergeShapes: !readOnly && mergeableShapes(slide, objectIds) !== null,
+    canMaskWithSelection: !readOnly && maskPair(slide, objectIds) !== null,
+    canUseAsMask: !readOnly && masks.length > 0,
+    objectSelectionIsMask: masks.length > 0 && masks.every(isClipSource),
     canToggleObjectHidden: !readOnly && unlocked.length > 0,
     objectSelectionHidden: unlocked.length > 0 && unlocked.every(isHiddenItself),
     canToggleObjectLock: !readOnly && movable.length > 0,

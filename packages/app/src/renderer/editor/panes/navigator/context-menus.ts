@@ -1,13 +1,11 @@
 /** The menus of slides and of sections. What was clicked is selected first, so the menu is about what the author sees. */
-import { sameData } from '@velmora/core/base/data/plain-data';
-import { commandMenuLabel } from '@velmora/core/interface/commands/command-catalogue';
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { MenuPlace } from '@velmora/shell/desktop-shell';
 import type { MenuEntryItem } from '../../../kit/control-props.ts';
-import { shellMenus } from '../../../kit/controls/menu-service.ts';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
-import { canRunCommand, dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
+import { commandEntries, openMenuHere } from '../../commands/command-menu.ts';
+import { dispatchCommand } from '../../commands/dispatch.ts';
 import { menuStateNow } from '../../commands/menu-state/menu-state.ts';
 import { removeAllSections, removeSection, selectSection } from '../../commands/sections.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
@@ -26,7 +24,7 @@ export function openSlideMenu(slideId: string, place: MenuPlace): void {
   const selected = selectionNow()?.selectedSlideIds ?? [];
   void selectSlides(selected.includes(slideId) ? selected : [slideId], slideId);
   if (selectionNow()?.activeSlideId !== slideId) return;
-  void openMenu(SLIDE_MENU.map(commandEntries), place, runCommand);
+  void openMenuHere(SLIDE_MENU.map(commandEntries), place, runCommand);
 }
 
 export function openSectionMenu(sectionId: string, place: MenuPlace): void {
@@ -57,34 +55,7 @@ export function openSectionMenu(sectionId: string, place: MenuPlace): void {
       { id: 'expand', label: words.expandAll },
     ],
   ];
-  void openMenu(groups, place, (id, holds) => (own[id] ? own[id]() : runCommand(id, holds)));
-}
-
-function commandEntries(ids: readonly AppCommandId[]): readonly MenuEntryItem[] {
-  const state = menuStateNow();
-  return ids
-    .filter(offersCommand)
-    .map((id) => ({ id, label: commandMenuLabel(id, state), enabled: canRunCommand(id) }));
+  void openMenuHere(groups, place, (id, holds) => (own[id] ? own[id]() : runCommand(id, holds)));
 }
 
 const runCommand = (id: string, holds: () => boolean): unknown => dispatchCommand(id as AppCommandId, { holds });
-
-/** Nothing runs when something else was selected while the menu was open. */
-function openMenu(
-  groups: readonly (readonly MenuEntryItem[])[],
-  place: MenuPlace,
-  run: (id: string, holds: () => boolean) => unknown,
-): Promise<void> {
-  const meant = selected();
-  const holds = (): boolean => sameData(selected(), meant);
-  const items = groups.filter((group) => group.length > 0).map((group) => ({ items: group }));
-  return shellMenus.menu(items, place, (id) => {
-    if (id !== null && holds()) run(id, holds);
-  });
-}
-
-const selected = () => ({
-  session: runtimeNow().snapshot?.sessionId,
-  selection: selectionNow(),
-  section: editorUi().selectedSectionId,
-});

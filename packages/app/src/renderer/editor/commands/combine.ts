@@ -1,0 +1,28 @@
+/** Shapes that become one path, and shapes that clip others. */
+import { text } from '@velmora/core/interface/text/current-text';
+import type { PathBoolean } from '@velmora/core/geometry/path-booleans';
+import { showNotice } from '../../session/notices.ts';
+import { combineShapes } from '../plans/combine-shapes.ts';
+import { maskPair, maskWithShape } from '../plans/mask-with-shape.ts';
+import { toggledMask } from '../plans/mask-toggle.ts';
+import type { CommandHandler } from './command-request.ts';
+import { editSelection } from './objects.ts';
+
+/** The path looks like the shape that was selected first. */
+export const combine =
+  (operation: PathBoolean): CommandHandler =>
+  (request) =>
+    editSelection(async (slide, objectIds) => {
+      const combined = await combineShapes(slide, objectIds, operation, objectIds[0]);
+      if (typeof combined === 'object') return combined;
+      showNotice(text.merge[combined]);
+      return null;
+    }, request);
+
+export const maskWithSelection: CommandHandler = (request) =>
+  editSelection(async (slide, objectIds) => {
+    const pair = maskPair(slide, objectIds);
+    return pair && maskWithShape(slide, pair);
+  }, request);
+
+export const toggleMask: CommandHandler = (request) => editSelection(toggledMask, request);

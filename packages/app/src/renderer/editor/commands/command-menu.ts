@@ -1,0 +1,46 @@
+/** Menus that open where something was clicked. They offer commands, and other things that can be done there. */
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { APP_COMMANDS, commandMenuLabel } from '@velmora/core/interface/commands/command-catalogue';
+import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
+import type { MenuPlace } from '@velmora/shell/desktop-shell';
+import type { MenuEntryItem } from '../../kit/control-props.ts';
+import { shellMenus } from '../../kit/controls/menu-service.ts';
+import { runtimeNow } from '../state/editor-page.ts';
+import { editorUi } from '../state/editor-ui-store.ts';
+import { selectionNow } from '../state/selection.ts';
+import { canRunCommand, offersCommand } from './dispatch.ts';
+import { menuStateNow } from './menu-state/menu-state.ts';
+
+/** Those of the commands that the editor can run at all. */
+export function commandEntries(ids: readonly AppCommandId[]): readonly MenuEntryItem[] {
+  const state = menuStateNow();
+  return ids.filter(offersCommand).map((id) => {
+    const mark = APP_COMMANDS[id].menus?.find((placement) => placement.mark)?.mark;
+    return {
+      id,
+      label: commandMenuLabel(id, state),
+      enabled: canRunCommand(id),
+      ...(mark?.type === 'checkbox' && { checked: mark.checked({ state, fullScreen: false }) }),
+    };
+  });
+}
+
+/** Nothing runs when something else was selected while the menu was open. */
+export function openMenuHere(
+  groups: readonly (readonly MenuEntryItem[])[],
+  place: MenuPlace,
+  run: (id: string, holds: () => boolean) => unknown,
+): Promise<void> {
+  const meant = selected();
+  const holds = (): boolean => sameData(selected(), meant);
+  const items = groups.filter((group) => group.length > 0).map((group) => ({ items: group }));
+  return shellMenus.menu(items, place, (id) => {
+    if (id !== null && holds()) run(id, holds);
+  });
+}
+
+const selected = () => ({
+  session: runtimeNow().snapshot?.sessionId,
+  selection: selectionNow(),
+  section: editorUi().selectedSectionId,
+});

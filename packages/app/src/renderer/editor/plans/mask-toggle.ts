@@ -1,0 +1,36 @@
+/** Shapes that clip what stands above them in their group, or stop to. */
+import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
+import { isClipSource } from '@velmora/core/objects/geometry/masks';
+import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
+import { groupOf } from '@velmora/core/objects/parents';
+import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+
+/** All that is selected, or nothing when some of it can't be a mask. */
+export function possibleMasks(
+  { objects }: Pick<ResolvedSlide, 'objects'>,
+  ids: readonly string[],
+): readonly SlideObject[] {
+  const hierarchy = new ObjectHierarchy(objects);
+  const shapes = ids.flatMap((id) => hierarchy.get(id) ?? []);
+  const canMask = (object: SlideObject): boolean =>
+    (object.type === 'shape' || object.type === 'path') &&
+    groupOf(object) !== undefined &&
+    !hierarchy.hasFlag(object.id, 'locked');
+  return shapes.every(canMask) ? shapes : [];
+}
+
+/** All of them become masks, unless all are. */
+export function toggledMask(slide: ResolvedSlide, ids: readonly string[]): OperationRecord | null {
+  const shapes = possibleMasks(slide, ids);
+  const value = !shapes.every(isClipSource);
+  return joinOperations(
+    shapes
+      .filter((shape) => isClipSource(shape) !== value)
+      .map(({ id: objectId }) => ({
+        type: 'updateObjectProperties',
+        slideId: slide.id,
+        objectId,
+        changes: [{ property: 'useAsMask', value }],
+      })),
+  );
+}
