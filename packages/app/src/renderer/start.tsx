@@ -16,6 +16,7 @@ import { pageHostContract } from '../shared/contracts/page-host.ts';
 import { presentationsContract } from '../shared/contracts/presentations.ts';
 import { runtimeEditsContract } from '../shared/contracts/runtime-edits.ts';
 import { runtimeContract } from '../shared/contracts/runtime.ts';
+import { themesContract } from '../shared/contracts/themes.ts';
 import { CommandPalette } from './editor/chrome/command-palette.tsx';
 import type { EditorRoot } from './editor/chrome/editor-root.tsx';
 import { dispatchCommand } from './editor/commands/dispatch.ts';
@@ -38,11 +39,20 @@ const bridge = new PageConnection().bridge({
   ...mediaContract,
   ...mediaLibraryContract,
   ...copiesContract,
+  ...themesContract,
   ...commentIdentityContract,
   ...exportsContract,
 });
 const session = createWindowSession(bridge, { resolve: resolveAimedOperation, planned: addPlannedSides });
-installEditorPageServices({ session, bridge, presentations: bridge, comments: bridge, media: bridge, exports: bridge });
+installEditorPageServices({
+  session,
+  bridge,
+  presentations: bridge,
+  comments: bridge,
+  media: bridge,
+  themes: bridge,
+  exports: bridge,
+});
 
 interface Opening {
   readonly Editor: typeof EditorRoot | null;

@@ -37,6 +37,7 @@ import { pageHostContract } from '../../shared/contracts/page-host.ts';
 import { presentationsContract } from '../../shared/contracts/presentations.ts';
 import { runtimeEditsContract } from '../../shared/contracts/runtime-edits.ts';
 import { runtimeContract } from '../../shared/contracts/runtime.ts';
+import { themesContract } from '../../shared/contracts/themes.ts';
 import { windowContract } from '../../shared/contracts/window.ts';
 import { EDITOR_COMMANDS } from '../../shared/editor-commands.ts';
 import { appCommandDispatcher, type Dispatch } from '../commands/dispatch.ts';
@@ -83,6 +84,7 @@ import { SettingsWindowBounds } from '../stores/settings-window-bounds.ts';
 import { StoredSettings } from '../stores/stored-settings.ts';
 import { newPresentationLocale, ThemeCatalogue } from '../themes/catalogue.ts';
 import { PREVIEWS, serveThemePreview } from '../themes/previews.ts';
+import { themeHandlers } from '../themes/request-handlers.ts';
 import { AuthorQuestions } from '../windows/author-questions.ts';
 import { EditorWindows } from '../windows/editor-windows.ts';
 import { failureSentence } from '../windows/failure-words.ts';
@@ -393,11 +395,13 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       reveal: outside.reveal,
     }),
   );
+  const catalogue = new ThemeCatalogue(shippedRoot);
+  bindContract(channels, themesContract, themeHandlers({ runtimes: presentations, questions, catalogue, shippedRoot }));
   bindContract(
     channels,
     newPresentationsContract,
     newPresentationHandlers({
-      catalogue: new ThemeCatalogue(shippedRoot),
+      catalogue,
       shippedRoot,
       questions,
       systemFolderOf: (kind) => application.folder(kind),

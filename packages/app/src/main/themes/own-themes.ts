@@ -3,13 +3,12 @@ import { join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { text } from '@velmora/core/interface/text/current-text';
 import { ThemeDiscoveryError } from '@velmora/core/themes/discovered';
-import { schemeColorRoles } from '@velmora/core/themes/schemes';
-import type { ThemeMaster } from '@velmora/core/themes/records';
+import { type ThemeMaster, UNRESOLVED_MASTER } from '@velmora/core/themes/records';
 import { fileSha256 } from '@velmora/storage/files/stable-reads';
 import { shippedThemeFolder } from '@velmora/storage/new-presentations/shipped-themes';
 import { listThemePayloadFiles } from '@velmora/storage/themes/folder';
 import type { NewPresentationTheme } from '../../shared/contracts/new-presentations.ts';
-import type { PresentationTheme, ThemeLook } from '../../shared/contracts/themes.ts';
+import type { PresentationTheme } from '../../shared/contracts/themes.ts';
 import { failureSentence } from '../windows/failure-words.ts';
 import { presentationThemes } from './operations/theme-files.ts';
 
@@ -28,14 +27,14 @@ export async function ownThemes(
     const master = masters.get(themeKey);
     if (!master || master instanceof ThemeDiscoveryError) {
       const refusal = master ? failureSentence(master) : text.presentationRuntime.theme.selectedGone;
-      return { ...facts, canvas: { width: 16, height: 9 }, refusal };
+      return { ...facts, canvas: UNRESOLVED_MASTER.size, preview: drawnPreview(UNRESOLVED_MASTER), refusal };
     }
     const shipped = catalogue.find(({ themeId }) => themeId === id);
     const isAsShipped = shipped && (await isSameTheme(themeRoot, shippedThemeFolder(shippedRoot, shipped.themeKey)));
     return {
       ...facts,
       canvas: master.master.size,
-      ...(isAsShipped ? { preview: shipped.preview } : { look: lookOf(master.master) }),
+      preview: isAsShipped ? shipped.preview : drawnPreview(master.master),
     };
   });
 }
@@ -48,11 +47,17 @@ async function isSameTheme(folder: string, shipped: string): Promise<boolean> {
   return own!.every((digest, index) => digest === original![index]);
 }
 
-function lookOf({ light, fonts }: ThemeMaster): ThemeLook {
-  const {
-    background,
-    text: words,
-    accent,
-  } = schemeColorRoles(light) as Readonly<Record<'background' | 'text' | 'accent', string>>;
-  return { background, text: words, accent, fontFamily: fonts.display.family };
+/** A slide in the theme's colours, for themes that nobody has made a picture of. */
+function drawnPreview({ size: { width, height }, light }: ThemeMaster): string {
+  const bar = (color: string, x: number, y: number, w: number, h: number) =>
+    `<rect x="${x * width}" y="${y * height}" width="${w * width}" height="${h * height}" fill="${color}"/>`;
+  const bars = [
+    bar(light.background, 0, 0, 1, 1),
+    bar(light.accent, 0.08, 0.16, 0.1, 0.025),
+    bar(light.text, 0.08, 0.24, 0.5, 0.09),
+    ...[0.46, 0.55, 0.64].map((y, index) => bar(light.muted, 0.08, y, 0.36 - index * 0.04, 0.025)),
+    bar(light.separator, 0.56, 0.44, 0.36, 0.4),
+  ];
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}">${bars.join('')}</svg>`;
+  return `data:image/svg+xml,${encodeURIComponent(drawing)}`;
 }

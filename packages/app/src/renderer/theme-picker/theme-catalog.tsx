@@ -57,7 +57,7 @@ export function ThemeCatalog(props: ThemeCatalogProps) {
       {!isSingle && (
         <ThemeCategoriesNav
           prefix={prefix}
-          categories={all.map(({ key, label, themes: { length } }) => ({ key, label, count: length }))}
+          categories={all.map(({ themes: { length }, ...group }) => ({ ...group, count: length }))}
           total={themes.length}
           selected={category}
           fullKeyboardAccess={fullKeyboardAccess}

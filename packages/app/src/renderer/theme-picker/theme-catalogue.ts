@@ -8,6 +8,8 @@ export interface ThemeCategoryGroup {
   /** The key of a category, or "other". */
   readonly key: string;
   readonly label: string;
+  /** What its button says of itself. */
+  readonly info?: string;
   readonly themes: readonly NewPresentationTheme[];
 }
 
@@ -45,11 +47,11 @@ export function themesByCategory(themes: readonly NewPresentationTheme[]): reado
 }
 
 /** What a choice shows. A category that has gone shows all, and what isn't shown isn't chosen. */
-export function shownCatalogue(
-  themes: readonly NewPresentationTheme[],
-  { category, selectedId }: ThemeChoice,
-): ShownCatalogue {
-  const all = themesByCategory(themes);
+export function shownCatalogue(themes: readonly NewPresentationTheme[], choice: ThemeChoice): ShownCatalogue {
+  return shownGroups(themesByCategory(themes), choice);
+}
+
+export function shownGroups(all: readonly ThemeCategoryGroup[], { category, selectedId }: ThemeChoice): ShownCatalogue {
   const group = all.find(({ key }) => key === category);
   const shown = group?.themes ?? all.flatMap((each) => each.themes);
   return {

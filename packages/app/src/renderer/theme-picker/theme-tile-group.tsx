@@ -3,12 +3,22 @@ import './theme-picker.css';
 import { useId, type KeyboardEvent, type MouseEvent, type ReactNode, type Ref } from 'react';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { NewPresentationTheme } from '../../shared/contracts/new-presentations.ts';
+import type { MenuPlace } from '@velmora/shell/desktop-shell';
 import { useMenus } from '../kit/controls/menu-service.ts';
 import { radioArrowTarget } from '../kit/focus/radio-arrows.ts';
 import { takeKey } from '../kit/focus/taken-keys.ts';
 import { encodeInfoRows } from '../kit/help/info-rows.ts';
 import type { ThemeCategoryGroup } from './theme-catalogue.ts';
 import { ThemeTileFace } from './theme-tile.tsx';
+
+/** What holds for one theme among the others. */
+export interface ThemeTileStanding {
+  /** It is in use. */
+  readonly current?: boolean;
+  /** Why it can't be chosen. */
+  readonly refusal?: string | undefined;
+  readonly menu?: (place: MenuPlace) => void;
+}
 
 export interface ThemeTileGroupProps {
   /** Begins the names of its classes. */
@@ -29,6 +39,7 @@ export interface ThemeTileGroupProps {
   readonly empty?: ReactNode;
   readonly onSelect: (id: string) => void;
   readonly onActivate: (theme: NewPresentationTheme) => void;
+  readonly standing?: (theme: NewPresentationTheme) => ThemeTileStanding;
   /** Given where themes of the online hub can be deleted. */
   readonly onDelete?: (theme: NewPresentationTheme) => void;
 }
@@ -75,11 +86,17 @@ function ThemeTile(props: ThemeTileProps) {
   const { theme, index, group, selectedId, busy, clickCreates = false, keys = false, onActivate, onDelete } = props;
   const menus = useMenus();
   const isSelected = theme.id === selectedId;
+  const { current = false, refusal, menu } = props.standing?.(theme) ?? {};
+  const isRefused = refusal !== undefined;
   const canDelete = theme.fromHub && onDelete !== undefined;
-  const rows = [clickCreates ? [] : text.themes.createRows, canDelete ? text.themes.deleteRows : []];
+  const rows = [clickCreates || props.standing ? [] : text.themes.createRows, canDelete ? text.themes.deleteRows : []];
   const askDelete = (event: MouseEvent) => {
     event.preventDefault();
     if (busy) return;
+    if (menu) {
+      event.stopPropagation();
+      return menu({ x: event.clientX, y: event.clientY });
+    }
     const items = [{ id: 'delete', label: text.themes.delete }];
     void menus.menu(items, { x: event.clientX, y: event.clientY }, (id) => {
       if (id === 'delete') onDelete!(theme);
@@ -92,8 +109,9 @@ function ThemeTile(props: ThemeTileProps) {
       data-info-authored=""
       data-info={[props.info(theme, index), canDelete && text.themes.deleteHint].filter(Boolean).join(' ')}
       data-info-keys={busy ? undefined : encodeInfoRows(...rows)}
-      onDoubleClick={clickCreates || busy ? undefined : () => onActivate(theme)}
-      onContextMenu={canDelete ? askDelete : undefined}
+      data-info-reason={refusal}
+      onDoubleClick={clickCreates || busy || isRefused ? undefined : () => onActivate(theme)}
+      onContextMenu={canDelete || menu ? askDelete : undefined}
     >
       <input
         type="radio"
@@ -101,7 +119,7 @@ function ThemeTile(props: ThemeTileProps) {
         value={theme.id}
         checked={isSelected}
         tabIndex={isSelected ? 0 : -1}
-        disabled={busy}
+        disabled={busy || isRefused}
         onChange={() => props.onSelect(theme.id)}
         onClick={clickCreates ? () => onActivate(theme) : undefined}
         onKeyDown={(event) => pressKey(event, props)}
@@ -109,6 +127,7 @@ function ThemeTile(props: ThemeTileProps) {
       <ThemeTileFace
         shape={theme.canvas}
         name={theme.name}
+        current={current}
         badge={keys && index < NUMBERED && <kbd className="key theme-tile-key">{index + 1}</kbd>}
       >
         <img src={theme.preview} alt="" draggable={false} />
@@ -118,19 +137,21 @@ function ThemeTile(props: ThemeTileProps) {
 }
 
 function pressKey(event: KeyboardEvent<HTMLInputElement>, props: ThemeTileProps): void {
-  const { theme, index, groups = [], busy, returnCreates = false, onSelect, onActivate } = props;
+  const { theme, groups = [], busy, returnCreates = false, onSelect, onActivate, standing } = props;
   if (event.key === 'Enter' && returnCreates) {
     event.preventDefault();
     takeKey(event);
     if (!event.repeat && !busy) onActivate(theme);
     return;
   }
-  const all = groups.length < 2 ? props.themes : groups.flatMap((group) => group.themes);
-  const target = radioArrowTarget(event.key, index, all.length);
+  const shown = groups.length < 2 ? props.themes : groups.flatMap((group) => group.themes);
+  const all = shown.filter((each) => standing?.(each).refusal === undefined);
+  const target = radioArrowTarget(event.key, all.indexOf(theme), all.length);
   if (target === undefined || busy) return;
   event.preventDefault();
   takeKey(event);
   onSelect(all[target]!.id);
-  const radios = event.currentTarget.closest('[role="radiogroup"]')!.querySelectorAll<HTMLInputElement>('input');
+  const group = event.currentTarget.closest('[role="radiogroup"]')!;
+  const radios = group.querySelectorAll<HTMLInputElement>('input:enabled');
   radios[target]?.focus();
 }

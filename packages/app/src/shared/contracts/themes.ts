@@ -16,17 +16,8 @@ export interface PresentationTheme {
   readonly brokenLayouts: readonly string[];
   /** Why no slide can use it. */
   readonly refusal?: string;
-  /** The address of its picture, while it is as the application ships it. */
-  readonly preview?: string;
-  /** What a picture of it is drawn with otherwise. */
-  readonly look?: ThemeLook;
-}
-
-export interface ThemeLook {
-  readonly background: string;
-  readonly text: string;
-  readonly accent: string;
-  readonly fontFamily: string;
+  /** The address of its picture. */
+  readonly preview: string;
 }
 
 export type RescalePolicy = 'fit' | 'fill';

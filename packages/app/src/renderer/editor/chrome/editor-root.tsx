@@ -21,7 +21,9 @@ import { useView } from '../state/view-store.ts';
 import { CanvasPane } from './canvas-pane.tsx';
 import { editorHost, giveKeysToCanvas } from './editor-host.ts';
 import { NoticeHost } from './notices/notice-host.tsx';
+import { ChangeThemeDialog } from './dialogs/change-theme-dialog.tsx';
 import { ExportProgressDialog } from './dialogs/export-progress-dialog.tsx';
+import { ThemeNameDialog } from './dialogs/theme-name-dialog.tsx';
 import { usePaneArrangement } from './pane-arrangement.ts';
 import { installPressGuard } from './press-guard.ts';
 import { ShortcutsPanelHost } from './shortcuts-panel.tsx';
@@ -49,6 +51,8 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
       <ReturnFocusContext value={giveKeysToCanvas}>
         {openingFrame ? <OpeningShell name={openingFrame.name} /> : session !== null && <AppShell key={session} />}
         <ExportProgressDialog />
+        <ChangeThemeDialog />
+        <ThemeNameDialog />
         {presentations && <ThemeChooserDialog host={presentations} failureWords={failureSentence} />}
       </ReturnFocusContext>
     </EditorHostContext>

@@ -33,6 +33,7 @@ import { toggleLightTable } from './light-table.ts';
 import { insertMedia } from './place-media.ts';
 import { addSection } from './sections.ts';
 import { deleteSlides, goToSlide, moveSlides, newSlide, resetSlides, toggleSkipped } from './slides.ts';
+import { changeSlideSize, newTheme, openThemeChange, renameUsedTheme } from './themes.ts';
 import {
   fitCanvas,
   placeLayers,
@@ -193,16 +194,16 @@ export const HANDLERS = {
   'paste-animation': 'later',
   'use-default-text-style': 'later',
   'clear-default-text-style': 'later',
-  'change-theme': 'later',
-  'new-theme': 'later',
-  'rename-theme': 'later',
+  'change-theme': openThemeChange,
+  'new-theme': newTheme,
+  'rename-theme': renameUsedTheme,
   'delete-theme': 'later',
   'import-theme': 'later',
   'export-theme': 'later',
   'publish-theme': 'later',
   'move-layout-to-theme': 'later',
   'duplicate-layout-to-theme': 'later',
-  'change-slide-size': 'later',
+  'change-slide-size': changeSlideSize,
   'apply-background-to-all-slides': 'later',
   'use-computer-font': 'later',
 

@@ -14,6 +14,7 @@ import type { mediaLibraryContract } from '../../../shared/contracts/media-libra
 import type { newPresentationsContract } from '../../../shared/contracts/new-presentations.ts';
 import type { pageHostContract } from '../../../shared/contracts/page-host.ts';
 import type { presentationsContract } from '../../../shared/contracts/presentations.ts';
+import type { themesContract } from '../../../shared/contracts/themes.ts';
 import type { RuntimeState } from '../../session/runtime-state.ts';
 import type { SessionPort } from '../../session/session-port.ts';
 import type { WindowSession } from '../../session/window-session.ts';
@@ -33,12 +34,16 @@ export type ExportsBridge = BridgeOf<typeof exportsContract>;
 /** Who writes comments here. */
 export type CommentsBridge = BridgeOf<typeof commentIdentityContract>;
 
+/** Its themes, and those that it could have. */
+export type ThemesBridge = BridgeOf<typeof themesContract & typeof newPresentationsContract>;
+
 export interface EditorPage {
   readonly session: WindowSession;
   readonly bridge: EditorBridge;
   /** Absent in pages that only show the one presentation. */
   readonly presentations?: PresentationsBridge;
   readonly media?: MediaBridge;
+  readonly themes?: ThemesBridge;
   readonly comments?: CommentsBridge;
   readonly exports?: ExportsBridge;
 }
@@ -72,6 +77,12 @@ export function commentsBridge(): CommentsBridge {
   const { comments } = installedPage();
   if (!comments) throw new Error('Nobody writes comments in this page');
   return comments;
+}
+
+export function themesBridge(): ThemesBridge {
+  const { themes } = installedPage();
+  if (!themes) throw new Error('This page changes no themes');
+  return themes;
 }
 
 /** What the window shows now. */

@@ -73,6 +73,8 @@ function computedState(): MenuState {
       readOnly,
     }),
     ...wordStates(session),
+    canManageThemes: !readOnly && runtime.folderEditing.mode !== 'room-together',
+    selectedThemeKey: snapshot.master?.themeKey ?? null,
     manipulatorTool: ui.manipulatorTool,
 
     focusedList: FOCUSED_LISTS.find((list) => list === focus.scope) ?? null,

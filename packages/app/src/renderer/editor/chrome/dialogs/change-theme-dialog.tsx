@@ -1,0 +1,231 @@
+/** "Change theme": the presentation's own themes, and beside them those that every presentation can have. */
+import { Dialog } from '@base-ui/react/dialog';
+import { text } from '@velmora/core/interface/text/current-text';
+import { humanizeThemeKey } from '@velmora/core/themes/names';
+import { useState } from 'react';
+import { useStore } from 'zustand';
+import type { NewPresentationTheme } from '../../../../shared/contracts/new-presentations.ts';
+import type { PresentationTheme } from '../../../../shared/contracts/themes.ts';
+import { MessageText } from '../../../kit/controls/message-text.tsx';
+import { useMenus } from '../../../kit/controls/menu-service.ts';
+import { useAsyncAnswer } from '../../../kit/dialogs/async-answer.ts';
+import { DialogActions } from '../../../kit/dialogs/dialog-actions.tsx';
+import { DialogPopup } from '../../../kit/dialogs/dialog-popup.tsx';
+import { useFullKeyboardAccess } from '../../../kit/focus/full-keyboard-access.ts';
+import { failureSentence } from '../../../session/failure-sentences.ts';
+import { ThemeCatalog } from '../../../theme-picker/theme-catalog.tsx';
+import {
+  ALL_CATEGORIES,
+  shownGroups,
+  type ThemeCategoryGroup,
+  themesByCategory,
+  type ThemeChoice,
+} from '../../../theme-picker/theme-catalogue.ts';
+import type { ThemeTileStanding } from '../../../theme-picker/theme-tile-group.tsx';
+import { changeTheme, runThemeOperation } from '../../commands/themes.ts';
+import { runtimeNow, themesBridge, useRuntime } from '../../state/editor-page.ts';
+import { themeDialogs } from '../../state/theme-dialogs.ts';
+
+export function ChangeThemeDialog() {
+  const isOpen = useStore(themeDialogs, (state) => state.changes);
+  const close = () => themeDialogs.setState({ changes: false });
+  return (
+    <Dialog.Root open={isOpen} onOpenChange={(open) => !open && close()}>
+      <Dialog.Portal>
+        <Dialog.Backdrop className="dialog-backdrop" />
+        <DialogPopup browser className="flat-dialog theme-chooser" open={isOpen}>
+          {isOpen && <ThemeChange onClose={close} />}
+        </DialogPopup>
+      </Dialog.Portal>
+    </Dialog.Root>
+  );
+}
+
+interface OfferedThemes {
+  readonly own: readonly PresentationTheme[];
+  /** Without those that the presentation has already. */
+  readonly others: readonly NewPresentationTheme[];
+}
+
+async function readThemes(): Promise<OfferedThemes> {
+  const { snapshot } = runtimeNow();
+  const bridge = themesBridge();
+  const [own, all] = await Promise.all([
+    snapshot ? bridge.presentationThemes({ sessionId: snapshot.sessionId }) : [],
+    bridge.newPresentationThemes(),
+  ]);
+  const known = new Set(own.map(({ themeId }) => themeId));
+  return { own, others: all.filter(({ themeId }) => !known.has(themeId)) };
+}
+
+/** Themes that are made, renamed and deleted from here. */
+const heard = (changed: () => void) =>
+  themeDialogs.subscribe((now, before) => {
+    if (now.made !== before.made) changed();
+  });
+
+function ThemeChange({ onClose }: { readonly onClose: () => void }) {
+  const { title, description, themes: label, choose, cancel, missingTheme } = text.theme.chooser;
+  const { fullKeyboardAccess } = useFullKeyboardAccess();
+  const used = useRuntime(({ snapshot }) => snapshot?.document.presentation.theme);
+  const isMissing = useRuntime(({ snapshot }) => snapshot?.master === null);
+  const [failure, setFailure] = useState<string | null>(null);
+  const [choice, setChoice] = useState<ThemeChoice>({ category: ALL_CATEGORIES, selectedId: null });
+  const [isBusy, setBusy] = useState(false);
+  const { answer: offered, failure: unread } = useAsyncAnswer(readThemes, { heard, failed: failureSentence });
+  const problem = failure ?? unread;
+
+  const groups = offered ? themeGroups(offered, used) : [];
+  const themes = groups.flatMap((group) => group.themes);
+  const catalog = shownGroups(groups, choice);
+  const standings = new Map(offered ? standingsOf(offered, used) : []);
+  const { selected } = catalog;
+  const standing = selected ? standings.get(selected.id) : undefined;
+  const reason = selected
+    ? standing?.current
+      ? choose.inUse
+      : standing?.refusal
+    : offered
+      ? undefined
+      : choose.loading;
+
+  const act = async (work: () => Promise<boolean>) => {
+    setFailure(null);
+    setBusy(true);
+    try {
+      if (await work()) onClose();
+    } catch (error) {
+      setFailure(failureSentence(error, runtimeNow().snapshot));
+    } finally {
+      setBusy(false);
+    }
+  };
+  const use = (theme: NewPresentationTheme) => {
+    const { current, refusal } = standings.get(theme.id) ?? {};
+    if (current || refusal !== undefined || isBusy) return;
+    const chosen = theme.id.startsWith(OWN) ? { themeKey: theme.themeKey } : { catalogKey: theme.id };
+    void act(() => changeTheme({ theme: chosen, name: theme.name, canvas: theme.canvas }));
+  };
+  const openMenu = useThemeMenu((themeKey) =>
+    act(async () => {
+      await runThemeOperation({ operation: 'delete', themeKey });
+      return false;
+    }),
+  );
+  return (
+    <>
+      <Dialog.Title>{title}</Dialog.Title>
+      <Dialog.Description className="dialog-description">{isMissing ? missingTheme : description}</Dialog.Description>
+      <div className="dialog-body" onContextMenu={(event) => openMenu(event.clientX, event.clientY)}>
+        <ThemeCatalog
+          prefix="theme-chooser"
+          label={label}
+          themes={themes}
+          catalog={catalog}
+          busy={isBusy}
+          returnCreates
+          info={({ id }) => standings.get(id)?.info ?? ''}
+          standing={(theme) => {
+            const { current, refusal } = standings.get(theme.id) ?? {};
+            const isOwn = theme.id.startsWith(OWN);
+            return {
+              current: current ?? false,
+              refusal,
+              ...(isOwn && { menu: ({ x, y }) => openMenu(x, y, theme, current) }),
+            };
+          }}
+          empty={<p className="muted">{unread === null ? text.themes.loading : text.themes.unavailable}</p>}
+          fullKeyboardAccess={fullKeyboardAccess}
+          onChoose={setChoice}
+          onActivate={use}
+        />
+      </div>
+      <DialogActions
+        status={
+          problem !== null && (
+            <p className="dialog-error quotes-author-words" role="alert">
+              <MessageText message={problem} />
+            </p>
+          )
+        }
+      >
+        <button
+          type="button"
+          className="button"
+          data-info-title={text.dialog.cancel}
+          data-info={cancel.info}
+          onClick={onClose}
+        >
+          {text.dialog.cancel}
+        </button>
+        <button
+          type="button"
+          className="button primary"
+          disabled={isBusy || !selected || reason !== undefined}
+          data-info-title={choose.label}
+          data-info={choose.info}
+          data-info-reason={reason}
+          onClick={() => selected && use(selected)}
+        >
+          {choose.label}
+        </button>
+      </DialogActions>
+    </>
+  );
+}
+
+/** Begins the ids of the presentation's own themes: one may have the key of a theme that everybody has. */
+const OWN = 'own:';
+
+/** The theme in use comes first. */
+function themeGroups({ own, others }: OfferedThemes, used: string | undefined): readonly ThemeCategoryGroup[] {
+  const { ownThemes: label, ownThemesInfo: info } = text.theme.chooser;
+  const inOrder = own.toSorted((a, b) => Number(b.themeKey === used) - Number(a.themeKey === used));
+  const themes = inOrder.map((theme) => ({ ...theme, id: OWN + theme.themeKey, fromHub: false, exampleSlides: 0 }));
+  return [...(themes.length > 0 ? [{ key: 'own', label, info, themes }] : []), ...themesByCategory(others)];
+}
+
+type Standing = Pick<ThemeTileStanding, 'current' | 'refusal'> & { readonly info: string };
+
+function standingsOf({ own, others }: OfferedThemes, used: string | undefined): [string, Standing][] {
+  const { themeInfo, currentThemeInfo, carries } = text.theme.chooser;
+  const { snapshot } = runtimeNow();
+  const names = new Map(snapshot?.layouts.map(({ key, name }) => [key, name]));
+  const layouts = new Set(snapshot?.document.presentation.slides.flatMap(({ layout }) => layout ?? []));
+  const nameOf = (key: string) => names.get(key) ?? humanizeThemeKey(key);
+  const missingIn = (keys: readonly string[]) => [...layouts].filter((key) => !keys.includes(key));
+  const infoFor = (missing: readonly string[]) => (missing.length > 0 ? carries(missing.map(nameOf)) : themeInfo);
+  return [
+    ...own.map((theme): [string, Standing] => {
+      const id = OWN + theme.themeKey;
+      if (theme.themeKey === used) return [id, { current: true, info: currentThemeInfo }];
+      const missing = missingIn(theme.layouts);
+      const stuck = missing.filter((key) => theme.brokenLayouts.includes(key) || !names.has(key));
+      const { missingLayouts } = text.presentationRuntime.theme;
+      const refusal = theme.refusal ?? (stuck.length > 0 ? missingLayouts(theme.name, stuck.map(nameOf)) : undefined);
+      return [id, { refusal, info: infoFor(missing) }];
+    }),
+    ...others.map((theme): [string, Standing] => [theme.id, { info: infoFor(missingIn(theme.layouts)) }]),
+  ];
+}
+
+function useThemeMenu(remove: (themeKey: string) => Promise<void>) {
+  const menus = useMenus();
+  const { newTheme, rename, delete: deletes } = text.theme.chooser.menu;
+  return (x: number, y: number, theme?: NewPresentationTheme, isCurrent = false): void => {
+    const items = theme
+      ? ([
+          { id: 'rename', label: rename },
+          { type: 'separator' },
+          { id: 'delete', label: deletes, enabled: !isCurrent },
+        ] as const)
+      : [{ id: 'new', label: newTheme, enabled: runtimeNow().snapshot?.master !== null }];
+    void menus.menu(items, { x, y }, (id) => {
+      if (id === 'new') themeDialogs.setState({ naming: { kind: 'new' } });
+      if (!theme) return;
+      const { themeKey, name } = theme;
+      if (id === 'rename') themeDialogs.setState({ naming: { kind: 'rename', themeKey, name } });
+      if (id === 'delete') void remove(themeKey);
+    });
+  };
+}

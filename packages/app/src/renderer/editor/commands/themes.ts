@@ -1,0 +1,77 @@
+/** What authors do with the themes of their presentation, and with the size of its slides. */
+import { text } from '@velmora/core/interface/text/current-text';
+import type { SlideSize } from '@velmora/core/themes/records';
+import type {
+  RescalePolicy,
+  ThemeChoice,
+  ThemeOperationAnswer,
+  ThemeOperationRequest,
+  ThemeRescaleRequest,
+} from '../../../shared/contracts/themes.ts';
+import { showNotice } from '../../session/notices.ts';
+import { editorSession, runtimeNow, themesBridge } from '../state/editor-page.ts';
+import { slideSizeOf } from '../state/shown-objects.ts';
+import { themeDialogs } from '../state/theme-dialogs.ts';
+import type { CommandHandler } from './command-request.ts';
+import { showPresentationSettings } from './views.ts';
+
+export const openThemeChange = (): void => themeDialogs.setState({ changes: true });
+
+export const newTheme = (): void => themeDialogs.setState({ naming: { kind: 'new' } });
+
+export function renameUsedTheme(): void {
+  const master = runtimeNow().snapshot?.master;
+  if (!master) return;
+  const { themeKey, document } = master;
+  themeDialogs.setState({ naming: { kind: 'rename', themeKey, name: document.name } });
+}
+
+export interface ChosenTheme {
+  readonly theme: ThemeChoice;
+  readonly name: string;
+  readonly canvas: SlideSize;
+}
+
+/** @returns whether the slides have the theme now */
+export async function changeTheme({ theme, name, canvas }: ChosenTheme): Promise<boolean> {
+  const size = slideSizeOf(runtimeNow());
+  const isSame = size.width === canvas.width && size.height === canvas.height;
+  const rescale = isSame ? undefined : await askRescale({ kind: 'theme', themeName: name }, size, canvas);
+  if (rescale === null) return false;
+  const answer = await runThemeOperation({ operation: 'change', theme, ...(rescale && { rescale }) });
+  if (answer?.status === 'stale') showNotice(text.theme.workspace.changedMeanwhile);
+  return answer?.status === 'applied';
+}
+
+/** Without a size it shows where one is chosen. */
+export const changeSlideSize: CommandHandler = async ({ words }) => {
+  const { width, height } = words ?? {};
+  const { snapshot } = runtimeNow();
+  if (typeof width !== 'number' || typeof height !== 'number') return showPresentationSettings();
+  if (!snapshot?.master) return undefined;
+  const [from, to] = [slideSizeOf(runtimeNow()), { width, height }];
+  const { themeKey } = snapshot.master;
+  const isSameShape = from.width * height === from.height * width;
+  const policy = isSameShape ? 'fit' : await askRescale({ kind: 'size' }, from, to);
+  return policy && runThemeOperation({ operation: 'slideSize', themeKey, from, to, policy });
+};
+
+function askRescale(
+  subject: ThemeRescaleRequest['subject'],
+  from: SlideSize,
+  to: SlideSize,
+): Promise<RescalePolicy | null> {
+  return themesBridge().chooseThemeRescale({ subject, from, to });
+}
+
+type Operation<Request = ThemeOperationRequest> = Request extends unknown ? Omit<Request, 'sessionId'> : never;
+
+/** Comes after all that was typed, and ends once the window shows what came of it. */
+export async function runThemeOperation(operation: Operation): Promise<ThemeOperationAnswer | null> {
+  const answer = await editorSession().runtime.command(({ sessionId }) =>
+    themesBridge().themeOperation({ sessionId, ...operation } as ThemeOperationRequest),
+  );
+  if (answer?.notice !== undefined) showNotice(answer.notice);
+  themeDialogs.setState(({ made }) => ({ made: made + 1 }));
+  return answer;
+}
