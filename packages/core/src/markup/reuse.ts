@@ -87,7 +87,12 @@ function writtenAnew(node: FlatNode, isInWipe: boolean, context: NodeContext): W
   const own: NodeContext = { ...context, issues, options: { ...options, linkSlideIds } };
   const { element } = objectElement(node, own, isInWipe);
   const content = element ? printMarkup(element.children) : '';
-  const root = element && { ...element, children: [{ html: content }] };
+  const id = context.reading?.get(node.id);
+  const root = element && {
+    ...element,
+    attributes: id === undefined ? element.attributes : { id, ...element.attributes },
+    children: [{ html: content }],
+  };
   return {
     node,
     isInWipe,

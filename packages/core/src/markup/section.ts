@@ -7,13 +7,19 @@ import type { SceneMarkupOptions } from './types.ts';
 import { slideLinkId } from './vocabulary.ts';
 import { classes, cssString, printAttributes, px, type Declarations } from './write.ts';
 
-export function sectionOpening(scene: SlideScene, { slideId, backdrop }: SceneMarkupOptions): string {
+/** `reading` has the ids of what is read, in its order. */
+export function sectionOpening(
+  scene: SlideScene,
+  { slideId, backdrop }: SceneMarkupOptions,
+  reading?: ReadonlyMap<string, string>,
+): string {
   const attributes = {
     id: slideId === undefined ? undefined : slideLinkId(slideId),
     class: classes('slide', 'vq-scene-slide', `theme-${scene.scheme.appearance}`, scene.skipped && 'is-skipped'),
     lang: scene.locale,
     'data-vq-scheme': scene.schemeName,
     'data-vq-skipped': String(scene.skipped),
+    'aria-owns': reading && [...reading.values()].join(' '),
     style: {
       width: px(scene.width),
       height: px(scene.height),

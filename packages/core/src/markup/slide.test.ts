@@ -109,3 +109,25 @@ test('only the editor sees masks and empty placeholders', () => {
   expect(shown.parts.map(({ key }) => key)).toEqual(['object:title-2']);
   expect(shown.html).not.toContain('Title');
 });
+
+test('what stands above is read first, and a group in one go, in whatever order they are painted', () => {
+  const at = (id: string, y: number, groups?: readonly string[]) =>
+    madeText({
+      id,
+      frame: { x: 0, y, width: 100, height: 50 },
+      ...(groups && { groups: groups.map((group) => ({ id: group, opacity: 1 })) }),
+    });
+  const nodes = [at('foot', 900), at('low', 700, ['card']), at('middle', 500), at('high', 100, ['card'])];
+  const readOf = (options?: Parameters<typeof written>[1]) => {
+    const { html } = written(nodes, options);
+    const objects = new Map(
+      Array.from(html.matchAll(/id="([^"]*)" data-vq-object="([^"]*)"/g), ([, id, name]) => [id, name]),
+    );
+    return /aria-owns="([^"]*)"/
+      .exec(html)?.[1]!
+      .split(' ')
+      .map((id) => objects.get(id));
+  };
+  expect(readOf()).toEqual(['high', 'low', 'middle', 'foot']);
+  expect(readOf({ surface: 'editor' })).toBeUndefined();
+});

@@ -8,6 +8,8 @@ import type { SlideScene } from '../scene/types.ts';
 import { backgroundLayers } from './background.ts';
 import { fontFaceRules } from './fonts.ts';
 import { nodeParts } from './node-pass.ts';
+import { paintScopeOf } from './object-root.ts';
+import { readingIds } from './reading-order.ts';
 import { scene3dCanvas } from './scene-3d.ts';
 import { sectionOpening } from './section.ts';
 import { MATERIALIZED_SCENE_CSS } from './styles/stylesheet.ts';
@@ -26,10 +28,13 @@ export function renderSceneMarkup(
 export function* sceneMarkup(scene: SlideScene, options: SceneMarkupOptions): Resumable<SceneMarkupOutput> {
   const issues: MarkupIssue[] = [];
   const { width, height, locale } = scene;
-  const context: NodeContext = { options, issues, slide: { width, height }, locale };
+  // While a slide moves or is edited it is written too often to be put in order each time.
+  const isStanding = options.surface === 'static' && !options.memo;
+  const reading = isStanding ? readingIds(scene, paintScopeOf(options)) : undefined;
+  const context: NodeContext = { options, issues, slide: { width, height }, locale, ...(reading && { reading }) };
   const fonts = options.includeFontFaces === false ? '' : fontStyles(options, issues);
 
-  const open = sectionOpening(scene, options);
+  const open = sectionOpening(scene, options, reading);
   const behind = backgroundLayers(scene, context).map(unkeyed);
   const canvas = scene3dCanvas(scene, context);
   const parts = [...behind, ...(yield* nodeParts(scene, context)), ...(canvas ? [unkeyed(canvas)] : [])];

@@ -96,6 +96,8 @@ export interface NodeContext {
   readonly issues: MarkupIssue[];
   readonly slide: SlideSize;
   readonly locale: string;
+  /** The ids of objects that are read in another order than they are painted in. */
+  readonly reading?: ReadonlyMap<string, string>;
 }
 
 /** What writes the elements of one kind of object. */
