@@ -55,7 +55,7 @@ async function dropFiles(window: TestWindow, files: readonly string[], selector:
 const objectsOn = (window: TestWindow) =>
   read(window, `document.querySelectorAll('.scene-layer').length`) as Promise<number>;
 
-test('a dropped picture stands on the slide and goes with its line into another presentation', async () => {
+test('what is dropped, copied or found on the web stands on slides, also of another presentation', async () => {
   const { application, place, folder, other, window, written } = await openPresentations();
   await showsSlide(window);
   const before = await objectsOn(window);
@@ -87,4 +87,37 @@ test('a dropped picture stands on the slide and goes with its line into another 
   await second.press('Control+s');
   const types = async () => (await written(other)).slides.shapes!.objects.map(({ file }) => file);
   await expect.poll(types, PATIENTLY).toContain('media/Holiday.png');
+
+  const slides = async () => Object.entries((await written(other)).slides);
+  await second.press('Control+a');
+  await second.press('Control+x');
+  await expect.poll(() => objectsOn(second), PATIENTLY).toBe(0);
+  await window.window.focus();
+  await window.press('Escape');
+  await window.press('Control+c');
+  const copied = `navigator.clipboard.read().then(([item]) => item.types.join())`;
+  await expect.poll(() => read(window, copied), PATIENTLY).toContain('slides');
+  await second.window.focus();
+  await second.press('Control+v');
+  await expect.poll(() => objectsOn(second), PATIENTLY).toBe(before + 1);
+  await copyPage(second, '<ul><li>Sea</li><li>Sun</li></ul>');
+  await second.press('Control+v');
+  await expect.poll(() => objectsOn(second), PATIENTLY).toBe(before + 2);
+  await copyPage(second, '<table><tr><td>a</td><td>b</td></tr><tr><td>1</td><td>2</td></tr></table>');
+  await second.press('Control+v');
+  await expect.poll(() => objectsOn(second), PATIENTLY).toBe(before + 3);
+  await second.press('Control+s');
+  const pasted = async () => {
+    const copy = (await slides()).find(([id]) => id.startsWith('shapes-'));
+    return copy?.[1].objects.slice(-2).map(({ type }) => type);
+  };
+  await expect.poll(pasted, PATIENTLY).toEqual(['text', 'table']);
+  expect(await readFile(join(other, 'slides.md'), 'utf8')).toContain('- Sea\n- Sun');
 });
+
+/** Puts a piece of a web page on the clipboard. */
+const copyPage = (window: TestWindow, html: string) =>
+  read(
+    window,
+    `navigator.clipboard.write([new ClipboardItem({ 'text/html': new Blob([${JSON.stringify(html)}], { type: 'text/html' }) })])`,
+  );
