@@ -141,8 +141,8 @@ function stretchesOf(
     return own.length > 0 ? [{ motion, pieces, own, reached: -1 }] : [];
   });
   const starts = [...new Set([0, ...runs.flatMap(({ own }) => own.map(({ start }) => start))])].sort((a, b) => a - b);
-  let moves = false;
-  const stretches = starts.map((start, index): MovingStretch => {
+  const stretches: MovingStretch[] = [];
+  for (const [index, start] of starts.entries()) {
     const end = starts[index + 1] ?? Infinity;
     let [wordsEnd, em] = [end, 1];
     const looks = runs.map((run) => {
@@ -154,10 +154,13 @@ function stretchesOf(
       return textPieceMotionLook(run.motion, piece.index, run.pieces.total, run.pieces.turns);
     });
     const look = combineEffectLooks(looks);
-    moves ||= look !== undefined;
-    return { start, end, wordsEnd, look, em };
-  });
-  return moves ? stretches : undefined;
+    const last = stretches.at(-1);
+    // Most pieces have arrived or wait: those that lie together are one stretch.
+    const isSame = last && (look ? last.look && isUnseen(look) && isUnseen(last.look) : !last.look);
+    if (isSame) stretches[stretches.length - 1] = { ...last, end, wordsEnd };
+    else stretches.push({ start, end, wordsEnd, look, em });
+  }
+  return stretches.some(({ look }) => look) ? stretches : undefined;
 }
 
 /** How much shows of what no piece takes along. */
