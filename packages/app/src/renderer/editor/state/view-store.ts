@@ -30,7 +30,7 @@ export interface ViewState {
 
 const FLAGS = [
   ['slidesVisible', 'slides', true],
-  ['notesVisible', 'notes', true],
+  ['notesVisible', 'notes', false],
   ['rulersVisible', 'rulers', false],
   ['filmstripVisible', 'filmstrip', true],
   ['collaboratorPointersVisible', 'collaboratorPointers', true],
