@@ -49,6 +49,7 @@ export const EDITOR_COMMANDS = [
   'first-slide',
   'last-slide',
   'edit-text',
+  'edit-link',
   'edit-selection',
   'toggle-object-lock',
   'toggle-object-hidden',

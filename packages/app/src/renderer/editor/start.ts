@@ -1,7 +1,9 @@
 /** The editor itself. The page loads it for the first presentation that it shows, and starts it once. */
 import { EditorRoot } from './chrome/editor-root.tsx';
 import { followComments } from './commands/comments.ts';
+import { followClickedLinks } from './commands/links.ts';
 import { followDocumentWarnings } from './state/document-warnings.ts';
+import { watchLinkRequests } from './state/link-requests.ts';
 import { followOpenLayers } from './state/open-layers.ts';
 import { installEditorUiFollowers } from './state/ui-followers.ts';
 import { installViewStore } from './state/view-store.ts';
@@ -14,6 +16,8 @@ export function startEditor(): typeof EditorRoot {
   followDocumentWarnings();
   followOpenLayers();
   followComments();
+  followClickedLinks();
+  watchLinkRequests();
   followTransport();
   return EditorRoot;
 }

@@ -5,6 +5,7 @@
 import { useSyncExternalStore } from 'react';
 import type { FieldSelection } from '../../shared/contracts/runtime-edits.ts';
 import type { WordColors } from '../rich-text-editor/formatting/word-colors.ts';
+import type { LinkSession } from '../rich-text-editor/link-session.ts';
 import type { ListCommand } from '../rich-text-editor/lists/list-commands.ts';
 
 export type HistoryDirection = 'undo' | 'redo';
@@ -35,6 +36,10 @@ export interface WordsSession {
   canFormatList(command: ListCommand): boolean;
   formatList(command: ListCommand): boolean;
   listKind(): ListCommand | undefined;
+  /** Null without words that may get a link. */
+  editLink(): LinkSession | null;
+  /** Whether they have one. Null without such words. */
+  linkState(): 'linked' | 'free' | null;
   tableCell(): { readonly row: number; readonly column: number } | undefined;
 }
 

@@ -20,6 +20,7 @@ import { useEditorUi } from '../state/editor-ui-store.ts';
 import { useView } from '../state/view-store.ts';
 import { CanvasPane } from './canvas-pane.tsx';
 import { editorHost, giveKeysToCanvas } from './editor-host.ts';
+import { LinkEditor } from './dialogs/link-editor.tsx';
 import { NoticeHost } from './notices/notice-host.tsx';
 import { ChangeThemeDialog } from './dialogs/change-theme-dialog.tsx';
 import { ExportProgressDialog } from './dialogs/export-progress-dialog.tsx';
@@ -97,6 +98,7 @@ function AppShell() {
           <CanvasPane />
         )}
       </Workspace>
+      <LinkEditor />
       <ShortcutsPanelHost />
     </div>
   );

@@ -30,6 +30,7 @@ import {
   ungroupObjects,
 } from './objects.ts';
 import { toggleLightTable } from './light-table.ts';
+import { requestLinkEdit } from './links.ts';
 import { insertMedia } from './place-media.ts';
 import { addSection } from './sections.ts';
 import { deleteSlides, goToSlide, moveSlides, newSlide, resetSlides, toggleSkipped } from './slides.ts';
@@ -168,7 +169,7 @@ export const HANDLERS = {
   'reparent-objects': 'later',
 
   // ——— Format
-  'edit-link': 'later',
+  'edit-link': requestLinkEdit,
   'list-none': listWords('none'),
   'list-bullet': listWords('bullet'),
   'list-number': listWords('number'),

@@ -30,6 +30,12 @@ export function wordsSession(
     canFormatList: (command) => editor()?.canFormatList(command) ?? false,
     formatList: (command) => editor()?.formatList(command) ?? false,
     listKind: () => editor()?.listKind(),
+    editLink: () => editor()?.editLink() ?? null,
+    linkState() {
+      const open = editor();
+      if (open?.linked()) return 'linked';
+      return !open || open.editor.state.selection.empty ? null : 'free';
+    },
     tableCell: () => editor()?.tableCell(),
   };
 }

@@ -4,7 +4,7 @@ import type { EditorSession } from '../../../kit/editor-sessions.ts';
 
 type WordStates = Pick<
   MenuState,
-  'canFormatList' | 'canRemoveList' | 'canIndentList' | 'canOutdentList' | 'canClearStyle'
+  'canFormatList' | 'canRemoveList' | 'canIndentList' | 'canOutdentList' | 'canClearStyle' | 'selectionLinked' | 'canEditLink'
 >;
 
 export function wordStates(session: EditorSession | null): Partial<WordStates> {
@@ -17,5 +17,7 @@ export function wordStates(session: EditorSession | null): Partial<WordStates> {
     canIndentList: can('indent'),
     canOutdentList: can('outdent'),
     canClearStyle: session.styled?.() ?? false,
+    selectionLinked: session.linkState?.() === 'linked',
+    ...(!session.linkState?.() && { canEditLink: false }),
   };
 }

@@ -66,7 +66,7 @@ export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnail
 
 const titles = new WeakMap<ResolvedSlide, string>();
 
-function titleOf(slide: ResolvedSlide): string {
+export function titleOf(slide: ResolvedSlide): string {
   let title = titles.get(slide);
   if (title === undefined) titles.set(slide, (title = plainWordsOf(slideTitle(slide, {})?.text ?? '', {})));
   return title;

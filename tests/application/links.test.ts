@@ -1,0 +1,82 @@
+/** An author links objects and words, and follows the links, with a real host behind the window. */
+import { cp, mkdtemp, readFile, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { type PagePoint, startApplication } from './start-application.ts';
+
+const PATIENTLY = { timeout: 20_000 };
+
+async function openEditor() {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-links-'));
+  const folder = join(place, 'Talk');
+  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  const application = await startApplication({ opens: folder, displays: '{1440x900}' });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const window = application.windows()[0]!;
+  const read = (script: string) => window.window.page.runScript(script);
+  const middleOf = (selector: string) =>
+    read(`(() => {
+      const found = document.querySelector('.materialized-slide-host')?.shadowRoot.querySelector(${JSON.stringify(selector)});
+      const { x, y, width, height } = found?.getBoundingClientRect() ?? {};
+      return found ? { x: x + width / 2, y: y + height / 2 } : null;
+    })()`) as Promise<PagePoint | null>;
+  return {
+    window,
+    /** Clicks something on the slide once it is drawn. */
+    clickSlide: async (selector: string) => {
+      await expect.poll(() => middleOf(selector), PATIENTLY).not.toBeNull();
+      await window.click((await middleOf(selector))!);
+    },
+    slide: () => read(`document.querySelector('.scene-thumbnail[aria-current="true"]')?.ariaLabel ?? ''`),
+    saved: async (file: 'presentation.velc' | 'slides.md') => {
+      await window.press('Control+s');
+      return readFile(join(folder, file), 'utf8');
+    },
+    read,
+  };
+}
+
+test('an object gets a link that is safe, and loses it by undo', async () => {
+  const { window, clickSlide, saved } = await openEditor();
+  await clickSlide('[data-vq-object="hexagon"]');
+  await window.press('Control+k');
+  await window.shows('Link to');
+  await window.type('javascript:alert(1)');
+  await window.press('Enter');
+  await window.shows('Supported destinations are');
+  await window.press('Control+a');
+  await window.type('example.org/a');
+  await window.press('Enter');
+  const file = () => saved('presentation.velc');
+  await expect.poll(file, PATIENTLY).toContain('"link":"https://example.org/a"');
+  await window.press('Control+z');
+  await expect.poll(file, PATIENTLY).not.toContain('https://example.org/a');
+});
+
+test('words lead to a slide, in their editor as well', async () => {
+  const { window, clickSlide, slide, saved, read } = await openEditor();
+  await window.shows('Layers');
+  await window.press('PageDown');
+  const link = '[data-vq-object="marks"] .vq-inline-link';
+  await clickSlide(link);
+  await window.press('Enter');
+  await clickSlide(`[contenteditable] ${link.split(' ')[1]}`);
+  await window.press('Control+k');
+  await window.shows('Display');
+  await window.press('Control+a');
+  await window.type('example.com');
+  await window.press('Tab');
+  await window.press('Control+a');
+  await window.type('page');
+  await window.press('Enter');
+  await expect.poll(() => saved('slides.md'), PATIENTLY).toContain('[page](https://example.com)');
+
+  await read(`document.querySelector('.materialized-slide-host').shadowRoot
+    .querySelector('[contenteditable] [data-vq-link="slide:shapes"]')
+    .dispatchEvent(new MouseEvent('click', { ctrlKey: true, bubbles: true, composed: true }))`);
+  await expect.poll(slide, PATIENTLY).toContain('Slide 1');
+});
