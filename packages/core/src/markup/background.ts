@@ -4,7 +4,7 @@ import { croppedImageBox } from '../scene/picture-box.ts';
 import type { SceneBackgroundImage, SlideScene } from '../scene/types.ts';
 import { imagePaint, objectFilterName } from './image-paint.ts';
 import { pictureDeclarations, preparedPicture } from './media.ts';
-import { paintScopeOf, pdfPageScale } from './object-root.ts';
+import { paintScopeOf } from './object-root.ts';
 import { shadowCastingObject } from './shadows.ts';
 import { fillDeclarations } from './strokes.ts';
 import type { NodeContext, PaintContext } from './types.ts';
@@ -45,7 +45,6 @@ function pictureLayer(image: SceneBackgroundImage, context: NodeContext): Markup
 
 function backgroundPaint({ options, slide }: NodeContext): PaintContext {
   const frame: Rect = { x: 0, y: 0, ...slide };
-  const isEditor = options.surface === 'editor';
   return {
     id: BACKGROUND_ID,
     frame,
@@ -53,9 +52,7 @@ function backgroundPaint({ options, slide }: NodeContext): PaintContext {
     scale: { x: 1, y: 1 },
     scope: paintScopeOf(options),
     slide,
-    editor: isEditor,
+    editor: options.surface === 'editor',
     print: Boolean(options.print),
-    stepped: isEditor || Boolean(options.print),
-    drawn: pdfPageScale(slide),
   };
 }

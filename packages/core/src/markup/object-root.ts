@@ -32,24 +32,17 @@ export function idSeed(scope: string, objectId: string): string {
 
 export function objectPaintContext(node: FlatNode, options: SceneMarkupOptions, slide: SlideSize): PaintContext {
   const isPlaced = 'frame' in node;
-  const scale = flatScaleOf(isPlaced ? node : {});
-  const shown = Math.max(Math.abs(scale.x), Math.abs(scale.y)) * carriedScale(node);
-  const isEditor = options.surface === 'editor';
-  const standsTilted = node.groups?.some(({ tilt }) => tilt) ?? false;
   return {
     id: node.id,
     frame: isPlaced ? node.frame : { x: 0, y: 0, ...slide },
     rotation: isPlaced ? node.rotation : 0,
-    scale,
+    scale: flatScaleOf(isPlaced ? node : {}),
     ...(node.blur !== undefined && { blur: node.blur }),
     ...('ownWipe' in node && node.ownWipe && node.wipe && { wipe: node.wipe }),
     scope: paintScopeOf(options),
     slide,
-    editor: isEditor,
+    editor: options.surface === 'editor',
     print: Boolean(options.print),
-    stepped: isEditor || Boolean(options.print),
-    drawn: shown * pdfPageScale(slide),
-    ...(!isEditor && !options.print && !standsTilted && { scaled: { shown } }),
   };
 }
 
@@ -63,11 +56,6 @@ export function wordsReach({ frame, rotation, scale, slide }: PaintContext): Rec
   const [across, down] = [seen.map(({ x }) => x), seen.map(({ y }) => y)];
   const [x, y] = [smallest(across, 0), smallest(down, 0)];
   return { x, y, width: largest(across, frame.width) - x, height: largest(down, frame.height) - y };
-}
-
-/** How large the groups that carry the object make it. */
-function carriedScale({ groups = [] }: FlatNode): number {
-  return groups.reduce((scale, { carried = 1 }) => scale * carried, 1);
 }
 
 /** The longest side that a page of a PDF may have, in pixels: 200 inches. */

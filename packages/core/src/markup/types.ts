@@ -160,12 +160,6 @@ export interface PaintContext {
   readonly slide: SlideSize;
   readonly editor: boolean;
   readonly print: boolean;
-  /** Painted once and then left alone: on the editor surface and on paper. */
-  readonly stepped: boolean;
-  /** Pixels painted for one pixel of the object. */
-  readonly drawn: number;
-  /** Present where paint that is too large may be made at a smaller scale. */
-  readonly scaled?: { readonly shown: number };
 }
 
 /** Markup around a run of parts. */

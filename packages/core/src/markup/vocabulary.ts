@@ -217,7 +217,6 @@ export const TEXT_CHART_NAME_ATTRIBUTE = 'data-vq-chart-name';
 
 export const SOURCE_ATTRIBUTE = 'data-vq-source';
 export const LIST_DIGITS_ATTRIBUTE = 'data-vq-list-digits';
-export const TEXT_PIECE_RANGE_ATTRIBUTE = 'data-vq-piece-range';
 
 /** A block with pieces that are drawn apart. */
 export const TEXT_PIECE_BLOCK_CLASS = 'vq-piece-block';
@@ -226,7 +225,6 @@ export const TEXT_PIECE_CLASS = 'vq-piece';
 /** What keeps a piece's place in the line while the piece is drawn apart. */
 export const TEXT_PIECE_LINE_CLASS = 'vq-piece-line';
 export const TEXT_PIECE_COPY_CLASS = 'vq-piece-copy';
-export const TEXT_PIECE_TARGET_CLASS = 'vq-piece-target';
 export const TEXT_PIECE_UNSEEN_CLASS = 'vq-piece-unseen';
 
 /** The wrappers of a wipe that slides, from the outside in. */
@@ -240,8 +238,6 @@ export const TABLE_LINES_CLASS = 'vq-table-lines';
 export const IMAGE_LAYERS_CLASS = 'vq-image-layers';
 export const ALIGNED_LIST_CLASS = 'vq-aligned-list';
 export const CHART_PRESS_CLASS = 'vq-chart-press';
-export const SCALED_TEXT_CLASS = 'vq-scaled-text';
-export const SCALED_SOURCE_CLASS = 'vq-scaled-source';
 export const TEXT_EDITING_SURFACE_CLASS = 'vq-text-editing-surface';
 export const WORD_SLANT_CLASS = 'vq-text-upright';
 /** The same for words on a path. */

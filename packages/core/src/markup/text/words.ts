@@ -7,6 +7,7 @@ import type { NodeContext } from '../types.ts';
 import type { Markup } from '../write.ts';
 import { textContentMarkup } from './content.ts';
 import { counterWheels } from './counter-wheels.ts';
+import type { TextMoment } from './pieces/moving-words.ts';
 
 export function objectWords(node: TextNode, context: NodeContext): Markup[] {
   const { options } = context;
@@ -20,7 +21,6 @@ export function objectWords(node: TextNode, context: NodeContext): Markup[] {
 
 /** The words of a text or of a shape. */
 export function textMarkup(text: TextNode | ShapeText, { options, locale }: NodeContext): Markup[] {
-  const { style, marks } = text;
   const isOnPath = 'textPath' in text && text.textPath !== undefined;
   return textContentMarkup(text.content, {
     linkSlideIds: options.linkSlideIds,
@@ -29,8 +29,14 @@ export function textMarkup(text: TextNode | ShapeText, { options, locale }: Node
     fields: text.fields,
     motionParagraphs: text.motionParagraphs,
     unknownRoles: text.unknownRoles,
-    moment: isOnPath ? undefined : { ...text, fontSize: style.fontSize, cases: { text: style.case, marks }, locale },
+    moment: isOnPath ? undefined : momentOf(text, locale),
   });
+}
+
+function momentOf(text: TextNode | ShapeText, locale: string): TextMoment {
+  const { style, marks, enter, exit, paragraphEnters, paragraphsAhead, pieceWipe } = text;
+  const cases = { text: style.case, marks };
+  return { enter, exit, paragraphEnters, paragraphsAhead, pieceWipe, fontSize: style.fontSize, cases, locale };
 }
 
 function plainWords({ content, fields }: TextNode): string {
