@@ -68,7 +68,7 @@ test('slides are added, moved, skipped and deleted in their list, and words stay
   const { window, read, slides } = await openEditor();
   const first = (await slides()) as string;
   expect(first.startsWith('here,')).toBe(true);
-  await window.click('New slide');
+  await window.press('Control+Shift+d');
   await expect.poll(slides, PATIENTLY).toBe(`,here${first.slice(4)}`);
   await window.press('Control+Alt+ArrowUp');
   await expect.poll(slides, PATIENTLY).toBe(`${first},`);

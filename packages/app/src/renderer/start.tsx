@@ -9,6 +9,7 @@ import { commentIdentityContract } from '../shared/contracts/comment-identity.ts
 import { copiesContract } from '../shared/contracts/copies.ts';
 import { exportsContract } from '../shared/contracts/exports.ts';
 import { flushContract } from '../shared/contracts/flush.ts';
+import { layoutsContract } from '../shared/contracts/layouts.ts';
 import { mediaContract } from '../shared/contracts/media.ts';
 import { mediaLibraryContract } from '../shared/contracts/media-library.ts';
 import { newPresentationsContract } from '../shared/contracts/new-presentations.ts';
@@ -39,8 +40,9 @@ const bridge = new PageConnection().bridge({
   ...mediaContract,
   ...mediaLibraryContract,
   ...copiesContract,
-  ...themesContract,
   ...commentIdentityContract,
+  ...themesContract,
+  ...layoutsContract,
   ...exportsContract,
 });
 const session = createWindowSession(bridge, { resolve: resolveAimedOperation, planned: addPlannedSides });
@@ -51,6 +53,7 @@ installEditorPageServices({
   comments: bridge,
   media: bridge,
   themes: bridge,
+  layouts: bridge,
   exports: bridge,
 });
 

@@ -30,6 +30,7 @@ import { commentIdentityContract } from '../../shared/contracts/comment-identity
 import { copiesContract } from '../../shared/contracts/copies.ts';
 import { exportsContract } from '../../shared/contracts/exports.ts';
 import { flushContract } from '../../shared/contracts/flush.ts';
+import { layoutsContract } from '../../shared/contracts/layouts.ts';
 import { mediaContract } from '../../shared/contracts/media.ts';
 import { mediaLibraryContract } from '../../shared/contracts/media-library.ts';
 import { newPresentationsContract } from '../../shared/contracts/new-presentations.ts';
@@ -83,8 +84,9 @@ import { RecentPresentations } from '../stores/recent-presentations.ts';
 import { SettingsWindowBounds } from '../stores/settings-window-bounds.ts';
 import { StoredSettings } from '../stores/stored-settings.ts';
 import { newPresentationLocale, ThemeCatalogue } from '../themes/catalogue.ts';
-import { PREVIEWS, serveThemePreview } from '../themes/previews.ts';
 import { themeHandlers } from '../themes/request-handlers.ts';
+import { layoutHandlers } from '../themes/layout-requests.ts';
+import { PREVIEWS, serveThemePreview } from '../themes/previews.ts';
 import { AuthorQuestions } from '../windows/author-questions.ts';
 import { EditorWindows } from '../windows/editor-windows.ts';
 import { failureSentence } from '../windows/failure-words.ts';
@@ -363,12 +365,13 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     recent: async () => (await recents.all()).map(({ root }) => root),
   };
   bindContract(channels, mediaContract, mediaHandlers({ runtimes: presentations, questions, readable }));
+  bindContract(channels, exportsContract, exportHandlers({ runtimes: presentations, exports }));
   bindContract(
     channels,
     mediaLibraryContract,
     mediaLibraryHandlers({ runtimes: presentations, questions, reveal: outside.reveal }),
   );
-  bindContract(channels, exportsContract, exportHandlers({ runtimes: presentations, exports }));
+  bindContract(channels, layoutsContract, layoutHandlers(presentations));
   bindContract(channels, copiesContract, copyHandlers({ runtimes: presentations, questions, readable }));
   bindContract(
     channels,

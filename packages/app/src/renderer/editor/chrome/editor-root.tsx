@@ -20,11 +20,13 @@ import { useEditorUi } from '../state/editor-ui-store.ts';
 import { useView } from '../state/view-store.ts';
 import { CanvasPane } from './canvas-pane.tsx';
 import { editorHost, giveKeysToCanvas } from './editor-host.ts';
+import { ChangeThemeDialog } from './dialogs/change-theme-dialog.tsx';
+import { ThemeNameDialog } from './dialogs/theme-name-dialog.tsx';
+import { LayoutChooserDialog } from './choosers/layout-chooser.tsx';
+import { ExportProgressDialog } from './dialogs/export-progress-dialog.tsx';
+import { LayoutNameDialog } from './dialogs/layout-name-dialog.tsx';
 import { LinkEditor } from './dialogs/link-editor.tsx';
 import { NoticeHost } from './notices/notice-host.tsx';
-import { ChangeThemeDialog } from './dialogs/change-theme-dialog.tsx';
-import { ExportProgressDialog } from './dialogs/export-progress-dialog.tsx';
-import { ThemeNameDialog } from './dialogs/theme-name-dialog.tsx';
 import { usePaneArrangement } from './pane-arrangement.ts';
 import { installPressGuard } from './press-guard.ts';
 import { ShortcutsPanelHost } from './shortcuts-panel.tsx';
@@ -52,6 +54,8 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
       <ReturnFocusContext value={giveKeysToCanvas}>
         {openingFrame ? <OpeningShell name={openingFrame.name} /> : session !== null && <AppShell key={session} />}
         <ExportProgressDialog />
+        <LayoutChooserDialog />
+        <LayoutNameDialog />
         <ChangeThemeDialog />
         <ThemeNameDialog />
         {presentations && <ThemeChooserDialog host={presentations} failureWords={failureSentence} />}

@@ -29,6 +29,7 @@ import {
   toggleLock,
   ungroupObjects,
 } from './objects.ts';
+import { changeLayout, openAddSlide, openSaveSlide } from './layouts.ts';
 import { toggleLightTable } from './light-table.ts';
 import { requestLinkEdit } from './links.ts';
 import { insertMedia } from './place-media.ts';
@@ -126,15 +127,15 @@ export const HANDLERS = {
 
   // ——— Slide
   'new-slide': newSlide,
-  'add-slide': 'later',
+  'add-slide': openAddSlide,
   'add-section': addSection,
   'delete-slide': deleteSlides,
   'toggle-skipped': toggleSkipped,
   'move-slide-up': moveSlides(-1),
   'move-slide-down': moveSlides(1),
-  'change-layout': 'later',
+  'change-layout': changeLayout,
   'reset-slide-to-layout': resetSlides,
-  'save-slide-as-layout': 'later',
+  'save-slide-as-layout': openSaveSlide,
   'go-to-slide': 'later',
   'next-slide': () => goToSlide('next'),
   'previous-slide': () => goToSlide('previous'),

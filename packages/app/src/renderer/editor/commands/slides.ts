@@ -15,26 +15,34 @@ async function submitForSlides(produce: SlidesOf, { holds }: CommandRequest): Pr
   await editorSession().submitEdit(produce, undefined, undefined, { expected: holds });
 }
 
-/** After the last selected slide, with the layout of the active one. In a selected section it comes last. */
+/** With the layout of the active slide, mostly. */
 export function newSlide(request: CommandRequest): Promise<void> {
   return submitForSlides((snapshot) => {
     const layout = layoutForNewSlide(snapshot);
-    if (layout === undefined) return null;
-    const { presentation, selection } = snapshot.document;
-    const section = selectedSection(presentation);
-    const chosen = new Set(selection.selectedSlideIds);
-    const after = section
-      ? slidesOfSection(presentation, section.id).at(-1)
-      : presentation.slides.findLast(({ id }) => chosen.has(id));
-    const taken = new Map(presentation.slides.map(({ id }) => [id, true]));
-    return {
-      type: 'insertSlide',
-      layout,
-      slideId: mintId('slide', taken),
-      ...(section && { sectionId: section.id }),
-      ...(after && { afterSlideId: after.id, sectionId: after.section ?? null }),
-    };
+    return layout === undefined ? null : newSlideOperation(snapshot, layout);
   }, request);
+}
+
+/** After the last selected slide. In a selected section it comes last. */
+export function newSlideOperation(
+  { document: { presentation, selection } }: RuntimeSnapshot,
+  layout: string,
+  scheme?: string,
+): OperationRecord {
+  const section = selectedSection(presentation);
+  const chosen = new Set(selection.selectedSlideIds);
+  const after = section
+    ? slidesOfSection(presentation, section.id).at(-1)
+    : presentation.slides.findLast(({ id }) => chosen.has(id));
+  const taken = new Map(presentation.slides.map(({ id }) => [id, true]));
+  return {
+    type: 'insertSlide',
+    layout,
+    slideId: mintId('slide', taken),
+    ...(scheme !== undefined && { scheme }),
+    ...(section && { sectionId: section.id }),
+    ...(after && { afterSlideId: after.id, sectionId: after.section ?? null }),
+  };
 }
 
 /** Nobody wants a second title slide: after the first slide comes a layout with room for words. */

@@ -9,6 +9,7 @@ import type { commentIdentityContract } from '../../../shared/contracts/comment-
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
 import type { copiesContract } from '../../../shared/contracts/copies.ts';
 import type { exportsContract } from '../../../shared/contracts/exports.ts';
+import type { layoutsContract } from '../../../shared/contracts/layouts.ts';
 import type { mediaContract } from '../../../shared/contracts/media.ts';
 import type { mediaLibraryContract } from '../../../shared/contracts/media-library.ts';
 import type { newPresentationsContract } from '../../../shared/contracts/new-presentations.ts';
@@ -28,14 +29,17 @@ export type PresentationsBridge = BridgeOf<typeof presentationsContract & typeof
 /** How files and copies come into the presentation. */
 export type MediaBridge = BridgeOf<typeof mediaContract & typeof mediaLibraryContract & typeof copiesContract>;
 
+/** What its layouts look like. */
+export type LayoutsBridge = BridgeOf<typeof layoutsContract>;
+
 /** How it leaves the application. */
 export type ExportsBridge = BridgeOf<typeof exportsContract>;
 
-/** Who writes comments here. */
-export type CommentsBridge = BridgeOf<typeof commentIdentityContract>;
-
 /** Its themes, and those that it could have. */
 export type ThemesBridge = BridgeOf<typeof themesContract & typeof newPresentationsContract>;
+
+/** Who writes comments here. */
+export type CommentsBridge = BridgeOf<typeof commentIdentityContract>;
 
 export interface EditorPage {
   readonly session: WindowSession;
@@ -43,8 +47,9 @@ export interface EditorPage {
   /** Absent in pages that only show the one presentation. */
   readonly presentations?: PresentationsBridge;
   readonly media?: MediaBridge;
-  readonly themes?: ThemesBridge;
   readonly comments?: CommentsBridge;
+  readonly themes?: ThemesBridge;
+  readonly layouts?: LayoutsBridge;
   readonly exports?: ExportsBridge;
 }
 
@@ -67,22 +72,28 @@ export function mediaBridge(): MediaBridge {
   return media;
 }
 
+export function layoutsBridge(): LayoutsBridge {
+  const { layouts } = installedPage();
+  if (!layouts) throw new Error('This page shows no layouts');
+  return layouts;
+}
+
 export function exportsBridge(): ExportsBridge {
   const { exports } = installedPage();
   if (!exports) throw new Error('This page exports nothing');
   return exports;
 }
 
-export function commentsBridge(): CommentsBridge {
-  const { comments } = installedPage();
-  if (!comments) throw new Error('Nobody writes comments in this page');
-  return comments;
-}
-
 export function themesBridge(): ThemesBridge {
   const { themes } = installedPage();
   if (!themes) throw new Error('This page changes no themes');
   return themes;
+}
+
+export function commentsBridge(): CommentsBridge {
+  const { comments } = installedPage();
+  if (!comments) throw new Error('Nobody writes comments in this page');
+  return comments;
 }
 
 /** What the window shows now. */

@@ -3,7 +3,7 @@ import { joinOperations } from '@velmora/core/edits/operations';
 import type { SlidePropertyChange } from '@velmora/core/edits/property-changes';
 import { text } from '@velmora/core/interface/text/current-text';
 import { masterSchemeNames } from '@velmora/core/themes/names';
-import { CheckboxRow, MenuRow } from '../../../kit/controls/rows.tsx';
+import { CheckboxRow } from '../../../kit/controls/rows.tsx';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
 import { differsFromLayout } from '../../plans/slide-resets.ts';
@@ -44,25 +44,15 @@ function LayoutRow() {
   const layouts = useRuntimeData(({ snapshot }) => snapshot?.layouts ?? []);
   const name = layouts.find(({ key }) => key === layout.value)?.name ?? layout.value ?? '';
   return (
-    <MenuRow
-      label={text.theme.rail.layout.title}
-      infoTitle={title}
-      info={detail}
-      shown={layout.mixed ? text.propertyControls.mixed : name}
-      authored={!layout.mixed}
-      items={layouts.map(({ key, name: label, error }) => ({
-        id: key,
-        label,
-        enabled: error === undefined,
-        checked: !layout.mixed && key === layout.value,
-      }))}
-      onChoose={(key) =>
-        void editSlides((slides) => {
-          const slideIds = slides.flatMap((slide) => (slide.layout === key ? [] : [slide.id]));
-          return slideIds.length > 0 ? { type: 'setSlideLayout', slideIds, layout: key } : null;
-        })
-      }
-    />
+    <div className="scene-property-row">
+      <span>{text.theme.rail.layout.title}</span>
+      <TextButton
+        label={layout.mixed ? text.propertyControls.mixed : name}
+        title={title}
+        info={detail}
+        onPress={() => void dispatchCommand('change-layout')}
+      />
+    </div>
   );
 }
 

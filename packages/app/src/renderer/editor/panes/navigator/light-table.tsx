@@ -6,7 +6,7 @@ import { InfoViewFooter } from '../../../kit/help/info-view.tsx';
 import { useInfoView } from '../../../kit/stored/info-view-state.ts';
 import { useMenuState } from '../../commands/menu-state/menu-state.ts';
 import { hideSkippedSlides, THUMBNAIL_SIZES, useHidesSkipped, useThumbnailSize } from '../../state/light-table.ts';
-import { NewSlideButton } from './new-slide-button.tsx';
+import { AddSlideButton } from './add-slide-button.tsx';
 import { SidebarViewMenu } from './sidebar-view-menu.tsx';
 import { SlideList } from './slide-list.tsx';
 
@@ -27,7 +27,7 @@ export function LightTable() {
             onChange={hideSkippedSlides}
           />
           <ThumbnailSize />
-          <NewSlideButton disabled={readOnly} />
+          <AddSlideButton disabled={readOnly} />
         </div>
       </div>
       <SlideList form="table" disabled={readOnly} />

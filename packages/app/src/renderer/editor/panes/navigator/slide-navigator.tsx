@@ -5,7 +5,7 @@ import { describeAtFirst } from '../../../kit/help/described.ts';
 import { InfoViewFooter } from '../../../kit/help/info-view.tsx';
 import { useInfoView } from '../../../kit/stored/info-view-state.ts';
 import { useMenuState } from '../../commands/menu-state/menu-state.ts';
-import { NewSlideButton } from './new-slide-button.tsx';
+import { AddSlideButton } from './add-slide-button.tsx';
 import { SidebarViewMenu } from './sidebar-view-menu.tsx';
 import { SlideList } from './slide-list.tsx';
 
@@ -18,7 +18,7 @@ export function SlideNavigator() {
     <nav ref={pane} className="scene-slide-navigation">
       <div className="scene-pane-head">
         <SidebarViewMenu view="navigator" agent={false} />
-        <NewSlideButton disabled={readOnly} />
+        <AddSlideButton disabled={readOnly} />
       </div>
       <SlideList form="column" disabled={readOnly} />
       <InfoViewFooter open={open} floating onToggle={toggle} />

@@ -3,15 +3,14 @@ import { Plus } from 'lucide';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { dispatchCommand } from '../../commands/dispatch.ts';
 
-export function NewSlideButton({ disabled }: { readonly disabled: boolean }) {
-  const { label, detail } = text.commands['new-slide'];
+export function AddSlideButton({ disabled }: { readonly disabled: boolean }) {
   return (
     <IconButton
-      label={label}
-      info={detail}
+      label={text.layouts.chooser.insert}
+      info={text.slideList.addSlide.info}
       icon={Plus}
       disabled={disabled}
-      onClick={() => void dispatchCommand('new-slide')}
+      onClick={() => void dispatchCommand('add-slide')}
     />
   );
 }

@@ -1,0 +1,51 @@
+/** What authors do with layouts: choose one for a new slide or for slides that they have, and make one of a slide. */
+import { text } from '@velmora/core/interface/text/current-text';
+import { showNotice } from '../../session/notices.ts';
+import { editorSession, layoutsBridge, runtimeNow } from '../state/editor-page.ts';
+import { layoutDialogs, type LayoutPurpose } from '../state/layout-dialogs.ts';
+import { selectionNow } from '../state/selection.ts';
+import type { CommandHandler } from './command-request.ts';
+import { tellingFailures } from './place-media.ts';
+import { newSlideOperation } from './slides.ts';
+
+export const openAddSlide = (): void => layoutDialogs.setState({ chooser: { kind: 'insert' } });
+
+/** Without a layout it shows where one is chosen. */
+export const changeLayout: CommandHandler = ({ words = {} }) => {
+  const { layoutId: layout, slideIds = selectionNow()?.selectedSlideIds ?? [], scheme } = words;
+  const purpose = { kind: 'apply', slideIds: slideIds as readonly string[] } as const;
+  if (purpose.slideIds.length === 0) return undefined;
+  if (typeof layout !== 'string') return layoutDialogs.setState({ chooser: purpose });
+  return applyLayout(purpose, layout, typeof scheme === 'string' ? scheme : undefined);
+};
+
+/** @param scheme other colours than those of the layout */
+export function applyLayout(purpose: LayoutPurpose, layout: string, scheme?: string): Promise<void> {
+  return tellingFailures(() =>
+    editorSession().submitEdit((snapshot) => {
+      if (purpose.kind === 'insert') return newSlideOperation(snapshot, layout, scheme);
+      const wanted = new Set(purpose.slideIds);
+      const slideIds = snapshot.document.presentation.slides.flatMap(({ id }) => (wanted.has(id) ? [id] : []));
+      if (slideIds.length === 0) return null;
+      return { type: 'setSlideLayout', slideIds, layout, ...(scheme !== undefined && { scheme }) };
+    }),
+  );
+}
+
+export function openSaveSlide(): void {
+  const { activeSlideId: slideId, selectedSlideIds = [] } = selectionNow() ?? {};
+  const { saveAsLayoutOneSlide, noActiveSlide } = text.themeMessages;
+  if (!slideId) return showNotice(noActiveSlide, 'transient', { failure: true });
+  if (selectedSlideIds.length > 1) return showNotice(saveAsLayoutOneSlide, 'transient', { failure: true });
+  layoutDialogs.setState({ saving: { slideId } });
+}
+
+/** Comes after all that was typed on the slide. */
+export async function saveSlideAsLayout(slideId: string, name: string): Promise<void> {
+  const saved = await editorSession().runtime.command(({ sessionId }) =>
+    layoutsBridge().layoutsSaveSlide({ sessionId, slideId, name }),
+  );
+  if (!saved || !runtimeNow().snapshot) return;
+  const { layoutSaved, layoutSavedWithoutAnimation } = text.notices;
+  showNotice((saved.withoutAnimation ? layoutSavedWithoutAnimation : layoutSaved)(saved.name));
+}
