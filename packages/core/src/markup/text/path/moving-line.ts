@@ -4,7 +4,8 @@
  */
 import { combineEffectLooks, textPieceMotionLook, type Look } from '../../../animation/text-motion/piece-looks.ts';
 import type { PathSpan } from '../../../animation/text-motion/path-line.ts';
-import { thousandths } from '../../../base/numbers/rounding.ts';
+import { RADIANS_PER_DEGREE, thousandths } from '../../../base/numbers/rounding.ts';
+import type { Point } from '../../../base/paths/contours.ts';
 import { markedSizeScale } from '../../../objects/paint/type-sizes.ts';
 import { element, svgNumber, type Markup, type MarkupElement } from '../../write.ts';
 import { isUnseen, pieceBlur } from '../pieces/looks.ts';
@@ -61,7 +62,9 @@ function flyingPiece(layout: PathTextLayout, { from, to, look }: MovingPiece): M
   const { spans } = layout.line;
   const { fontSize } = layout.style;
   const em = markedSizeScale(spans[from]!.marks);
-  const [dx, dy] = [thousandths(look.x * em * fontSize), thousandths(look.y * em * fontSize)];
+  const letter = em * fontSize;
+  const turned = turnedLetter(look);
+  const [dx, dy] = [thousandths((look.x + turned.x) * letter), thousandths((look.y + turned.y) * letter)];
   const markup = spans.map((span) => pathSpanMarkup(layout, span));
   const shown = element(
     'tspan',
@@ -81,6 +84,14 @@ function flyingPiece(layout: PathTextLayout, { from, to, look }: MovingPiece): M
     filter: look.blur > 0 ? pieceBlur(look.blur, { fontSize, em }) : undefined,
   });
 }
+
+/** SVG turns a letter about the corner where it begins. This brings its middle back, in font sizes. */
+function turnedLetter({ rotation, scale }: Look): Point {
+  const half = (AVERAGE_LETTER / 2) * scale;
+  const angle = rotation * RADIANS_PER_DEGREE;
+  return { x: half * (1 - Math.cos(angle)), y: -half * Math.sin(angle) };
+}
+const AVERAGE_LETTER = 0.5;
 
 function hidden(...words: readonly Markup[]): Markup {
   return words.length > 0 ? element('tspan', { style: { visibility: 'hidden' } }, ...words) : undefined;
