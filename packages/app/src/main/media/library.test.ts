@@ -1,9 +1,10 @@
-import { cp, mkdir, mkdtemp, readdir, realpath, rm, writeFile } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import { editPicture } from './image-editor.ts';
 import { mediaInventory } from './inventory.ts';
 import {
   cleanUpMedia,
@@ -114,4 +115,30 @@ test('unused files go, missing ones are found, and dropped folders come in', asy
   await runtime.close();
   expect(trash.mock.calls).toEqual([[[join(home, 'talk/media/sound.ogg')]]]);
   expect(await onDisk()).toEqual(['Trip', 'film.webm', 'window.jpg']);
+});
+
+test('a picture is edited as a copy that only its object shows', async () => {
+  const { session } = runtime;
+  const [slide, picture] = session.presentation.slides.flatMap((each) =>
+    each.objects.flatMap((object) => (object.type === 'image' && object.file ? [[each, object] as const] : [])),
+  )[0]!;
+  const on = { slideId: slide.id, objectId: picture.id };
+  const described = {
+    type: 'updateObjectProperties',
+    ...on,
+    changes: [{ property: 'alt', value: 'A window' }],
+  } as const;
+  await session.mutate({ operation: described });
+  const path = join(home, 'paint');
+  await writeFile(path, `#!/bin/sh\necho "$1" > "${home}/opened"\n`, { mode: 0o755 });
+  const count = usesOf('media/window.jpg');
+  await editPicture(runtime, on, { name: 'Paint', path });
+  const copy = join(home, 'talk/media/window-2.jpg');
+  await vi.waitFor(async () => expect(await readFile(join(home, 'opened'), 'utf8')).toBe(`${copy}\n`));
+  const shown = session.presentation.slides.flatMap(({ objects }) => objects).find(({ id }) => id === picture.id);
+  expect(shown).toMatchObject({ file: 'media/window-2.jpg', alt: 'A window' });
+  expect(usesOf('media/window.jpg')).toBe(count - 1);
+  await expect(editPicture(runtime, on, { name: 'Gone', path: join(home, 'gone') })).rejects.toThrow(
+    /Gone.* is missing/,
+  );
 });
