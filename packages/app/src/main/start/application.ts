@@ -31,6 +31,7 @@ import { copiesContract } from '../../shared/contracts/copies.ts';
 import { exportsContract } from '../../shared/contracts/exports.ts';
 import { flushContract } from '../../shared/contracts/flush.ts';
 import { layoutsContract } from '../../shared/contracts/layouts.ts';
+import { imageEditorContract } from '../../shared/contracts/image-editor.ts';
 import { mediaContract } from '../../shared/contracts/media.ts';
 import { mediaLibraryContract } from '../../shared/contracts/media-library.ts';
 import { newPresentationsContract } from '../../shared/contracts/new-presentations.ts';
@@ -59,6 +60,7 @@ import { answersFor, bindContract } from '../requests/bind-contract.ts';
 import { copyHandlers } from '../requests/copies.ts';
 import { exportHandlers } from '../requests/exports.ts';
 import { flushHandlers } from '../requests/flush.ts';
+import { imageEditorHandlers } from '../requests/image-editor.ts';
 import { tellPage } from '../requests/page-events.ts';
 import { mediaHandlers } from '../requests/media.ts';
 import { mediaLibraryHandlers } from '../requests/media-library.ts';
@@ -372,6 +374,11 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     mediaLibraryHandlers({ runtimes: presentations, questions, reveal: outside.reveal }),
   );
   bindContract(channels, layoutsContract, layoutHandlers(presentations));
+  bindContract(
+    channels,
+    imageEditorContract,
+    imageEditorHandlers({ runtimes: presentations, questions, settings: appSettings }),
+  );
   bindContract(channels, copiesContract, copyHandlers({ runtimes: presentations, questions, readable }));
   bindContract(
     channels,
