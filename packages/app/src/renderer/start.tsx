@@ -10,6 +10,7 @@ import { copiesContract } from '../shared/contracts/copies.ts';
 import { exportsContract } from '../shared/contracts/exports.ts';
 import { flushContract } from '../shared/contracts/flush.ts';
 import { layoutsContract } from '../shared/contracts/layouts.ts';
+import { imageEditorContract } from '../shared/contracts/image-editor.ts';
 import { mediaContract } from '../shared/contracts/media.ts';
 import { mediaLibraryContract } from '../shared/contracts/media-library.ts';
 import { newPresentationsContract } from '../shared/contracts/new-presentations.ts';
@@ -39,6 +40,7 @@ const bridge = new PageConnection().bridge({
   ...flushContract,
   ...mediaContract,
   ...mediaLibraryContract,
+  ...imageEditorContract,
   ...copiesContract,
   ...commentIdentityContract,
   ...themesContract,
