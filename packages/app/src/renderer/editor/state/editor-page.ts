@@ -10,6 +10,7 @@ import type { BridgeOf } from '../../../shared/contracts/contract.ts';
 import type { copiesContract } from '../../../shared/contracts/copies.ts';
 import type { exportsContract } from '../../../shared/contracts/exports.ts';
 import type { layoutsContract } from '../../../shared/contracts/layouts.ts';
+import type { imageEditorContract } from '../../../shared/contracts/image-editor.ts';
 import type { mediaContract } from '../../../shared/contracts/media.ts';
 import type { mediaLibraryContract } from '../../../shared/contracts/media-library.ts';
 import type { newPresentationsContract } from '../../../shared/contracts/new-presentations.ts';
@@ -27,7 +28,9 @@ export type EditorBridge = BridgeOf<typeof pageHostContract> & SessionPort;
 export type PresentationsBridge = BridgeOf<typeof presentationsContract & typeof newPresentationsContract>;
 
 /** How files and copies come into the presentation. */
-export type MediaBridge = BridgeOf<typeof mediaContract & typeof mediaLibraryContract & typeof copiesContract>;
+export type MediaBridge = BridgeOf<
+  typeof mediaContract & typeof mediaLibraryContract & typeof imageEditorContract & typeof copiesContract
+>;
 
 /** What its layouts look like. */
 export type LayoutsBridge = BridgeOf<typeof layoutsContract>;
