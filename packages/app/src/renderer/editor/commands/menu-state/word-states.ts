@@ -4,7 +4,13 @@ import type { EditorSession } from '../../../kit/editor-sessions.ts';
 
 type WordStates = Pick<
   MenuState,
-  'canFormatList' | 'canRemoveList' | 'canIndentList' | 'canOutdentList' | 'canClearStyle' | 'selectionLinked' | 'canEditLink'
+  | 'canFormatList'
+  | 'canRemoveList'
+  | 'canIndentList'
+  | 'canOutdentList'
+  | 'canClearStyle'
+  | 'selectionLinked'
+  | 'canEditLink'
 >;
 
 export function wordStates(session: EditorSession | null): Partial<WordStates> {
