@@ -44,19 +44,24 @@ async function openEditor() {
   };
   const shown = (label: string) => read(`document.querySelector('${field(label)}')?.value`);
   const file = () => readFile(join(folder, 'presentation.velc'), 'utf8');
-  const object = async (id: string) => {
+  const object = async (id: string, slide = 'shapes') => {
     const { slides } = JSON.parse(await file()) as Gallery;
-    return slides.shapes.objects.find((each) => each.id === id);
+    return slides[slide]!.objects.find((each) => each.id === id);
   };
   const words = async (id: string) => {
     const markdown = await readFile(join(folder, 'slides.md'), 'utf8');
     return markdown.split(`<!-- text: ${id} -->`)[1]?.split('<!--')[0]?.trim();
   };
-  return { window, read, heading, select, showTab, type, shown, file, object, words };
+  const showSlide = async (id: string, layer: string) => {
+    await read(`document.querySelector('[data-vq-slide="${id}"]').scrollIntoView({ block: 'center' })`);
+    await window.click(`[data-vq-slide="${id}"]`);
+    await expect.poll(layers, PATIENTLY).toContain(layer);
+  };
+  return { window, read, heading, select, showSlide, showTab, type, shown, file, object, words };
 }
 
 interface Gallery {
-  readonly slides: { readonly shapes: { readonly objects: readonly { readonly id: string }[] } };
+  readonly slides: Readonly<Record<string, { readonly objects: readonly { readonly id: string }[] }>>;
 }
 
 const ROWS: readonly (readonly [name: string, tab: string, row: string, typed: string, id: string, written: object])[] =
@@ -134,4 +139,54 @@ test('the Text tab formats the selected words of an open text, and else all word
   await window.press('Control+z');
   await expect.poll(() => object('star'), PATIENTLY).not.toHaveProperty('font-size');
   expect(await object('rectangle')).toMatchObject({ 'font-size': 40 });
+});
+
+const MEDIA_ROWS: typeof ROWS = [
+  ['film', 'media', 'Trim video start', '0.5', 'video', { 'media-trim': { start: 0.5 } }],
+  ['film', 'media', 'Video audio fade in', '1.5', 'video', { 'audio-fade-in': 1.5 }],
+  ['Audio', 'audio', 'Audio volume', '50', 'sound', { volume: 0.5 }],
+  ['A window’s light on a wall', 'media', 'Exposure %', '20', 'plain', { exposure: 0.2 }],
+];
+
+test('pictures, videos and sounds have their settings beside their files', async () => {
+  const { window, read, select, showSlide, showTab, type, file, object } = await openEditor();
+  const before = await file();
+  await showSlide('pictures', 'film');
+  for (const [name, tab, row, typed, id, written] of MEDIA_ROWS) {
+    await select(name);
+    await showTab(tab);
+    // How long a file plays is known a moment later.
+    await expect.poll(() => read(`document.querySelector('[aria-label="${row}"]')?.disabled`), PATIENTLY).toBe(false);
+    await type(row, typed);
+    await expect.poll(() => object(id, 'pictures'), PATIENTLY).toMatchObject(written);
+  }
+
+  // An open crop stays open while its numbers are typed.
+  await window.click('Crop');
+  await type('Scale', '2');
+  await window.click('Done');
+  await expect.poll(() => object('plain', 'pictures'), PATIENTLY).toMatchObject({ crop: { scale: 2 } });
+  for (const _ of [...MEDIA_ROWS, 'crop']) await window.press('Control+z');
+  await expect.poll(file, PATIENTLY).toBe(before);
+});
+
+test('the numbers of a chart are typed where they stand in its table', async () => {
+  const { window, read, select, showSlide, showTab, type, shown, words } = await openEditor();
+  await showSlide('charts', 'Charts');
+  await select('Chart');
+  await showTab('style');
+  await type('Number', '$1,500.3M');
+  await expect.poll(() => words('counter'), PATIENTLY).toContain('$1500.3M');
+  await read(`document.querySelectorAll('.scene-layer')[7].scrollIntoView({ block: 'center' })`);
+  await window.click('.scene-layer:nth-child(8)');
+  await expect.poll(() => shown('A Jan'), PATIENTLY).toBe('3');
+  await window.click('input[aria-label="A Jan"]');
+  await window.press('Control+a');
+  await window.type('7');
+  await window.press('Enter');
+  await window.type('8'); // in the cell below
+  await window.click('[aria-label="Remove row Mar"]');
+  await expect
+    .poll(() => words('column'), PATIENTLY)
+    .toBe(['| | A | B |', '| --- | ---: | ---: |', '| Jan | 7 | 2 |', '| Feb | 8 | 4 |'].join('\n'));
 });

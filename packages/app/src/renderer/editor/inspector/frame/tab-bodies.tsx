@@ -2,6 +2,9 @@
 import type { ReactElement } from 'react';
 import { AnimateTab } from '../animate-tab/animate-tab.tsx';
 import { ArrangeTab } from '../arrange-tab/arrange-tab.tsx';
+import { AudioTab } from '../media-tab/audio-tab.tsx';
+import { MediaTab } from '../media-tab/media-tab.tsx';
+import { WebVideoTab } from '../media-tab/web-video-tab.tsx';
 import { PresentationTab } from '../presentation-tab/presentation-tab.tsx';
 import { SlideTab } from '../slide-tab/slide-tab.tsx';
 import { StyleTab } from '../style-tab/style-tab.tsx';
@@ -18,6 +21,21 @@ export const TAB_BODIES: Readonly<Partial<Record<TabId | 'presentation', ReactEl
   text: (
     <Lockable>
       <TextTab />
+    </Lockable>
+  ),
+  media: (
+    <Lockable>
+      <MediaTab />
+    </Lockable>
+  ),
+  audio: (
+    <Lockable>
+      <AudioTab />
+    </Lockable>
+  ),
+  'web-video': (
+    <Lockable>
+      <WebVideoTab />
     </Lockable>
   ),
   arrange: <ArrangeTab />,

@@ -37,6 +37,7 @@ const UNITS: Readonly<Partial<Record<ObjectProperty | `${ObjectProperty}.${strin
   reach: { ...PX, step: 10 },
   lineHeight: { unit: '×', step: 0.05, digits: 2, span: { min: 0.5, max: 3 } },
   tracking: { unit: 'em', step: 0.01, digits: 3, span: { min: -0.2, max: 0.5 } },
+  textStrokeWeight: { unit: 'em', step: 0.01, digits: 3 },
   fontSize: { ...PX, span: { min: 8, max: 400 } },
   strokeWeight: { ...PX, span: { min: 0, max: 40 } },
   cornerRadius: { ...PX, span: { min: 0, max: 200 } },

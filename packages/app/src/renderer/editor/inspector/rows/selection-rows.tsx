@@ -80,6 +80,8 @@ export interface NumberRowProps extends RowProps {
   readonly span?: { readonly min: number; readonly max: number };
   /** An emptied field, and the reset button, give back the whole record and not just the part. */
   readonly resetsWhole?: boolean;
+  /** Told as well of what is tried out, as records hold it. */
+  readonly onPreview?: ((value: number | null) => void) | undefined;
   /** The record that a part is set in where an object has none. */
   readonly fresh?: Readonly<Record<string, unknown>>;
 }
@@ -129,7 +131,10 @@ export function SelectionNumberRow(props: NumberRowProps) {
         placeholder={placeholder}
         warning={warning}
         reason={reason}
-        onPreview={(value) => edits.preview(value === null ? null : change(value))}
+        onPreview={(value) => {
+          edits.preview(value === null ? null : change(value));
+          props.onPreview?.(value === null ? null : writtenNumber(value, unit));
+        }}
         onCommit={(value) => (value === null ? reset() : edits.set(change(value)))}
       />
     </AnimatedPropertyRow>

@@ -1,11 +1,11 @@
 /** The size of a table, its headers and its lines. */
-import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { tableShape } from '@velmora/core/objects/tables/table-words';
 import { MAX_TABLE_CELLS } from '@velmora/core/words/markdown/limits';
 import { Grid3x3, Rows3, Square } from 'lucide';
 import { IntegerStepper } from '../../../kit/fields/integer-stepper.tsx';
 import { type TableAxis, tableCountOperation } from '../../plans/table-tracks.ts';
+import { themeWordsReason } from '../../plans/text-facts.ts';
 import { useInspector } from '../frame/context.ts';
 import { NOT_SHOWN, useRowFact } from '../moment/row-facts.ts';
 import { RowGroup } from './row-group.tsx';
@@ -42,10 +42,7 @@ function TableSizeRows() {
   const { id, rows, columns, reason } = useRowFact(({ objects: [table], slide }) => {
     if (table?.type !== 'table' || !slide) return NOT_SHOWN;
     const { rows = 1, columns = 1 } = tableShape(table.text ?? '');
-    const { level, overridden = [] } = ownEntry(slide.provenance.objects, table.id) ?? {};
-    const isThemes = level !== undefined && level !== 'slide' && !overridden.includes('text');
-    const words = isThemes ? text.inspector.style.themeWords[level].table : undefined;
-    return { id: table.id, rows, columns, reason: words };
+    return { id: table.id, rows, columns, reason: themeWordsReason(table, slide, 'table') };
   });
   const change = (axis: TableAxis, countOf: (current: number) => number) =>
     inspector.onEdit((slide) => tableCountOperation(slide, id, axis, countOf));

@@ -3,11 +3,14 @@
  * the line is there as soon as one has it.
  */
 import { text } from '@velmora/core/interface/text/current-text';
-import { isPresentationSpaceObject } from '@velmora/core/objects/object-types';
+import { isPresentationSpaceObject, type ObjectType } from '@velmora/core/objects/object-types';
 import { InspectorSection } from '../../../kit/controls/section.tsx';
 import { ownValue } from '../../plans/object-values.ts';
+import { ChartRows } from '../chart/chart-rows.tsx';
+import { AdjustSection } from '../media-tab/adjust.tsx';
 import { useRowFact } from '../moment/row-facts.ts';
 import { BlendModeRow, BlurRow, MaskSwitchRow, OpacityRow, WipeRows } from '../rows/compositing.tsx';
+import { DescriptionRows } from '../rows/description.tsx';
 import { IconRow } from '../rows/icon.tsx';
 import { SelectionColorRow, SelectionFillRow } from '../rows/paint.tsx';
 import { PlaneStyleRows } from '../rows/planes.tsx';
@@ -20,11 +23,15 @@ import { StrokeSection } from '../rows/stroke.tsx';
 import { TableStyleRows } from '../rows/table.tsx';
 import { TrimRows } from '../rows/trim.tsx';
 
+/** They say on their own tab what screen readers read. */
+const MEDIA: ReadonlySet<ObjectType> = new Set(['image', 'video', 'web-video']);
+
 export function StyleTab() {
-  const { inSpace, clips } = useRowFact(({ objects }) => ({
+  const { inSpace, clips, hasMediaTab } = useRowFact(({ objects }) => ({
     inSpace: objects.some(isPresentationSpaceObject),
     // What only cuts out others isn't seen itself.
     clips: objects.every((object) => ownValue(object, 'useAsMask') === true),
+    hasMediaTab: objects.length === 1 && MEDIA.has(objects[0]!.type),
   }));
   if (inSpace) return <PlaneStyleRows />;
   return (
@@ -39,6 +46,13 @@ export function StyleTab() {
       <Drawn by="repeater">
         <RepeaterSection />
       </Drawn>
+      {!hasMediaTab && (
+        <Drawn by="alt">
+          <RowGroup>
+            <DescriptionRows />
+          </RowGroup>
+        </Drawn>
+      )}
     </>
   );
 }
@@ -63,6 +77,9 @@ function OwnRows() {
       </Drawn>
       <Drawn by="headerRow">
         <TableStyleRows />
+      </Drawn>
+      <Drawn by="chartType">
+        <ChartRows />
       </Drawn>
       <Drawn by="capStart">
         <RowGroup>
@@ -101,14 +118,14 @@ function LookRows() {
           <Drawn by="blendMode">
             <BlendModeRow />
           </Drawn>
-          {/* One picture has it on its Media tab. */}
-          {!isOne && (
-            <Drawn by="grayscale">
-              <SelectionNumberRow property="grayscale" words={text.inspector.style.rows.grayscale} slider />
-            </Drawn>
-          )}
         </RowGroup>
       </Drawn>
+      {/* One picture has them on its Media tab. */}
+      {!isOne && (
+        <Drawn by="grayscale">
+          <AdjustSection />
+        </Drawn>
+      )}
       <Drawn by="dropShadow">
         <ShadowSection />
       </Drawn>

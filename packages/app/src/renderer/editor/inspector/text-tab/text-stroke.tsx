@@ -10,6 +10,7 @@ import { shownValue } from '../../plans/object-values.ts';
 import { type RowFacts, useRowFact, useRowFactsNow } from '../moment/row-facts.ts';
 import { SelectionColorRow } from '../rows/paint.tsx';
 import { useProperty, useRowEdits } from '../rows/row-edits.ts';
+import { SelectionNumberRow } from '../rows/selection-rows.tsx';
 
 /** Of a line that is switched on, in font sizes. */
 const NEW_WEIGHT = 0.04;
@@ -18,6 +19,8 @@ export function TextStrokeRows() {
   const words = text.inspector.outline;
   const weight = useProperty<number>('textStrokeWeight');
   const edits = useRowEdits('textStrokeWeight', weight.ids);
+  // The letters of a counter may be as large as its frame lets them.
+  const isSized = useRowFact((facts) => facts.objects.every((object) => fontSizeOf(object, facts) !== undefined));
   const isOn = weight.mixed || (weight.value ?? 0) > 0;
   return (
     <div className="scene-inspector-stack" role="group" aria-label={words.label}>
@@ -34,7 +37,7 @@ export function TextStrokeRows() {
             property="textStroke"
             words={{ ...words.color, ariaLabel: text.inspector.propertyNames.textStrokeColor }}
           />
-          <StrokeWeightRow />
+          {isSized ? <StrokeWeightRow /> : <SelectionNumberRow property="textStrokeWeight" words={words.width} />}
         </>
       )}
     </div>

@@ -108,7 +108,7 @@ const WEIGHT_NAMES = [
   'black',
 ] as const;
 
-const weightOptions = () =>
+export const weightOptions = () =>
   FONT_WEIGHTS.map((weight, index) => ({ value: String(weight), label: text.textStyle.weights[WEIGHT_NAMES[index]!] }));
 
 /** Of the selected words, or of all. */

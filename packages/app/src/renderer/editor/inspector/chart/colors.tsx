@@ -1,0 +1,72 @@
+/** The colours of a chart's series, or of its categories where each is a slice. */
+import { text } from '@velmora/core/interface/text/current-text';
+import { chartColors } from '@velmora/core/objects/charts/colors';
+import { CHART_KINDS, chartData, legendNames } from '@velmora/core/objects/charts/values';
+import type { ColorText } from '@velmora/core/objects/records/property-values';
+import { ColorRow } from '../../../kit/color/color-row.tsx';
+import { InspectorSection } from '../../../kit/controls/section.tsx';
+import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
+import { useInspector } from '../frame/context.ts';
+import { NOT_SHOWN, useRowFact } from '../moment/row-facts.ts';
+import { useColors } from '../rows/paint.tsx';
+import { useRowEdits } from '../rows/row-edits.ts';
+
+type Colors = readonly (ColorText | null)[];
+
+/** Nobody tells more colours apart, and a long table has thousands of names. */
+const MOST_ROWS = 60;
+
+export function ChartColorRows() {
+  const { onPreparePanelChange } = useInspector();
+  const { id, property, names, own, defaults } = useRowFact(({ objects: [chart], style }) => {
+    if (chart?.type !== 'chart') return NOT_SHOWN;
+    const data = chartData(chart.text);
+    const ofCategories = CHART_KINDS[chart.chartType].draws === 'slice';
+    const { seriesColors: _, categoryColors: __, ...plain } = chart;
+    const palette = chartColors(plain, data, style.colorValues);
+    const shown = legendNames(chart, data).slice(0, MOST_ROWS);
+    return {
+      id: chart.id,
+      property: ofCategories ? ('categoryColors' as const) : ('seriesColors' as const),
+      names: shown.map(({ words }) => words),
+      own: (ofCategories ? chart.categoryColors : chart.seriesColors) ?? [],
+      defaults: shown.map((_name, index) => (ofCategories ? palette.category(index) : palette.series(index))),
+    };
+  });
+  const edits = useRowEdits(property, [id]);
+  const colors = useColors();
+  const { title, info, unnamed } = text.inspector.chart[property];
+  if (names.length === 0) return null;
+  return (
+    <InspectorSection title={title} onPrepare={onPreparePanelChange}>
+      <AnimatedPropertyRow property={property} label={title}>
+        <div className="scene-inspector-stack">
+          {names.map((name, index) => (
+            <ColorRow
+              key={`${id} ${property} ${index}`}
+              {...colors}
+              label={name || unnamed(index + 1)}
+              authored={name !== ''}
+              info={info}
+              value={own[index] ?? ''}
+              defaultValue={defaults[index]}
+              onPreview={(color) => edits.preview(color ? withColor(index, color) : null)}
+              onCommit={(color) => void edits.update(withColor(index, color || null))}
+            />
+          ))}
+        </div>
+      </AnimatedPropertyRow>
+    </InspectorSection>
+  );
+}
+
+/** What stands behind the last chosen colour needs no place in the list. */
+const withColor =
+  (index: number, color: ColorText | null) =>
+  (shown: unknown): Colors | null => {
+    const before = (shown as Colors | undefined) ?? [];
+    const length = Math.max(before.length, index + 1);
+    const next = Array.from({ length }, (_, place) => (place === index ? color : (before[place] ?? null)));
+    const last = next.findLastIndex((each) => each !== null);
+    return last < 0 ? null : next.slice(0, last + 1);
+  };

@@ -1,0 +1,103 @@
+/** The data of the selected chart, and how it changes. What is typed goes to the words of the chart as they are by then. */
+import { localeNumberRule, type NumberRule } from '@velmora/core/base/locales/number-format';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { SparseTable } from '@velmora/core/words/rich-text/sparse-table';
+import { serializeVelMoraSparseTable } from '@velmora/core/words/rich-text/write-table';
+import { DEFAULT_LOCALE } from '@velmora/core/words/fields/dates';
+import { useMemo } from 'react';
+import type { TrackAxis } from '../../../../shared/document/layout.ts';
+import { liveTracks } from '../../../../shared/document/tables/grid.ts';
+import type { CommitAnswer } from '../../../kit/control-props.ts';
+import { editorSessions } from '../../../kit/editor-sessions.ts';
+import { showNotice } from '../../../session/notices.ts';
+import { themeWordsReason } from '../../plans/text-facts.ts';
+import { editorSession, runtimeNow, useRuntime } from '../../state/editor-page.ts';
+import { useInspector } from '../frame/context.ts';
+import { NOT_SHOWN, useRowFact } from '../moment/row-facts.ts';
+import { type CellPlace, dataTableSize, readDataTable, withCells } from './data-table.ts';
+
+export interface ChartData {
+  readonly id: string;
+  /** Absent for words that are no table. */
+  readonly table: SparseTable | undefined;
+  readonly rule: NumberRule;
+  /** Why it can't be changed: it is the theme's. */
+  readonly reason: string | undefined;
+  /** Takes words for cells, from one cell on to the right and down. */
+  readonly write: (at: CellPlace, words: readonly (readonly string[])[], stepName?: string) => CommitAnswer;
+  /** A new series, or a new category. */
+  readonly add: (axis: TrackAxis) => void;
+  readonly remove: (axis: TrackAxis, index: number) => void;
+}
+
+export function useChartData(): ChartData {
+  const inspector = useInspector();
+  const locale = useRuntime(({ snapshot }) => snapshot?.document.presentation.locale) ?? DEFAULT_LOCALE;
+  const { id, words, reason } = useRowFact(({ objects: [chart], slide }) => {
+    if (chart?.type !== 'chart' || !slide) return NOT_SHOWN;
+    return { id: chart.id, words: chart.text, reason: themeWordsReason(chart, slide, 'chart') };
+  });
+  return useMemo(() => {
+    const rule = localeNumberRule(locale);
+    const table = readDataTable(words);
+
+    const change = (update: (table: SparseTable) => SparseTable, stepName?: string): CommitAnswer =>
+      inspector.onEdit(
+        (slide) => {
+          const chart = slide.objects.find((object) => object.id === id);
+          const now = chart?.type === 'chart' ? readDataTable(chart.text) : undefined;
+          return now
+            ? { type: 'setText', slideId: slide.id, objectId: id, value: serializeVelMoraSparseTable(update(now)) }
+            : null;
+        },
+        stepName === undefined ? {} : { stepName },
+      );
+
+    return {
+      id,
+      table,
+      rule,
+      reason,
+      write: (at, typed, stepName) => change((now) => withCells(now, at, typed, rule), stepName),
+      add(axis) {
+        if (!editorSessions.prepareForChange()) return;
+        const oneMore = (now: SparseTable): SparseTable => {
+          const { rows, columns } = dataTableSize(now);
+          const at = axis === 'row' ? { row: rows, column: 0 } : { row: 0, column: columns };
+          const name = axis === 'row' ? text.chartData.newCategory(rows) : text.chartData.newSeries(columns);
+          return withCells(now, at, [[name]], rule);
+        };
+        void change(oneMore, axis === 'row' ? 'addRow' : 'addColumn');
+      },
+      remove(axis, index) {
+        // What is typed in a cell belongs to the row that stands there now.
+        if (!editorSessions.prepareForChange()) return;
+        const track = tracksNow(id, axis)[index];
+        void inspector.onEdit((slide) => {
+          // It is found by its identity: others may have put rows before it meanwhile.
+          const tracks = tracksNow(id, axis);
+          const at = track === undefined ? -1 : tracks.indexOf(track);
+          if (at < 0) {
+            showNotice(text.notices.tableTrackUnavailable);
+            return null;
+          }
+          if (tracks.length <= FEWEST_TRACKS) return null;
+          const on = { slideId: slide.id, objectId: id };
+          return axis === 'row'
+            ? { type: 'deleteTableRows', ...on, fromRow: at }
+            : { type: 'deleteTableColumns', ...on, fromColumn: at };
+        });
+      },
+    };
+  }, [inspector, id, words, reason, locale]);
+}
+
+/** The names, and one row or column of numbers. */
+export const FEWEST_TRACKS = 2;
+
+/** The ids of the rows or columns, as the window's copy of the document has them. */
+function tracksNow(objectId: string, axis: TrackAxis): readonly string[] {
+  const slideId = runtimeNow().snapshot?.document.selection.activeSlideId ?? '';
+  const grid = editorSession().runtime.mirror.tableFor({ slideId, objectId });
+  return grid ? liveTracks(grid, axis).map((track) => track.id) : [];
+}

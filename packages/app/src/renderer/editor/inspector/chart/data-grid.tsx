@@ -1,0 +1,221 @@
+/**
+ * The numbers of a chart, series across and categories down. Of a large chart only the cells in sight are there; every
+ * cell has its place in the grid, so the others keep their room.
+ */
+import './chart.css';
+import type { NumberRule } from '@velmora/core/base/locales/number-format';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { SparseTable } from '@velmora/core/words/rich-text/sparse-table';
+import { Plus, X } from 'lucide';
+import { type ClipboardEvent, type KeyboardEvent, type UIEvent, useRef, useState } from 'react';
+import { Icon } from '../../../kit/controls/icon.tsx';
+import type { CommitAnswer } from '../../../kit/control-props.ts';
+import { fieldKey } from '../../../kit/fields/field-keys.ts';
+import { TextField } from '../../../kit/fields/text-field.tsx';
+import { useTextEntry } from '../../../kit/fields/text-entry.ts';
+import { takeKey } from '../../../kit/focus/taken-keys.ts';
+import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
+import { parseTextGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
+import { type ChartData, FEWEST_TRACKS } from './data-edits.ts';
+import { type CellPlace, dataTableSize, shownCell } from './data-table.ts';
+
+/** In pixels, with the gaps. The style sheet has the same. */
+const [ROW_HEIGHT, COLUMN_WIDTH] = [30, 58];
+/** How many fit into the pane, with some to spare on both sides. */
+const [ROWS, COLUMNS, SPARE] = [9, 12, 2];
+
+export function DataGrid({ data }: { readonly data: ChartData & { readonly table: SparseTable } }) {
+  const words = text.chartData;
+  const { table, rule, reason } = data;
+  const { rows, columns } = dataTableSize(table);
+  const grid = useRef<HTMLDivElement>(null);
+  const [first, setFirst] = useState<CellPlace>({ row: 0, column: 0 });
+  const follow = ({ currentTarget: { scrollTop, scrollLeft } }: UIEvent<HTMLElement>) => {
+    const row = Math.floor(scrollTop / ROW_HEIGHT);
+    const column = Math.floor(scrollLeft / COLUMN_WIDTH);
+    if (row !== first.row || column !== first.column) setFirst({ row, column });
+  };
+  const enter = ({ row, column }: CellPlace): void => {
+    const next = grid.current?.querySelector<HTMLInputElement>(`[data-cell="${row} ${column}"]`);
+    next?.focus();
+    next?.select();
+  };
+
+  const shownColumns = [0, ...inSight(first.column, COLUMNS, columns)];
+  const nameOf = (place: CellPlace): string => shownCell(table, place, rule);
+  const cell = (row: number, column: number) => (
+    <Cell
+      key={column}
+      place={{ row, column }}
+      label={cellLabel(table, { row, column }, rule)}
+      value={nameOf({ row, column })}
+      disabled={reason !== undefined}
+      onWrite={(cells, stepName) => data.write({ row, column }, cells, stepName)}
+      onEnter={(by) => enter({ row: row + by, column })}
+    />
+  );
+  return (
+    <div
+      ref={grid}
+      className={reason === undefined ? 'scene-chart-data' : 'scene-chart-data is-disabled'}
+      role="group"
+      aria-label={words.title}
+      data-info-title={words.title}
+      data-info={words.info}
+      data-info-keys={encodeInfoRows(words.rows)}
+      data-info-reason={reason}
+      style={{ '--series': columns - 1, '--categories': rows - 1 }}
+      onScroll={follow}
+    >
+      <div className="scene-chart-row">
+        {shownColumns.map((column) => cell(0, column))}
+        <TrackButton
+          icon={Plus}
+          {...words.addColumn}
+          place={{ row: 0, column: columns }}
+          disabled={reason !== undefined}
+          onPress={() => data.add('column')}
+        />
+      </div>
+      {inSight(first.row, ROWS, rows).map((row) => (
+        <div key={row} className="scene-chart-row">
+          {shownColumns.map((column) => cell(row, column))}
+          <TrackButton
+            icon={X}
+            label={words.removeRow.label(nameOf({ row, column: 0 }), row)}
+            title={words.removeRow.title}
+            info={words.removeRow.info}
+            reason={rows <= FEWEST_TRACKS ? words.removeRow.lastReason : undefined}
+            place={{ row, column: columns }}
+            disabled={reason !== undefined}
+            onPress={() => data.remove('row', row)}
+          />
+        </div>
+      ))}
+      <div className="scene-chart-row">
+        <TrackButton
+          icon={Plus}
+          {...words.addRow}
+          place={{ row: rows, column: 0 }}
+          disabled={reason !== undefined}
+          onPress={() => data.add('row')}
+        />
+        {shownColumns.slice(1).map((column) => (
+          <TrackButton
+            key={column}
+            icon={X}
+            label={words.removeColumn.label(nameOf({ row: 0, column }), column)}
+            title={words.removeColumn.title}
+            info={words.removeColumn.info}
+            reason={columns <= FEWEST_TRACKS ? words.removeColumn.lastReason : undefined}
+            place={{ row: rows, column }}
+            disabled={reason !== undefined}
+            onPress={() => data.remove('column', column)}
+          />
+        ))}
+      </div>
+    </div>
+  );
+}
+
+/** The tracks behind the names that are in sight. */
+function inSight(first: number, room: number, count: number): readonly number[] {
+  const from = Math.max(1, first + 1 - SPARE);
+  const to = Math.min(count, first + 1 + room + SPARE);
+  return Array.from({ length: Math.max(0, to - from) }, (_, index) => from + index);
+}
+
+function cellLabel(table: SparseTable, { row, column }: CellPlace, rule: NumberRule): string {
+  const words = text.chartData;
+  if (row === 0) return column === 0 ? words.categoryHeading : words.seriesName(column);
+  if (column === 0) return words.categoryName(row);
+  const series = shownCell(table, { row: 0, column }, rule);
+  return words.cell(series, column, shownCell(table, { row, column: 0 }, rule), row);
+}
+
+const areaOf = ({ row, column }: CellPlace) => ({ gridArea: `${row + 1} / ${column + 1}` });
+
+interface CellProps {
+  readonly place: CellPlace;
+  readonly label: string;
+  readonly value: string;
+  readonly disabled: boolean;
+  readonly onWrite: (cells: readonly (readonly string[])[], stepName?: string) => CommitAnswer;
+  /** To the cell below, or to the one above. */
+  readonly onEnter: (by: 1 | -1) => void;
+}
+
+function Cell({ place, label, value, disabled, onWrite, onEnter }: CellProps) {
+  const { session, field } = useTextEntry({
+    value,
+    clean: (typed) => typed.trim(),
+    onCommit: (typed) => onWrite([[typed]]),
+  });
+  const press = (event: KeyboardEvent<HTMLElement>) => {
+    const step = event.key === 'Enter' ? (event.shiftKey ? -1 : 1) : ROW_KEYS.get(event.key);
+    if (step === undefined || event.nativeEvent.isComposing) {
+      fieldKey(event, session);
+      return;
+    }
+    event.preventDefault();
+    takeKey(event);
+    if (session.commit()) onEnter(step);
+  };
+  const paste = (event: ClipboardEvent<HTMLElement>) => {
+    const cells = parseTextGrid(event.clipboardData.getData('text/plain'));
+    if (!cells) return; // words for the field
+    event.preventDefault();
+    if (!session.commit()) return;
+    void onWrite(
+      cells.map((row) => row.map((words) => words.trim())),
+      'paste',
+    );
+  };
+  const isHead = place.row === 0 || place.column === 0;
+  return (
+    <TextField
+      {...field}
+      className={isHead ? 'scene-chart-cell is-head' : 'scene-chart-cell'}
+      style={areaOf(place)}
+      data-cell={`${place.row} ${place.column}`}
+      aria-label={label}
+      disabled={disabled}
+      onKeyDown={press}
+      onPaste={paste}
+    />
+  );
+}
+
+const ROW_KEYS: ReadonlyMap<string, 1 | -1> = new Map([
+  ['ArrowDown', 1],
+  ['ArrowUp', -1],
+]);
+
+interface TrackButtonProps {
+  readonly icon: typeof Plus;
+  readonly label: string;
+  readonly title?: string;
+  readonly info: string;
+  readonly reason?: string | undefined;
+  readonly place: CellPlace;
+  readonly disabled: boolean;
+  readonly onPress: () => void;
+}
+
+function TrackButton({ icon, label, title = label, info, reason, place, disabled, onPress }: TrackButtonProps) {
+  return (
+    <button
+      type="button"
+      className={icon === Plus ? 'scene-icon-button scene-chart-add' : 'scene-icon-button scene-chart-remove'}
+      style={areaOf(place)}
+      aria-label={label}
+      data-info-title={title}
+      data-info={info}
+      data-info-reason={reason}
+      disabled={disabled || reason !== undefined}
+      onClick={onPress}
+    >
+      <Icon of={icon} />
+    </button>
+  );
+}

@@ -1,0 +1,39 @@
+import { localeNumberRule } from '@velmora/core/base/locales/number-format';
+import { serializeVelMoraSparseTable } from '@velmora/core/words/rich-text/write-table';
+import { expect, test } from 'vitest';
+import { readDataTable, shownCell, withCells } from './data-table.ts';
+
+const german = localeNumberRule('de');
+const words = ['|  | A | B |', '| --- | ---: | ---: |', '| Jan | 1500.5 | **2** |', '| Feb | 3 | 4 |'].join('\n');
+
+test('pasted cells make a chart as large as they need, and numbers are typed as the slide shows them', () => {
+  const table = readDataTable(words)!;
+  expect(shownCell(table, { row: 1, column: 1 }, german)).toBe('1500,5');
+  const pasted = withCells(table, { row: 2, column: 1 }, [['1.200,5'], ['7'], ['8']], german);
+  expect(serializeVelMoraSparseTable(pasted).split('\n')).toEqual([
+    '| | A | B |',
+    '| --- | ---: | ---: |',
+    '| Jan | 1500.5 | **2** |',
+    '| Feb | 1200.5 | 4 |',
+    '| Category 3 | 7 | 0 |',
+    '| Category 4 | 8 | 0 |',
+  ]);
+  const wider = withCells(table, { row: 0, column: 3 }, [['C']], german);
+  expect(serializeVelMoraSparseTable(wider).split('\n').slice(0, 3)).toEqual([
+    '| | A | B | C |',
+    '| --- | ---: | ---: | ---: |',
+    '| Jan | 1500.5 | **2** | 0 |',
+  ]);
+});
+
+test('what is typed takes the place of a cell’s words and keeps their look', () => {
+  const typed = withCells(readDataTable(words)!, { row: 1, column: 2 }, [['5 | 6']], german);
+  expect(serializeVelMoraSparseTable(typed)).toContain('| Jan | 1500.5 | **5 \\| 6** |');
+  const first = withCells(readDataTable('')!, { row: 1, column: 1 }, [['3']], german);
+  expect(serializeVelMoraSparseTable(first)).toBe('| | |\n| --- | --- |\n| | 3 |');
+});
+
+test('a table that nobody could draw is refused before it is made', () => {
+  const column = Array.from({ length: 40_000 }, () => ['1']);
+  expect(() => withCells(readDataTable(words)!, { row: 1, column: 1 }, column, german)).toThrow(/62,?700|cells/);
+});

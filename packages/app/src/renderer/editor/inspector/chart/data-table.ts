@@ -1,0 +1,97 @@
+/**
+ * The numbers and names of a chart as their author types them. They stand in the chart's words, a Markdown table whose
+ * numbers are spelled as files have them; the author sees and types them in the manner of the presentation's language.
+ */
+import { FILE_NUMBER_RULE, FILE_READING_RULE, type NumberRule } from '@velmora/core/base/locales/number-format';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import { respellChartNumber } from '@velmora/core/objects/charts/written-numbers';
+import { holdsWords } from '@velmora/core/objects/object-words';
+import { emptyTableMarkdown } from '@velmora/core/objects/tables/table-words';
+import { MAX_TABLE_CELLS } from '@velmora/core/words/markdown/limits';
+import type { RichTextNode } from '@velmora/core/words/rich-text/record';
+import { readSparseTable, type SparseRow, type SparseTable } from '@velmora/core/words/rich-text/sparse-table';
+import { cellAlignment, tableCell } from '@velmora/core/words/rich-text/table-cells';
+import { tableLinesOf } from '@velmora/core/words/rich-text/table-lines';
+import { semanticPlainText } from '@velmora/core/words/rich-text/text-blocks';
+
+/** Both count from 0: the names of the series stand in the first row, those of the categories in the first column. */
+export interface CellPlace {
+  readonly row: number;
+  readonly column: number;
+}
+
+/** Nothing for words that are no table. A chart without words gets its first ones in an empty table. */
+export function readDataTable(words = ''): SparseTable | undefined {
+  const markdown = holdsWords(words) ? words : emptyTableMarkdown(2, 2);
+  const read = readSparseTable(tableLinesOf(markdown).lines);
+  return 'issue' in read ? undefined : read;
+}
+
+export function dataTableSize({ header, body }: SparseTable): { readonly rows: number; readonly columns: number } {
+  return { rows: body.length + 1, columns: header.content?.length ?? 0 };
+}
+
+/** The words of a cell, with its number as the slide shows it. */
+export function shownCell(table: SparseTable, { row, column }: CellPlace, rule: NumberRule): string {
+  const cell = rowOf(table, row).find(([place]) => place === column)?.[1];
+  const words = semanticPlainText(cell?.content ?? []).trim();
+  if (row === 0 || column === 0) return words;
+  return respellChartNumber(words, FILE_READING_RULE, rule, 'as written') ?? words;
+}
+
+/**
+ * The table with these words in its cells, from one cell on to the right and down. It grows to hold them; what else is
+ * new is called after its number, or is 0.
+ */
+export function withCells(
+  table: SparseTable,
+  at: CellPlace,
+  words: readonly (readonly string[])[],
+  rule: NumberRule,
+): SparseTable {
+  const before = dataTableSize(table);
+  const rows = Math.max(before.rows, at.row + words.length);
+  const columns = words.reduce((most, row) => Math.max(most, at.column + row.length), before.columns);
+  const isLarger = rows * columns > before.rows * before.columns;
+  if (isLarger && rows * columns > MAX_TABLE_CELLS) {
+    throw new AuthorError({ code: 'table.too-many-cells', values: { maximum: MAX_TABLE_CELLS } });
+  }
+
+  const aligns = (table.header.content ?? []).map(cellAlignment);
+  const rowAfter = (row: number): SparseRow => {
+    const given = words[row - at.row];
+    const known = row < before.rows ? before.columns : 0;
+    if (!given && known === columns) return rowOf(table, row);
+    const cells = new Map(rowOf(table, row));
+    const write = (column: number, typed: string) => {
+      const type = row === 0 ? 'tableHeader' : 'tableCell';
+      const isValue = row > 0 && column > 0;
+      const written = (isValue ? respellChartNumber(typed, rule, FILE_NUMBER_RULE) : null) ?? typed;
+      const align = column < aligns.length ? aligns[column] : aligns.at(-1);
+      cells.set(column, withWords(cells.get(column) ?? tableCell(type, align), written));
+    };
+    for (let column = known; column < columns; column++) write(column, newCell({ row, column }));
+    for (const [index, typed] of (given ?? []).entries()) write(at.column + index, typed);
+    return [...cells].toSorted(([one], [other]) => one - other);
+  };
+  const [header = [], ...body] = Array.from({ length: rows }, (_, row) => rowAfter(row));
+  return { header: { type: 'tableRow', content: header.map(([, cell]) => cell) }, body };
+}
+
+function rowOf({ header, body }: SparseTable, row: number): SparseRow {
+  return row === 0 ? [...(header.content ?? []).entries()] : (body[row - 1] ?? []);
+}
+
+function newCell({ row, column }: CellPlace): string {
+  if (row === 0) return text.chartData.newSeries(column);
+  return column === 0 ? text.chartData.newCategory(row) : '0';
+}
+
+/** A cell that was bold stays so. */
+function withWords(cell: RichTextNode, words: string): RichTextNode {
+  const [paragraph] = cell.content ?? [];
+  const { marks } = paragraph?.content?.find(({ type }) => type === 'text') ?? {};
+  const run: RichTextNode = { type: 'text', text: words, ...(marks && { marks }) };
+  return { ...cell, content: [{ type: 'paragraph', content: words === '' ? [] : [run] }] };
+}

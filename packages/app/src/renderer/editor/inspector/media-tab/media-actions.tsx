@@ -1,0 +1,63 @@
+/** What can be done with the file of a picture or a video as a whole. */
+import { text } from '@velmora/core/interface/text/current-text';
+import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
+import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
+import { chooseMedia } from '../../commands/place-media.ts';
+import { canvasSlot } from '../../state/canvas-slots.ts';
+import { useInspector } from '../frame/context.ts';
+import { useRowFact } from '../moment/row-facts.ts';
+import { useCommandEnabled } from '../rows/command-buttons.tsx';
+import { TextButton } from '../rows/text-button.tsx';
+import { useShownFile } from './shown-file.ts';
+
+export function MediaActions() {
+  const { id, type, file } = useShownFile();
+  const isPrompted = useRowFact(({ objects: [medium] }) => medium?.type === 'image' && medium.prompt !== undefined);
+  const inspector = useInspector();
+  const { replace, choose, crop, remove } = text.inspector.media;
+  const kind = type === 'video' ? 'video' : 'image';
+  const given =
+    file !== null || isPrompted ? { label: replace.label, title: replace.title, info: replace.info(kind) } : choose;
+  return (
+    <>
+      <div className="scene-pair">
+        <TextButton {...given} onPress={() => void chooseMedia(id)} />
+        <button
+          type="button"
+          className="button"
+          disabled={file === null}
+          data-info-title={crop.label}
+          data-info={crop.info[kind]}
+          data-info-keys={encodeInfoRows(crop.rows[kind])}
+          onClick={() => canvasSlot('crop')?.enter(id)}
+        >
+          {crop.label}
+        </button>
+      </div>
+      {file !== null && (
+        <div className="scene-pair">
+          <TextButton
+            label={remove.label[kind]}
+            info={remove.info(kind)}
+            onPress={() =>
+              void inspector.onEdit(({ id: slideId }) => ({ type: 'replaceMedia', slideId, objectId: id, file: null }))
+            }
+          />
+          {offersCommand('reveal-in-media') && <RevealButton />}
+        </div>
+      )}
+    </>
+  );
+}
+
+function RevealButton() {
+  const isEnabled = useCommandEnabled('reveal-in-media');
+  return (
+    <TextButton
+      label={text.commands['reveal-in-media'].label}
+      info={text.inspector.media.revealInMedia.info}
+      disabled={!isEnabled}
+      onPress={() => void dispatchCommand('reveal-in-media', { surface: 'objects' })}
+    />
+  );
+}

@@ -1,0 +1,31 @@
+/** A video of the web. How it plays is up to its page; the slide says when it starts. */
+import './media-tab.css';
+import { text } from '@velmora/core/interface/text/current-text';
+import { InspectorSection } from '../../../kit/controls/section.tsx';
+import { useInspector } from '../frame/context.ts';
+import { NOT_SHOWN, useRowFact } from '../moment/row-facts.ts';
+import { DescriptionRows } from '../rows/description.tsx';
+import { RowGroup } from '../rows/row-group.tsx';
+import { StartOnClickRow } from './playback.tsx';
+
+export function WebVideoTab() {
+  const { onPreparePanelChange } = useInspector();
+  const { title, playback, startOnClick } = text.inspector.webVideo;
+  const address = useRowFact(({ objects: [video] }) =>
+    video?.type === 'web-video' ? (video.webVideo?.url ?? '') : NOT_SHOWN,
+  );
+  return (
+    <>
+      <RowGroup>
+        <div className="scene-text-row">
+          <span>{title}</span>
+          <span className="scene-web-video-address author-words">{address}</span>
+        </div>
+        <DescriptionRows />
+      </RowGroup>
+      <InspectorSection title={playback} onPrepare={onPreparePanelChange}>
+        <StartOnClickRow words={{ label: text.inspector.media.playback.startOnClick.label, info: startOnClick.info }} />
+      </InspectorSection>
+    </>
+  );
+}
