@@ -8,6 +8,7 @@ import { inSlices } from '@velmora/core/base/resumable';
 import { MATERIALIZED_SCENE_CSS } from '@velmora/core/markup/styles/stylesheet';
 import type { PageFontFace } from '@velmora/core/render/prepared-resources';
 import { dropFonts, useFonts } from './fonts.ts';
+import { MEDIA_CSS } from './media-style.ts';
 import { SceneDom, type WrittenSlide } from './scene-dom/scene-dom.ts';
 import { fontsForNewWords, newStage } from './staging.ts';
 
@@ -50,7 +51,7 @@ export class SlideSurface<Slide extends SurfaceSlide = SurfaceSlide> {
   constructor(host: HTMLElement, follower: SurfaceFollower<Slide> = {}) {
     this.root = host.shadowRoot ?? host.attachShadow({ mode: 'open' });
     const own = follower.showsBeside ? `${OWN_CSS}${BESIDE_CSS}` : OWN_CSS;
-    this.#style.textContent = `${MATERIALIZED_SCENE_CSS}\n${own}`;
+    this.#style.textContent = `${MATERIALIZED_SCENE_CSS}${MEDIA_CSS}\n${own}`;
     this.root.replaceChildren(this.#style);
     this.#follower = follower;
   }

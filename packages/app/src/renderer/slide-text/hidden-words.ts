@@ -6,20 +6,28 @@ const TOLERANCE = 1;
 /** A line is higher than its letters: as much of it, above and below, is empty. */
 const EMPTY_SHARE = 1 / 6;
 
-export function hidesWords(slide: HTMLElement): boolean {
+/** What hides them. */
+export type WordsHider = 'slide' | 'cell' | 'path';
+
+export const hidesWords = (slide: HTMLElement): boolean => wordsHider(slide, slide) !== undefined;
+
+/** @param within the slide itself, or one of its objects */
+export function wordsHider(within: HTMLElement, slide: HTMLElement): WordsHider | undefined {
   const edge = slide.getBoundingClientRect();
-  if (edge.width === 0) return false;
+  if (edge.width === 0) return undefined;
   const tolerance = (TOLERANCE * edge.width) / slide.offsetWidth;
-  if ([...slide.querySelectorAll<SVGTextElement>('.vq-path-text-words:not([aria-hidden])')].some(leavesPath))
-    return true;
-  return [...slide.querySelectorAll<HTMLElement>('.vq-scene-text-content, .vq-table-cell-content')].some((words) => {
-    if (!words.checkVisibility({ opacityProperty: true, visibilityProperty: true })) return false;
+  if ([...within.querySelectorAll<SVGTextElement>('.vq-path-text-words:not([aria-hidden])')].some(leavesPath))
+    return 'path';
+  for (const words of within.querySelectorAll<HTMLElement>('.vq-scene-text-content, .vq-table-cell-content')) {
+    if (!words.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue;
     const lines = linesOf(words);
     const isOffSlide = !lines.some((line) => overlaps(line, edge)); // whoever put it there hides it on purpose
-    if (isOffSlide) return false;
+    if (isOffSlide) continue;
     const hides = (box: DOMRect) => lines.some((line) => reachesOut(line, box, tolerance));
-    return hides(edge) || (words.matches('.vq-table-cell-content') && hides(words.getBoundingClientRect()));
-  });
+    if (hides(edge)) return 'slide';
+    if (words.matches('.vq-table-cell-content') && hides(words.getBoundingClientRect())) return 'cell';
+  }
+  return undefined;
 }
 
 function linesOf(words: HTMLElement): DOMRect[] {

@@ -7,6 +7,7 @@ import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { createStore, type StoreApi } from 'zustand/vanilla';
+import type { OverflowingText } from '../../slide-text/overflow.ts';
 import type { CroppedPicture } from '../geometry/crop.ts';
 import type { ChromeGuides } from '../geometry/snapping.ts';
 import type { PlacementTool } from '../state/editor-ui-store.ts';
@@ -28,6 +29,12 @@ export interface CanvasState {
   readonly attachment: { readonly object: string; readonly side: string } | null;
   readonly placement: PlacementDraft | null;
   readonly crop: CropView | null;
+  /** The texts that don't fit. */
+  readonly overflowing: readonly OverflowingText[];
+  /** The selected video, when it can be played. */
+  readonly video: { readonly objectId: string; readonly isPlaying: boolean } | null;
+  /** What is dragged over the slide would become the picture of this object. */
+  readonly dropTarget: string | null;
   /** What the pen has drawn so far. */
   readonly penPoints: readonly PathPoint[];
   /** Where its next point would stand. */
@@ -85,6 +92,9 @@ export function createCanvasStore(): CanvasStore {
     attachment: null,
     placement: null,
     crop: null,
+    overflowing: [],
+    video: null,
+    dropTarget: null,
     penPoints: [],
     penNext: null,
     pencilStroke: null,

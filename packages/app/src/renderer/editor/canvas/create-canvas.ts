@@ -6,6 +6,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { SlideSurface } from '../../slide-surface/materializer.ts';
 import { canvasEditController } from '../state/canvas-open.ts';
 import { editorSession } from '../state/editor-page.ts';
+import { selectObjects } from '../state/selection.ts';
 import type { CanvasContext } from './canvas-context.ts';
 import { createCanvasElements } from './canvas-elements.ts';
 import { createCanvasStore } from './canvas-store.ts';
@@ -21,10 +22,13 @@ import { markFoundWords } from './overlays/found-words.ts';
 import { createOverlays } from './overlays/overlays.ts';
 import { createRulerFrame } from './overlays/ruler-frame.ts';
 import { CanvasPainter } from './painting/painter.ts';
+import { CanvasVideo } from './painting/played-video.ts';
 import { installContextMenu } from './pointer/context-menu.ts';
 import { PointerListener } from './pointer/listener.ts';
 import type { CanvasPorts } from './ports.ts';
 import { isSamePage, type ShownPage, shownPage } from './shown-page.ts';
+import { mendText } from './text/mend-text.ts';
+import { watchOverflow } from './text/overflow-watch.ts';
 import { fillCanvasSlots } from './slots.ts';
 import { TextEditBinding } from './text/edit-binding.ts';
 import { TextEditing } from './text/mount-text-editor.ts';
@@ -49,10 +53,12 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
       viewport.showSlide(page);
       painter.adopt(page, dom);
       if (dom) delete elements.card.dataset.awaiting;
+      video.stop();
       words.painted();
     },
     rewritten(page) {
       painter.rewrite(page);
+      video.painted();
       words.painted();
     },
   });
@@ -67,6 +73,7 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
   };
   const context: CanvasContext = { session, elements, store, surface, painter, viewport, edits, ports: opens };
   const words = new TextEditing(context, typedWords);
+  const video = new CanvasVideo(context);
   const gestures = new GestureController(context);
   const modes: CanvasModes = {
     drawing: new DrawingTools(context, gestures),
@@ -87,7 +94,17 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
     surface.show(page);
   };
   const ends = [
-    createOverlays(context, { handles: handlePresses(context, gestures), path: modes.path, crop: modes.crop }),
+    createOverlays(context, {
+      badges: {
+        select: (objectId) => void selectObjects([objectId]),
+        toggleVideo: () => video.toggle(),
+        mend: (overflow) => mendText(context, overflow),
+      },
+      handles: handlePresses(context, gestures),
+      path: modes.path,
+      crop: modes.crop,
+    }),
+    watchOverflow(context),
     createRulerFrame(context),
     markFoundWords(context),
     session.runtime.subscribe(show),
@@ -97,6 +114,7 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
     fillCanvasSlots(context, { nudges, pan, listener, modes }),
     installContextMenu(context),
     installDrops(context),
+    () => video.dispose(),
     () => words.dispose(),
     () => nudges.dispose(),
     () => pan.dispose(),

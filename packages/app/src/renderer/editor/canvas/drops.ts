@@ -1,6 +1,5 @@
 /** Takes what is dragged from elsewhere onto the slide: files of the desktop, pictures of web pages, the media library. */
 import type { Point } from '@velmora/core/objects/records/property-values';
-import { editKindOf } from '../state/edit-kind.ts';
 import { activeSlide, slideHierarchy } from '../state/shown-objects.ts';
 import type { CanvasContext } from './canvas-context.ts';
 import { boxHolds } from './pointer/hit-test.ts';
@@ -11,17 +10,15 @@ export function installDrops(context: CanvasContext): () => void {
   const { drops } = ports;
   if (!drops) return () => undefined;
   const { container } = elements;
-  let shown: string | null = null;
-  const show = (frame: string | null): void => {
-    if (shown !== frame) store.setState({ hovered: frame });
-    shown = frame;
+  const show = (dropTarget: string | null): void => {
+    if (store.getState().dropTarget !== dropTarget) store.setState({ dropTarget });
   };
 
   const over = (event: DragEvent): void => {
     if (event.defaultPrevented || !event.dataTransfer || !drops.takes(event.dataTransfer)) return;
     event.preventDefault();
     event.dataTransfer.dropEffect = 'copy';
-    show(emptyFrameAt(context, viewport.slidePoint(event)) ?? null);
+    show(pictureAt(context, event.dataTransfer, viewport.slidePoint(event)) ?? null);
   };
   const leave = (event: DragEvent): void => {
     if (!container.contains(event.relatedTarget as Node | null)) show(null);
@@ -31,8 +28,8 @@ export function installDrops(context: CanvasContext): () => void {
     if (event.defaultPrevented || !event.dataTransfer || !drops.takes(event.dataTransfer)) return;
     event.preventDefault();
     const { x, y } = viewport.slidePoint(event);
-    const frame = emptyFrameAt(context, { x, y });
-    drops.drop(event.dataTransfer, { x: Math.round(x), y: Math.round(y) }, frame);
+    const target = pictureAt(context, event.dataTransfer, { x, y });
+    drops.drop(event.dataTransfer, { x: Math.round(x), y: Math.round(y) }, target);
   };
   container.addEventListener('dragover', over);
   container.addEventListener('dragleave', leave);
@@ -44,15 +41,17 @@ export function installDrops(context: CanvasContext): () => void {
   };
 }
 
-/** The frontmost frame there that waits for a picture. */
-function emptyFrameAt({ store }: CanvasContext, point: Point): string | undefined {
+/** The frontmost picture or video there, whose place a single dropped one takes. */
+function pictureAt({ store }: CanvasContext, { items }: DataTransfer, point: Point): string | undefined {
+  const [item, ...more] = items;
   const slide = activeSlide();
-  if (!slide) return undefined;
+  if (!slide || !item || more.length > 0 || !/^(image|video)\//.test(item.type)) return undefined;
   const hierarchy = slideHierarchy(slide);
   const drawn = store.getState().objects;
-  return slide.objects.findLast((object) => {
-    const shown = drawn.get(object.id);
-    const isWaiting = editKindOf(object) === 'fill' && hierarchy.isVisible(object.id);
-    return isWaiting && !hierarchy.hasFlag(object.id, 'locked') && shown !== undefined && boxHolds(shown, point);
+  return slide.objects.findLast(({ id, type }) => {
+    const shown = drawn.get(id);
+    const isOpen =
+      (type === 'image' || type === 'video') && hierarchy.isVisible(id) && !hierarchy.hasFlag(id, 'locked');
+    return isOpen && shown !== undefined && boxHolds(shown, point);
   })?.id;
 }

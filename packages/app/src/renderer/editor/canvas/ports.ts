@@ -29,6 +29,6 @@ export interface CanvasPorts {
 export interface CanvasDrops {
   /** Asked again and again while something is dragged over the slide: its data can't be read before it is dropped. */
   readonly takes: (data: DataTransfer) => boolean;
-  /** @param objectId the empty frame under the pointer */
+  /** @param objectId the picture or video that gets the file */
   readonly drop: (data: DataTransfer, at: Point, objectId: string | undefined) => void;
 }

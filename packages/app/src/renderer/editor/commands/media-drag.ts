@@ -1,4 +1,4 @@
-/** What is dragged onto a slide: files of the desktop, and files of the media library. */
+/** What is dragged onto a slide: files of the desktop, files of the media library, and links to videos of the web. */
 import type { CanvasDrops } from '../canvas/ports.ts';
 import { runtimeNow } from '../state/editor-page.ts';
 import { selectSlides } from '../state/selection.ts';
@@ -12,12 +12,26 @@ import {
   tellingFailures,
   tellRefused,
 } from './place-media.ts';
+import { insertWebVideo } from './web-videos.ts';
 
 const takes = (data: DataTransfer): boolean => data.types.includes('Files') && !editingUnavailable(runtimeNow());
 
+const LINK = 'text/uri-list';
+/** Lines that begin with a # are remarks. */
+const firstLink = (data: DataTransfer): string =>
+  data
+    .getData(LINK)
+    .split(/\r?\n/)
+    .find((line) => line !== '' && !line.startsWith('#')) ?? '';
+const isLink = (data: DataTransfer): boolean => data.types.includes(LINK) && !data.types.includes('Files');
+
 export const canvasDrops: CanvasDrops = {
-  takes,
-  drop: (data, at, objectId) => dropFiles(data, mediaTarget(objectId), { point: at }),
+  takes: (data) => takes(data) || (isLink(data) && !editingUnavailable(runtimeNow())),
+  drop(data, at, objectId) {
+    const target = mediaTarget(objectId);
+    if (target && isLink(data)) void insertWebVideo(firstLink(data), target, at);
+    else dropFiles(data, target, { point: at });
+  },
 };
 
 /** Onto a slide in a list of slides, which is shown then. */

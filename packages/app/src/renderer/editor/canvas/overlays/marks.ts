@@ -4,6 +4,7 @@
  */
 import type { InfoRow } from '@velmora/core/interface/text/entry-shapes';
 import type { Frame } from '@velmora/core/objects/records/property-values';
+import type { IconNode } from 'lucide';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 
 export interface Mark {
@@ -18,9 +19,11 @@ export interface Mark {
   readonly lengths?: Readonly<Record<string, number>>;
   readonly data?: Readonly<Record<string, string>>;
   readonly text?: string;
+  readonly icon?: IconNode;
   readonly help?: MarkHelp;
-  /** Makes the mark a button for the pointer. The keyboard has other ways to do the same. */
+  /** This or the next one makes the mark a button for the pointer. The keyboard has other ways to do the same. */
   readonly onPress?: (event: PointerEvent) => void;
+  readonly onClick?: () => void;
   readonly onDoubleClick?: () => void;
   readonly marks?: readonly Mark[];
 }
@@ -28,8 +31,10 @@ export interface Mark {
 export interface MarkHelp {
   readonly label: string;
   readonly title: string;
-  readonly info: string;
+  readonly info?: string;
   readonly rows?: readonly InfoRow[];
+  /** Why a click does nothing. */
+  readonly reason?: string;
 }
 
 interface Shown {
@@ -47,7 +52,7 @@ export function showMarks(parent: HTMLElement, marks: readonly Mark[]): void {
   let before: Element | null = null;
   for (const mark of marks) {
     let one = left.get(mark.key);
-    if (one && Boolean(one.mark.onPress) === Boolean(mark.onPress)) {
+    if (one && isButton(one.mark) === isButton(mark)) {
       left.delete(mark.key);
       if (one.mark !== mark) change(one, mark);
     } else {
@@ -65,13 +70,16 @@ export function showMarks(parent: HTMLElement, marks: readonly Mark[]): void {
   }
 }
 
+const isButton = ({ onPress, onClick }: Mark): boolean => Boolean(onPress ?? onClick);
+
 function newMark(mark: Mark): Shown {
-  const element = document.createElement(mark.onPress ? 'button' : 'div');
+  const element = document.createElement(isButton(mark) ? 'button' : 'div');
   const shown: Shown = { element, mark: { key: mark.key, className: '' } };
   if (element instanceof HTMLButtonElement) {
     element.type = 'button';
     element.tabIndex = -1;
     element.addEventListener('pointerdown', (event) => shown.mark.onPress?.(event));
+    element.addEventListener('click', () => shown.mark.onClick?.());
     element.addEventListener('dblclick', () => shown.mark.onDoubleClick?.());
   }
   change(shown, mark);
@@ -97,6 +105,7 @@ function change(shown: Shown, mark: Mark): void {
   for (const [name, value] of Object.entries(mark.data ?? {})) if (dataset[name] !== value) dataset[name] = value;
   if (mark.help !== before.help) describe(element, mark.help);
   if (mark.text !== before.text) element.textContent = mark.text ?? '';
+  if (mark.icon !== before.icon) element.replaceChildren(...(mark.icon ? [iconElement(mark.icon)] : []));
   if (mark.marks !== before.marks) showMarks(element, mark.marks ?? []);
 }
 
@@ -113,9 +122,25 @@ function describe(element: HTMLElement, help: MarkHelp | undefined): void {
     'data-info-title': help?.title,
     'data-info': help?.info,
     'data-info-keys': encodeInfoRows(help?.rows),
+    'data-info-reason': help?.reason,
   };
   for (const [name, value] of Object.entries(attributes)) {
     if (value === undefined) element.removeAttribute(name);
     else if (element.getAttribute(name) !== value) element.setAttribute(name, value);
   }
+}
+
+const SVG = 'http://www.w3.org/2000/svg';
+
+function iconElement(icon: IconNode): SVGElement {
+  const drawing = document.createElementNS(SVG, 'svg');
+  drawing.setAttribute('class', 'icon');
+  drawing.setAttribute('viewBox', '0 0 24 24');
+  drawing.setAttribute('aria-hidden', 'true');
+  for (const [tag, attributes] of icon) {
+    const shape = document.createElementNS(SVG, tag);
+    for (const [name, value] of Object.entries(attributes)) shape.setAttribute(name, String(value));
+    drawing.append(shape);
+  }
+  return drawing;
 }

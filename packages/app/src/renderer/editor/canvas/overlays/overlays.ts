@@ -3,16 +3,20 @@ import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects
 import { mustKeepProportions } from '@velmora/core/objects/geometry/group-transforms';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
+import type { OverflowingText } from '../../../slide-text/overflow.ts';
 import { editedPath } from '../../geometry/edited-path.ts';
 import { equalSpacing } from '../../geometry/equal-spacing.ts';
 import type { DrawnObjects } from '../../plans/drawn-objects.ts';
+import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { selectionNow } from '../../state/selection.ts';
+import { activeSlideOf } from '../../state/shown-objects.ts';
 import { zoomStore } from '../../state/zoom-store.ts';
 import { boundsOf } from '../bounds-of.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import type { CropPresses } from '../gestures/crop-editor.ts';
 import type { PathPresses } from '../gestures/path-editing.ts';
+import { withdrawnFills } from '../pointer/fill-offers.ts';
 import { rotationOf } from '../rotation-of.ts';
 import { themeGuidesNow } from '../theme-guides.ts';
 import { adjustmentMarks } from './adjustments.ts';
@@ -22,6 +26,8 @@ import { type Mark, showMarks } from './marks.ts';
 import { pathDraftLine, pathDraftMarks } from './path-draft.ts';
 import { createPathLines, pathEditLines, pathEditMarks } from './path-edit.ts';
 import { distanceMarks, themeGuideMarks } from './measures.ts';
+import { awaitedImages, dropTargetMarks, imageStatusMarks, playButtonMarks } from './object-badges.ts';
+import { overflowMarks } from './overflow.ts';
 import { createPlacementDraft } from './placement.ts';
 import { createReadout } from './readout.ts';
 import { type HandlePresses, selectionMarks } from './selection.ts';
@@ -32,6 +38,7 @@ import { spacingMarks } from './spacing.ts';
 const LAYERS = [
   'theme-guides',
   'selection',
+  'badges',
   'adjustments',
   'spacing',
   'crop',
@@ -39,22 +46,36 @@ const LAYERS = [
   'attachments',
   'guides',
   'marquee',
+  'drop-target',
 ] as const;
 
+/** The buttons that stand on objects. */
+export interface BadgePresses {
+  select(objectId: string): void;
+  toggleVideo(): void;
+  /** Makes room for words that don't fit, or leads to where their author can. */
+  mend(text: OverflowingText): void;
+}
+
 export interface OverlayPresses {
+  readonly badges: BadgePresses;
   readonly handles: HandlePresses;
   readonly path: PathPresses;
   readonly crop: CropPresses;
 }
 
-export function createOverlays(context: CanvasContext, { handles: presses, path, crop }: OverlayPresses): () => void {
-  const { elements, session, store, viewport, edits, painter } = context;
+export function createOverlays(
+  context: CanvasContext,
+  { badges, handles: presses, path, crop }: OverlayPresses,
+): () => void {
+  const { elements, session, store, surface, viewport, edits, painter } = context;
   const layer = (name: string): HTMLElement => {
     const element = document.createElement('div');
     element.className = `materialized-layer is-${name}`;
     elements.overlays.append(element);
     return element;
   };
+  const withdrawFills = withdrawnFills(surface.root);
   const showPathLines = createPathLines(layer('path-lines'), 'materialized-path-edit-lines');
   const showOverflow = createCropOverflow(elements.card);
   const layers = LAYERS.map((name) => [name, layer(name)] as const);
@@ -94,6 +115,7 @@ export function createOverlays(context: CanvasContext, { handles: presses, path,
         seenBox: (id) => seenBox(context, id),
         presses,
       }),
+      badges: gesture || isBare ? [] : badgeMarks(context, badges, readOnly),
       adjustments: adjustmentMarks(only, {
         plan: painter.drawn()?.plan,
         gesture,
@@ -116,6 +138,7 @@ export function createOverlays(context: CanvasContext, { handles: presses, path,
       attachments: attachmentMarks(objects, state.attachment),
       guides: [...guideMarks(state.guides, slideSize), ...distanceMarks(measured && boundsOf(shown), measured)],
       marquee: marqueeMarks(state.marquee),
+      'drop-target': dropTargetMarks(objects, state.dropTarget),
     };
     for (const [name, element] of layers) showMarks(element, marks[name]);
     showPathLines(
@@ -123,6 +146,7 @@ export function createOverlays(context: CanvasContext, { handles: presses, path,
       slideSize,
     );
     showOverflow(state.crop);
+    withdrawFills(awaitedImages(objects).map(({ id }) => id));
     showPlacement(state.placement, slideSize);
     showReadout(state.readout);
     elements.viewport.toggleAttribute('data-placing', Boolean(placementTool ?? pathDrawing));
@@ -145,6 +169,29 @@ export function createOverlays(context: CanvasContext, { handles: presses, path,
     isAsked = false;
     for (const end of ends) end();
   };
+}
+
+function badgeMarks(
+  { edits, painter, session, store, viewport: { scale } }: CanvasContext,
+  { select, toggleVideo, mend }: BadgePresses,
+  readOnly: boolean,
+): readonly Mark[] {
+  const { objects, overflowing, video } = store.getState();
+  const typed = edits.text.now();
+  const slide = activeSlideOf(session.runtime.getState());
+  const isShown = slide?.id === painter.page?.slideId;
+  return [
+    ...imageStatusMarks(awaitedImages(objects), select),
+    ...overflowMarks({
+      objects,
+      overflowing: overflowing.filter(({ id }) => id !== typed),
+      scale,
+      readOnly,
+      keptWordsIds: isShown && slide ? objectsBesideKeptWords(slide) : new Set(),
+      onMend: mend,
+    }),
+    ...playButtonMarks({ objects, video }, scale, toggleVideo),
+  ];
 }
 
 /** A box that stands aslant in what is resized would have to become a parallelogram. */

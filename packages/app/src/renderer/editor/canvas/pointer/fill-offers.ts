@@ -20,3 +20,16 @@ export function offeredFill(event: Event): string | undefined {
   const ghost = icon?.parentElement;
   return ghost?.matches('.vq-scene-ghost') ? ghost.dataset.vqGhostFor : undefined;
 }
+
+/** A picture that is still to be made of its description isn't chosen by hand: its frame offers nothing. */
+export function withdrawnFills(slide: ShadowRoot): (objectIds: readonly string[]) => void {
+  const sheet = new CSSStyleSheet();
+  slide.adoptedStyleSheets = [...slide.adoptedStyleSheets, sheet];
+  let known = '';
+  return (objectIds) => {
+    const ghosts = objectIds.map((id) => `[data-vq-ghost-for="${CSS.escape(id)}"]`).join();
+    if (ghosts === known) return;
+    known = ghosts;
+    sheet.replaceSync(ghosts && `:is(${ghosts}){background:rgb(128 128 128 / 14%)}:is(${ghosts})>*{visibility:hidden}`);
+  };
+}

@@ -1,0 +1,71 @@
+/** Small buttons that stand on objects: to play a video, and to find a picture that is still to be made. */
+import { text } from '@velmora/core/interface/text/current-text';
+import { drawnPoint } from '@velmora/core/objects/geometry/scaled-records';
+import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import { Image, Pause, Play } from 'lucide';
+import type { DrawnObjects } from '../../plans/drawn-objects.ts';
+import type { CanvasState } from '../canvas-store.ts';
+import { rotationOf } from '../rotation-of.ts';
+import type { Mark } from './marks.ts';
+
+/** Pictures that are described and not made yet. */
+export function awaitedImages(drawn: DrawnObjects): readonly DrawnImage[] {
+  return drawn.objects.filter((object): object is DrawnImage => {
+    const isAwaited = object.type === 'image' && object.prompt !== undefined && !(object as SlideObject).file;
+    return isAwaited && !('original' in object) && drawn.isVisible(object.id);
+  });
+}
+
+type DrawnImage = Extract<CanvasObject, { readonly type: 'image' }>;
+
+export function imageStatusMarks(images: readonly DrawnImage[], onSelect: (objectId: string) => void): readonly Mark[] {
+  const { label } = text.canvas.imageStatus;
+  return images.map((image) => ({
+    key: `status ${image.id}`,
+    className: 'materialized-image-status',
+    place: drawnPoint({ frame: image.frame, rotation: rotationOf(image) }, { x: 0.5, y: 0.5 }),
+    icon: Image,
+    data: { imageStatus: 'empty', objectId: image.id },
+    help: { label, title: label },
+    onClick: () => onSelect(image.id),
+  }));
+}
+
+/** In pixels: in a smaller frame the button would hide the video. */
+const LEAST_SIDE = 64;
+const FROM_CORNER = 22;
+
+export function playButtonMarks(
+  { objects, video }: Pick<CanvasState, 'objects' | 'video'>,
+  scale: number,
+  onToggle: () => void,
+): readonly Mark[] {
+  const object = video ? objects.get(video.objectId) : undefined;
+  if (!video || object?.type !== 'video') return [];
+  const { frame } = object;
+  const [width, height] = [frame.width * scale, frame.height * scale];
+  if (Math.min(width, height) < LEAST_SIDE) return [];
+  const { play, pause, info } = text.canvas.playVideo;
+  const label = video.isPlaying ? pause : play;
+  const corner = { x: FROM_CORNER / width, y: 1 - FROM_CORNER / height };
+  return [
+    {
+      key: 'play',
+      className: 'materialized-play-button',
+      place: drawnPoint({ frame, rotation: rotationOf(object) }, corner),
+      icon: video.isPlaying ? Pause : Play,
+      help: { label, title: label, info },
+      onClick: onToggle,
+    },
+  ];
+}
+
+/** Where a file that is dragged over the slide would land. */
+export function dropTargetMarks(objects: DrawnObjects, target: string | null): readonly Mark[] {
+  const object = target === null ? undefined : objects.get(target);
+  if (!object || !('frame' in object)) return [];
+  const data = { vqMediaDropTarget: object.id };
+  const className = 'materialized-media-drop-target';
+  return [{ key: 'target', className, place: object.frame, rotation: rotationOf(object), data }];
+}

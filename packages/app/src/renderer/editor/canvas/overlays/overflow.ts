@@ -1,0 +1,68 @@
+/** A plus on each text that doesn't fit. Where its author can set that right, a click does. */
+import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
+import { drawnPoint } from '@velmora/core/objects/geometry/scaled-records';
+import type { Point } from '@velmora/core/objects/records/property-values';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import { Plus } from 'lucide';
+import type { OverflowingText } from '../../../slide-text/overflow.ts';
+import type { DrawnObjects } from '../../plans/drawn-objects.ts';
+import { rotationOf } from '../rotation-of.ts';
+import type { Mark, MarkHelp } from './marks.ts';
+
+export interface OverflowView {
+  readonly objects: DrawnObjects;
+  readonly overflowing: readonly OverflowingText[];
+  readonly scale: number;
+  readonly readOnly: boolean;
+  /** Objects that take no edit, because words of an earlier layout stand in for them. */
+  readonly keptWordsIds: ReadonlySet<string>;
+  readonly onMend: (text: OverflowingText) => void;
+}
+
+/** From the corner of the frame, in pixels: a handle stands there. */
+const BESIDE_CORNER = 26;
+
+export function overflowMarks(view: OverflowView): readonly Mark[] {
+  return view.overflowing.flatMap((overflow): readonly Mark[] => {
+    const object = view.objects.get(overflow.id);
+    const place = object && view.objects.isVisible(object.id) && placeOf(object, view.scale);
+    if (!place) return [];
+    const { canMend, ...help } = helpOf(object, overflow, view);
+    const mark = { key: object.id, className: 'materialized-overflow-mark', place, icon: Plus, help };
+    return [canMend ? { ...mark, onClick: () => view.onMend(overflow) } : mark];
+  });
+}
+
+function placeOf(object: CanvasObject, scale: number): Point | undefined {
+  if (!('frame' in object)) return undefined;
+  const { frame } = object;
+  const across = Math.max(0.5, 1 - BESIDE_CORNER / (frame.width * scale));
+  return drawnPoint({ frame, rotation: rotationOf(object) }, { x: across, y: 1 });
+}
+
+function helpOf(
+  object: CanvasObject,
+  { hidden }: OverflowingText,
+  { objects, readOnly, keptWordsIds }: OverflowView,
+): MarkHelp & { readonly canMend?: boolean } {
+  const words = text.canvas.overflow;
+  const name = objectDisplayName(object as SlideObject);
+  const isLocked = objects.hasFlag(object.id, 'locked') || keptWordsIds.has(object.id);
+  const canMend = !readOnly && !isLocked;
+  if (hidden === 'slide' || hidden === 'cell') {
+    const label = words.hidden.label(name);
+    return { label, title: label, info: words.hidden[hidden] };
+  }
+  if (hidden === 'path') {
+    if (canMend)
+      return { label: words.onPath.label(name), title: words.onPath.label(name), info: words.onPath.title, canMend };
+    return { label: words.hidden.label(name), title: words.hidden.label(name), info: words.path };
+  }
+  const title = words.label(name);
+  if (object.type !== 'text') return { label: title, title, info: words.title };
+  const { reasons } = text.infoView;
+  const reason = keptWordsIds.has(object.id) ? reasons.besideKeptWords(name) : isLocked ? reasons.locked : undefined;
+  return { label: words.fit(name), title, info: words.fitInfo, ...(reason && { reason }), canMend };
+}

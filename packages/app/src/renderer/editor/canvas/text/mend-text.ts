@@ -1,0 +1,12 @@
+/** Makes room for words that don't fit: their box grows. What their path cuts off is set right in the inspector. */
+import type { OverflowingText } from '../../../slide-text/overflow.ts';
+import { revealParameterRow } from '../../state/inspector-navigation.ts';
+import { selectObjects } from '../../state/selection.ts';
+import type { CanvasContext } from '../canvas-context.ts';
+import { fitToWords } from '../gestures/fit-handles.ts';
+
+export function mendText(context: CanvasContext, { id, side, hidden }: OverflowingText): void {
+  void selectObjects([id]);
+  if (hidden === 'path') revealParameterRow(id, 'textPath', 'text');
+  else fitToWords(context, id, side === 'width' ? 'e' : 's');
+}

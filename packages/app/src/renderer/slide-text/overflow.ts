@@ -1,0 +1,46 @@
+/** Texts that don't fit: their words run past the frame, or something hides a part of them. */
+import type { SlideSize } from '@velmora/core/themes/records';
+import { type WordsHider, wordsHider } from './hidden-words.ts';
+import { measureTextObjects } from './text-sizes.ts';
+
+export interface OverflowingText {
+  readonly id: string;
+  /** The side of its frame that is too short for the words. */
+  readonly side?: 'width' | 'height';
+  readonly hidden?: WordsHider;
+}
+
+/** In the slide's own pixels. */
+const TOLERANCE = 1;
+
+/** @param skipped an object that is being edited: it follows its words by itself */
+export function overflowingTexts(slide: HTMLElement, skipped: string | null = null): readonly OverflowingText[] {
+  const objects = new Map<string, HTMLElement>();
+  for (const words of slide.querySelectorAll('.vq-scene-text-content, .vq-table-cell-content, .vq-path-text-words')) {
+    if (!words.textContent?.trim()) continue;
+    const object = words.closest<HTMLElement>('[data-vq-object]');
+    const id = object?.dataset.vqObject;
+    if (id !== undefined && id !== skipped && !objects.has(id)) objects.set(id, object!);
+  }
+  const boxes = new Map(Array.from(objects, ([id, object]) => [id, wordsBox(object)]));
+  const needs = measureTextObjects(slide, new Set(objects.keys()));
+  return Array.from(objects).flatMap(([id, object]): readonly OverflowingText[] => {
+    const [box, need] = [boxes.get(id), needs[id]];
+    const side = box && need && 'height' in need ? shortSide(box, need) : undefined;
+    const hidden = wordsHider(object, slide);
+    return side || hidden ? [{ id, ...(side && { side }), ...(hidden && { hidden }) }] : [];
+  });
+}
+
+function wordsBox(object: HTMLElement): SlideSize | undefined {
+  const words = object.querySelector<HTMLElement>('.vq-scene-text-content');
+  if (!words) return undefined;
+  const { width, height } = getComputedStyle(words);
+  return { width: Number.parseFloat(width), height: Number.parseFloat(height) };
+}
+
+/** Words that wrap need more height when they lack width, so the height has the say. */
+function shortSide(box: SlideSize, need: SlideSize): OverflowingText['side'] {
+  if (need.height > box.height + TOLERANCE) return 'height';
+  return need.width > box.width + TOLERANCE ? 'width' : undefined;
+}
