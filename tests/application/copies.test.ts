@@ -2,6 +2,7 @@
 import { cp, mkdtemp, realpath, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
+import { joinOperations } from '@velmora/core/edits/operations';
 import { resolveCanvasObjects } from '@velmora/core/objects/geometry/canvas-objects';
 import { restPlacement } from '@velmora/core/objects/geometry/group-poses';
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
@@ -17,6 +18,7 @@ import {
   readPayload,
 } from '../../packages/app/src/renderer/editor/commands/clipboard/object-payload.ts';
 import { pasteOperation } from '../../packages/app/src/renderer/editor/commands/clipboard/paste-objects.ts';
+import { copiedStyle, styleOperation } from '../../packages/app/src/renderer/editor/plans/copied-style.ts';
 import { objectBounds } from '../../packages/app/src/renderer/editor/geometry/object-bounds.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../fixtures/gallery');
@@ -85,3 +87,22 @@ test('copies are drawn like their originals, whatever they are and wherever they
 
 const roundedFrame = ({ x, y, width, height }: Frame) =>
   [x, y, width, height].map((value) => Math.round(value * 10) / 10 + 0);
+
+test('every object gives its look to every other, as far as that one can have it', async () => {
+  const { session } = await openGallery();
+  const kinds = new Map(
+    session.presentation.slides.flatMap((slide) =>
+      slide.objects.map((object) => [object.type, { slide, object }] as const),
+    ),
+  );
+  for (const object of session.presentation.slides.flatMap(({ objects }) => objects)) {
+    const style = copiedStyle(object);
+    const operations = style ? [...kinds.values()].map((to) => styleOperation(to.slide, [to.object.id], style)) : [];
+    const operation = joinOperations(operations.filter((each) => each !== null));
+    if (operation && (await session.mutate({ operation })).status === 'applied') await session.undo();
+  }
+  const shapes = () => session.presentation.slides.find(({ id }) => id === 'shapes')!;
+  const look = (id: string) => copiedStyle(shapes().objects.find((each) => each.id === id)!)!;
+  await session.mutate({ operation: styleOperation(shapes(), ['rectangle'], look('star'))! });
+  expect(look('rectangle')).toEqual(look('star'));
+}, 60_000);

@@ -1,0 +1,68 @@
+/** The look of one object for others. Each takes as much of it as it can have. */
+import type { PlainRecord } from '@velmora/core/base/data/plain-data';
+import { kebabCaseKey } from '@velmora/core/base/text/keys';
+import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
+import { hasProperty, type ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
+import { propertyValueFormat } from '@velmora/core/objects/catalogue/property-formats';
+import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
+import { isPresentationSpaceObject, type ObjectType } from '@velmora/core/objects/object-types';
+import { sourceOfEdit } from '@velmora/core/objects/records/read-object-key';
+import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import { fitsFormat } from '@velmora/core/values/read-value';
+import { selectionPropertyEdits } from './selection-properties.ts';
+
+const LOOK = ['fill', 'stroke', 'strokeWeight', 'strokeStyle', 'dropShadow', 'opacity', 'blendMode'] as const;
+const WORDS = [
+  'textStyle',
+  'fontFamily',
+  'fontStyle',
+  'fontSize',
+  'fontWeight',
+  'tracking',
+  'lineHeight',
+  'case',
+  'color',
+  'textStroke',
+  'textStrokeWeight',
+] as const;
+
+/** What an object doesn't have is null: others lose it, too. */
+export type CopiedStyle = ReadonlyMap<ObjectProperty, unknown>;
+
+/** Nothing for objects that are only heard, or stand in space. */
+export function copiedStyle(object: SlideObject): CopiedStyle | undefined {
+  if (isPresentationSpaceObject(object)) return undefined;
+  const record = object as unknown as PlainRecord;
+  const properties = [...LOOK, ...WORDS].filter((property) => hasProperty(object.type, property));
+  if (!properties.some((property) => property !== 'opacity')) return undefined;
+  return new Map(properties.map((property) => [property, record[property] ?? null]));
+}
+
+/** Groups give it to everything in them. Null when nothing that is selected could take anything. */
+export function styleOperation(
+  slide: Pick<ResolvedSlide, 'id' | 'objects' | 'provenance'>,
+  objectIds: readonly string[],
+  style: CopiedStyle,
+): OperationRecord | null {
+  const hierarchy = new ObjectHierarchy<SlideObject>(slide.objects);
+  const objects = hierarchy.expand(objectIds).filter(({ type }) => type !== 'group');
+  return joinOperations(
+    objects.flatMap(({ id, type }) => {
+      const edits = Array.from(style, ([property, value]) => ({ property, value }));
+      return (
+        selectionPropertyEdits(
+          slide,
+          [id],
+          edits.filter((edit) => takes(type, edit)),
+        ) ?? []
+      );
+    }),
+  );
+}
+
+/** Kinds differ in what a property may hold: an icon has no thick lines, a table no gradient for its words. */
+function takes(type: ObjectType, { property, value }: { readonly property: ObjectProperty; readonly value: unknown }) {
+  if (!hasProperty(type, property) || isPresentationSpaceObject({ type })) return false;
+  const format = propertyValueFormat(property, type);
+  return value === null || !format || fitsFormat(format, sourceOfEdit(kebabCaseKey(property), value));
+}
