@@ -8,6 +8,7 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { arrangePlan, fitToSlidePlan } from '../../plans/arrange.ts';
 import { mergeableShapes } from '../../plans/combine-shapes.ts';
+import { copiedStyle } from '../../plans/copied-style.ts';
 import { flipOperation, flipRefusal } from '../../plans/flip.ts';
 import { possibleMasks } from '../../plans/mask-toggle.ts';
 import { maskPair } from '../../plans/mask-with-shape.ts';
@@ -74,6 +75,8 @@ export function objectCommandStates({
     canMaskWithSelection: !readOnly && maskPair(slide, objectIds) !== null,
     canUseAsMask: !readOnly && masks.length > 0,
     objectSelectionIsMask: masks.length > 0 && masks.every(isClipSource),
+    canCopyStyle: selected.some((object) => copiedStyle(object) !== undefined),
+    canPasteStyle: !readOnly && unlocked.some((object) => object.type === 'group' || copiedStyle(object) !== undefined),
     canToggleObjectHidden: !readOnly && unlocked.length > 0,
     objectSelectionHidden: unlocked.length > 0 && unlocked.every(isHiddenItself),
     canToggleObjectLock: !readOnly && movable.length > 0,
