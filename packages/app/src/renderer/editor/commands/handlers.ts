@@ -12,6 +12,7 @@ import { zoomIn, zoomOut, zoomTo, zoomToFit } from '../state/zoom-store.ts';
 import { arrange, fitToSlide, flip, restack } from './arrange.ts';
 import { copySelection, cutSelection } from './clipboard/copy.ts';
 import { paste, pastePlainText } from './clipboard/paste.ts';
+import { copyStyle, pasteStyle } from './clipboard/styles.ts';
 import { openPalette, openShortcuts } from './command-panels.ts';
 import { combine, maskWithSelection, toggleMask } from './combine.ts';
 import type { CommandHandler } from './command-request.ts';
@@ -189,8 +190,8 @@ export const HANDLERS = {
   'add-column-after': 'later',
   'delete-row': 'later',
   'delete-column': 'later',
-  'copy-style': 'later',
-  'paste-style': 'later',
+  'copy-style': copyStyle,
+  'paste-style': pasteStyle,
   'clear-style': clearWordStyle,
   'copy-animation': 'later',
   'paste-animation': 'later',
