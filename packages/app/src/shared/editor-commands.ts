@@ -76,6 +76,8 @@ export const EDITOR_COMMANDS = [
   'list-number',
   'list-indent',
   'list-outdent',
+  'copy-style',
+  'paste-style',
   'clear-style',
   'change-theme',
   'new-theme',
