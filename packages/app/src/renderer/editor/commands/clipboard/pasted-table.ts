@@ -28,7 +28,7 @@ export function pastedTable(
   const columns = refuseTooMany(grid);
   if (columns === 0) return undefined;
 
-  const rule = spreadsheetRule(page, html) ?? localeNumberRule(locale);
+  const rule = spreadsheetRule(html) ?? localeNumberRule(locale);
   const isNumeric = Array.from({ length: columns }, (_, column) => holdsNumbers(grid.slice(1), column, rule));
   const rows = grid.map((row, index): RichTextNode => {
     const type = index === 0 ? 'tableHeader' : 'tableCell';
@@ -87,10 +87,8 @@ function holdsNumbers(rows: readonly (readonly string[])[], column: number, rule
 const WORD = /\p{L}{4}/u;
 
 /** Spreadsheets tell how their author writes numbers, which needn't be as the presentation does. */
-function spreadsheetRule(page: Document, html: string): NumberRule | undefined {
-  const isSpreadsheet = [...page.querySelectorAll('meta')].some(
-    ({ name, content }) => name.toLowerCase() === 'progid' && content === 'Excel.Sheet',
-  );
+export function spreadsheetRule(html: string): NumberRule | undefined {
+  const isSpreadsheet = /<meta\s[^>]*\bExcel\.Sheet\b/i.test(html);
   const separator = (kind: string) =>
     new RegExp(`mso-displayed-${kind}-separator:\\s*"\\\\?([^"\\\\])"`).exec(html)?.[1];
   const decimal = isSpreadsheet ? separator('decimal') : undefined;

@@ -5,6 +5,7 @@
 import './chart.css';
 import type { NumberRule } from '@velmora/core/base/locales/number-format';
 import { text } from '@velmora/core/interface/text/current-text';
+import { respellChartNumber } from '@velmora/core/objects/charts/written-numbers';
 import type { SparseTable } from '@velmora/core/words/rich-text/sparse-table';
 import { Plus, X } from 'lucide';
 import { type ClipboardEvent, type KeyboardEvent, type UIEvent, useRef, useState } from 'react';
@@ -16,6 +17,7 @@ import { useTextEntry } from '../../../kit/fields/text-entry.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { parseTextGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
+import { spreadsheetRule } from '../../commands/clipboard/pasted-table.ts';
 import { type ChartData, FEWEST_TRACKS } from './data-edits.ts';
 import { type CellPlace, dataTableSize, shownCell } from './data-table.ts';
 
@@ -49,6 +51,7 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
       place={{ row, column }}
       label={cellLabel(table, { row, column }, rule)}
       value={nameOf({ row, column })}
+      rule={rule}
       disabled={reason !== undefined}
       onWrite={(cells, stepName) => data.write({ row, column }, cells, stepName)}
       onEnter={(by) => enter({ row: row + by, column })}
@@ -139,13 +142,14 @@ interface CellProps {
   readonly place: CellPlace;
   readonly label: string;
   readonly value: string;
+  readonly rule: NumberRule;
   readonly disabled: boolean;
   readonly onWrite: (cells: readonly (readonly string[])[], stepName?: string) => CommitAnswer;
   /** To the cell below, or to the one above. */
   readonly onEnter: (by: 1 | -1) => void;
 }
 
-function Cell({ place, label, value, disabled, onWrite, onEnter }: CellProps) {
+function Cell({ place, label, value, rule, disabled, onWrite, onEnter }: CellProps) {
   const { session, field } = useTextEntry({
     value,
     clean: (typed) => typed.trim(),
@@ -162,14 +166,11 @@ function Cell({ place, label, value, disabled, onWrite, onEnter }: CellProps) {
     if (session.commit()) onEnter(step);
   };
   const paste = (event: ClipboardEvent<HTMLElement>) => {
-    const cells = parseTextGrid(event.clipboardData.getData('text/plain'));
+    const cells = pastedCells(event.clipboardData, rule);
     if (!cells) return; // words for the field
     event.preventDefault();
     if (!session.commit()) return;
-    void onWrite(
-      cells.map((row) => row.map((words) => words.trim())),
-      'paste',
-    );
+    void onWrite(cells, 'paste');
   };
   const isHead = place.row === 0 || place.column === 0;
   return (
@@ -184,6 +185,13 @@ function Cell({ place, label, value, disabled, onWrite, onEnter }: CellProps) {
       onPaste={paste}
     />
   );
+}
+
+/** Nothing for words that are no table. A spreadsheet may write its numbers in another manner than the slide. */
+function pastedCells(data: DataTransfer, rule: NumberRule): readonly (readonly string[])[] | undefined {
+  const written = spreadsheetRule(data.getData('text/html'));
+  const respelled = (words: string) => (written && respellChartNumber(words, written, rule, 'as written')) ?? words;
+  return parseTextGrid(data.getData('text/plain'))?.map((row) => row.map((words) => respelled(words.trim())));
 }
 
 const ROW_KEYS: ReadonlyMap<string, 1 | -1> = new Map([

@@ -4,6 +4,7 @@ import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
 import { chooseMedia } from '../../commands/place-media.ts';
 import { canvasSlot } from '../../state/canvas-slots.ts';
+import { useEditorUi } from '../../state/editor-ui-store.ts';
 import { useInspector } from '../frame/context.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { useCommandEnabled } from '../rows/command-buttons.tsx';
@@ -13,6 +14,7 @@ import { useShownFile } from './shown-file.ts';
 export function MediaActions() {
   const { id, type, file } = useShownFile();
   const isPrompted = useRowFact(({ objects: [medium] }) => medium?.type === 'image' && medium.prompt !== undefined);
+  const isCovered = useEditorUi((ui) => ui.lightTable);
   const inspector = useInspector();
   const { replace, choose, crop, remove } = text.inspector.media;
   const kind = type === 'video' ? 'video' : 'image';
@@ -25,10 +27,11 @@ export function MediaActions() {
         <button
           type="button"
           className="button"
-          disabled={file === null}
+          disabled={file === null || isCovered}
           data-info-title={crop.label}
           data-info={crop.info[kind]}
           data-info-keys={encodeInfoRows(crop.rows[kind])}
+          data-info-reason={file !== null && isCovered ? text.inspector.noCanvas : undefined}
           onClick={() => canvasSlot('crop')?.enter(id)}
         >
           {crop.label}

@@ -91,15 +91,16 @@ function OwnRows() {
 }
 
 function LookRows() {
-  const { isPicture, isOne } = useRowFact(({ objects }) => ({
+  const { isPicture, isOne, areTables } = useRowFact(({ objects }) => ({
     isPicture: objects.every(({ type }) => type === 'image' || type === 'video'),
     isOne: objects.length === 1,
+    areTables: objects.every(({ type }) => type === 'table'),
   }));
   return (
     <>
       <Drawn by="fill">
         <RowGroup>
-          <SelectionFillRow />
+          <SelectionFillRow {...(areTables && { defaultColor: 'background' })} />
           <Drawn by="fillRule">
             <FillRuleRow />
           </Drawn>
