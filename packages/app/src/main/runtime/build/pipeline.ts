@@ -223,6 +223,7 @@ export class BuildPipeline {
   async #failed(input: BuildInput, error: unknown): Promise<void> {
     const { report, refreshTheme, folderStands } = this.#host;
     if (!(await folderStands())) return; // what was drawn last stays
+    if (input.themeRevision !== this.#host.input().themeRevision) return; // it is drawn anew with the other theme
     this.#failures += 1;
     if (error instanceof JoinStaleError && this.#failures < MOST_TRIES) {
       this.#acceptance.bump();

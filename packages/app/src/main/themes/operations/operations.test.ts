@@ -18,11 +18,8 @@ const trash = vi.fn(async (paths: readonly string[]) => {
   for (const path of paths) await rm(path, { recursive: true });
 });
 
-beforeEach(async () => {
-  home = await realpath(await mkdtemp(join(tmpdir(), 'themes-')));
-  await cp(GALLERY, join(home, 'talk'), { recursive: true });
-  vi.clearAllMocks();
-  runtime = await PresentationRuntime.open(join(home, 'talk'), {
+const open = () =>
+  PresentationRuntime.open(join(home, 'talk'), {
     document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000, trash },
     bundledFontsRoot: join(home, 'fonts'),
     report,
@@ -30,6 +27,12 @@ beforeEach(async () => {
     updated: () => undefined,
     replaced: () => undefined,
   });
+
+beforeEach(async () => {
+  home = await realpath(await mkdtemp(join(tmpdir(), 'themes-')));
+  await cp(GALLERY, join(home, 'talk'), { recursive: true });
+  vi.clearAllMocks();
+  runtime = await open();
 });
 afterEach(async () => {
   await runtime.close({ discard: true });
@@ -119,6 +122,17 @@ test('a theme of another slide size waits until somebody says how the slides are
   expect(master()).toMatchObject({ themeKey: 'stage', size: from });
   await runtime.session.undo();
   expect(await saved()).toEqual(before);
+});
+
+test('a presentation whose theme is gone gets another one', async () => {
+  await runtime.close();
+  await rm(join(home, 'talk/themes'), { recursive: true });
+  runtime = await open();
+  expect(runtime.session.host.theme.resolved.refusal).toBeDefined();
+  const words = slides().map(({ text }) => text);
+  await run({ operation: 'change', theme: { catalogKey: 'basic' } });
+  expect(master().name).toBe('Basic');
+  expect(slides().map(({ text }) => text)).toEqual(words);
 });
 
 test('a new theme is named, used, left and deleted, and each of it undone', async () => {

@@ -62,6 +62,7 @@ export async function changePresentationTheme(
       return undefined;
     }
 
+    const rescale = isRescaled && { rescale: { from, to, policy: policy! } };
     const step = await ThemeStep.begin(host, await withMissingLayouts(host, gallery, target, policy));
     try {
       const { theme } = await host.theme.prepare(target.themeKey);
@@ -70,11 +71,8 @@ export async function changePresentationTheme(
       return {
         name: text.historySteps.changeTheme,
         files: step,
-        operation: {
-          type: 'setTheme',
-          theme: target.themeKey,
-          ...(isRescaled && { rescale: { from, to, policy: policy! } }),
-        },
+        // A theme that was gone may have come back under its key.
+        operation: target.themeKey === current ? null : { type: 'setTheme', theme: target.themeKey, ...rescale },
         landing: { master: theme.master, theme },
       };
     } catch (error) {

@@ -9,6 +9,7 @@ import { AuthorError, authorMessageOf } from '@velmora/core/messages/author-mess
 import { type SelectedMaster, ThemeDiscoveryError } from '@velmora/core/themes/discovered';
 import { parseThemeMaster, type ThemeMasterReading } from '@velmora/core/themes/master-file';
 import { folderEntries } from '@velmora/storage/files/folder-paths';
+import { unlessMissing } from '@velmora/storage/files/missing-files';
 import { readBoundedText } from '@velmora/storage/files/stable-reads';
 import type { DiscoveredLayout } from '@velmora/storage/themes/discovery';
 import { discoverThemeGallery, type ThemeGallery } from '@velmora/storage/themes/select-master';
@@ -76,7 +77,7 @@ const LONGEST_KEY = 64;
 
 /** A key for a new theme: its name, as far as a key can say it. */
 export async function freeThemeKey(root: string, name: string): Promise<string> {
-  const taken = new FolderNames(await folderEntries(join(root, THEMES_FOLDER)));
+  const taken = new FolderNames(await unlessMissing(() => folderEntries(join(root, THEMES_FOLDER))));
   return freeKey(name, 'theme', taken);
 }
 

@@ -48,6 +48,9 @@ export function turnedTexts(changes: readonly ThemeChange[]): NonNullable<ThemeS
   return async (direction) => (direction === 'redo' ? changes : back);
 }
 
+/** The place was taken, or what was to go there is gone. */
+const OTHERWISE: ReadonlySet<string | undefined> = new Set(['EEXIST', 'ENOTEMPTY', 'ENOENT']);
+
 interface Entry {
   readonly path: string;
   readonly arrives: boolean;
@@ -113,8 +116,8 @@ export class ThemeStep implements FileChange {
   }
 
   #refusal(direction: Direction, error: unknown): unknown {
-    const isTaken = errnoCode(error) === 'EEXIST' || errnoCode(error) === 'ENOTEMPTY';
-    if (!isTaken && !(error instanceof SaveConflictError)) return error;
+    const isOtherwise = OTHERWISE.has(errnoCode(error)) || error instanceof SaveConflictError;
+    if (!isOtherwise) return error;
     const { conflict, theme } = this.#plan;
     if (!this.#wasDone) return new AuthorError(conflict, { cause: error });
     return new StepRetiredError(text.themeMessages.stepRetired(direction, theme), { cause: error });

@@ -8,12 +8,13 @@ import { useCommandEnabled } from '../rows/command-buttons.tsx';
 import { TextButton } from '../rows/text-button.tsx';
 import { useThemeHeld } from './theme-held.ts';
 
-/** Which theme the slides have, and the ways to another one and into it. */
+/** Which theme the slides have, and the ways to another one and into it. One that is gone has no name. */
 export function ThemeSection() {
   const { title, change, edit } = text.presentationSettings.theme;
   const name = useRuntime(({ snapshot }) => snapshot?.master?.document.name);
+  const isShown = useRuntime(({ snapshot }) => snapshot !== null);
   const held = useThemeHeld();
-  if (name === undefined) return null;
+  if (!isShown) return null;
   const offered = (['change-theme', 'edit-theme'] as const).filter(offersCommand);
   return (
     <RowGroup>
