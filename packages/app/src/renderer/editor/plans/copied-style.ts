@@ -26,8 +26,12 @@ const WORDS = [
   'textStrokeWeight',
 ] as const;
 
-/** What an object doesn't have is null: others lose it, too. */
-export type CopiedStyle = ReadonlyMap<ObjectProperty, unknown>;
+export interface CopiedStyle {
+  /** The kind of the object that it was copied from. */
+  readonly type: ObjectType;
+  /** What the object doesn't have is null: others lose it, too. */
+  readonly values: ReadonlyMap<ObjectProperty, unknown>;
+}
 
 /** Nothing for objects that are only heard, or stand in space. */
 export function copiedStyle(object: SlideObject): CopiedStyle | undefined {
@@ -35,7 +39,7 @@ export function copiedStyle(object: SlideObject): CopiedStyle | undefined {
   const record = object as unknown as PlainRecord;
   const properties = [...LOOK, ...WORDS].filter((property) => hasProperty(object.type, property));
   if (!properties.some((property) => property !== 'opacity')) return undefined;
-  return new Map(properties.map((property) => [property, record[property] ?? null]));
+  return { type: object.type, values: new Map(properties.map((property) => [property, record[property] ?? null])) };
 }
 
 /** Groups give it to everything in them. Null when nothing that is selected could take anything. */
@@ -48,12 +52,12 @@ export function styleOperation(
   const objects = hierarchy.expand(objectIds).filter(({ type }) => type !== 'group');
   return joinOperations(
     objects.flatMap(({ id, type }) => {
-      const edits = Array.from(style, ([property, value]) => ({ property, value }));
+      const edits = Array.from(style.values, ([property, value]) => ({ property, value }));
       return (
         selectionPropertyEdits(
           slide,
           [id],
-          edits.filter((edit) => takes(type, edit)),
+          edits.filter((edit) => takes(type, edit, style.type)),
         ) ?? []
       );
     }),
@@ -61,8 +65,15 @@ export function styleOperation(
 }
 
 /** Kinds differ in what a property may hold: an icon has no thick lines, a table no gradient for its words. */
-function takes(type: ObjectType, { property, value }: { readonly property: ObjectProperty; readonly value: unknown }) {
+function takes(type: ObjectType, { property, value }: PropertyValue, from: ObjectType): boolean {
   if (!hasProperty(type, property) || isPresentationSpaceObject({ type })) return false;
   const format = propertyValueFormat(property, type);
+  // Texts measure their shadows by their letters: 8 would be pixels there and eight letters here.
+  if (property === 'dropShadow' && value !== null && format !== propertyValueFormat(property, from)) return false;
   return value === null || !format || fitsFormat(format, sourceOfEdit(kebabCaseKey(property), value));
+}
+
+interface PropertyValue {
+  readonly property: ObjectProperty;
+  readonly value: unknown;
 }
