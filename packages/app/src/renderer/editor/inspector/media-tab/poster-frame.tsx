@@ -1,4 +1,7 @@
-/** The moment of a video that its slide shows before it plays. It is chosen from the video itself. */
+/**
+ * The moment of a video that its slide shows before it plays, chosen from the video itself. No tab offers it yet: slides
+ * don't draw moments of videos so far.
+ */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { MediaTrim } from '@velmora/core/objects/records/property-values';
 import { useEffect, useRef, useState } from 'react';
