@@ -1,0 +1,84 @@
+/** Slides from layouts that are chosen by their pictures, and a slide that becomes a layout itself. */
+import { cp, mkdtemp, readdir, readFile, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { startApplication } from './start-application.ts';
+
+const PATIENTLY = { timeout: 20_000 };
+
+test('slides get layouts by their pictures, keep their words in another one, and become one, until all is undone', async () => {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-layouts-'));
+  const folder = join(place, 'Talk');
+  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  const application = await startApplication({ opens: folder, displays: '{1440x900}' });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const window = application.windows()[0]!;
+  const read = (script: string) => window.window.page.runScript(script);
+  const written = async () => [
+    await readFile(join(folder, 'presentation.velc'), 'utf8'),
+    (await readFile(join(folder, 'slides.md'), 'utf8')).match(/^<!-- .*$/gm),
+    (await readdir(join(folder, 'themes'), { recursive: true })).sort(),
+  ];
+  const shownLayout = () =>
+    read(`document.querySelector('.scene-inspector [data-info-title="Change layout"]')?.innerText`);
+  const shownWords = () =>
+    read(`document.querySelector('.materialized-slide-host')?.shadowRoot.querySelector('.vq-scene-slide')?.innerText`);
+  const choose = async (layout: string) => {
+    const isDrawn = `[...document.querySelectorAll('.layout-tile')].every((tile) =>
+      tile.querySelector('.scene-thumbnail-slide')?.shadowRoot.querySelector('.vq-scene-slide'))`;
+    await expect
+      .poll(() => read(`document.querySelector('.layout-tile') !== null && ${isDrawn}`), PATIENTLY)
+      .toBe(true);
+    await window.click(layout);
+    await expect.poll(() => read(`document.querySelector('.layout-chooser') === null`), PATIENTLY).toBe(true);
+  };
+  await expect.poll(shownLayout, PATIENTLY).toBe('Blank');
+  const before = await written();
+
+  for (const layout of ['Quote', 'Number', 'Text']) {
+    await window.click('Add slide');
+    await choose(`${layout}, light`);
+    await expect.poll(shownLayout, PATIENTLY).toBe(layout);
+  }
+  const title = (await read(`(() => {
+    const slide = document.querySelector('.materialized-slide-host').shadowRoot;
+    const { x, y } = slide.querySelector('[data-vq-object="title"]').getBoundingClientRect();
+    return { x: x + 20, y: y + 10 };
+  })()`)) as { x: number; y: number };
+  await window.click(title, { count: 2 });
+  await window.type('Said once');
+  await window.press('Escape');
+  await window.press('Escape');
+  await expect.poll(shownWords, PATIENTLY).toContain('Said once');
+
+  await window.click('[data-info-title="Change layout"]');
+  await choose('Two columns, light');
+  await expect.poll(shownLayout, PATIENTLY).toBe('Two columns');
+  expect(await shownWords()).toContain('Said once');
+
+  await window.press('Control+/');
+  await window.type('save slide as layout');
+  await window.press('Enter');
+  await expect.poll(() => read(`document.activeElement.value`), PATIENTLY).toBe('Custom layout');
+  await window.type('Mine');
+  await window.press('Enter');
+  await window.shows('Saved the layout “Mine”.');
+  await window.press('Control+Shift+n');
+  await choose('Mine, light');
+  await expect.poll(shownLayout, PATIENTLY).toBe('Mine');
+  await expect.poll(written, PATIENTLY).not.toEqual(before);
+
+  await expect
+    .poll(
+      async () => {
+        await window.press('Control+z');
+        return written();
+      },
+      { ...PATIENTLY, interval: 500 },
+    )
+    .toEqual(before);
+}, 120_000);
