@@ -5,6 +5,7 @@ import type { CommentRecord } from '@velmora/core/presentation/file/records';
 import { Ellipsis, X } from 'lucide';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { MenuButton } from '../../../kit/controls/menu-button.tsx';
+import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
 import { commentsStore, threadsOf, useComments } from '../../state/comments.ts';
 import { useRuntime } from '../../state/editor-page.ts';
@@ -16,6 +17,7 @@ export function CommentsPane() {
   const threads = useRuntime(threadsOf);
   const slides = useRuntime(({ snapshot }) => snapshot?.document.presentation.slides);
   const activeSlideId = useRuntime(({ snapshot }) => snapshot?.document.selection.activeSlideId ?? null);
+  const isReadOnly = useRuntime(editingUnavailable);
   const selected = useComments((state) => state.selected);
   const showResolved = useComments((state) => state.showResolved);
   const identityError = useComments((state) => state.identityError);
@@ -66,7 +68,7 @@ export function CommentsPane() {
             <ClosedThread key={thread.id} thread={thread} place={placeOf(thread)} />
           ),
         )}
-        {listed.length === 0 && !selected && <p className="scene-comments-empty">{empty(true)}</p>}
+        {listed.length === 0 && !selected && <p className="scene-comments-empty">{empty(!isReadOnly)}</p>}
       </div>
     </section>
   );

@@ -24,9 +24,10 @@ export function Composer({ action, isReply, unavailable = null }: ComposerProps)
   const field = useRef<HTMLTextAreaElement>(null);
   const takesKeys = action !== 'reply';
   useEffect(() => {
-    if (!takesKeys) return;
-    field.current?.focus();
-    field.current?.setSelectionRange(Infinity, Infinity);
+    const { current } = field;
+    if (!takesKeys || !current) return;
+    current.focus();
+    current.setSelectionRange(current.value.length, current.value.length);
   }, [takesKeys]);
 
   const isBlank = draft.trim() === '';

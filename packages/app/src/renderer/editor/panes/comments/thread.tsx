@@ -6,7 +6,7 @@ import { Check, Ellipsis, RotateCcw } from 'lucide';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Icon } from '../../../kit/controls/icon.tsx';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
-import { MenuButton } from '../../../kit/controls/menu-button.tsx';
+import { placeBelow, useMenus } from '../../../kit/controls/menu-service.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { deleteMessage, editMessage, resolveThread, revealComment } from '../../commands/comments.ts';
 import { isOwn, isUnread, threadState, useComments } from '../../state/comments.ts';
@@ -112,22 +112,24 @@ interface MessageOptionsProps {
 
 function MessageOptions({ thread: { id: threadId, slide }, replyId }: MessageOptionsProps) {
   const isReply = replyId !== null;
+  const menus = useMenus();
   const { messageOptions, editMessage: edit, deleteMessage: remove } = text.comments;
+  const items = [
+    { id: 'edit', label: edit(isReply) },
+    { id: 'delete', label: remove(isReply) },
+  ];
+  const choose = (id: string | null): void => {
+    if (id === 'edit') editMessage(slide, { threadId, replyId });
+    if (id === 'delete') void deleteMessage({ threadId, replyId });
+  };
   return (
-    <MenuButton
-      iconOnly
+    <IconButton
       icon={Ellipsis}
       label={messageOptions.label(isReply)}
       infoTitle={messageOptions.title}
       info={messageOptions.info(isReply)}
-      items={[
-        { id: 'edit', label: edit(isReply) },
-        { id: 'delete', label: remove(isReply) },
-      ]}
-      onChoose={(id) => {
-        if (id === 'edit') editMessage(slide, { threadId, replyId });
-        else void deleteMessage({ threadId, replyId });
-      }}
+      aria-haspopup="menu"
+      onClick={(event) => void menus.menu(items, placeBelow(event), choose)}
     />
   );
 }
