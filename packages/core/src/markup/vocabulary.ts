@@ -244,6 +244,8 @@ export const WORD_SLANT_CLASS = 'vq-text-upright';
 export const PATH_SLANT_CLASS = 'vq-path-upright';
 /** A text whose words run along a path. */
 export const PATH_TEXT_CLASS = 'vq-path-text';
+/** Its words in a straight line, for readers of a PDF. */
+export const PATH_COPY_CLASS = 'vq-path-copy';
 
 /** Ends the class list of a text that the 3D layer draws: readers cut it off there. */
 export const TEXT_MODEL_CLASS = 'vq-text-model';

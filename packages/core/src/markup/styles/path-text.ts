@@ -1,6 +1,6 @@
 /** Words along a path. The same words in straight lines lie under them, for whoever types there. */
 import { SCENE_BASELINE_SIZE_SCALE } from '../../objects/paint/type-sizes.ts';
-import { PATH_SLANT_CLASS, PATH_TEXT_CLASS } from '../vocabulary.ts';
+import { PATH_COPY_CLASS, PATH_SLANT_CLASS, PATH_TEXT_CLASS } from '../vocabulary.ts';
 import { inRoot, rules } from './selectors.ts';
 import { CODE_FONT_CSS } from './text-content.ts';
 
@@ -21,4 +21,6 @@ ${LINE} *{text-transform:none!important}
 .vq-path-subscript{font-size:${SCENE_BASELINE_SIZE_SCALE}em;baseline-shift:sub}
 .vq-path-weight{font-weight:var(--vq-word-weight)}
 .${PATH_SLANT_CLASS}{font-style:normal}
+.${PATH_COPY_CLASS}{display:none}
+@media print{.${PATH_COPY_CLASS}{display:inline;fill:currentColor;fill-opacity:.004}}
 `);

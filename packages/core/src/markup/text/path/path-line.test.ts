@@ -49,3 +49,9 @@ test('a piece on its way is a text of its own, in which only it shows', () => {
   expect(resting).toBe(`One ${hidden('two')} ${hidden('three')}`);
   expect(moving).toBe(`${hidden('One ')}<tspan dy="16">two</tspan><tspan dy="-16">${hidden(' three')}</tspan>`);
 });
+
+test('on paper the words lie there once more in a straight line, where they can be found', () => {
+  const node = madeText({ content: 'Go **round**', textPath: { geometry: OPEN, offset: 0 } });
+  const line = drained(sceneMarkup(madeScene([node]), madeOptions({ print: true }))).html;
+  expect(line).toContain('aria-hidden="true">Go round</text></svg>');
+});

@@ -2,7 +2,7 @@
  * Words along a path: one SVG text that lies over the object's frame. The object keeps its words in straight lines, too,
  * which show only while somebody types in them.
  */
-import { pathLine } from '../../../animation/text-motion/path-line.ts';
+import { pathLine, type PathLine } from '../../../animation/text-motion/path-line.ts';
 import { pieceMotions } from '../../../animation/text-motion/text-pieces.ts';
 import { colorCss } from '../../../base/colors/color-css.ts';
 import type { PathContour } from '../../../base/paths/contours.ts';
@@ -10,11 +10,12 @@ import { writePathData } from '../../../base/paths/write-path-data.ts';
 import { pathContoursOnFrame } from '../../../geometry/path-paint.ts';
 import { lineSide, pathLineHeld } from '../../../objects/paint/path-hold.ts';
 import type { PaintedTextStyle, TextNode, TextPath } from '../../../scene/node-types.ts';
+import type { SlideSize } from '../../../themes/records.ts';
 import { pathGeometryContours } from '../../../values/path-data.ts';
 import { gradientDefinition } from '../../gradients.ts';
 import { blurFilter, idSeed } from '../../object-root.ts';
 import type { NodeContext, PaintContext } from '../../types.ts';
-import { renderedName } from '../../vocabulary.ts';
+import { PATH_COPY_CLASS, renderedName } from '../../vocabulary.ts';
 import { element, numbers, px, svgNumber, type Declarations, type MarkupElement } from '../../write.ts';
 import { lineAtMoment } from './moving-line.ts';
 import type { PathTextLayout } from './path-words.ts';
@@ -23,7 +24,7 @@ import type { PathTextLayout } from './path-words.ts';
 export function textPathLine(
   node: TextNode & { readonly textPath: TextPath },
   { locale }: NodeContext,
-  { scope }: PaintContext,
+  { scope, print }: PaintContext,
 ): MarkupElement | undefined {
   const { textPath, frame, style, marks, content, fields, unknownRoles, blur } = node;
   const { width, height } = frame;
@@ -64,7 +65,17 @@ export function textPathLine(
       style.fill && gradientDefinition(gradient, style.fill, frame),
     ),
     ...lineAtMoment(layout),
+    print ? straightWords(line, frame) : undefined,
   );
+}
+
+/**
+ * Readers of a PDF see letters that stand askew as so many words. So the line lies there once more, straight and too
+ * faint to see, for whoever looks for its words or copies them.
+ */
+function straightWords({ spans }: PathLine, { width, height }: SlideSize): MarkupElement {
+  const place = { x: width / 2, y: height / 2, 'text-anchor': 'middle', 'aria-hidden': 'true' } as const;
+  return element('text', { class: PATH_COPY_CLASS, ...place }, spans.map(({ text }) => text).join(''));
 }
 
 /** The words can begin anywhere on a closed path and run past its end, so it is gone round three times. */
