@@ -23,12 +23,11 @@ import {
   type ResolvedSceneNodes,
   type SlideNodeMemo,
 } from '../scene/build/node-memo.ts';
-import { withChartParts } from '../scene/build/slide-objects.ts';
+import { samplingContext, withChartParts } from '../scene/build/slide-objects.ts';
 import type { SlideObject } from '../scene/resolution-types.ts';
 import type { SceneBackground, SceneIssue, SlideScene } from '../scene/types.ts';
 import { schemeColorRoles, selectedScheme } from '../themes/schemes.ts';
 import type { AnimationScene } from './animation-scene.ts';
-import { samplingOf, withHeldPieces } from './held-pieces.ts';
 import { patternEndsOf } from './pattern-ends.ts';
 
 /** A value that an author tries out and hasn't taken yet. */
@@ -61,7 +60,7 @@ export interface ResolvedMoment {
   readonly moment: AnimationMoment;
   readonly drafts: readonly MomentDraft[];
   readonly memo?: MomentMemo | undefined;
-  /** The plan with what is tried out, and with the texts whose pieces are drawn apart. */
+  /** The plan with what is tried out. */
   readonly designed: AnimationScene;
   readonly resolvedAt: (moment: AnimationMoment) => ResolvedSceneNodes;
   /** Nothing of the drawing is there for a motion. */
@@ -86,8 +85,9 @@ export function* resolveMoment(
   memo?: MomentMemo,
   { sampled, still = false, springsAt }: ResolvingOptions = {},
 ): Generator<'canvas' | 'prepare', ResolvedMoment> {
-  const designed = applyDesignDrafts(still ? plan : withHeldPieces(plan, moment), drafts);
-  const sampleAt = (at: AnimationMoment) => sampleSlide(designed, designed.animation, at, samplingOf(designed));
+  const designed = applyDesignDrafts(plan, drafts);
+  const sampling = { context: samplingContext(designed.context, designed.actions) };
+  const sampleAt = (at: AnimationMoment) => sampleSlide(designed, designed.animation, at, sampling);
   const nodesOf = ({ painted }: SlideSample, at: AnimationMoment, kept?: MomentMemo) => {
     const objects = withChartParts(painted, designed, designed.context, 'painted');
     const springs = springsAt?.(designed, at);

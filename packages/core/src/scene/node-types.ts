@@ -165,7 +165,6 @@ export interface TextNode extends FramedBase, Stroked, Shaded, Wording, Partial<
   /** The words may run past the frame. */
   readonly runsOn?: true;
   readonly chartName?: string;
-  readonly pieceCopies?: PieceCopies;
 
   // The third dimension
   readonly z?: number;
@@ -181,7 +180,6 @@ export interface ShapeText extends Wording {
   readonly paragraphsAhead?: readonly number[];
   readonly motionParagraphs?: true;
   readonly wordsHeight?: number;
-  readonly pieceCopies?: PieceCopies;
 }
 
 interface Wording {
@@ -262,25 +260,6 @@ export interface TextPath {
   /** Path data, 0 to 1 across the frame. */
   readonly geometry: string;
   readonly offset: number;
-  /** Where a page found each letter. */
-  readonly measure?: PathLineMeasure;
-}
-export interface PathLineMeasure {
-  /** The line that was measured. */
-  readonly line: string;
-  readonly pathLength: number;
-  readonly length: number;
-  readonly letters: readonly PathLetter[];
-  readonly layers?: readonly number[];
-  readonly markShift?: number;
-  readonly markLeft?: number;
-  readonly markClusters?: readonly (readonly number[])[];
-}
-export interface PathLetter {
-  readonly along: number;
-  readonly advance: number;
-  /** The x and y of its four corners. */
-  readonly cell: readonly number[];
 }
 
 /** A paragraph that comes in by itself. */
@@ -293,17 +272,6 @@ export interface ParagraphTravel {
   /** The paragraphs that come with it. */
   readonly nested?: readonly number[];
 }
-
-/**
- * Moving pieces that are drawn as copies, apart from the words that hold their place. A page measures where the
- * copies go: `measure` asks for it, `boxes` are the answer, one for each copy in their order.
- */
-export type PieceCopies =
-  | { readonly measure: PieceMeasuring }
-  | { readonly boxes: PieceBoxes; /** Copies stay while nothing moves. */ readonly held?: true };
-export type PieceMeasuring = 'enter' | 'exit' | 'paragraphs';
-export type PieceBoxes = Readonly<Partial<Record<PieceMeasuring, readonly PieceBox[]>>>;
-export type PieceBox = readonly number[];
 
 /** The words of a text as a 3D model. */
 export interface TextModelRecord {

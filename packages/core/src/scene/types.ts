@@ -26,9 +26,6 @@ import type {
   ColorRoles,
   CssPaint,
   ImageAdjustments,
-  PathLineMeasure,
-  PieceBoxes,
-  PieceMeasuring,
   PlaceholderNode,
   SceneNode,
 } from './node-types.ts';
@@ -157,11 +154,6 @@ export interface SceneContext {
   readonly textModels?: readonly string[];
   readonly letterModels?: Readonly<Record<string, string>>;
   readonly lettersApart?: readonly string[];
-  readonly pieceBoxes?: Readonly<Record<string, PieceBoxes>>;
-  readonly pathLines?: Readonly<Record<string, PathLineMeasure>>;
-  readonly piecesHeld?: ReadonlySet<string>;
-  /** The scene is only built to measure pieces. */
-  readonly measuringPieces?: PieceMeasuring;
 }
 
 /** A problem that was met while a scene was built. Where it stands in the files is looked up afterwards. */

@@ -19,21 +19,17 @@ const SHARED = [
   'defaultScale',
   'unitScale',
   'rigs',
-  'measuringPieces',
 ] as const satisfies readonly (keyof SceneContext)[];
 
 const RECORDS = [
   'textNeeds',
   'letterModels',
-  'pieceBoxes',
-  'pathLines',
 ] as const satisfies readonly (keyof SceneContext)[];
 
 const LISTS = [
   'motionParagraphs',
   'textModels',
   'lettersApart',
-  'piecesHeld',
 ] as const satisfies readonly (keyof SceneContext)[];
 
 /** Nothing when the change reaches all nodes. */

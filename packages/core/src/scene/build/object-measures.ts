@@ -8,8 +8,5 @@ export function objectMeasures(context: SceneContext): (id: string) => ObjectMea
   return (id) => ({
     need: ownEntry(context.textNeeds, id),
     lettersApart: apart.has(id),
-    pieceBoxes: ownEntry(context.pieceBoxes, id),
-    piecesHeld: context.piecesHeld?.has(id) ?? false,
-    pathLine: ownEntry(context.pathLines, id),
   });
 }

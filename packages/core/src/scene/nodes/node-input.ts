@@ -12,8 +12,6 @@ import type {
   DerivedFrom,
   LineHeading,
   ParagraphTravel,
-  PathLineMeasure,
-  PieceBoxes,
 } from '../node-types.ts';
 import type { SlideObject, TextNeed } from '../resolution-types.ts';
 import type { FieldBinding, GroupPose, SceneContext, SceneIssue } from '../types.ts';
@@ -84,9 +82,6 @@ export interface UnsupportedWords {
 export interface ObjectMeasures {
   readonly need?: TextNeed | undefined;
   readonly lettersApart?: boolean;
-  readonly pieceBoxes?: PieceBoxes | undefined;
-  readonly piecesHeld?: boolean;
-  readonly pathLine?: PathLineMeasure | undefined;
 }
 
 interface IssueAbout {

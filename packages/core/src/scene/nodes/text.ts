@@ -2,7 +2,7 @@
 import { grownSides } from '../../objects/catalogue/grown-sides.ts';
 import { textTiltOf } from '../../objects/geometry/scaled-records.ts';
 import { fittedBuiltInLength } from '../../objects/paint/built-in-lengths.ts';
-import type { ShapeText, TextNode, TextPath } from '../node-types.ts';
+import type { ShapeText, TextNode } from '../node-types.ts';
 import { fillFields, shadeFields, shownFill } from './colors-and-fills.ts';
 import type { FramedBase } from './media.ts';
 import type { NodeFrame, ObjectMeasures, ShownObjectOf } from './node-input.ts';
@@ -36,25 +36,17 @@ export function textNodeOf(
     ...(wheels && { wheels: wheels.map((wheel) => ({ ...wheel })) }),
     ...(fill && fill.type !== 'none' && fillFields(shownFill(fill, frame, { object, property: 'fill' }))),
     ...(inset && !textPath && { inset }),
-    ...(textPath && { textPath: measuredPath(object, textPath, measures) }),
+    ...(textPath && { textPath: { geometry: textPath, offset: object.pathOffset ?? 0 } }),
     ...(grows.width && { fitsWidth: true }),
     ...(grows.height && { fitsHeight: minHeight === undefined ? {} : { minHeight } }),
     ...(chartName !== undefined && { chartName }),
     ...(runsOn && { runsOn }),
-    ...measuredWords(object, measures, frame),
+    ...measuredWords(measures),
     empty: text === '',
     ...(styleName !== undefined && { styleName }),
     style,
     marks,
   };
-}
-
-function measuredPath(
-  { pathOffset = 0 }: ShownObjectOf<'text'>,
-  geometry: string,
-  { pathLine }: ObjectMeasures,
-): TextPath {
-  return { geometry, offset: pathOffset, ...(pathLine && { measure: pathLine }) };
 }
 
 /** The words of a shape, or the place where typing puts some. */
@@ -72,7 +64,7 @@ export function shapeTextOf(
     inset: fittedBuiltInLength('shape', object, 'inset', frame.context.defaultScale),
     ...(paragraphsAhead && { paragraphsAhead }),
     ...(frame.motionParagraphs.has(id) && { motionParagraphs: true }),
-    ...measuredWords(object, measures, frame),
+    ...measuredWords(measures),
     ...(styleName !== undefined && { styleName }),
     style,
     marks,

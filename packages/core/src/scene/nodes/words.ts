@@ -10,7 +10,7 @@ import { mayWriteField } from '../../words/markdown/field-syntax.ts';
 import { wordColorMarks } from '../../words/rich-text/marks.ts';
 import type { RichTextNode } from '../../words/rich-text/record.ts';
 import { sharedSemanticTree } from '../../words/rich-text/semantic-tree.ts';
-import type { PieceCopies, PieceMeasuring, TextNode } from '../node-types.ts';
+import type { TextNode } from '../node-types.ts';
 import type { NodeFrame, ObjectMeasures, ShownObjectOf } from './node-input.ts';
 import { unsupportedMarkdownIssues } from './unsupported-markdown.ts';
 
@@ -51,24 +51,7 @@ function wipesPieces(enter: EnterMotion | undefined, exit: ExitMotion | undefine
   return (enter !== undefined && enter.from.wipe < 1) || (exit !== undefined && exit.to.wipe < 1);
 }
 
-/** What a page measured of the words: how high they stand, and where their moving pieces lie. */
-export function measuredWords(
-  object: ShownObjectOf<'text' | 'shape'>,
-  { need, pieceBoxes, piecesHeld }: ObjectMeasures,
-  { context, motionParagraphs }: NodeFrame,
-): { readonly wordsHeight?: number; readonly pieceCopies?: PieceCopies } {
-  const measure = context.measuringPieces;
-  const moves: Readonly<Record<PieceMeasuring, boolean>> = {
-    enter: object.enter !== undefined,
-    exit: object.exit !== undefined,
-    paragraphs: motionParagraphs.has(object.id),
-  };
-  const copies: PieceCopies | undefined =
-    measure && moves[measure]
-      ? { measure }
-      : pieceBoxes && { boxes: pieceBoxes, ...(piecesHeld && { held: true as const }) };
-  return {
-    ...(need && 'height' in need && { wordsHeight: need.height }),
-    ...(copies && { pieceCopies: copies }),
-  };
+/** How high the words stand, where a page has measured it. */
+export function measuredWords({ need }: ObjectMeasures): { readonly wordsHeight?: number } {
+  return need && 'height' in need ? { wordsHeight: need.height } : {};
 }

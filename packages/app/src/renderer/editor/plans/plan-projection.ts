@@ -156,7 +156,7 @@ export function planDuplicate(
   });
 }
 
-const FACTS_BY_ID = ['textNeeds', 'letterModels', 'pieceBoxes', 'pathLines'] as const;
+const FACTS_BY_ID = ['textNeeds', 'letterModels'] as const;
 const LISTED_IDS = ['motionParagraphs', 'textModels', 'lettersApart'] as const;
 
 /** What the context knows of the sources holds for the copies, too. */
