@@ -22,13 +22,7 @@ import type {
 import type { SchemeColors, SlideSize, ThemeFonts, ThemeTextStyle } from '../themes/records.ts';
 import type { ShownFieldValues } from '../words/fields/field-table.ts';
 import type { RichTextNode } from '../words/rich-text/record.ts';
-import type {
-  ColorRoles,
-  CssPaint,
-  ImageAdjustments,
-  PlaceholderNode,
-  SceneNode,
-} from './node-types.ts';
+import type { ColorRoles, CssPaint, ImageAdjustments, PlaceholderNode, SceneNode } from './node-types.ts';
 import type { TextNeeds } from './resolution-types.ts';
 
 export interface SlideScene extends SceneDrawing {

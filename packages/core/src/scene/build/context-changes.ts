@@ -21,16 +21,9 @@ const SHARED = [
   'rigs',
 ] as const satisfies readonly (keyof SceneContext)[];
 
-const RECORDS = [
-  'textNeeds',
-  'letterModels',
-] as const satisfies readonly (keyof SceneContext)[];
+const RECORDS = ['textNeeds', 'letterModels'] as const satisfies readonly (keyof SceneContext)[];
 
-const LISTS = [
-  'motionParagraphs',
-  'textModels',
-  'lettersApart',
-] as const satisfies readonly (keyof SceneContext)[];
+const LISTS = ['motionParagraphs', 'textModels', 'lettersApart'] as const satisfies readonly (keyof SceneContext)[];
 
 /** Nothing when the change reaches all nodes. */
 export function contextChange(before: SceneContext, after: SceneContext): ContextChange | undefined {

@@ -6,13 +6,7 @@
 import { issueMessage, type AuthorMessage } from '../../messages/author-message.ts';
 import type { ObjectType } from '../../objects/object-types.ts';
 import type { AttachedLineEnd, Frame, Point } from '../../objects/records/property-values.ts';
-import type {
-  ActionPose,
-  CounterWheel,
-  DerivedFrom,
-  LineHeading,
-  ParagraphTravel,
-} from '../node-types.ts';
+import type { ActionPose, CounterWheel, DerivedFrom, LineHeading, ParagraphTravel } from '../node-types.ts';
 import type { SlideObject, TextNeed } from '../resolution-types.ts';
 import type { FieldBinding, GroupPose, SceneContext, SceneIssue } from '../types.ts';
 
