@@ -29,7 +29,8 @@ test('an export goes to a real place: a PDF may replace another, pictures replac
   });
 });
 
-const page = {} as Page;
+const send = vi.fn();
+const page = { send } as unknown as Page;
 const answering = (response: number) => ({
   ask: vi.fn<(page: unknown, question: Question) => Promise<QuestionAnswer>>(async () => ({
     response,
@@ -54,7 +55,10 @@ test('the author is asked about slides that some can’t read, and exports by En
     detail: 'Images, videos, icons, charts, or 3D models on slides 1 and 3 have no alt text.',
     defaultId: 0,
   });
+  expect(await confirmAccessibleExport(answering(2), page, snapshot('ready'))).toBe(false);
+  expect(send).not.toHaveBeenCalled();
   expect(await confirmAccessibleExport(answering(1), page, snapshot('ready'))).toBe(false);
+  expect(send.mock.lastCall?.[1]).toMatchObject({ command: 'check-accessibility' });
 });
 
 test('words that are partly hidden aren’t exported by accident', async () => {

@@ -1,12 +1,10 @@
 /** What authors are asked before others get to see their slides. */
 import { randomUUID } from 'node:crypto';
-import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import { text } from '@velmora/core/interface/text/current-text';
 import { accessibilityFindings } from '@velmora/core/scene/advice/accessibility-findings';
 import type { Page } from '@velmora/shell/desktop-shell';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import { windowCommandsContract } from '../../shared/contracts/window-commands.ts';
-import { EDITOR_COMMANDS } from '../../shared/editor-commands.ts';
 import { tellPage } from '../requests/page-events.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
 
@@ -21,17 +19,15 @@ export async function confirmAccessibleExport(
   const sentences = accessibilitySentences(snapshot);
   if (sentences.length === 0) return true;
   const { question: message, detail, confirm, review } = text.export.accessibility;
-  const mayReview = EDITOR_COMMANDS.some((id: AppCommandId) => id === 'check-accessibility');
-  const buttons = [confirm, ...(mayReview ? [review] : []), text.dialog.cancel];
   const { response } = await questions.ask(page, {
     type: 'warning',
     message,
     detail: detail(sentences),
-    buttons,
+    buttons: [confirm, review, text.dialog.cancel],
     defaultId: 0,
-    cancelId: buttons.length - 1,
+    cancelId: 2,
   });
-  if (buttons[response] === review) {
+  if (response === 1) {
     tellPage(page, windowCommandsContract.onCommand, { command: 'check-accessibility', activationId: randomUUID() });
   }
   return response === 0;

@@ -38,6 +38,7 @@ import { addSection } from './sections.ts';
 import { deleteSlides, goToSlide, moveSlides, newSlide, resetSlides, toggleSkipped } from './slides.ts';
 import { changeSlideSize, newTheme, openThemeChange, renameUsedTheme } from './themes.ts';
 import {
+  checkAccessibility,
   fitCanvas,
   placeLayers,
   showPresentationSettings,
@@ -67,7 +68,7 @@ export const HANDLERS = {
   'clean-up-media': 'later',
   'reveal-presentation': 'later',
   'open-in-obsidian': 'later',
-  'check-accessibility': 'later',
+  'check-accessibility': checkAccessibility,
   'export-pdf': exportSlides('pdf'),
   'export-pngs': exportSlides('png'),
   'export-pptx': 'later',

@@ -31,4 +31,13 @@ export function showPresentationSettings(): void {
   setEditorUi({ inspectorVisible: true, inspectorMode: 'presentation' });
 }
 
+export function checkAccessibility(): void {
+  setEditorUi({
+    commentMode: false,
+    inspectorVisible: true,
+    inspectorMode: 'accessibility',
+    checkAwaitsKeys: true,
+  });
+}
+
 export const fitCanvas = (what: 'content' | 'selection') => (): void => canvasSlot('viewport')?.fit(what);

@@ -62,8 +62,10 @@ export interface EditorUiState {
   readonly commentMode: boolean;
   readonly lightTable: boolean;
   readonly inspectorVisible: boolean;
-  /** The inspector shows what is selected, or the settings of the presentation. */
-  readonly inspectorMode: 'selection' | 'presentation';
+  /** The inspector shows what is selected, the settings of the presentation, or what some people can't read. */
+  readonly inspectorMode: 'selection' | 'presentation' | 'accessibility';
+  /** The accessibility check was asked for, and takes the keyboard as soon as it stands. */
+  readonly checkAwaitsKeys: boolean;
   /** The tab that was chosen last. An object without it shows another one. */
   readonly inspectorTab: string | null;
   readonly versionHistoryOpen: boolean;
@@ -90,6 +92,7 @@ export const INITIAL_UI: EditorUiState = {
   lightTable: false,
   inspectorVisible: true,
   inspectorMode: 'selection',
+  checkAwaitsKeys: false,
   inspectorTab: null,
   versionHistoryOpen: false,
   placementTool: null,

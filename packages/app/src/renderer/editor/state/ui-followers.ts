@@ -10,12 +10,14 @@ export function installEditorUiFollowers(): () => void {
   const ends = [
     followShownPresentation(),
     followSelection((key, before) => {
-      const { objectEditor, canvasOpen } = editorUi();
+      const { objectEditor, canvasOpen, inspectorMode } = editorUi();
       if (objectEditor && !key.objectIds.includes(objectEditor.objectId)) setEditorUi({ objectEditor: null });
       const isSameSlide = before?.sessionId === key.sessionId && before?.slideId === key.slideId;
       const cropped = canvasOpen?.kind === 'crop' ? canvasOpen.crop : null;
       if (cropped && isSameSlide && !key.objectIds.includes(cropped.controller.objectId)) cropped.commit();
-      if (key.objectIds.length > 0) setEditorUi({ selectedSectionId: null, inspectorMode: 'selection' });
+      if (key.objectIds.length > 0) setEditorUi({ selectedSectionId: null });
+      // The accessibility check goes on while its findings are selected one by one.
+      if (key.objectIds.length > 0 && inspectorMode === 'presentation') setEditorUi({ inspectorMode: 'selection' });
     }),
     editorUiStore.subscribe(({ inspectorVisible }, before) => {
       if (inspectorVisible !== before.inspectorVisible) storeViewFlag('inspector', inspectorVisible);

@@ -7,6 +7,7 @@ import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { FIELD_SCOPE } from '../../../kit/fields/field-order.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
+import { AccessibilityView } from '../accessibility/accessibility-view.tsx';
 import { useRowFact } from '../moment/row-facts.ts';
 import { InspectorContextProvider } from './context-provider.tsx';
 import { TAB_BODIES } from './tab-bodies.tsx';
@@ -18,6 +19,11 @@ const TABS = 'inspector-properties';
 type ShownTab = TabId | 'presentation';
 
 export function Inspector() {
+  const isChecking = useEditorUi((ui) => ui.inspectorMode === 'accessibility');
+  return isChecking ? <AccessibilityView /> : <PropertiesView />;
+}
+
+function PropertiesView() {
   const preferredTab = useEditorUi((ui) => ui.inspectorTab);
   const showsPresentation = useEditorUi((ui) => ui.inspectorMode === 'presentation');
   const { title, key, isSlide, availableTabs, activeTab } = useRowFact(({ selection, slide, key }) => {

@@ -1,0 +1,56 @@
+/** The accessibility check finds what some people can't read or see, and mends it where it is told. */
+import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { startApplication } from './start-application.ts';
+
+const PATIENTLY = { timeout: 30_000 };
+
+interface Gallery {
+  readonly slides: Readonly<Record<string, { readonly objects: readonly { readonly id: string }[] }>>;
+}
+
+test('a text that is hard to read is found, and is gone once its colour is mended', async () => {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-accessibility-'));
+  const folder = join(place, 'Talk');
+  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  const file = join(folder, 'presentation.velc');
+  const object = async (slide: string, id: string) =>
+    (JSON.parse(await readFile(file, 'utf8')) as Gallery).slides[slide]!.objects.find((each) => each.id === id);
+  const velc = await readFile(file, 'utf8');
+  await writeFile(file, velc.replace('"id":"lists",', '$&"color":"#A7A7A7",').replace('"alt":"A rocket",', ''));
+
+  const application = await startApplication({ opens: folder });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const window = application.windows()[0]!;
+  const read = (script: string) => window.window.page.runScript(script);
+  const findings = () => window.text('.scene-findings');
+  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
+  await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
+  await window.press('Control+/');
+  await expect.poll(() => read(`document.activeElement.role`), PATIENTLY).toBe('combobox');
+  await window.type('check accessib');
+  await expect.poll(() => window.text('.command-palette [aria-selected=true]'), PATIENTLY).toContain('ccessibility');
+  await window.press('Enter');
+  await expect.poll(findings, PATIENTLY).toContain('Slide 2 · Contrast 2.4:1, needs 3:1');
+
+  await window.click('[aria-label="Hard to read"] .scene-finding-name');
+  await expect.poll(() => window.text('.scene-finding.is-open'), PATIENTLY).toContain('Text color');
+  await window.click('.scene-finding.is-open .scene-color-button');
+  await expect.poll(() => read(`document.querySelector('.color-swatches') !== null`), PATIENTLY).toBe(true);
+  await window.click('.color-swatches button:nth-child(4)');
+  await expect.poll(findings, PATIENTLY).not.toContain('Hard to read');
+  await expect.poll(() => object('texts', 'lists'), PATIENTLY).toMatchObject({ color: 'accent' });
+
+  await window.click('.scene-finding-name');
+  await expect.poll(() => window.text('.scene-finding.is-open'), PATIENTLY).toContain('Mark as decorative');
+  await window.click('.scene-finding.is-open textarea');
+  await window.type('A ship');
+  await window.press('Control+Enter');
+  await window.shows('No issues found.', PATIENTLY.timeout);
+  await expect.poll(() => object('lines', 'icon'), PATIENTLY).toMatchObject({ alt: 'A ship' });
+}, 120_000);
