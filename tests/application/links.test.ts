@@ -18,6 +18,8 @@ async function openEditor() {
   });
   const window = application.windows()[0]!;
   const read = (script: string) => window.window.page.runScript(script);
+  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
+  await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
   const middleOf = (selector: string) =>
     read(`(() => {
       const found = document.querySelector('.materialized-slide-host')?.shadowRoot.querySelector(${JSON.stringify(selector)});
@@ -43,6 +45,7 @@ async function openEditor() {
 test('an object gets a link that is safe, and loses it by undo', async () => {
   const { window, clickSlide, saved } = await openEditor();
   await clickSlide('[data-vq-object="hexagon"]');
+  await window.shows('Gradient shape'); // the inspector has it
   await window.press('Control+k');
   await window.shows('Link to');
   await window.type('javascript:alert(1)');
@@ -59,7 +62,6 @@ test('an object gets a link that is safe, and loses it by undo', async () => {
 
 test('words lead to a slide, in their editor as well', async () => {
   const { window, clickSlide, slide, saved, read } = await openEditor();
-  await window.shows('Layers');
   await window.press('PageDown');
   const link = '[data-vq-object="marks"] .vq-inline-link';
   await clickSlide(link);
