@@ -1,5 +1,5 @@
 /** What lies around the slide on the canvas, as an author uses it: menus, drops, marks on objects and media that play. */
-import { cp, mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
@@ -23,11 +23,15 @@ async function openEditor(prepare: (folder: string) => Promise<unknown> = async 
   const read = (script: string) => page.runScript(script);
   const inSlide = (script: string) =>
     read(`((slide) => ${script})(document.querySelector('.materialized-slide-host')?.shadowRoot)`);
-  const middle = (id: string) =>
+  const middle = async (id: string): Promise<PagePoint> => {
+    await expect.poll(() => placeOf(id), PATIENTLY).not.toBeNull();
+    return (await placeOf(id))!;
+  };
+  const placeOf = (id: string) =>
     inSlide(`{
       const box = slide?.querySelector('[data-vq-object="${id}"]')?.getBoundingClientRect();
       return box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : null;
-    }`) as Promise<PagePoint>;
+    }`) as Promise<PagePoint | null>;
   const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
   await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
 
@@ -37,20 +41,35 @@ async function openEditor(prepare: (folder: string) => Promise<unknown> = async 
       await session.send('Input.dispatchMouseEvent', { type, ...at, button, modifiers, clickCount: 1 });
     }
   };
+  const menuIsOpen = () =>
+    read(
+      `document.activeElement !== document.body && document.activeElement?.parentElement === document.documentElement`,
+    );
   /** Opens the menu there, or by its key, and goes to an entry by its first letters, then to one of its submenu. */
   const choose = async (at: PagePoint | 'menu key', ...entries: readonly string[]): Promise<void> => {
-    if (at === 'menu key') await window!.press('Shift+F10');
+    const byKey = `new PointerEvent('contextmenu', { bubbles: true, cancelable: true })`;
+    if (at === 'menu key')
+      await read(`document.querySelector('.materialized-canvas-viewport').dispatchEvent(${byKey})`);
     else await click(at, 'right');
-    await new Promise((settle) => setTimeout(settle, 500));
+    await expect.poll(menuIsOpen, PATIENTLY).toBe(true);
     for (const entry of entries) {
       for (const letter of entry) await window!.press(letter);
       await window!.press('Enter');
     }
   };
+  /** The middle of something over the slide. */
+  const markAt = async (selector: string): Promise<PagePoint> => {
+    const find = `{
+      const box = document.querySelector(${JSON.stringify(selector)})?.getBoundingClientRect();
+      return box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : null;
+    }`;
+    await expect.poll(() => read(`(() => ${find})()`), PATIENTLY).not.toBeNull();
+    return (await read(`(() => ${find})()`)) as PagePoint;
+  };
   const selected = () => read(`[...document.querySelectorAll('.scene-layer.is-selected')].map((row) => row.innerText)`);
   const layers = () =>
     read(`[...document.querySelectorAll('.scene-layer')].map((row) => row.innerText)`) as Promise<string[]>;
-  return { window: window!, folder, read, inSlide, middle, click, choose, selected, layers };
+  return { window: window!, folder, session, read, inSlide, middle, markAt, click, choose, selected, layers };
 }
 
 const SHIFT = 8;
@@ -71,4 +90,75 @@ test('a secondary click selects what it is about, and shapes become one by its m
   await choose(await middle('ellipse'), 'lock');
   await expect.poll(selected, PATIENTLY).toEqual(['Ellipse']);
   if (process.env.PICTURES) await writeFile(`${process.env.PICTURES}/canvas-menus.png`, await window.picture());
+});
+
+test('what is copied lands where its author asks for it, on the slide at the latest', async () => {
+  const { window, read, middle, choose, click, selected, layers, markAt } = await openEditor();
+  const before = (await layers()).length;
+  await click(await middle('ellipse'));
+  await window.press('Control+c');
+  await window.press('Escape');
+  await expect.poll(selected, PATIENTLY).toEqual([]);
+  const { left, top } = (await read(
+    `document.querySelector('.materialized-canvas-size').getBoundingClientRect().toJSON()`,
+  )) as DOMRect;
+  await choose({ x: left - 10, y: top + 60 }, 'paste');
+  await expect.poll(async () => (await layers()).length, PATIENTLY).toBe(before + 1);
+  const box = await markAt('.materialized-selection-box');
+  const size = (await read(`document.querySelector('.materialized-selection-box').offsetWidth`)) as number;
+  expect(box.x - size / 2).toBeCloseTo(left, -0.5);
+
+  await window.press('Escape');
+  await expect.poll(selected, PATIENTLY).toEqual([]);
+  await choose('menu key', 'select');
+  await expect.poll(async () => ((await selected()) as string[]).length, PATIENTLY).toBeGreaterThan(5);
+});
+
+/** The first slide with a video, a picture and a text that is too long for its box. */
+async function withMedia(folder: string): Promise<void> {
+  const [settings, words] = [join(folder, 'presentation.velc'), join(folder, 'slides.md')];
+  const file = JSON.parse(await readFile(settings, 'utf8')) as {
+    slides: Record<string, { objects: { id: string; type: string }[] }>;
+  };
+  const { shapes } = file.slides;
+  const added = [
+    { id: 'film', type: 'video', file: 'media/film.webm', frame: { x: 96, y: 640, width: 560, height: 340 } },
+    { id: 'window', type: 'image', file: 'media/window.jpg', frame: { x: 720, y: 640, width: 400, height: 340 } },
+    { id: 'tight', type: 'text', frame: { x: 1180, y: 700, width: 500, height: 90 }, 'font-size': 60 },
+  ];
+  shapes!.objects = [...shapes!.objects.filter(({ id }) => id === 'heading'), ...added];
+  await writeFile(settings, JSON.stringify(file));
+  const tight = '<!-- text: tight -->\nPlant where people wait for the bus.\n';
+  const text = await readFile(words, 'utf8');
+  await writeFile(words, text.replace(/<!-- text: rectangle -->[^]*?(?=<!-- notes -->)/, tight));
+}
+
+test('a video plays on the slide, a text gets room for its words, and a file takes the place of a picture', async () => {
+  const { window, folder, session, read, inSlide, middle, markAt, click, selected } = await openEditor(withMedia);
+  const video = (what: string) => inSlide(`slide.querySelector('video')?.${what} ?? null`);
+  await click(await middle('film'));
+  await click(await markAt('.materialized-play-button'));
+  await expect.poll(() => video('currentTime > 0.2'), PATIENTLY).toBe(true);
+  for (const keys of ['ArrowRight', 'ArrowRight']) await window.press(keys); // it goes on while it is moved
+  await new Promise((settle) => setTimeout(settle, 500));
+  expect(await video('isConnected')).toBe(true);
+
+  await click(await markAt('.materialized-overflow-mark'));
+  await expect.poll(() => read(`document.querySelector('.materialized-overflow-mark')`), PATIENTLY).toBeNull();
+  expect([await selected(), await video('isConnected')]).toEqual([['Plant where people wait for the bus.'], null]);
+
+  const picture = await middle('window');
+  const sourceOf = () => inSlide(`slide.querySelector('[data-vq-object="window"] img')?.getAttribute('src')`);
+  const before = await sourceOf();
+  const copy = join(folder, '..', 'other.jpg');
+  // The same picture would be taken for the one that is there.
+  await writeFile(copy, Buffer.concat([await readFile(join(folder, 'media/window.jpg')), Buffer.alloc(9)]));
+  const data = { items: [], files: [copy], dragOperationsMask: 1 };
+  for (const type of ['dragEnter', 'dragOver'] as const) {
+    await session.send('Input.dispatchDragEvent', { type, ...picture, data });
+  }
+  await markAt('.materialized-media-drop-target');
+  if (process.env.PICTURES) await writeFile(`${process.env.PICTURES}/canvas-drop.png`, await window.picture());
+  await session.send('Input.dispatchDragEvent', { type: 'drop', ...picture, data });
+  await expect.poll(sourceOf, PATIENTLY).not.toBe(before);
 });

@@ -23,6 +23,8 @@ export interface CanvasState {
   readonly readout: Readout | null;
   /** The object that a press would act on. */
   readonly hovered: string | null;
+  /** The linked object whose button stands beside it. */
+  readonly linked: string | null;
   /** The option key is held: the distances from the selection to this object are shown, or to the slide. */
   readonly measured: { readonly object: string | null } | null;
   /** The end of a line attaches there. */
@@ -88,6 +90,7 @@ export function createCanvasStore(): CanvasStore {
     guides: null,
     readout: null,
     hovered: null,
+    linked: null,
     measured: null,
     attachment: null,
     placement: null,

@@ -98,6 +98,10 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
       badges: {
         select: (objectId) => void selectObjects([objectId]),
         toggleVideo: () => video.toggle(),
+        editLink(objectId) {
+          void selectObjects([objectId]);
+          ports.editLink?.();
+        },
         mend: (overflow) => mendText(context, overflow),
       },
       handles: handlePresses(context, gestures),

@@ -20,6 +20,8 @@ export interface CanvasPorts {
   readonly openMenu?: (place: MenuPlace, target: CanvasMenuTarget) => void;
   /** A double click opens the object: its words, its points, its picture. Answers whether anything opened. */
   readonly openObject?: (objectId: string, kind: OpenKind, event: MouseEvent) => boolean;
+  /** Opens the link of the selected object. */
+  readonly editLink?: () => void;
   /** Inserts what the tool is for. */
   readonly place?: (tool: PlacementTool, placed: Placed) => void;
   /** What is dropped on the slide. Answers false for what has no place there. */

@@ -1,12 +1,16 @@
 /** The middle of the window: the canvas with what lies over its edge, and the notes below it. */
+import '../panes/canvas/headers.css';
 import { text } from '@velmora/core/interface/text/current-text';
 import { CanvasHost } from '../canvas/canvas-host.tsx';
+import { dispatchCommand } from '../commands/dispatch.ts';
 import { insertToolObject } from '../commands/insert.ts';
 import { canvasDrops } from '../commands/media-drag.ts';
 import { openEmptyFrame } from '../commands/place-media.ts';
 import { HistoryToolButtons } from '../controls/history-tool-button.tsx';
 import { CommentPins } from '../panes/canvas/comment-pins.tsx';
 import { openCanvasMenu } from '../panes/canvas/context-menus.ts';
+import { StepHeader } from '../panes/canvas/step-header.tsx';
+import { UnavailableView } from '../panes/canvas/unavailable-view.tsx';
 import { FindBar } from '../panes/find/find-bar.tsx';
 import { Filmstrip } from '../panes/navigator/filmstrip.tsx';
 import { NotesPane } from '../panes/notes/notes-pane.tsx';
@@ -22,20 +26,25 @@ export function CanvasPane() {
     (view) => view.filmstripVisible && (!view.slidesVisible || view.sidebarView === 'agent'),
   );
   const hasSlide = useRuntime((state) => Boolean(state.snapshot?.document.selection.activeSlideId));
+  const refused = useRuntime(({ snapshot }) => (snapshot?.render.status === 'refused' ? snapshot.render.issues : null));
   return (
     <main className="scene-canvas-pane">
       <div className={`scene-canvas-drop${rulersVisible ? ' has-rulers' : ''}`}>
-        {hasSlide ? (
+        {refused ? (
+          <UnavailableView issues={refused} />
+        ) : hasSlide ? (
           <CanvasHost
             openMenu={openCanvasMenu}
             openObject={openEmptyFrame}
+            editLink={() => void dispatchCommand('edit-link', { surface: 'objects' })}
             place={(tool, placed) => void insertToolObject(tool, placed)}
             drops={canvasDrops}
           />
         ) : (
           <p className="scene-canvas-empty">{text.app.inspectorTarget.noSlide}</p>
         )}
-        {hasSlide && <CommentPins />}
+        {hasSlide && !refused && <StepHeader />}
+        {hasSlide && !refused && <CommentPins />}
         <FindBar />
         <NoticeHost />
         <HistoryToolButtons />

@@ -1,9 +1,11 @@
-/** Small buttons that stand on objects: to play a video, and to find a picture that is still to be made. */
+/** Small buttons on objects and beside them: to play a video, to change a link, to find a picture that isn't made yet. */
+import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { drawnPoint } from '@velmora/core/objects/geometry/scaled-records';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
-import { Image, Pause, Play } from 'lucide';
+import { Image, Link, Pause, Play } from 'lucide';
+import { linkButtonPlacement } from '../../geometry/link-button.ts';
 import type { DrawnObjects } from '../../plans/drawn-objects.ts';
 import type { CanvasState } from '../canvas-store.ts';
 import { rotationOf } from '../rotation-of.ts';
@@ -30,6 +32,31 @@ export function imageStatusMarks(images: readonly DrawnImage[], onSelect: (objec
     help: { label, title: label },
     onClick: () => onSelect(image.id),
   }));
+}
+
+const LINK_BUTTON_SIZE = 20;
+
+/** Beside the object under the pointer, when a click on it leads somewhere in the show. */
+export function linkButtonMarks(
+  object: CanvasObject | undefined,
+  scale: number,
+  onEdit: (objectId: string) => void,
+): readonly Mark[] {
+  const isLinked = object !== undefined && 'link' in object && object.link !== undefined;
+  const placement = isLinked ? linkButtonPlacement(object, 1 / scale, LINK_BUTTON_SIZE) : undefined;
+  if (!object || !placement) return [];
+  const { label, title, info } = text.canvas.editLink;
+  return [
+    {
+      key: `link ${object.id}`,
+      className: 'materialized-object-link-button',
+      place: placement.center,
+      icon: Link,
+      data: { vqEditObjectLink: object.id },
+      help: { label: label(objectDisplayName(object as SlideObject)), title, info },
+      onClick: () => onEdit(object.id),
+    },
+  ];
 }
 
 /** In pixels: in a smaller frame the button would hide the video. */

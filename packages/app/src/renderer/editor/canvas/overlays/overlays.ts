@@ -26,7 +26,7 @@ import { type Mark, showMarks } from './marks.ts';
 import { pathDraftLine, pathDraftMarks } from './path-draft.ts';
 import { createPathLines, pathEditLines, pathEditMarks } from './path-edit.ts';
 import { distanceMarks, themeGuideMarks } from './measures.ts';
-import { awaitedImages, dropTargetMarks, imageStatusMarks, playButtonMarks } from './object-badges.ts';
+import { awaitedImages, dropTargetMarks, imageStatusMarks, linkButtonMarks, playButtonMarks } from './object-badges.ts';
 import { overflowMarks } from './overflow.ts';
 import { createPlacementDraft } from './placement.ts';
 import { createReadout } from './readout.ts';
@@ -53,6 +53,7 @@ const LAYERS = [
 export interface BadgePresses {
   select(objectId: string): void;
   toggleVideo(): void;
+  editLink(objectId: string): void;
   /** Makes room for words that don't fit, or leads to where their author can. */
   mend(text: OverflowingText): void;
 }
@@ -173,11 +174,12 @@ export function createOverlays(
 
 function badgeMarks(
   { edits, painter, session, store, viewport: { scale } }: CanvasContext,
-  { select, toggleVideo, mend }: BadgePresses,
+  { select, toggleVideo, editLink, mend }: BadgePresses,
   readOnly: boolean,
 ): readonly Mark[] {
-  const { objects, overflowing, video } = store.getState();
+  const { objects, overflowing, video, linked } = store.getState();
   const typed = edits.text.now();
+  const mayLink = linked !== null && !readOnly && typed === null;
   const slide = activeSlideOf(session.runtime.getState());
   const isShown = slide?.id === painter.page?.slideId;
   return [
@@ -191,6 +193,7 @@ function badgeMarks(
       onMend: mend,
     }),
     ...playButtonMarks({ objects, video }, scale, toggleVideo),
+    ...linkButtonMarks(mayLink ? objects.get(linked) : undefined, scale, editLink),
   ];
 }
 

@@ -1,6 +1,8 @@
 /** Help for what a press would do at the pointer. The canvas has no controls there that could describe themselves. */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { InfoRow } from '@velmora/core/interface/text/entry-shapes';
+import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
+import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import { iconLabel } from '@velmora/core/interface/icons/labels';
 import { isTiltedGroup } from '@velmora/core/objects/geometry/standing-planes';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
@@ -23,6 +25,9 @@ export interface HelpContext {
   readonly drawing: false | 'pen' | 'pencil';
   /** A line that is placed by key would connect them. */
   readonly connects: boolean;
+  readonly selected: readonly string[];
+  /** Objects that take no edit, because words of an earlier layout stand in for them. */
+  readonly keptWordsIds: ReadonlySet<string>;
 }
 
 export function canvasHelp(intent: PointerIntent, context: HelpContext): CanvasHelp {
@@ -32,7 +37,7 @@ export function canvasHelp(intent: PointerIntent, context: HelpContext): CanvasH
     return { title: text.shapeLibrary.shapes[drawing], ...canvas.drawing[drawing] };
   }
   if (intent.kind === 'place' && tool) return placementHelp(tool, context.connects);
-  if (intent.kind === 'object') return objectHelp(intent, objects);
+  if (intent.kind === 'object') return objectHelp(intent, context);
   if (intent.kind === 'words') {
     const type = objects.get(intent.id)?.type ?? 'text';
     return { title: layers.kinds[type], info: canvas.object.editing, rows: [] };
@@ -50,19 +55,46 @@ function placementHelp(tool: PlacementTool, connects: boolean): CanvasHelp {
   return { title, info, rows: connects ? connectRows : rows };
 }
 
-function objectHelp({ id, does, beneath, clicked }: ObjectIntent, objects: DrawnObjects): CanvasHelp {
+/** An empty frame asks to be filled. */
+function fillHelp(rows: CanvasHelp['rows']): CanvasHelp {
+  const { title, info } = text.inspector.media.choose;
+  return { title, info, rows };
+}
+
+function objectHelp(
+  { id, does, beneath, clicked }: ObjectIntent,
+  { objects, selected, keptWordsIds }: HelpContext,
+): CanvasHelp {
   const { canvas, infoView, layers } = text;
   const object = objects.get(id)!;
   const title = layers.kinds[object.type];
-  if (does === 'nothing') return { title, info: infoView.reasons.locked, rows: [] };
+  if (does === 'nothing') {
+    const name = objectDisplayName(object as SlideObject);
+    const { besideKeptWords, locked } = infoView.reasons;
+    return { title, info: keptWordsIds.has(id) ? besideKeptWords(name) : locked, rows: [] };
+  }
   const { canvasObject, canvasClickBehind, canvasOpen } = infoView.rows;
   if (does === 'select') return { title, info: canvas.object.readOnly, rows: canvasObject.slice(4) };
   const open = clicked === null ? undefined : openKindOf(objects.get(clicked) as SlideObject | undefined);
+  if (open === 'fill') return fillHelp(selected.includes(id) ? infoView.rows.canvasFill : []);
+
   const rows = [
     ...(beneath && clicked !== null && clicked !== id ? canvasClickBehind : []),
     ...(open ? canvasOpen[open] : []),
   ];
   const isTilted = objects.ancestorChain(id).some((group) => isTiltedGroup(group as ObjectRecord));
+  const held = heldLineReason(object, objects);
+  const copying = isTilted ? [] : canvasObject.slice(1, 2);
+  if (held) return { title, info: held, rows: [...rows, ...copying, ...canvasObject.slice(4)] };
   if (isTilted) return { title, info: canvas.object.tilted, rows: [...rows, ...canvasObject.slice(4)] };
   return { title, info: canvas.object.info, rows: [...rows, ...canvasObject] };
+}
+
+/** A line goes where the objects go that it is attached to. */
+function heldLineReason(object: CanvasObject, objects: DrawnObjects): string | undefined {
+  if (object.type !== 'line') return undefined;
+  const { attachedLocked, attachedHidden } = text.infoView.reasons;
+  const targets = [object.startAnchor, object.endAnchor].flatMap((end) => end?.object ?? []);
+  if (targets.some((id) => objects.hasFlag(id, 'locked'))) return attachedLocked;
+  return targets.some((id) => !objects.isVisible(id)) ? attachedHidden : undefined;
 }

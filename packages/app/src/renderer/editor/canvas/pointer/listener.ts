@@ -1,12 +1,16 @@
 /** Every press, double click and hover on the slide and around it, and what comes of it. */
 import { sameData } from '@velmora/core/base/data/plain-data';
+import { grownRegion } from '@velmora/core/geometry/plane';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { deepActiveElement } from '../../../kit/focus/elements.ts';
 import { focusKind } from '../../../kit/focus/focus-kind.ts';
 import { isSecondaryClick } from '../../../kit/focus/press-handling.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
+import { objectBounds } from '../../geometry/object-bounds.ts';
+import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { editorUi } from '../../state/editor-ui-store.ts';
 import { selectionNow, selectObjects } from '../../state/selection.ts';
+import { activeSlide } from '../../state/shown-objects.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import type { GestureController } from '../gestures/controller.ts';
 import type { DrawingTools } from '../gestures/drawing-tools.ts';
@@ -21,6 +25,9 @@ import { offeredFill, offerFills } from './fill-offers.ts';
 import { openKindOf } from './open-kind.ts';
 import { type ObjectIntent, pointerIntent, type PointerIntent, type PressContext } from './intent.ts';
 import { modifiersOf } from './modifiers.ts';
+
+/** From the box of an object to the far side of its button, in pixels. */
+const LINK_BUTTON_REACH = 36;
 
 const NO_SPACE: PressContext['spaceObjects'] = new Map();
 
@@ -212,7 +219,10 @@ export class PointerListener {
   #showHover(event: PointerEvent): void {
     const { store } = this.#context;
     this.#measure(event.altKey, event);
-    if (this.#isHandle(event)) return;
+    if (this.#isHandle(event)) {
+      if (store.getState().hovered !== null) store.setState({ hovered: null });
+      return;
+    }
     const intent = this.intentAt(event);
     if (intent.kind === 'draw') this.#drawing.hover(event);
     const hovered = intent.kind === 'object' && !intent.boxed && intent.does !== 'nothing' ? intent.id : null;
@@ -220,9 +230,36 @@ export class PointerListener {
     const isLine = placementTool !== null && isLineTool(placementTool);
     const attachment = isLine ? (attachmentAt(this.#context, this.#context.viewport.slidePoint(event)) ?? null) : null;
     const { objects, ...shown } = store.getState();
-    if (hovered !== shown.hovered || !sameData(attachment, shown.attachment)) store.setState({ hovered, attachment });
-    const connects = (selectionNow()?.objectIds.length ?? 0) === 2;
-    this.#describe(canvasHelp(intent, { objects, tool: placementTool, drawing: pathDrawing, connects }));
+    const linked = this.#linkedObject(hovered, event);
+    const isSame = hovered === shown.hovered && linked === shown.linked && sameData(attachment, shown.attachment);
+    if (!isSame) store.setState({ hovered, linked, attachment });
+    const slide = activeSlide();
+    const selected = selectionNow()?.objectIds ?? [];
+    this.#describe(
+      canvasHelp(intent, {
+        objects,
+        tool: placementTool,
+        drawing: pathDrawing,
+        connects: selected.length === 2,
+        selected,
+        keptWordsIds: slide ? objectsBesideKeptWords(slide) : new Set(),
+      }),
+    );
+  }
+
+  /** Its button stays for as long as the pointer can be on its way there. */
+  #linkedObject(hovered: string | null, event: PointerEvent): string | null {
+    const { store, viewport } = this.#context;
+    const { objects, linked } = store.getState();
+    const pointed = hovered === null ? undefined : objects.get(hovered);
+    if (pointed && 'link' in pointed && pointed.link !== undefined) return pointed.id;
+    const before = linked === null ? undefined : objects.get(linked);
+    const box = before && objectBounds(before);
+    if (!box) return null;
+    const { x, y } = viewport.slidePoint(event);
+    const near = grownRegion(box, LINK_BUTTON_REACH / viewport.scale);
+    const isNear = x >= near.x && y >= near.y && x <= near.x + near.width && y <= near.y + near.height;
+    return isNear ? linked : null;
   }
 
   #describe({ title, info, rows }: CanvasHelp): void {
@@ -236,6 +273,6 @@ export class PointerListener {
   #left(): void {
     if (this.#hover) cancelAnimationFrame(this.#hover.frame);
     this.#hover = this.#last = undefined;
-    this.#context.store.setState({ hovered: null, measured: null });
+    this.#context.store.setState({ hovered: null, linked: null, measured: null });
   }
 }

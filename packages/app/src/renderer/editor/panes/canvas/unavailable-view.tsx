@@ -1,0 +1,40 @@
+/** Stands in place of a slide that can't be drawn, and says why. */
+import { text } from '@velmora/core/interface/text/current-text';
+import type { Issue } from '@velmora/core/issues/issue';
+import { messageSentence } from '../../../session/failure-sentences.ts';
+import { dispatchCommand } from '../../commands/dispatch.ts';
+import { runtimeNow } from '../../state/editor-page.ts';
+
+export function UnavailableView({ issues }: { readonly issues: readonly Issue[] }) {
+  const errors = issues.filter(({ severity }) => severity === 'error');
+  const { snapshot } = runtimeNow();
+  const messages = new Set(
+    errors.map(({ authorMessage, message }) => (authorMessage ? messageSentence(authorMessage, snapshot) : message)),
+  );
+  const [only, ...more] = messages;
+  const { label } = text.commands['change-theme'];
+  return (
+    <div className="scene-master-unavailable">
+      <h2>{text.app.canvasUnavailable.title('slide')}</h2>
+      {only !== undefined && more.length === 0 && <p>{only}</p>}
+      {more.length > 0 && (
+        <ul>
+          {[...messages].map((message) => (
+            <li key={message}>{message}</li>
+          ))}
+        </ul>
+      )}
+      {errors.some(({ source }) => source === 'theme') && (
+        <button
+          type="button"
+          className="button"
+          data-info-title={label}
+          data-info={text.commands['change-theme'].detail}
+          onClick={() => void dispatchCommand('change-theme')}
+        >
+          {label}
+        </button>
+      )}
+    </div>
+  );
+}
