@@ -4,6 +4,7 @@ import { join, resolve } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import { layoutGallery } from './layout-gallery.ts';
+import { setLayoutScheme } from './layout-scheme.ts';
 import { saveSlideAsLayout } from './save-slide-as-layout.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../../../../fixtures/gallery');
@@ -80,4 +81,22 @@ test('a slide becomes a layout with its pictures, which go when that is undone',
   await runtime.session.redo();
   expect(layoutKeys()).toContain('blank-2');
   await expect(saveSlideAsLayout(runtime.session, { slideId: 'background', name: 'X' })).rejects.toThrow(/background/);
+});
+
+test('slides of a layout follow its scheme, and the rest of its file stays as it is', async () => {
+  const file = join(themeFolder(), 'blank.json');
+  const before = await readFile(file, 'utf8');
+  const scheme = () => runtime.snapshot.document.presentation.slides[0]!.scheme;
+  expect(scheme()).toBe('light');
+  await setLayoutScheme(runtime.session, { layout: 'blank', scheme: 'dark' });
+  expect(scheme()).toBe('dark');
+  const now = await readFile(file, 'utf8');
+  expect(now.split('\n').filter((line) => !before.includes(line))).toEqual([
+    '  "name": "Blank",',
+    '  "scheme": "dark"',
+  ]);
+  expect(runtime.snapshot.history.undoName).toBe('Change Scheme');
+  await runtime.session.undo();
+  expect(await readFile(file, 'utf8')).toBe(before);
+  await expect(setLayoutScheme(runtime.session, { layout: 'blank', scheme: 'sepia' })).rejects.toThrow(/sepia/);
 });

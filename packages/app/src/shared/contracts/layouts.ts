@@ -23,18 +23,29 @@ export interface SaveSlideRequest extends SessionRequest {
   readonly name: string;
 }
 
-export interface SavedLayout {
+export interface NumberedAnswer {
+  /** The publication that shows the outcome. */
+  readonly sequence: number;
+}
+
+export interface SavedLayout extends NumberedAnswer {
   readonly key: string;
   /** Another one than the author gave when a layout had that already. */
   readonly name: string;
   /** Layouts have none, so the slide's stayed behind. */
   readonly withoutAnimation: boolean;
-  /** The publication that has the layout. */
-  readonly sequence: number;
+}
+
+export interface LayoutSchemeRequest extends SessionRequest {
+  /** The key of the layout. */
+  readonly layout: string;
+  /** What its slides begin with from now on. */
+  readonly scheme: string;
 }
 
 export const layoutsContract = {
   layoutsGallery: invoke<(request: SessionRequest) => LayoutGallery>('layouts-gallery'),
-  /** Makes a layout of the slide, as one step of the history. */
+  /** Each of these is one step of the history. */
   layoutsSaveSlide: invoke<(request: SaveSlideRequest) => SavedLayout>('layouts-save-slide'),
+  layoutsSetScheme: invoke<(request: LayoutSchemeRequest) => NumberedAnswer>('layouts-set-scheme'),
 };

@@ -1,12 +1,14 @@
 /** What authors do with layouts: choose one for a new slide or for slides that they have, and make one of a slide. */
 import { text } from '@velmora/core/interface/text/current-text';
+import { themeJsonId } from '@velmora/core/themes/names';
 import { showNotice } from '../../session/notices.ts';
-import { editorSession, layoutsBridge, runtimeNow } from '../state/editor-page.ts';
+import { editorBridge, editorSession, layoutsBridge, runtimeNow } from '../state/editor-page.ts';
 import { layoutDialogs, type LayoutPurpose } from '../state/layout-dialogs.ts';
 import { selectionNow } from '../state/selection.ts';
 import type { CommandHandler } from './command-request.ts';
 import { tellingFailures } from './place-media.ts';
 import { newSlideOperation } from './slides.ts';
+import { runThemeOperation } from './themes.ts';
 
 export const openAddSlide = (): void => layoutDialogs.setState({ chooser: { kind: 'insert' } });
 
@@ -48,4 +50,29 @@ export async function saveSlideAsLayout(slideId: string, name: string): Promise<
   if (!saved || !runtimeNow().snapshot) return;
   const { layoutSaved, layoutSavedWithoutAnimation } = text.notices;
   showNotice((saved.withoutAnimation ? layoutSavedWithoutAnimation : layoutSaved)(saved.name));
+}
+
+/** The colours in which slides with the layout begin. */
+export function setLayoutScheme(layout: string, scheme: string): Promise<void> {
+  return tellingFailures(() =>
+    editorSession().runtime.command(({ sessionId }) => layoutsBridge().layoutsSetScheme({ sessionId, layout, scheme })),
+  );
+}
+
+/** @param digit the one that chooses the layout from now on, or null for none */
+export async function setLayoutShortcut(layout: string, digit: string | null): Promise<void> {
+  await tellingFailures(async () => {
+    const { appSettings } = await editorBridge().settingsSnapshot();
+    const others = Object.entries(appSettings.layoutShortcuts).filter(([, key]) => key !== layout);
+    const layoutShortcuts = { ...Object.fromEntries(others), ...(digit !== null && { [digit]: layout }) };
+    await editorBridge().updateAppSettings({ layoutShortcuts });
+  });
+}
+
+/** The layout goes to another theme of the presentation, or a copy of it does. */
+export function sendLayout(operation: 'move' | 'duplicate', layout: string, targetThemeKey: string): Promise<void> {
+  const themeKey = runtimeNow().snapshot?.master?.themeKey;
+  if (themeKey === undefined) return Promise.resolve();
+  const layoutId = themeJsonId(themeKey, layout);
+  return tellingFailures(() => runThemeOperation({ operation, layoutId, targetThemeKey }));
 }

@@ -2,6 +2,7 @@
 import './layout-chooser.css';
 import { Dialog } from '@base-ui/react/dialog';
 import { text } from '@velmora/core/interface/text/current-text';
+import type { MenuPlace } from '@velmora/shell/desktop-shell';
 import { type KeyboardEvent, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import type { AppSettings } from '../../../../shared/app-settings.ts';
@@ -25,6 +26,7 @@ import {
   useRuntimeData,
 } from '../../state/editor-page.ts';
 import { layoutDialogs, type LayoutPurpose } from '../../state/layout-dialogs.ts';
+import { openLayoutMenu } from './layout-tile-menu.ts';
 import { LayoutTile } from './layout-tile.tsx';
 import { useShiftHeld } from './shift-held.ts';
 
@@ -105,6 +107,7 @@ function LayoutChooser({ purpose, onClose }: LayoutChooserProps) {
             offered={offered}
             current={current}
             onChoose={choose}
+            onChanged={() => loadAgain.current?.()}
           />
         ) : (
           <p className="muted">{empty}</p>
@@ -168,9 +171,11 @@ interface LayoutListProps {
   readonly offered: OfferedLayouts | null;
   readonly current: string | undefined;
   readonly onChoose: (layout: string, scheme?: string) => void;
+  /** A layout or its number was changed here. */
+  readonly onChanged: () => void;
 }
 
-function LayoutList({ label, layouts, offered, current, onChoose }: LayoutListProps) {
+function LayoutList({ label, layouts, offered, current, onChoose, onChanged }: LayoutListProps) {
   const list = useRef<HTMLDivElement>(null);
   const isSwapped = useShiftHeld();
   const [highlighted, setHighlighted] = useState<string>();
@@ -187,6 +192,9 @@ function LayoutList({ label, layouts, offered, current, onChoose }: LayoutListPr
 
   const choose = (layout: string, swapped: boolean) =>
     onChoose(layout, swapped ? previews.get(layout)?.[1]?.scheme : undefined);
+  const menu = async (layout: string, place: MenuPlace) => {
+    if (await openLayoutMenu(layout, shortcutOf(layout, offered), place)) onChanged();
+  };
   const press = (event: KeyboardEvent) => {
     const { key, code, shiftKey } = event;
     if (event.ctrlKey || event.metaKey || event.altKey) return;
@@ -225,6 +233,7 @@ function LayoutList({ label, layouts, offered, current, onChoose }: LayoutListPr
           selected={layout.key === selected}
           onPoint={() => setHighlighted(layout.key)}
           onChoose={(swapped) => choose(layout.key, swapped)}
+          onMenu={(place) => void menu(layout.key, place)}
         />
       ))}
     </div>

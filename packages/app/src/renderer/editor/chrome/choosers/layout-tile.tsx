@@ -2,6 +2,7 @@
 import { schemeName } from '@velmora/core/interface/naming/theme-colors';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { PageFontFace } from '@velmora/core/render/prepared-resources';
+import type { MenuPlace } from '@velmora/shell/desktop-shell';
 import { type CSSProperties, useEffect, useLayoutEffect, useRef } from 'react';
 import type { LayoutPreview } from '../../../../shared/contracts/layouts.ts';
 import type { LayoutEntry } from '../../../../shared/contracts/runtime-snapshot.ts';
@@ -25,10 +26,11 @@ export interface LayoutTileProps {
   readonly selected: boolean;
   readonly onPoint: () => void;
   readonly onChoose: (swapped: boolean) => void;
+  readonly onMenu: (place: MenuPlace) => void;
 }
 
 export function LayoutTile(props: LayoutTileProps) {
-  const { id, layout, previews, fonts, swapped, shortcut, current, selected, onPoint, onChoose } = props;
+  const { id, layout, previews, fonts, swapped, shortcut, current, selected, onPoint, onChoose, onMenu } = props;
   const { tile, tileInfo, tileRows, failedPreview } = text.layouts.chooser;
   const size = useRuntime(slideSizeOf);
   const preview = previews?.[swapped ? 1 : 0];
@@ -49,13 +51,17 @@ export function LayoutTile(props: LayoutTileProps) {
       data-info-title={layout.name}
       data-info-authored=""
       data-info={tileInfo}
-      data-info-keys={encodeInfoRows(tileRows.slice(0, 2))}
+      data-info-keys={encodeInfoRows(tileRows)}
       data-info-reason={reason}
       onMouseDown={keepFocus}
       onPointerMove={({ movementX, movementY }) => {
         if (!selected && (movementX !== 0 || movementY !== 0)) onPoint();
       }}
       onClick={(event) => onChoose(event.shiftKey)}
+      onContextMenu={(event) => {
+        event.preventDefault();
+        onMenu({ x: event.clientX, y: event.clientY });
+      }}
     >
       <ThemeTileFace
         shape={size}

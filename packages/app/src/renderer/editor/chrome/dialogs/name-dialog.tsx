@@ -6,6 +6,7 @@ import { type FormEvent, useState } from 'react';
 import { MessageText } from '../../../kit/controls/message-text.tsx';
 import { DialogActions } from '../../../kit/dialogs/dialog-actions.tsx';
 import { DialogPopup } from '../../../kit/dialogs/dialog-popup.tsx';
+import { TextField } from '../../../kit/fields/text-field.tsx';
 import { useFullKeyboardAccess } from '../../../kit/focus/full-keyboard-access.ts';
 import { failureSentence } from '../../../session/failure-sentences.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
@@ -65,13 +66,12 @@ function NameForm({ title, description, confirm, initialName, onConfirm, onClose
       <div className="dialog-body scene-inspector-stack">
         <label className="scene-property-row">
           <span>{label}</span>
-          <input
-            type="text"
-            className="author-words"
+          <TextField
+            authored
             autoFocus
             value={typed}
             onFocus={(event) => event.currentTarget.select()}
-            onChange={(event) => setTyped(event.currentTarget.value)}
+            onChange={setTyped}
           />
         </label>
       </div>

@@ -1,0 +1,64 @@
+/** What can be done with a layout where one is chosen: its scheme, its number, and another theme for it. */
+import { isUnnamedScheme, schemeName } from '@velmora/core/interface/naming/theme-colors';
+import { text } from '@velmora/core/interface/text/current-text';
+import { masterSchemeNames } from '@velmora/core/themes/names';
+import { shownScheme } from '@velmora/core/themes/schemes';
+import type { MenuPlace } from '@velmora/shell/desktop-shell';
+import type { MenuEntryItem } from '../../../kit/control-props.ts';
+import { shellMenus } from '../../../kit/controls/menu-service.ts';
+import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
+import { sendLayout, setLayoutScheme, setLayoutShortcut } from '../../commands/layouts.ts';
+import { runtimeNow, themesBridge } from '../../state/editor-page.ts';
+
+/** @returns whether anything was changed */
+export async function openLayoutMenu(layout: string, shortcut: string | undefined, place: MenuPlace): Promise<boolean> {
+  const { snapshot } = runtimeNow();
+  if (!snapshot?.master) return false;
+  const { sessionId, master } = snapshot;
+  const themes = await themesBridge().presentationThemes({ sessionId });
+  const enabled = !isRuntimeReadOnly(runtimeNow());
+  const scheme = shownScheme(master.document, master.layouts.get(layout)?.scheme);
+  const others = themes
+    .filter(({ themeKey }) => themeKey !== master.themeKey)
+    .sort(
+      (a, b) => a.name.localeCompare(b.name, undefined, { sensitivity: 'base' }) || (a.themeKey < b.themeKey ? -1 : 1),
+    );
+
+  const words = text.layouts.chooser.menu;
+  const toThemes = (action: string): readonly MenuEntryItem[] =>
+    others.length === 0
+      ? [{ id: action, label: words.noOtherThemes, enabled: false }]
+      : others.map(({ themeKey, name }) => ({ id: `${action}:${themeKey}`, label: name, authored: true, enabled }));
+  const items: readonly MenuEntryItem[] = [
+    {
+      id: 'scheme',
+      label: words.scheme,
+      submenu: masterSchemeNames(master.document).map((name) => ({
+        id: `scheme:${name}`,
+        label: schemeName(name),
+        authored: isUnnamedScheme(name),
+        checked: name === scheme,
+        enabled,
+      })),
+    },
+    {
+      id: 'shortcut',
+      label: words.shortcut,
+      submenu: [
+        ...DIGITS.map((digit) => ({ id: `shortcut:${digit}`, label: digit, checked: digit === shortcut })),
+        { type: 'separator' },
+        { id: 'shortcut:', label: words.none, checked: shortcut === undefined },
+      ],
+    },
+    { id: 'move', label: words.moveToTheme, submenu: toThemes('move') },
+    { id: 'duplicate', label: words.duplicateToTheme, submenu: toThemes('duplicate') },
+  ];
+  const chosen = await new Promise<string | null>((settle) => void shellMenus.menu(items, place, settle));
+  const [, action, value = ''] = /^(scheme|shortcut|move|duplicate):(.*)$/.exec(chosen ?? '') ?? [];
+  if (action === 'scheme') await setLayoutScheme(layout, value);
+  else if (action === 'shortcut') await setLayoutShortcut(layout, value || null);
+  else if (action === 'move' || action === 'duplicate') await sendLayout(action, layout, value);
+  return action !== undefined;
+}
+
+const DIGITS = ['1', '2', '3', '4', '5', '6', '7', '8', '9'] as const;
