@@ -110,12 +110,18 @@ export function decomposeMatrix4(matrix: Matrix4): Transform {
     const known = unitAxes(axes, [sx, sy, sz]).map((axis, at) => (hasLength[at] ? axis : undefined));
     return { translation, rotation: quaternionOfAxes(completedAxes(known)), scale: [sx, sy, sz] };
   }
-  const mirrored = dot(axes[0], cross(axes[1], axes[2])) < 0;
-  const scale: Vector3 = [mirrored ? -sx : sx, sy, sz];
+  const scale: Vector3 = [isMirrorMatrix4(matrix) ? -sx : sx, sy, sz];
   return { translation, rotation: quaternionOfAxes(unitAxes(axes, scale)), scale };
 }
 
-function axesOf(matrix: Matrix4): Axes {
+/** Whether the transform turns what it carries inside out. */
+export function isMirrorMatrix4(matrix: Matrix4): boolean {
+  const [x, y, z] = axesOf(matrix);
+  return dot(x, cross(y, z)) < 0;
+}
+
+/** Where the transform takes the three axes of space. */
+export function axesOf(matrix: Matrix4): Axes {
   return [
     [matrix[0], matrix[1], matrix[2]],
     [matrix[4], matrix[5], matrix[6]],

@@ -8,7 +8,7 @@ import {
   elementSize,
   entryAt,
   FLOAT,
-  morphTargetCounts,
+  nodeTargetCount,
   readGltf,
   UNSIGNED_BYTE,
   UNSIGNED_INT,
@@ -168,14 +168,13 @@ function isList(gltf: Gltf, accessor: GltfAccessor | undefined, type: string): a
 }
 
 function checkAnimations(gltf: Gltf): void {
-  const targetCounts = morphTargetCounts(gltf);
   for (const [index, animation] of (gltf.animations ?? []).entries()) {
     if (animation.parameters !== undefined) {
       throw new Error(`Animation ${index} names its keys by glTF 1's parameters`);
     }
     for (const channel of animation.channels ?? []) {
       const { node, path } = channel.target ?? {};
-      if (node === undefined || isGltfChannel(gltf, animation, channel, targetCounts)) continue;
+      if (node === undefined || isGltfChannel(gltf, animation, channel)) continue;
       throw new Error(`Animation ${index}: a channel keys node ${node}'s ${path} as glTF doesn't`);
     }
   }
@@ -189,12 +188,7 @@ const KEYED_PATHS: ReadonlyMap<string | undefined, { readonly type: string; read
   ['weights', { type: 'SCALAR', fractions: true }],
 ]);
 
-function isGltfChannel(
-  gltf: Gltf,
-  animation: GltfAnimation,
-  { sampler, target }: GltfChannel,
-  targetCounts: readonly number[],
-): boolean {
+function isGltfChannel(gltf: Gltf, animation: GltfAnimation, { sampler, target }: GltfChannel): boolean {
   const keyed = KEYED_PATHS.get(target?.path);
   const node = entryAt(gltf.nodes, target?.node);
   const keys = entryAt(animation.samplers, sampler);
@@ -203,7 +197,7 @@ function isGltfChannel(
   if (!keyed || !node || !isList(gltf, input, 'SCALAR') || !isList(gltf, output, keyed.type)) return false;
   if (input.componentType !== FLOAT || input.normalized === true) return false;
 
-  const width = target?.path === 'weights' ? (entryAt(targetCounts, node.mesh) ?? 0) : 1;
+  const width = target?.path === 'weights' ? nodeTargetCount(gltf, node) : 1;
   const values = input.count * width * (keys?.interpolation === 'CUBICSPLINE' ? 3 : 1);
   if (width === 0 || output.count !== values) return false;
   if (output.normalized !== true) return output.componentType === FLOAT;

@@ -6,6 +6,7 @@
  * other value is only a claim, so an index is looked up with `entryAt` or `existing`, and the rest is checked before
  * it is used.
  */
+import { Memo } from '../../base/caches/carried.ts';
 import { isRecord } from '../../base/data/plain-data.ts';
 import { ModelLimitError } from './model-refusal.ts';
 
@@ -14,7 +15,8 @@ export interface Gltf {
   readonly scenes?: readonly { readonly nodes?: readonly number[] }[];
   readonly nodes?: readonly GltfNode[];
   readonly meshes?: readonly GltfMesh[];
-  readonly skins?: readonly { readonly joints?: readonly number[] }[];
+  readonly skins?: readonly GltfSkin[];
+  readonly materials?: readonly GltfNamed[];
   readonly animations?: readonly GltfAnimation[];
   readonly accessors?: readonly GltfAccessor[];
   readonly bufferViews?: readonly GltfBufferView[];
@@ -29,11 +31,27 @@ interface Extended {
   readonly extensions?: Readonly<Record<string, { readonly source?: number } | undefined>>;
 }
 
-export interface GltfNode extends Extended {
+/** What the author of a model, or a program, may have written on its parts. */
+export interface GltfNamed {
+  readonly name?: string;
+  readonly extras?: unknown;
+}
+
+export interface GltfNode extends Extended, GltfNamed {
   readonly children?: readonly number[];
   readonly mesh?: number;
   readonly skin?: number;
   readonly weights?: readonly number[];
+  /** A node has either its whole matrix, column after column, or the three parts of one. */
+  readonly matrix?: readonly number[];
+  readonly translation?: readonly number[];
+  readonly rotation?: readonly number[];
+  readonly scale?: readonly number[];
+}
+
+export interface GltfSkin {
+  readonly joints?: readonly number[];
+  readonly inverseBindMatrices?: number;
 }
 
 export interface GltfMesh {
@@ -51,7 +69,7 @@ export interface GltfPrimitive extends Extended {
   readonly targets?: readonly GltfAttributes[];
 }
 
-export interface GltfAnimation {
+export interface GltfAnimation extends GltfNamed {
   readonly channels?: readonly GltfChannel[];
   readonly samplers?: readonly { readonly input?: number; readonly output?: number; readonly interpolation?: string }[];
   /** glTF 1 had these. */
@@ -74,6 +92,8 @@ export interface GltfAccessor extends GltfPlace {
   readonly componentType: number;
   readonly count: number;
   readonly normalized?: boolean;
+  readonly min?: readonly number[];
+  readonly max?: readonly number[];
   /** Elements that replace some of the accessor's own, each at the index given for it. */
   readonly sparse?: {
     readonly count: number;
@@ -194,8 +214,17 @@ export function elementSize({ type, componentType }: GltfAccessor): number {
 }
 
 /** How many morph targets each mesh has. All its primitives should have the same number. */
-export function morphTargetCounts(gltf: Gltf): number[] {
-  return (gltf.meshes ?? []).map(({ primitives = [] }) =>
-    primitives.reduce((most, { targets = [] }) => Math.max(most, targets.length), 0),
+export function morphTargetCounts(gltf: Gltf): readonly number[] {
+  return targetCounts.get(gltf, ({ meshes = [] }) =>
+    meshes.map(({ primitives = [] }) =>
+      primitives.reduce((most, { targets = [] }) => Math.max(most, targets.length), 0),
+    ),
   );
+}
+
+const targetCounts = new Memo<Gltf, readonly number[]>();
+
+/** The same for the mesh that a node draws. */
+export function nodeTargetCount(gltf: Gltf, { mesh }: GltfNode): number {
+  return entryAt(morphTargetCounts(gltf), mesh) ?? 0;
 }

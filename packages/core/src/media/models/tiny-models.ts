@@ -1,6 +1,7 @@
 /** Models for tests: files put together chunk by chunk, and the JSON of models with hardly anything in them. */
 import { joinedBytes, latin1Bytes, viewOf } from '../bytes.ts';
 import type { RangeReader } from '../part-readings.ts';
+import type { Glb } from './glb.ts';
 import type { Gltf, GltfAccessor, GltfBufferView } from './gltf.ts';
 
 export type Chunk = readonly [type: string, data: Uint8Array];
@@ -52,4 +53,37 @@ export function tinyModel(accessors: readonly TinyAccessor[], rest: Gltf) {
     ...rest,
   };
   return { json, binLength };
+}
+
+/** Numbers in single precision, or in whole bytes where they are given so. */
+type TinyValues = readonly number[] | Int8Array | Uint8Array;
+
+/**
+ * A whole model in memory, made of the values of its accessors. The JSON speaks of them by name, as in
+ * `{ POSITION: 'corners' }`, and gets their numbers.
+ */
+export function filledModel(
+  values: Readonly<Record<string, Partial<GltfAccessor> & { readonly data: TinyValues }>>,
+  rest: object,
+): Glb {
+  const names = Object.keys(values);
+  const pieces: Uint8Array[] = [];
+  let binLength = 0;
+  const bufferViews: GltfBufferView[] = [];
+  const accessors = Object.values(values).map(({ data, type = 'SCALAR', ...more }, bufferView) => {
+    const isBytes = !Array.isArray(data);
+    const bytes = isBytes ? new Uint8Array((data as Uint8Array).buffer) : new Uint8Array(new Float32Array(data).buffer);
+    const padded = joinedBytes([bytes, new Uint8Array(-bytes.length & 3)]);
+    bufferViews.push({ buffer: 0, byteOffset: binLength, byteLength: bytes.length });
+    pieces.push(padded);
+    binLength += padded.length;
+    const componentType = data instanceof Int8Array ? 5120 : isBytes ? 5121 : 5126;
+    return { type, componentType, count: data.length / (SIZES[type] ?? 16), bufferView, ...more };
+  });
+  const numbered = JSON.parse(JSON.stringify(rest), (_, value) => {
+    const index = names.indexOf(value);
+    return index < 0 ? value : index;
+  });
+  const json = { asset: { version: '2.0' }, buffers: [{ byteLength: binLength }], bufferViews, accessors, ...numbered };
+  return { json, bin: joinedBytes(pieces) };
 }
