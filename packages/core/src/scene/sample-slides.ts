@@ -13,6 +13,15 @@ export interface LayoutSample extends MaterializedPage {
 }
 
 const samples = new Memo<LayoutRecord, readonly LayoutSample[]>();
+const masters = new Memo<ThemeMaster, LayoutSample>();
+
+/** The master as layouts find it. Its key is that of its file, which no layout has. */
+export function masterSample(master: ThemeMaster): LayoutSample {
+  return masters.get(master, () => {
+    const [layout, scheme] = ['master', 'light'];
+    return { ...materializeThemePage({ id: `layout-${layout}`, master, scheme }), layout, scheme };
+  });
+}
 
 /** The layout as its slides begin, then in colours of the other appearance. The very same for the same layout. */
 export function layoutSamples(layout: LayoutRecord, master: ThemeMaster): readonly LayoutSample[] {

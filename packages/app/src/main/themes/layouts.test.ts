@@ -37,7 +37,8 @@ const themeFiles = async () => (await readdir(themeFolder(), { recursive: true }
 const layoutKeys = () => [...runtime.session.host.theme.resolved.layouts.keys()];
 
 test('every layout is shown light and dark, with the words that tell what belongs there', async () => {
-  const { previews } = await layoutGallery(runtime);
+  const { previews, master } = await layoutGallery(runtime);
+  expect(master!.written.parts.length).toBeGreaterThan(0);
   const shown = new Map(previews.map(({ layout, scheme, written }) => [`${layout} ${scheme}`, written]));
   expect([...shown.keys()].sort()).toEqual(
     layoutKeys()

@@ -13,6 +13,8 @@ export interface LayoutPreview {
 }
 
 export interface LayoutGallery {
+  /** What all layouts build on. */
+  readonly master?: LayoutPreview;
   /** Layouts that can't be shown have none. */
   readonly previews: readonly LayoutPreview[];
   readonly fonts: readonly PageFontFace[];

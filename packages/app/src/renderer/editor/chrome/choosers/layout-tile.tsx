@@ -3,13 +3,13 @@ import { schemeName } from '@velmora/core/interface/naming/theme-colors';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { PageFontFace } from '@velmora/core/render/prepared-resources';
 import type { MenuPlace } from '@velmora/shell/desktop-shell';
-import { type CSSProperties, useEffect, useLayoutEffect, useRef } from 'react';
+import type { CSSProperties } from 'react';
 import type { LayoutPreview } from '../../../../shared/contracts/layouts.ts';
 import type { LayoutEntry } from '../../../../shared/contracts/runtime-snapshot.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
-import { SlideSurface } from '../../../slide-surface/materializer.ts';
 import { keepFocus } from '../../../theme-picker/theme-catalog.tsx';
 import { ThemeTileFace } from '../../../theme-picker/theme-tile.tsx';
+import { LayoutPicture } from '../../controls/layout-picture.tsx';
 import { useRuntime } from '../../state/editor-page.ts';
 import { slideSizeOf } from '../../state/shown-objects.ts';
 
@@ -71,40 +71,9 @@ export function LayoutTile(props: LayoutTileProps) {
         badge={shortcut !== undefined && <kbd className="key theme-tile-key">{shortcut}</kbd>}
       >
         <span className="layout-tile-picture" style={{ '--slide-width': size.width } as CSSProperties}>
-          {preview && fonts && <LayoutPicture preview={preview} fonts={fonts} />}
+          {preview && fonts && <LayoutPicture preview={preview} fonts={fonts} size={size} />}
         </span>
       </ThemeTileFace>
     </button>
   );
-}
-
-/** What is empty there would hardly be seen in so small a picture. */
-const FRAMES = `
-.vq-scene-ghost{background:rgb(128 128 128 / 18%)}
-.vq-scene-ghost>svg{width:160px;height:160px}
-.vq-scene-ghost>span{display:none}`;
-
-interface LayoutPictureProps {
-  readonly preview: LayoutPreview;
-  readonly fonts: readonly PageFontFace[];
-}
-
-function LayoutPicture({ preview, fonts }: LayoutPictureProps) {
-  const host = useRef<HTMLDivElement>(null);
-  const surface = useRef<SlideSurface | null>(null);
-  const { width, height } = useRuntime(slideSizeOf);
-  const { layout, scheme, written } = preview;
-
-  useLayoutEffect(() => {
-    const shown = new SlideSurface(host.current!);
-    const frames = new CSSStyleSheet();
-    frames.replaceSync(FRAMES);
-    shown.root.adoptedStyleSheets = [frames];
-    surface.current = shown;
-    return () => shown.close();
-  }, []);
-  useEffect(() => {
-    surface.current!.show({ key: `${layout} ${scheme}`, width, height, fonts, written });
-  }, [layout, scheme, width, height, fonts, written]);
-  return <div ref={host} className="scene-thumbnail-slide" style={{ width, height }} inert />;
 }

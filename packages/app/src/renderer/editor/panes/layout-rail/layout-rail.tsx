@@ -1,0 +1,173 @@
+/** What stands in the sidebar while a theme is edited: its master, and below it the layouts that build on it. */
+import './layout-rail.css';
+import { oneLineName } from '@velmora/core/base/text/one-line-names';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { PageFontFace } from '@velmora/core/render/prepared-resources';
+import type { SlideSize } from '@velmora/core/themes/records';
+import { Plus } from 'lucide';
+import { type CSSProperties, type KeyboardEvent, type MouseEvent, useState } from 'react';
+import type { LayoutPreview } from '../../../../shared/contracts/layouts.ts';
+import { IconButton } from '../../../kit/controls/icon-button.tsx';
+import { useMenus } from '../../../kit/controls/menu-service.ts';
+import { takeKey } from '../../../kit/focus/taken-keys.ts';
+import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
+import type { ThemeNavigation, ThemeTarget } from '../../../session/theme-navigation.ts';
+import { LayoutPicture } from '../../controls/layout-picture.tsx';
+import { RenamableName } from '../../controls/renamable-name.tsx';
+
+export interface RailLayout {
+  readonly key: string;
+  readonly name: string;
+  /** Absent while it isn't drawn, and for one that can't be shown. */
+  readonly preview: LayoutPreview | undefined;
+  readonly unavailable: boolean;
+}
+
+export interface LayoutRailProps {
+  readonly master: LayoutPreview | undefined;
+  readonly layouts: readonly RailLayout[];
+  readonly fonts: readonly PageFontFace[];
+  readonly size: SlideSize;
+  /** The page on the canvas. */
+  readonly shown: ThemeTarget;
+  readonly selected: readonly string[];
+  /** The theme can be looked at only. */
+  readonly locked: boolean;
+  readonly onNavigate: (action: ThemeNavigation) => void;
+  readonly onAdd: () => void;
+  /** False: it can't be renamed now, and the field stays open. */
+  readonly onRename: (key: string, name: string) => boolean;
+  readonly onArrange: (change: LayoutChange, key: string) => void;
+}
+
+export type LayoutChange = 'duplicate' | 'moveUp' | 'moveDown' | 'delete';
+
+export function LayoutRail(props: LayoutRailProps) {
+  const { master, layouts, fonts, size, shown, selected, locked, onNavigate, onAdd } = props;
+  const words = text.theme.rail;
+  const [naming, setNaming] = useState({ key: '', request: 0 });
+  const isMasterShown = shown.kind === 'master';
+  return (
+    <nav className="layout-rail" aria-label={words.label} onKeyDown={(event) => pressKey(event, onNavigate)}>
+      <div className="scene-pane-head">
+        <h2>{words.label}</h2>
+        <IconButton label={words.add.label} info={words.add.info} icon={Plus} disabled={locked} onClick={onAdd} />
+      </div>
+      <div className="layout-rail-list" style={railSize(size)}>
+        <div className={entryClass(isMasterShown, isMasterShown)}>
+          <button
+            type="button"
+            className="scene-thumbnail-preview"
+            aria-label={words.master.name}
+            aria-current={isMasterShown || undefined}
+            tabIndex={isMasterShown ? 0 : -1}
+            data-info-title={words.master.name}
+            data-info={locked ? words.master.lockedInfo : words.master.info}
+            onClick={() => onNavigate({ type: 'master' })}
+          >
+            {master && <LayoutPicture preview={master} fonts={fonts} size={size} />}
+          </button>
+          <span className="layout-rail-name">{words.master.name}</span>
+        </div>
+        <hr />
+        {layouts.map((layout, index) => (
+          <RailEntry
+            key={layout.key}
+            {...props}
+            layout={layout}
+            number={index + 1}
+            active={shown.kind === 'layout' && shown.key === layout.key}
+            chosen={selected.includes(layout.key)}
+            naming={naming.key === layout.key ? naming.request : 0}
+            onName={() => setNaming(({ request }) => ({ key: layout.key, request: request + 1 }))}
+          />
+        ))}
+      </div>
+    </nav>
+  );
+}
+
+interface RailEntryProps extends LayoutRailProps {
+  readonly layout: RailLayout;
+  readonly number: number;
+  readonly active: boolean;
+  readonly chosen: boolean;
+  /** Another number opens the field of the name. */
+  readonly naming: number;
+  readonly onName: () => void;
+}
+
+function RailEntry(props: RailEntryProps) {
+  const { layout, number, active, chosen, fonts, size, locked, layouts, naming, onName, onNavigate, onRename } = props;
+  const { key, name, preview, unavailable } = layout;
+  const { layout: words, layoutName, menu } = text.theme.rail;
+  const menus = useMenus();
+  const openMenu = (event: MouseEvent) => {
+    event.preventDefault();
+    if (!chosen) onNavigate({ type: 'select', key });
+    const items = [
+      { id: 'duplicate', label: menu.duplicate, enabled: !locked && !unavailable },
+      { id: 'rename', label: menu.rename, enabled: !locked && !unavailable },
+      { id: 'moveUp', label: menu.moveUp, enabled: !locked && number > 1 },
+      { id: 'moveDown', label: menu.moveDown, enabled: !locked && number < layouts.length },
+      { id: 'delete', label: menu.delete, enabled: !locked },
+    ];
+    void menus.menu(items, { x: event.clientX, y: event.clientY }, (id) => {
+      if (id === 'rename') onName();
+      else if (id !== null) props.onArrange(id as LayoutChange, key);
+    });
+  };
+  return (
+    <div className={entryClass(active, chosen)} onContextMenu={openMenu}>
+      <button
+        type="button"
+        className="scene-thumbnail-preview"
+        aria-label={`${words.label(number, unavailable)}: ${name}`}
+        aria-current={active || undefined}
+        aria-pressed={chosen}
+        tabIndex={active ? 0 : -1}
+        data-info-title={words.title}
+        data-info={locked ? words.lockedInfo : words.info}
+        data-info-keys={locked ? undefined : encodeInfoRows(words.rows)}
+        onClick={(event) => onNavigate({ type: chooseBy(event), key })}
+      >
+        {unavailable ? words.unavailable : preview && <LayoutPicture preview={preview} fonts={fonts} size={size} />}
+      </button>
+      <span className="layout-rail-name" data-info-title={layoutName.label} data-info={layoutName.info}>
+        <RenamableName
+          name={name}
+          shownName={name}
+          label={name}
+          disabled={locked || unavailable}
+          canonical={(typed) => oneLineName(typed) || name}
+          onRename={(next) => onRename(key, next)}
+          renameRequest={naming}
+        >
+          {name}
+        </RenamableName>
+      </span>
+    </div>
+  );
+}
+
+const railSize = ({ width, height }: SlideSize): CSSProperties =>
+  ({ '--slide-ratio': width / height, '--slide-width': width }) as CSSProperties;
+
+const entryClass = (isActive: boolean, isChosen: boolean): string =>
+  `layout-rail-entry${isActive ? ' is-active' : ''}${isChosen ? ' is-selected' : ''}`;
+
+function chooseBy({ shiftKey, ctrlKey, metaKey }: MouseEvent): 'range' | 'toggle' | 'select' {
+  if (shiftKey) return 'range';
+  return ctrlKey || metaKey ? 'toggle' : 'select';
+}
+
+/** With Shift the selection grows. */
+function pressKey(event: KeyboardEvent, onNavigate: LayoutRailProps['onNavigate']): void {
+  if (event.target instanceof HTMLInputElement) return;
+  const type = event.shiftKey ? 'step' : 'walk';
+  if (event.key === 'ArrowUp') onNavigate({ type, toward: 'up' });
+  else if (event.key === 'ArrowDown') onNavigate({ type, toward: 'down' });
+  else return;
+  event.preventDefault();
+  takeKey(event);
+}
