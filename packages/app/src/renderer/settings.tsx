@@ -1,10 +1,11 @@
 import { createRoot } from 'react-dom/client';
 import { PageConnection } from '../bridge/page-bridge.ts';
+import { imageEditorContract } from '../shared/contracts/image-editor.ts';
 import { pageHostContract } from '../shared/contracts/page-host.ts';
 import { setUpPage } from './kit/page/page-setup.ts';
 import { SettingsWindow } from './windows/settings/settings-window.tsx';
 
-const host = new PageConnection().bridge(pageHostContract);
+const host = new PageConnection().bridge({ ...pageHostContract, ...imageEditorContract });
 const root = createRoot(document.getElementById('root')!);
 const show = (pane: string | null) => root.render(<SettingsWindow host={host} pane={pane} />);
 

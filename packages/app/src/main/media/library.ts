@@ -173,11 +173,17 @@ async function retire(
 
 // Adding
 
+export interface CopyOptions {
+  readonly folder?: string | undefined;
+  /** The folder out of which no link may lead. */
+  readonly containmentRoot?: string | undefined;
+}
+
 /** Files that were dropped on the library, and whole folders of them. One that can't be used leaves the others alone. */
 export async function copyIntoMedia(
   session: EditingSession,
   paths: readonly string[],
-  folder = PRESENTATION_MEDIA_DIRECTORY,
+  { folder = PRESENTATION_MEDIA_DIRECTORY, containmentRoot }: CopyOptions = {},
 ): Promise<DroppedMedia> {
   const { host } = session;
   const files: ImportedFile[] = [];
@@ -186,7 +192,14 @@ export async function copyIntoMedia(
   for (const { path, inside } of await droppedFiles(paths)) {
     const place = [below, inside].filter(Boolean).join('/');
     try {
-      files.push(await importFile(host, path, { folder: place, reuse: place === '' ? 'anywhere' : 'never' }));
+      const reuse = place === '' ? 'anywhere' : 'never';
+      files.push(
+        await importFile(host, path, {
+          folder: place,
+          reuse,
+          ...(containmentRoot !== undefined && { containmentRoot }),
+        }),
+      );
     } catch (error) {
       refused.push(failureSentence(error));
     }

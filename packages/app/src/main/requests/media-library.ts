@@ -29,6 +29,7 @@ import {
   renameMedia,
   type UsedMedia,
 } from '../media/library.ts';
+import { pastedFile, type ReadablePresentations } from '../media/pasted-files.ts';
 import { unusedMedia } from '../media/unused-media.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
@@ -41,19 +42,21 @@ import {
   requireWholeNumber,
   sessionRequest,
 } from './argument-checkers.ts';
-import { givenFilePath } from './media.ts';
+import { copySource, givenFilePath } from './media.ts';
 import { pageSignal, tellPage } from './page-events.ts';
 
 export interface MediaLibraryServices {
   readonly runtimes: Pick<WindowRuntimes, 'sessionOf'>;
   readonly questions: Pick<AuthorQuestions, 'ask' | 'openDialog'>;
   readonly reveal: (path: string) => Promise<void>;
+  readonly readable: ReadablePresentations;
 }
 
 export function mediaLibraryHandlers({
   runtimes,
   questions,
   reveal,
+  readable,
 }: MediaLibraryServices): HandlersOf<typeof mediaLibraryContract, Page> {
   const runtimeOf = (page: Page, request: { readonly sessionId: string }) => runtimes.sessionOf(page, request);
   const follow = changeFollower();
@@ -112,34 +115,49 @@ export function mediaLibraryHandlers({
     copyIntoMedia: {
       validate: [
         (value) => {
-          const record = requestRecord(value, 'Media drop', ['sessionId', 'files'], ['folder']);
+          const record = requestRecord(value, 'Media drop', ['sessionId', 'files'], ['copied', 'folder']);
           const files = requireList(record.files, 'Dropped files', (file) =>
             requireWholeNumber(file, 'Dropped file number'),
           );
           return {
             ...sessionOf(record),
             files,
+            ...(record.copied !== undefined && { copied: copiedPaths(record.copied) }),
             ...(record.folder !== undefined && { folder: mediaPath(record.folder) }),
           };
         },
       ],
       handle: async (page, request) => {
         const { session } = runtimeOf(page, request);
-        const paths = await Promise.all(request.files.map((file) => givenFilePath(page, file)));
-        return copyIntoMedia(session, paths, request.folder);
+        const { files, copied, folder } = request;
+        const given = await Promise.all(files.map((file) => givenFilePath(page, file)));
+        if (!copied) return copyIntoMedia(session, given, { folder });
+        const { source, paths } = copied;
+        const found = await Promise.all(paths.map((path) => pastedFile(source, path, readable)));
+        const containmentRoot = found[0]?.containmentRoot;
+        return copyIntoMedia(session, [...given, ...found.map(({ path }) => path)], { folder, containmentRoot });
       },
     },
     locateMedia: {
       validate: [
         (value) => {
-          const record = requestRecord(value, 'Media locate', ['sessionId', 'missing']);
-          const missing = mediaPath(record.missing);
-          if (!isMediaListPath(missing))
-            throw new TypeError('Missing media file must be a file the presentation can use');
-          return { ...sessionOf(record), missing };
+          const record = requestRecord(value, 'Media locate', ['sessionId', 'missing'], ['file']);
+          const listed = (path: unknown): string => {
+            const file = mediaPath(path);
+            if (!isMediaListPath(file)) throw new TypeError('Media file must be a file the presentation can use');
+            return file;
+          };
+          const missing = listed(record.missing);
+          return { ...sessionOf(record), missing, ...(record.file !== undefined && { file: listed(record.file) }) };
         },
       ],
-      handle: async (page, request) => locate(runtimeOf(page, request), request.missing, questions, page),
+      handle: async (page, request) => {
+        const runtime = runtimeOf(page, request);
+        const { missing, file } = request;
+        if (file === undefined) return locate(runtime, missing, questions, page);
+        await relinkMedia(runtime.session, missing, file);
+        return file;
+      },
     },
     revealMedia: {
       validate: [
@@ -251,6 +269,11 @@ function mediaPath(value: unknown): string {
 }
 
 const mediaPaths = (value: unknown) => requireList(value, 'Media paths', mediaPath);
+
+function copiedPaths(value: unknown) {
+  const record = requestRecord(value, 'Copied media', ['source', 'paths']);
+  return { source: copySource(record.source), paths: mediaPaths(record.paths) };
+}
 
 function pathsRequest(value: unknown) {
   const record = requestRecord(value, 'Media paths request', ['sessionId', 'paths']);

@@ -164,7 +164,7 @@ function pictureBytes(value: unknown): PictureBytes {
   };
 }
 
-const source = (value: unknown): CopySource => {
+export const copySource = (value: unknown): CopySource => {
   const { folder, presentation, root } = requestRecord(value, 'Paste source', ['folder', 'presentation', 'root']);
   return {
     folder: requireIdText(folder, 'Paste source folder'),
@@ -176,7 +176,7 @@ const source = (value: unknown): CopySource => {
 function pastedFileRequest(value: unknown): PastedFileRequest {
   const record = requestRecord(value, 'Pasted file import', ['sessionId', 'source', 'path']);
   const path = requireString(record.path, 'Pasted file path');
-  return { sessionId: sessionId(record.sessionId), source: source(record.source), path };
+  return { sessionId: sessionId(record.sessionId), source: copySource(record.source), path };
 }
 
 function carriedPath(value: unknown): string {

@@ -371,7 +371,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   bindContract(
     channels,
     mediaLibraryContract,
-    mediaLibraryHandlers({ runtimes: presentations, questions, reveal: outside.reveal }),
+    mediaLibraryHandlers({ runtimes: presentations, questions, reveal: outside.reveal, readable }),
   );
   bindContract(channels, layoutsContract, layoutHandlers(presentations));
   bindContract(

@@ -4,6 +4,7 @@ import { followComments } from './commands/comments.ts';
 import { followClickedLinks } from './commands/links.ts';
 import { followDocumentWarnings } from './state/document-warnings.ts';
 import { watchLinkRequests } from './state/link-requests.ts';
+import { followMediaLibrary } from './state/media-library.ts';
 import { followOpenLayers } from './state/open-layers.ts';
 import { installEditorUiFollowers } from './state/ui-followers.ts';
 import { installViewStore } from './state/view-store.ts';
@@ -14,6 +15,7 @@ export function startEditor(): typeof EditorRoot {
   installViewStore();
   installEditorUiFollowers();
   followDocumentWarnings();
+  followMediaLibrary();
   followOpenLayers();
   followComments();
   followClickedLinks();

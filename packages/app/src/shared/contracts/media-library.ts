@@ -1,6 +1,7 @@
 /** The media library: what is in it, and what its author does with the files and folders. */
 import type { MediaKind } from '@velmora/core/base/names/member-paths';
 import { event, invoke } from './contract.ts';
+import type { CopySource } from './media.ts';
 import type { SessionRequest } from './runtime.ts';
 
 /** One file. Paths begin at the presentation's folder. */
@@ -45,9 +46,16 @@ export interface NewMediaFolderRequest extends SessionRequest {
   readonly inside?: string;
 }
 
-/** Files that were dropped on the library. */
+export interface LocateMediaRequest extends SessionRequest {
+  readonly missing: string;
+  /** A file of the library that is used instead. Absent: the author is asked for one. */
+  readonly file?: string;
+}
+
+/** What was dropped on the library: files of the desktop, or files and folders of another presentation's library. */
 export interface DroppedMediaRequest extends SessionRequest {
   readonly files: readonly number[];
+  readonly copied?: { readonly source: CopySource; readonly paths: readonly string[] };
   readonly folder?: string;
 }
 
@@ -70,7 +78,7 @@ export const mediaLibraryContract = {
   unusedMedia: invoke<(request: SessionRequest) => readonly MediaRow[]>('unused-media'),
   cleanUpMedia: invoke<(request: MediaPathsRequest) => void>('clean-up-media'),
   copyIntoMedia: invoke<(request: DroppedMediaRequest) => DroppedMedia>('copy-into-media'),
-  /** Asks for the file that is missing, and has everything use it. Null when the author chose none. */
-  locateMedia: invoke<(request: SessionRequest & { readonly missing: string }) => string | null>('locate-media'),
+  /** Everything uses another file than the one that is missing. Null when the author chose none. */
+  locateMedia: invoke<(request: LocateMediaRequest) => string | null>('locate-media'),
   revealMedia: invoke<(request: SessionRequest & { readonly path: string }) => void>('reveal-media'),
 };

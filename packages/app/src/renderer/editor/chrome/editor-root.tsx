@@ -13,6 +13,7 @@ import { CommentsPane } from '../panes/comments/comments-pane.tsx';
 import { openObjectMenu } from '../panes/canvas/context-menus.ts';
 import { LayersPane } from '../panes/layers/layers-pane.tsx';
 import { OutlinePane } from '../panes/outline/outline-pane.tsx';
+import { MediaPane } from '../panes/media/media-pane.tsx';
 import { LightTable } from '../panes/navigator/light-table.tsx';
 import { SlideNavigator } from '../panes/navigator/slide-navigator.tsx';
 import { editorSession, presentationsBridge } from '../state/editor-page.ts';
@@ -21,6 +22,7 @@ import { useView } from '../state/view-store.ts';
 import { CanvasPane } from './canvas-pane.tsx';
 import { editorHost, giveKeysToCanvas } from './editor-host.ts';
 import { ChangeThemeDialog } from './dialogs/change-theme-dialog.tsx';
+import { CleanUpDialog } from './dialogs/clean-up-dialog.tsx';
 import { ThemeNameDialog } from './dialogs/theme-name-dialog.tsx';
 import { LayoutChooserDialog } from './choosers/layout-chooser.tsx';
 import { ExportProgressDialog } from './dialogs/export-progress-dialog.tsx';
@@ -54,6 +56,7 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
       <ReturnFocusContext value={giveKeysToCanvas}>
         {openingFrame ? <OpeningShell name={openingFrame.name} /> : session !== null && <AppShell key={session} />}
         <ExportProgressDialog />
+        <CleanUpDialog />
         <LayoutChooserDialog />
         <LayoutNameDialog />
         <ChangeThemeDialog />
@@ -80,7 +83,13 @@ function AppShell() {
         lightTable={lightTable}
         slidesVisible={slidesVisible}
         inspectorVisible={inspectorVisible}
-        navigation={lightTable ? <LightTable /> : sidebarView === 'outline' ? <OutlinePane /> : <SlideNavigator />}
+        navigation={
+          <div className={`scene-navigation-pane${panes.mediaBeside ? ' has-media-beside' : ''}`}>
+            {panes.mediaBeside && <MediaPane column={{ width: panes.widths.media, room: panes.mediaRoom }} />}
+            {lightTable ? <LightTable /> : sidebarView === 'outline' ? <OutlinePane /> : <SlideNavigator />}
+            {panes.mediaBelow && <MediaPane />}
+          </div>
+        }
         inspector={
           <div className={`scene-properties-pane${panes.layersBeside ? ' has-layers-beside' : ''}`}>
             {panes.layersBeside && (
@@ -130,7 +139,7 @@ function OpeningShell({ name }: { readonly name: string }) {
         end={<PaneToggle column="inspector" visible={inspectorVisible} disabled />}
       />
       <Workspace
-        panes={{ widths, layersBeside: false, leftRoom: Infinity, rightRoom: Infinity }}
+        panes={{ widths, mediaBeside: false, layersBeside: false, leftRoom: Infinity, rightRoom: Infinity }}
         slidesVisible={slidesVisible}
         inspectorVisible={inspectorVisible}
         navigation={<nav className="scene-slide-navigation scene-slide-rail" />}

@@ -53,6 +53,7 @@ export interface PaneArrangement extends SidePaneRoom {
   readonly mediaBeside: boolean;
   readonly layersBeside: boolean;
   /** Closed ones keep their heading there. */
+  readonly mediaBelow: boolean;
   readonly layersBelow: boolean;
 }
 
@@ -60,6 +61,7 @@ export function usePaneArrangement(leftVisible: boolean, rightVisible: boolean):
   const windowWidth = useSyncExternalStore(followWidth, () => window.innerWidth);
   const widths = usePaneWidth((all) => all);
   const wantsMedia = useView((view) => view.mediaOpen && view.mediaPlacement === 'beside') && leftVisible;
+  const standsBelow = useView((view) => view.mediaPlacement === 'below');
   const placement = useView((view) => view.layersPlacement);
   const isOpen = useView((view) => view.layersOpen);
   const standsBeside = placement === null ? windowWidth >= WIDE_WINDOW : placement === 'beside';
@@ -75,7 +77,9 @@ export function usePaneArrangement(leftVisible: boolean, rightVisible: boolean):
   });
   const layersBeside = wantsLayers && room.layers;
   const layersBelow = !layersBeside && (isOpen || !standsBeside);
-  return { ...room, widths, mediaBeside: wantsMedia && room.media, layersBeside, layersBelow };
+  const mediaBeside = wantsMedia && room.media;
+  const mediaBelow = !mediaBeside && (wantsMedia || standsBelow);
+  return { ...room, widths, mediaBeside, mediaBelow, layersBeside, layersBelow };
 }
 
 function followWidth(listener: () => void): () => void {

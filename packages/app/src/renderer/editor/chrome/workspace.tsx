@@ -5,7 +5,7 @@ import { SidePaneDivider } from '../controls/side-pane-divider.tsx';
 import type { PaneArrangement } from './pane-arrangement.ts';
 
 export interface WorkspaceProps {
-  readonly panes: Pick<PaneArrangement, 'widths' | 'layersBeside' | 'leftRoom' | 'rightRoom'>;
+  readonly panes: Pick<PaneArrangement, 'widths' | 'mediaBeside' | 'layersBeside' | 'leftRoom' | 'rightRoom'>;
   /** The navigation takes the place of the canvas as well. */
   readonly lightTable?: boolean;
   readonly slidesVisible: boolean;
@@ -18,7 +18,7 @@ export interface WorkspaceProps {
 
 export function Workspace(props: WorkspaceProps) {
   const { panes, lightTable = false, slidesVisible, inspectorVisible, navigation, inspector, children } = props;
-  const { widths, layersBeside, leftRoom, rightRoom } = panes;
+  const { widths, mediaBeside, layersBeside, leftRoom, rightRoom } = panes;
   const layersWidth = layersBeside ? widths.layers : 0;
   return (
     <div className="scene-workspace">
@@ -28,6 +28,7 @@ export function Workspace(props: WorkspaceProps) {
         visible={slidesVisible || lightTable}
         expanded={lightTable}
         width={widths.left}
+        beside={mediaBeside ? widths.media : 0}
         room={leftRoom}
       >
         {navigation}
@@ -37,8 +38,8 @@ export function Workspace(props: WorkspaceProps) {
         side="right"
         controls="right"
         visible={inspectorVisible}
-        width={widths.right + layersWidth}
-        dividerOffset={layersWidth}
+        width={widths.right}
+        beside={layersWidth}
         room={rightRoom}
       >
         {inspector}
@@ -54,15 +55,15 @@ interface WorkspacePaneProps {
   /** It takes the middle column, as wide as that is. */
   readonly expanded?: boolean;
   readonly width: number;
-  /** Where the divider stands in the pane, from its left edge. */
-  readonly dividerOffset?: number;
+  /** The width of another pane on its left. */
+  readonly beside: number;
   readonly room: number;
   readonly children: ReactNode;
 }
 
 /** A pane that hides slides away with what it shows, and lets go of that afterwards. */
 function WorkspacePane(props: WorkspacePaneProps) {
-  const { side, controls, visible, expanded = false, width, dividerOffset = 0, room, children } = props;
+  const { side, controls, visible, expanded = false, width, beside, room, children } = props;
   const element = useRef<HTMLDivElement>(null);
   const [isGone, setGone] = useState(!visible);
   const [isDragging, setDragging] = useState(false);
@@ -84,20 +85,20 @@ function WorkspacePane(props: WorkspacePaneProps) {
     <div
       ref={element}
       className={`scene-workspace-pane is-${side}${expanded ? ' is-expanded' : ''}${isDragging ? ' is-resizing' : ''}`}
-      style={expanded ? undefined : { width: visible ? width : 0 }}
+      style={expanded ? undefined : { width: visible ? width + beside : 0 }}
       data-pane-motion=""
       inert={!visible}
       aria-hidden={!visible || undefined}
     >
-      <div className="scene-workspace-pane-content" style={{ width: expanded ? '100%' : width }}>
+      <div className="scene-workspace-pane-content" style={{ width: expanded ? '100%' : width + beside }}>
         {!isGone && children}
       </div>
       {visible && !expanded && (
         <SidePaneDivider
           side={side}
           controls={controls}
-          width={width - dividerOffset}
-          offset={dividerOffset}
+          width={width}
+          offset={side === 'right' ? beside : 0}
           room={() => room}
           onResize={setPaneWidth}
           onDraggingChange={setDragging}

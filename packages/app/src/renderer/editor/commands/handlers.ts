@@ -33,6 +33,7 @@ import {
 import { changeLayout, openAddSlide, openSaveSlide } from './layouts.ts';
 import { toggleLightTable } from './light-table.ts';
 import { requestLinkEdit } from './links.ts';
+import { revealInMedia, reviewUnusedMedia } from './media-library.ts';
 import { insertMedia } from './place-media.ts';
 import { addSection } from './sections.ts';
 import { deleteSlides, goToSlide, moveSlides, newSlide, resetSlides, toggleSkipped } from './slides.ts';
@@ -41,9 +42,11 @@ import {
   checkAccessibility,
   fitCanvas,
   placeLayers,
+  placeMediaPane,
   showPresentationSettings,
   showSidebar,
   toggleLayers,
+  toggleMedia,
   toggleUi,
   toggleView,
 } from './views.ts';
@@ -65,7 +68,7 @@ export const HANDLERS = {
   'save-version': 'later',
   'toggle-version-history': 'later',
   'presentation-settings': showPresentationSettings,
-  'clean-up-media': 'later',
+  'clean-up-media': reviewUnusedMedia,
   'reveal-presentation': 'later',
   'open-in-obsidian': 'later',
   'check-accessibility': checkAccessibility,
@@ -158,7 +161,7 @@ export const HANDLERS = {
   'exclude-shapes': combine('exclude'),
   'render-picture': 'later',
   'convert-chart': 'later',
-  'reveal-in-media': 'later',
+  'reveal-in-media': revealInMedia,
   'reveal-in-next-step': 'later',
   'repeat-last-effect': 'later',
   'move-tool': 'later',
@@ -245,9 +248,9 @@ export const HANDLERS = {
   'toggle-properties-pane': toggleUi('inspectorVisible'),
   'toggle-comments': toggleComments,
   'open-comments': openComments,
-  'toggle-media': 'later',
-  'place-media-beside': 'later',
-  'place-media-below': 'later',
+  'toggle-media': toggleMedia,
+  'place-media-beside': placeMediaPane('beside'),
+  'place-media-below': placeMediaPane('below'),
   'toggle-layers': toggleLayers,
   'place-layers-beside': placeLayers('beside'),
   'place-layers-below': placeLayers('below'),
@@ -304,6 +307,7 @@ const WITHIN_EDITS: ReadonlySet<AppCommandId> = new Set([
   'toggle-notes-pane',
   'toggle-properties-pane',
   'toggle-layers',
+  'toggle-media',
   'toggle-rulers',
   'toggle-guides',
   'toggle-grid',

@@ -15,6 +15,7 @@ import {
 } from '../state/shown-objects.ts';
 import type { CommandRequest } from './command-request.ts';
 import { focusNow } from './history.ts';
+import { deleteMedia } from './media-library.ts';
 import { deleteSlides, duplicateSlides } from './slides.ts';
 
 type PlanForSelection = (
@@ -51,6 +52,7 @@ export async function deleteSelection(request: CommandRequest): Promise<unknown>
   const points = canvasSlot('pathEdit');
   if (points?.selectedPoint) return points.deleteSelectedPoint(request.holds);
   if (request.surface !== 'objects' && focusNow().scope === 'slides') return deleteSlides(request);
+  if (request.surface !== 'objects' && focusNow().scope === 'media') return deleteMedia();
   return editSelection((slide, objectIds) => {
     const hierarchy = slideHierarchy(slide);
     const roots = hierarchy.selectionRoots(objectIds).map(({ id }) => id);

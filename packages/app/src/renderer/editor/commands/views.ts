@@ -27,6 +27,15 @@ export const placeLayers = (layersPlacement: 'beside' | 'below') => (): void => 
   setEditorUi({ inspectorVisible: true });
 };
 
+/** The media stand with the slides, so they bring them back. */
+export function toggleMedia(): void {
+  const isShown = viewNow().mediaOpen && (viewNow().slidesVisible || editorUi().lightTable);
+  viewStore.setState({ mediaOpen: !isShown, ...(!isShown && { slidesVisible: true }) });
+}
+
+export const placeMediaPane = (mediaPlacement: 'beside' | 'below') => (): void =>
+  viewStore.setState({ mediaPlacement, mediaOpen: true, slidesVisible: true });
+
 export function showPresentationSettings(): void {
   setEditorUi({ inspectorVisible: true, inspectorMode: 'presentation' });
 }

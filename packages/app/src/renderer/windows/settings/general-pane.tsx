@@ -1,3 +1,4 @@
+import { type MouseEvent, useState } from 'react';
 import { useStore } from 'zustand';
 import type { ShippedLanguage } from '@velmora/core/base/locales/languages';
 import { interfaceLanguage, text } from '@velmora/core/interface/text/current-text';
@@ -10,20 +11,31 @@ import {
   type PresentIn,
   type Rendering3d,
 } from '../../../shared/app-settings.ts';
+import type { BridgeOf } from '../../../shared/contracts/contract.ts';
+import type { imageEditorContract } from '../../../shared/contracts/image-editor.ts';
+import { placeBelow } from '../../kit/controls/menu-service.ts';
 import { RadioRow, SelectRow, SwitchRow } from '../../kit/controls/rows.tsx';
-import { SettingRow, useSetting } from './setting-row.tsx';
+import { failureSentence } from '../../session/failure-sentences.ts';
+import { SettingRow, SettingsError, useSetting } from './setting-row.tsx';
 import type { SettingsStore } from './settings-store.ts';
+
+export type ImageEditorHost = Pick<BridgeOf<typeof imageEditorContract>, 'chooseImageEditor'>;
 
 export interface GeneralPaneProps {
   readonly store: SettingsStore;
+  readonly host: ImageEditorHost;
   readonly onRestart: () => void;
 }
 
-export function GeneralPane({ store, onRestart }: GeneralPaneProps) {
+export function GeneralPane({ store, host, onRestart }: GeneralPaneProps) {
   return (
     <>
       <section>
         <LanguageRows store={store} onRestart={onRestart} />
+      </section>
+      <section>
+        <h2>{text.settings.pictures}</h2>
+        <ImageEditorRow store={store} host={host} />
       </section>
       <section>
         <h2>{text.settings.rendering3d.title}</h2>
@@ -42,7 +54,7 @@ export function GeneralPane({ store, onRestart }: GeneralPaneProps) {
 
 const SYSTEM = 'system';
 
-function LanguageRows({ store, onRestart }: GeneralPaneProps) {
+function LanguageRows({ store, onRestart }: Omit<GeneralPaneProps, 'host'>) {
   const { label, info, system, restart, restartHint } = text.settings.interfaceLanguage;
   const chosen = useSetting(store, (settings) => settings.interfaceLanguage);
   const systemLanguage = useStore(store, ({ snapshot }) => snapshot?.systemInterfaceLanguage ?? 'en');
@@ -85,6 +97,39 @@ function LanguageRows({ store, onRestart }: GeneralPaneProps) {
         </div>
       )}
     </SettingRow>
+  );
+}
+
+/** The host offers the programs, and keeps the one that is chosen. */
+function ImageEditorRow({ store, host }: Omit<GeneralPaneProps, 'onRestart'>) {
+  const { label, none, choose, hint } = text.settings.imageEditor;
+  const editor = useSetting(store, (settings) => settings.imageEditor);
+  const [failure, setFailure] = useState<string | null>(null);
+  const open = async (event: MouseEvent) => {
+    const { x, y } = placeBelow(event);
+    try {
+      setFailure(null);
+      if (await host.chooseImageEditor({ x, y })) await store.readSettingsSnapshot();
+    } catch (error) {
+      setFailure(failureSentence(error));
+    }
+  };
+  return (
+    <>
+      <div className="scene-property-row" data-info-title={choose.title} data-info={choose.info}>
+        <span>{label}</span>
+        <div className="settings-choice">
+          <span className="author-words">{editor?.name ?? none}</span>
+          <button type="button" className="button" aria-label={choose.title} onClick={(event) => void open(event)}>
+            {choose.label}
+          </button>
+        </div>
+      </div>
+      <div className="settings-hint">
+        <p>{hint(editor?.name)}</p>
+      </div>
+      {failure !== null && <SettingsError message={failure} />}
+    </>
   );
 }
 

@@ -10,7 +10,7 @@ import { radioArrowTarget } from '../../kit/focus/radio-arrows.ts';
 import { InfoViewFooter } from '../../kit/help/info-view.tsx';
 import { useInfoView } from '../../kit/stored/info-view-state.ts';
 import { DefaultsPane } from './defaults-pane.tsx';
-import { GeneralPane } from './general-pane.tsx';
+import { GeneralPane, type ImageEditorHost } from './general-pane.tsx';
 import { SettingsError } from './setting-row.tsx';
 import { createSettingsStore, type SettingsHost, type SettingsStore } from './settings-store.ts';
 
@@ -21,7 +21,7 @@ const ICONS: Readonly<Record<Pane, IconNode>> = { general: Settings2, defaults: 
 const TABS = 'settings';
 
 export interface SettingsWindowProps {
-  readonly host: SettingsHost;
+  readonly host: SettingsHost & ImageEditorHost;
   /** The pane that is asked for; another one than these shows the first. */
   readonly pane: string | null;
 }
@@ -59,10 +59,10 @@ function ShownPane({
 }: {
   readonly pane: Pane;
   readonly store: SettingsStore;
-  readonly host: SettingsHost;
+  readonly host: SettingsHost & ImageEditorHost;
 }) {
   return pane === 'general' ? (
-    <GeneralPane store={store} onRestart={() => void host.restartInInterfaceLanguage()} />
+    <GeneralPane store={store} host={host} onRestart={() => void host.restartInInterfaceLanguage()} />
   ) : (
     <DefaultsPane store={store} />
   );

@@ -4,7 +4,7 @@ import { deepActiveElement, FOCUSABLE, isFocusable } from '../../../kit/focus/el
 /** In the order in which they are visited. */
 const PANES = [
   '.scene-toolbar',
-  '.scene-media-pane',
+  '.scene-media-dock-frame',
   '.scene-slide-navigation',
   '.materialized-canvas-viewport',
   '.scene-notes',

@@ -11,10 +11,12 @@ import { infoViewStore } from '../../../kit/stored/info-view-state.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { editorBridge, editorSession, runtimeNow } from '../../state/editor-page.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
+import { mediaLibraryStore } from '../../state/media-library.ts';
 import { activeSlideOf, slideSizeOf } from '../../state/shown-objects.ts';
 import { viewNow, viewStore } from '../../state/view-store.ts';
 import { focusNow } from '../history.ts';
 import { historyStates } from './history-states.ts';
+import { mediaStates } from './media-states.ts';
 import { objectCommandStates } from './object-states.ts';
 import { slideCommandStates } from './slide-states.ts';
 import { wordStates } from './word-states.ts';
@@ -73,6 +75,7 @@ function computedState(): MenuState {
       readOnly,
     }),
     ...wordStates(session),
+    ...mediaStates(runtime, ui),
     canManageThemes: !readOnly && runtime.folderEditing.mode !== 'room-together',
     selectedThemeKey: snapshot.master?.themeKey ?? null,
     manipulatorTool: ui.manipulatorTool,
@@ -146,6 +149,7 @@ export function followMenuState(): () => void {
     editorSession().runtime.subscribe(soon),
     editorUiStore.subscribe(soon),
     viewStore.subscribe(soon),
+    mediaLibraryStore.subscribe(soon),
     infoViewStore.subscribe(soon),
     editorSessions.subscribe(soon),
     subscribeStanding(soon),

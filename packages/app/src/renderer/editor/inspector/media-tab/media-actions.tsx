@@ -9,6 +9,7 @@ import { useInspector } from '../frame/context.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { useCommandEnabled } from '../rows/command-buttons.tsx';
 import { TextButton } from '../rows/text-button.tsx';
+import { EditPictureButton } from './edit-picture-button.tsx';
 import { useShownFile } from './shown-file.ts';
 
 export function MediaActions() {
@@ -49,6 +50,7 @@ export function MediaActions() {
           {offersCommand('reveal-in-media') && <RevealButton />}
         </div>
       )}
+      {file !== null && type === 'image' && <EditPictureButton objectId={id} />}
     </>
   );
 }

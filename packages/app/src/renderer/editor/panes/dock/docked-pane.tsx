@@ -32,7 +32,7 @@ interface HeadHelp {
 }
 
 export interface DockedPaneProps {
-  readonly pane: 'layers';
+  readonly pane: 'layers' | 'media';
   readonly title: string;
   /** Absent while it lies below. */
   readonly column?: DockColumn | undefined;
@@ -103,7 +103,7 @@ export function DockedPane(props: DockedPaneProps) {
       )}
       {column ? (
         <SidePaneDivider
-          side="right"
+          side={pane === 'media' ? 'left' : 'right'}
           controls={pane}
           width={column.width}
           room={() => column.room}

@@ -3,7 +3,11 @@ import { useState } from 'react';
 import type { PaneWidthChange } from '../../../kit/stored/pane-widths.ts';
 import { rememberKeptSetting, useKeptSetting } from '../../../kit/stored/stored-settings.ts';
 
-const KEYS = { notes: 'velmora.panes.notesHeight', layers: 'velmora.panes.layersHeight' } as const;
+const KEYS = {
+  notes: 'velmora.panes.notesHeight',
+  layers: 'velmora.panes.layersHeight',
+  media: 'velmora.panes.mediaHeight',
+} as const;
 
 /** Nothing until its author has chosen a height. */
 export function usePaneHeight(

@@ -10,6 +10,7 @@ import { openFromLightTable } from '../../commands/light-table.ts';
 import { selectionOffSkipped } from '../../plans/selection-off-skipped.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { useHidesSkipped, useThumbnailSize } from '../../state/light-table.ts';
+import { useSlidesOfSelectedMedia } from '../../state/media-library.ts';
 import { typeSectionName, useListedSections } from '../../state/open-sections.ts';
 import { applySelection } from '../../state/selection.ts';
 import { slideSizeOf } from '../../state/shown-objects.ts';
@@ -48,6 +49,7 @@ export function SlideList({ form, disabled }: SlideListProps) {
   const followShown = useShownThumbnails();
   const drag = useNavigatorDrag(list, form, disabled);
   const media = useMediaDrop(disabled);
+  const usingMedia = useSlidesOfSelectedMedia();
 
   const { slides = NO_SLIDES, sections, standIns } = presentation ?? {};
   const groups = useMemo(() => sectionGroups(slides, sections), [slides, sections]);
@@ -123,6 +125,7 @@ export function SlideList({ form, disabled }: SlideListProps) {
                   draggable={!disabled}
                   drop={dropAt(slide.id)}
                   mediaDrop={slide.id === media.slideId}
+                  usesMedia={usingMedia.has(slide.id)}
                   followShown={followShown}
                 />
               ),

@@ -22,18 +22,21 @@ export interface SlideThumbnailProps {
   readonly drop: DropSide | null;
   /** Files are held over it. */
   readonly mediaDrop: boolean;
+  /** It uses what is selected in the media library. */
+  readonly usesMedia: boolean;
   readonly followShown: FollowShown;
 }
 
 export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnailProps) {
-  const { slide, number, form, active, selected, unavailable, draggable, drop, mediaDrop, followShown } = props;
+  const { slide, number, form, active, selected, unavailable, draggable, drop, mediaDrop, usesMedia, followShown } =
+    props;
   const item = useRef<HTMLDivElement>(null);
   const [isNear, setNear] = useState(false);
   useLayoutEffect(() => followShown(item.current!, setNear), [followShown]);
 
   const { skipped } = slide;
   const { thumbnail, skippedNumber, slide: help } = text.slideList;
-  const look = `${active ? ' is-active' : ''}${selected ? ' is-selected' : ''}${skipped ? ' is-skipped' : ''}`;
+  const look = `${active ? ' is-active' : ''}${selected ? ' is-selected' : ''}${skipped ? ' is-skipped' : ''}${usesMedia ? ' uses-media' : ''}`;
   // Reading the title of every slide at once would hold up opening; whoever comes near finds it there.
   const title = isNear && !unavailable ? titleOf(slide) : undefined;
   return (
@@ -47,7 +50,7 @@ export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnail
         data-vq-slide={slide.id}
         data-number={skipped ? skippedNumber(number) : number}
         data-takes-focus=""
-        aria-label={thumbnail(skipped ? 'skipped' : '', number, title, [], false, unavailable)}
+        aria-label={thumbnail(skipped ? 'skipped' : '', number, title, [], usesMedia, unavailable)}
         aria-pressed={selected}
         aria-current={active || undefined}
         tabIndex={active ? 0 : -1}

@@ -5,6 +5,7 @@ import { type DragEvent, useEffect, useState } from 'react';
 import { IconButton } from '../../../../kit/controls/icon-button.tsx';
 import { MiddleCutName } from '../../../../kit/controls/middle-cut.tsx';
 import { encodeInfoRows } from '../../../../kit/help/info-rows.ts';
+import { holdsFiles, takeDropped, type TakeFiles } from '../../../commands/media-drag.ts';
 import { audioLength } from './audio-length.ts';
 
 export interface SoundtrackFilesProps {
@@ -15,8 +16,8 @@ export interface SoundtrackFilesProps {
   readonly onRemove: (place: number) => void;
   /** @param to the place in front of which it goes, counted while it is still where it was */
   readonly onMove: (from: number, to: number) => void;
-  /** Files of the desktop. */
-  readonly onDrop: (files: readonly File[], to: number) => void;
+  /** Files of the desktop, or of a media library. */
+  readonly onDrop: (take: TakeFiles, to: number) => void;
 }
 
 export function SoundtrackFiles(props: SoundtrackFilesProps) {
@@ -28,7 +29,7 @@ export function SoundtrackFiles(props: SoundtrackFilesProps) {
   const [place, setPlace] = useState<number | null>(null);
 
   const over = (event: DragEvent) => {
-    if (readOnly || (dragged === null && !event.dataTransfer.types.includes('Files'))) return;
+    if (readOnly || (dragged === null && !holdsFiles(event.dataTransfer, 'audio'))) return;
     event.preventDefault();
     event.stopPropagation();
     setPlace(placeAt(event, files.length));
@@ -37,8 +38,9 @@ export function SoundtrackFiles(props: SoundtrackFilesProps) {
     if (place === null) return;
     event.preventDefault();
     event.stopPropagation();
+    const take = dragged === null ? takeDropped(event.dataTransfer, 'audio') : null;
     if (dragged !== null) onMove(dragged, place);
-    else onDrop([...event.dataTransfer.files], place);
+    else if (take) onDrop(take, place);
     end();
   };
   const end = () => {

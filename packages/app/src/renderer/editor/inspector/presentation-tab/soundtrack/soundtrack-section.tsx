@@ -3,9 +3,8 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { Soundtrack } from '@velmora/core/presentation/file/records';
 import { schemeAddress } from '@velmora/shell/addresses';
 import { Pause, Play } from 'lucide';
-import { useEffect, useState } from 'react';
+import { type DragEvent, useEffect, useState } from 'react';
 import { useStore } from 'zustand';
-import type { ImportedFiles } from '../../../../../shared/contracts/media.ts';
 import { Icon } from '../../../../kit/controls/icon.tsx';
 import { SwitchRow } from '../../../../kit/controls/rows.tsx';
 import { InspectorSection } from '../../../../kit/controls/section.tsx';
@@ -13,7 +12,7 @@ import { editorSessions } from '../../../../kit/editor-sessions.ts';
 import { NumberField } from '../../../../kit/fields/number-field.tsx';
 import { fromPercent, toPercent } from '../../../../kit/fields/percent.ts';
 import { isRuntimeReadOnly } from '../../../../session/runtime-state.ts';
-import { importGivenFiles } from '../../../commands/media-files.ts';
+import { holdsFiles, takeDropped, type TakeFiles } from '../../../commands/media-drag.ts';
 import { tellingFailures, tellRefused } from '../../../commands/place-media.ts';
 import { soundtrackWithFiles, soundtrackWithMovedFile, soundtrackWithoutFile } from '../../../plans/soundtrack.ts';
 import { mediaBridge, runtimeNow, useRuntime } from '../../../state/editor-page.ts';
@@ -33,7 +32,9 @@ export function SoundtrackSection() {
       {soundtrack ? (
         <SoundtrackRows soundtrack={soundtrack} />
       ) : (
-        <TextButton {...choose} onPress={() => void chooseFiles()} />
+        <div onDragOver={takeOver} onDrop={takeFirst}>
+          <TextButton {...choose} onPress={() => void chooseFiles()} />
+        </div>
       )}
     </InspectorSection>
   );
@@ -58,7 +59,7 @@ function SoundtrackRows({ soundtrack }: { readonly soundtrack: Soundtrack }) {
         readOnly={readOnly}
         onRemove={(place) => change((current) => soundtrackWithoutFile(current, place))}
         onMove={(from, to) => change((current) => soundtrackWithMovedFile(current, from, to))}
-        onDrop={(given, place) => void addFiles((sessionId) => importGivenFiles(given, sessionId), place)}
+        onDrop={(take, place) => void addFiles(take, place)}
       />
       <div className="scene-pair">
         <button
@@ -125,8 +126,23 @@ const change = (update: (current: Soundtrack) => Soundtrack | null) =>
 
 const chooseFiles = () => addFiles((sessionId) => mediaBridge().pickMediaFiles({ sessionId, mediaType: 'audio' }));
 
+/** Sounds that are dropped where there is no soundtrack yet make one. */
+function takeOver(event: DragEvent): void {
+  if (isRuntimeReadOnly(runtimeNow()) || !holdsFiles(event.dataTransfer, 'audio')) return;
+  event.preventDefault();
+  event.stopPropagation();
+}
+
+function takeFirst(event: DragEvent): void {
+  const take = isRuntimeReadOnly(runtimeNow()) ? null : takeDropped(event.dataTransfer, 'audio');
+  if (!take) return;
+  event.preventDefault();
+  event.stopPropagation();
+  void addFiles(take);
+}
+
 /** Takes files into the presentation, and those that can be heard into the soundtrack. */
-async function addFiles(take: (sessionId: string) => Promise<ImportedFiles>, place?: number): Promise<void> {
+async function addFiles(take: TakeFiles, place?: number): Promise<void> {
   const { snapshot } = runtimeNow();
   if (!snapshot || !editorSessions.prepareForChange()) return;
   const { sessionId } = snapshot;

@@ -1,0 +1,31 @@
+/** A small picture of a file, or the sign of its kind. */
+import type { MediaKind } from '@velmora/core/base/names/member-paths';
+import { Box, Film, type IconNode, Image, TriangleAlert, Volume2 } from 'lucide';
+import { useState } from 'react';
+import type { MediaRow } from '../../../../shared/contracts/media-library.ts';
+import { Icon } from '../../../kit/controls/icon.tsx';
+
+const GLYPHS: Readonly<Record<MediaKind, IconNode>> = { image: Image, video: Film, audio: Volume2, model: Box };
+
+export function MediaThumbnail({ type, missing, address }: Pick<MediaRow, 'type' | 'missing' | 'address'>) {
+  /** The file has another address once it changes, and another chance. */
+  const [failed, setFailed] = useState<string | null>(null);
+  const isShown = address !== undefined && address !== failed && (type === 'image' || type === 'video');
+  if (!isShown) {
+    return (
+      <span className="scene-media-thumbnail is-glyph">
+        <Icon of={missing ? TriangleAlert : GLYPHS[type]} />
+      </span>
+    );
+  }
+  const fail = () => setFailed(address);
+  return (
+    <span className="scene-media-thumbnail">
+      {type === 'image' ? (
+        <img src={address} alt="" loading="lazy" decoding="async" draggable={false} onError={fail} />
+      ) : (
+        <video src={`${address}#t=0.1`} preload="metadata" muted draggable={false} onError={fail} />
+      )}
+    </span>
+  );
+}
