@@ -8,7 +8,7 @@ import { sha256HexOfText } from '../../base/digests.ts';
 import { wholeMicroseconds } from '../../base/numbers/rounding.ts';
 import type { ObjectRecord } from '../../objects/records/object-record.ts';
 import type { ActionChannels, ActionLengths, ClipCue, PresentationStep, StepCue } from '../records.ts';
-import { presentationAnimationKeyframeOrder } from '../targets.ts';
+import { clipCueCutTimes } from './clip-cuts.ts';
 
 /** What a slide has whose models have no Actions, or whose files nobody has read. */
 export const NO_ACTIONS: ActionLengths = { key: '{}', lengths: namedRecord() };
@@ -91,21 +91,19 @@ export function clipPlayLength({ clipTrim, clipScale = 1 }: ClipCue, length: num
 
 /**
  * When each clip of a step is over, by the id of its cue. A clip that repeats, follows its model's travel or has an
- * unknown Action ends only where the next clip of its object has taken over.
+ * unknown Action ends only where later clips of its object have taken over.
  */
 export function stepClipEnds(
   { cues = [] }: Pick<PresentationStep, 'cues'>,
   actions: ActionLengths,
 ): Map<string, number> {
-  const ends = new Map<string, number>();
-  const takenOver = new Map<string, number>();
-  for (const { id, time, cue } of cues.toSorted(presentationAnimationKeyframeOrder).reverse()) {
-    if (cue.type !== 'clip') continue;
-    const end = Math.min(ownClipEnd(time, cue, actions), takenOver.get(cue.object) ?? Infinity);
-    if (end < Infinity) ends.set(id, end);
-    takenOver.set(cue.object, wholeMicroseconds(time + (cue.blendIn ?? 0)));
-  }
-  return ends;
+  const cuts = clipCueCutTimes(cues, actions);
+  const ends = cues.flatMap(({ id, time, cue }): [string, number][] => {
+    if (cue.type !== 'clip') return [];
+    const end = Math.min(ownClipEnd(time, cue, actions), cuts.get(id) ?? Infinity);
+    return end < Infinity ? [[id, end]] : [];
+  });
+  return new Map(ends);
 }
 
 function ownClipEnd(time: StepCue['time'], cue: ClipCue, actions: ActionLengths): number {
