@@ -79,14 +79,16 @@ export class PairWriter {
   }
 
   /** Nothing when the files changed meanwhile: what they say now is in the document, which is saved anew. */
-  async #attempt(themes: readonly ThemeChange[]): Promise<'saved' | 'unchanged' | undefined> {
-    const { core, disk, folder, forensic, lane, pair, persistence, typed } = this.#host;
+  async #attempt(given: readonly ThemeChange[]): Promise<'saved' | 'unchanged' | undefined> {
+    const { core, disk, folder, forensic, lane, pair, persistence, theme, typed } = this.#host;
     // An edit that takes several steps is saved as a whole.
-    const { record, ordinal } = await lane.enqueueAccepted('system', () => ({
+    const { record, ordinal, edited } = await lane.enqueueAccepted('system', () => ({
       record: core.document,
       ordinal: core.ordinal,
+      edited: theme.pending,
     }));
     const next = pair.sources(record);
+    const themes = [...given, ...edited];
     if (pair.isWritten(next) && themes.length === 0) {
       persistence.saved(ordinal);
       return 'unchanged';
@@ -103,6 +105,10 @@ export class PairWriter {
         }
         token = result.snapshot.token;
       } catch (error) {
+        if (error instanceof SaveConflictError && edited.length > 0 && given.length === 0) {
+          await theme.refresh(); // somebody else wrote into the theme that is edited here
+          return undefined;
+        }
         const isPassing = isRetryableRead(error) || error instanceof PresentationFolderChangedError;
         if (!isPassing) throw error;
         await new Promise((resolve) => setTimeout(resolve, 100));
@@ -111,7 +117,9 @@ export class PairWriter {
     }
     typed.note(pair.base, record);
     pair.landed({ ...pair.disk, ...changes, token }, next, record);
+    theme.saved(edited);
     persistence.saved(ordinal);
+    if (theme.pending.length > 0) persistence.unsaved();
     return 'saved';
   }
 }

@@ -2,6 +2,7 @@
 import { unresolvedTheme, type ResolvedTheme } from '@velmora/core/themes/records';
 import { ThemeDiscoveryError } from '@velmora/core/themes/discovered';
 import { keepUnchangedThemeParts } from '../themes/resolve.ts';
+import type { ThemeChange } from '@velmora/storage/store/types';
 import { discoverSelectedResolvedTheme, type SelectedThemeReading } from '@velmora/storage/themes/select-master';
 
 export interface HostTheme {
@@ -28,6 +29,16 @@ export const resolveThemeFromFiles: ThemeResolver = async (presentationRoot, the
   }
 };
 
+/** A theme that is being edited: what it says counts, not its files. */
+export interface ThemeEdits {
+  readonly themeKey: string;
+  /** What the next save has to write. */
+  readonly pending: readonly ThemeChange[];
+  saved(changes: readonly ThemeChange[]): void;
+  /** The theme with its edits, after other programs may have changed the files. */
+  meet(found: HostTheme): Promise<HostTheme>;
+}
+
 export interface ThemeWorkspaceOptions {
   readonly resolve: ThemeResolver;
   /** The folder and the theme's key as they are now. */
@@ -41,6 +52,7 @@ export class ThemeWorkspace {
   /** As they were read last, by key: undoing a change of theme needs the one before at once. */
   readonly #known = new Map<string, HostTheme>();
   #current: HostTheme;
+  #edits: ThemeEdits | undefined;
 
   constructor(current: HostTheme, options: ThemeWorkspaceOptions) {
     this.#current = current;
@@ -64,12 +76,46 @@ export class ThemeWorkspace {
     return this.#current.found;
   }
 
+  // Editing
+
+  get current(): HostTheme {
+    return this.#current;
+  }
+
+  /** Another theme is edited from now on, or none. */
+  editBy(edits: ThemeEdits | undefined): void {
+    this.#edits = edits;
+  }
+
+  /** The theme was edited. */
+  edited(theme: HostTheme): void {
+    this.#note(theme);
+    if (this.#options.themeKey() !== theme.theme.master.themeKey) return;
+    this.#current = theme;
+    this.#options.changed();
+  }
+
+  get pending(): readonly ThemeChange[] {
+    return this.#edits?.pending ?? [];
+  }
+
+  saved(changes: readonly ThemeChange[]): void {
+    this.#edits?.saved(changes);
+  }
+
+  // Reading
+
   /** Reads a theme that the presentation is about to use. */
   async prepare(themeKey: string): Promise<HostTheme> {
-    const { resolve, presentationRoot } = this.#options;
-    const found = await resolve(presentationRoot(), themeKey);
+    const found = await this.#read(themeKey);
     this.#note(found);
     return found;
+  }
+
+  async #read(themeKey: string): Promise<HostTheme> {
+    const { resolve, presentationRoot } = this.#options;
+    const found = await resolve(presentationRoot(), themeKey);
+    return this.#edits?.themeKey === themeKey ? this.#edits.meet(found) : found;
   }
 
   /** Takes the theme that the document names now, if it was read before. Its files may have changed since. */
@@ -83,9 +129,9 @@ export class ThemeWorkspace {
 
   /** Reads the theme again; whether it is another one now. */
   async refresh(): Promise<boolean> {
-    const { resolve, presentationRoot, themeKey, changed } = this.#options;
+    const { themeKey, changed } = this.#options;
     const key = themeKey();
-    const found = await resolve(presentationRoot(), key);
+    const found = await this.#read(key);
     // A theme that can't be read while its files are being written is no reason to lose the one that is shown.
     const isLost = found.theme.refusal !== undefined && this.#current.theme.refusal === undefined;
     const isSameKey = this.#current.theme.master.themeKey === key;

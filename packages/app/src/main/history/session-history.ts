@@ -77,6 +77,8 @@ export interface SessionHistoryHost {
   readonly session: string;
   readonly document: () => PresentationRecord;
   readonly selection: () => CompositeSelection;
+  /** Told of each new step, before it is there. */
+  readonly stepped?: (() => void) | undefined;
 }
 
 type Entry = UndoManager['undoStack'][number];
@@ -124,7 +126,7 @@ export class SessionHistory {
       canUndo: undo !== undefined,
       canRedo: redo !== undefined,
       ...(undo && { undoName: undo.name, undoStamp: undo.stamp }),
-      ...(redo && { redoName: redo.name }),
+      ...(redo && { redoName: redo.name, redoStamp: redo.stamp }),
     };
   }
 
@@ -161,6 +163,7 @@ export class SessionHistory {
       return { result };
     }
     this.#setRedoAside(edit, redo);
+    this.#host.stepped?.();
     const now = this.#host.document();
     const ids = idChangesBetween(known, now);
     const step = isNew ? undefined : stepOf(entry);
@@ -196,6 +199,13 @@ export class SessionHistory {
   discardRedo(): void {
     this.#manager.redoStack = [];
     this.#aside = undefined;
+  }
+
+  /** Nothing that was done until now can be turned any more. */
+  clear(): void {
+    this.#manager.clear();
+    this.#aside = undefined;
+    this.endRun();
   }
 
   /** The files that the next turn has to do with. They are turned first, and the document then names them as they are. */

@@ -50,23 +50,27 @@ export function runtimeEditHandlers(runtimes: WindowRuntimes): HandlersOf<typeof
       validate: [documentUpdate],
       handle: async (page, { sessionId, ...update }) => {
         const runtime = runtimes.sessionOf(page, { sessionId });
-        return { sessionId, appliedSequence: await runtime.session.applyDocumentUpdate(update) };
+        return { sessionId, appliedSequence: await runtime.edited.applyDocumentUpdate(update) };
       },
     },
     runtimeUndo: {
       validate: [historyRequest],
       handle: (page, request) =>
-        turned(runtimes.sessionOf(page, request), 'before', ({ session }) => session.undo(request.baseRevision)),
+        turned(runtimes.sessionOf(page, request), 'before', (runtime) =>
+          runtime.turnHistory('undo', request.baseRevision),
+        ),
     },
     runtimeRedo: {
       validate: [historyRequest],
       handle: (page, request) =>
-        turned(runtimes.sessionOf(page, request), 'after', ({ session }) => session.redo(request.baseRevision)),
+        turned(runtimes.sessionOf(page, request), 'after', (runtime) =>
+          runtime.turnHistory('redo', request.baseRevision),
+        ),
     },
     runtimeCancelEdit: {
       validate: [cancelEditRequest],
       handle: (page, request) =>
-        turned(runtimes.sessionOf(page, request), 'before', ({ session }) => session.cancelEdit(request.edit)),
+        turned(runtimes.sessionOf(page, request), 'before', ({ edited }) => edited.cancelEdit(request.edit)),
     },
   };
 }
@@ -74,7 +78,7 @@ export function runtimeEditHandlers(runtimes: WindowRuntimes): HandlersOf<typeof
 // Answers
 
 /** An edit that is refused is an answer: only requests that make no sense fail. */
-async function answered<Answer>(
+export async function answered<Answer>(
   runtime: PresentationRuntime,
   work: (runtime: PresentationRuntime) => Promise<Answer>,
 ): Promise<Answer | RefusedCommand> {

@@ -62,7 +62,7 @@ export function runtimeHandlers({
       handle: (page, { selection, ...request }) => {
         const runtime = runtimes.sessionOf(page, request);
         try {
-          runtime.session.select(selection);
+          runtime.edited.select(selection);
           return { status: 'selected', sequence: runtime.snapshot.sequence };
         } catch (error) {
           return { status: 'refused', message: failureSentence(error), sequence: runtime.snapshot.sequence };
@@ -71,7 +71,7 @@ export function runtimeHandlers({
     },
     runtimeDocumentState: {
       validate: [sessionRequest],
-      handle: (page, request) => runtimes.sessionOf(page, request).session.documentState,
+      handle: (page, request) => runtimes.sessionOf(page, request).edited.documentState,
     },
     runtimeRepublish: {
       validate: [sessionRequest],
@@ -81,7 +81,7 @@ export function runtimeHandlers({
       validate: [sessionRequest],
       handle: (page, request) => {
         const runtime = runtimes.sessionOf(page, request);
-        runtime.session.host.core.documentChanged();
+        runtime.edited.showTyping();
         return { sequence: runtime.snapshot.sequence };
       },
     },

@@ -9,22 +9,31 @@ import type {
   LayoutEntry,
   MasterSnapshot,
   Projection,
-  RenderState,
   RuntimeSnapshot,
 } from '../../shared/contracts/runtime-snapshot.ts';
 import { englishAuthorMessage } from '@velmora/core/messages/author-message';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { CompositeRender } from '@velmora/core/render/join';
-import type { ResolvedPresentation } from '@velmora/core/render/resolved-pair';
-import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import type { PresentationPair } from '@velmora/core/render/resolved-pair';
 import type { MaterializedPage } from '@velmora/core/scene/theme-pages';
-import { sameData } from '@velmora/core/base/data/plain-data';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { DocumentHost, type HostClosing, type OpenOptions, type SaveStatus } from '../documents/document-host.ts';
 import { editorFileAddressing } from '../output/file-addresses.ts';
-import { type BuildInput, BuildPipeline, DRAWING } from './build/pipeline.ts';
-import { EditingSession, type EditOutcome, type EditRequest, type SessionHooks } from './editing-session/session.ts';
+import type { Direction } from '../history/session-history.ts';
+import { ThemeEditing, type ShowThemePage } from '../themes/editing/edits-service.ts';
+import type { ThemeSettingsRequest } from '../themes/editing/session.ts';
+import { sharedHistory } from '../themes/editing/undo-routing.ts';
+import { type BuildInput, DRAWING } from './build/pipeline.ts';
+import type { EditedDocument } from './edited-document.ts';
+import {
+  EditingSession,
+  type EditOutcome,
+  type EditRequest,
+  type HistoryOutcome,
+  type SessionHooks,
+} from './editing-session/session.ts';
+import { Stage, type StageHost } from './stage.ts';
 import { deckTextSizes, type SlideTextSizes } from './text-sizes/applied-sizes.ts';
 import { MeasuredTextSizes } from './text-sizes/measured-sizes.ts';
 import type { MeasuringPage } from './text-sizes/measuring-page.ts';
@@ -42,11 +51,13 @@ export class PresentationRuntime {
   /** Names the presentation's files in their addresses. */
   readonly fileKey: string;
   readonly textSizes = new MeasuredTextSizes();
-  readonly #pipeline: BuildPipeline;
+  readonly #options: RuntimeOptions;
+  readonly #slides: Stage;
+  readonly #theme: ThemeEditing;
   readonly #listeners = new Set<(snapshot: RuntimeSnapshot) => void>();
   readonly #unsubscribe: readonly (() => void)[];
   #snapshot: RuntimeSnapshot;
-  #theme: ThemeFacts | undefined;
+  #facts: ThemeFacts | undefined;
   #isClosed = false;
 
   static async open(root: string, options: RuntimeOptions): Promise<PresentationRuntime> {
@@ -56,10 +67,17 @@ export class PresentationRuntime {
       const relay: { runtime?: PresentationRuntime } = {};
       const session = await EditingSession.open(host, randomUUID(), {
         ...options,
-        published: (document) => {
-          if (relay.runtime) relay.runtime.#documentPublished(document);
+        seal: async (...words) => {
+          const sealed = await options.seal(...words);
+          return sealed && relay.runtime ? relay.runtime.#theme.sealed(sealed) : sealed;
         },
-        textSizes: () => (relay.runtime ? relay.runtime.#drawnTextSizes() : new Map()),
+        published: (document) => {
+          if (relay.runtime) relay.runtime.#slides.publish(document);
+        },
+        stepped: () => {
+          if (relay.runtime) relay.runtime.#theme.discardRedo();
+        },
+        textSizes: () => (relay.runtime ? drawnTextSizes(relay.runtime.#slides) : new Map()),
       });
       relay.runtime = new PresentationRuntime(session, options);
       return relay.runtime;
@@ -69,14 +87,45 @@ export class PresentationRuntime {
     }
   }
 
-  private constructor(session: EditingSession, { measuring, bundledFontsRoot, report }: RuntimeOptions) {
+  private constructor(session: EditingSession, options: RuntimeOptions) {
     this.session = session;
     this.fileKey = randomUUID();
+    this.#options = options;
     const { host } = session;
-    this.#pipeline = new BuildPipeline({
-      input: () => this.#buildInput(),
-      activeSlideId: () => this.session.snapshot.selection.activeSlideId,
-      publish: (render) => this.#publish(this.session.snapshot, render),
+    const changed = () => this.#publish();
+    this.#slides = new Stage(PRESENTATION_SHOWN, session.snapshot, {
+      ...this.#stageHost(() => this.#buildInput(session.published, session.snapshot)),
+      changed: (stage) => {
+        if (this.#shown === stage) changed();
+        else this.#theme.publish(); // whether everything is saved concerns it, too
+      },
+    });
+    this.#theme = new ThemeEditing({
+      session,
+      hooks: options,
+      textSizes: drawnTextSizes,
+      newStage: (theme) =>
+        new Stage({ kind: 'theme', key: `theme ${theme.themeKey}` }, theme.snapshot, {
+          ...this.#stageHost(() => this.#buildInput(theme.published, theme.snapshot)),
+          changed,
+        }),
+    });
+    this.#snapshot = this.#newSnapshot(1);
+    this.#unsubscribe = [
+      host.folder.onRelocated(() => {
+        session.publish();
+        this.#shown.pipeline.filesChanged();
+      }),
+      host.onFilesChanged(({ dependencies }) => dependencies.length > 0 && this.#shown.pipeline.filesChanged()),
+    ];
+    this.#slides.open(true);
+  }
+
+  #stageHost(input: () => BuildInput): Omit<StageHost, 'changed'> {
+    const { measuring, bundledFontsRoot, report } = this.#options;
+    const { host } = this.session;
+    return {
+      input,
       refreshTheme: () => host.theme.refresh(),
       folderStands: async () => (await host.folder.availableRoot()) !== null,
       report,
@@ -84,16 +133,7 @@ export class PresentationRuntime {
       textSizes: this.textSizes,
       measuring,
       bundledFontsRoot,
-    });
-    this.#snapshot = this.#snapshotOf(session.snapshot, pendingRender(session.snapshot), 1);
-    this.#unsubscribe = [
-      host.folder.onRelocated(() => {
-        session.publish();
-        this.#pipeline.filesChanged();
-      }),
-      host.onFilesChanged(({ dependencies }) => dependencies.length > 0 && this.#pipeline.filesChanged()),
-    ];
-    this.#pipeline.request();
+    };
   }
 
   get sessionId(): string {
@@ -115,14 +155,58 @@ export class PresentationRuntime {
 
   /** The same again under a new number, for a window that lost something. */
   republish(): void {
-    this.#publish(this.session.snapshot, this.#snapshot.render);
+    this.#publish();
+  }
+
+  // What is shown
+
+  get #shown(): Stage {
+    return this.#theme.stage ?? this.#slides;
+  }
+
+  /** The document that the window shows and edits. */
+  get edited(): EditedDocument {
+    return this.#theme.shown ?? this.session;
+  }
+
+  /** Shows the pages of the theme instead of the slides. */
+  async showTheme(request: ShowThemePage = {}): Promise<void> {
+    this.assertOpen();
+    await this.#theme.show(request);
+    this.#slides.open(false);
+    this.#publish();
+  }
+
+  showSlides(): void {
+    this.#theme.hide();
+    this.#slides.open(true);
+    this.#publish();
   }
 
   // Edits
 
   mutate(request: EditRequest): Promise<EditOutcome> {
     this.assertOpen();
-    return this.session.mutate(request);
+    return this.edited.mutate(request);
+  }
+
+  changeTheme(request: ThemeSettingsRequest): Promise<EditOutcome> {
+    this.assertOpen();
+    return this.#theme.change(request);
+  }
+
+  /**
+   * The newest step goes first, be it one of the slides or of their theme.
+   *
+   * @param baseRevision what the window shows
+   */
+  async turnHistory(direction: Direction, baseRevision?: string): Promise<HistoryOutcome> {
+    if (baseRevision !== undefined && baseRevision !== this.#shown.document.revision) return { status: 'stale' };
+    const theme = this.#theme.turning(direction);
+    if (theme) return theme.turn(direction);
+    const outcome = await this.session[direction]();
+    if (outcome.status === 'applied' && this.#theme.shown) this.showSlides(); // where it can be seen
+    return outcome;
   }
 
   save(): Promise<SaveStatus> {
@@ -133,13 +217,13 @@ export class PresentationRuntime {
   /** What an output is made from: the presentation as it stands now, whatever is edited meanwhile. */
   joinForOutput(signal: AbortSignal): Promise<CompositeRender> {
     this.assertOpen();
-    return this.#pipeline.joinForOutput(signal);
+    return this.#slides.pipeline.joinForOutput(signal);
   }
 
   /** The theme's master and layouts as slides. Nothing while there is no theme. */
   drawThemePages(pages: readonly MaterializedPage[]): Promise<Projection | undefined> {
     this.assertOpen();
-    return this.#pipeline.drawThemePages(pages);
+    return this.#slides.pipeline.drawThemePages(pages);
   }
 
   assertOpen(): void {
@@ -148,7 +232,8 @@ export class PresentationRuntime {
 
   /** Nobody sees the presentation any more. */
   stopDrawing(): void {
-    this.#pipeline.dispose();
+    this.#slides.pipeline.dispose();
+    this.#theme.stage?.pipeline.dispose();
   }
 
   async close(options: { readonly discard?: boolean } = {}): Promise<HostClosing> {
@@ -156,83 +241,73 @@ export class PresentationRuntime {
     if (closing.status === 'blocked' || this.#isClosed) return closing;
     this.#isClosed = true;
     for (const end of this.#unsubscribe) end();
-    this.#pipeline.dispose();
+    this.stopDrawing();
+    this.#theme.close();
     this.#listeners.clear();
     return closing;
   }
 
   // Publishing
 
-  #documentPublished(document: DocumentSnapshot): void {
-    const { render, document: before } = this.#snapshot;
-    const { ordinal, revision } = document;
-    if (before.revision === revision && before.theme === document.theme && before.root === document.root) {
-      this.#publish(document, render);
-    } else if (render.status === 'ready' && isDrawnTheSame(before, document)) {
-      this.#publish(document, { ...render, ordinal, revision });
-    } else {
-      this.#publish(document, pendingRender(document));
-      this.#pipeline.request();
-    }
-  }
-
-  #publish(document: DocumentSnapshot, render: RenderState): void {
+  #publish(): void {
     if (this.#isClosed) return;
-    this.#snapshot = this.#snapshotOf(document, render, this.#snapshot.sequence + 1);
+    this.#snapshot = this.#newSnapshot(this.#snapshot.sequence + 1);
     for (const listener of this.#listeners) listener(this.#snapshot);
   }
 
-  #snapshotOf(document: DocumentSnapshot, render: RenderState, sequence: number): RuntimeSnapshot {
+  #newSnapshot(sequence: number): RuntimeSnapshot {
     const { master, layouts } = this.#themeFacts();
+    const { shown, document, render } = this.#shown;
+    const theme = this.#theme.shown;
+    const history = sharedHistory(this.#slides.document.history, this.#theme.history);
     return {
       sessionId: this.sessionId,
       sequence,
-      shown: PRESENTATION_SHOWN,
-      document,
+      shown,
+      document: { ...document, history },
       drawing: DRAWING,
       render,
       master,
       layouts,
-      themeEditable: false,
-      history: document.history,
+      themeEditable: master !== null && !this.session.host.access.viewing(),
+      ...(theme && { editedTheme: { master: theme.master, previewScheme: theme.previewScheme } }),
+      history,
     };
-  }
-
-  #drawnTextSizes(): ReadonlyMap<string, SlideTextSizes> {
-    const { join } = this.#pipeline;
-    return join ? deckTextSizes(join) : new Map();
   }
 
   #themeFacts(): ThemeFacts {
     const { revision, resolved, root } = this.session.host.theme;
-    if (this.#theme?.of !== resolved) {
-      const stamp = (this.#theme?.stamp ?? 0) + 1;
+    if (this.#facts?.of !== resolved) {
+      const stamp = (this.#facts?.stamp ?? 0) + 1;
       const { master: document, layouts, refusal } = resolved;
       const { themeKey } = document;
       const isThere = !refusal && root !== undefined;
-      this.#theme = {
+      this.#facts = {
         of: resolved,
         stamp,
         master: isThere ? { themeKey, themeRoot: root, revision, stamp, document, layouts } : null,
         layouts: layoutEntries(resolved),
       };
     }
-    return this.#theme;
+    return this.#facts;
   }
 
-  #buildInput(): BuildInput {
-    const { snapshot, published: pair, host } = this.session;
-    const { revision, ordinal } = snapshot;
+  #buildInput(pair: PresentationPair, { revision, ordinal }: DocumentSnapshot): BuildInput {
+    const { theme } = this.session.host;
     const { master } = this.#themeFacts();
     return {
       pair,
       revision,
       ordinal,
-      themeRevision: host.theme.revision,
-      theme: host.theme.found,
+      themeRevision: theme.revision,
+      theme: theme.found,
       masterStamp: master && master.stamp,
     };
   }
+}
+
+function drawnTextSizes({ pipeline: { join } }: Stage): ReadonlyMap<string, SlideTextSizes> {
+  return join ? deckTextSizes(join) : new Map();
 }
 
 interface ThemeFacts {
@@ -244,10 +319,6 @@ interface ThemeFacts {
 
 const PRESENTATION_SHOWN = { kind: 'presentation', key: 'presentation' } as const;
 
-function pendingRender({ revision }: DocumentSnapshot): RenderState {
-  return { status: 'pending', revision, drawing: DRAWING };
-}
-
 /** In the order of the master, then those that it doesn't name. */
 function layoutEntries({ master, layouts, layoutErrors = new Map() }: ResolvedTheme): readonly LayoutEntry[] {
   const known = new Set([...layouts.keys(), ...layoutErrors.keys()]);
@@ -258,27 +329,4 @@ function layoutEntries({ master, layouts, layoutErrors = new Map() }: ResolvedTh
       layoutErrors.has(key) && (reason ? englishAuthorMessage(reason) : text.presentationRuntime.theme.unresolved);
     return { key, name: layouts.get(key)?.name ?? key, ...(error !== false && { error }) };
   });
-}
-
-/** Whether a drawing of one is one of the other: notes and comments aren't drawn. */
-function isDrawnTheSame(before: DocumentSnapshot, after: DocumentSnapshot): boolean {
-  if (before.theme !== after.theme || before.root !== after.root) return false;
-  const [old, now] = [before.presentation, after.presentation];
-  const isSameSlide = (slide: ResolvedSlide, index: number) =>
-    old.slides[index] === slide || sameData(withoutNotes(old.slides[index]), withoutNotes(slide));
-  return (
-    old.slides.length === now.slides.length &&
-    now.slides.every(isSameSlide) &&
-    sameData(settingsOf(old), settingsOf(now)) &&
-    sameData(before.issues, after.issues)
-  );
-}
-
-function withoutNotes(slide: ResolvedSlide | undefined) {
-  const { notes: _, ...drawn } = slide ?? {};
-  return drawn;
-}
-
-function settingsOf({ slides: _slides, comments: _comments, standIns, ...settings }: ResolvedPresentation) {
-  return { ...settings, standIns: [...standIns] };
 }

@@ -39,6 +39,7 @@ import { pageHostContract } from '../../shared/contracts/page-host.ts';
 import { presentationsContract } from '../../shared/contracts/presentations.ts';
 import { runtimeEditsContract } from '../../shared/contracts/runtime-edits.ts';
 import { runtimeContract } from '../../shared/contracts/runtime.ts';
+import { themeEditingContract } from '../../shared/contracts/theme-editing.ts';
 import { themesContract } from '../../shared/contracts/themes.ts';
 import { windowContract } from '../../shared/contracts/window.ts';
 import { EDITOR_COMMANDS } from '../../shared/editor-commands.ts';
@@ -87,6 +88,7 @@ import { SettingsWindowBounds } from '../stores/settings-window-bounds.ts';
 import { StoredSettings } from '../stores/stored-settings.ts';
 import { newPresentationLocale, ThemeCatalogue } from '../themes/catalogue.ts';
 import { themeHandlers } from '../themes/request-handlers.ts';
+import { themeEditingHandlers } from '../themes/editing/edit-requests.ts';
 import { layoutHandlers } from '../themes/layout-requests.ts';
 import { PREVIEWS, serveThemePreview } from '../themes/previews.ts';
 import { AuthorQuestions } from '../windows/author-questions.ts';
@@ -374,6 +376,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     mediaLibraryHandlers({ runtimes: presentations, questions, reveal: outside.reveal, readable }),
   );
   bindContract(channels, layoutsContract, layoutHandlers(presentations));
+  bindContract(channels, themeEditingContract, themeEditingHandlers(presentations));
   bindContract(
     channels,
     imageEditorContract,

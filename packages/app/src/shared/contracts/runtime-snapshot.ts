@@ -12,6 +12,7 @@ import type { Issue } from '@velmora/core/issues/issue';
 import type { MarkupIssue, MarkupPart } from '@velmora/core/markup/types';
 import type { TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
 import type { LayoutRecord, ThemeMaster } from '@velmora/core/themes/records';
+import type { MasterView } from '@velmora/core/themes/views';
 
 export interface RuntimeSnapshot {
   readonly sessionId: string;
@@ -27,12 +28,14 @@ export interface RuntimeSnapshot {
   /** The theme's layouts in the order in which authors choose them. */
   readonly layouts: readonly LayoutEntry[];
   readonly themeEditable: boolean;
+  /** Present while the pages of the theme are shown: `document` holds these instead of the slides. */
+  readonly editedTheme?: EditedThemeSnapshot;
   readonly history: HistoryState;
 }
 
 /** Another key means that the window shows something else. */
 export interface ShownContent {
-  readonly kind: 'presentation' | 'version';
+  readonly kind: 'presentation' | 'version' | 'theme';
   readonly key: string;
   /** Of the saved version. */
   readonly number?: number;
@@ -93,6 +96,8 @@ export interface HistoryState {
   readonly redoName?: string;
   /** When the newest step was made, compared with that of other histories. */
   readonly undoStamp?: number;
+  /** When the newest undone step was undone. */
+  readonly redoStamp?: number;
 }
 
 // The theme
@@ -106,6 +111,13 @@ export interface MasterSnapshot {
   readonly document: ThemeMaster;
   /** By key. Only those that can be read. */
   readonly layouts: ReadonlyMap<string, LayoutRecord>;
+}
+
+export interface EditedThemeSnapshot {
+  /** The master as its file spells it. */
+  readonly master: MasterView;
+  /** The colour scheme that the master's page shows. */
+  readonly previewScheme: string;
 }
 
 export interface LayoutEntry {

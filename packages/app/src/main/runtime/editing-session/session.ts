@@ -55,6 +55,8 @@ export interface SessionHooks extends WindowCopyListeners {
   readonly published: (snapshot: DocumentSnapshot) => void;
   /** Why nothing may be edited now. */
   readonly refusal?: () => string | undefined;
+  /** A step was made. */
+  readonly stepped?: () => void;
   /** What was measured of texts and tables when the slides were drawn last. */
   readonly textSizes?: () => NonNullable<OperationContext['textSizes']>;
   /** Failures that nobody waits for. */
@@ -142,6 +144,7 @@ export class EditingSession {
       session: id,
       document: () => host.core.document,
       selection: () => this.#selection,
+      stepped: hooks.stepped,
     });
     this.#snapshot = this.#newSnapshot();
     this.#unsubscribe = [
@@ -254,12 +257,12 @@ export class EditingSession {
   }
 
   #assertEditable(): void {
-    const refusal = this.#refusal;
+    const { refusal } = this;
     if (refusal !== undefined) throw new AuthorError(refusal);
   }
 
   /** Why nothing may be edited now. */
-  get #refusal(): string | undefined {
+  get refusal(): string | undefined {
     const { access } = this.host;
     if (!access.viewing()) return this.#hooks.refusal?.();
     return folderEditingNotice(access.state) ?? text.folderEditing.viewingTitle;
@@ -396,7 +399,7 @@ export class EditingSession {
       const { document, sequence } = update;
       if (!this.#copy.isCurrent(document)) return sequence; // it was replaced
       try {
-        if (this.#refusal === undefined) {
+        if (this.refusal === undefined) {
           this.#type(update);
           return this.#copy.applied(sequence);
         }
@@ -435,6 +438,16 @@ export class EditingSession {
     return this.#copy.state;
   }
 
+  /** Publishes all that was typed. */
+  showTyping(): void {
+    this.host.core.documentChanged();
+  }
+
+  /** The window edits words in this document from now on. */
+  replaceCopy(above: number): void {
+    this.#copy.replace(above);
+  }
+
   #tellCopies(update: Uint8Array, { origin }: Transaction): void {
     if (origin === ORIGINS.historyMirror) return; // the copy that it comes from
     const own = this.#isRewriting ? 'words' : undefined;
@@ -450,6 +463,11 @@ export class EditingSession {
 
   redo(baseRevision?: string): Promise<HistoryOutcome> {
     return this.#turn('redo', baseRevision);
+  }
+
+  /** Somebody did something that what was undone here no longer fits. */
+  discardRedo(): void {
+    this.#history.discardRedo();
   }
 
   cancelEdit(edit: string): Promise<HistoryOutcome> {

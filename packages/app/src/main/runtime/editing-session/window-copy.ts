@@ -47,8 +47,9 @@ export class WindowCopy {
     this.#listeners.updated(this.#number, update, from);
   }
 
-  replace(): void {
-    this.#number += 1;
+  /** @param above the number of a document that the window had in between */
+  replace(above = 0): void {
+    this.#number = Math.max(this.#number, above) + 1;
     this.#applied = 0;
     this.#listeners.replaced(this.state);
   }

@@ -1,0 +1,93 @@
+import { cp, mkdtemp, readdir, readFile, realpath, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
+import type { PageSetting } from './page-edits.ts';
+
+const GALLERY = resolve(import.meta.dirname, '../../../../../../fixtures/gallery');
+
+let home: string;
+let runtime: PresentationRuntime;
+const report = vi.fn();
+
+beforeEach(async () => {
+  home = await realpath(await mkdtemp(join(tmpdir(), 'theme-editing-')));
+  await cp(GALLERY, join(home, 'talk'), { recursive: true });
+  vi.clearAllMocks();
+  runtime = await PresentationRuntime.open(join(home, 'talk'), {
+    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000 },
+    bundledFontsRoot: join(home, 'fonts'),
+    report,
+    seal: async () => undefined,
+    updated: () => undefined,
+    replaced: () => undefined,
+  });
+});
+afterEach(async () => {
+  await runtime.close({ discard: true });
+  await rm(home, { recursive: true, force: true });
+  expect(report.mock.calls).toEqual([]);
+});
+
+const theme = () => runtime.session.host.theme.resolved;
+const slide = (layout: string) => runtime.session.presentation.slides.find((each) => each.layout === layout)!;
+const onMaster = (...settings: PageSetting[]) => runtime.changeTheme({ target: { kind: 'master' }, settings });
+
+async function files(): Promise<Readonly<Record<string, string>>> {
+  const root = join(home, 'talk');
+  const entries = await readdir(root, { recursive: true, withFileTypes: true });
+  const paths = entries.filter((entry) => entry.isFile()).map((entry) => join(entry.parentPath, entry.name));
+  const shown = paths.map((path) => path.slice(root.length + 1)).filter((path) => !path.startsWith('.'));
+  return Object.fromEntries(
+    await Promise.all(shown.sort().map(async (path) => [path, await readFile(join(root, path), 'latin1')] as const)),
+  );
+}
+
+const drawShape = (slideId: string) =>
+  runtime.mutate({
+    operation: {
+      type: 'insertObject',
+      slideId,
+      object: { type: 'shape', frame: { x: 40, y: 40, width: 90, height: 60 } } as never,
+    },
+  });
+
+test('slides follow the master and the layouts, and everything is undone to the last byte', async () => {
+  const before = await files();
+  await runtime.showTheme({ target: { kind: 'master' } });
+  const { shown, document } = runtime.snapshot;
+  expect(shown.kind).toBe('theme');
+  expect(document.selection.activeSlideId).toBe('master');
+
+  expect(
+    await onMaster({ type: 'setTextStyleProperty', name: 'title', property: 'font-size', value: 91 }),
+  ).toMatchObject({
+    status: 'applied',
+  });
+  expect(theme().master.textStyles!.title!.properties.fontSize).toBe(91);
+  const { layout } = runtime.session.presentation.slides[0]!;
+  expect(await drawShape(layout!)).toMatchObject({ status: 'applied', historyChange: 'pushed' });
+  const [made] = runtime.snapshot.document.selection.objectIds;
+  expect(slide(layout!).objects.map(({ id }) => id)).toContain(made);
+
+  runtime.showSlides();
+  expect(runtime.snapshot).toMatchObject({
+    shown: { kind: 'presentation' },
+    document: { history: { undoName: 'Insert Shape' } },
+  });
+  expect(await runtime.save()).toEqual({ status: 'saved' });
+  const saved = await files();
+  const changed = Object.keys(saved).filter((path) => saved[path] !== before[path]);
+  expect(changed.map((path) => path.slice(path.lastIndexOf('/') + 1))).toEqual(
+    [`${layout}.json`, 'master.json'].sort(),
+  );
+
+  while (runtime.snapshot.history.canUndo) expect((await runtime.turnHistory('undo')).status).toBe('applied');
+  expect(slide(layout!).objects.map(({ id }) => id)).not.toContain(made);
+  await runtime.save();
+  expect(await files()).toEqual(before);
+  while (runtime.snapshot.history.canRedo) expect((await runtime.turnHistory('redo')).status).toBe('applied');
+  await runtime.save();
+  expect(await files()).toEqual(saved);
+});

@@ -1,0 +1,501 @@
+/**
+ * The theme of an open presentation while its author edits it in place.
+ *
+ * Its master and layouts are pages of a shared document, so everything that edits slides edits them too. The files follow
+ * the document: slides are laid over them at once, and they are written with the presentation's own at its next save.
+ */
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { inSlices } from '@velmora/core/base/resumable';
+import {
+  emptyPresentationIdEffects,
+  PresentationNoChangeError,
+  type SkippedItem,
+} from '@velmora/core/edits/operation-results';
+import { type CompositeSelection, normalizeCompositeSelection, onlySlide } from '@velmora/core/edits/selection';
+import { type ThemeFiles, themeFilesCheck } from '@velmora/core/edits/themes/file-checks';
+import type { ThemeTarget } from '@velmora/core/edits/themes/operations';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import { masterView, type MasterView } from '@velmora/core/themes/views';
+import type { ThemeChange } from '@velmora/storage/store/types';
+import type { DocumentState } from '../../../shared/contracts/runtime.ts';
+import type { DocumentUpdate } from '../../../shared/contracts/runtime-edits.ts';
+import type { DocumentSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
+import { applyCheckedUpdate, newSharedDocument, type Transaction } from '../../../shared/document/crdt.ts';
+import { sharedDocumentHandles, type SharedDocumentHandles } from '../../../shared/document/layout.ts';
+import { ORIGINS } from '../../../shared/document/origins.ts';
+import { operationStepName, textEditStepName } from '../../../shared/history-step-names.ts';
+import { selectableSlides } from '../../../shared/selectable-slides.ts';
+import { DocumentCore } from '../../documents/document-core.ts';
+import type { DocumentHost } from '../../documents/document-host.ts';
+import type { HostTheme, ThemeEdits } from '../../documents/theme-workspace.ts';
+import type { OperationContext } from '../../edits/operation-run.ts';
+import { planOperation } from '../../edits/run-operation.ts';
+import { buildThemeDocument } from '../../edits/theme-document.ts';
+import { type Direction, SessionHistory, type StepRequest, type TurnedStep } from '../../history/session-history.ts';
+import type { EditedDocument } from '../../runtime/edited-document.ts';
+import type { EditOutcome, EditRequest, HistoryOutcome } from '../../runtime/editing-session/session.ts';
+import { WindowCopy, type WindowCopyListeners } from '../../runtime/editing-session/window-copy.ts';
+import { themePath } from '../operations/theme-files.ts';
+import { carryMaster } from './carry.ts';
+import { editedTheme, readThemeFiles, withFilesOnDisk } from './edited-theme.ts';
+import { pageOfOperation, type PageSetting, takeInFiles, writeSettings } from './page-edits.ts';
+import {
+  differingFiles,
+  type FilesOfPages,
+  filesOfPages,
+  fileText,
+  MASTER_PAGE,
+  pageReadings,
+  themePages,
+} from './session-files.ts';
+import { type PagesPair, ShownPages } from './shown-pages.ts';
+import { settingStepName } from './step-names.ts';
+
+export interface ThemeEditHooks extends WindowCopyListeners {
+  /** Something in the snapshot changed. */
+  readonly published: (snapshot: DocumentSnapshot) => void;
+  /** A step was made: what was undone elsewhere can't come back. */
+  readonly stepped: () => void;
+  /** Why nothing may be edited now. */
+  readonly refusal: () => string | undefined;
+  /** What was measured of the pages when they were drawn last. */
+  readonly textSizes: () => NonNullable<OperationContext['textSizes']>;
+  readonly report: (error: unknown) => void;
+}
+
+export interface ThemeSettingsRequest extends Omit<StepRequest, 'name' | 'files' | 'outline'> {
+  readonly target: ThemeTarget;
+  readonly settings: readonly PageSetting[];
+  readonly stepName?: string | undefined;
+}
+
+export class ThemeEditSession implements EditedDocument, ThemeEdits {
+  readonly themeKey: string;
+  readonly #id: string;
+  readonly #host: DocumentHost;
+  readonly #hooks: ThemeEditHooks;
+  readonly #handles: SharedDocumentHandles;
+  readonly #core: DocumentCore;
+  readonly #history: SessionHistory;
+  readonly #copy: WindowCopy;
+  readonly #shown = new ShownPages();
+  /** The theme and its files as they stand on disk. */
+  #found: HostTheme;
+  #disk: ThemeFiles;
+  /** The files as they are edited. */
+  #now: FilesOfPages;
+  /** Those that the slides know of. */
+  #told: ThemeFiles;
+  #isTelling = false;
+  #selection: CompositeSelection;
+  #scheme: string | undefined;
+  #pair!: PagesPair;
+  #snapshot: DocumentSnapshot;
+
+  /** @param id names the session of the presentation */
+  static async open(host: DocumentHost, id: string, hooks: ThemeEditHooks): Promise<ThemeEditSession> {
+    await host.theme.refresh();
+    const found = host.theme.current;
+    const disk = await readThemeFiles(found);
+    const handles = sharedDocumentHandles(newSharedDocument());
+    await inSlices(buildThemeDocument(handles, themePages(disk)));
+    return new ThemeEditSession(host, id, hooks, { found, disk, handles });
+  }
+
+  private constructor(
+    host: DocumentHost,
+    id: string,
+    hooks: ThemeEditHooks,
+    {
+      found,
+      disk,
+      handles,
+    }: { readonly found: HostTheme; readonly disk: ThemeFiles; readonly handles: SharedDocumentHandles },
+  ) {
+    this.#id = id;
+    this.#host = host;
+    this.#hooks = hooks;
+    this.#handles = handles;
+    this.#found = found;
+    this.#disk = disk;
+    this.#told = disk;
+    this.themeKey = disk.parsed.record.themeKey;
+    this.#core = new DocumentCore(handles, []);
+    this.#copy = new WindowCopy(handles.doc, hooks);
+    this.#now = { files: disk, readings: pageReadings(handles, this.#core.document.slides) };
+    this.#selection = onlySlide(MASTER_PAGE);
+    this.#history = new SessionHistory({
+      doc: handles.doc,
+      session: this.#origin,
+      document: () => this.#core.document,
+      selection: () => this.#selection,
+      stepped: hooks.stepped,
+    });
+    this.#snapshot = this.#newSnapshot();
+    this.#core.onUpdate((update, transaction) => this.#tellCopy(update, transaction));
+    this.#core.subscribe(() => this.#changed());
+  }
+
+  /** Under which the pages are edited from here. */
+  get #origin(): string {
+    return `${this.#id} theme`;
+  }
+
+  // What stands
+
+  get snapshot(): DocumentSnapshot {
+    return this.#snapshot;
+  }
+
+  /** What the snapshot shows, as drawings are made from it. */
+  get published(): PagesPair {
+    return this.#pair;
+  }
+
+  get master(): MasterView {
+    return masterView(this.#now.files.parsed);
+  }
+
+  get history(): SessionHistory {
+    return this.#history;
+  }
+
+  get revision(): string {
+    return `${this.#core.ordinal} ${this.#origin}`;
+  }
+
+  publish(): void {
+    if (this.#isTelling) return; // it follows
+    this.#snapshot = this.#newSnapshot();
+    this.#hooks.published(this.#snapshot);
+  }
+
+  #newSnapshot(): DocumentSnapshot {
+    const { core, folder, persistence, theme } = this.#host;
+    this.#pair = this.#shown.resolved({
+      root: folder.root,
+      files: this.#now.files,
+      pages: this.#core.document.slides,
+      presentation: core.document,
+      scheme: this.#scheme,
+    });
+    const { presentation, issues } = this.#pair;
+    const before = this.#snapshot as DocumentSnapshot | undefined;
+    const previous = before && selectableSlides(before.presentation.slides);
+    this.#select(normalizeCompositeSelection(selectableSlides(presentation.slides), this.#selection, previous));
+    return {
+      sessionId: this.#id,
+      revision: this.revision,
+      ordinal: this.#core.ordinal,
+      theme: theme.revision,
+      name: folder.name,
+      root: folder.root,
+      folder: folder.key,
+      persistence: persistence.state,
+      history: this.#history.state,
+      selection: this.#selection,
+      presentation,
+      issues,
+    };
+  }
+
+  // What is shown
+
+  select(selection: CompositeSelection): void {
+    const next = normalizeCompositeSelection(selectableSlides(this.#pair.presentation.slides), selection);
+    if (sameData(next, this.#selection)) return;
+    this.#select(next);
+    this.publish();
+  }
+
+  #select(next: CompositeSelection): void {
+    if (!sameData(next, this.#selection)) this.#selection = next;
+  }
+
+  /** Shows the master in another colour scheme. */
+  preview(scheme: string | undefined): void {
+    if (scheme === this.#scheme) return;
+    this.#scheme = scheme;
+    this.publish();
+  }
+
+  get previewScheme(): string {
+    return this.#shown.schemeOf(MASTER_PAGE) ?? 'light';
+  }
+
+  /** The window edits words in the theme's document from now on. */
+  replaceCopy(above: number): void {
+    this.#copy.replace(above);
+  }
+
+  get documentState(): DocumentState {
+    return this.#copy.state;
+  }
+
+  hasArrived(document: number, sequence: number): boolean {
+    return this.#copy.hasArrived(document, sequence);
+  }
+
+  #tellCopy(update: Uint8Array, { origin }: Transaction): void {
+    if (origin === ORIGINS.historyMirror) return; // the copy that it comes from
+    this.#copy.updated(
+      update,
+      origin === this.#history.origin ? 'history' : origin === this.#origin ? undefined : 'outside',
+    );
+  }
+
+  // Edits
+
+  mutate(request: EditRequest): Promise<EditOutcome> {
+    const { operation, coalesceKey: key, edit, stepName, step, keepsSelection } = request;
+    return this.#host.lane.enqueue('content', () => {
+      this.#assertEditable();
+      const page = pageOfOperation(operation);
+      const isStale = request.unchangedSince?.slides.some((id) =>
+        this.#changedSince(id, request.unchangedSince!.revision),
+      );
+      if (isStale || (request.expectSlides && !this.#core.slidesAsExpected(request.expectSlides))) {
+        return { status: 'stale' };
+      }
+      const name = stepName ?? operationStepName(operation, (id) => this.#objectsOf(id), step);
+      return this.#step({ name, key, edit }, (files) => {
+        const planned = planOperation(this.#handles, operation, this.#contextOf(page, request.textSizes));
+        return () => {
+          const { ids, skipped, selection } = planned.apply();
+          if (page === MASTER_PAGE)
+            carryMaster(this.#handles, files, this.#filesNow().files.parsed.master, this.#origin);
+          return { ids, skipped, ...(!keepsSelection && { selection }) };
+        };
+      });
+    });
+  }
+
+  /** Settings of a page, and layouts that come and go. */
+  change({ target, settings, stepName, ...step }: ThemeSettingsRequest): Promise<EditOutcome> {
+    return this.#host.lane.enqueue('content', () => {
+      this.#assertEditable();
+      const deleted = settings.flatMap((setting) => (setting.type === 'deleteLayouts' ? setting.keys : []));
+      if (deleted.length > 0) this.#refuseUsed(deleted);
+      const name = stepName ?? settingStepName(settings[0]!);
+      return this.#step({ ...step, name }, (files) => () => {
+        const write = { handles: this.#handles, origin: this.#origin, taken: this.#usedIds() };
+        const shown = writeSettings(files, target, settings, write);
+        return { ...(shown !== undefined && { selection: () => onlySlide(shown) }) };
+      });
+    });
+  }
+
+  #assertEditable(): void {
+    const refusal = this.#hooks.refusal();
+    if (refusal !== undefined) throw new AuthorError(refusal);
+  }
+
+  #changedSince(page: string, revision: string): boolean {
+    const ordinal = Number.parseInt(revision, 10);
+    return revision !== `${ordinal} ${this.#origin}` || this.#core.slideRevision(page) > ordinal;
+  }
+
+  /** Slides that use a layout can't lose it. */
+  #refuseUsed(keys: readonly string[]): void {
+    const gone = new Set(keys);
+    const uses = this.#host.core.document.slides.filter(({ layout }) => gone.has(layout)).length;
+    const { layoutInUse, layoutsInUse } = text.presentationRuntime.theme;
+    if (uses > 0) throw new AuthorError(keys.length === 1 ? layoutInUse(uses, 'delete') : layoutsInUse(uses));
+  }
+
+  /** Runs one step, or none at all when the theme wouldn't be whole after it. */
+  #step(request: StepRequest, plan: (files: ThemeFiles) => () => StepOutcome): EditOutcome {
+    const before = this.#now;
+    let work: () => StepOutcome;
+    try {
+      work = plan(before.files);
+    } catch (error) {
+      if (error instanceof PresentationNoChangeError) return { status: 'no-change', skipped: error.skipped };
+      throw error;
+    }
+    const recorded = this.#history.record(request, work);
+    const { ids = emptyPresentationIdEffects(), skipped = [], selection } = recorded.result;
+    if (!recorded.change) return { status: 'no-change', skipped };
+    try {
+      this.#now = this.#filesNow();
+      const problem = themeFilesCheck(before.files, this.#now.files, this.#usedIds());
+      if (problem) throw new AuthorError(problem.reason);
+    } catch (error) {
+      this.#history.turn('undo');
+      this.#history.drop('redo');
+      this.#now = before;
+      throw error;
+    }
+    if (selection) this.#selection = selection(this.#selection);
+    this.#core.documentChanged();
+    this.#history.select(this.#selection);
+    const { change: historyChange, step } = recorded;
+    return {
+      status: 'applied',
+      ordinal: this.#core.ordinal,
+      ids,
+      skipped,
+      historyChange,
+      ...(step !== undefined && { step }),
+    };
+  }
+
+  #filesNow(): FilesOfPages {
+    return filesOfPages(this.#handles, this.#core.document.slides, this.#now, this.#disk);
+  }
+
+  #contextOf(page: string, given?: EditRequest['textSizes']): OperationContext {
+    const theme = this.#shown.themeOf(page);
+    if (!theme) throw new RangeError(`Unknown page "${page}"`);
+    const drawn = this.#hooks.textSizes();
+    return {
+      origin: this.#origin,
+      theme,
+      themePage: { scheme: this.#shown.schemeOf(page)! },
+      textSizes: given ? new Map([...drawn, ...Object.entries(given)]) : drawn,
+    };
+  }
+
+  #objectsOf(page: string) {
+    const slide = this.#pair.presentation.slides.find(({ id }) => id === page);
+    return slide && new Map(slide.objects.map((object) => [object.id, object]));
+  }
+
+  /** The ids that slides have given to objects of their own: one that comes with the theme would be taken for them. */
+  #usedIds(): ReadonlySet<string> {
+    const { slides } = this.#host.core.document;
+    return new Set(
+      slides.flatMap(({ objects }) =>
+        Object.entries(objects).flatMap(([id, { type }]) => (type === 'own' ? [id] : [])),
+      ),
+    );
+  }
+
+  // Typing
+
+  /** @returns the last update that was dealt with */
+  applyDocumentUpdate(update: Omit<DocumentUpdate, 'sessionId' | 'theme'>): Promise<number> {
+    return this.#host.lane.enqueue('content', () => {
+      const { document, sequence } = update;
+      if (!this.#copy.isCurrent(document)) return sequence; // it was replaced
+      try {
+        if (this.#hooks.refusal() === undefined) {
+          const { coalesceKey: key, textStep } = update;
+          const { change } = this.#history.record({ name: textEditStepName(textStep), key }, () =>
+            applyCheckedUpdate(this.#handles.doc, update.update, ORIGINS.historyMirror),
+          );
+          if (change) this.#core.documentChangedSoon();
+          return this.#copy.applied(sequence);
+        }
+      } catch (error) {
+        this.#hooks.report(error);
+      }
+      this.#copy.replace();
+      return sequence;
+    });
+  }
+
+  /** Shows all that was typed. */
+  showTyping(): void {
+    this.#core.documentChanged();
+  }
+
+  // History
+
+  turn(direction: Direction): Promise<HistoryOutcome> {
+    return this.#host.lane.enqueue('content', () => {
+      this.#assertEditable();
+      return this.#turned(() => this.#history.turn(direction));
+    });
+  }
+
+  cancelEdit(edit: string): Promise<HistoryOutcome> {
+    return this.#host.lane.enqueue('content', () => this.#turned(() => this.#history.cancel(edit)));
+  }
+
+  #turned(turn: () => TurnedStep | undefined): HistoryOutcome {
+    let turned: TurnedStep | undefined;
+    try {
+      turned = turn();
+      if (turned?.isTurned) this.#selection = turned.selection;
+    } finally {
+      this.#core.documentChanged(); // also when a step went that can't be turned
+    }
+    if (!turned) return { status: 'empty' };
+    return turned.isTurned ? { status: 'applied', outline: turned.outline } : { status: 'skipped' };
+  }
+
+  // The files
+
+  /** The slides follow the files, and these the document. */
+  #changed(): void {
+    this.#now = this.#filesNow();
+    const { files } = this.#now;
+    if (files !== this.#told) {
+      this.#told = files;
+      this.#isTelling = true;
+      try {
+        this.#host.theme.edited(this.#theme());
+        this.#host.persistence.unsaved();
+      } finally {
+        this.#isTelling = false;
+      }
+    }
+    this.publish();
+  }
+
+  #theme(): HostTheme {
+    return editedTheme(this.#found, this.#disk, this.#now.files);
+  }
+
+  get pending(): readonly ThemeChange[] {
+    return differingFiles(this.#disk, this.#now.files).map(({ file, text: after }) => ({
+      path: themePath(this.themeKey, file),
+      beforeText: fileText(this.#disk, file),
+      text: after,
+    }));
+  }
+
+  saved(changes: readonly ThemeChange[]): void {
+    const files = changes.map(({ path, text: after }) => ({
+      file: path.slice(path.lastIndexOf('/') + 1),
+      text: after,
+    }));
+    this.#disk = withFilesOnDisk(this.#disk, files, this.#now.files);
+  }
+
+  /** Another program's files win over edits of the same ones that weren't saved. */
+  async meet(found: HostTheme): Promise<HostTheme> {
+    if (found.theme.refusal) return found;
+    const disk = await readThemeFiles(found);
+    return this.#host.lane.enqueueAccepted('content', () => {
+      this.#found = found;
+      const changed = differingFiles(this.#disk, disk);
+      if (changed.length > 0) {
+        const write = { handles: this.#handles, origin: ORIGINS.themeWatcher };
+        const files = takeInFiles(this.#now.files, disk, changed, write);
+        this.#now = { files, readings: pageReadings(this.#handles, this.#core.document.slides) };
+        this.#disk = disk;
+        this.#told = files;
+        this.#history.clear();
+        this.#host.lane.unscoped(() => queueMicrotask(() => this.publish()));
+      }
+      return this.#theme();
+    });
+  }
+
+  close(): void {
+    this.#core.close();
+    this.#history.destroy();
+    this.#handles.doc.destroy();
+  }
+}
+
+type Applied = Extract<EditOutcome, { readonly status: 'applied' }>;
+
+interface StepOutcome {
+  readonly ids?: Applied['ids'];
+  readonly skipped?: readonly SkippedItem[];
+  readonly selection?: (selection: CompositeSelection) => CompositeSelection;
+}

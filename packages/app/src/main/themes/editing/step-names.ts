@@ -1,0 +1,40 @@
+/** What edits of a theme are called in the history. */
+import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { text } from '@velmora/core/interface/text/current-text';
+import { colorRoleName } from '@velmora/core/interface/naming/theme-colors';
+import type { PageSetting } from './page-edits.ts';
+
+export function settingStepName(setting: PageSetting): string {
+  const { historySteps, master, inspector } = text;
+  switch (setting.type) {
+    case 'setName':
+      return historySteps.rename;
+    case 'createLayout':
+      return setting.from === undefined ? historySteps.newLayout : historySteps.duplicateLayout;
+    case 'deleteLayouts':
+      return setting.keys.length === 1 ? historySteps.deleteLayout : historySteps.deleteLayouts;
+    case 'setGuides':
+      return historySteps.changeGuides;
+    case 'setGrid':
+      return historySteps.changeProperty(master.grid.title);
+    case 'setFontFamily':
+      return historySteps.changeProperty(master.textStyles.font.label);
+    case 'setSchemeColor':
+      return historySteps.changeProperty(master.colors.role(colorRoleName(setting.role)));
+    case 'setTextStyleProperty':
+      return historySteps.changeProperty(
+        ownEntry(master.textStyles.properties, setting.property) ?? master.textStyles.title,
+      );
+    case 'setDefaultStepDuration':
+      return historySteps.changeProperty(master.motion.stepDuration.label);
+    case 'setScheme':
+      return historySteps.changeProperty(master.colors.scheme);
+    case 'setBackground':
+    case 'setBackgroundFile':
+      return historySteps.changeProperty(inspector.sections.background);
+    case 'setLayoutOrder':
+      return historySteps.arrange;
+    default:
+      return historySteps.changeTheme;
+  }
+}
