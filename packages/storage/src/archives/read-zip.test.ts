@@ -121,6 +121,11 @@ test.for<[string, Buffer, string]>([
   ['more than declared', archiveOf([{ both: { size: 4 } }]), 'larger than it declares'],
   ['a small bomb', archiveOf([bomb(9)]), 'larger than it declares'],
   ['a large bomb', archiveOf([bomb(900_000)]), 'larger than it declares'],
+  [
+    'a bomb of many files',
+    archiveOf(['a', 'b'].map((name) => ({ name, both: { size: 0xf000_0000 } }))),
+    'must be smaller than 4 GB',
+  ],
   ['less than declared', archiveOf([{ both: { size: 6 } }]), 'integrity check failed'],
   ['other content', archiveOf([{ both: { crc: 1 } }]), 'integrity check failed'],
   ['damaged data', archiveOf([{ both: { method: DEFLATED } }]), 'invalid'],

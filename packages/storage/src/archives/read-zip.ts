@@ -20,7 +20,7 @@ import { retryTransientIo } from '../files/retry.ts';
 import { stagedFolderName } from '../files/staged-names.ts';
 import { CHUNK_BYTES, fileBytes, fileChunks } from './file-chunks.ts';
 import { readZipEntries, type PlacedEntry } from './zip-entries.ts';
-import { DEFLATED } from './zip-format.ts';
+import { DEFLATED, MAX_ZIP_BYTES } from './zip-format.ts';
 
 export interface ExtractOptions {
   /** Gives how many bytes still fit on the folder's volume. */
@@ -48,6 +48,7 @@ export async function extractZipArchive(
     }
     await mkdir(parent, { recursive: true, mode: PRIVATE_FOLDER });
     const needed = entries.reduce((sum, { size }) => sum + size, 0);
+    if (needed > MAX_ZIP_BYTES) throw new AuthorError(text.files.packageTooLarge); // a small file can unpack to anything
     if (needed > (await freeBytes(parent))) throw noSpace(needed);
 
     const staged = join(parent, stagedFolderName());

@@ -17,3 +17,8 @@ export function stagedFolderName(): string {
 export function isStagedName(name: string): boolean {
   return new RegExp(`^${STAGED_NAME_PREFIX}[0-9a-f]{16}(?:\\.|$)`).test(name);
 }
+
+/** For names that come out of a file, and lead to a folder that will be removed. */
+export function isStagedFolderName(name: string): boolean {
+  return name.startsWith(STAGED_NAME_PREFIX) && /^[0-9a-f]{16}$/.test(name.slice(STAGED_NAME_PREFIX.length));
+}

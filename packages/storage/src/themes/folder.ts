@@ -137,15 +137,11 @@ export function masterMissing(themeKey: string): AuthorMessage {
 
 // ——— Copies
 
-/** Copies all files of a theme into another folder, under the names that `spelling` gives them. */
-export async function copyThemePayload(
-  source: string,
-  target: string,
-  spelling: (path: string) => string = (path) => path,
-): Promise<void> {
+/** Copies all files of a theme into another folder. */
+export async function copyThemePayload(source: string, target: string): Promise<void> {
   const files = await listThemePayloadFiles(source);
   await sideBySide(files, async (file) => {
-    const copy = join(target, spelling(file));
+    const copy = join(target, file);
     await mkdir(dirname(copy), { recursive: true });
     await copyFile(join(source, file), copy, constants.COPYFILE_EXCL | constants.COPYFILE_FICLONE);
   });
