@@ -5,7 +5,7 @@
  * next. A model that hasn't started any yet already stands as its first one begins.
  */
 import { Memo } from '../../base/caches/carried.ts';
-import { appendTo } from '../../base/data/lists.ts';
+import { appendTo, groupedBy } from '../../base/data/lists.ts';
 import { ownEntry } from '../../base/data/plain-data.ts';
 import { clamp, largest, wholeMicroseconds } from '../../base/numbers/rounding.ts';
 import type { ActionPose } from '../../scene/node-types.ts';
@@ -22,6 +22,7 @@ import type {
 import { NO_ACTIONS } from '../steps/action-lengths.ts';
 import { effectivePresentationStepDuration } from '../steps/clicks.ts';
 import { presentationStepCueCrossings, stepCuesClip, type CueCrossing } from '../steps/cue-crossings.ts';
+import { showingClips } from '../steps/showing-clips.ts';
 
 /** One time that a clip was started. */
 export interface ClipOccurrence {
@@ -51,54 +52,99 @@ export function clipsAtMoment(
   waits: Waits = moment.waited ?? NO_WAITS,
   actions: ActionLengths = NO_ACTIONS,
 ): ClipsAtMoment {
-  if (clipSteps.get(animation, stepsWithClips).length === 0) return NO_CLIPS;
+  const held = heldClips.get(animation, firstClips);
+  if (held.size === 0) return NO_CLIPS;
   const index = animation.steps.findIndex(({ id }) => id === moment.stepId);
-  const fired = firedClips(animation, index, moment.time);
+  return new Map([...held, ...startedClips(animation, { index, time: moment.time }, waits, actions)]);
+}
 
-  // How long each click has been over at the moment, from the last one backwards.
-  const secondsOf = (place: number) => {
-    const step = animation.steps[place]!;
-    const played = place === index ? moment.time : effectivePresentationStepDuration(step);
-    return played + (ownEntry(waits, step.id) ?? 0);
-  };
-  const after = new Map<number, number>();
-  for (let place = index, sum = 0; place >= 0; place -= 1) after.set(place, (sum += secondsOf(place)));
+const heldClips = new Memo<PlayedAnimation, ClipsAtMoment>();
 
+/** What each object begins with. Until then it stands as this will start. */
+function firstClips({ steps }: PlayedAnimation): ClipsAtMoment {
   const clips = new Map<string, ClipOccurrence[]>();
-  for (const [id, occurrences] of fired) {
-    const timed = occurrences.map((each) => ({
-      ...each,
-      elapsed: wholeMicroseconds(after.get(each.step)! - each.time),
-    }));
-    clips.set(id, uncovered(timed, ownEntry(actions.channels, id)));
+  for (const [place, step] of steps.entries()) {
+    const firstPlay = Math.min(effectivePresentationStepDuration(step), step.pass);
+    for (const clip of stepCuesClip(step) ? clipsOfClick(step, place, firstPlay) : []) {
+      const first = clips.get(clip.cue.object)?.[0];
+      if (!first || (first.step === place && first.time === clip.time)) {
+        appendTo(clips, clip.cue.object, { ...clip, held: true });
+      }
+    }
   }
-  addHeldClips(animation, index, clips);
   return clips;
 }
 
-const clipSteps = new Memo<PlayedAnimation, readonly number[]>();
-
-function stepsWithClips({ steps }: PlayedAnimation): readonly number[] {
-  return steps.flatMap((step, index) => (stepCuesClip(step) ? [index] : []));
+/** The clips that have started by a time of a click. */
+export function startedClips(
+  animation: PlayedAnimation,
+  { index, time }: { readonly index: number; readonly time: number },
+  waits: Waits,
+  actions: ActionLengths,
+): ClipsAtMoment {
+  const { steps } = animation;
+  const step = steps[index];
+  if (!step) return NO_CLIPS;
+  const started = new Map(index > 0 ? histories.get(animation, clipHistory, actions)(index - 1) : NO_CLIPS);
+  for (const clip of stepCuesClip(step) ? clipsOfClick(step, index, time) : []) {
+    started.set(clip.cue.object, [...(started.get(clip.cue.object) ?? []), clip]);
+  }
+  const secondsSince = clickAges(steps, index, time, waits);
+  const timed = Array.from(started, ([id, clips]) => {
+    const now = clips.map((clip) => ({ ...clip, elapsed: wholeMicroseconds(secondsSince(clip.step) - clip.time) }));
+    return [id, uncovered(now, ownEntry(actions.channels, id))] as const;
+  });
+  return new Map(timed);
 }
 
-/** The clips that have started by the time of a click, with nothing elapsed yet. */
-export function firedClips(animation: PlayedAnimation, index: number, time: number): Map<string, ClipOccurrence[]> {
-  const fired = new Map<string, ClipOccurrence[]>();
-  for (const place of clipSteps.get(animation, stepsWithClips)) {
-    if (place > index) break;
-    const step = animation.steps[place]!;
-    const duration = effectivePresentationStepDuration(step);
-    const end = place === index ? time : duration;
-    const blends = (step.cues ?? []).map(({ cue }) => (cue.type === 'clip' ? (cue.blendIn ?? 0) : 0));
-    // Whatever was started before the last two plays can't show any more.
-    const after = step.pass > 0 ? Math.max(-1, Math.min(end, duration) - 2 * step.pass - largest(blends, 0)) : -1;
-    for (const crossing of presentationStepCueCrossings(step, after, end)) {
-      const { cue } = crossing;
-      if (cue.type === 'clip') appendTo(fired, cue.object, occurrenceOf(crossing, cue, step, place));
+/** How long ago each click began, those after it and their waits included. */
+function clickAges(steps: readonly PlayedStep[], index: number, time: number, waits: Waits): (place: number) => number {
+  const ages: number[] = [];
+  return (place) => {
+    for (let at = index - ages.length; at >= place; at -= 1) {
+      const played = at === index ? time : effectivePresentationStepDuration(steps[at]!);
+      ages.push((ages.at(-1) ?? 0) + played + (ownEntry(waits, steps[at]!.id) ?? 0));
     }
-  }
-  return fired;
+    return ages[index - place]!;
+  };
+}
+
+const histories = new Memo<PlayedAnimation, (place: number) => ClipsAtMoment>();
+
+/**
+ * The clips that can still show when a click has ended. What a later one has covered never comes back, and a show that
+ * waits only covers more: so a long slide needn't be searched from its start at each moment.
+ */
+function clipHistory({ steps }: PlayedAnimation, { channels }: ActionLengths): (place: number) => ClipsAtMoment {
+  const ended: ClipsAtMoment[] = [];
+  const starts = [0];
+  return (place) => {
+    for (let at = ended.length; at <= place; at += 1) {
+      const step = steps[at]!;
+      const before = ended[at - 1] ?? NO_CLIPS;
+      const duration = effectivePresentationStepDuration(step);
+      const end = starts[at]! + duration;
+      starts.push(end);
+      const own = stepCuesClip(step) ? groupedBy(clipsOfClick(step, at, duration), ({ cue }) => cue.object) : NO_CLIPS;
+      const isWhole = (clip: ClipOccurrence) => end - starts[clip.step]! - clip.time >= clip.blendIn;
+      const now = Array.from(own, ([id, clips]) => {
+        return [id, uncovered([...(before.get(id) ?? []), ...clips], ownEntry(channels, id), isWhole)] as const;
+      });
+      ended.push(now.length === 0 ? before : new Map([...before, ...now]));
+    }
+    return ended[place]!;
+  };
+}
+
+function clipsOfClick(step: PlayedStep, place: number, end: number): ClipOccurrence[] {
+  const blends = (step.cues ?? []).map(({ cue }) => (cue.type === 'clip' ? (cue.blendIn ?? 0) : 0));
+  // Whatever was started before the last two plays can't show any more.
+  const last = Math.min(end, effectivePresentationStepDuration(step));
+  const after = step.pass > 0 ? Math.max(-1, last - 2 * step.pass - largest(blends, 0)) : -1;
+  return presentationStepCueCrossings(step, after, end).flatMap((crossing) => {
+    const { cue } = crossing;
+    return cue.type === 'clip' ? [occurrenceOf(crossing, cue, step, place)] : [];
+  });
 }
 
 function occurrenceOf(
@@ -117,37 +163,17 @@ function occurrenceOf(
   };
 }
 
-/** For objects that have no clip yet, those that they will begin with. */
-export function addHeldClips(animation: PlayedAnimation, index: number, clips: Map<string, ClipOccurrence[]>): void {
-  for (const place of clipSteps.get(animation, stepsWithClips)) {
-    if (place < index) continue;
-    const step = animation.steps[place]!;
-    const firstPlay = Math.min(effectivePresentationStepDuration(step), step.pass);
-    for (const crossing of presentationStepCueCrossings(step, -1, firstPlay)) {
-      const { cue } = crossing;
-      if (cue.type !== 'clip') continue;
-      const occurrence = occurrenceOf(crossing, cue, step, place);
-      const first = clips.get(cue.object)?.[0];
-      const joinsFirst = first?.held && first.step === place && first.time === occurrence.time;
-      if (!first || joinsFirst) appendTo(clips, cue.object, { ...occurrence, held: true });
-    }
-  }
+/** Without the clips of which nothing shows through those that came after them. */
+export function uncovered(
+  occurrences: readonly ClipOccurrence[],
+  channels: ActionChannels | undefined,
+  covers: (clip: ClipOccurrence) => boolean = isBlendedIn,
+): readonly ClipOccurrence[] {
+  return showingClips(occurrences, ({ cue }) => channels && ownEntry(channels.keyed, cue.action), covers, !channels);
 }
 
-/** Without the clips of which nothing shows through those that came after them. */
-function uncovered(occurrences: ClipOccurrence[], channels: ActionChannels | undefined): ClipOccurrence[] {
-  const covered = new Set<number>();
-  let isAllCovered = false;
-  const shown = occurrences.toReversed().filter(({ cue, elapsed, blendIn }) => {
-    const driven = channels && ownEntry(channels.keyed, cue.action);
-    const isHidden = isAllCovered || (driven !== undefined && driven.every((channel) => covered.has(channel)));
-    if (elapsed >= blendIn) {
-      if (!channels) isAllCovered = true;
-      for (const channel of driven ?? []) covered.add(channel);
-    }
-    return !isHidden;
-  });
-  return shown.toReversed();
+function isBlendedIn({ elapsed, blendIn }: ClipOccurrence): boolean {
+  return elapsed >= blendIn;
 }
 
 // Poses
