@@ -23,7 +23,8 @@ export const RISE_DISTANCE = 60;
 export const BOUNCE_HEIGHT = 24;
 /** What part of its size an object comes in with, and leaves with. */
 export const SCALE_FACTOR = 0.8;
-export const PULSE_FACTOR = 1.15;
+/** More would push a wide heading into the margins of its slide. */
+export const PULSE_FACTOR = 1.08;
 /** In degrees. */
 const SPIN = 360;
 const BLUR = 24;
