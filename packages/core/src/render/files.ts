@@ -6,6 +6,7 @@
  * records of one drawing, with the state of the theme they were read for, are its dependencies.
  */
 import type { ResourceKind, ResourceReference } from '../base/names/resource-keys.ts';
+import type { ModelRig } from '../media/models/model-rig.ts';
 import type { PictureSize } from '../media/pictures/types.ts';
 import type { AuthorMessage } from '../messages/author-message.ts';
 import type { SlideScene } from '../scene/types.ts';
@@ -98,7 +99,7 @@ export interface ResourceRecord extends PendingResource {
   // Models and fonts
   readonly sha256?: string;
   /** What posing needs to know of a model. */
-  readonly rig?: object;
+  readonly rig?: ModelRig;
   readonly opticalSize?: { readonly min: number; readonly max: number };
   /** Empty for everything but an admitted font. */
   readonly fontFaces: readonly ResourceFontFace[];

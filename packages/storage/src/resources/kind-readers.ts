@@ -15,6 +15,7 @@ import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
 import { bundledFontFamily } from '@velmora/core/media/fonts/shipped-fonts';
 import { readCheckedGlb } from '@velmora/core/media/models/glb';
 import { modelRefusal } from '@velmora/core/media/models/model-refusal';
+import { readGlbRig, type ModelRig } from '@velmora/core/media/models/model-rig';
 import { displayedSize, encodedImageSize, readEncodedPicture } from '@velmora/core/media/pictures/encoded-pictures';
 import { hidesEndlessDrawing } from '@velmora/core/media/pictures/svg-references';
 import { staticSvg } from '@velmora/core/media/pictures/svg-stills';
@@ -177,23 +178,25 @@ function dataUrl(mime: string, bytes: Uint8Array): string {
 // ——— Models
 
 export async function readModelRecord(context: ReadContext, { mime }: MediaFileType): Promise<UnmarkedRecord> {
-  const { path } = context.probe;
-  const { value: refusal, ...read } = await readStableFileParts(
-    path,
+  const { value, ...read } = await readStableFileParts(
+    context.probe.path,
     'Model',
-    async (range, size) => {
+    async (range, size): Promise<{ readonly rig: ModelRig } | { readonly refusal: AuthorMessage | undefined }> => {
       try {
-        await readCheckedGlb(range, size);
-        return undefined;
+        return { rig: await readGlbRig(range, await readCheckedGlb(range, size)) };
       } catch (error) {
         if (error instanceof PassingError || isFileSystemFailure(error)) throw error;
-        return modelRefusal(error, context.pending.reference.path).authorMessage;
+        return { refusal: modelRefusal(error, context.pending.reference.path).authorMessage };
       }
     },
     readOptions(context),
   );
-  if (refusal) return invalidRecord(context, 'unsupported-model', { mime, refusal }, read);
-  return availableRecord(context, read, { mime, sha256: await contentDigest(context, 'Model', read.fingerprint) });
+  if ('refusal' in value) {
+    const { refusal } = value;
+    return invalidRecord(context, 'unsupported-model', { mime, ...(refusal && { refusal }) }, read);
+  }
+  const sha256 = await contentDigest(context, 'Model', read.fingerprint);
+  return availableRecord(context, read, { mime, sha256, rig: value.rig });
 }
 
 /** The digest of the whole file, which is read for it only when it isn't known from before. */

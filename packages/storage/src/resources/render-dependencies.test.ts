@@ -5,6 +5,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { renderFileReference } from '@velmora/core/base/names/resource-keys';
 import { embeddedOpenType } from '@velmora/core/media/fonts/embedded-opentype';
 import { tinyFont } from '@velmora/core/media/fonts/tiny-fonts';
+import { filledModel, tinyGlb } from '@velmora/core/media/models/tiny-models';
 import { TINY_PICTURES, jpegWithSegments, orientationFacts } from '@velmora/core/media/pictures/tiny-pictures';
 import { latin1Bytes, joinedBytes } from '@velmora/core/media/bytes';
 import type { DependencyInput, ResourceRecord, SlideFiles } from '@velmora/core/render/files';
@@ -152,6 +153,28 @@ describe('records', () => {
       values: { path: 'media/link' },
     });
   });
+});
+
+test('a model brings the Actions and nodes by which it is posed', async () => {
+  const { json, bin } = filledModel(
+    { times: { data: [0, 2] }, places: { data: [0, 0, 0, 1, 0, 0], type: 'VEC3' } },
+    {
+      scenes: [{ nodes: [0] }],
+      nodes: [{ name: 'Hips' }],
+      animations: [
+        {
+          name: 'Walk',
+          samplers: [{ input: 'times', output: 'places' }],
+          channels: [{ sampler: 0, target: { node: 0, path: 'translation' } }],
+        },
+      ],
+    },
+  );
+  await write({ ...plainMaster, 'media/man.glb': tinyGlb(json, bin!) });
+  const { records } = await buildRenderDependencies(await inputOf([slide('a', ['model', 'media/man.glb'])]));
+  expect(files(records)).toMatchObject([
+    { status: 'available', rig: { names: ['Hips'], actions: { Walk: { duration: 2 } } } },
+  ]);
 });
 
 test('one file is one record with all its uses, and nothing is read again while it stays the same', async () => {

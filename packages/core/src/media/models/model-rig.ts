@@ -6,13 +6,15 @@ import { Memo } from '../../base/caches/carried.ts';
 import { isRecord, namedRecord, ownEntry, type PlainRecord } from '../../base/data/plain-data.ts';
 import type { Transform } from '../../base/numbers/matrices.ts';
 import { finiteNumber } from '../../base/numbers/rounding.ts';
-import type { Glb } from './glb.ts';
+import type { RangeReader } from '../part-readings.ts';
+import { compactGlbBuffers, type CheckedGlb, type Glb } from './glb.ts';
 import { glbAccessorReader } from './gltf-accessors.ts';
 import { glbActions, gltfAnimationTracks, type GltfTrack } from './gltf-tracks.ts';
 import type { Gltf, GltfNamed, GltfNode } from './gltf.ts';
 import { entryAt } from './gltf.ts';
 import { glbMeshBox, nodeTransform, type MeshBox, type NodePose } from './node-matrices.ts';
 import { gltfNodeOrder, type NodeTree } from './node-tree.ts';
+import { ModelLimitError } from './model-refusal.ts';
 import { glbNodeNames } from './part-names.ts';
 
 export interface RigAction {
@@ -77,6 +79,31 @@ export function velmoraExtras({ extras }: GltfNamed): PlainRecord {
   return isRecord(own) ? own : {};
 }
 
+/** Keys in more bytes than these aren't those of a model for a slide. */
+const MOST_KEY_BYTES = 2 ** 28;
+
+/** Reads the rig of a checked file. Of its data only the keys are read, and none of its meshes and pictures. */
+export async function readGlbRig(read: RangeReader, { json, bin }: CheckedGlb): Promise<ModelRig> {
+  const views = keyViews(json);
+  const byteLength = Array.from(views).reduce((sum, view) => sum + json.bufferViews![view]!.byteLength, 0);
+  if (byteLength > MOST_KEY_BYTES) {
+    throw new ModelLimitError(`The keys of the file's animations take ${byteLength} bytes`, { kind: 'too-large' });
+  }
+  return glbRig(bin ? await compactGlbBuffers(read, json, bin, views) : { json });
+}
+
+/** The buffer views in which the keys of animations lie. */
+function keyViews({ animations = [], accessors = [] }: Gltf): Set<number> {
+  const keyed = new Set(
+    animations.flatMap(({ samplers = [] }) => samplers.flatMap(({ input, output }) => [input, output])),
+  );
+  const views = Array.from(keyed).flatMap((index) => {
+    const { bufferView, sparse } = entryAt(accessors, index) ?? {};
+    return [bufferView, sparse?.indices?.bufferView, sparse?.values?.bufferView];
+  });
+  return new Set(views.filter((view) => view !== undefined));
+}
+
 const nodesByName = new Memo<readonly string[], ReadonlyMap<string, number>>();
 
 /** The index of the node with the name; nothing when the model has none. */
@@ -86,4 +113,32 @@ export function rigNode({ names }: Pick<ModelRig, 'names'>, name: string): numbe
 
 export function rigAction({ actions }: Pick<ModelRig, 'actions'>, name: string): RigAction | undefined {
   return ownEntry(actions, name);
+}
+
+// Where the model itself isn't posed
+
+/** What times the steps of a slide. The keys of a rig can take many megabytes, and pages that draw no 3D need none. */
+export interface RigFacts {
+  readonly actions: Readonly<Record<string, RigActionFacts>>;
+}
+
+interface RigActionFacts extends Omit<RigAction, 'channels'> {
+  readonly channels: readonly Pick<GltfTrack, 'node' | 'path'>[];
+}
+
+const facts = new Memo<ModelRig, RigFacts>();
+
+export function rigFacts(rig: ModelRig): RigFacts {
+  return facts.get(rig, ({ actions }) => ({
+    actions: namedRecord(
+      Object.entries(actions).map(([name, { channels, ...action }]) => {
+        return [name, { ...action, channels: channels.map(({ node, path }) => ({ node, path })) }];
+      }),
+    ),
+  }));
+}
+
+/** Whether it is a whole rig, by which a model can be posed. */
+export function posable(rig: ModelRig | RigFacts | undefined): rig is ModelRig {
+  return rig !== undefined && 'names' in rig;
 }
