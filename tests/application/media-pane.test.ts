@@ -1,0 +1,123 @@
+/** The media library beside the slides: its files are put on slides, get names and folders, go and are found again. */
+import { cp, mkdtemp, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
+import { type PagePoint, startApplication } from './start-application.ts';
+
+const PATIENTLY = { timeout: 20_000 };
+
+async function openLibrary() {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-library-'));
+  const folder = join(place, 'Talk');
+  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  const media = join(folder, 'media');
+  await writeFile(join(media, 'door.jpg'), Buffer.concat([await readFile(join(media, 'window.jpg')), Buffer.alloc(9)]));
+  const application = await startApplication({ opens: folder, displays: '{1440x900}' });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const window = application.windows()[0]!;
+  const { page } = window.window;
+  const read = (script: string) => page.runScript(script);
+  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
+  await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
+  await window.press('Control+Shift+M');
+
+  const middleOf = async (element: string): Promise<PagePoint> => {
+    const find = `(() => {
+      const box = (${element})?.getBoundingClientRect();
+      return box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : null;
+    })()`;
+    await expect.poll(() => read(find), PATIENTLY).not.toBeNull();
+    return (await read(find)) as PagePoint;
+  };
+  const row = (path: string) => middleOf(`document.querySelector('[data-vq-media="media/${path}"]')`);
+  const onSlide = (selector: string) =>
+    middleOf(`document.querySelector('.materialized-slide-host').shadowRoot.querySelector('${selector}')`);
+  const rows = () => read(`[...document.querySelectorAll('.scene-media-label')].map((name) => name.innerText)`);
+  /** Menus and questions of the shell stand beside the page. */
+  const isAsked = async () => {
+    const isOpen = `document.activeElement !== document.body && document.activeElement?.parentElement === document.documentElement`;
+    await expect.poll(() => read(isOpen), PATIENTLY).toBe(true);
+  };
+  const choose = async (at: PagePoint, ...entries: readonly string[]): Promise<void> => {
+    for (const type of ['mouseMoved', 'mousePressed', 'mouseReleased'] as const) {
+      const { session } = page as ChromiumPage;
+      await session.send('Input.dispatchMouseEvent', { type, ...at, button: 'right', clickCount: 1 });
+    }
+    await isAsked();
+    for (const entry of entries) {
+      for (const letter of entry) await window.press(letter);
+      await window.press('Enter');
+    }
+  };
+  const written = () => readFile(join(folder, 'presentation.velc'), 'utf8');
+  const layers = () => read(`[...document.querySelectorAll('.scene-layer')].map((layer) => layer.innerText)`);
+  return { window, media, read, row, onSlide, rows, isAsked, choose, written, layers };
+}
+
+test('files go from the library onto the slide, and slides follow when they get other names and folders', async () => {
+  const { window, media, read, row, onSlide, rows, choose, written, layers } = await openLibrary();
+  await expect.poll(rows, PATIENTLY).toEqual(['door.jpg', 'film.webm', 'sound.ogg', 'window.jpg']);
+  const before = (await layers()) as string[];
+  await window.drag(await row('door.jpg'), await onSlide('[data-vq-object=diamond]'));
+  await expect.poll(async () => ((await layers()) as string[]).length, PATIENTLY).toBe(before.length + 1);
+  await expect.poll(written, PATIENTLY).toContain('media/door.jpg');
+
+  // Dropped onto a picture, a file takes its place.
+  await window.drag(await row('window.jpg'), await onSlide('.vq-scene-media'));
+  await expect.poll(written, PATIENTLY).not.toContain('media/door.jpg');
+  expect(((await layers()) as string[]).length).toBe(before.length + 1);
+  await window.press('Control+z');
+  await expect.poll(written, PATIENTLY).toContain('media/door.jpg');
+
+  await window.click(await row('door.jpg'));
+  await window.press('F2');
+  await window.type('Old gate');
+  await window.press('Enter');
+  await expect.poll(written, PATIENTLY).toContain('media/Old gate.jpg');
+
+  await choose({ ...(await row('window.jpg')), y: 600 }, 'new');
+  await expect.poll(() => read(`document.activeElement?.value`), PATIENTLY).toBe('untitled folder');
+  await window.type('Doors');
+  await window.press('Enter');
+  await window.drag(await row('Old gate.jpg'), await row('Doors/'));
+  await expect.poll(written, PATIENTLY).toContain('media/Doors/Old gate.jpg');
+  expect(await readdir(join(media, 'Doors'))).toEqual(['Old gate.jpg']);
+  expect(await rows()).toEqual(['Doors', 'Old gate.jpg', 'film.webm', 'sound.ogg', 'window.jpg']);
+  if (process.env.PICTURES) await writeFile(`${process.env.PICTURES}/media-pane.png`, await window.picture());
+});
+
+test('a missing file is replaced by its namesake, and unused ones go after a look', async () => {
+  const { window, media, read, row, rows, isAsked, choose, written } = await openLibrary();
+  await rename(join(media, 'sound.ogg'), join(media, 'sound.opus'));
+  await expect.poll(rows, PATIENTLY).toEqual(['door.jpg', 'film.webm', 'sound.ogg', 'sound.opus', 'window.jpg']);
+  await choose(await row('sound.ogg'), 'locate', 'sound');
+  await expect.poll(written, PATIENTLY).toContain('media/sound.opus');
+  await expect.poll(rows, PATIENTLY).toEqual(['door.jpg', 'film.webm', 'sound.opus', 'window.jpg']);
+
+  await window.press('Control+/');
+  await window.type('clean up');
+  await window.press('Enter');
+  await window.shows('1 checked file');
+  if (process.env.PICTURES) await writeFile(`${process.env.PICTURES}/clean-up.png`, await window.picture());
+  await window.click('Delete');
+  await expect.poll(rows, PATIENTLY).toEqual(['film.webm', 'sound.opus', 'window.jpg']);
+  await expect.poll(() => read(`document.querySelector('.clean-up-dialog') === null`), PATIENTLY).toBe(true);
+
+  // What slides use goes only when its author says so.
+  await window.click(await row('film.webm'));
+  await window.press('Delete');
+  await isAsked();
+  await window.press('Enter'); // "Cancel"
+  expect(await rows()).toContain('film.webm');
+  await window.press('Delete');
+  await isAsked();
+  if (process.env.PICTURES) await writeFile(`${process.env.PICTURES}/delete-media.png`, await window.picture());
+  await window.press('Tab');
+  await window.press('Enter'); // "Leave empty frames"
+  await expect.poll(rows, PATIENTLY).toEqual(['sound.opus', 'window.jpg']);
+});
