@@ -78,10 +78,6 @@ export function pointParameterOfSource(sourceName: string): PointParameter | und
   return POINT_PARAMETERS.find((point) => POINTS[point].sourceName === sourceName);
 }
 
-export function sameAnimationTarget(a: AnimationTarget, b: AnimationTarget): boolean {
-  return a.objectId === b.objectId && a.parameter === b.parameter;
-}
-
 /** The target on the object that takes the place of its own. */
 export function renameAnimationTarget(target: AnimationTarget, newIds: ReadonlyMap<string, string>): AnimationTarget {
   const objectId = newIds.get(target.objectId);

@@ -446,13 +446,6 @@ export function authoredAnimation(slide: PlayableSlide): {
   };
 }
 
-export function authoredStep({ heldAnimation }: PlayableSlide, step: PresentationStep): PresentationStep {
-  return withHeld(
-    step,
-    heldAnimation?.steps.find(({ stepId }) => stepId === step.id),
-  );
-}
-
 function withHeld(step: PresentationStep, held: HeldStep | undefined): PresentationStep {
   const own = step.curves.filter(({ effect }) => effect === undefined);
   if (!held) return own.length === step.curves.length ? step : { ...step, curves: own };

@@ -4,7 +4,7 @@
  */
 import { ownEntry } from '../../base/data/plain-data.ts';
 import { wholeMicroseconds } from '../../base/numbers/rounding.ts';
-import { hasSpaceParent } from '../../objects/parents.ts';
+import { hasSpaceParent, isSpaceParentType } from '../../objects/parents.ts';
 import type { ObjectOf, ObjectRecord } from '../../objects/records/object-record.ts';
 import type { PositionConstraint } from '../../objects/records/property-values.ts';
 import type { PlayedStep, PresentationAnimation, TimingInput, Waits } from '../records.ts';
@@ -24,7 +24,8 @@ export function trailingConstraints(
   const camera = slideCamera(objects);
   return (camera?.constraints ?? []).filter((constraint): constraint is SpringConstraint => {
     if (constraint.type !== 'position' || !constraint.spring) return false;
-    return objects.some(({ id }) => id === constraint.target) && pullsAtSomeTime(constraint, camera!.id, animation);
+    const target = objects.find(({ id }) => id === constraint.target);
+    return isSpaceParentType(target?.type) && pullsAtSomeTime(constraint, camera!.id, animation);
   });
 }
 

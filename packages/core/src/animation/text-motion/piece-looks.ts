@@ -129,43 +129,21 @@ function within({ minimum = -Infinity, maximum = Infinity }: NumberDomain, value
 
 // What a motion does to pieces
 
-function farLook({ kind, setting }: PieceMotion): Look {
-  return lookOf(kind === 'enter' ? setting.from : setting.to);
-}
-
-export function textPieceScalesOrRotates(motion: PieceMotion): boolean {
-  const { scale, rotation } = farLook(motion);
-  return scale !== 1 || rotation !== 0;
-}
-
-/** By how much looks enlarge their piece. */
-export function textPieceGrowth(looks: readonly { readonly look: Look | undefined }[]): number {
-  return looks.reduce((growth, { look }) => growth * (look?.scale ?? 1), 1);
-}
-
-/** Whether the motion takes its pieces out of the line. */
-export function textPieceMoves(motion: PieceMotion): boolean {
-  const { x, y } = farLook(motion);
-  return x !== 0 || y !== 0 || textPieceScalesOrRotates(motion);
-}
-
-/** Whether a piece stands away from where it was laid out. */
-export function textPieceApart(looks: readonly { readonly look: Look | undefined }[]): boolean {
-  return looks.some(({ look }) => {
-    return look !== undefined && (look.x !== 0 || look.y !== 0 || look.scale !== 1 || look.rotation !== 0);
-  });
-}
-
 /** Whether nothing shows of a piece that looks so. */
 export function hidesPiece({ opacity = 1, scale = 1, wipe = 1 }: Partial<TextMotionLook>): boolean {
   return opacity === 0 || scale === 0 || wipe === 0;
 }
 
+interface PieceMotions {
+  readonly enter?: EnterMotion | undefined;
+  readonly exit?: ExitMotion | undefined;
+}
+
 /** Whether pieces of the words are on their way: neither all in place nor all gone. */
-export function textPiecesInFlight({ enter, exit }: { enter?: EnterMotion; exit?: ExitMotion }): boolean {
+export function textPiecesInFlight({ enter, exit }: PieceMotions): boolean {
   return [enter, exit].some((setting) => setting !== undefined && setting.progress > 0 && setting.progress < 1);
 }
 
-export function textPiecesWipe({ enter, exit }: { enter?: EnterMotion; exit?: ExitMotion }): boolean {
+export function textPiecesWipe({ enter, exit }: PieceMotions): boolean {
   return (enter !== undefined && enter.from.wipe < 1) || (exit !== undefined && exit.to.wipe < 1);
 }

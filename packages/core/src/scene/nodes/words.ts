@@ -2,9 +2,9 @@
  * What texts and the words of shapes have in common: their motion, the colours that their scheme lacks, and the fields
  * that still wait for their values.
  */
+import { textPiecesWipe } from '../../animation/text-motion/piece-looks.ts';
 import { ownEntry } from '../../base/data/plain-data.ts';
 import { DEFAULT_WIPE } from '../../objects/catalogue/common.ts';
-import type { EnterMotion, ExitMotion } from '../../objects/records/property-values.ts';
 import { resolvePresentationFieldTree } from '../../words/fields/field-text.ts';
 import { mayWriteField } from '../../words/markdown/field-syntax.ts';
 import { wordColorMarks } from '../../words/rich-text/marks.ts';
@@ -31,7 +31,7 @@ export function textExtrasOf(object: ShownObjectOf<'text' | 'shape'>, text: stri
     ...(enter && { enter: { ...enter, locale } }),
     ...(exit && { exit: { ...exit, locale } }),
     ...(paragraphEnters && { paragraphEnters }),
-    ...(wipesPieces(enter, exit) && { pieceWipe: { angle, feather } }),
+    ...(textPiecesWipe({ enter, exit }) && { pieceWipe: { angle, feather } }),
   };
 }
 
@@ -45,10 +45,6 @@ export function undeclaredRoles(tree: RichTextNode, { context }: NodeFrame): str
 function bindFields(id: string, tree: RichTextNode, { bindings, issues }: NodeFrame): void {
   const { used, unresolved } = resolvePresentationFieldTree(tree);
   if (used) bindings.set(id, { names: unresolved, issueAt: issues.length });
-}
-
-function wipesPieces(enter: EnterMotion | undefined, exit: ExitMotion | undefined): boolean {
-  return (enter !== undefined && enter.from.wipe < 1) || (exit !== undefined && exit.to.wipe < 1);
 }
 
 /** How high the words stand, where a page has measured it. */
