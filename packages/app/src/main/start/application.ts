@@ -90,6 +90,7 @@ import { newPresentationLocale, ThemeCatalogue } from '../themes/catalogue.ts';
 import { themeHandlers } from '../themes/request-handlers.ts';
 import { themeEditingHandlers } from '../themes/editing/edit-requests.ts';
 import { layoutHandlers } from '../themes/layout-requests.ts';
+import { ThemePackageOpener } from '../themes/package-opener.ts';
 import { PREVIEWS, serveThemePreview } from '../themes/previews.ts';
 import { AuthorQuestions } from '../windows/author-questions.ts';
 import { EditorWindows } from '../windows/editor-windows.ts';
@@ -409,7 +410,11 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     }),
   );
   const catalogue = new ThemeCatalogue(shippedRoot);
-  bindContract(channels, themesContract, themeHandlers({ runtimes: presentations, questions, catalogue, shippedRoot }));
+  bindContract(
+    channels,
+    themesContract,
+    themeHandlers({ runtimes: presentations, questions, catalogue, shippedRoot, scratch }),
+  );
   bindContract(
     channels,
     newPresentationsContract,
@@ -443,8 +448,22 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     },
   });
 
+  const packages = new ThemePackageOpener({
+    ready: () => queue.drain(),
+    editors,
+    runtimes: presentations,
+    questions,
+    scratch,
+  });
+  const openIntent = async (intent: Intent): Promise<void> => {
+    if (intent.kind === 'presentation') return openPresentation(intent.path);
+    // Its author is asked, and nothing else waits for the answer.
+    if (intent.kind === 'theme') return void packages.open(intent.path).catch(reportUnexpectedError);
+    process.stderr.write(`[launch] VelMora doesn't open ${intent.url}.\n`);
+  };
+
   return {
-    open: (intent) => openIntent(intent, openPresentation),
+    open: openIntent,
     openWindow: async (options) => void (await editors.open(options)),
     reveal: () => editors.reveal(),
     windowCount: () => editors.count,
@@ -464,12 +483,6 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       secondary.reloadPages();
     },
   };
-}
-
-async function openIntent(intent: Intent, openPresentation: (root: string) => Promise<void>): Promise<void> {
-  if (intent.kind === 'presentation') return openPresentation(intent.path);
-  const what = intent.kind === 'theme' ? `the theme package ${intent.path}` : intent.url;
-  process.stderr.write(`[launch] VelMora doesn't open ${what}.\n`);
 }
 
 /** For work on the pages: they load anew when they were built anew. */

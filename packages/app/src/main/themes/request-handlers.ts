@@ -1,4 +1,7 @@
 /** What a window asks about the themes of its presentation. */
+import { dirname, join } from 'node:path';
+import { portableNameFrom } from '@velmora/core/base/names/file-names';
+import { THEME_PACKAGE_EXTENSION } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { Page } from '@velmora/shell/desktop-shell';
@@ -12,6 +15,7 @@ import type {
   themesContract,
 } from '../../shared/contracts/themes.ts';
 import { sessionRequest } from '../requests/argument-checkers.ts';
+import type { ScratchFolders } from '../run-folders.ts';
 import type { EditingSession } from '../runtime/editing-session/session.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
@@ -22,14 +26,27 @@ import { moveLayout } from './operations/move-layout.ts';
 import { renameTheme } from './operations/rename.ts';
 import { changeSlideSize } from './operations/slide-size.ts';
 import { changePresentationTheme, type ThemeChoice } from './operations/switch.ts';
+import { foundTheme, presentationThemes } from './operations/theme-files.ts';
 import { ownThemes } from './own-themes.ts';
+import { exportThemePackage, installThemePackage } from './package-files.ts';
 import { themeOperationRequest, themeRescaleRequest } from './requests.ts';
 
 export interface ThemeServices {
   readonly runtimes: Pick<WindowRuntimes, 'sessionOf'>;
-  readonly questions: Pick<AuthorQuestions, 'ask'>;
+  readonly questions: Pick<AuthorQuestions, 'ask' | 'openDialog' | 'saveDialog'>;
   readonly catalogue: ThemeCatalogue;
   readonly shippedRoot: string;
+  readonly scratch: Pick<ScratchFolders, 'temporary'>;
+}
+
+/** Both give null when the author gives up. */
+export interface ThemeFileDialogs {
+  readonly destination: (themeName: string) => Promise<string | null>;
+  readonly archive: () => Promise<string | null>;
+}
+
+export interface ThemeOperationServices extends Pick<ThemeServices, 'catalogue' | 'shippedRoot' | 'scratch'> {
+  readonly files: ThemeFileDialogs;
 }
 
 export function themeHandlers(services: ThemeServices): HandlersOf<typeof themesContract, Page> {
@@ -46,7 +63,8 @@ export function themeHandlers(services: ThemeServices): HandlersOf<typeof themes
       validate: [themeOperationRequest],
       handle: async (page, request) => {
         const runtime = runtimes.sessionOf(page, request);
-        const answer = await runThemeOperation(runtime.session, request, services);
+        const files = themeFileDialogs(questions, page, runtime.root);
+        const answer = await runThemeOperation(runtime.session, request, { ...services, files });
         return { ...answer, sequence: runtime.snapshot.sequence };
       },
     },
@@ -60,9 +78,9 @@ export function themeHandlers(services: ThemeServices): HandlersOf<typeof themes
 export async function runThemeOperation(
   session: EditingSession,
   request: ThemeOperationRequest,
-  services: Pick<ThemeServices, 'catalogue' | 'shippedRoot'>,
+  services: ThemeOperationServices,
 ): Promise<Omit<ThemeOperationAnswer, 'sequence'>> {
-  const { created, renamed, deleted, moved, duplicated } = text.themeMessages;
+  const { created, renamed, deleted, moved, duplicated, exported, installed } = text.themeMessages;
   const status = 'applied';
   switch (request.operation) {
     case 'create':
@@ -75,6 +93,19 @@ export async function runThemeOperation(
     case 'delete': {
       const { themeKey } = request;
       return { status, themeKey, notice: deleted(await deleteTheme(session, themeKey)) };
+    }
+    case 'export': {
+      const { themeKey } = request;
+      const { name } = foundTheme(await presentationThemes(session.root), themeKey);
+      const destination = await services.files.destination(name);
+      if (destination === null) return { status: 'canceled' };
+      const notice = exported(await exportThemePackage(session, themeKey, destination, services.scratch));
+      return { status, themeKey, notice };
+    }
+    case 'install': {
+      const archive = await services.files.archive();
+      const theme = archive === null ? undefined : await installThemePackage(session, archive, services.scratch);
+      return theme ? { status, themeKey: theme.themeKey, notice: installed(theme.name) } : { status: 'canceled' };
     }
     case 'move':
     case 'duplicate': {
@@ -101,6 +132,23 @@ async function themeChoice(
   const found = (await catalogue.themesForNewPresentation()).find(({ id }) => id === theme.catalogKey);
   if (!found) throw new AuthorError(text.files.themeUnavailable);
   return { catalogRoot: shippedThemeFolder(shippedRoot, found.themeKey) };
+}
+
+function themeFileDialogs(questions: ThemeServices['questions'], page: Page, root: string): ThemeFileDialogs {
+  const { exportTheme, installTheme, themeFiles, nameField } = text.openDialogs;
+  const extension = THEME_PACKAGE_EXTENSION.slice(1);
+  return {
+    destination(themeName) {
+      const name = portableNameFrom(themeName, { extension: THEME_PACKAGE_EXTENSION, fallback: 'VelMora' });
+      const filters = [{ name: themeFiles, extensions: [extension] }];
+      const defaultPath = join(dirname(root), name);
+      return questions.saveDialog(page, { ...exportTheme, nameLabel: nameField, defaultPath, filters });
+    },
+    async archive() {
+      const filters = [{ name: themeFiles, extensions: [extension, 'zip'] }];
+      return (await questions.openDialog(page, { ...installTheme, filters }))?.[0] ?? null;
+    },
+  };
 }
 
 /** "Fit" shows everything, "Fill" covers the whole slide. */

@@ -27,7 +27,11 @@ export function themeOperationRequest(value: unknown): ThemeOperationRequest {
     case 'rename':
       exactly('themeKey', 'name');
       return { sessionId, operation, themeKey: themeKey(record.themeKey), name: themeName(record.name) };
+    case 'install':
+      exactly();
+      return { sessionId, operation };
     case 'delete':
+    case 'export':
       exactly('themeKey');
       return { sessionId, operation, themeKey: themeKey(record.themeKey) };
     case 'move':

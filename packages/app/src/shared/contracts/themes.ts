@@ -1,6 +1,6 @@
 /** The themes of an open presentation: which it has, another one for its slides, and what is done with each. */
 import type { SlideSize } from '@velmora/core/themes/records';
-import { invoke } from './contract.ts';
+import { event, invoke } from './contract.ts';
 import type { SessionRequest } from './runtime.ts';
 
 /** A theme in the presentation's own folder. */
@@ -29,7 +29,9 @@ export type ThemeOperationRequest = SessionRequest &
   (
     | { readonly operation: 'create'; readonly name: string }
     | { readonly operation: 'rename'; readonly themeKey: string; readonly name: string }
-    | { readonly operation: 'delete'; readonly themeKey: string }
+    | { readonly operation: 'delete' | 'export'; readonly themeKey: string }
+    /** The author chooses the file. */
+    | { readonly operation: 'install' }
     | { readonly operation: 'move' | 'duplicate'; readonly layoutId: string; readonly targetThemeKey: string }
     | { readonly operation: 'change'; readonly theme: ThemeChoice; readonly rescale?: RescalePolicy }
     | {
@@ -43,7 +45,8 @@ export type ThemeOperationRequest = SessionRequest &
   );
 
 export interface ThemeOperationAnswer {
-  readonly status: 'applied' | 'stale';
+  /** "canceled": the author chose no file. */
+  readonly status: 'applied' | 'stale' | 'canceled';
   /** The publication that shows the outcome. */
   readonly sequence: number;
   /** The theme that was made, changed or chosen. */
@@ -64,4 +67,6 @@ export const themesContract = {
   themeOperation: invoke<(request: ThemeOperationRequest) => ThemeOperationAnswer>('theme-operation'),
   /** Asks how the slides are to fit another size. Null when they shall stay as they are. */
   chooseThemeRescale: invoke<(request: ThemeRescaleRequest) => RescalePolicy | null>('choose-theme-rescale'),
+  /** The presentation got a theme that was opened outside of its window. */
+  onThemeInstalled: event<{ readonly notice: string }>('theme-installed'),
 };

@@ -1,8 +1,10 @@
 import { cp, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
+import { writeZipArchive } from '@velmora/storage/archives/write-zip';
 import { parseThemeMaster } from '@velmora/core/themes/master-file';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ScratchFolders } from '../../run-folders.ts';
 import { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
 import { ThemeCatalogue } from '../catalogue.ts';
 import { runThemeOperation } from '../request-handlers.ts';
@@ -13,6 +15,8 @@ const SHIPPED = resolve(import.meta.dirname, '../../../../bundled');
 
 let home: string;
 let runtime: PresentationRuntime;
+/** Where a theme is exported to and imported from. */
+let packageFile: string | null;
 const report = vi.fn();
 const trash = vi.fn(async (paths: readonly string[]) => {
   for (const path of paths) await rm(path, { recursive: true });
@@ -31,6 +35,7 @@ const open = () =>
 beforeEach(async () => {
   home = await realpath(await mkdtemp(join(tmpdir(), 'themes-')));
   await cp(GALLERY, join(home, 'talk'), { recursive: true });
+  packageFile = join(home, 'theme.vlqtheme');
   vi.clearAllMocks();
   runtime = await open();
 });
@@ -47,6 +52,8 @@ const run = (request: Operation) =>
   runThemeOperation(runtime.session, { sessionId: '', ...request } as ThemeOperationRequest, {
     catalogue: new ThemeCatalogue(SHIPPED),
     shippedRoot: SHIPPED,
+    scratch: new ScratchFolders(join(home, 'scratch')),
+    files: { destination: async () => packageFile, archive: async () => packageFile },
   });
 
 /** Every file of the presentation that isn't hidden, with its text. */
@@ -183,4 +190,58 @@ test('a deleted theme lies in the trash when the presentation closes', async () 
   await run({ operation: 'delete', themeKey: themeKey! });
   await runtime.close();
   expect(trash).toHaveBeenCalledWith([expect.stringMatching(/\/gone$/)]);
+});
+
+test('a theme travels as one file, and its import is undone without a trace', async () => {
+  const before = await saved();
+  const { themeKey, name, size } = master();
+  await run({ operation: 'export', themeKey });
+  await expect(run({ operation: 'install' })).rejects.toThrow(`This presentation already has the theme “${name}”.`);
+
+  await run({ operation: 'change', theme: { catalogKey: 'stage' } });
+  await run({ operation: 'delete', themeKey });
+  const without = await saved();
+  expect(await run({ operation: 'install' })).toEqual({
+    status: 'applied',
+    themeKey,
+    notice: `Imported the theme “${name}”.`,
+  });
+  expect(
+    Object.keys(await folder())
+      .filter((file) => !(file in without))
+      .sort(),
+  ).toEqual(Object.keys(before).filter((file) => file.startsWith(`themes/${themeKey}/`)));
+  await run({ operation: 'change', theme: { themeKey }, rescale: 'fit' });
+  expect(master()).toMatchObject({ name, size });
+  await runtime.session.undo();
+  expect(runtime.snapshot.history.undoName).toBe('Import Theme');
+  await runtime.session.undo();
+  expect(await saved()).toEqual(without);
+  await runtime.session.redo();
+  expect(await folder()).toHaveProperty([`themes/${themeKey}/master.json`]);
+  for (const _ of [1, 2, 3]) await runtime.session.undo();
+  expect(await saved()).toEqual(before);
+});
+
+test('a file that is no theme package is refused, and so is a package that would be none', async () => {
+  const { themeKey } = master();
+  const themes = join(home, 'talk/themes');
+  const importing = () => run({ operation: 'install' });
+  await writeFile(packageFile!, 'hello');
+  await expect(importing()).rejects.toThrow('This file can’t be read as a theme package.');
+  await writeZipArchive(join(themes, themeKey), packageFile!, { prefix: themeKey });
+  await expect(importing()).rejects.toThrow(/it contains a theme folder from a presentation/);
+  await writeZipArchive(join(themes, themeKey), packageFile!);
+  await expect(importing()).rejects.toThrow('A theme package must contain exactly one theme folder.');
+
+  const exporting = () => run({ operation: 'export', themeKey });
+  packageFile = join(home, 'talk/media/theme.vlqtheme');
+  await expect(exporting()).rejects.toThrow('Export a theme outside the presentation folder.');
+  packageFile = join(home, 'theme.zip');
+  await expect(exporting()).rejects.toThrow('Theme packages must use the .vlqtheme extension.');
+  packageFile = join(home, 'theme.vlqtheme');
+  const picture = { id: 'a', type: 'image', file: 'media/gone.png', frame: { x: 0, y: 0, width: 9, height: 9 } };
+  const layout = { velmora: '1.0', type: 'layout', name: 'Odd', objects: [picture] };
+  await writeFile(join(themes, themeKey, 'odd.json'), JSON.stringify(layout));
+  await expect(exporting()).rejects.toThrow(/“media\/gone.png” is missing from the theme’s folder.* the layout “Odd”/);
 });

@@ -34,6 +34,8 @@ export interface ThemeStepPlan {
   readonly conflict: string;
   /** Those that wait for their place. */
   readonly arriving?: readonly HeldEntry[];
+  /** Those that have come already. Below the presentation's root. */
+  readonly arrived?: readonly string[];
   /** Below the presentation's root. */
   readonly leaving?: readonly string[];
   /** The texts to change in this direction. */
@@ -72,6 +74,9 @@ export class ThemeStep implements FileChange {
   /** Does what the slides wait for. `finish` does the rest. */
   static async begin(host: DocumentHost, plan: ThemeStepPlan): Promise<ThemeStep> {
     const step = new ThemeStep(host, plan);
+    for (const entry of step.#entries) {
+      if (plan.arrived?.includes(entry.path)) entry.digest = await digestOf(join(host.folder.root, entry.path));
+    }
     await step.turn('redo');
     return step;
   }
@@ -81,6 +86,7 @@ export class ThemeStep implements FileChange {
     this.#plan = plan;
     this.#entries = [
       ...(plan.arriving ?? []).map(({ path, held }) => ({ path, held, arrives: true, folders: [] })),
+      ...(plan.arrived ?? []).map((path) => ({ path, held: undefined, arrives: true, folders: [] })),
       ...(plan.leaving ?? []).map((path) => ({ path, held: undefined, arrives: false, folders: [] })),
     ];
   }

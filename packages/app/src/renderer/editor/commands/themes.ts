@@ -26,6 +26,20 @@ export function renameUsedTheme(): void {
   themeDialogs.setState({ naming: { kind: 'rename', themeKey, name: document.name } });
 }
 
+/** The author chooses the file. Gives the key that the theme has here. */
+export async function importTheme(): Promise<string | undefined> {
+  if (!runtimeNow().snapshot) {
+    showNotice(text.themeMessages.install.needsPresentation);
+    return undefined;
+  }
+  return (await runThemeOperation({ operation: 'install' }))?.themeKey;
+}
+
+export const exportUsedTheme: CommandHandler = () => {
+  const master = runtimeNow().snapshot?.master;
+  return master && runThemeOperation({ operation: 'export', themeKey: master.themeKey });
+};
+
 export interface ChosenTheme {
   readonly theme: ThemeChoice;
   readonly name: string;
@@ -71,7 +85,12 @@ export async function runThemeOperation(operation: Operation): Promise<ThemeOper
   const answer = await editorSession().runtime.command(({ sessionId }) =>
     themesBridge().themeOperation({ sessionId, ...operation } as ThemeOperationRequest),
   );
-  if (answer?.notice !== undefined) showNotice(answer.notice);
-  themeDialogs.setState(({ made }) => ({ made: made + 1 }));
+  themesChanged(answer?.notice);
   return answer;
+}
+
+/** Lists of the presentation's themes are read anew. */
+export function themesChanged(notice?: string): void {
+  if (notice !== undefined) showNotice(notice);
+  themeDialogs.setState(({ made }) => ({ made: made + 1 }));
 }

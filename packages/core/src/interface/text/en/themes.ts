@@ -25,6 +25,11 @@ export function themesText(words: PlatformWords) {
           loading: 'VelMora is still loading the themes.',
         },
         cancel: { info: 'Close without choosing a theme.' },
+        import: { info: 'Add a theme from a theme package.' },
+        export: {
+          info: 'Save the selected theme as a theme package, for other presentations and other people.',
+          notOwn: 'Only a theme in this presentation can be exported.',
+        },
         themeInfo: 'Every slide gets this theme’s look.',
         currentThemeInfo: 'Every slide has this theme’s look.',
         theme: (name: string, current: boolean) => `${name}${current ? ', current theme' : ''}`,

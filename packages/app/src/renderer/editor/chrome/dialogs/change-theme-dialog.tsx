@@ -2,7 +2,7 @@
 import { Dialog } from '@base-ui/react/dialog';
 import { text } from '@velmora/core/interface/text/current-text';
 import { humanizeThemeKey } from '@velmora/core/themes/names';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import type { NewPresentationTheme } from '../../../../shared/contracts/new-presentations.ts';
 import type { PresentationTheme } from '../../../../shared/contracts/themes.ts';
@@ -22,13 +22,14 @@ import {
   type ThemeChoice,
 } from '../../../theme-picker/theme-catalogue.ts';
 import type { ThemeTileStanding } from '../../../theme-picker/theme-tile-group.tsx';
-import { changeTheme, runThemeOperation } from '../../commands/themes.ts';
+import { changeTheme, importTheme, runThemeOperation, themesChanged } from '../../commands/themes.ts';
 import { runtimeNow, themesBridge, useRuntime } from '../../state/editor-page.ts';
 import { themeDialogs } from '../../state/theme-dialogs.ts';
 
 export function ChangeThemeDialog() {
   const isOpen = useStore(themeDialogs, (state) => state.changes);
   const close = () => themeDialogs.setState({ changes: false });
+  useEffect(() => themesBridge().onThemeInstalled(({ notice }) => themesChanged(notice)), []);
   return (
     <Dialog.Root open={isOpen} onOpenChange={(open) => !open && close()}>
       <Dialog.Portal>
@@ -66,11 +67,13 @@ const heard = (changed: () => void) =>
 
 function ThemeChange({ onClose }: { readonly onClose: () => void }) {
   const { title, description, themes: label, choose, cancel, missingTheme } = text.theme.chooser;
+  const { commands } = text;
   const { fullKeyboardAccess } = useFullKeyboardAccess();
   const used = useRuntime(({ snapshot }) => snapshot?.document.presentation.theme);
   const isMissing = useRuntime(({ snapshot }) => snapshot?.master === null);
   const [failure, setFailure] = useState<string | null>(null);
   const [choice, setChoice] = useState<ThemeChoice>({ category: ALL_CATEGORIES, selectedId: null });
+  const [imported, setImported] = useState<string | null>(null);
   const [isBusy, setBusy] = useState(false);
   const { answer: offered, failure: unread } = useAsyncAnswer(readThemes, { heard, failed: failureSentence });
   const problem = failure ?? unread;
@@ -106,12 +109,19 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
     const chosen = theme.id.startsWith(OWN) ? { themeKey: theme.themeKey } : { catalogKey: theme.id };
     void act(() => changeTheme({ theme: chosen, name: theme.name, canvas: theme.canvas }));
   };
-  const openMenu = useThemeMenu((themeKey) =>
+  const bringIn = () =>
     act(async () => {
-      await runThemeOperation({ operation: 'delete', themeKey });
+      const themeKey = await importTheme();
+      if (themeKey !== undefined) setImported(OWN + themeKey);
       return false;
-    }),
-  );
+    });
+  const run = (operation: 'delete' | 'export', themeKey: string) =>
+    act(async () => {
+      await runThemeOperation({ operation, themeKey });
+      return false;
+    });
+  const openMenu = useThemeMenu({ install: bringIn, run });
+  const ownKey = selected?.id.startsWith(OWN) ? selected.themeKey : undefined;
   return (
     <>
       <Dialog.Title>{title}</Dialog.Title>
@@ -136,11 +146,38 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
           }}
           empty={<p className="muted">{unread === null ? text.themes.loading : text.themes.unavailable}</p>}
           fullKeyboardAccess={fullKeyboardAccess}
+          reveal={imported}
+          onRevealed={() => setImported(null)}
           onChoose={setChoice}
           onActivate={use}
         />
       </div>
       <DialogActions
+        leading={
+          <div className="dialog-buttons">
+            <button
+              type="button"
+              className="button"
+              disabled={isBusy}
+              data-info-title={text.openDialogs.installTheme.title}
+              data-info={text.theme.chooser.import.info}
+              onClick={() => void bringIn()}
+            >
+              {commands['import-theme'].label}
+            </button>
+            <button
+              type="button"
+              className="button"
+              disabled={isBusy || ownKey === undefined}
+              data-info-title={text.openDialogs.exportTheme.title}
+              data-info={text.theme.chooser.export.info}
+              data-info-reason={ownKey === undefined ? text.theme.chooser.export.notOwn : undefined}
+              onClick={() => ownKey !== undefined && void run('export', ownKey)}
+            >
+              {commands['export-theme'].label}
+            </button>
+          </div>
+        }
         status={
           problem !== null && (
             <p className="dialog-error quotes-author-words" role="alert">
@@ -209,23 +246,33 @@ function standingsOf({ own, others }: OfferedThemes, used: string | undefined): 
   ];
 }
 
-function useThemeMenu(remove: (themeKey: string) => Promise<void>) {
+interface ThemeMenuWork {
+  readonly install: () => Promise<void>;
+  readonly run: (operation: 'delete' | 'export', themeKey: string) => Promise<void>;
+}
+
+function useThemeMenu({ install, run }: ThemeMenuWork) {
   const menus = useMenus();
-  const { newTheme, rename, delete: deletes } = text.theme.chooser.menu;
+  const words = text.theme.chooser.menu;
   return (x: number, y: number, theme?: NewPresentationTheme, isCurrent = false): void => {
     const items = theme
       ? ([
-          { id: 'rename', label: rename },
+          { id: 'rename', label: words.rename },
+          { id: 'export', label: words.export },
           { type: 'separator' },
-          { id: 'delete', label: deletes, enabled: !isCurrent },
+          { id: 'delete', label: words.delete, enabled: !isCurrent },
         ] as const)
-      : [{ id: 'new', label: newTheme, enabled: runtimeNow().snapshot?.master !== null }];
+      : ([
+          { id: 'new', label: words.newTheme, enabled: runtimeNow().snapshot?.master !== null },
+          { id: 'install', label: words.install },
+        ] as const);
     void menus.menu(items, { x, y }, (id) => {
       if (id === 'new') themeDialogs.setState({ naming: { kind: 'new' } });
+      if (id === 'install') void install();
       if (!theme) return;
       const { themeKey, name } = theme;
       if (id === 'rename') themeDialogs.setState({ naming: { kind: 'rename', themeKey, name } });
-      if (id === 'delete') void remove(themeKey);
+      if (id === 'delete' || id === 'export') void run(id, themeKey);
     });
   };
 }
