@@ -4,6 +4,7 @@
  *
  * One bad slide doesn't refuse the others. What refuses the whole is said by the reader of the two files or by the theme.
  */
+import type { RigTable } from '../animation/space/placing-records.ts';
 import { Carried } from '../base/caches/carried.ts';
 import { isRecord, type PlainRecord } from '../base/data/plain-data.ts';
 import type { Resumable } from '../base/resumable.ts';
@@ -70,7 +71,7 @@ export type ThemeState =
 
 /** The bones and Actions of a slide's models. */
 export interface RigBinding {
-  readonly rigs: Readonly<Record<string, object>>;
+  readonly rigs: RigTable;
   /** Changes with them. */
   readonly revision: string;
 }

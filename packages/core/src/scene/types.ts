@@ -4,6 +4,7 @@
  * Markup, exports, the 3D layer and checks all read the same scene. Lengths are in slide pixels, angles in degrees,
  * times in seconds.
  */
+import type { RigTable } from '../animation/space/placing-records.ts';
 import type { Matrix4 } from '../base/numbers/matrices.ts';
 import type { ResourceReference } from '../base/names/resource-keys.ts';
 import type { Issue, IssueSource } from '../issues/issue.ts';
@@ -141,7 +142,7 @@ export interface SceneContext {
   /** Texts whose paragraphs are animated one by one. */
   readonly motionParagraphs: readonly string[];
   /** By the key of the model's file. */
-  readonly rigs?: Readonly<Record<string, object>>;
+  readonly rigs?: RigTable;
 
   // About single objects, by their ids
   readonly textNeeds?: TextNeeds;

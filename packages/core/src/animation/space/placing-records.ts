@@ -5,7 +5,7 @@
 import type { Matrix4 } from '../../base/numbers/matrices.ts';
 import { ownEntry } from '../../base/data/plain-data.ts';
 import { preparedResourceKey, renderFileReference, type ResourceReference } from '../../base/names/resource-keys.ts';
-import type { ModelRig } from '../../media/models/model-rig.ts';
+import { posable, type ModelRig, type RigFacts } from '../../media/models/model-rig.ts';
 import { WHOLE_SCALE } from '../../objects/catalogue/spatial-values.ts';
 import {
   catcherPlaneMatrix,
@@ -107,9 +107,13 @@ export function modelFile(model: ObjectOf<'model'>): ResourceReference | undefin
   return file === undefined ? undefined : renderFileReference(scope, file);
 }
 
-/** Rigs by the key of their file, as scenes are built with them. Read with `rigReader`. */
-export type RigTable = Readonly<Record<string, ModelRig>>;
+/** What scenes know of their models, by the key of the file. Read with `ownEntry`, or with `rigReader`. */
+export type RigTable = Readonly<Record<string, ModelRig | RigFacts>>;
 
+/** Finds the rigs by which models can be posed. */
 export function rigReader(rigs: RigTable | undefined): (file: ResourceReference) => ModelRig | undefined {
-  return (file) => ownEntry(rigs, preparedResourceKey(file, 'model'));
+  return (file) => {
+    const rig = ownEntry(rigs, preparedResourceKey(file, 'model'));
+    return posable(rig) ? rig : undefined;
+  };
 }

@@ -4,6 +4,7 @@
  * Everything is kept by the identity of what it was made from, so that an object which didn't change gives the very
  * node it gave before, and its markup is never written again.
  */
+import type { SpringPlaces } from '../../animation/space/space-solver.ts';
 import type { CanvasMemo } from '../../objects/geometry/canvas-objects.ts';
 import type { HierarchyShape, ObjectHierarchy } from '../../objects/hierarchy.ts';
 import type { MaskClip } from '../../objects/paint/mask-clips.ts';
@@ -14,7 +15,7 @@ import type { SlideObject } from '../resolution-types.ts';
 import type { FieldBinding, SceneCamera, SceneDrawing, SceneIssue, SceneWorld, LightRecord } from '../types.ts';
 
 /** Where the springs of the camera stand at the moment, by constraint. */
-export type SpringStates = Readonly<Record<string, unknown>>;
+export type SpringStates = SpringPlaces;
 
 export type DrawnNode = SceneNode | PlaceholderNode;
 

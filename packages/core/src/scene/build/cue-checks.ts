@@ -1,6 +1,5 @@
 /** Clips that can't play: their model has no such Action, or its letters were made from outlines and have none at all. */
 import { cuePlace, stepPlace } from '../../animation/targets.ts';
-import type { RigActions } from '../../animation/steps/action-lengths.ts';
 import { ownEntry } from '../../base/data/plain-data.ts';
 import { preparedResourceKey, renderFileReference, type ResourceReference } from '../../base/names/resource-keys.ts';
 import { issueMessage } from '../../messages/author-message.ts';
@@ -38,8 +37,7 @@ function problemOf(object: SlideObject, action: string, rigs: SceneContext['rigs
   if (object.type === 'text' && object.model?.type === 'extrusion') return 'cue.extrusion-action';
   const file = modelFile(object);
   const rig = file && ownEntry(rigs, preparedResourceKey(file, 'model'));
-  const { actions } = (rig ?? {}) as { readonly actions?: RigActions };
-  return actions && ownEntry(actions, action) === undefined ? 'cue.unknown-action' : undefined;
+  return rig && ownEntry(rig.actions, action) === undefined ? 'cue.unknown-action' : undefined;
 }
 
 function modelFile(object: SlideObject): ResourceReference | undefined {

@@ -1,16 +1,20 @@
 /** The 3D layer of a slide: what stands in it, the lights, the camera that looks at it and the World around it. */
+import { placedCamera, placeSpaceWithCamera, type CameraPlacing } from '../../animation/space/placed-camera.ts';
+import { rigReader, spacePlacing } from '../../animation/space/placing-records.ts';
+import type { SpringPlaces } from '../../animation/space/space-solver.ts';
 import { DEFAULT_RENDER_EFFECTS_DISTANCE } from '../../objects/catalogue/camera.ts';
 import { descriptorDefault } from '../../objects/catalogue/defaults.ts';
 import { resolveSlideCamera } from '../../objects/geometry/camera.ts';
-import { spaceFrames } from '../../objects/geometry/space-frames.ts';
-import { CAMERA_ID, type ObjectType } from '../../objects/object-types.ts';
+import type { ObjectType } from '../../objects/object-types.ts';
 import type { ObjectOf } from '../../objects/records/object-record.ts';
 import type { SpaceNode } from '../node-types.ts';
 import { paintedColor, shownColor } from '../nodes/colors-and-fills.ts';
-import type { NodeFrame, ShownObject, ShownObjectOf } from '../nodes/node-input.ts';
+import { pushWarning, type NodeFrame, type ShownObject, type ShownObjectOf } from '../nodes/node-input.ts';
 import { lightNodeOf, spaceNodeOf } from '../nodes/space.ts';
 import type { LightRecord, SceneCamera, SceneContext, SceneWorld } from '../types.ts';
-import { placedCamera, placedLight, placedSpaceNode } from './space-placement.ts';
+import { placedLight, placedSpaceNode } from './space-placement.ts';
+
+type SpaceFrame = NodeFrame & { readonly springs?: SpringPlaces | undefined };
 
 export interface SpaceSetup {
   readonly nodes: readonly SpaceNode[];
@@ -19,26 +23,43 @@ export interface SpaceSetup {
   readonly world: SceneWorld;
 }
 
-export function spaceSetup(objects: readonly ShownObject[], frame: NodeFrame): SpaceSetup {
+export function spaceSetup(objects: readonly ShownObject[], frame: SpaceFrame): SpaceSetup {
   const { context } = frame;
-  const frames = spaceFrames(objects);
   const only = <Type extends ObjectType>(...types: Type[]) =>
     objects.filter((object): object is ShownObjectOf<Type> => (types as ObjectType[]).includes(object.type));
   const nodes = only('model', 'shadow-catcher', 'floor').flatMap((object) => {
-    const node = spaceNodeOf(object, frame);
-    return node ? [placedSpaceNode(node, object, frames, context)] : [];
+    return spaceNodeOf(object, frame) ?? [];
   });
-  const [camera] = only('camera');
+  const [record] = only('camera');
+  const camera = slideCamera(record, context);
+  const solution = solvedSpace(objects, nodes, camera, record, frame);
   const lights = only('light').flatMap((light) => {
-    const record = lightNodeOf(light, frame); // also of a light that is off: its colour may be wrong
-    return light.visible === false ? [] : [placedLight(record, light, frames, context)];
+    const shining = lightNodeOf(light, frame); // also of a light that is off: its colour may be wrong
+    return light.visible === false ? [] : [placedLight(shining, light, solution.placed, context)];
   });
   return {
-    nodes,
+    nodes: nodes.map((node) => placedSpaceNode(node, solution.placed)),
     lights,
-    camera: placedCamera(slideCamera(camera, context), CAMERA_ID, frames),
+    camera: placedCamera(context.size, camera, solution),
     world: slideWorld(only('world')[0], frame),
   };
+}
+
+function solvedSpace(
+  objects: readonly ShownObject[],
+  nodes: readonly SpaceNode[],
+  camera: SceneCamera,
+  record: ObjectOf<'camera'> | undefined,
+  frame: SpaceFrame,
+): CameraPlacing {
+  const { rigs, unitScale, size } = frame.context;
+  const poses = new Map(nodes.map((node) => [node.id, node.type === 'model' ? node.pose : undefined]));
+  const { placing } = spacePlacing(objects, { rig: rigReader(rigs), pose: (id) => poses.get(id), unitScale });
+  const solution = placeSpaceWithCamera(placing, size, camera, { record, springs: frame.springs });
+  for (const { code, message, objectId, property } of solution.placed.issues) {
+    pushWarning(frame, code, message, { object: { id: objectId }, property });
+  }
+  return solution;
 }
 
 function slideCamera(camera: ObjectOf<'camera'> | undefined, context: SceneContext): SceneCamera {

@@ -1,6 +1,7 @@
 /** What stands in the 3D layer: models, floors, shadow catchers and lights, each in what it hangs on. */
-import { namedRecord } from '../../base/data/plain-data.ts';
-import { renderFileReference } from '../../base/names/resource-keys.ts';
+import { settledPose } from '../../animation/space/rig-pose.ts';
+import { namedRecord, ownEntry } from '../../base/data/plain-data.ts';
+import { preparedResourceKey, renderFileReference } from '../../base/names/resource-keys.ts';
 import { descriptorDefault } from '../../objects/catalogue/defaults.ts';
 import { FALLOFF_PER_CONE_ANGLE } from '../../objects/catalogue/lights.ts';
 import type { ObjectProperty } from '../../objects/catalogue/object-properties.ts';
@@ -65,16 +66,19 @@ function modelNodeOf(object: ShownObjectOf<'model'>, base: SpaceBase, frame: Nod
   if (!file) {
     return leaveOut(frame, 'missing-key', { code: 'scene.model-file', values: { id } }, { object, property: 'file' });
   }
+  const url = renderFileReference(scope, file);
+  const rig = ownEntry(frame.context.rigs, preparedResourceKey(url, 'model'));
+  const pose = rig ? settledPose(actionPose, rig.actions) : actionPose;
   return {
     ...base,
     type: 'model',
-    file: { path: file, url: renderFileReference(scope, file) },
+    file: { path: file, url },
     world: modelMeshMatrix(spaceObjectMatrix(object), frame.context.unitScale),
     castShadow: castShadow ?? (descriptorDefault('model', 'castShadow') as boolean),
     alt: decorative ? '' : alt,
     decorative,
     colors: namedRecord(Object.entries(frame.context.colorRoles)),
-    ...(actionPose && { pose: actionPose }),
+    ...(pose && { pose }),
   };
 }
 
