@@ -18,7 +18,9 @@ import { pageHostContract } from '../shared/contracts/page-host.ts';
 import { presentationsContract } from '../shared/contracts/presentations.ts';
 import { runtimeEditsContract } from '../shared/contracts/runtime-edits.ts';
 import { runtimeContract } from '../shared/contracts/runtime.ts';
+import { themeEditingContract } from '../shared/contracts/theme-editing.ts';
 import { themesContract } from '../shared/contracts/themes.ts';
+import { versionsContract } from '../shared/contracts/versions.ts';
 import { CommandPalette } from './editor/chrome/command-palette.tsx';
 import type { EditorRoot } from './editor/chrome/editor-root.tsx';
 import { dispatchCommand } from './editor/commands/dispatch.ts';
@@ -44,7 +46,9 @@ const bridge = new PageConnection().bridge({
   ...copiesContract,
   ...commentIdentityContract,
   ...themesContract,
+  ...themeEditingContract,
   ...layoutsContract,
+  ...versionsContract,
   ...exportsContract,
 });
 const session = createWindowSession(bridge, { resolve: resolveAimedOperation, planned: addPlannedSides });
@@ -56,6 +60,7 @@ installEditorPageServices({
   media: bridge,
   themes: bridge,
   layouts: bridge,
+  versions: bridge,
   exports: bridge,
 });
 

@@ -31,7 +31,8 @@ export function createWindowSession(port: SessionPort, options: WindowSessionOpt
 
   const follow = (state: RuntimeState, before: RuntimeState): void => {
     const { snapshot } = state;
-    if (snapshot?.sessionId !== before.snapshot?.sessionId) {
+    const isOther = snapshot?.sessionId !== before.snapshot?.sessionId;
+    if (isOther || snapshot?.shown.key !== before.snapshot?.shown.key) {
       scopes.reset();
       pendingWrites.reset();
       offsets.reset();

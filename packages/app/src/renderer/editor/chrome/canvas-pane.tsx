@@ -10,11 +10,13 @@ import { HistoryToolButtons } from '../controls/history-tool-button.tsx';
 import { CommentPins } from '../panes/canvas/comment-pins.tsx';
 import { openCanvasMenu } from '../panes/canvas/context-menus.ts';
 import { StepHeader } from '../panes/canvas/step-header.tsx';
+import { ThemeHeader } from '../panes/canvas/theme-header.tsx';
 import { UnavailableView } from '../panes/canvas/unavailable-view.tsx';
 import { FindBar } from '../panes/find/find-bar.tsx';
 import { Filmstrip } from '../panes/navigator/filmstrip.tsx';
 import { NotesPane } from '../panes/notes/notes-pane.tsx';
 import { useRuntime } from '../state/editor-page.ts';
+import { useThemeShown } from '../state/theme-editing.ts';
 import { useView } from '../state/view-store.ts';
 import { NoticeHost } from './notices/notice-host.tsx';
 import { ZoomControl } from './zoom-control.tsx';
@@ -25,6 +27,7 @@ export function CanvasPane() {
   const showsFilmstrip = useView(
     (view) => view.filmstripVisible && (!view.slidesVisible || view.sidebarView === 'agent'),
   );
+  const isThemeShown = useThemeShown();
   const hasSlide = useRuntime((state) => Boolean(state.snapshot?.document.selection.activeSlideId));
   const refused = useRuntime(({ snapshot }) => (snapshot?.render.status === 'refused' ? snapshot.render.issues : null));
   return (
@@ -44,14 +47,15 @@ export function CanvasPane() {
           <p className="scene-canvas-empty">{text.app.inspectorTarget.noSlide}</p>
         )}
         {hasSlide && !refused && <StepHeader />}
+        <ThemeHeader />
         {hasSlide && !refused && <CommentPins />}
         <FindBar />
         <NoticeHost />
         <HistoryToolButtons />
         <ZoomControl />
       </div>
-      {showsFilmstrip && <Filmstrip />}
-      {notesVisible && hasSlide && <NotesPane />}
+      {showsFilmstrip && !isThemeShown && <Filmstrip />}
+      {notesVisible && hasSlide && !isThemeShown && <NotesPane />}
     </main>
   );
 }

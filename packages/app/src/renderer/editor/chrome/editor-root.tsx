@@ -16,8 +16,11 @@ import { OutlinePane } from '../panes/outline/outline-pane.tsx';
 import { MediaPane } from '../panes/media/media-pane.tsx';
 import { LightTable } from '../panes/navigator/light-table.tsx';
 import { SlideNavigator } from '../panes/navigator/slide-navigator.tsx';
+import { VersionsPane } from '../panes/versions/versions-pane.tsx';
+import { ThemePages } from '../panes/navigator/theme-pages.tsx';
 import { editorSession, presentationsBridge } from '../state/editor-page.ts';
 import { useEditorUi } from '../state/editor-ui-store.ts';
+import { useThemeShown } from '../state/theme-editing.ts';
 import { useView } from '../state/view-store.ts';
 import { CanvasPane } from './canvas-pane.tsx';
 import { editorHost, giveKeysToCanvas } from './editor-host.ts';
@@ -28,6 +31,7 @@ import { LayoutChooserDialog } from './choosers/layout-chooser.tsx';
 import { ExportProgressDialog } from './dialogs/export-progress-dialog.tsx';
 import { LayoutNameDialog } from './dialogs/layout-name-dialog.tsx';
 import { LinkEditor } from './dialogs/link-editor.tsx';
+import { SaveVersionDialog } from './dialogs/save-version-dialog.tsx';
 import { NoticeHost } from './notices/notice-host.tsx';
 import { usePaneArrangement } from './pane-arrangement.ts';
 import { installPressGuard } from './press-guard.ts';
@@ -59,6 +63,7 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
         <CleanUpDialog />
         <LayoutChooserDialog />
         <LayoutNameDialog />
+        <SaveVersionDialog />
         <ChangeThemeDialog />
         <ThemeNameDialog />
         {presentations && <ThemeChooserDialog host={presentations} failureWords={failureSentence} />}
@@ -73,7 +78,9 @@ function AppShell() {
   const inspectorVisible = useEditorUi((ui) => ui.inspectorVisible);
   const lightTable = useEditorUi((ui) => ui.lightTable);
   const commentMode = useEditorUi((ui) => ui.commentMode);
+  const versionsOpen = useEditorUi((ui) => ui.versionHistoryOpen);
   const panes = usePaneArrangement(slidesVisible || lightTable, inspectorVisible);
+  const isThemeShown = useThemeShown();
   const isBehindDialog = useDialogStands();
   return (
     <div className="scene-app-shell" data-behind-dialog={isBehindDialog || undefined}>
@@ -86,7 +93,15 @@ function AppShell() {
         navigation={
           <div className={`scene-navigation-pane${panes.mediaBeside ? ' has-media-beside' : ''}`}>
             {panes.mediaBeside && <MediaPane column={{ width: panes.widths.media, room: panes.mediaRoom }} />}
-            {lightTable ? <LightTable /> : sidebarView === 'outline' ? <OutlinePane /> : <SlideNavigator />}
+            {isThemeShown ? (
+              <ThemePages />
+            ) : lightTable ? (
+              <LightTable />
+            ) : sidebarView === 'outline' ? (
+              <OutlinePane />
+            ) : (
+              <SlideNavigator />
+            )}
             {panes.mediaBelow && <MediaPane />}
           </div>
         }
@@ -98,7 +113,7 @@ function AppShell() {
                 onObjectMenu={openLayerMenu}
               />
             )}
-            {commentMode ? <CommentsPane /> : <Inspector />}
+            {versionsOpen ? <VersionsPane /> : commentMode ? <CommentsPane /> : <Inspector />}
             {panes.layersBelow && <LayersPane onObjectMenu={openLayerMenu} />}
           </div>
         }

@@ -37,7 +37,9 @@ import { revealInMedia, reviewUnusedMedia } from './media-library.ts';
 import { insertMedia } from './place-media.ts';
 import { addSection } from './sections.ts';
 import { deleteSlides, goToSlide, moveSlides, newSlide, resetSlides, toggleSkipped } from './slides.ts';
+import { toggleThemeEditing } from './theme-editing.ts';
 import { changeSlideSize, newTheme, openThemeChange, renameUsedTheme } from './themes.ts';
+import { openSaveVersion, toggleVersionHistory } from './versions.ts';
 import {
   checkAccessibility,
   fitCanvas,
@@ -65,8 +67,8 @@ export const HANDLERS = {
   save: () => editorSession().runtime.save(),
   'save-copy': 'host',
   'rename-presentation': 'later',
-  'save-version': 'later',
-  'toggle-version-history': 'later',
+  'save-version': openSaveVersion,
+  'toggle-version-history': toggleVersionHistory,
   'presentation-settings': showPresentationSettings,
   'clean-up-media': reviewUnusedMedia,
   'reveal-presentation': 'later',
@@ -265,7 +267,7 @@ export const HANDLERS = {
   'zoom-fit': zoomToFit,
   'zoom-fit-content': fitCanvas('content'),
   'zoom-to-selection': fitCanvas('selection'),
-  'edit-theme': 'later',
+  'edit-theme': toggleThemeEditing,
   'command-palette': openPalette,
   'toggle-full-screen': 'host',
 

@@ -16,7 +16,9 @@ import type { mediaLibraryContract } from '../../../shared/contracts/media-libra
 import type { newPresentationsContract } from '../../../shared/contracts/new-presentations.ts';
 import type { pageHostContract } from '../../../shared/contracts/page-host.ts';
 import type { presentationsContract } from '../../../shared/contracts/presentations.ts';
+import type { themeEditingContract } from '../../../shared/contracts/theme-editing.ts';
 import type { themesContract } from '../../../shared/contracts/themes.ts';
+import type { versionsContract } from '../../../shared/contracts/versions.ts';
 import type { RuntimeState } from '../../session/runtime-state.ts';
 import type { SessionPort } from '../../session/session-port.ts';
 import type { WindowSession } from '../../session/window-session.ts';
@@ -35,11 +37,16 @@ export type MediaBridge = BridgeOf<
 /** What its layouts look like. */
 export type LayoutsBridge = BridgeOf<typeof layoutsContract>;
 
+/** What it was before. */
+export type VersionsBridge = BridgeOf<typeof versionsContract>;
+
 /** How it leaves the application. */
 export type ExportsBridge = BridgeOf<typeof exportsContract>;
 
 /** Its themes, and those that it could have. */
-export type ThemesBridge = BridgeOf<typeof themesContract & typeof newPresentationsContract>;
+export type ThemesBridge = BridgeOf<
+  typeof themesContract & typeof themeEditingContract & typeof newPresentationsContract
+>;
 
 /** Who writes comments here. */
 export type CommentsBridge = BridgeOf<typeof commentIdentityContract>;
@@ -53,6 +60,7 @@ export interface EditorPage {
   readonly comments?: CommentsBridge;
   readonly themes?: ThemesBridge;
   readonly layouts?: LayoutsBridge;
+  readonly versions?: VersionsBridge;
   readonly exports?: ExportsBridge;
 }
 
@@ -79,6 +87,12 @@ export function layoutsBridge(): LayoutsBridge {
   const { layouts } = installedPage();
   if (!layouts) throw new Error('This page shows no layouts');
   return layouts;
+}
+
+export function versionsBridge(): VersionsBridge {
+  const { versions } = installedPage();
+  if (!versions) throw new Error('This page keeps no versions');
+  return versions;
 }
 
 export function exportsBridge(): ExportsBridge {

@@ -13,8 +13,11 @@ import { editorBridge, editorSession, runtimeNow } from '../../state/editor-page
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { mediaLibraryStore } from '../../state/media-library.ts';
 import { activeSlideOf, slideSizeOf } from '../../state/shown-objects.ts';
+import { isThemeShown, shownLayoutOf } from '../../state/theme-editing.ts';
+import { versionsStore } from '../../state/versions.ts';
 import { viewNow, viewStore } from '../../state/view-store.ts';
 import { focusNow } from '../history.ts';
+import { canDeleteVersions } from '../versions.ts';
 import { historyStates } from './history-states.ts';
 import { mediaStates } from './media-states.ts';
 import { objectCommandStates } from './object-states.ts';
@@ -78,6 +81,9 @@ function computedState(): MenuState {
     ...mediaStates(runtime, ui),
     canManageThemes: !readOnly && runtime.folderEditing.mode !== 'room-together',
     selectedThemeKey: snapshot.master?.themeKey ?? null,
+    themeMode: isThemeShown(runtime),
+    themeLayout: shownLayoutOf(runtime) !== null,
+    themeEditable: snapshot.themeEditable,
     manipulatorTool: ui.manipulatorTool,
 
     focusedList: FOCUSED_LISTS.find((list) => list === focus.scope) ?? null,
@@ -91,7 +97,8 @@ function computedState(): MenuState {
     mediaBeside: view.mediaPlacement === 'beside',
     layersVisible: view.layersOpen && ui.inspectorVisible,
     layersBeside: view.layersPlacement === 'beside',
-    versionHistoryVisible: ui.versionHistoryOpen,
+    versionHistoryVisible: ui.versionHistoryOpen && ui.inspectorVisible,
+    canDeleteVersions: canDeleteVersions(runtime),
     versionShown: snapshot.shown.kind === 'version',
     infoViewVisible: infoViewStore.getState().open && view.slidesVisible,
     rulersVisible: view.rulersVisible,
@@ -150,6 +157,7 @@ export function followMenuState(): () => void {
     editorUiStore.subscribe(soon),
     viewStore.subscribe(soon),
     mediaLibraryStore.subscribe(soon),
+    versionsStore.subscribe(soon),
     infoViewStore.subscribe(soon),
     editorSessions.subscribe(soon),
     subscribeStanding(soon),

@@ -7,8 +7,10 @@ import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { FIELD_SCOPE } from '../../../kit/fields/field-order.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
+import { isThemeShown } from '../../state/theme-editing.ts';
 import { AccessibilityView } from '../accessibility/accessibility-view.tsx';
 import { useRowFact } from '../moment/row-facts.ts';
+import { ThemeInspector } from '../theme/theme-inspector.tsx';
 import { InspectorContextProvider } from './context-provider.tsx';
 import { TAB_BODIES } from './tab-bodies.tsx';
 import { TabBoundary } from './tab-boundary.tsx';
@@ -20,6 +22,10 @@ type ShownTab = TabId | 'presentation';
 
 export function Inspector() {
   const isChecking = useEditorUi((ui) => ui.inspectorMode === 'accessibility');
+  const isPageShown = useRuntime(
+    (state) => isThemeShown(state) && !state.snapshot!.document.selection.objectIds.length,
+  );
+  if (isPageShown) return <ThemeInspector />;
   return isChecking ? <AccessibilityView /> : <PropertiesView />;
 }
 

@@ -1,0 +1,83 @@
+/** What lies behind the objects of the master, or of one layout that has a background of its own. */
+import { text } from '@velmora/core/interface/text/current-text';
+import type { Background } from '@velmora/core/objects/records/backgrounds';
+import { InspectorSection } from '../../../kit/controls/section.tsx';
+import { FillProperty } from '../../../kit/color/fill-rows.tsx';
+import { editorBridge, mediaBridge, runtimeNow, useRuntimeData } from '../../state/editor-page.ts';
+import { shownTheme } from '../../state/theme-editing.ts';
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { tellingFailures } from '../../commands/place-media.ts';
+import { useInspector } from '../frame/context.ts';
+import { useColors } from '../rows/paint.tsx';
+import { TextButton } from '../rows/text-button.tsx';
+import { editTheme } from './theme-facts.ts';
+
+export function ThemeBackgroundRows({ layout }: { readonly layout: string | null }) {
+  const { onPreparePanelChange } = useInspector();
+  const colors = useColors();
+  const { own, shared } = useRuntimeData(({ snapshot }) => ({
+    own: layout === null ? undefined : snapshot?.master?.layouts.get(layout)?.background,
+    shared: snapshot?.editedTheme?.master.background ?? undefined,
+  }));
+  const shown: Background = own ?? shared ?? {};
+  const words = text.inspector.slide.background;
+  const { resetBackground } = text.layouts.pane;
+  const set = (background: Background | null) => editTheme({ type: 'setBackground', background });
+  const { image: _image, ...withoutImage } = shown;
+  return (
+    <InspectorSection title={text.inspector.sections.background} onPrepare={onPreparePanelChange}>
+      <FillProperty
+        {...colors}
+        fill={shown.fill ?? null}
+        defaultColor="background"
+        allowNone
+        onPrepare={onPreparePanelChange}
+        onCommit={(change) => {
+          const fill = change?.(shown.fill ?? null);
+          if (fill) void set({ ...shown, fill });
+        }}
+      />
+      <div className="scene-property-row">
+        <span>{words.image}</span>
+        <TextButton
+          {...(shown.image
+            ? words.chooseImage.replace
+            : { label: words.chooseImage.choose, title: words.chooseImage.title })}
+          info={words.chooseImage.info}
+          onPress={() => void chooseThemeBackgroundImage(null)}
+        />
+      </div>
+      {shown.image && (
+        <TextButton
+          label={text.imageAuthoring.removeImage.label}
+          info={words.removeThemeImage}
+          onPress={() => void set(withoutImage)}
+        />
+      )}
+      {layout !== null && (
+        <TextButton
+          label={words.resetBackground.label}
+          info={resetBackground.info}
+          reason={own ? undefined : resetBackground.unavailable}
+          onPress={() => void set(null)}
+        />
+      )}
+    </InspectorSection>
+  );
+}
+
+/** Asks for a picture. It comes to the page for which the author was asked, if that is still shown. */
+async function chooseThemeBackgroundImage(scheme: string | null): Promise<void> {
+  const { snapshot } = runtimeNow();
+  if (!snapshot) return;
+  const { sessionId } = snapshot;
+  const target = shownTheme();
+  await tellingFailures(async () => {
+    const image = await mediaBridge().pickMediaFile({ sessionId, mediaType: 'image' });
+    if (!image || runtimeNow().snapshot?.sessionId !== sessionId || !sameData(target, shownTheme())) return;
+    const { backgroundImageOpacity: opacity } = (await editorBridge().settingsSnapshot()).appSettings;
+    const { file } = image;
+    const setting = { type: 'setBackgroundFile', scheme, file, ...(opacity !== undefined && { opacity }) } as const;
+    await editTheme(setting, undefined, { target });
+  });
+}

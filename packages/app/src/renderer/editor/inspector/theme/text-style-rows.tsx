@@ -1,0 +1,167 @@
+/** The text styles of the master: one is chosen, and its letters, lines and paragraphs are set below. */
+import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { text } from '@velmora/core/interface/text/current-text';
+import { capitalize } from '@velmora/core/messages/english/words';
+import { propertyOfSourceKey } from '@velmora/core/objects/catalogue/object-properties';
+import { LIST_INDENT_PER_FONT_SIZE, PARAGRAPH_SPACING_PER_FONT_SIZE } from '@velmora/core/objects/catalogue/type';
+import { isFontRole } from '@velmora/core/themes/fonts';
+import { RENDER_FONT_ROLES } from '@velmora/core/values/colors';
+import { useState } from 'react';
+import { ColorRow } from '../../../kit/color/color-row.tsx';
+import { SelectRow } from '../../../kit/controls/rows.tsx';
+import { NumberField } from '../../../kit/fields/number-field.tsx';
+import { NONE_OPTION } from '../../../kit/fields/select-field.tsx';
+import { useColors } from '../rows/paint.tsx';
+import { rowBounds, rowUnit } from '../rows/row-units.ts';
+import { weightOptions } from '../text-tab/type.tsx';
+import { editTheme, numberIn, type TextStyleView, useMaster } from './theme-facts.ts';
+
+const LENGTHS = ['font-size', 'paragraph-spacing', 'list-indent', 'padding-top', 'padding-bottom'] as const;
+const RATIOS = ['line-height', 'tracking'] as const;
+
+export function TextStyleRows() {
+  const styles = useMaster(({ textStyles }) => textStyles) ?? [];
+  const [chosen, choose] = useState<string | null>(null);
+  const style = styles.find(({ name }) => name === chosen) ?? styles[0];
+  if (!style) return <p className="muted">{text.master.textStyles.empty}</p>;
+  const [size, ...lengths] = LENGTHS;
+  return (
+    <>
+      <SelectRow
+        label={text.inspector.style.rows.textStyle.label}
+        value={style.name}
+        options={styles.map(({ name }) => ({ value: name, label: capitalize(name.replaceAll('-', ' ')) }))}
+        onChange={choose}
+      />
+      <ChoiceRows key={style.name} style={style} />
+      <TextStyleLengthRow style={style} property={size} />
+      {RATIOS.map((property) => (
+        <TextStyleRatioRow key={`${style.name} ${property}`} style={style} property={property} />
+      ))}
+      {lengths.map((property) => (
+        <TextStyleLengthRow key={`${style.name} ${property}`} style={style} property={property} />
+      ))}
+    </>
+  );
+}
+
+const set = ({ name }: TextStyleView, property: string, value: unknown) =>
+  editTheme({ type: 'setTextStyleProperty', name, property, value }, `style:${name}.${property}`);
+
+// Numbers
+
+interface StyleRowProps<Property extends string> {
+  readonly style: TextStyleView;
+  readonly property: Property;
+}
+
+export function TextStyleRatioRow({ style, property }: StyleRowProps<(typeof RATIOS)[number]>) {
+  const words = text.master.textStyles;
+  const own = propertyOfSourceKey(property)!;
+  const { span, ...unit } = rowUnit(own);
+  const value = numberIn(style.properties, property);
+  return (
+    <NumberField
+      label={words.properties[property]}
+      info={property === 'tracking' ? words.trackingInfo : words.lineHeightInfo}
+      value={value}
+      authored={value !== null}
+      resetValue={null}
+      placeholder={words.notSet}
+      {...unit}
+      {...rowBounds(own, ['text'])}
+      dragRange={span}
+      onCommit={(next) => set(style, property, next)}
+    />
+  );
+}
+
+export function TextStyleLengthRow({ style, property }: StyleRowProps<(typeof LENGTHS)[number]>) {
+  const words = text.master.textStyles;
+  const own = propertyOfSourceKey(property)!;
+  const value = numberIn(style.properties, property);
+  const fontSize = numberIn(style.properties, 'font-size');
+  const factor = { 'paragraph-spacing': PARAGRAPH_SPACING_PER_FONT_SIZE, 'list-indent': LIST_INDENT_PER_FONT_SIZE }[
+    property as string
+  ];
+  const inherited =
+    factor !== undefined && fontSize !== null ? String(Math.round(fontSize * factor * 100) / 100) : null;
+  return (
+    <NumberField
+      label={words.properties[property]}
+      info={words.lengthInfo[property]}
+      value={value}
+      authored={value !== null}
+      resetValue={null}
+      placeholder={inherited ?? words.notSet}
+      unit="px"
+      digits={2}
+      step={1}
+      {...rowBounds(own, ['text'])}
+      onCommit={(next) => set(style, property, next)}
+    />
+  );
+}
+
+// Choices
+
+function ChoiceRows({ style }: { readonly style: TextStyleView }) {
+  const words = text.master.textStyles;
+  const colors = useColors();
+  const own = (key: string): string => String(ownEntry(style.properties, key) ?? NONE_OPTION);
+  const notSet = { value: NONE_OPTION, label: words.notSet };
+  const family = own('font-family');
+  const roles = RENDER_FONT_ROLES.map((role) => ({ value: role as string, label: text.master.fonts.roles[role] }));
+  const isOther = family !== NONE_OPTION && !isFontRole(family);
+  const choose =
+    (property: string, read: (value: string) => unknown = (value) => value) =>
+    (value: string) =>
+      void set(style, property, value === NONE_OPTION ? null : read(value));
+  const alignments = (['left', 'center', 'right', 'justify'] as const).map((value) => ({
+    value: value as string,
+    label: words.align[value],
+  }));
+  const cases = Object.entries(text.textStyle.cases).map(([value, label]) => ({ value, label }));
+  const color = ownEntry(style.properties, 'color');
+  return (
+    <>
+      <SelectRow
+        label={words.font.label}
+        info={words.font.info}
+        value={family}
+        options={[notSet, ...roles, ...(isOther ? [{ value: family, label: family }] : [])]}
+        onChange={choose('font-family')}
+      />
+      <SelectRow
+        label={words.weight.label}
+        info={words.weight.info}
+        value={own('font-weight')}
+        options={[notSet, ...weightOptions()]}
+        onChange={choose('font-weight', Number)}
+      />
+      <SelectRow
+        label={words.align.label}
+        info={words.align.info}
+        value={own('align')}
+        options={[notSet, ...alignments]}
+        onChange={choose('align')}
+      />
+      <SelectRow
+        label={words.case.label}
+        info={words.case.info}
+        value={own('case')}
+        options={[notSet, ...cases]}
+        onChange={choose('case')}
+      />
+      <ColorRow
+        {...colors}
+        label={words.color.label}
+        info={words.color.info}
+        value={typeof color === 'string' ? color : ''}
+        allowDefault
+        defaultLabel={words.notSet}
+        onCommit={(next) => void set(style, 'color', next || null)}
+      />
+    </>
+  );
+}

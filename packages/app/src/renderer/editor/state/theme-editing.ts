@@ -1,0 +1,61 @@
+/**
+ * Editing the theme in place of the slides. Its master and layouts are then what the window shows as slides, so the canvas
+ * and everything else that edits slides knows nothing of it. Settings of the theme have a road of their own, here.
+ */
+import type { ThemeTarget } from '@velmora/core/edits/themes/operations';
+import type { CommandResult } from '../../../shared/contracts/runtime-edits.ts';
+import type { ShowThemeRequest, ThemeEditRequest, ThemeSetting } from '../../../shared/contracts/theme-editing.ts';
+import { failureSentence, messageSentence } from '../../session/failure-sentences.ts';
+import { showNotice } from '../../session/notices.ts';
+import type { RuntimeState } from '../../session/runtime-state.ts';
+import { editorSession, runtimeNow, themesBridge, useRuntime } from './editor-page.ts';
+
+const MASTER: ThemeTarget = { kind: 'master' };
+
+export const isThemeShown = ({ snapshot }: Pick<RuntimeState, 'snapshot'>): boolean => snapshot?.shown.kind === 'theme';
+
+export const useThemeShown = (): boolean => useRuntime(isThemeShown);
+
+/** The key of the layout that is shown; null for the master, and while slides are shown. */
+export function shownLayoutOf({ snapshot }: Pick<RuntimeState, 'snapshot'>): string | null {
+  const page = snapshot?.shown.kind === 'theme' ? snapshot.document.selection.activeSlideId : null;
+  return page === MASTER.kind ? null : page;
+}
+
+export function shownTheme(state = runtimeNow()): ThemeTarget {
+  const key = shownLayoutOf(state);
+  return key === null ? MASTER : { kind: 'layout', key };
+}
+
+/** Shows the theme instead of the slides, or the slides again. */
+export async function showTheme(request: Omit<ShowThemeRequest, 'sessionId'>): Promise<void> {
+  const answer = await editorSession().runtime.command(({ sessionId }) =>
+    themesBridge().showTheme({ ...request, sessionId }),
+  );
+  if (answer?.status === 'refused') showNotice(answer.message);
+}
+
+export interface ThemeEditOptions extends Omit<Partial<ThemeEditRequest>, 'sessionId' | 'settings'> {}
+
+/** One step. The author hears of a refusal. */
+export async function submitThemeEdit(
+  setting: ThemeSetting | readonly ThemeSetting[],
+  options: ThemeEditOptions = {},
+): Promise<CommandResult | null> {
+  const settings = [setting].flat() as readonly ThemeSetting[];
+  const { target = shownTheme(), ...rest } = options;
+  const { runtime } = editorSession();
+  try {
+    const answer = await runtime.command(({ sessionId }) =>
+      themesBridge().editTheme({ ...rest, sessionId, target, settings }),
+    );
+    if (answer?.status === 'refused') {
+      const { authorMessage, message } = answer;
+      showNotice(authorMessage ? messageSentence(authorMessage, runtimeNow().snapshot) : message);
+    }
+    return answer;
+  } catch (error) {
+    showNotice(failureSentence(error, runtimeNow().snapshot), 'transient', { failure: true });
+    return null;
+  }
+}

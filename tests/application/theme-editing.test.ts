@@ -1,0 +1,73 @@
+/** A theme edited in place: its master and a layout, which the slides follow, until all of it is undone. */
+import { cp, mkdtemp, readFile, readdir, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { startApplication } from './start-application.ts';
+
+const PATIENTLY = { timeout: 20_000 };
+
+test('slides show what is changed on the master and drawn on a layout, until all is undone', async () => {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-theme-editing-'));
+  const folder = join(place, 'Talk');
+  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  const application = await startApplication({ opens: folder, displays: '{1440x900}' });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const window = application.windows()[0]!;
+  const read = (script: string) => window.window.page.runScript(script);
+  const files = async () => {
+    const themes = (await readdir(join(folder, 'themes', 'basic'))).map((name) => join('themes', 'basic', name));
+    const names = ['presentation.velc', 'slides.md', ...themes.sort()];
+    return Promise.all(names.map(async (name) => [name, await readFile(join(folder, name), 'utf8')]));
+  };
+  const onCanvas = (script: string) =>
+    read(
+      `(() => { const slide = document.querySelector('.materialized-slide-host')?.shadowRoot; return ${script}; })()`,
+    );
+  const titleSize = () =>
+    onCanvas(`(() => {
+    const words = slide?.querySelector('[data-vq-object="title"] p');
+    return words && getComputedStyle(words).fontSize;
+  })()`);
+  const shapes = () => onCanvas(`slide?.querySelectorAll('[data-vq-object]').length`);
+  const header = () => read(`document.querySelector('.scene-theme-breadcrumb')?.innerText.replace(/\\s+/g, ' ')`);
+
+  await expect.poll(shapes, PATIENTLY).toBeGreaterThan(0);
+  await window.click('Add slide');
+  await expect.poll(() => read(`document.querySelectorAll('.layout-tile').length`), PATIENTLY).toBeGreaterThan(2);
+  await window.click('[data-layout-tile-key="body"]');
+  await expect.poll(titleSize, PATIENTLY).toBe('80px');
+  const [before, objects] = [await files(), await shapes()];
+
+  await window.press('Control+/');
+  await window.type('edit theme');
+  await window.press('Enter');
+  await expect.poll(header, PATIENTLY).toBe('Layout Text');
+  await window.press('r');
+  const middle = (await read(`(() => {
+    const { x, y, width, height } = document.querySelector('.materialized-slide-host').getBoundingClientRect();
+    return { x: x + width / 2, y: y + height / 2 };
+  })()`)) as { x: number; y: number };
+  await window.click(middle);
+  await expect.poll(shapes, PATIENTLY).toBe((objects as number) + 1);
+
+  await window.click('Master');
+  await expect.poll(header, PATIENTLY).toBe('Master Basic');
+  await read(`document.querySelector('input[aria-label="Font size"]').scrollIntoView()`);
+  await window.click('input[aria-label="Font size"]', { count: 2 });
+  await window.type('64');
+  await window.press('Enter');
+  await window.click('Done');
+  await expect.poll(titleSize, PATIENTLY).toBe('64px');
+  expect(await shapes()).toBe((objects as number) + 1);
+  await expect.poll(files, PATIENTLY).not.toEqual(before);
+
+  await window.press('Control+z');
+  await expect.poll(titleSize, PATIENTLY).toBe('80px');
+  await window.press('Control+z');
+  await expect.poll(shapes, PATIENTLY).toBe(objects);
+  await expect.poll(files, PATIENTLY).toEqual(before);
+}, 120_000);
