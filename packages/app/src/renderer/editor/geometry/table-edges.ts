@@ -47,6 +47,7 @@ const LEAST_TRACK = 10;
 export interface ResizedTrack {
   readonly frame: Frame;
   readonly property: 'columnWidths' | 'minRowHeights';
+  /** Rows that weren't dragged go on following their words. */
   readonly tracks: readonly number[];
   /** How wide or high the track is drawn now. */
   readonly length: number;
@@ -87,8 +88,26 @@ export function resizedTrack(
         ];
   return {
     frame: heldResize(table.frame, signs, size, table.rotation ?? 0),
-    property: axis === 'column' ? 'columnWidths' : 'minRowHeights',
-    tracks: resized,
+    ...(axis === 'column'
+      ? { property: 'columnWidths', tracks: resized }
+      : { property: 'minRowHeights', tracks: leastHeights(table, tracks, resized) }),
     length: resized[index]!,
   };
+}
+
+function leastHeights(
+  { minRowHeights = [] }: Table,
+  drawn: readonly number[],
+  resized: readonly number[],
+): readonly number[] {
+  const least = resized.map((height, row) => (height === drawn[row] ? (minRowHeights[row] ?? 0) : height));
+  return least.slice(0, least.findLastIndex((height) => height > 0) + 1);
+}
+
+/**
+ * The frame of a table as it was, in the height that its words have given it since: their lines break anew when a column
+ * has become wider.
+ */
+export function tableFrameSince(frame: Frame, height: number, rotation = 0): Frame {
+  return heldResize(frame, { x: 0, y: 1 }, { width: frame.width, height }, rotation);
 }

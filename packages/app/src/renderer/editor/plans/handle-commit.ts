@@ -10,6 +10,7 @@ import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects
 import { objectAnchorPoint } from '@velmora/core/objects/geometry/anchors';
 import { lineCurrentBend } from '@velmora/core/objects/geometry/line-route';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
+import { tableFrameSince } from '../geometry/table-edges.ts';
 import { isStillEditable, sameGeometry } from './transforms.ts';
 import type { DrawnObjects } from './drawn-objects.ts';
 
@@ -35,15 +36,28 @@ export function gestureCommit(
   trackIds: readonly string[] = NO_TRACKS,
   lenient = false,
 ): OperationRecord | null {
-  const { before, frame, changes } = commit;
+  const { before, changes } = commit;
   const { id: objectId, type } = before;
   const applies = lenient ? isSameKind(commit, now, trackIds) : gestureStillApplies(commit, now, trackIds);
-  if (!applies || (frame && type === 'line')) return null;
+  if (!applies || (commit.frame && type === 'line')) return null;
   const rotation = ('rotation' in before && before.rotation) || 0;
+  const frame = commit.frame && frameNow(commit.frame, before, now);
   return joinOperations([
     ...(frame ? [{ type: 'transformObjects', slideId, transforms: [{ objectId, frame, rotation }] } as const] : []),
     { type: 'updateObjectProperties', slideId, objectId, changes },
   ]);
+}
+
+/** The words of a table may have given it another height while one of its edges was dragged. */
+function frameNow(frame: Frame, before: CanvasObject, now: DrawnObjects): Frame {
+  const current = now.get(before.id);
+  if (before.type !== 'table' || current?.type !== 'table') return frame;
+  return tableFrameSince(frame, frame.height + current.frame.height - before.frame.height, before.rotation);
+}
+
+function asHighAsNow(before: CanvasObject, current: CanvasObject): CanvasObject {
+  if (before.type !== 'table' || current.type !== 'table') return before;
+  return { ...before, frame: tableFrameSince(before.frame, current.frame.height, before.rotation) };
 }
 
 function isSameKind({ before, trackIds }: HandleCommit, now: DrawnObjects, current: readonly string[]): boolean {
@@ -60,7 +74,7 @@ export function gestureStillApplies(
   if (!current || !isStillEditable(before, now)) return false;
   if (edits === 'anchor') return before.type !== 'line' && sameData(anchorOf(before), anchorOf(current));
   if (edits === 'gradient') return 'fill' in before && 'fill' in current && sameData(before.fill, current.fill);
-  if (!sameGeometry(before, current)) return false;
+  if (!sameGeometry(asHighAsNow(before, current), current)) return false;
   if (before.type === 'table' && !sameData(commit.trackIds ?? NO_TRACKS, trackIds)) return false;
   const [form, currentForm] = [formOf(before), formOf(current)];
   return form !== undefined && sameData(form, currentForm);

@@ -200,5 +200,6 @@ function tableHandles(before: ObjectOf<'table'>, { plan }: AdjustmentContext): r
       },
     }));
   };
-  return tableShapeOf(before).columns > 0 ? [...along('column'), ...along('row')] : [];
+  const isMeasured = before.frame.height > 0;
+  return isMeasured && tableShapeOf(before).columns > 0 ? [...along('column'), ...along('row')] : [];
 }
