@@ -243,6 +243,7 @@ export class DocumentHost {
 
   /** What a copy of the presentation is made of, as it stands now. */
   async saveCopySources(): Promise<CopySource> {
+    if (this.theme.pending.length > 0) await this.save(); // themes are copied from their folder
     return { pair: this.pair.copied(this.core.document, randomUUID()), root: await this.folder.availableRoot() };
   }
 

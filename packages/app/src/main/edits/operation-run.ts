@@ -29,6 +29,8 @@ export interface OperationContext {
   readonly landing?: { readonly master: ThemeMaster; readonly theme: ResolvedTheme };
   /** What is known of the files of models: where their nodes stand, and which of them are still on their way. */
   readonly modelRig?: (objects: readonly ObjectRecord[]) => Omit<ReparentingContext, 'size'>;
+  /** Ids that no new object may get, since objects have them that build on this page. */
+  readonly takenObjectIds?: ReadonlySet<string>;
   /** Ids of slides that are in use elsewhere, such as in the history. */
   readonly takenIds?: ReadonlySet<string>;
   /** Told after the operation is written, never of one that is refused or only checked. */

@@ -209,6 +209,7 @@ export class SlideEditContext {
       ...(record.unreadObjects ?? []),
       ...removed,
       ...this.staged.reservedIds(this.slideId),
+      ...(this.context.takenObjectIds ?? []),
       ...this.staged.entries(this.staged.registry(this.slideId).text).map(([id]) => id),
     ]);
   }

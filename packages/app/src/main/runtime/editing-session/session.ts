@@ -263,8 +263,12 @@ export class EditingSession {
 
   /** Why nothing may be edited now. */
   get refusal(): string | undefined {
+    return this.#folderRefusal ?? this.#hooks.refusal?.();
+  }
+
+  get #folderRefusal(): string | undefined {
     const { access } = this.host;
-    if (!access.viewing()) return this.#hooks.refusal?.();
+    if (!access.viewing()) return undefined;
     return folderEditingNotice(access.state) ?? text.folderEditing.viewingTitle;
   }
 
@@ -308,6 +312,26 @@ export class EditingSession {
     };
   }
 
+  /**
+   * Takes back what a saved version says, as one step. The window may still show that version.
+   *
+   * @param prepare runs in the turn of the document. Gives what writes it, or nothing when there is nothing to write
+   */
+  restore(selection: CompositeSelection, prepare: () => Promise<(() => void) | undefined>): Promise<boolean> {
+    return this.host.lane.enqueue('content', async () => {
+      if (this.#folderRefusal !== undefined) throw new AuthorError(this.#folderRefusal);
+      const write = await prepare();
+      if (!write) return false;
+      this.#history.record({ name: text.presentationRuntime.history.restoreVersion }, write);
+      this.#theme.land();
+      this.#selection = selection;
+      this.#follow(this.presentation);
+      this.#history.select(this.#selection);
+      this.host.core.documentChanged();
+      return true;
+    });
+  }
+
   // Files
 
   /**
@@ -318,6 +342,7 @@ export class EditingSession {
   changeFiles(work: () => Promise<FileEdit | undefined>): Promise<boolean> {
     return this.host.lane.enqueue('media', async () => {
       this.#assertEditable();
+      if (this.host.theme.pending.length > 0) await this.host.save(); // the work may be about the theme's files
       return this.#together(async () => {
         const edit = await work();
         if (!edit) return false;
@@ -563,7 +588,7 @@ function documentPair({ core, folder }: DocumentHost): PresentationPair {
   return { root: folder.root, record: core.document, issues: core.readIssues };
 }
 
-function selectedTheme(theme: ResolvedTheme): SelectedTheme {
+export function selectedTheme(theme: ResolvedTheme): SelectedTheme {
   return 'issues' in theme ? (theme as SelectedTheme) : { ...theme, issues: [] };
 }
 

@@ -1,4 +1,4 @@
-import { cp, mkdtemp, readdir, readFile, realpath, rm } from 'node:fs/promises';
+import { cp, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -90,4 +90,25 @@ test('slides follow the master and the layouts, and everything is undone to the 
   while (runtime.snapshot.history.canRedo) expect((await runtime.turnHistory('redo')).status).toBe('applied');
   await runtime.save();
   expect(await files()).toEqual(saved);
+});
+
+test('what slides have of their own and what other programs write stays apart from the theme', async () => {
+  const [first] = runtime.session.presentation.slides;
+  const page = first!.layout!;
+  expect(await drawShape(first!.id)).toMatchObject({ status: 'applied' });
+  const [own] = runtime.snapshot.document.selection.objectIds;
+  await runtime.showTheme({ target: { kind: 'layout', key: page } });
+  expect(await drawShape(page)).toMatchObject({ status: 'applied' });
+  expect(runtime.snapshot.document.selection.objectIds).not.toContain(own);
+  await expect(onMaster({ type: 'deleteLayouts', keys: [page] })).rejects.toThrow('This layout is used by');
+  expect(await onMaster({ type: 'createLayout', name: 'Mine', from: page })).toMatchObject({ status: 'applied' });
+  expect(runtime.snapshot.document.selection.activeSlideId).toBe('mine');
+
+  const file = join(home, 'talk/themes/basic/master.json');
+  const master = await readFile(file, 'utf8');
+  await writeFile(file, master.replace('"accent":"#1F4BFF"', '"accent":"#008800"'));
+  await vi.waitFor(() => expect(theme().master.light.accent).toBe('#008800'), 10_000);
+  expect(theme().layouts.has('mine')).toBe(true);
+  expect(await runtime.save()).toEqual({ status: 'saved' });
+  expect(await readFile(file, 'utf8')).toContain('#008800');
 });

@@ -37,6 +37,7 @@ import type { EditedDocument } from '../../runtime/edited-document.ts';
 import type { EditOutcome, EditRequest, HistoryOutcome } from '../../runtime/editing-session/session.ts';
 import { WindowCopy, type WindowCopyListeners } from '../../runtime/editing-session/window-copy.ts';
 import { themePath } from '../operations/theme-files.ts';
+import { bringFiles, operationWithFiles, settingWithFiles } from './bring-files.ts';
 import { carryMaster } from './carry.ts';
 import { editedTheme, readThemeFiles, withFilesOnDisk } from './edited-theme.ts';
 import { pageOfOperation, type PageSetting, takeInFiles, writeSettings } from './page-edits.ts';
@@ -247,7 +248,31 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
 
   // Edits
 
-  mutate(request: EditRequest): Promise<EditOutcome> {
+  async mutate(request: EditRequest): Promise<EditOutcome> {
+    return this.#withFiles(
+      (rename) => operationWithFiles(request.operation, rename),
+      (operation) => this.#mutate({ ...request, operation }),
+    );
+  }
+
+  /** Edits name files of the presentation; the theme has its own. */
+  async #withFiles<Edit>(
+    renamed: (rename: (path: string) => string) => Edit,
+    run: (edit: Edit) => Promise<EditOutcome>,
+  ): Promise<EditOutcome> {
+    const { root: themeRoot } = this.#found;
+    const files = await bringFiles(renamed, { root: this.#host.folder.root, themeRoot: themeRoot! });
+    try {
+      const outcome = await run(renamed(files.rename));
+      if (outcome.status !== 'applied') await files.discard();
+      return outcome;
+    } catch (error) {
+      await files.discard();
+      throw error;
+    }
+  }
+
+  #mutate(request: EditRequest): Promise<EditOutcome> {
     const { operation, coalesceKey: key, edit, stepName, step, keepsSelection } = request;
     return this.#host.lane.enqueue('content', () => {
       this.#assertEditable();
@@ -272,7 +297,14 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
   }
 
   /** Settings of a page, and layouts that come and go. */
-  change({ target, settings, stepName, ...step }: ThemeSettingsRequest): Promise<EditOutcome> {
+  change(request: ThemeSettingsRequest): Promise<EditOutcome> {
+    return this.#withFiles(
+      (rename) => request.settings.map((setting) => settingWithFiles(setting, rename)),
+      (settings) => this.#change({ ...request, settings }),
+    );
+  }
+
+  #change({ target, settings, stepName, ...step }: ThemeSettingsRequest): Promise<EditOutcome> {
     return this.#host.lane.enqueue('content', () => {
       this.#assertEditable();
       const deleted = settings.flatMap((setting) => (setting.type === 'deleteLayouts' ? setting.keys : []));
@@ -353,6 +385,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
       origin: this.#origin,
       theme,
       themePage: { scheme: this.#shown.schemeOf(page)! },
+      takenObjectIds: this.#usedIds(page),
       textSizes: given ? new Map([...drawn, ...Object.entries(given)]) : drawn,
     };
   }
@@ -362,11 +395,12 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     return slide && new Map(slide.objects.map((object) => [object.id, object]));
   }
 
-  /** The ids that slides have given to objects of their own: one that comes with the theme would be taken for them. */
-  #usedIds(): ReadonlySet<string> {
+  /** The ids of objects that slides have of their own, and of those that layouts build on the master. */
+  #usedIds(page?: string): ReadonlySet<string> {
     const { slides } = this.#host.core.document;
+    const others = page === MASTER_PAGE ? this.#core.document.slides.filter(({ id }) => id !== page) : [];
     return new Set(
-      slides.flatMap(({ objects }) =>
+      [...slides, ...others].flatMap(({ objects }) =>
         Object.entries(objects).flatMap(([id, { type }]) => (type === 'own' ? [id] : [])),
       ),
     );

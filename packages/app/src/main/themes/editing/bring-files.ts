@@ -1,0 +1,94 @@
+/** Files of the presentation that somebody puts on a page of the theme: the theme gets copies, which go with it everywhere. */
+import { mkdir, rm } from 'node:fs/promises';
+import { basename, dirname, join } from 'node:path';
+import { PRESENTATION_MEDIA_DIRECTORY } from '@velmora/core/base/names/member-paths';
+import { isRecord } from '@velmora/core/base/data/plain-data';
+import { joinOperations, type ObjectInput, type OperationRecord } from '@velmora/core/edits/operations';
+import { copyContainedFile } from '@velmora/storage/files/copies';
+import { ThemeFileNames } from '../operations/layout-transfers.ts';
+import type { PageSetting } from './page-edits.ts';
+
+type Rename = (path: string) => string;
+
+export interface BroughtFiles {
+  /** Gives the theme's path of a file. One that the presentation lacks is the theme's already. */
+  readonly rename: Rename;
+  /** Takes the copies back. */
+  discard(): Promise<void>;
+}
+
+const NOTHING_BROUGHT: BroughtFiles = { rename: (path) => path, discard: async () => undefined };
+
+/** @param renamed tells of each file that an edit names */
+export async function bringFiles(
+  renamed: (rename: Rename) => unknown,
+  { root, themeRoot }: { readonly root: string; readonly themeRoot: string },
+): Promise<BroughtFiles> {
+  const named = new Set<string>();
+  renamed((path) => {
+    named.add(path);
+    return path;
+  });
+  if (named.size === 0) return NOTHING_BROUGHT;
+  const files = await ThemeFileNames.of(themeRoot);
+  const places = await files.place(root, [...named], (path) => `${PRESENTATION_MEDIA_DIRECTORY}/${basename(path)}`);
+  const made: string[] = [];
+  const discard = async () => {
+    for (const path of made) await rm(path, { force: true });
+  };
+  try {
+    for (const { source, path } of files.added) {
+      const copy = join(themeRoot, path);
+      await mkdir(dirname(copy), { recursive: true });
+      await copyContainedFile(source, copy, root);
+      made.push(copy);
+    }
+  } catch (error) {
+    await discard();
+    throw error;
+  }
+  return { rename: (path) => places.get(path) ?? path, discard };
+}
+
+export function settingWithFiles(setting: PageSetting, rename: Rename): PageSetting {
+  const hasFile = setting.type === 'setSchemeFile' || setting.type === 'setBackgroundFile';
+  return hasFile ? { ...setting, file: rename(setting.file) } : setting;
+}
+
+export function operationWithFiles(operation: OperationRecord, rename: Rename): OperationRecord {
+  switch (operation.type) {
+    case 'batch':
+      return joinOperations(operation.operations.map((each) => operationWithFiles(each, rename)))!;
+    case 'insertObject':
+      return { ...operation, object: objectWithFiles(operation.object, rename) };
+    case 'pasteObjects':
+      return { ...operation, objects: operation.objects.map((object) => objectWithFiles(object, rename)) };
+    case 'replaceMedia':
+      return operation.file === null ? operation : { ...operation, file: rename(operation.file) };
+    case 'updateObjectProperties': {
+      const changes = operation.changes.map((change) =>
+        change.property === 'poster' && typeof change.value === 'string'
+          ? { ...change, value: rename(change.value) }
+          : change,
+      );
+      return { ...operation, changes } as OperationRecord;
+    }
+    default:
+      return operation;
+  }
+}
+
+function objectWithFiles<Input extends ObjectInput>(object: Input, rename: Rename): Input {
+  const { file, poster } = object;
+  const renamed =
+    typeof file === 'string'
+      ? rename(file)
+      : isRecord(file)
+        ? Object.fromEntries(Object.entries(file).map(([scheme, path]) => [scheme, rename(String(path))]))
+        : undefined;
+  return {
+    ...object,
+    ...(renamed !== undefined && { file: renamed }),
+    ...(typeof poster === 'string' && { poster: rename(poster) }),
+  };
+}
