@@ -4,7 +4,14 @@ import { bindSlideScene, buildSlideScene } from '../scene/build/slide-scene.ts';
 import { deckContext } from '../scene/build/slide-context.ts';
 import { resolved, theme } from '../scene/made-slides.ts';
 import { animationSceneOf, type AnimationScene } from './animation-scene.ts';
-import { drawMoment, newMomentMemo, resolveMoment, type MomentDraft, type MomentMemo } from './moment.ts';
+import {
+  drawMoment,
+  newMomentMemo,
+  resolveMoment,
+  type MomentDraft,
+  type MomentMemo,
+  type ResolvedMoment,
+} from './moment.ts';
 import type { RenderResources } from './prepared-resources.ts';
 
 const resources: RenderResources = {
@@ -78,5 +85,26 @@ describe('a slide at a moment', () => {
     const scene = await sceneOf(stroke, width);
     expect(drawn(scene, 0.5, { running: true }).html).not.toBe(drawn(scene, 0.5).html);
     expect(drawn(scene, 1, { running: true }).html).toBe(drawn(scene, 1).html);
+  });
+
+  it('has a camera that trails what it follows on a spring', async () => {
+    const scene = await sceneOf({});
+    const follow = { id: 'follow', type: 'position', target: 'car', axes: ['x', 'y', 'z'], relativeToTarget: true };
+    const spring = { dampingRatio: 1, response: 1 };
+    const objects = [
+      { id: 'car', type: 'model', file: 'car.glb', position: { x: 960, y: 540, z: 0 } },
+      { id: 'camera', type: 'camera', constraints: [{ ...follow, strength: 1, spring }] },
+    ] as unknown as AnimationScene['objects'];
+    const target = { objectId: 'car', parameter: 'position.x' };
+    const drive = { target, keyframes: [{ id: 'k', time: 1, value: 1960 }] };
+    const drives = { ...scene, objects, animation: { steps: [{ id: 'go', minDuration: 0, curves: [drive] }] } };
+    const cameraAt = (time: number, stepId: string | null = 'go') => {
+      const { resolved: drawing } = drained(resolveMoment(drives, { stepId, time, running: true })) as ResolvedMoment;
+      return drawing.camera.position.x - 960;
+    };
+    expect(cameraAt(0, null)).toBe(0);
+    expect(cameraAt(0.5)).toBeGreaterThan(100);
+    expect(cameraAt(0.5)).toBeLessThan(450);
+    expect(cameraAt(5)).toBeCloseTo(1000, 1);
   });
 });

@@ -16,7 +16,6 @@ import type { SceneMarkupOptions, SceneMarkupOutput } from '../markup/types.ts';
 import { IMAGE_ADJUSTMENTS } from '../objects/catalogue/key-families.ts';
 import { fillCss } from '../objects/paint/fills.ts';
 import type { Fill } from '../objects/records/property-values.ts';
-import type { SpringStates } from '../scene/build/build-frame.ts';
 import {
   newNodeMemo,
   resolvedSceneNodes,
@@ -28,6 +27,7 @@ import type { SlideObject } from '../scene/resolution-types.ts';
 import type { SceneBackground, SceneIssue, SlideScene } from '../scene/types.ts';
 import { schemeColorRoles, selectedScheme } from '../themes/schemes.ts';
 import type { AnimationScene } from './animation-scene.ts';
+import { cameraSpringsAt } from './camera-springs.ts';
 import { patternEndsOf } from './pattern-ends.ts';
 
 /** A value that an author tries out and hasn't taken yet. */
@@ -73,8 +73,6 @@ export interface ResolvingOptions {
   /** A sample of this very moment, where the caller has one. */
   readonly sampled?: SlideSample | undefined;
   readonly still?: boolean;
-  /** Where the springs of the camera stand at a moment. */
-  readonly springsAt?: (scene: AnimationScene, moment: AnimationMoment) => SpringStates;
 }
 
 /** Pauses with "canvas" once the objects are known, and with "prepare" while their nodes are made. */
@@ -83,14 +81,14 @@ export function* resolveMoment(
   moment: AnimationMoment,
   drafts: readonly MomentDraft[] = [],
   memo?: MomentMemo,
-  { sampled, still = false, springsAt }: ResolvingOptions = {},
+  { sampled, still = false }: ResolvingOptions = {},
 ): Generator<'canvas' | 'prepare', ResolvedMoment> {
   const designed = applyDesignDrafts(plan, drafts);
   const sampling = { context: samplingContext(designed.context, designed.actions) };
   const sampleAt = (at: AnimationMoment) => sampleSlide(designed, designed.animation, at, sampling);
   const nodesOf = ({ painted }: SlideSample, at: AnimationMoment, kept?: MomentMemo) => {
     const objects = withChartParts(painted, designed, designed.context, 'painted');
-    const springs = springsAt?.(designed, at);
+    const springs = cameraSpringsAt(designed, at);
     return resolvedSceneNodes(kept ? sameObjects(objects, kept) : objects, designed.context, {
       ...(kept && { memo: kept.resolution }),
       ...(springs && { springs }),

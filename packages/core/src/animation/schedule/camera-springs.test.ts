@@ -20,6 +20,7 @@ function slide(more: Partial<SpringSlide['clicks'][number]> = {}): SpringSlide {
   const click = { length: 1, at: 0, tailLoops: false, heldFrom: Infinity };
   return {
     springs: [spring],
+    settleSeconds: 3,
     clicks: [
       { ...click, id: 'go', movesUntil: 1, ...more },
       { ...click, id: 'stay', movesUntil: 0 },

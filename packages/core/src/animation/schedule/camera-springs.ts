@@ -5,27 +5,31 @@
  *
  * A spring whose target stands still has a formula for any time. Only while the target moves does it go frame by frame.
  */
-import { ownEntry } from '../../base/data/plain-data.ts';
+import { namedRecord, ownEntry } from '../../base/data/plain-data.ts';
 import { lerp } from '../../base/numbers/rounding.ts';
 import { ANIMATION_FRAME_RATE } from '../../objects/motion-defaults.ts';
 import type { SpacePoint } from '../../objects/records/property-values.ts';
-import type { AnimationMoment, TimingClick, TimingInput, Waits } from '../records.ts';
+import type { AnimationMoment, PlayedAnimation, TimingClick, TimingInput, Waits } from '../records.ts';
 import { playedSlide } from '../sampling/played-slide.ts';
 import {
   CAMERA_REST_DISTANCE,
   followedMotionSeconds,
   followedMovers,
   followedPart,
-  LONGEST_TRAIL,
   trailingConstraints,
+  trailSeconds,
   type SpringConstraint,
 } from './camera-trail.ts';
+import { scene3dPart } from './scene3d-clicks.ts';
 import { advancedSpring, type SpringState } from './spring-motion.ts';
 import { positionInStep, slideTimingPlan } from './timing-plan.ts';
 
 /** In the order of the springs; nothing for one without a target. */
 export type SpringStates = readonly (SpringState | undefined)[];
 export type SpringTargets = readonly (SpacePoint | undefined)[];
+
+/** The places that the springs follow. */
+export type TargetsAt = (moment: AnimationMoment, springs: readonly SpringConstraint[]) => SpringTargets;
 
 export interface SpringClick extends TimingClick {
   /** Until when what is followed moves, on the clock of the click. */
@@ -37,24 +41,21 @@ export interface SpringClick extends TimingClick {
 export interface SpringSlide {
   readonly springs: readonly SpringConstraint[];
   readonly clicks: readonly SpringClick[];
-  /** The places that the springs follow. */
-  readonly targetsAt: (moment: AnimationMoment) => SpringTargets;
+  /** Until the slowest spring has come to rest: less than a chapter. */
+  readonly settleSeconds: number;
+  readonly targetsAt: TargetsAt;
   /** How the camera arrives from the slide before. */
   readonly seed?: SpringStates;
 }
 
 /** Nothing for a slide whose camera follows nothing on a spring. */
-export function springSlide(
-  input: TimingInput,
-  targetsAt: SpringSlide['targetsAt'],
-  seed?: SpringStates,
-): SpringSlide | undefined {
-  const { animation, objects, actions } = input;
-  const springs = trailingConstraints(objects, animation);
-  if (springs.length === 0) return undefined;
+export function springSlide(input: TimingInput, targetsAt: TargetsAt, seed?: SpringStates): SpringSlide | undefined {
+  const { animation, objects, actions, size } = input;
+  const springs = size ? trailingConstraints(objects, animation) : [];
+  if (!size || springs.length === 0) return undefined;
   const { played, copyDelays } = playedSlide(animation, objects, actions);
   const followed = followedMovers(objects, springs);
-  const items = slideTimingPlan(input).filter(({ click }) => click);
+  const items = slideTimingPlan(scene3dPartOf(input, played)).filter(({ click }) => click);
   const clicks = items.map(({ click, tail, seconds }, index): SpringClick => {
     const isHeld = tail.kind === 'still' && tail.hold !== undefined;
     return {
@@ -63,7 +64,15 @@ export function springSlide(
       heldFrom: isHeld ? seconds - click!.at : Infinity,
     };
   });
-  return { springs, clicks, targetsAt, ...(seed && { seed }) };
+  const settleSeconds = trailSeconds(springs, size);
+  return { springs, clicks, settleSeconds, targetsAt, ...(seed && { seed }) };
+}
+
+/** Whether a show keeps the camera still is decided by what goes on in the 3D layer alone. */
+function scene3dPartOf(input: TimingInput, { steps, ...rest }: PlayedAnimation): TimingInput {
+  const { scene3d } = input;
+  if (!scene3d) return input;
+  return { ...input, animation: { ...rest, steps: steps.map((step) => scene3dPart(step, scene3d)) }, layer3d: true };
 }
 
 export class CameraSprings {
@@ -73,8 +82,16 @@ export class CameraSprings {
 
   constructor(slide: SpringSlide) {
     this.#slide = slide;
-    const { targetsAt, seed = [] } = slide;
-    this.#start = atRest(targetsAt({ stepId: null, time: 0 })).map((state, index) => state && (seed[index] ?? state));
+    const { springs, targetsAt, seed = [] } = slide;
+    this.#start = atRest(targetsAt({ stepId: null, time: 0 }, springs)).map(
+      (state, index) => state && (seed[index] ?? state),
+    );
+  }
+
+  /** By the id of the constraint, as 3D objects are placed with them. */
+  placesAt(moment: AnimationMoment): Readonly<Record<string, SpringState>> {
+    const states = this.at(moment);
+    return namedRecord(this.#slide.springs.flatMap(({ id }, index) => (states[index] ? [[id, states[index]]] : [])));
   }
 
   /** The same for the same moment, in whatever order they are asked for. */
@@ -106,11 +123,10 @@ const FRAME = 1 / ANIMATION_FRAME_RATE;
 const BLOCK = 32;
 
 /**
- * Frames that are run through in one go. Two minutes into a loop no spring knows any more how the click began: later
- * frames start over, early enough to have come to rest in between.
+ * Frames that are run through in one go, more than half a minute. Later in a loop no spring knows any more how the click
+ * began: those frames start over, early enough to have settled in between.
  */
-const CHAPTER = 225 * BLOCK;
-const LEAD_IN = Math.ceil((LONGEST_TRAIL * ANIMATION_FRAME_RATE) / BLOCK) * BLOCK;
+const CHAPTER = 60 * BLOCK;
 
 class ClickRun {
   readonly from: SpringStates;
@@ -152,7 +168,7 @@ class ClickRun {
     const first = chapter * CHAPTER;
     let kept = this.#kept.get(chapter);
     if (!kept) {
-      const lead = first - LEAD_IN;
+      const lead = first - Math.ceil((this.#slide.settleSeconds * ANIMATION_FRAME_RATE) / BLOCK) * BLOCK;
       const start = chapter === 0 ? this.from : this.#ran(atRest(this.#targetsAt(lead * FRAME)), lead, first);
       this.#kept.set(chapter, (kept = [start]));
     }
@@ -179,7 +195,8 @@ class ClickRun {
   }
 
   #targetsAt(seconds: number): SpringTargets {
-    return this.#slide.targetsAt(positionInStep(this.#click, seconds, this.#waited));
+    const { targetsAt, springs } = this.#slide;
+    return targetsAt(positionInStep(this.#click, seconds, this.#waited), springs);
   }
 
   /** Sampling a slide is dear, and most ways are straight: a block is sampled only where it bends. */

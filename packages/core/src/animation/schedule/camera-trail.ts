@@ -3,7 +3,7 @@
  * show waits until the camera has come to rest.
  */
 import { ownEntry } from '../../base/data/plain-data.ts';
-import { wholeMicroseconds } from '../../base/numbers/rounding.ts';
+import { largest, wholeMicroseconds } from '../../base/numbers/rounding.ts';
 import { hasSpaceParent, isSpaceParentType } from '../../objects/parents.ts';
 import type { ObjectOf, ObjectRecord } from '../../objects/records/object-record.ts';
 import type { PositionConstraint } from '../../objects/records/property-values.ts';
@@ -53,7 +53,7 @@ function pullsAtSomeTime(
 export const CAMERA_REST_DISTANCE = 0.1;
 
 /** Shows render the way of the camera ahead, and wait for no longer. */
-export const LONGEST_TRAIL = 30;
+const LONGEST_TRAIL = 30;
 
 /** Until a camera that was as far off as the slide is wide has come to rest. */
 export function springSettleSeconds(
@@ -68,6 +68,12 @@ export function springSettleSeconds(
     seconds = (shrinks + Math.log(1 + frequency * seconds)) / (dampingRatio * frequency);
   }
   return wholeMicroseconds(seconds);
+}
+
+/** How long a show waits for the camera. */
+export function trailSeconds(springs: readonly SpringConstraint[], size: NonNullable<TimingInput['size']>): number {
+  const slowest = largest(springs.map((spring) => springSettleSeconds(spring, size)));
+  return Math.min(slowest, LONGEST_TRAIL);
 }
 
 /** The camera's springs that are too slow for a show to wait for. */
@@ -148,8 +154,7 @@ export function cameraTrailSeconds(
   if (!size || springs.length === 0) return { followed: NOTHING, settles: true, secondsAfter: () => 0 };
 
   const followed = followedMovers(objects, springs);
-  const slowest = Math.max(...springs.map((spring) => springSettleSeconds(spring, size)));
-  const tail = Math.min(slowest, LONGEST_TRAIL);
+  const tail = trailSeconds(springs, size);
   let next = 0;
   let start = 0;
   let restsFrom = handedOver ? tail : 0;
@@ -157,7 +162,7 @@ export function cameraTrailSeconds(
 
   return {
     followed,
-    settles: slowest <= LONGEST_TRAIL,
+    settles: springs.every((spring) => springSettleSeconds(spring, size) <= LONGEST_TRAIL),
     secondsAfter(index, waits) {
       for (; next < index; next += 1) {
         const click = clicks[next]!;
