@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { glbRig } from '../media/models/model-rig.ts';
+import { filledModel } from '../media/models/tiny-models.ts';
 import { readCompositePresentation } from '../presentation/file/read-pair.ts';
 import { frame, theme } from '../scene/made-slides.ts';
 import { ThemeDiscoveryError, type SelectedMaster } from '../themes/discovered.ts';
@@ -113,6 +115,35 @@ test('with a memo only what changed is built anew', async () => {
   const after = await scenesOf(pairOf({ three: {}, two: {}, one: { scheme: 'dark' } }, { two: 'Breathe' }));
   expect(after.get('two')).toBe(before.get('two'));
   expect(after.get('one')).not.toBe(before.get('one'));
+});
+
+test('a slide knows the Actions and nodes of its models once their files are read', async () => {
+  const rig = glbRig(filledModel({}, { nodes: [{ name: 'Hips' }], animations: [{ name: 'Walk' }] }));
+  const position = { x: 0, y: 0, z: 0 };
+  const man = { id: 'man', type: 'model', file: 'media/man.glb', position };
+  const hat = { ...man, id: 'hat', parent: 'man', 'parent-node': 'Head' };
+  const clip = (action: string) => ({ type: 'clip', object: 'man', time: 0, action });
+  const steps = [{ id: 'go', cues: { a: clip('Walk'), b: clip('Fly') } }];
+  const slides = { one: { objects: [man, hat], steps }, two: {} };
+  const files = filesOf();
+  const buildRenderDependencies: RenderFiles['buildRenderDependencies'] = async (...input) => {
+    const dependencies = await files.buildRenderDependencies(...input);
+    const records = dependencies.records.map((record) => (record.kind === 'model' ? { ...record, rig } : record));
+    return { ...dependencies, records };
+  };
+  const memo = new RenderMemo();
+  expect(told(await joined(slides, { memo }, files))).toEqual([]);
+  const read = { ...files, buildRenderDependencies };
+  const join = await joined(slides, { memo }, read);
+  expect(told(join)).toEqual([
+    ['parent-node', 'one', 'slides.one.objects.hat.parent-node'],
+    ['unknown-action', 'one', 'slides.one.steps.go.cues.b'],
+  ]);
+  expect(join.slides[0]!.actions.lengths).toEqual({ man: { Walk: 0 }, hat: { Walk: 0 } });
+  const again = await joined(slides, { memo }, read);
+  expect(again.slides.map(({ sceneRevision }) => sceneRevision)).toEqual(
+    join.slides.map(({ sceneRevision }) => sceneRevision),
+  );
 });
 
 test('a presentation or a theme that can’t be read gives its issues instead of slides', async () => {

@@ -14,6 +14,7 @@ import { inThemeFile } from '../issues/issue-places.ts';
 import { readFailureReason } from '../messages/author-message.ts';
 import { deckContext } from '../scene/build/slide-context.ts';
 import { sceneResources } from '../scene/scene-resources.ts';
+import type { ResolvedSlide } from '../scene/resolution-types.ts';
 import type { SlideScene } from '../scene/types.ts';
 import { ThemeDiscoveryError, type SelectedMaster } from '../themes/discovered.ts';
 import { readEveryFont, snapshotFontDigests, snapshotWithRecords, type FontDigests } from './dependencies.ts';
@@ -34,6 +35,7 @@ import { joinedSlide, resourceLookup, sceneResourceRevisions, type JoinedSlide }
 import { progressPacer, type ProgressPacer } from './progress-pacer.ts';
 import {
   presentationReadiness,
+  readinessWithRigs,
   refusedReadiness,
   type ReadyReadiness,
   type RefusedReadiness,
@@ -43,6 +45,7 @@ import {
 import type { RenderMemo } from './render-memo.ts';
 import { resolvedPair, type PresentationPair } from './resolved-pair.ts';
 import { occurrenceLocator, resourceIssues } from './resource-issues.ts';
+import { slideRigs } from './slide-rigs.ts';
 
 export interface JoinOptions {
   /** The theme, where the caller has it already. */
@@ -379,12 +382,16 @@ async function assemblyOf(
 }
 
 function joinOf(assembly: JoinAssembly, dependencies: RenderDependencies, inProgress?: JoinProgress): RenderableJoin {
-  const { fitted, pairRevision, theme, readiness, textSizes, options } = assembly;
+  const { fitted, pairRevision, theme, textSizes, options } = assembly;
   const { selected, snapshot } = theme;
   const { master } = selected;
+  const { memo } = options;
+  const records = new Map(dependencies.records.map((record) => [record.key, record]));
+  const rigsOf = (slide: ResolvedSlide) => slideRigs(slide, records);
+  const readiness = readinessWithRigs(assembly.readiness, fitted, master, { memo, rigsOf });
   const locate = occurrenceLocator(fitted.presentation!.slides, snapshot);
   const resourceOf = resourceLookup(dependencies);
-  const shared = { deck: deckContext(fitted.record!), master, memo: options.memo, resourceOf };
+  const shared = { deck: deckContext(fitted.record!), master, memo, resourceOf };
   const revisionOf = sceneResourceRevisions(dependencies);
   return {
     status: 'renderable',
@@ -392,12 +399,14 @@ function joinOf(assembly: JoinAssembly, dependencies: RenderDependencies, inProg
     pairRevision,
     selectedMaster: selected,
     readiness: { ...readiness, issues: [...readiness.issues, ...resourceIssues(dependencies, master, locate)] },
-    slides: readySlides(assembly).map(({ slideId, slide, scene }) => {
+    slides: readySlides({ readiness, options }).map(({ slideId, slide, scene }) => {
       const keys = inProgress ? sceneKeys(scene) : [];
+      const models = rigsOf(slide);
       return joinedSlide(shared, {
         slideId,
         slide,
         scene,
+        ...(models && { models }),
         resources: revisionOf(scene),
         ...(keys.some((key) => inProgress!.pending.has(key)) && { arriving: true }),
         ...(keys.some((key) => inProgress!.checking.has(key)) && { checking: true }),

@@ -1,4 +1,6 @@
 /** A slide of a joined presentation: its scene, the scene that its last click leaves, and what they depend on. */
+import type { ActionLengths } from '../animation/records.ts';
+import { NO_ACTIONS } from '../animation/steps/action-lengths.ts';
 import { Carried, lazily, Memo } from '../base/caches/carried.ts';
 import { domainHash } from '../base/digests.ts';
 import { MAX_PRESENTATION_ANIMATION_TIME } from '../base/limits.ts';
@@ -12,8 +14,9 @@ import { sceneResources } from '../scene/scene-resources.ts';
 import type { SlideScene } from '../scene/types.ts';
 import type { ThemeMaster } from '../themes/records.ts';
 import type { RenderDependencies } from './files.ts';
-import { boundScene } from './readiness.ts';
+import { boundScene, type RigBinding } from './readiness.ts';
 import type { RenderMemo } from './render-memo.ts';
+import { slideActions } from './slide-rigs.ts';
 
 export interface JoinedSlide {
   readonly slideId: string;
@@ -26,6 +29,10 @@ export interface JoinedSlide {
   readonly resources: string;
   /** What reads badly although it is drawn as the author said. Looked for when it is first read. */
   readonly layoutIssues: readonly LayoutAdvice[];
+  /** Its models that have been read. */
+  readonly models?: RigBinding;
+  /** How long the Actions of its models last. */
+  readonly actions: ActionLengths;
   /** Some of its files haven't been read yet, or are being looked at again. */
   readonly arriving?: true;
   readonly checking?: true;
@@ -39,13 +46,15 @@ export interface JoinedDeck {
   readonly resourceOf: ResourceLookup;
 }
 
-type GivenSlide = Omit<JoinedSlide, 'finalScene' | 'sceneRevision' | 'layoutIssues'>;
+type GivenSlide = Omit<JoinedSlide, 'finalScene' | 'sceneRevision' | 'layoutIssues' | 'actions'>;
 
 export function joinedSlide(shared: JoinedDeck, given: GivenSlide): JoinedSlide {
-  const { slide, scene, resources } = given;
-  const finalScene = lazily(() => finalSlideScene(shared, slide, scene));
+  const { slide, scene, resources, models } = given;
+  const actions = models ? slideActions(slide, models) : NO_ACTIONS;
+  const finalScene = lazily(() => finalSlideScene(shared, { ...given, actions }));
   return {
     ...given,
+    actions,
     sceneRevision: sceneRevision(scene),
     get finalScene() {
       return finalScene();
@@ -71,12 +80,15 @@ function sceneRevision(scene: SlideScene): string {
 // The last moment
 
 /** The slide once every step has played. Without animation that is the very scene it begins with. */
-function finalSlideScene({ deck, master, memo }: JoinedDeck, slide: ResolvedSlide, scene: SlideScene): SlideScene {
+function finalSlideScene(
+  { deck, master, memo }: JoinedDeck,
+  { slide, scene, models, actions }: Pick<JoinedSlide, 'slide' | 'scene' | 'models' | 'actions'>,
+): SlideScene {
   if (slide.steps.length === 0 && !slide.initial) return scene;
   const last = slide.steps.at(-1);
   const moment = last ? { stepId: last.id, time: MAX_PRESENTATION_ANIMATION_TIME } : { stepId: null, time: 0 };
-  const resolution = boundScene(slide, deck, master, { memo }, 'final scene', () =>
-    buildSlideScene(deck, slide, master, { moment }),
+  const resolution = boundScene(slide, deck, master, { memo, rigs: models }, 'final scene', () =>
+    buildSlideScene(deck, slide, master, { moment, actions, ...(models && { rigs: models.rigs }) }),
   );
   return resolution.status === 'ready' ? resolution.scene : scene;
 }

@@ -30,7 +30,7 @@ import type { SceneIssue } from '../scene/types.ts';
 import type { ThemeMaster } from '../themes/records.ts';
 import { deckFieldValues, presentationLocale } from '../words/fields/field-table.ts';
 import type { RenderMemo } from './render-memo.ts';
-import type { PresentationPair } from './resolved-pair.ts';
+import type { PresentationPair, ResolvedPresentation } from './resolved-pair.ts';
 
 export type SlideSceneResolution = BoundSlideScene | RefusedSlideScene;
 
@@ -78,7 +78,7 @@ export interface RigBinding {
 
 export interface ReadinessOptions {
   readonly memo?: RenderMemo | undefined;
-  readonly rigsOf?: ((slideId: string) => RigBinding | undefined) | undefined;
+  readonly rigsOf?: ((slide: ResolvedSlide) => RigBinding | undefined) | undefined;
 }
 
 /** Pauses after each slide; a refusal comes before the first pause. */
@@ -93,21 +93,43 @@ export function* presentationReadiness(
 
   const deck = deckContext(record);
   const slides: SlideReadiness[] = [];
-  const told: SlideIssues[] = [];
   for (const slide of presentation.slides) {
-    const { readiness, issues } = slideReadiness(slide, deck, theme.master, { memo, rigs: rigsOf?.(slide.id) });
-    slides.push(readiness);
-    told.push(issues);
+    slides.push(slideReadiness(slide, deck, theme.master, { memo, rigs: rigsOf?.(slide) }));
     yield;
   }
+  return readyReadiness(slides, pairIssues, presentation);
+}
+
+function readyReadiness(
+  slides: readonly SlideReadiness[],
+  pairIssues: readonly Issue[],
+  { standIns }: ResolvedPresentation,
+): ReadyReadiness {
+  const told = slides.map(({ resolution, slide }) => slideIssues(resolution, slide));
   return {
     status: 'ready',
     staticExportAllowed: slides.every(
-      ({ slideId, resolution }) => resolution.status === 'ready' && !presentation.standIns.has(slideId),
+      ({ slideId, resolution }) => resolution.status === 'ready' && !standIns.has(slideId),
     ),
     issues: [...pairIssues, ...told.flatMap(({ scene }) => scene), ...told.flatMap(({ path }) => path)],
     slides,
   };
+}
+
+/** The same once files of models have been read: only slides that show them are built again. */
+export function readinessWithRigs(
+  readiness: ReadyReadiness,
+  { record, issues, presentation }: PresentationPair,
+  master: ThemeMaster,
+  { memo, rigsOf }: ReadinessOptions,
+): ReadyReadiness {
+  const deck = deckContext(record!);
+  const slides = readiness.slides.map((each) => {
+    const rigs = rigsOf?.(each.slide);
+    return rigs ? slideReadiness(each.slide, deck, master, { memo, rigs }) : each;
+  });
+  const isSame = slides.every((each, index) => each === readiness.slides[index]);
+  return isSame ? readiness : readyReadiness(slides, issues, presentation!);
 }
 
 export function refusedReadiness(issues: readonly Issue[]): RefusedReadiness {
@@ -132,12 +154,12 @@ export function slideReadiness(
   deck: DeckContext,
   master: ThemeMaster,
   { memo, rigs }: SlideSetting = {},
-): { readonly readiness: SlideReadiness; readonly issues: SlideIssues } {
+): SlideReadiness {
   const slide = memo ? memo.asDrawn(given) : given;
   const resolution = boundScene(slide, deck, master, { memo, rigs }, 'scene', () =>
     buildSlideScene(deck, slide, master, rigs && { rigs: rigs.rigs }),
   );
-  return { readiness: readinessOf(resolution, slide), issues: slideIssues(resolution, slide) };
+  return readinessOf(resolution, slide);
 }
 
 const readinesses = new Carried<SlideSceneResolution, SlideReadiness>();
@@ -165,10 +187,11 @@ export function boundScene(
   build: () => UnboundSlideScene | RefusedSlideScene,
 ): SlideSceneResolution {
   if (!memo) return bindSlideScene(build(), deck, slide);
+  const name = rigs ? `posed ${kind}` : kind; // beside what was built before the models were read
   const context = [memo.token(master), presentationLocale(deck.fields), rigs?.revision ?? ''].join('\0');
-  const unbound = memo.remember(slide, `unbound ${kind}`, context, build);
+  const unbound = memo.remember(slide, `unbound ${name}`, context, build);
   const shown = JSON.stringify([memo.token(unbound), fieldsShown(unbound, deck, slide)]);
-  return memo.remember(slide, kind, shown, () => bindSlideScene(unbound, deck, slide));
+  return memo.remember(slide, name, shown, () => bindSlideScene(unbound, deck, slide));
 }
 
 /** What the fields show that the scene's words hold. */

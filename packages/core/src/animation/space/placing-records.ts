@@ -101,10 +101,13 @@ function common(object: ObjectOf<'model' | 'light' | 'shadow-catcher'>): SpacePa
   return { id: object.id, ...spaceParentOf(object) };
 }
 
-/** The file that a model shows. */
-export function modelFile(model: ObjectOf<'model'>): ResourceReference | undefined {
-  const { file, scope = 'presentation' } = model as SlideObject;
-  return file === undefined ? undefined : renderFileReference(scope, file);
+/** The model file that an object shows: a model's own, or the one that was made of a text. */
+export function modelFile(object: SlideObject): ResourceReference | undefined {
+  if (object.type === 'text') {
+    return object.model?.type === 'file' ? renderFileReference('presentation', object.model.file) : undefined;
+  }
+  if (object.type !== 'model' || !object.file) return undefined;
+  return renderFileReference(object.scope ?? 'presentation', object.file);
 }
 
 /** What scenes know of their models, by the key of the file. Read with `ownEntry`, or with `rigReader`. */

@@ -1,7 +1,8 @@
 /** Clips that can't play: their model has no such Action, or its letters were made from outlines and have none at all. */
+import { modelFile } from '../../animation/space/placing-records.ts';
 import { cuePlace, stepPlace } from '../../animation/targets.ts';
 import { ownEntry } from '../../base/data/plain-data.ts';
-import { preparedResourceKey, renderFileReference, type ResourceReference } from '../../base/names/resource-keys.ts';
+import { preparedResourceKey } from '../../base/names/resource-keys.ts';
 import { issueMessage } from '../../messages/author-message.ts';
 import type { ResolvedSlide, SlideObject } from '../resolution-types.ts';
 import type { SceneContext, SceneIssue } from '../types.ts';
@@ -38,12 +39,4 @@ function problemOf(object: SlideObject, action: string, rigs: SceneContext['rigs
   const file = modelFile(object);
   const rig = file && ownEntry(rigs, preparedResourceKey(file, 'model'));
   return rig && ownEntry(rig.actions, action) === undefined ? 'cue.unknown-action' : undefined;
-}
-
-function modelFile(object: SlideObject): ResourceReference | undefined {
-  if (object.type === 'text') {
-    return object.model?.type === 'file' ? renderFileReference('presentation', object.model.file) : undefined;
-  }
-  if (object.type !== 'model' || !object.file) return undefined;
-  return renderFileReference(object.scope ?? 'presentation', object.file);
 }
