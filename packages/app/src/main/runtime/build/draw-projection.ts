@@ -14,6 +14,7 @@ import {
   sectionOf,
   type SlideSectionOptions,
 } from '@velmora/core/render/slide-sections';
+import { timedRigs } from '@velmora/core/render/slide-rigs';
 import { deckContext } from '@velmora/core/scene/build/slide-context';
 import { foldRepeatedThemeWarnings } from '@velmora/core/scene/checks/deck-warnings';
 import { renderFiles } from '@velmora/storage/resources/render-files';
@@ -95,7 +96,11 @@ function animationScene(slide: JoinedSlide, slideIds: readonly string[], drawing
   const { master } = join.selectedMaster;
   const key = [slide.resources, memo.token(deck.resources.urlStrategy), memo.token(master), ...slideIds].join('\0');
   return memo.remember(slide.scene, 'animation-scene', key, () =>
-    animationSceneOf({ deck: context, master }, slide.slide, slide.scene, deck.resources, { links: { slideIds } }),
+    animationSceneOf({ deck: context, master }, slide.slide, slide.scene, deck.resources, {
+      links: { slideIds },
+      actions: slide.actions,
+      ...(slide.models && { rigs: timedRigs(slide.models) }),
+    }),
   );
 }
 
