@@ -25,7 +25,7 @@ import { entryAt, pathExists } from '../files/file-identity.ts';
 import { makeDurableChildDirectory, syncDirectory } from '../files/flushes.ts';
 import { renameDirectoryToNew } from '../files/folder-moves.ts';
 import { retryTransientIo } from '../files/retry.ts';
-import { readStableUtf8FileSnapshot } from '../files/stable-reads.ts';
+import { readBoundedText, readStableUtf8FileSnapshot } from '../files/stable-reads.ts';
 import { stagedFolderName } from '../files/staged-names.ts';
 
 /** "2026-03-01T09.15.00Z-0": the second of saving, and a counter for the versions saved in it. */
@@ -142,6 +142,24 @@ export async function readVersionRecord(folder: string): Promise<VersionRecord |
   } catch {
     return null;
   }
+}
+
+export interface VersionTexts {
+  readonly jsonPath: string;
+  readonly markdownPath: string;
+  readonly jsonText: string;
+  readonly markdownText: string;
+}
+
+/** What the two files of a version say. Nothing outside the version's folder is read. */
+export async function readVersionTexts({
+  jsonPath,
+  markdownPath,
+}: Pick<SavedVersion, 'jsonPath' | 'markdownPath'>): Promise<VersionTexts> {
+  const inside = { containmentRoot: dirname(jsonPath) };
+  const json = await readBoundedText(jsonPath, 'Saved version', inside);
+  const markdown = await readBoundedText(markdownPath, 'Saved version', inside);
+  return { jsonPath, markdownPath, jsonText: json.text, markdownText: markdown.text };
 }
 
 async function isFile(path: string): Promise<boolean> {

@@ -2,12 +2,10 @@
  * Which media files and themes the saved versions still need, so that clean-ups leave them alone. Versions hardly ever
  * change, so what was read of one is kept as long as its files are the same.
  */
-import { dirname } from 'node:path';
 import { appendTo } from '@velmora/core/base/data/lists';
 import { caselessKey } from '@velmora/core/base/text/caseless-names';
 import { entryAt, nsFileFingerprint } from '../files/file-identity.ts';
-import { readBoundedText } from '../files/stable-reads.ts';
-import { readVersions, type SavedVersion, type SavedVersions } from './saved-versions.ts';
+import { readVersions, readVersionTexts, type SavedVersion, type SavedVersions } from './saved-versions.ts';
 
 /** What one version needs. */
 export interface VersionFiles {
@@ -55,17 +53,17 @@ export class VersionUses {
     for (const path of this.#kept.keys()) if (!stay.has(path)) this.#kept.delete(path);
   }
 
-  async #usesOf(root: string, { jsonPath, markdownPath }: SavedVersion): Promise<VersionFiles | null> {
-    const inside = { containmentRoot: dirname(jsonPath) };
-    const json = await readBoundedText(jsonPath, 'Saved version', inside);
-    const markdown = await readBoundedText(markdownPath, 'Saved version', inside);
-    const uses = this.#read({ root, jsonPath, markdownPath, jsonText: json.text, markdownText: markdown.text });
+  async #usesOf(root: string, version: SavedVersion): Promise<VersionFiles | null> {
+    const uses = this.#read({ root, ...(await readVersionTexts(version)) });
     return uses && { files: [...new Set(Array.from(uses.files, caselessKey))], theme: uses.theme };
   }
 }
 
 /** Changes whenever one of the version's files does. */
-async function versionFilesIdentity({ jsonPath, markdownPath }: SavedVersion): Promise<string> {
+export async function versionFilesIdentity({
+  jsonPath,
+  markdownPath,
+}: Pick<SavedVersion, 'jsonPath' | 'markdownPath'>): Promise<string> {
   const entries = [await entryAt(jsonPath), await entryAt(markdownPath)];
   return entries.map((entry) => (entry ? nsFileFingerprint(entry) : '')).join(' ');
 }

@@ -10,10 +10,11 @@ import type {
   PasteSlidesRequest,
 } from '../../shared/contracts/copies.ts';
 import type { ReadablePresentations } from '../media/pasted-files.ts';
+import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
 import { pasteSlides } from '../slide-copies/paste-slides.ts';
-import { slidesForCopy } from '../slide-copies/slide-clipboard.ts';
+import { type CopiedPresentation, slidesForCopy } from '../slide-copies/slide-clipboard.ts';
 import { requestRecord, requireIdText, requireList, requireSlideObjectId, stableIdAt } from './argument-checkers.ts';
 
 export interface CopyServices {
@@ -27,12 +28,12 @@ export function copyHandlers({ runtimes, readable, questions }: CopyServices): H
     copySlides: {
       validate: [copySlidesRequest],
       handle: (page, request) =>
-        slidesForCopy(runtimes.sessionOf(page, request).session.host, request.slideIds, request.withSections),
+        slidesForCopy(shownIn(runtimes.sessionOf(page, request)), request.slideIds, request.withSections),
     },
     objectCopies: {
       validate: [objectCopiesRequest],
       handle: (page, { slideId, objectIds, ...request }) => {
-        const { core, theme } = runtimes.sessionOf(page, request).session.host;
+        const { core, theme } = shownIn(runtimes.sessionOf(page, request));
         const slide = core.document.slides.find(({ id }) => id === slideId);
         const layout = theme.resolved.layouts.get(slide?.layout ?? '');
         refuseNewerObjects('copy', slideId, objectIds, { unread: core.document.unread, theme: [layout?.unread] });
@@ -49,6 +50,10 @@ export function copyHandlers({ runtimes, readable, questions }: CopyServices): H
     },
   };
 }
+
+/** Copies are taken of what the author sees. */
+const shownIn = ({ versions, session }: PresentationRuntime): CopiedPresentation =>
+  versions.shown?.presentation ?? session.host;
 
 /** Whether the layouts come along; nothing when the slides shall stay where they are. */
 async function askForLayouts(

@@ -24,6 +24,7 @@ import type { Direction } from '../history/session-history.ts';
 import { ThemeEditing, type ShowThemePage } from '../themes/editing/edits-service.ts';
 import type { ThemeSettingsRequest } from '../themes/editing/session.ts';
 import { sharedHistory } from '../themes/editing/undo-routing.ts';
+import { PresentationVersions } from '../versions/presentation-versions.ts';
 import { type BuildInput, DRAWING } from './build/pipeline.ts';
 import type { EditedDocument } from './edited-document.ts';
 import {
@@ -51,6 +52,7 @@ export class PresentationRuntime {
   /** Names the presentation's files in their addresses. */
   readonly fileKey: string;
   readonly textSizes = new MeasuredTextSizes();
+  readonly versions: PresentationVersions;
   readonly #options: RuntimeOptions;
   readonly #slides: Stage;
   readonly #theme: ThemeEditing;
@@ -72,8 +74,11 @@ export class PresentationRuntime {
           return sealed && relay.runtime ? relay.runtime.#theme.sealed(sealed) : sealed;
         },
         published: (document) => {
-          if (relay.runtime) relay.runtime.#slides.publish(document);
+          if (!relay.runtime) return;
+          relay.runtime.#slides.publish(document);
+          relay.runtime.versions.published();
         },
+        refusal: () => relay.runtime?.versions.shown?.refusal,
         stepped: () => {
           if (relay.runtime) relay.runtime.#theme.discardRedo();
         },
@@ -109,6 +114,17 @@ export class PresentationRuntime {
           ...this.#stageHost(() => this.#buildInput(theme.published, theme.snapshot)),
           changed,
         }),
+    });
+    this.versions = new PresentationVersions({
+      session,
+      newStage: (shown, document, input) =>
+        new Stage(shown, document, { ...this.#stageHost(input), refreshTheme: () => this.versions.read(), changed }),
+      showing: () => {
+        this.#slides.open(this.#shown === this.#slides);
+        changed();
+      },
+      listed: changed,
+      report: options.report,
     });
     this.#snapshot = this.#newSnapshot(1);
     this.#unsubscribe = [
@@ -161,17 +177,18 @@ export class PresentationRuntime {
   // What is shown
 
   get #shown(): Stage {
-    return this.#theme.stage ?? this.#slides;
+    return this.versions.shown?.stage ?? this.#theme.stage ?? this.#slides;
   }
 
   /** The document that the window shows and edits. */
   get edited(): EditedDocument {
-    return this.#theme.shown ?? this.session;
+    return this.versions.shown ?? this.#theme.shown ?? this.session;
   }
 
   /** Shows the pages of the theme instead of the slides. */
   async showTheme(request: ShowThemePage = {}): Promise<void> {
     this.assertOpen();
+    this.versions.hide();
     await this.#theme.show(request);
     this.#slides.open(false);
     this.#publish();
@@ -181,6 +198,13 @@ export class PresentationRuntime {
     this.#theme.hide();
     this.#slides.open(true);
     this.#publish();
+  }
+
+  /** Shows a saved version instead, or without an id the presentation as it is now. */
+  async showVersion(id: string | null): Promise<void> {
+    this.assertOpen();
+    if (this.#theme.shown) this.showSlides();
+    await this.versions.show(id);
   }
 
   // Edits
@@ -214,10 +238,10 @@ export class PresentationRuntime {
     return this.session.host.save();
   }
 
-  /** What an output is made from: the presentation as it stands now, whatever is edited meanwhile. */
+  /** What an output is made from: the presentation as it stands now, or the version that is shown instead. */
   joinForOutput(signal: AbortSignal): Promise<CompositeRender> {
     this.assertOpen();
-    return this.#slides.pipeline.joinForOutput(signal);
+    return (this.versions.shown?.stage ?? this.#slides).pipeline.joinForOutput(signal);
   }
 
   /** The theme's master and layouts as slides. Nothing while there is no theme. */
@@ -234,6 +258,7 @@ export class PresentationRuntime {
   stopDrawing(): void {
     this.#slides.pipeline.dispose();
     this.#theme.stage?.pipeline.dispose();
+    this.versions.close();
   }
 
   async close(options: { readonly discard?: boolean } = {}): Promise<HostClosing> {
@@ -259,24 +284,25 @@ export class PresentationRuntime {
     const { master, layouts } = this.#themeFacts();
     const { shown, document, render } = this.#shown;
     const theme = this.#theme.shown;
+    const { rows: versions, shown: version } = this.versions;
     const history = sharedHistory(this.#slides.document.history, this.#theme.history);
     return {
       sessionId: this.sessionId,
       sequence,
       shown,
-      document: { ...document, history },
+      document: { ...document, history, ...(versions && { versions }) },
       drawing: DRAWING,
       render,
       master,
       layouts,
-      themeEditable: master !== null && !this.session.host.access.viewing(),
+      themeEditable: master !== null && !version && !this.session.host.access.viewing(),
       ...(theme && { editedTheme: { master: theme.master, previewScheme: theme.previewScheme } }),
       history,
     };
   }
 
   #themeFacts(): ThemeFacts {
-    const { revision, resolved, root } = this.session.host.theme;
+    const { revision, theme: resolved, root } = this.versions.shown?.version.theme ?? this.session.host.theme.current;
     if (this.#facts?.of !== resolved) {
       const stamp = (this.#facts?.stamp ?? 0) + 1;
       const { master: document, layouts, refusal } = resolved;

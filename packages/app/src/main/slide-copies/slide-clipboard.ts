@@ -23,13 +23,19 @@ import { carriedFiles, isGeneratedPath } from '../media/carried-files.ts';
 
 const CLIPBOARD_TYPE = 'slides';
 
+/** An open presentation, or one of its saved versions. */
+export interface CopiedPresentation {
+  readonly core: Pick<DocumentHost['core'], 'document'>;
+  readonly folder: Pick<DocumentHost['folder'], 'root' | 'key'>;
+  readonly theme: Pick<DocumentHost['theme'], 'found' | 'resolved'>;
+}
+
 /** @param withSections the slides are those of whole sections, which come along */
 export async function slidesForCopy(
-  host: DocumentHost,
+  { core, folder, theme }: CopiedPresentation,
   slideIds: readonly string[],
   withSections = false,
 ): Promise<PlainRecord> {
-  const { core, folder, theme } = host;
   const { document } = core;
   const chosen = new Set(slideIds);
   const copied = document.slides.filter(({ id }) => chosen.has(id));

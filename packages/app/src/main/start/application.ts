@@ -31,6 +31,7 @@ import { copiesContract } from '../../shared/contracts/copies.ts';
 import { exportsContract } from '../../shared/contracts/exports.ts';
 import { flushContract } from '../../shared/contracts/flush.ts';
 import { layoutsContract } from '../../shared/contracts/layouts.ts';
+import { versionsContract } from '../../shared/contracts/versions.ts';
 import { imageEditorContract } from '../../shared/contracts/image-editor.ts';
 import { mediaContract } from '../../shared/contracts/media.ts';
 import { mediaLibraryContract } from '../../shared/contracts/media-library.ts';
@@ -71,6 +72,7 @@ import { runtimeEditHandlers } from '../requests/runtime-edits.ts';
 import { runtimeHandlers } from '../requests/runtime.ts';
 import { settingsHandlers } from '../requests/settings.ts';
 import { storedSettingsHandlers } from '../requests/stored-settings.ts';
+import { versionHandlers } from '../requests/versions.ts';
 import { windowHandlers } from '../requests/window.ts';
 import { RestGate } from '../rest-gate.ts';
 import { ScratchFolders } from '../run-folders.ts';
@@ -377,6 +379,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     mediaLibraryHandlers({ runtimes: presentations, questions, reveal: outside.reveal, readable }),
   );
   bindContract(channels, layoutsContract, layoutHandlers(presentations));
+  bindContract(channels, versionsContract, versionHandlers({ runtimes: presentations, questions, trash: moveToTrash }));
   bindContract(channels, themeEditingContract, themeEditingHandlers(presentations));
   bindContract(
     channels,

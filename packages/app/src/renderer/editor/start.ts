@@ -2,6 +2,7 @@
 import { EditorRoot } from './chrome/editor-root.tsx';
 import { followComments } from './commands/comments.ts';
 import { followClickedLinks } from './commands/links.ts';
+import { followVersions } from './commands/versions.ts';
 import { followDocumentWarnings } from './state/document-warnings.ts';
 import { watchLinkRequests } from './state/link-requests.ts';
 import { followMediaLibrary } from './state/media-library.ts';
@@ -18,6 +19,7 @@ export function startEditor(): typeof EditorRoot {
   followMediaLibrary();
   followOpenLayers();
   followComments();
+  followVersions();
   followClickedLinks();
   watchLinkRequests();
   followTransport();

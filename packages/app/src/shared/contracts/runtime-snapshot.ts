@@ -71,7 +71,8 @@ export interface DocumentSnapshot {
 
 export interface VersionRow {
   readonly id: string;
-  readonly number: number;
+  /** Missing when the version's record can't be read. */
+  readonly number?: number;
   readonly created: string;
   readonly name?: string;
   readonly unreadable?: true;

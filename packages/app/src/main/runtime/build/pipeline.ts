@@ -33,7 +33,8 @@ import { measuredInTurn } from './table-measuring.ts';
 export interface BuildInput {
   readonly pair: PresentationPair;
   readonly revision: string;
-  readonly ordinal: number;
+  /** Null for a saved version. */
+  readonly ordinal: number | null;
   readonly themeRevision: string;
   /** None when the theme can't be read. */
   readonly theme: SelectedThemeReading | undefined;

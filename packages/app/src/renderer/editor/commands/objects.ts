@@ -17,6 +17,7 @@ import type { CommandRequest } from './command-request.ts';
 import { focusNow } from './history.ts';
 import { deleteMedia } from './media-library.ts';
 import { deleteSlides, duplicateSlides } from './slides.ts';
+import { deleteSelectedVersions } from './versions.ts';
 
 type PlanForSelection = (
   slide: ResolvedSlide,
@@ -53,6 +54,7 @@ export async function deleteSelection(request: CommandRequest): Promise<unknown>
   if (points?.selectedPoint) return points.deleteSelectedPoint(request.holds);
   if (request.surface !== 'objects' && focusNow().scope === 'slides') return deleteSlides(request);
   if (request.surface !== 'objects' && focusNow().scope === 'media') return deleteMedia();
+  if (request.surface !== 'objects' && focusNow().scope === 'versions') return deleteSelectedVersions();
   return editSelection((slide, objectIds) => {
     const hierarchy = slideHierarchy(slide);
     const roots = hierarchy.selectionRoots(objectIds).map(({ id }) => id);

@@ -89,7 +89,9 @@ export interface DocumentNameProps {
 export function DocumentName({ name, version }: DocumentNameProps) {
   return (
     <div className="scene-document-name">
-      <MiddleCutName name={name} />
+      <span className="scene-document-words" data-name={name}>
+        <MiddleCutName name={name} />
+      </span>
       {version !== null && <span className="scene-document-version">{version}</span>}
     </div>
   );

@@ -11,6 +11,7 @@ const PANES = [
   '.scene-layers-dock-frame',
   '.scene-inspector',
   '.scene-comments',
+  '.scene-versions',
 ].join(', ');
 const LISTS = '[role="tree"], [role="listbox"], [role="grid"]';
 const CHOSEN = '[aria-selected="true"], [aria-current]:not([aria-current="false"]), [aria-checked="true"]';

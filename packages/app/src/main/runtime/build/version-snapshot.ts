@@ -1,0 +1,70 @@
+/** A saved version as a window shows it. It is read again only when its files change, and laid out anew with its theme. */
+import { domainHash } from '@velmora/core/base/digests';
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { inSlices } from '@velmora/core/base/resumable';
+import { type PresentationPair, type ResolvedPresentation, resolvedPair } from '@velmora/core/render/resolved-pair';
+import { readVersionTexts, type SavedVersion, type SavedVersions } from '@velmora/storage/versions/saved-versions';
+import { versionFilesIdentity } from '@velmora/storage/versions/version-uses';
+import { readPresentationPair } from '../../documents/build-from-pair.ts';
+import type { DocumentHost } from '../../documents/document-host.ts';
+import type { HostTheme } from '../../documents/theme-workspace.ts';
+import { selectedTheme } from '../editing-session/session.ts';
+
+export interface VersionSnapshot extends Pick<SavedVersion, 'id' | 'number' | 'created' | 'name'> {
+  /** Changes with the version's files. */
+  readonly files: string;
+  readonly parsed: PresentationPair;
+  /** Its slides over their theme. */
+  readonly document: PresentationPair & { readonly presentation: ResolvedPresentation };
+  readonly theme: HostTheme;
+  /** Changes with everything that is shown. */
+  readonly revision: string;
+}
+
+export interface VersionsContext {
+  readonly host: Pick<DocumentHost, 'core' | 'folder' | 'theme'>;
+  readonly sessionId: string;
+  readonly saved: SavedVersions;
+}
+
+/**
+ * Nothing when there is no such version, or when it can't be read.
+ *
+ * @param previous what is shown now. While its files are away it stays
+ */
+export async function readVersionSnapshot(
+  { host, sessionId, saved }: VersionsContext,
+  id: string,
+  previous?: VersionSnapshot,
+): Promise<VersionSnapshot | null> {
+  const kept = previous?.id === id ? previous : null;
+  const version = saved.versions.find((each) => each.id === id);
+  if (!version) return saved.unreadable.some((each) => each.id === id) ? kept : null;
+  const root = await host.folder.availableRoot();
+  if (root === null) return kept;
+  const files = await versionFilesIdentity(version);
+  const parsed = kept?.files === files ? kept.parsed : await parsedVersion(root, version).catch(() => null);
+  if (!parsed?.record) return kept;
+
+  const theme = await themeOfVersion(host, parsed.record.theme);
+  const { number, created, name } = version;
+  const told = { number, created, ...(name !== undefined && { name }) };
+  if (kept?.files === files && kept.theme.revision === theme.revision) {
+    const { name: _name, ...rest } = kept;
+    const next = { ...rest, ...told };
+    return sameData([next.number, next.name], [kept.number, kept.name]) ? kept : next;
+  }
+  const document = (await inSlices(resolvedPair(parsed, selectedTheme(theme.theme)))) as VersionSnapshot['document'];
+  const revision = domainHash('velmora-version-v1', [sessionId, id, files, theme.revision]);
+  return { id, ...told, files, parsed, document, theme, revision };
+}
+
+async function parsedVersion(root: string, version: SavedVersion): Promise<PresentationPair> {
+  const { record, issues } = await readPresentationPair(root, await readVersionTexts(version));
+  return { root, issues, ...(record && { record }) };
+}
+
+/** The presentation may have another theme by now. */
+function themeOfVersion({ core, theme }: VersionsContext['host'], key: string): Promise<HostTheme> {
+  return key === core.document.theme ? Promise.resolve(theme.current) : theme.prepare(key);
+}

@@ -1,0 +1,63 @@
+/** An author looks at the presentation as it was, goes back to it, and changes their mind. */
+import { cp, mkdtemp, readdir, readFile, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { startApplication } from './start-application.ts';
+
+const PATIENTLY = { timeout: 20_000 };
+
+test('a version from before is looked at, restored, and the restoring is undone', async () => {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-versions-'));
+  const folder = join(place, 'Talk');
+  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  const application = await startApplication({ opens: folder });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const window = application.windows()[0]!;
+  const read = (script: string) => window.window.page.runScript(script);
+  const objects = () => read(`document.querySelectorAll('.scene-layer').length`);
+  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
+  await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
+  const run = async (command: string) => {
+    await window.press('Control+/');
+    await expect.poll(() => read(`document.activeElement?.closest('.command-palette') !== null`)).toBe(true);
+    await window.type(command);
+    await expect.poll(() => window.text('.command-palette [role=option]')).toContain(command);
+    await window.press('Enter');
+  };
+  const all = (await objects()) as number;
+
+  await run('Save version');
+  await window.shows('Save version 1');
+  await window.type('Before the cuts');
+  await window.press('Enter');
+  await expect.poll(() => readdir(join(folder, 'versions')).catch(() => [])).toHaveLength(1);
+  await expect.poll(() => read(`document.querySelector('.dialog-backdrop')`)).toBe(null);
+  await window.click('Star');
+  await window.press('Delete');
+  await expect.poll(objects, PATIENTLY).toBe(all - 1);
+
+  await run('Version history');
+  await window.shows('Before the cuts');
+  await window.click('.scene-version');
+  await expect.poll(objects, PATIENTLY).toBe(all);
+  await window.shows('(v1)');
+  await window.click('Done');
+  await expect.poll(objects, PATIENTLY).toBe(all - 1);
+
+  await run('Version history');
+  await window.click('.scene-version');
+  await window.shows('(v1)');
+  await window.click('Restore');
+  await expect.poll(() => window.text(), PATIENTLY).not.toContain('(v1)');
+  await expect.poll(objects, PATIENTLY).toBe(all);
+  expect(await readdir(join(folder, 'versions'))).toHaveLength(2);
+
+  await window.press('Control+z');
+  await expect.poll(objects, PATIENTLY).toBe(all - 1);
+  await window.press('Control+s');
+  await expect.poll(() => readFile(join(folder, 'presentation.velc'), 'utf8'), PATIENTLY).not.toContain('"id":"star"');
+});
