@@ -1,11 +1,13 @@
 /** What the canvas needs of those that lie above it in the order of the house. They hand it in. */
 import type { Frame, LineEnd, Point } from '@velmora/core/objects/records/property-values';
 import type { MenuPlace } from '@velmora/shell/desktop-shell';
+import type { TableCell } from '../plans/table-tracks.ts';
 import type { PlacementTool } from '../state/editor-ui-store.ts';
 import type { OpenKind } from './pointer/open-kind.ts';
 
 export type CanvasMenuTarget =
-  | { readonly kind: 'object'; readonly objectId: string }
+  /** With the cell of a table that was clicked. */
+  | { readonly kind: 'object'; readonly objectId: string; readonly cell?: TableCell }
   /** On the empty slide, or beside it; `at` is the nearest place on the slide. */
   | { readonly kind: 'slide' | 'pasteboard'; readonly at: Point };
 

@@ -5,21 +5,26 @@ import type { AppCommandId } from '@velmora/core/interface/commands/command-keys
 import type { MenuPlace } from '@velmora/shell/desktop-shell';
 import type { MenuEntryItem } from '../../kit/control-props.ts';
 import { shellMenus } from '../../kit/controls/menu-service.ts';
+import type { TableCell } from '../plans/table-tracks.ts';
 import { runtimeNow } from '../state/editor-page.ts';
 import { editorUi } from '../state/editor-ui-store.ts';
 import { selectionNow } from '../state/selection.ts';
 import { canRunCommand, offersCommand } from './dispatch.ts';
 import { menuStateNow } from './menu-state/menu-state.ts';
 
-/** Those of the commands that the editor can run at all. */
-export function commandEntries(ids: readonly AppCommandId[]): readonly MenuEntryItem[] {
+/**
+ * Those of the commands that the editor can run at all.
+ *
+ * @param cell of the selected table, when they are for that
+ */
+export function commandEntries(ids: readonly AppCommandId[], cell?: TableCell): readonly MenuEntryItem[] {
   const state = menuStateNow();
   return ids.filter(offersCommand).map((id) => {
     const mark = APP_COMMANDS[id].menus?.find((placement) => placement.mark)?.mark;
     return {
       id,
       label: commandMenuLabel(id, state),
-      enabled: canRunCommand(id),
+      enabled: canRunCommand(id, cell),
       ...(mark?.type === 'checkbox' && { checked: mark.checked({ state, fullScreen: false }) }),
     };
   });

@@ -1,6 +1,7 @@
 /** What a command is told when it runs. */
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import type { Point } from '@velmora/core/objects/records/property-values';
+import type { TableCell } from '../plans/table-tracks.ts';
 
 export interface CommandRequest {
   readonly command: AppCommandId;
@@ -10,6 +11,8 @@ export interface CommandRequest {
   readonly surface?: 'objects' | undefined;
   /** A place on the slide, such as the one to paste at. */
   readonly at?: Point | undefined;
+  /** The cell of the selected table that was clicked. */
+  readonly cell?: TableCell | undefined;
   /** The words to paste. */
   readonly plainText?: string | undefined;
   /** What else the command needs, such as the layout that slides change to. */

@@ -9,20 +9,22 @@ import { editorSessions } from '../../kit/editor-sessions.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { stopTransport } from '../../session/step-transport.ts';
+import type { TableCell } from '../plans/table-tracks.ts';
 import { editorBridge, editorSession, runtimeNow } from '../state/editor-page.ts';
 import { selectionKey } from '../state/selection.ts';
 import type { CommandRequest } from './command-request.ts';
 import { HANDLERS, runsWithinEdits } from './handlers.ts';
-import { menuStateNow } from './menu-state/menu-state.ts';
+import { menuStateAt } from './menu-state/menu-state.ts';
 
 export type GivenCommand = Partial<Omit<CommandRequest, 'command'>>;
 
 /** Whether the editor can run the command at all. What it can't isn't shown anywhere. */
 export const offersCommand = (id: AppCommandId): boolean => HANDLERS[id] !== 'later';
 
-export function canRunCommand(id: AppCommandId): boolean {
+/** @param cell of the selected table that the command is for */
+export function canRunCommand(id: AppCommandId, cell?: TableCell): boolean {
   if (!offersCommand(id)) return false;
-  const state = menuStateNow();
+  const state = menuStateAt(cell);
   // What its author just did can be undone, though the window hasn't heard of it yet.
   const undoesWaiting = id === 'undo' && editorSession().runtime.commandsWaiting && !state.readOnly;
   return commandEnabled(id, undoesWaiting ? { ...state, canUndo: true } : state);
@@ -31,7 +33,7 @@ export function canRunCommand(id: AppCommandId): boolean {
 /** @returns whether the command ran. The author has been told of a failure. */
 export async function dispatchCommand(command: AppCommandId, given: GivenCommand = {}): Promise<boolean> {
   const handler = HANDLERS[command];
-  if (handler === 'later' || !canRunCommand(command)) return false;
+  if (handler === 'later' || !canRunCommand(command, given.cell)) return false;
   const holds = given.holds ?? (APP_COMMANDS[command].selection ? selectionHolds() : () => true);
   try {
     if (handler === 'host') {

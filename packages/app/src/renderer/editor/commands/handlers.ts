@@ -37,6 +37,7 @@ import { revealInMedia, reviewUnusedMedia } from './media-library.ts';
 import { insertMedia } from './place-media.ts';
 import { addSection } from './sections.ts';
 import { deleteSlides, goToSlide, moveSlides, newSlide, resetSlides, toggleSkipped } from './slides.ts';
+import { changeTracks } from './tables.ts';
 import { toggleThemeEditing } from './theme-editing.ts';
 import { changeSlideSize, newTheme, openThemeChange, renameUsedTheme } from './themes.ts';
 import { openSaveVersion, toggleVersionHistory } from './versions.ts';
@@ -190,12 +191,12 @@ export const HANDLERS = {
   'format-code': formatWords('code'),
   'format-superscript': formatWords('superscript'),
   'format-subscript': formatWords('subscript'),
-  'add-row-above': 'later',
-  'add-row-below': 'later',
-  'add-column-before': 'later',
-  'add-column-after': 'later',
-  'delete-row': 'later',
-  'delete-column': 'later',
+  'add-row-above': changeTracks('row', 'before'),
+  'add-row-below': changeTracks('row', 'after'),
+  'add-column-before': changeTracks('column', 'before'),
+  'add-column-after': changeTracks('column', 'after'),
+  'delete-row': changeTracks('row'),
+  'delete-column': changeTracks('column'),
   'copy-style': copyStyle,
   'paste-style': pasteStyle,
   'clear-style': clearWordStyle,
@@ -305,6 +306,12 @@ const WITHIN_EDITS: ReadonlySet<AppCommandId> = new Set([
   'select-all',
   'edit-link',
   'clear-style',
+  'add-row-above',
+  'add-row-below',
+  'add-column-before',
+  'add-column-after',
+  'delete-row',
+  'delete-column',
   'toggle-sidebar',
   'toggle-notes-pane',
   'toggle-properties-pane',

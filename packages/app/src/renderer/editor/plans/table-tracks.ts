@@ -1,9 +1,31 @@
-/** How many rows and columns a table has, changed at its end. */
+/** Rows and columns that come and go: beside a place, or as many as a table shall have. */
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import { tableShape } from '@velmora/core/objects/tables/table-words';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 
 export type TableAxis = 'row' | 'column';
+export type TrackSide = 'before' | 'after';
+
+export interface TableCell {
+  readonly row: number;
+  readonly column: number;
+}
+
+/** @param side of the row or column where a new one comes; without it that one goes */
+export function trackOperation(
+  on: { readonly slideId: string; readonly objectId: string },
+  axis: TableAxis,
+  index: number,
+  side?: TrackSide,
+): OperationRecord {
+  if (axis === 'row') {
+    if (!side) return { type: 'deleteTableRows', ...on, fromRow: index };
+    return { type: 'insertTableRows', ...on, ...(side === 'before' ? { beforeRow: index } : { afterRow: index }) };
+  }
+  if (!side) return { type: 'deleteTableColumns', ...on, fromColumn: index };
+  const beside = side === 'before' ? { beforeColumn: index } : { afterColumn: index };
+  return { type: 'insertTableColumns', ...on, ...beside };
+}
 
 /** Null when there is nothing to add or to take away. @param countOf the new number, from the one that there is */
 export function tableCountOperation(

@@ -5,6 +5,7 @@
 import { clamp } from '@velmora/core/base/numbers/rounding';
 import type { Point } from '@velmora/core/objects/records/property-values';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
+import type { TableCell } from '../../plans/table-tracks.ts';
 import { editorUi } from '../../state/editor-ui-store.ts';
 import { applySelection, selectionNow } from '../../state/selection.ts';
 import type { CanvasContext } from '../canvas-context.ts';
@@ -38,7 +39,10 @@ function isInWords(event: Event): boolean {
 function openAtPointer(context: CanvasContext, event: MouseEvent): void {
   const { viewport } = context;
   const objectId = clickedObject(context, event);
-  const target = objectId === null ? beside(context, viewport.slidePoint(event)) : objectMenu(context, objectId);
+  const target =
+    objectId === null
+      ? beside(context, viewport.slidePoint(event))
+      : objectMenu(context, objectId, cellUnder(context, event, objectId));
   if (target) context.ports.openMenu?.({ x: event.clientX, y: event.clientY }, target);
 }
 
@@ -57,7 +61,7 @@ function clickedObject(context: CanvasContext, event: MouseEvent): string | null
 }
 
 /** The selection stays when the object is part of it. Nothing while the object can't be selected. */
-function objectMenu(context: CanvasContext, objectId: string): CanvasMenuTarget | null {
+function objectMenu(context: CanvasContext, objectId: string, cell?: TableCell): CanvasMenuTarget | null {
   if (selectionNow()?.primaryObjectId !== objectId) {
     if (!mayEditNow(context)) return null;
     void applySelection((current) => {
@@ -65,7 +69,18 @@ function objectMenu(context: CanvasContext, objectId: string): CanvasMenuTarget 
       return { ...current, objectIds, primaryObjectId: objectId };
     });
   }
-  return selectionNow()?.primaryObjectId === objectId ? { kind: 'object', objectId } : null;
+  return selectionNow()?.primaryObjectId === objectId ? { kind: 'object', objectId, ...(cell && { cell }) } : null;
+}
+
+function cellUnder({ surface }: CanvasContext, { clientX, clientY }: MouseEvent, id: string): TableCell | undefined {
+  const table = `[data-vq-object="${CSS.escape(id)}"]`;
+  for (const element of surface.root.elementsFromPoint(clientX, clientY)) {
+    const cell = element.closest('[data-vq-cell-row]');
+    if (!cell?.closest(table)) continue;
+    const [row, column] = ['row', 'column'].map((axis) => Number(cell.getAttribute(`data-vq-cell-${axis}`)));
+    return { row: row!, column: column! };
+  }
+  return undefined;
 }
 
 function beside({ viewport }: CanvasContext, { x, y }: Point): CanvasMenuTarget {

@@ -8,7 +8,8 @@ import { useSyncExternalStore } from 'react';
 import { frontDialogTakesHistory, somethingStands, subscribeStanding } from '../../../kit/dialogs/dialog-stack.ts';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { infoViewStore } from '../../../kit/stored/info-view-state.ts';
-import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
+import { isRuntimeReadOnly, type RuntimeState } from '../../../session/runtime-state.ts';
+import type { TableCell } from '../../plans/table-tracks.ts';
 import { editorBridge, editorSession, runtimeNow } from '../../state/editor-page.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { mediaLibraryStore } from '../../state/media-library.ts';
@@ -22,10 +23,12 @@ import { historyStates } from './history-states.ts';
 import { mediaStates } from './media-states.ts';
 import { objectCommandStates } from './object-states.ts';
 import { slideCommandStates } from './slide-states.ts';
+import { changeableTable, tableStates } from './table-states.ts';
 import { wordStates } from './word-states.ts';
 
 const objects = keepingInputs(objectCommandStates);
 const slides = keepingInputs(slideCommandStates);
+const tables = keepingInputs(changeableTable);
 
 let known = DEFAULT_MENU_STATE;
 
@@ -34,6 +37,16 @@ export function menuStateNow(): MenuState {
   const next = computedState();
   if (!sameData(known, next)) known = next;
   return known;
+}
+
+/** The same, with what can be done at a cell of the selected table. */
+export function menuStateAt(cell: TableCell | undefined): MenuState {
+  return cell ? { ...menuStateNow(), ...tableStates(selectedTable(runtimeNow()), cell) } : menuStateNow();
+}
+
+function selectedTable(runtime: RuntimeState) {
+  const objectIds = runtime.snapshot?.document.selection.objectIds ?? [];
+  return tables({ slide: activeSlideOf(runtime), objectIds, readOnly: isRuntimeReadOnly(runtime) });
 }
 
 function computedState(): MenuState {
@@ -77,6 +90,7 @@ function computedState(): MenuState {
       size: slideSizeOf(runtime),
       readOnly,
     }),
+    ...tableStates(selectedTable(runtime), session?.tableCell?.()),
     ...wordStates(session),
     ...mediaStates(runtime, ui),
     canManageThemes: !readOnly && runtime.folderEditing.mode !== 'room-together',

@@ -6,12 +6,14 @@ import { serializeVelMoraSparseTable } from '@velmora/core/words/rich-text/write
 import { DEFAULT_LOCALE } from '@velmora/core/words/fields/dates';
 import { useMemo } from 'react';
 import type { TrackAxis } from '../../../../shared/document/layout.ts';
-import { liveTracks } from '../../../../shared/document/tables/grid.ts';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { showNotice } from '../../../session/notices.ts';
+import { trackOperation } from '../../plans/table-tracks.ts';
 import { themeWordsReason } from '../../plans/text-facts.ts';
-import { editorSession, runtimeNow, useRuntime } from '../../state/editor-page.ts';
+import { useRuntime } from '../../state/editor-page.ts';
+import { selectionNow } from '../../state/selection.ts';
+import { trackIds } from '../../state/table-tracks.ts';
 import { useInspector } from '../frame/context.ts';
 import { NOT_SHOWN, useRowFact } from '../moment/row-facts.ts';
 import { type CellPlace, dataTableSize, readDataTable, withCells } from './data-table.ts';
@@ -72,20 +74,18 @@ export function useChartData(): ChartData {
       remove(axis, index) {
         // What is typed in a cell belongs to the row that stands there now.
         if (!editorSessions.prepareForChange()) return;
-        const track = tracksNow(id, axis)[index];
+        const slideId = selectionNow()?.activeSlideId ?? '';
+        const track = trackIds({ slideId, objectId: id }, axis)[index];
         void inspector.onEdit((slide) => {
           // It is found by its identity: others may have put rows before it meanwhile.
-          const tracks = tracksNow(id, axis);
+          const on = { slideId: slide.id, objectId: id };
+          const tracks = trackIds(on, axis);
           const at = track === undefined ? -1 : tracks.indexOf(track);
           if (at < 0) {
             showNotice(text.notices.tableTrackUnavailable);
             return null;
           }
-          if (tracks.length <= FEWEST_TRACKS) return null;
-          const on = { slideId: slide.id, objectId: id };
-          return axis === 'row'
-            ? { type: 'deleteTableRows', ...on, fromRow: at }
-            : { type: 'deleteTableColumns', ...on, fromColumn: at };
+          return tracks.length > FEWEST_TRACKS ? trackOperation(on, axis, at) : null;
         });
       },
     };
@@ -94,10 +94,3 @@ export function useChartData(): ChartData {
 
 /** The names, and one row or column of numbers. */
 export const FEWEST_TRACKS = 2;
-
-/** The ids of the rows or columns, as the window's copy of the document has them. */
-function tracksNow(objectId: string, axis: TrackAxis): readonly string[] {
-  const slideId = runtimeNow().snapshot?.document.selection.activeSlideId ?? '';
-  const grid = editorSession().runtime.mirror.tableFor({ slideId, objectId });
-  return grid ? liveTracks(grid, axis).map((track) => track.id) : [];
-}

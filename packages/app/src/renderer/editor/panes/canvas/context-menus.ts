@@ -7,6 +7,8 @@ import type { MenuEntryItem } from '../../../kit/control-props.ts';
 import type { CanvasMenuTarget } from '../../canvas/ports.ts';
 import { commandEntries, openMenuHere } from '../../commands/command-menu.ts';
 import { canRunCommand, dispatchCommand } from '../../commands/dispatch.ts';
+import type { TableCell } from '../../plans/table-tracks.ts';
+import { addGuide, guideEntries } from './guide-handles.tsx';
 import { hasEditableWords } from '../../state/edit-kind.ts';
 import { activeSlide, selectedObjectsOf } from '../../state/shown-objects.ts';
 
@@ -17,6 +19,11 @@ const OBJECT_MENU: readonly (readonly AppCommandId[])[] = [
   ['group-objects', 'ungroup-objects', 'toggle-object-lock', 'toggle-object-hidden'],
   ['copy-style', 'paste-style', 'copy-animation', 'paste-animation'],
   ['use-as-mask', 'mask-with-selection', 'convert-chart', 'reveal-in-media', 'reset-to-layout'],
+];
+/** Those of the cell that was clicked. */
+const CELL_MENU: readonly (readonly AppCommandId[])[] = [
+  ['add-row-above', 'add-row-below', 'delete-row'],
+  ['add-column-before', 'add-column-after', 'delete-column'],
 ];
 const COMBINE: readonly AppCommandId[] = ['unite-shapes', 'subtract-shapes', 'intersect-shapes', 'exclude-shapes'];
 
@@ -34,11 +41,11 @@ const KINDS: Readonly<Partial<Record<AppCommandId, (object: SlideObject) => bool
 const ONLY_WHEN_THEY_RUN: ReadonlySet<AppCommandId> = new Set(OBJECT_MENU[5]!);
 
 export function openCanvasMenu(place: MenuPlace, target: CanvasMenuTarget): void {
-  if (target.kind === 'object') openObjectMenu(place, target.objectId);
+  if (target.kind === 'object') openObjectMenu(place, target.objectId, target.cell);
   else openMenuBeside(place, target);
 }
 
-export function openObjectMenu(place: MenuPlace, objectId: string): void {
+export function openObjectMenu(place: MenuPlace, objectId: string, cell?: TableCell): void {
   const [object] = selectedObjectsOf(activeSlide(), [objectId]);
   if (!object) return;
   const fits = (id: AppCommandId): boolean =>
@@ -46,8 +53,12 @@ export function openObjectMenu(place: MenuPlace, objectId: string): void {
   const combine: readonly MenuEntryItem[] = canRunCommand('unite-shapes')
     ? [{ id: 'combine', label: text.merge.title, submenu: commandEntries(COMBINE) }]
     : [];
-  const groups = [...OBJECT_MENU.map((ids) => commandEntries(ids.filter(fits))), combine];
-  void openMenuHere(groups, place, (id, holds) => dispatchCommand(id as AppCommandId, { surface: 'objects', holds }));
+  const [clipboard = [], ...others] = OBJECT_MENU.map((ids) => commandEntries(ids.filter(fits)));
+  const cells = cell ? CELL_MENU.map((ids) => commandEntries(ids, cell)) : [];
+  const groups = [clipboard, ...cells, ...others, combine];
+  void openMenuHere(groups, place, (id, holds) =>
+    dispatchCommand(id as AppCommandId, { surface: 'objects', holds, cell }),
+  );
 }
 
 function openMenuBeside(place: MenuPlace, { kind, at }: Exclude<CanvasMenuTarget, { readonly kind: 'object' }>): void {
@@ -56,8 +67,13 @@ function openMenuBeside(place: MenuPlace, { kind, at }: Exclude<CanvasMenuTarget
     label: text.canvas.objectMenu.pasteHere,
     enabled: canRunCommand('paste'),
   };
-  const groups = [[paste, ...commandEntries(['select-all'])], ...BESIDE_OBJECTS[kind].map(commandEntries)];
-  void openMenuHere(groups, place, (id, holds) =>
-    dispatchCommand(id as AppCommandId, { holds, ...(id === 'paste' && { surface: 'objects', at }) }),
-  );
+  const groups = [
+    [paste, ...commandEntries(['select-all'])],
+    ...BESIDE_OBJECTS[kind].map((ids) => commandEntries(ids)),
+    guideEntries(),
+  ];
+  void openMenuHere(groups, place, (id, holds) => {
+    if (addGuide(id, at)) return undefined;
+    return dispatchCommand(id as AppCommandId, { holds, ...(id === 'paste' && { surface: 'objects', at }) });
+  });
 }

@@ -24,7 +24,11 @@ export function openSlideMenu(slideId: string, place: MenuPlace): void {
   const selected = selectionNow()?.selectedSlideIds ?? [];
   void selectSlides(selected.includes(slideId) ? selected : [slideId], slideId);
   if (selectionNow()?.activeSlideId !== slideId) return;
-  void openMenuHere(SLIDE_MENU.map(commandEntries), place, runCommand);
+  void openMenuHere(
+    SLIDE_MENU.map((ids) => commandEntries(ids)),
+    place,
+    runCommand,
+  );
 }
 
 export function openSectionMenu(sectionId: string, place: MenuPlace): void {

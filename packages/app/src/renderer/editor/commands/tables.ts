@@ -1,0 +1,31 @@
+/**
+ * Rows and columns beside a cell: the one that was clicked, or the one with the caret. The words of the table stay open
+ * meanwhile. A table that is selected as a whole gets new ones at its ends.
+ */
+import { text } from '@velmora/core/interface/text/current-text';
+import { editorSessions } from '../../kit/editor-sessions.ts';
+import { showNotice } from '../../session/notices.ts';
+import { type TableAxis, trackOperation, type TrackSide } from '../plans/table-tracks.ts';
+import { selectionNow } from '../state/selection.ts';
+import { trackIds } from '../state/table-tracks.ts';
+import type { CommandHandler } from './command-request.ts';
+import { editSelection } from './objects.ts';
+
+/** @param side where the new one comes; without it the row or column goes */
+export const changeTracks =
+  (axis: TableAxis, side?: TrackSide): CommandHandler =>
+  (request) => {
+    const { activeSlideId: slideId, objectIds: [objectId] = [] } = selectionNow() ?? {};
+    if (!slideId || objectId === undefined) return undefined;
+    const place = { slideId, objectId };
+    const cell = request.cell ?? editorSessions.session?.tableCell?.();
+    const tracks = trackIds(place, axis);
+    const meant = tracks[cell ? cell[axis] : side === 'before' ? 0 : tracks.length - 1];
+    return editSelection(() => {
+      // Others may have put rows before it, or taken it out.
+      const index = trackIds(place, axis).indexOf(meant ?? '');
+      if (index >= 0) return trackOperation(place, axis, index, side);
+      showNotice(text.notices.tableTrackUnavailable);
+      return null;
+    }, request);
+  };

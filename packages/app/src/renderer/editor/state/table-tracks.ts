@@ -1,0 +1,11 @@
+/** The rows and columns of tables as the window's copy of the document names them, so that they are found again. */
+import type { TrackAxis } from '../../../shared/document/layout.ts';
+import { liveTracks } from '../../../shared/document/tables/grid.ts';
+import type { WordsPlace } from '../../kit/editor-sessions.ts';
+import { editorSession } from './editor-page.ts';
+
+/** In their order. None for a table whose words are the theme's. */
+export function trackIds(place: WordsPlace, axis: TrackAxis): readonly string[] {
+  const grid = editorSession().runtime.mirror.tableFor(place);
+  return grid ? liveTracks(grid, axis).map(({ id }) => id) : [];
+}
