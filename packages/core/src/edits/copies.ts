@@ -3,12 +3,12 @@
  * What wasn't copied is left alone: a line that held on to it stands free.
  */
 import type { AnimationCurve, Cue, InitialValue, PresentationStep, StepCue, StepEffect } from '../animation/records.ts';
+import { parentSpaceDelta } from '../animation/space/flat-layer-camera.ts';
 import {
   presentationAnimationKeyframeOrder,
   presentationEffectOrder,
   presentationTargetOrder,
 } from '../animation/targets.ts';
-import { invertMatrix4 } from '../base/numbers/matrices.ts';
 import { millionths } from '../base/numbers/rounding.ts';
 import { mintId } from '../base/text/stable-ids.ts';
 import type { KeyPath } from '../messages/author-message.ts';
@@ -160,10 +160,8 @@ export function spaceMove(
 ): CopyMove {
   if (!hasSpaceParent(object) || !frame) return delta;
   if (movesWithParent) return NO_MOVE;
-  const back = invertMatrix4(frame);
-  const along = (row: 0 | 1 | 2) =>
-    millionths(back[row] * delta.x + back[row + 4]! * delta.y + back[row + 8]! * delta.z);
-  return { x: along(0), y: along(1), z: along(2) };
+  const { x, y, z } = parentSpaceDelta(frame, delta);
+  return { x: millionths(x), y: millionths(y), z: millionths(z) };
 }
 
 // Their animation

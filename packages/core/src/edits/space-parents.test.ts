@@ -5,17 +5,18 @@ import {
   worldPlacement,
   type HangingObject,
 } from '../animation/space/world-placement.ts';
+import { glbRig } from '../media/models/model-rig.ts';
+import { filledModel } from '../media/models/tiny-models.ts';
 import type { ObjectRecord } from '../objects/records/object-record.ts';
 import { planReparenting, strandedSpaceChildren, type SpaceRelation } from './space-parents.ts';
 
 const size = { width: 1920, height: 1080 };
 const at = (x: number, y: number, z: number) => ({ x, y, z });
-const model = (id: string, more: object = {}): ObjectRecord => ({
-  id,
-  type: 'model',
-  position: at(100, 50, 0),
-  ...more,
-});
+const model = (id: string, more: object = {}) =>
+  ({ id, type: 'model', file: `${id}.glb`, position: at(100, 50, 0), ...more }) as ObjectRecord;
+const rig = glbRig(
+  filledModel({}, { scenes: [{ nodes: [0] }], nodes: [{ name: 'Foot', translation: [0, 0.5, 0], scale: [2, 2, 2] }] }),
+);
 const slide = [
   model('body', { rotation: at(20, 30, 40), scale: at(2, 2, 2) }),
   model('hat', { position: at(300, 200, 10), rotation: at(0, 90, 0) }),
@@ -58,6 +59,32 @@ test('an object stays in its place while it is hung on another, taken off, and l
   );
 });
 
+test('an object stays in its place on a node of a model, and a camera on what it follows', () => {
+  const context = { size, modelRig: () => rig };
+  const hung = applied(slide, planReparenting(slide, { ids: ['hat'], parent: 'body', node: 'Foot' }, context));
+  const space = placedSpace(hung, context);
+  const { position } = worldPlacement(space, hung.find(({ id }) => id === 'hat') as HangingObject);
+  expect(Object.values(position)).toEqual(near([300, 200, 10]));
+
+  const follow = { id: 'f', type: 'position', target: 'hat', axes: ['x'], relativeToTarget: true, strength: 1 };
+  const camera = { id: 'camera', type: 'camera', parent: 'body', constraints: [follow] } as unknown as ObjectRecord;
+  const filmed = [...slide, camera];
+  const cameraAt = (objects: readonly ObjectRecord[]) =>
+    placedSpace(objects, context).placed.final('camera')!.slice(12, 15);
+  const freed = applied(filmed, planReparenting(filmed, { ids: ['camera'], parent: null }, context));
+  expect(cameraAt(freed)).toEqual(near(cameraAt(filmed)));
+});
+
+test('a model can’t carry what it aims at, and one whose file is on its way carries nothing', () => {
+  const aim = { id: 'look', type: 'aim', target: 'hat', axis: 'z', strength: 1 };
+  const aiming = [model('body', { constraints: [aim] }), slide[1]!];
+  const hang = (context: object) => () =>
+    planReparenting(aiming, { ids: ['hat'], parent: 'body' }, { size, ...context });
+  const refusal = (code: string, values: object) => expect.objectContaining({ authorMessage: { code, values } });
+  expect(hang({})).toThrow(refusal('parent.aim', { id: 'hat', parent: 'body', model: 'body' }));
+  expect(hang({ isArriving: () => true })).toThrow(refusal('parent.model-arriving', { id: 'body' }));
+});
+
 test.each([
   [
     { ids: ['hat'], parent: 'gone' },
@@ -78,6 +105,6 @@ test.each([
   ],
 ])('%j is refused', (destination, authorMessage) => {
   const objects = [...slide, model('child', { parent: 'body' })];
-  const context = { size, nodesOf: () => new Set(['Foot']) };
+  const context = { size, modelRig: () => rig };
   expect(() => planReparenting(objects, destination, context)).toThrow(expect.objectContaining({ authorMessage }));
 });

@@ -2,16 +2,20 @@
  * 3D objects that are hung on models and lights, and taken off them. Either way they stay where they are drawn: what
  * hangs gets an inverse of its new parent's place, and what is freed a place of its own.
  */
-import { IDENTITY_MATRIX4, invertMatrix4, multiplyMatrix4, type Matrix4 } from '../base/numbers/matrices.ts';
+import type { ConstraintPair } from '../animation/space/dependency-cycles.ts';
+import { modelFile } from '../animation/space/placing-records.ts';
 import {
   placedSpace,
   worldPlacement,
   type HangingObject,
+  type ObjectSpace,
   type PlacingContext,
   type WorldPlacement,
 } from '../animation/space/world-placement.ts';
+import type { ResourceReference } from '../base/names/resource-keys.ts';
+import { IDENTITY_MATRIX4, invertMatrix4, multiplyMatrix4, type Matrix4 } from '../base/numbers/matrices.ts';
+import { rigNode } from '../media/models/model-rig.ts';
 import { authored, coded, type AuthorMessage } from '../messages/author-message.ts';
-import { spaceFrames, spaceInside, type NodeMatrices, type SpaceFrames } from '../objects/geometry/space-frames.ts';
 import { takesSpaceParent } from '../objects/object-types.ts';
 import { isSpaceParentType, spaceParentLink, spaceParentType } from '../objects/parents.ts';
 import type { ObjectOf, ObjectRecord } from '../objects/records/object-record.ts';
@@ -27,17 +31,8 @@ export interface SpaceDestination {
 }
 
 export interface ReparentingContext extends PlacingContext {
-  /** Models whose file is still on its way: nobody can tell where their nodes are. */
-  readonly arriving?: (model: ObjectOf<'model'>) => boolean;
-  /** The nodes of a model's file by name; nothing for a file that can't be read. */
-  readonly nodesOf?: (modelId: string) => { has(node: string): boolean } | undefined;
-  /** Aims that can't be kept, each as the ids of the model and of the constraint. */
-  readonly aimsGivenUp?: (objects: readonly ObjectRecord[]) => readonly GivenUpAim[];
-}
-
-export interface GivenUpAim {
-  readonly modelId: string;
-  readonly constraintId: string;
+  /** Files that are still on their way: nobody can tell where the nodes of such a model are. */
+  readonly isArriving?: ((file: ResourceReference) => boolean) | undefined;
 }
 
 /** The new relation of each object that gets one, by its id. */
@@ -49,25 +44,40 @@ export function planReparenting(
   const { ids, parent, node } = destination;
   const byId = new Map(objects.map((object) => [object.id, object]));
   const target = checkSpaceTarget(byId, destination);
-  const waiting = objects.find((object) => object.type === 'model' && context.arriving?.(object));
-  if (waiting) throw authored(new RangeError(), { code: 'parent.model-arriving', values: { id: waiting.id } });
-
-  const placed = placedSpace(objects, context);
-  const moving = ids.flatMap((id) => byId.get(id) ?? []).filter(isHanging);
-  if (!target || parent === null) {
-    const freed = moving.filter((object) => placed.frames(object.id) !== undefined || 'parent' in object);
-    return new Map(freed.map((object) => [object.id, { parent: null, placement: worldPlacement(placed, object) }]));
+  for (const object of objects) {
+    const file = object.type === 'model' ? modelFile(object) : undefined;
+    if (file && context.isArriving?.(file)) {
+      throw authored(new RangeError(), { code: 'parent.model-arriving', values: { id: object.id } });
+    }
   }
 
-  const inverse = parentInverseBase(target, node, placed.frames(target.id), context);
+  const space = placedSpace(objects, context);
+  const { placed } = space;
+  const moving = ids.flatMap((id) => byId.get(id) ?? []).filter(isHanging);
+  if (!target || parent === null) {
+    const free = moving.filter((object) => 'parent' in object);
+    const together = new Set(ids);
+    return new Map(
+      free.map((object) => [object.id, { parent: null, placement: worldPlacement(space, object, together) }]),
+    );
+  }
+
+  const inverse = parentInverseBase(space, target, node);
   const relations = new Map(
     moving.map((object) => {
-      const frame = placed.frames(object.id);
+      const frame = placed.frame(object.id);
       const parentInverse = frame ? multiplyMatrix4(inverse, frame) : inverse;
       return [object.id, { parent, ...(node !== undefined && { parentNode: node }), parentInverse }] as const;
     }),
   );
-  checkAimsKept(objects, relations, target, context);
+  const after = objects.map((object) => {
+    const relation = relations.get(object.id);
+    return relation ? ({ ...object, parentNode: undefined, ...relation } as ObjectRecord) : object;
+  });
+  checkAimsKept(byId, new Set(relations.keys()), target, {
+    before: placed.aimsGivenUp,
+    after: placedSpace(after, context).placed.aimsGivenUp,
+  });
   return relations;
 }
 
@@ -104,55 +114,54 @@ function parentOf(object: ObjectRecord): string | undefined {
 
 /** Undoes the place of what the objects are hung on. */
 function parentInverseBase(
-  target: ObjectOf<'model' | 'light'>,
+  { placed, rigs }: ObjectSpace,
+  { id }: ObjectOf<'model' | 'light'>,
   node: string | undefined,
-  frame: Matrix4 | undefined,
-  { nodesOf, nodeMatrix }: ReparentingContext,
 ): Matrix4 {
-  const { id } = target;
   if (node !== undefined) {
-    const nodes = nodesOf?.(id);
-    if (!nodes) throw refused({ code: 'parent.rig-unreadable', values: { id } });
-    if (!nodes.has(node)) throw refused({ code: 'parent.node-missing', values: { id, node } });
+    const rig = rigs.get(id);
+    if (!rig) throw refused({ code: 'parent.rig-unreadable', values: { id } });
+    if (rigNode(rig, node) === undefined) throw refused({ code: 'parent.node-missing', values: { id, node } });
   }
-  const inside = spaceInside(target, frame, node === undefined ? undefined : nodeMatrix?.(id, node));
-  const inverse = invertMatrix4(inside);
-  if (inverse.every((number) => number === 0)) {
-    throw authored(new RangeError(), { code: 'parent.no-size', values: { parent: id } });
-  }
+  const inverse = inverseOf((node === undefined ? undefined : placed.node(id, node)) ?? placed.final(id)!);
+  if (!inverse) throw authored(new RangeError(), { code: 'parent.no-size', values: { parent: id } });
   return inverse;
+}
+
+/** Nothing for a matrix that leaves no room. */
+function inverseOf(matrix: Matrix4): Matrix4 | undefined {
+  const inverse = invertMatrix4(matrix);
+  return inverse.every((number) => number === 0) ? undefined : inverse;
 }
 
 /** A model can't aim at what hangs on it. An aim that the change would break refuses it. */
 function checkAimsKept(
-  objects: readonly ObjectRecord[],
-  relations: ReadonlyMap<string, SpaceRelation>,
+  byId: ReadonlyMap<string, ObjectRecord>,
+  moving: ReadonlySet<string>,
   target: ObjectRecord,
-  { aimsGivenUp }: ReparentingContext,
+  givenUp: Readonly<Record<'before' | 'after', readonly ConstraintPair[]>>,
 ): void {
-  if (!aimsGivenUp) return;
-  const before = new Set(aimsGivenUp(objects).map(aimKey));
-  const after = objects.map((object) => ({ ...object, ...relations.get(object.id) }) as ObjectRecord);
-  const broken = aimsGivenUp(after).find((aim) => !before.has(aimKey(aim)));
+  const before = new Set(givenUp.before.map(aimKey));
+  const broken = givenUp.after.find((aim) => !before.has(aimKey(aim)));
   if (!broken) return;
 
-  const byId = new Map(objects.map((object) => [object.id, object]));
-  const model = byId.get(broken.modelId) as ObjectOf<'model'> | undefined;
+  const model = byId.get(broken.objectId) as ObjectOf<'model'> | undefined;
   const aim = model?.constraints?.find(({ id }) => id === broken.constraintId);
   const met = new Set<string>();
   let id = aim && 'target' in aim ? aim.target : undefined;
-  while (id !== undefined && !relations.has(id) && !met.has(id)) {
+  while (id !== undefined && !moving.has(id) && !met.has(id)) {
     met.add(id);
     const above = byId.get(id);
     id = above && parentOf(above);
   }
-  const moved = id !== undefined && relations.has(id) ? id : [...relations.keys()][0]!;
-  const values = { id: moved, parent: target.id, model: broken.modelId };
+  const [first] = moving;
+  const moved = id !== undefined && moving.has(id) ? id : first!;
+  const values = { id: moved, parent: target.id, model: broken.objectId };
   throw authored(new RangeError(), { code: 'parent.aim', values });
 }
 
-function aimKey({ modelId, constraintId }: GivenUpAim): string {
-  return `${modelId} ${constraintId}`;
+function aimKey({ objectId, constraintId }: ConstraintPair): string {
+  return `${objectId} ${constraintId}`;
 }
 
 function refused(message: AuthorMessage): Error {
@@ -189,20 +198,20 @@ export function strandedSpaceChildren(
 export function relationsKeepingSpaces(
   objects: readonly ObjectRecord[],
   ids: readonly string[],
-  before: SpaceFrames,
-  { size, nodeMatrix }: PlacingContext,
+  before: (id: string) => Matrix4 | undefined,
+  context: PlacingContext,
 ): ReadonlyMap<string, SpaceRelation> {
   const byId = new Map(objects.map((object) => [object.id, object]));
-  const frames = spaceFrames(objects, nodeMatrix, new Map(ids.map((id) => [id, before(id)])));
+  const space = placedSpace(objects, context, new Map(ids.map((id) => [id, before(id)])));
   const relations = new Map<string, SpaceRelation>();
   for (const id of ids) {
     const object = byId.get(id);
     if (!object || !isHanging(object)) continue;
     const frame = before(id);
     const { parentNode: node, parentInverse: known } = object as ObjectOf<'model'>;
-    const inverse = inverseOfParent(object, byId, frames, nodeMatrix);
+    const inverse = inverseOfParent(object, byId, space);
     if (!inverse) {
-      if (frame) relations.set(id, { parent: null, placement: worldPlacement({ frames: before, size }, object) });
+      if (frame) relations.set(id, { parent: null, placement: worldPlacement(space, object) });
       continue;
     }
     const parentInverse = frame ? multiplyMatrix4(inverse, frame) : inverse;
@@ -216,16 +225,13 @@ export function relationsKeepingSpaces(
 function inverseOfParent(
   object: HangingObject,
   byId: ReadonlyMap<string, ObjectRecord>,
-  frames: SpaceFrames,
-  nodeMatrix: NodeMatrices | undefined,
+  { placed }: ObjectSpace,
 ): Matrix4 | undefined {
   const link = spaceParentLink(object, (id) => byId.get(id));
   if (!link || 'refused' in link) return undefined;
   const { parentNode } = object as ObjectOf<'model'>;
-  const node = parentNode === undefined ? undefined : nodeMatrix?.(link.parent, parentNode);
-  const inside = spaceInside(byId.get(link.parent) as ObjectOf<'model' | 'light'>, frames(link.parent), node);
-  const inverse = invertMatrix4(inside);
-  return inverse.every((number) => number === 0) ? undefined : inverse;
+  const node = parentNode === undefined ? undefined : placed.node(link.parent, parentNode);
+  return inverseOf(node ?? placed.final(link.parent)!);
 }
 
 function sameMatrix(a: readonly number[], b: readonly number[]): boolean {

@@ -33,6 +33,7 @@ import type { HostContext } from './host-context.ts';
 import { type KeptVersion, KeptWords } from './kept-words.ts';
 import { RetiredMedia, type Trash } from '../media/retired-media.ts';
 import { HeldThemes } from '../themes/operations/held-themes.ts';
+import { ModelRigs } from './model-rigs.ts';
 import { blockingIssues, openRefusal } from './open-refusals.ts';
 import { readPresentationId } from './own-presentation-id.ts';
 import { PairState } from './pair-state.ts';
@@ -109,6 +110,11 @@ export class DocumentHost {
   readonly persistence: Persistence;
   readonly pair: PairState;
   readonly window = new WindowLink();
+  readonly rigs = new ModelRigs({
+    root: () => this.folder.root,
+    themeRoot: () => this.theme.root,
+    files: () => presentationFileUses(this.core.document).keys(),
+  });
   /** Media files that were deleted here. */
   readonly retired = new RetiredMedia();
   /** Theme files that were taken away here. */

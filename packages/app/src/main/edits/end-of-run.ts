@@ -119,7 +119,8 @@ function keepStrandedObjects(was: SlideEditContext, view: SlideEditContext): voi
     }
   }
   const { theme, modelRig } = view.context;
-  const placing = { size: theme.master.size, ...modelRig?.(was.scene) };
+  const { size, unitScale } = theme.master;
+  const placing = { size, unitScale, modelRig };
   for (const [id, relation] of strandedSpaceChildren(was.scene, view.scene, placing)) {
     if (stillNamesParent(view, id)) writeSpaceRelation(writer, id, relation);
   }

@@ -7,7 +7,6 @@ import {
   type SkippedItem,
 } from '@velmora/core/edits/operation-results';
 import type { ReparentingContext } from '@velmora/core/edits/space-parents';
-import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { HeldNames } from '@velmora/core/scene/resolution-types';
 import type { TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
 import type { ResolvedTheme, ThemeMaster } from '@velmora/core/themes/records';
@@ -27,8 +26,8 @@ export interface OperationContext {
   readonly themePage?: { readonly scheme?: string; readonly format?: string };
   /** The theme that a pending change of theme leads to. */
   readonly landing?: { readonly master: ThemeMaster; readonly theme: ResolvedTheme };
-  /** What is known of the files of models: where their nodes stand, and which of them are still on their way. */
-  readonly modelRig?: (objects: readonly ObjectRecord[]) => Omit<ReparentingContext, 'size'>;
+  /** The nodes and Actions in the file of a model; nothing for one that isn't read. */
+  readonly modelRig?: ReparentingContext['modelRig'];
   /** Ids that no new object may get, since objects have them that build on this page. */
   readonly takenObjectIds?: ReadonlySet<string>;
   /** Ids of slides that are in use elsewhere, such as in the history. */

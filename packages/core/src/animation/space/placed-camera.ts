@@ -28,13 +28,15 @@ export interface CameraPlacing {
 export interface CameraPlacingOptions extends Omit<SpaceConditions, 'size'> {
   /** The slide's own camera; absent when it has the one that every slide has. */
   readonly record?: CameraObject | undefined;
+  /** What is to be different about how the camera is placed. */
+  readonly change?: (camera: PlacingRecord) => PlacingRecord;
 }
 
 export function placeSpaceWithCamera(
   placing: readonly PlacingRecord[],
   size: Size,
   camera: SceneCamera,
-  { record, ...conditions }: CameraPlacingOptions = {},
+  { record, change = (same) => same, ...conditions }: CameraPlacingOptions = {},
 ): CameraPlacing {
   const own: PlacingRecord = {
     id: CAMERA_ID,
@@ -43,7 +45,7 @@ export function placeSpaceWithCamera(
     ...(record && spaceParentOf(record)),
     ...(record?.constraints && { constraints: record.constraints }),
   };
-  const placed = solveSpace([...placing, own], { size, ...conditions });
+  const placed = solveSpace([...placing, change(own)], { size, ...conditions });
   const world = placed.final(CAMERA_ID)!;
   const frame = placed.frame(CAMERA_ID);
   return {

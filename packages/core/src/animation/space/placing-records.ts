@@ -29,6 +29,8 @@ export interface PlacingRecord extends SpaceParent {
   /** In what it hangs on, or else in the space of the slide. */
   readonly local: Matrix4;
   readonly constraints?: readonly Constraint[];
+  /** The space in which it is held, in place of anything that it hangs on. */
+  readonly frame?: Matrix4;
 
   // Models
   readonly unitScale?: number;

@@ -128,7 +128,8 @@ export function solveSpace(placing: readonly PlacingRecord[], conditions: SpaceC
     return finite(modelMeshMatrix(multiplyMatrix4(holder, nodeMatrix(rig, posed, node)), 1 / unitScale));
   }
 
-  function frameOf({ id, parentNode, parentInverse }: PlacingRecord): Matrix4 | undefined {
+  function frameOf({ id, parentNode, parentInverse, frame }: PlacingRecord): Matrix4 | undefined {
+    if (frame) return frame;
     const parent = parents.get(id);
     if (parent === undefined) return undefined;
     const world = (parentNode !== undefined && nodeOf(parent, parentNode)) || finals.get(parent)!;
@@ -211,8 +212,8 @@ function soundParents(
   refuse: (id: string, parent: string, loops: boolean) => void,
 ): Map<string, string> {
   const parents = new Map<string, string>();
-  for (const { id, parent } of placing) {
-    if (parent === undefined) continue;
+  for (const { id, parent, frame } of placing) {
+    if (parent === undefined || frame) continue;
     if (isSpaceParentType(byId.get(parent)?.type)) parents.set(id, parent);
     else refuse(id, parent, false);
   }

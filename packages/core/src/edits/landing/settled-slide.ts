@@ -36,9 +36,10 @@ export function settledSlide(slide: SlideRecord, before: SlideBefore, theme: Res
   const { slide: shown, isFallback } = resolveSlide({ ...presentation, slides: [slide] }, slide, theme);
   if (isFallback) return slide;
   const oldId = (id: string) => cameFrom.get(id) ?? id;
-  const context = { size: theme.master.size };
-  const { frames } = placedSpace(objects, context);
-  const relations = relationsKeepingSpaces(shown.objects, hung, (id) => frames(oldId(id)), context);
+  const { size, unitScale } = theme.master;
+  const context = { size, unitScale };
+  const { placed } = placedSpace(objects, context);
+  const relations = relationsKeepingSpaces(shown.objects, hung, (id) => placed.frame(oldId(id)), context);
 
   const changes = new Map<string, ObjectEntry>();
   const now = new Map(shown.objects.map((object) => [object.id, object]));

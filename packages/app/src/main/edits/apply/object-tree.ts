@@ -227,8 +227,9 @@ function reparentInSpace(
     parent: parent as string | null,
     ...(parentNode !== undefined && { node: parentNode as string }),
   };
-  const rig = run.context.modelRig;
-  const context = { size: run.context.theme.master.size, ...(rig && rig(view.scene)) };
+  const { modelRig, theme } = run.context;
+  const { size, unitScale } = theme.master;
+  const context = { size, unitScale, modelRig };
   const writer = new ObjectPropertyWriter(view);
   for (const [id, relation] of asRefusal(() => planReparenting(scene, destination, context))) {
     writeSpaceRelation(writer, id, relation);

@@ -8,6 +8,7 @@
  */
 import { englishAuthorMessage, authorMessageOf } from '@velmora/core/messages/author-message';
 import type { Issue } from '@velmora/core/issues/issue';
+import type { RenderDependencies } from '@velmora/core/render/files';
 import {
   type CompositeRender,
   joinCompositeRender,
@@ -46,6 +47,8 @@ export interface BuildPipelineHost {
   /** The slide that the author sees. */
   readonly activeSlideId: () => string | null;
   readonly publish: (render: RenderState) => void;
+  /** Told of the files that the slides show, once these have been read. */
+  readonly filesRead?: (dependencies: RenderDependencies) => void;
   /** Reads the theme's files again, which changed while they were drawn. */
   readonly refreshTheme: () => Promise<unknown>;
   /** False while the presentation's folder is gone. Another drawing is asked for when it is found again. */
@@ -160,6 +163,7 @@ export class BuildPipeline {
     }
     this.#acceptance.joined(taken);
     this.#join = join;
+    this.#host.filesRead?.(join.dependencies);
     const sized = await measuredInTurn(join, {
       ...this.#host,
       files: renderFiles,
