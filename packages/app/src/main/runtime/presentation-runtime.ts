@@ -142,6 +142,7 @@ export class PresentationRuntime {
     const { host } = this.session;
     return {
       input,
+      filesRead: (dependencies) => host.rigs.take(dependencies),
       refreshTheme: () => host.theme.refresh(),
       folderStands: async () => (await host.folder.availableRoot()) !== null,
       report,

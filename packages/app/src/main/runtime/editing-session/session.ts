@@ -403,6 +403,7 @@ export class EditingSession {
     return {
       origin: this.id,
       theme: this.host.theme.resolved,
+      modelRig: (file) => this.host.rigs.rig(file),
       ...(textSizes && { textSizes }),
       ...(landing && { landing }),
     };

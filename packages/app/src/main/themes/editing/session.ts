@@ -384,6 +384,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     return {
       origin: this.#origin,
       theme,
+      modelRig: (file) => this.#host.rigs.rig(file),
       themePage: { scheme: this.#shown.schemeOf(page)! },
       takenObjectIds: this.#usedIds(page),
       textSizes: given ? new Map([...drawn, ...Object.entries(given)]) : drawn,
