@@ -46,6 +46,14 @@ test('a copy gets an id of its own and keeps every other byte, while a moved fol
   expect(await readPresentationId(folder('moved'))).toBe(ID);
 });
 
+test('folders are known until their presentations are gone', async () => {
+  await cp(folder('talk'), folder('other'), { recursive: true });
+  await claims.claim(folder('other'));
+  const identities = ['talk', 'other'].map((name) => storeFileSystem.directoryIdentitySync(folder(name)));
+  await rm(folder('other'), { recursive: true });
+  expect(await claims.standings(identities)).toEqual(['kept', 'gone']);
+});
+
 test('what a newer version remembers stays as it is', async () => {
   const path = join(folder('state'), 'presentation-folders.json');
   const newer = JSON.stringify({ ...JSON.parse(await readFile(path, 'utf8')), velmora: '9.0' });

@@ -12,6 +12,7 @@ import { isMissingPath } from '@velmora/core/messages/caught-errors';
 import { readStateFile, writeStateFile } from '@velmora/storage/files/state-records';
 import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { folderIdentityName } from '@velmora/storage/store/paths';
+import type { FolderIdentity } from '@velmora/storage/store/types';
 import { readPresentationId } from './own-presentation-id.ts';
 
 const CLAIMS_FILE = 'presentation-folders.json';
@@ -48,6 +49,15 @@ export class PresentationFolderClaims {
   /** Claims the folder for its presentation, which gets a new id when it is a copy. */
   claim(folder: string): Promise<void> {
     return this.#turns.take(async () => this.#claim(await realpath(folder)));
+  }
+
+  /** For each folder, whether a presentation that was opened here still stands in it. */
+  async standings(identities: readonly FolderIdentity[]): Promise<('gone' | 'kept')[]> {
+    const claims = await this.#turns.take(() => this.#read());
+    if (!claims) return identities.map(() => 'kept');
+    const roots = Object.values(claims).flatMap((entries) => Object.values(entries).map(({ root }) => root));
+    const standing = new Set(roots.map(identityNameAt));
+    return identities.map((identity) => (standing.has(folderIdentityName(identity)) ? 'kept' : 'gone'));
   }
 
   async #claim(root: string): Promise<void> {

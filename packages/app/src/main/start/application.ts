@@ -23,6 +23,7 @@ import { outside } from '@velmora/shell/linux/outside';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import { APP_SETTINGS_FILE, resolveStateDirectory, stateFolder } from '@velmora/storage/files/state-folder';
 import { storeFileSystem } from '@velmora/storage/store/file-system';
+import { pruneWorkspaces } from '@velmora/storage/store/prune-workspaces';
 import { createPresentationStore } from '@velmora/storage/store/store';
 import { applicationContract } from '../../shared/contracts/application.ts';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
@@ -186,6 +187,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   const measuringPage = new MeasuringPage(hiddenPages);
   const scratch = new ScratchFolders(stateFolder(folder, 'scratch'));
   void scratch.removeEarlier(reportUnexpectedError);
+  void pruneWorkspaces(folder, (identities) => claims.standings(identities)).catch(reportUnexpectedError);
   const presentations = new WindowRuntimes({
     seals,
     serving,
