@@ -5,11 +5,11 @@
  * One bad slide doesn't refuse the others. What refuses the whole is said by the reader of the two files or by the theme.
  */
 import type { RigTable } from '../animation/space/placing-records.ts';
+import { NO_ACTIONS } from '../animation/steps/action-lengths.ts';
 import { Carried } from '../base/caches/carried.ts';
 import { isRecord, type PlainRecord } from '../base/data/plain-data.ts';
 import type { Resumable } from '../base/resumable.ts';
 import { camelCaseKey, kebabCaseKey } from '../base/text/keys.ts';
-import { IN_PRESENTATION_FILE, placedSource } from '../issues/issue-places.ts';
 import { themeFileIssue } from '../issues/issue-list.ts';
 import type { Issue, IssueLocation } from '../issues/issue.ts';
 import { issueMessage, type AuthorMessage, type KeyPath } from '../messages/author-message.ts';
@@ -29,6 +29,9 @@ import { slideBackgroundPlace } from '../scene/slide-facts.ts';
 import type { SceneIssue } from '../scene/types.ts';
 import type { ThemeMaster } from '../themes/records.ts';
 import { deckFieldValues, presentationLocale } from '../words/fields/field-table.ts';
+import { motionWarnings } from './motion-warnings.ts';
+import { placed } from './placed-issues.ts';
+import { slideActions } from './slide-rigs.ts';
 import type { RenderMemo } from './render-memo.ts';
 import type { PresentationPair, ResolvedPresentation } from './resolved-pair.ts';
 
@@ -38,6 +41,7 @@ export interface SlideReadiness {
   readonly slideId: string;
   readonly slide: ResolvedSlide;
   readonly resolution: SlideSceneResolution;
+  readonly issues: SlideIssues;
 }
 
 export interface RefusedReadiness {
@@ -105,13 +109,18 @@ function readyReadiness(
   pairIssues: readonly Issue[],
   { standIns }: ResolvedPresentation,
 ): ReadyReadiness {
-  const told = slides.map(({ resolution, slide }) => slideIssues(resolution, slide));
+  const told = slides.map(({ issues }) => issues);
   return {
     status: 'ready',
     staticExportAllowed: slides.every(
       ({ slideId, resolution }) => resolution.status === 'ready' && !standIns.has(slideId),
     ),
-    issues: [...pairIssues, ...told.flatMap(({ scene }) => scene), ...told.flatMap(({ path }) => path)],
+    issues: [
+      ...pairIssues,
+      ...told.flatMap(({ scene }) => scene),
+      ...told.flatMap(({ held }) => held),
+      ...told.flatMap(({ path }) => path),
+    ],
     slides,
   };
 }
@@ -159,15 +168,19 @@ export function slideReadiness(
   const resolution = boundScene(slide, deck, master, { memo, rigs }, 'scene', () =>
     buildSlideScene(deck, slide, master, rigs && { rigs: rigs.rigs }),
   );
-  return readinessOf(resolution, slide);
+  return readinessOf(resolution, slide, rigs);
 }
 
 const readinesses = new Carried<SlideSceneResolution, SlideReadiness>();
 
-function readinessOf(resolution: SlideSceneResolution, slide: ResolvedSlide): SlideReadiness {
+function readinessOf(
+  resolution: SlideSceneResolution,
+  slide: ResolvedSlide,
+  rigs: RigBinding | undefined,
+): SlideReadiness {
   const known = readinesses.get(resolution);
   if (known?.slide === slide) return known;
-  const readiness = { slideId: slide.id, slide, resolution };
+  const readiness = { slideId: slide.id, slide, resolution, issues: slideIssues(resolution, slide, rigs) };
   readinesses.set(resolution, readiness);
   return readiness;
 }
@@ -210,39 +223,30 @@ function fieldsShown(unbound: UnboundSlideScene | RefusedSlideScene, deck: DeckC
 /** The issues of one slide. Those of all slides are told kind by kind. */
 export interface SlideIssues {
   readonly scene: readonly Issue[];
+  /** Where a show stops what moves in 3D. */
+  readonly held: readonly Issue[];
   /** Texts along a path that are to come in by paragraph. */
   readonly path: readonly Issue[];
 }
 
-const issuesOfScenes = new Carried<
-  SlideSceneResolution,
-  { readonly slide: ResolvedSlide; readonly issues: SlideIssues }
->();
-
-/** The very same lists for the same scene. */
-export function slideIssues(resolution: SlideSceneResolution, slide: ResolvedSlide): SlideIssues {
-  const known = issuesOfScenes.get(resolution);
-  if (known?.slide === slide) return known.issues;
+function slideIssues(
+  resolution: SlideSceneResolution,
+  slide: ResolvedSlide,
+  rigs: RigBinding | undefined,
+): SlideIssues {
   const objects =
     resolution.issues.length > 0 ? new Map(slide.objects.map((object) => [object.id, object])) : undefined;
-  const issues = {
+  const actionsOf = () => (rigs ? slideActions(slide, rigs) : NO_ACTIONS);
+  return {
     scene: resolution.issues.map((issue) => placedSceneIssue(issue, slide, (id) => objects!.get(id))),
+    held: resolution.status === 'ready' ? motionWarnings(slide, resolution.scene, actionsOf) : [],
     path: pathDeliveryIssues(slide),
   };
-  issuesOfScenes.set(resolution, { slide, issues });
-  return issues;
 }
 
 function placedSceneIssue(issue: SceneIssue, slide: ResolvedSlide, objectOf: ObjectLookup): Issue {
   const { words: _words, recordAt: _recordAt, source = 'slide', ...rest } = issue;
   return { ...rest, slideId: slide.id, ...placed(sceneIssuePlace(issue, slide, objectOf), source) };
-}
-
-function placed(place: FilePlace | undefined, otherwise: Issue['source']): Pick<Issue, 'source' | 'at' | 'location'> {
-  if (!place) return { source: otherwise };
-  const { at, location } = place;
-  const isElsewhere = location !== IN_PRESENTATION_FILE;
-  return { source: placedSource(location, otherwise), at, ...(isElsewhere && { location }) };
 }
 
 type ObjectLookup = (id: string) => SlideObject | undefined;
