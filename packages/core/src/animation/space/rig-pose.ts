@@ -119,6 +119,17 @@ export function nodeMatrix(rig: ModelRig, { nodes }: RigPose, node: number): Mat
   return matrix;
 }
 
+/** Where all nodes stand in the space of the model. */
+export function posedMatrices(rig: ModelRig, { nodes }: RigPose): Map<number, Matrix4> {
+  const matrices = new Map<number, Matrix4>();
+  for (const node of rig.order) {
+    const own = matrixOf(posedTransform(rig.local[node]!, nodes.get(node) ?? {}));
+    const above = matrices.get(rig.parents[node]!);
+    matrices.set(node, above ? multiplyMatrix4(above, own) : own);
+  }
+  return matrices;
+}
+
 /** A target this near to the node gives it no direction: that part of its distance from the middle of space. */
 const AIM_TOLERANCE = 1e-6;
 

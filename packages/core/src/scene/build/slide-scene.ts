@@ -27,7 +27,7 @@ import type {
 } from '../types.ts';
 import type { SceneNodes } from './build-frame.ts';
 import { buildSceneNodes } from './build-nodes.ts';
-import { unplayableClips } from './cue-checks.ts';
+import { clipIssues } from './cue-checks.ts';
 import { bindNodeFields } from './field-binding.ts';
 import { slideContext, type DeckContext } from './slide-context.ts';
 import { slideAtMoment, slideAtRest } from './slide-objects.ts';
@@ -78,7 +78,7 @@ export function buildSlideScene(
   const built = drained(buildSceneNodes(objects, context, { springs }));
   const paintedNodes = painted === objects ? undefined : drained(buildSceneNodes(painted, context, { springs }));
 
-  const issues = [...built.issues, ...(moment ? [] : unplayableClips(slide, rigs))];
+  const issues = [...built.issues, ...(moment ? [] : clipIssues(slide, built.nodes, rigs))];
   const colors: ColorFrame = { issues, context };
   const background = slideBackground(slide, colors);
   if (slide.transition?.type === 'fade-through-color' && slide.transition.color) {

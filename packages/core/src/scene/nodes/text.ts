@@ -6,6 +6,7 @@ import type { ShapeText, TextNode } from '../node-types.ts';
 import { fillFields, shadeFields, shownFill } from './colors-and-fills.ts';
 import type { FramedBase } from './media.ts';
 import type { NodeFrame, ObjectMeasures, ShownObjectOf } from './node-input.ts';
+import { textModelOf } from './text-model.ts';
 import type { ResolvedText } from './text-style.ts';
 import { measuredWords, textExtrasOf } from './words.ts';
 
@@ -20,11 +21,13 @@ export function textNodeOf(
   const { id, fill, inset, textPath, paragraphsAhead, wheels, chartName, runsOn, model, z, minHeight } = object;
   const grows = grownSides(object);
   const tilt = textTiltOf(object);
+  const textModel = model && textModelOf(object, { style, content: text, ...extras }, frame.context);
   // Its shadow is that of the letters, and stands in their style.
   const { ownWipe } = shadeFields(object, frame, { object, property: 'drop-shadow' });
   return {
     ...framed,
     type: 'text',
+    ...(textModel && { model: textModel }),
     ...(model && z && { z }),
     ...(tilt && { tilt }),
     ...(frame.motionParagraphs.has(id) && { motionParagraphs: true }),
