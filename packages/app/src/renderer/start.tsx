@@ -15,6 +15,7 @@ import { mediaContract } from '../shared/contracts/media.ts';
 import { mediaLibraryContract } from '../shared/contracts/media-library.ts';
 import { newPresentationsContract } from '../shared/contracts/new-presentations.ts';
 import { pageHostContract } from '../shared/contracts/page-host.ts';
+import { presentationFolderContract } from '../shared/contracts/presentation-folder.ts';
 import { presentationsContract } from '../shared/contracts/presentations.ts';
 import { runtimeEditsContract } from '../shared/contracts/runtime-edits.ts';
 import { runtimeContract } from '../shared/contracts/runtime.ts';
@@ -36,6 +37,7 @@ import { WelcomeScreen } from './windows/welcome/welcome-screen.tsx';
 const bridge = new PageConnection().bridge({
   ...pageHostContract,
   ...presentationsContract,
+  ...presentationFolderContract,
   ...newPresentationsContract,
   ...runtimeContract,
   ...runtimeEditsContract,

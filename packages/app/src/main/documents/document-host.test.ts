@@ -11,6 +11,7 @@ import { elementRegistry, TEXT_ORDER } from '../../shared/document/element-regis
 import { planNavigation } from '../../shared/document/navigation.ts';
 import { newSlideMap, prepareSlideValues, writeSlideElements } from '../../shared/document/write-slide.ts';
 import { DocumentHost, type OpenOptions } from './document-host.ts';
+import { renamePresentationFolder } from './rename-folder.ts';
 
 const ID = '4d36292f-bf99-491a-aabe-defa1f9112dc';
 const resolveTheme = async () => ({ theme, revision: '1' });
@@ -311,3 +312,26 @@ function addSlide(host: DocumentHost, id: string): void {
     );
   });
 }
+
+test('a presentation gets another name with its folder, unless something else is called so', async () => {
+  await write({ a: 'One' });
+  const host = await open();
+  const isOpen = async (folder: string) => folder === join(home, 'Open');
+  const rename = (name: string) => renamePresentationFolder(host, name, isOpen);
+  await mkdir(join(home, 'Taken'));
+  for (const [name, reason] of [
+    ['Taken', /already exists/],
+    ['Open', /open in another window/],
+    ['a/b', /can’t contain/],
+  ] as const) {
+    expect(await rename(name)).toMatchObject({ status: 'refused', message: expect.stringMatching(reason) });
+  }
+  expect(await rename(' ')).toEqual({ status: 'unchanged' });
+
+  type(host, 'a', 'two');
+  expect(await rename(' Next talk ')).toEqual({ status: 'renamed' });
+  root = join(home, 'Next talk');
+  expect([host.folder.root, host.folder.name]).toEqual([root, 'Next talk']);
+  expect((await host.save()).status).toBe('saved');
+  expect(await onDisk('slides.md')).toContain('One two');
+});

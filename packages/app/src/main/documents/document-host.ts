@@ -186,7 +186,10 @@ export class DocumentHost {
     this.folder = new FolderFollowing({
       root,
       isOurs: (folder) => this.#holdsThis(folder),
-      relocated: (folder) => delivery.watch(folder),
+      relocated: async (folder) => {
+        await delivery.watch(folder);
+        await this.theme.relocated();
+      },
     });
     this.theme = new ThemeWorkspace(theme, {
       resolve: options.resolveTheme ?? resolveThemeFromFiles,

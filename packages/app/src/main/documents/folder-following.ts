@@ -58,6 +58,15 @@ export class FolderFollowing {
     return moved === undefined ? null : this.#adopt(moved, this.#key);
   }
 
+  standsAt(path: string): boolean {
+    return identityNameAt(path) === this.#key;
+  }
+
+  /** The folder was just renamed by ourselves. */
+  async movedTo(root: string): Promise<void> {
+    await this.#adopt(root, this.#key);
+  }
+
   async #renamed(): Promise<string | undefined> {
     const parent = dirname(this.#root);
     const entries = await readdir(parent, { withFileTypes: true }).catch(() => []);

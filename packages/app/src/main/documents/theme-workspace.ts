@@ -35,8 +35,8 @@ export interface ThemeEdits {
   /** What the next save has to write. */
   readonly pending: readonly ThemeChange[];
   saved(changes: readonly ThemeChange[]): void;
-  /** The theme with its edits, after other programs may have changed the files. */
-  meet(found: HostTheme): Promise<HostTheme>;
+  /** The theme with its edits, after other programs may have changed the files. `read` finds it as these have it. */
+  meet(read: () => Promise<HostTheme>): Promise<HostTheme>;
 }
 
 export interface ThemeWorkspaceOptions {
@@ -114,8 +114,8 @@ export class ThemeWorkspace {
 
   async #read(themeKey: string): Promise<HostTheme> {
     const { resolve, presentationRoot } = this.#options;
-    const found = await resolve(presentationRoot(), themeKey);
-    return this.#edits?.themeKey === themeKey ? this.#edits.meet(found) : found;
+    const read = () => resolve(presentationRoot(), themeKey);
+    return this.#edits?.themeKey === themeKey ? this.#edits.meet(read) : read();
   }
 
   /** Takes the theme that the document names now, if it was read before. Its files may have changed since. */
@@ -135,11 +135,18 @@ export class ThemeWorkspace {
     // A theme that can't be read while its files are being written is no reason to lose the one that is shown.
     const isLost = found.theme.refusal !== undefined && this.#current.theme.refusal === undefined;
     const isSameKey = this.#current.theme.master.themeKey === key;
-    if (key !== themeKey() || found.revision === this.#current.revision || (isLost && isSameKey)) return false;
+    const isSame = found.revision === this.#current.revision && found.root === this.#current.root;
+    if (key !== themeKey() || isSame || (isLost && isSameKey)) return false;
     this.#current = keepUnchangedThemeParts(this.#current, found);
     this.#note(this.#current);
     changed();
     return true;
+  }
+
+  /** The presentation's folder is elsewhere now, and its themes with it. */
+  async relocated(): Promise<void> {
+    this.#known.clear();
+    await this.refresh();
   }
 
   #note(found: HostTheme): void {

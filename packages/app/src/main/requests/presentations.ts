@@ -1,6 +1,8 @@
 /** Windows that ask for a presentation. A page shows what others made, so it can't open just any folder. */
 import { join } from 'node:path';
 import { PRESENTATION_FILE } from '@velmora/core/base/names/member-paths';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
 import type { Page } from '@velmora/shell/desktop-shell';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
@@ -14,8 +16,8 @@ export interface PresentationServices {
   readonly recents: RecentPresentations;
   readonly open: (root: string) => Promise<unknown>;
   readonly recentsChanged: () => void;
-  /** The folder that the window couldn't open. */
-  readonly refusedRoot: (page: Page) => string | undefined;
+  /** The folder of the presentation that the window shows or couldn't open. */
+  readonly rootOf: (page: Page) => string | undefined;
   readonly reveal: (path: string) => Promise<void>;
 }
 
@@ -46,8 +48,8 @@ export function presentationHandlers(services: PresentationServices): HandlersOf
     },
     revealPresentation: {
       handle: async (page) => {
-        const root = services.refusedRoot(page);
-        if (root === undefined) return;
+        const root = services.rootOf(page);
+        if (root === undefined) throw new AuthorError(text.images.editor.noPresentation);
         const file = join(root, PRESENTATION_FILE);
         await services.reveal((await pathExists(file)) ? file : root);
       },

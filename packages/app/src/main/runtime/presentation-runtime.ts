@@ -291,7 +291,12 @@ export class PresentationRuntime {
       sessionId: this.sessionId,
       sequence,
       shown,
-      document: { ...document, history, ...(versions && { versions }) },
+      document: {
+        ...document,
+        history,
+        ...(versions && { versions }),
+        ...(this.session.host.access.writesPair() && { renamable: true }),
+      },
       drawing: DRAWING,
       render,
       master,

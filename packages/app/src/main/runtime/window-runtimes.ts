@@ -34,6 +34,8 @@ export interface WindowRuntimesHost extends Pick<RuntimeOptions, 'measuring' | '
   readonly opened: (page: Page, root: string) => void;
   /** What the window shows is another state: its name, or whether everything is saved. */
   readonly represent: (page: number, document: DocumentSnapshot) => void;
+  /** The folder of an open presentation has another name or place. */
+  readonly relocated?: (root: string) => void;
   /** Keeps a copy of work that can't be saved where it belongs. Nobody is there to be asked. */
   readonly keepLostWork: (runtime: PresentationRuntime) => Promise<void>;
   readonly document?: OpenOptions;
@@ -135,6 +137,7 @@ export class WindowRuntimes implements OpenPresentations {
       represent(snapshot);
     });
     represent(runtime.snapshot);
+    runtime.session.host.folder.onRelocated((moved) => this.#host.relocated?.(moved));
     return window;
   }
 

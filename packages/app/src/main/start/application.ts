@@ -38,6 +38,7 @@ import { mediaContract } from '../../shared/contracts/media.ts';
 import { mediaLibraryContract } from '../../shared/contracts/media-library.ts';
 import { newPresentationsContract } from '../../shared/contracts/new-presentations.ts';
 import { pageHostContract } from '../../shared/contracts/page-host.ts';
+import { presentationFolderContract } from '../../shared/contracts/presentation-folder.ts';
 import { presentationsContract } from '../../shared/contracts/presentations.ts';
 import { runtimeEditsContract } from '../../shared/contracts/runtime-edits.ts';
 import { runtimeContract } from '../../shared/contracts/runtime.ts';
@@ -68,6 +69,7 @@ import { tellPage } from '../requests/page-events.ts';
 import { mediaHandlers } from '../requests/media.ts';
 import { mediaLibraryHandlers } from '../requests/media-library.ts';
 import { newPresentationHandlers } from '../requests/new-presentations.ts';
+import { presentationFolderHandlers } from '../requests/presentation-folder.ts';
 import { choosePresentation, presentationHandlers } from '../requests/presentations.ts';
 import { runtimeEditHandlers } from '../requests/runtime-edits.ts';
 import { runtimeHandlers } from '../requests/runtime.ts';
@@ -203,6 +205,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       window?.setTitle(name);
       window?.represent(root, persistence.localChanges);
     },
+    relocated: (root) => void remember(root).catch(reportUnexpectedError),
     keepLostWork: async ({ session }) => {
       const documents = application.folder('documents');
       if (documents === undefined) throw new Error('There is no folder for documents');
@@ -257,7 +260,10 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   const openPresentation = async (root: string): Promise<void> => {
     const opened = await editors.openPresentation(root);
     if (!(await pathExists(join(opened.root, PRESENTATION_FILE)))) return; // the window tells what is wrong
-    await recents.remember(opened.root, await folderPlaces.identityOf(opened.root));
+    await remember(opened.root);
+  };
+  const remember = async (root: string): Promise<void> => {
+    await recents.remember(root, await folderPlaces.identityOf(root));
     menus.refreshRecents();
   };
 
@@ -410,8 +416,18 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       recents,
       open: openPresentation,
       recentsChanged: () => menus.refreshRecents(),
-      refusedRoot: (page) => editors.refusedOpenOf(page.id)?.root,
+      rootOf: ({ id }) => presentations.rootIn(id) ?? editors.refusedOpenOf(id)?.root,
       reveal: outside.reveal,
+    }),
+  );
+  bindContract(
+    channels,
+    presentationFolderContract,
+    presentationFolderHandlers({
+      runtimes: presentations,
+      isOpenElsewhere: (root, page) => editors.holdsPlace(root, page.id),
+      applicationFor: outside.applicationFor,
+      openOutside: outside.openOutside,
     }),
   );
   const catalogue = new ThemeCatalogue(shippedRoot);

@@ -2,6 +2,7 @@
 import { EditorRoot } from './chrome/editor-root.tsx';
 import { followComments } from './commands/comments.ts';
 import { followClickedLinks } from './commands/links.ts';
+import { followObsidianVault } from './commands/presentation-folder.ts';
 import { followVersions } from './commands/versions.ts';
 import { followDocumentWarnings } from './state/document-warnings.ts';
 import { watchLinkRequests } from './state/link-requests.ts';
@@ -20,6 +21,7 @@ export function startEditor(): typeof EditorRoot {
   followOpenLayers();
   followComments();
   followVersions();
+  followObsidianVault();
   followClickedLinks();
   watchLinkRequests();
   followTransport();

@@ -17,6 +17,6 @@ export const presentationsContract = {
   openPresentationWindow: invoke<(root: string) => void>('open-presentation-window'),
   listRecents: invoke<() => readonly RecentRow[]>('list-recents'),
   forgetRecent: invoke<(root: string) => void>('forget-recent'),
-  /** Shows the presentation that this window couldn't open in the system's file manager. */
+  /** Shows the window's presentation in the system's file manager, also one that it couldn't open. */
   revealPresentation: invoke<() => void>('reveal-presentation'),
 };

@@ -29,6 +29,7 @@ import { CleanUpDialog } from './dialogs/clean-up-dialog.tsx';
 import { ThemeNameDialog } from './dialogs/theme-name-dialog.tsx';
 import { LayoutChooserDialog } from './choosers/layout-chooser.tsx';
 import { ExportProgressDialog } from './dialogs/export-progress-dialog.tsx';
+import { GoToSlideDialog } from './dialogs/go-to-slide-dialog.tsx';
 import { LayoutNameDialog } from './dialogs/layout-name-dialog.tsx';
 import { LinkEditor } from './dialogs/link-editor.tsx';
 import { SaveVersionDialog } from './dialogs/save-version-dialog.tsx';
@@ -36,7 +37,8 @@ import { NoticeHost } from './notices/notice-host.tsx';
 import { usePaneArrangement } from './pane-arrangement.ts';
 import { installPressGuard } from './press-guard.ts';
 import { ShortcutsPanelHost } from './shortcuts-panel.tsx';
-import { DocumentName, EditorToolbar, ToolbarFrame } from './toolbar/toolbar.tsx';
+import { DocumentName } from './toolbar/document-name.tsx';
+import { EditorToolbar, ToolbarFrame } from './toolbar/toolbar.tsx';
 import { PaneToggle } from './toolbar/pane-toggle.tsx';
 import { Workspace } from './workspace.tsx';
 
@@ -64,6 +66,7 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
         <LayoutChooserDialog />
         <LayoutNameDialog />
         <SaveVersionDialog />
+        <GoToSlideDialog />
         <ChangeThemeDialog />
         <ThemeNameDialog />
         {presentations && <ThemeChooserDialog host={presentations} failureWords={failureSentence} />}
@@ -148,7 +151,7 @@ function OpeningShell({ name }: { readonly name: string }) {
         start={
           <>
             <PaneToggle column="sidebar" visible={slidesVisible} disabled />
-            <DocumentName name={name} version={null} />
+            <DocumentName name={name} tag={null} />
           </>
         }
         end={<PaneToggle column="inspector" visible={inspectorVisible} disabled />}

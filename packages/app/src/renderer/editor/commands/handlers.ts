@@ -35,8 +35,9 @@ import { toggleLightTable } from './light-table.ts';
 import { requestLinkEdit } from './links.ts';
 import { revealInMedia, reviewUnusedMedia } from './media-library.ts';
 import { insertMedia } from './place-media.ts';
+import { askForName, openInObsidian, revealPresentation } from './presentation-folder.ts';
 import { addSection } from './sections.ts';
-import { deleteSlides, goToSlide, moveSlides, newSlide, resetSlides, toggleSkipped } from './slides.ts';
+import { deleteSlides, goToSlide, moveSlides, newSlide, openGoToSlide, resetSlides, toggleSkipped } from './slides.ts';
 import { changeTracks } from './tables.ts';
 import { toggleThemeEditing } from './theme-editing.ts';
 import { changeSlideSize, newTheme, openThemeChange, renameUsedTheme } from './themes.ts';
@@ -67,13 +68,13 @@ export const HANDLERS = {
   'open-recent': 'host',
   save: () => editorSession().runtime.save(),
   'save-copy': 'host',
-  'rename-presentation': 'later',
+  'rename-presentation': askForName,
   'save-version': openSaveVersion,
   'toggle-version-history': toggleVersionHistory,
   'presentation-settings': showPresentationSettings,
   'clean-up-media': reviewUnusedMedia,
-  'reveal-presentation': 'later',
-  'open-in-obsidian': 'later',
+  'reveal-presentation': revealPresentation,
+  'open-in-obsidian': openInObsidian,
   'check-accessibility': checkAccessibility,
   'export-pdf': exportSlides('pdf'),
   'export-pngs': exportSlides('png'),
@@ -144,7 +145,7 @@ export const HANDLERS = {
   'change-layout': changeLayout,
   'reset-slide-to-layout': resetSlides,
   'save-slide-as-layout': openSaveSlide,
-  'go-to-slide': 'later',
+  'go-to-slide': openGoToSlide,
   'next-slide': () => goToSlide('next'),
   'previous-slide': () => goToSlide('previous'),
   'first-slide': () => goToSlide('first'),

@@ -4,6 +4,7 @@ import { mintId } from '@velmora/core/base/text/stable-ids';
 import type { LayoutRecord } from '@velmora/core/themes/records';
 import type { RuntimeSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
 import { editorSession, runtimeNow } from '../state/editor-page.ts';
+import { setEditorUi } from '../state/editor-ui-store.ts';
 import { selectSlides } from '../state/selection.ts';
 import type { CommandRequest } from './command-request.ts';
 import { movedSection, selectedSection, slidesOfSection } from './sections.ts';
@@ -145,6 +146,14 @@ export function placeSlides(
 }
 
 /** Shows another slide: the next one, or the one at an end. */
+export const openGoToSlide = (): void => setEditorUi({ choosingSlide: true });
+
+/** @param number as lists show it, from 1 */
+export async function goToSlideNumber(number: number): Promise<void> {
+  const id = runtimeNow().snapshot?.document.presentation.slides[number - 1]?.id;
+  if (id !== undefined) await selectSlides([id]);
+}
+
 export function goToSlide(to: 'next' | 'previous' | 'first' | 'last'): Promise<void> {
   const { snapshot } = runtimeNow();
   if (!snapshot) return Promise.resolve();

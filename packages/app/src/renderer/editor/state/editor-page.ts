@@ -15,6 +15,7 @@ import type { mediaContract } from '../../../shared/contracts/media.ts';
 import type { mediaLibraryContract } from '../../../shared/contracts/media-library.ts';
 import type { newPresentationsContract } from '../../../shared/contracts/new-presentations.ts';
 import type { pageHostContract } from '../../../shared/contracts/page-host.ts';
+import type { presentationFolderContract } from '../../../shared/contracts/presentation-folder.ts';
 import type { presentationsContract } from '../../../shared/contracts/presentations.ts';
 import type { themeEditingContract } from '../../../shared/contracts/theme-editing.ts';
 import type { themesContract } from '../../../shared/contracts/themes.ts';
@@ -27,7 +28,9 @@ import type { WindowSession } from '../../session/window-session.ts';
 export type EditorBridge = BridgeOf<typeof pageHostContract> & SessionPort;
 
 /** How it opens and makes other presentations. */
-export type PresentationsBridge = BridgeOf<typeof presentationsContract & typeof newPresentationsContract>;
+export type PresentationsBridge = BridgeOf<
+  typeof presentationsContract & typeof newPresentationsContract & typeof presentationFolderContract
+>;
 
 /** How files and copies come into the presentation. */
 export type MediaBridge = BridgeOf<

@@ -69,6 +69,12 @@ export interface EditorUiState {
   /** The tab that was chosen last. An object without it shows another one. */
   readonly inspectorTab: string | null;
   readonly versionHistoryOpen: boolean;
+  /** The presentation's name is a field. Another number is another field. */
+  readonly renaming: number | null;
+  /** The presentation lies where Obsidian can open it. */
+  readonly inObsidianVault: boolean;
+  /** The author types the number of the slide to go to. */
+  readonly choosingSlide: boolean;
 
   readonly placementTool: PlacementTool | null;
   readonly pathDrawing: false | 'pen' | 'pencil';
@@ -95,6 +101,9 @@ export const INITIAL_UI: EditorUiState = {
   checkAwaitsKeys: false,
   inspectorTab: null,
   versionHistoryOpen: false,
+  renaming: null,
+  inObsidianVault: false,
+  choosingSlide: false,
   placementTool: null,
   pathDrawing: false,
   primitiveLibrary: null,

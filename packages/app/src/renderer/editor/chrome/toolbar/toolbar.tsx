@@ -1,16 +1,15 @@
 /** The strip across the top: the presentation's name, the tools over the canvas, and what is done with the whole. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { type CSSProperties, type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from 'react';
-import { MiddleCutName } from '../../../kit/controls/middle-cut.tsx';
 import { FOCUSABLE, isFocusable } from '../../../kit/focus/elements.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
-import { useRuntime } from '../../state/editor-page.ts';
 import { useEditorUi } from '../../state/editor-ui-store.ts';
 import { useView } from '../../state/view-store.ts';
 import type { PaneArrangement } from '../pane-arrangement.ts';
 import { CanvasTools } from './canvas-tools.tsx';
 import { centerTools } from './centering.ts';
+import { DocumentNameControl } from './document-name.tsx';
 import { PaneToggle } from './pane-toggle.tsx';
 
 export interface ToolbarFrameProps {
@@ -45,8 +44,6 @@ export function EditorToolbar({ panes }: { readonly panes: PaneArrangement }) {
   const slidesVisible = useView((view) => view.slidesVisible);
   const inspectorVisible = useEditorUi((ui) => ui.inspectorVisible);
   const lightTable = useEditorUi((ui) => ui.lightTable);
-  const name = useRuntime((state) => state.snapshot?.document.name ?? '');
-  const version = useRuntime((state) => versionLabel(state.snapshot?.shown));
   const { widths, mediaBeside, layersBeside } = panes;
   const startWidth = widths.left + (mediaBeside ? widths.media : 0);
   const endWidth = widths.right + (layersBeside ? widths.layers : 0);
@@ -62,7 +59,7 @@ export function EditorToolbar({ panes }: { readonly panes: PaneArrangement }) {
             disabled={lightTable}
             onToggle={() => void dispatchCommand('toggle-sidebar')}
           />
-          <DocumentName name={name} version={version} />
+          <DocumentNameControl />
         </>
       }
       middle={<CanvasTools />}
@@ -74,26 +71,6 @@ export function EditorToolbar({ panes }: { readonly panes: PaneArrangement }) {
         />
       }
     />
-  );
-}
-
-function versionLabel(shown: { readonly kind: string; readonly number?: number } | undefined): string | null {
-  return shown?.kind === 'version' && shown.number !== undefined ? `(v${shown.number})` : null;
-}
-
-export interface DocumentNameProps {
-  readonly name: string;
-  readonly version: string | null;
-}
-
-export function DocumentName({ name, version }: DocumentNameProps) {
-  return (
-    <div className="scene-document-name">
-      <span className="scene-document-words" data-name={name}>
-        <MiddleCutName name={name} />
-      </span>
-      {version !== null && <span className="scene-document-version">{version}</span>}
-    </div>
   );
 }
 

@@ -67,6 +67,7 @@ function computedState(): MenuState {
     loading: opening,
     renderRefused: snapshot.render.status === 'refused',
     canRenamePresentation: renamable === true && !readOnly,
+    canOpenInObsidian: ui.inObsidianVault,
     canSaveVersion: versions !== undefined && !readOnly,
     frozen: somethingStands(),
     dialogTakesHistory: frontDialogTakesHistory(),
