@@ -88,6 +88,10 @@ test('files go from the library onto the slide, and slides follow when they get 
   await expect.poll(written, PATIENTLY).toContain('media/Doors/Old gate.jpg');
   expect(await readdir(join(media, 'Doors'))).toEqual(['Old gate.jpg']);
   expect(await rows()).toEqual(['Doors', 'Old gate.jpg', 'film.webm', 'sound.ogg', 'window.jpg']);
+
+  // A film shows its beginning until it plays.
+  await window.click(await row('film.webm'), { count: 2 });
+  await onSlide('[data-vq-movie-still]');
   if (process.env.PICTURES) await writeFile(`${process.env.PICTURES}/media-pane.png`, await window.picture());
 });
 

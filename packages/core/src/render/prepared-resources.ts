@@ -3,6 +3,7 @@
  *
  * Preparing is the only part of drawing that waits for files. Markup finds everything in these records, by key.
  */
+import { Carried } from '../base/caches/carried.ts';
 import { namedRecord } from '../base/data/plain-data.ts';
 import {
   preparedFrameKey,
@@ -12,7 +13,7 @@ import {
   type ResourceReference,
 } from '../base/names/resource-keys.ts';
 import type { PictureSize } from '../media/pictures/types.ts';
-import { movieFrameOf } from '../scene/movie-frame.ts';
+import { type MovieFrame, movieFrameOf } from '../scene/movie-frame.ts';
 import type { SceneNode } from '../scene/node-types.ts';
 import { sceneResources, type SceneResourceUse } from '../scene/scene-resources.ts';
 import type { SlideScene } from '../scene/types.ts';
@@ -87,6 +88,19 @@ export interface MovieStill {
 }
 
 type Entry = readonly [key: string, record: PreparedResource];
+
+const movieFrames = new Carried<SlideScene, readonly MovieFrame[]>();
+
+/** The stills of the scene that there are by now: they come while everything else is shown already. */
+export function arrivedStills(scene: SlideScene, resources: RenderResources): string {
+  let frames = movieFrames.get(scene);
+  if (!frames) movieFrames.set(scene, (frames = scene.nodes.flatMap((node) => movieFrameOf(node) ?? [])));
+  const addresses = frames.map(({ target, time }) => {
+    const still = resources.frame(target, time);
+    return still ? (still.url ?? 'none') : '';
+  });
+  return addresses.join(' ');
+}
 
 export async function preparedSceneResources(
   scene: SlideScene,

@@ -10,7 +10,7 @@ import type { MarkupIssue, SceneMarkupOptions, SceneMarkupOutput } from '../mark
 import { paintedScene } from '../scene/built-scene.ts';
 import type { SlideScene } from '../scene/types.ts';
 import type { SlideSize } from '../themes/records.ts';
-import { preparedSceneResources, type RenderResources } from './prepared-resources.ts';
+import { arrivedStills, preparedSceneResources, type RenderResources } from './prepared-resources.ts';
 import type { RenderMemo, SlideSet } from './render-memo.ts';
 
 /** What the join of a presentation gives: its scenes, and the files they need. */
@@ -148,7 +148,7 @@ export async function sectionOf(
   const make = (linkSlideIds: SlideSet) => markupOf(slide.slideId, scene, deck.resources, linkSlideIds, options);
   if (!memo || (surface === 'static' && addressing === undefined)) return make(reachable);
 
-  const shared = [slide.resources, String(includeFontFaces)];
+  const shared = [slide.resources, arrivedStills(scene, deck.resources), String(includeFontFaces)];
   const [kind, context] =
     surface === 'editor'
       ? ['editor-section', [...shared, memo.token(deck.resources.urlStrategy), memo.token(placeholders)]]

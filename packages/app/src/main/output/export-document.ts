@@ -6,21 +6,24 @@ import { randomUUID } from 'node:crypto';
 import { rm } from 'node:fs/promises';
 import { basename, dirname } from 'node:path';
 import { text } from '@velmora/core/interface/text/current-text';
+import { preparedResourceKey } from '@velmora/core/base/names/resource-keys';
 import type { Issue } from '@velmora/core/issues/issue';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
 import { type CompositeRender, joinCompositeRender, type RenderableJoin } from '@velmora/core/render/join';
 import { drawnDeck, type FileAddressing } from '@velmora/core/render/render-resources';
 import { renderSlideSections } from '@velmora/core/render/slide-sections';
+import { movieFrameOf } from '@velmora/core/scene/movie-frame';
 import type { Unsubscribe } from '@velmora/shell/desktop-shell';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import { createPresentationStore } from '@velmora/storage/store/store';
+import type { Movie, VideoStills } from '../media/movie-stills/video-stills.ts';
 import type { ScratchFolders } from '../run-folders.ts';
 import { measuredJoin } from '../runtime/text-sizes/measure-join.ts';
 import { MeasuredTextSizes } from '../runtime/text-sizes/measured-sizes.ts';
 import type { MeasuringPage } from '../runtime/text-sizes/measuring-page.ts';
 import type { HeldFolders } from '../serving/held-folders.ts';
-import { outputFileAddressing, stagedPath } from './file-addresses.ts';
+import { type KnownStill, movieOf, outputFileAddressing, stagedPath } from './file-addresses.ts';
 import { stageOutputFiles } from './stage-files.ts';
 
 export interface ExportDocument {
@@ -102,6 +105,7 @@ export interface DocumentServices {
   readonly heldFolders: HeldFolders;
   readonly scratch: ScratchFolders;
   readonly measuringPage: Pick<MeasuringPage, 'measure'>;
+  readonly stills?: Pick<VideoStills, 'get'>;
 }
 
 /** The presentation can't go out: a slide of it isn't what its author made. */
@@ -142,7 +146,7 @@ export interface JoinedPresentation {
 /** Copies the files that the slides show, so the document stays as it is whatever is edited meanwhile. */
 export async function exportDocumentOf(
   { joined, root, presentationName, textSizes = new MeasuredTextSizes() }: JoinedPresentation,
-  { heldFolders, scratch, measuringPage }: DocumentServices,
+  { heldFolders, scratch, measuringPage, stills }: DocumentServices,
   choice: ExportChoice = {},
   signal?: AbortSignal,
 ): Promise<ExportDocument> {
@@ -151,7 +155,7 @@ export async function exportDocumentOf(
   }
 
   const fileKey = randomUUID();
-  const addressing = outputFileAddressing(fileKey);
+  const addressing = outputFileAddressing(fileKey, stills && (await finishedStills(joined, stills)));
   const measuring = { page: measuringPage, sizes: textSizes, addressing, files: renderFiles, signal };
   const join = await measuredJoin(joined, measuring);
   const page = await buildExportDocument(join, addressing, choice, signal);
@@ -172,6 +176,23 @@ export async function exportDocumentOf(
     ...page,
     cleanup: () => removed(fileRoot, release),
   };
+}
+
+/** An output shows every movie as it stands before it plays, so it waits for the pictures. */
+async function finishedStills(
+  { slides, dependencies: { records } }: RenderableJoin,
+  stills: Pick<VideoStills, 'get'>,
+): Promise<KnownStill> {
+  const movies = new Map(records.map((record) => [record.key, record]));
+  const keyOf = ({ fingerprint }: Movie, time: number) => `${time} ${fingerprint}`;
+  const frames = slides.flatMap(({ scene }) => scene.nodes.flatMap((node) => movieFrameOf(node) ?? []));
+  const made = frames.map(async ({ target, time }) => {
+    const record = movies.get(preparedResourceKey(target, 'video'));
+    const movie = record?.status === 'available' ? movieOf(record) : undefined;
+    return movie ? [[keyOf(movie, time), await stills.get(movie, time)] as const] : [];
+  });
+  const known = new Map((await Promise.all(made)).flat());
+  return (movie, time) => known.get(keyOf(movie, time));
 }
 
 async function removed(folder: string, release: Unsubscribe): Promise<void> {

@@ -6,26 +6,51 @@ import type { ResourceRecord } from '@velmora/core/render/files';
 import type { FileAddressing } from '@velmora/core/render/render-resources';
 import { schemeAddress } from '@velmora/shell/addresses';
 import { posixRelativePath } from '@velmora/storage/files/folder-paths';
+import type { Movie, VideoStill } from '../media/movie-stills/video-stills.ts';
 import { shippedFontAddress } from '../serving/shipped-assets.ts';
 
+/** What is known of the still by now: nothing while it is being made, null for a movie without a picture. */
+export type KnownStill = (movie: Movie, time: number) => VideoStill | null | undefined;
+
 /** Files where the author keeps them, in the presentation's folder, which pages reach under the key. */
-export function editorFileAddressing(fileKey: string): FileAddressing {
-  return {
-    fileAddress(record) {
-      const { reference, absolutePath, fingerprint, stillHash } = record;
-      if (absolutePath === undefined) return undefined;
-      const path = reference.scope === 'theme' ? themeRelativePath(absolutePath, reference.path) : reference.path;
-      const version = sha256(JSON.stringify([fingerprint, stillHash])).slice(0, 16);
-      return schemeAddress('vq-file', fileKey, path, `v=${version}`);
-    },
-    shippedFontAddress,
+export function editorFileAddressing(fileKey: string, stillOf?: KnownStill): FileAddressing {
+  const fileAddress = (record: ResourceRecord): string | undefined => {
+    const { reference, absolutePath, fingerprint, stillHash } = record;
+    if (absolutePath === undefined) return undefined;
+    const path = reference.scope === 'theme' ? themeRelativePath(absolutePath, reference.path) : reference.path;
+    const version = sha256(JSON.stringify([fingerprint, stillHash])).slice(0, 16);
+    return schemeAddress('vq-file', fileKey, path, `v=${version}`);
+  };
+  return { fileAddress, frame: movieFrames(fileAddress, stillOf), shippedFontAddress };
+}
+
+function movieFrames(
+  addressOf: (record: ResourceRecord) => string | undefined,
+  stillOf: KnownStill | undefined,
+): NonNullable<FileAddressing['frame']> {
+  return (record, time) => {
+    const movie = movieOf(record);
+    const still = movie && stillOf?.(movie, time);
+    if (!still) return still === null ? {} : undefined;
+    const { hash, size, unplayable } = still;
+    return { url: `${addressOf(record)}&still=${hash}`, size, ...(unplayable && { unplayable }) };
   };
 }
 
+export function movieOf({ absolutePath, fingerprint }: ResourceRecord): Movie | undefined {
+  return absolutePath !== undefined && fingerprint !== undefined ? { absolutePath, fingerprint } : undefined;
+}
+
+/** Stills are served from where they are kept, so the movies behind them needn't be copied. */
+const STILLS = 'stills';
+
 /** Copies of the files, in the folder where `stageOutputFiles` puts them. */
-export function outputFileAddressing(fileKey: string): FileAddressing {
+export function outputFileAddressing(fileKey: string, stillOf?: KnownStill): FileAddressing {
+  const stillAddress = ({ reference }: ResourceRecord) =>
+    schemeAddress('vq-file', fileKey, `${STILLS}/${basename(reference.path)}`, 'v=copy');
   return {
     fileAddress: (record) => schemeAddress('vq-file', fileKey, stagedPath(record), 'v=copy'),
+    frame: movieFrames(stillAddress, stillOf),
     shippedFontAddress,
   };
 }

@@ -16,7 +16,7 @@ import { isWithinFolder, posixRelativePath } from '@velmora/storage/files/folder
 import { walkContainedPath } from '@velmora/storage/files/folder-walks';
 import { lstat } from 'node:fs/promises';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
-import { type MediaInventory, type MediaRow, mediaLibraryContract } from '../../shared/contracts/media-library.ts';
+import { type MediaRow, mediaLibraryContract } from '../../shared/contracts/media-library.ts';
 import { importChosenFile, lastMediaFolder } from '../media/imports.ts';
 import { forgetInventory, mediaInventory } from '../media/inventory.ts';
 import {
@@ -29,6 +29,7 @@ import {
   renameMedia,
   type UsedMedia,
 } from '../media/library.ts';
+import type { VideoStill, VideoStills } from '../media/movie-stills/video-stills.ts';
 import { pastedFile, type ReadablePresentations } from '../media/pasted-files.ts';
 import { unusedMedia } from '../media/unused-media.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
@@ -50,6 +51,7 @@ export interface MediaLibraryServices {
   readonly questions: Pick<AuthorQuestions, 'ask' | 'openDialog'>;
   readonly reveal: (path: string) => Promise<void>;
   readonly readable: ReadablePresentations;
+  readonly stills: Pick<VideoStills, 'peek'>;
 }
 
 export function mediaLibraryHandlers({
@@ -57,16 +59,24 @@ export function mediaLibraryHandlers({
   questions,
   reveal,
   readable,
+  stills,
 }: MediaLibraryServices): HandlersOf<typeof mediaLibraryContract, Page> {
   const runtimeOf = (page: Page, request: { readonly sessionId: string }) => runtimes.sessionOf(page, request);
   const follow = changeFollower();
+  const addressed = (page: Page, { root, fileKey, sessionId }: PresentationRuntime) => {
+    const arrived = () => tellPage(page, mediaLibraryContract.onMediaChanged, { sessionId });
+    return addressesOf(fileKey, (file, fingerprint) =>
+      stills.peek({ absolutePath: join(root, file), fingerprint }, 0, arrived),
+    );
+  };
   return {
     mediaInventory: {
       validate: [sessionRequest],
       handle: async (page, request) => {
         const runtime = runtimeOf(page, request);
         follow(page, runtime);
-        return withAddresses(await mediaInventory(runtime.session.host), runtime.fileKey);
+        const { folders, files } = await mediaInventory(runtime.session.host);
+        return { folders, files: files.map(addressed(page, runtime)) };
       },
     },
     renameMedia: {
@@ -104,8 +114,8 @@ export function mediaLibraryHandlers({
     unusedMedia: {
       validate: [sessionRequest],
       handle: async (page, request) => {
-        const { session, fileKey } = runtimeOf(page, request);
-        return withAddresses({ folders: [], files: await unusedMedia(session.host) }, fileKey).files;
+        const runtime = runtimeOf(page, request);
+        return (await unusedMedia(runtime.session.host)).map(addressed(page, runtime));
       },
     },
     cleanUpMedia: {
@@ -196,13 +206,17 @@ function changeFollower() {
   };
 }
 
-function withAddresses({ folders, files }: MediaInventory, fileKey: string): MediaInventory {
-  const addressed = ({ version, ...row }: MediaRow): MediaRow => {
+type StillOf = (file: string, fingerprint: string) => VideoStill | null | undefined;
+
+/** The same row with the addresses under which the page sees its file. */
+function addressesOf(fileKey: string, stillOf: StillOf): (row: MediaRow) => MediaRow {
+  return ({ version, ...row }) => {
     if (version === undefined) return row;
     const stamp = sha256(version).slice(0, 16);
-    return { ...row, version: stamp, address: schemeAddress('vq-file', fileKey, row.file, `v=${stamp}`) };
+    const address = schemeAddress('vq-file', fileKey, row.file, `v=${stamp}`);
+    const still = row.type === 'video' ? stillOf(row.file, version) : undefined;
+    return { ...row, version: stamp, address, ...(still && { still: `${address}&still=${still.hash}` }) };
   };
-  return { folders, files: files.map(addressed) };
 }
 
 /** The last words before slides lose their pictures; nothing when the files shall stay. */

@@ -2,6 +2,7 @@
 import { isMediaListPath, mediaFileExtensions } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
+import { parseSchemeUrl } from '@velmora/shell/addresses';
 import type { FileFilter, Page } from '@velmora/shell/desktop-shell';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import {
@@ -12,13 +13,15 @@ import {
   type ImportedFile,
   type mediaContract,
   type MediaFileRequest,
+  type MovieRequest,
   type PastedFileRequest,
   type PickRequest,
   type PictureBytes,
 } from '../../shared/contracts/media.ts';
 import { carriedFiles, importCarriedFile, isGeneratedPath } from '../media/carried-files.ts';
 import { importChosenFile, importFile, importPicture, lastMediaFolder } from '../media/imports.ts';
-import { describeMedia } from '../media/media-files.ts';
+import { containedMediaFile, describeMedia } from '../media/media-files.ts';
+import { mediaLength } from '../media-tools/media-length.ts';
 import { pastedFile, type ReadablePresentations } from '../media/pasted-files.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
@@ -31,6 +34,7 @@ import {
   requireWholeNumber,
   requireWord,
 } from './argument-checkers.ts';
+import { pageSignal } from './page-events.ts';
 
 export interface MediaServices {
   readonly runtimes: Pick<WindowRuntimes, 'sessionOf'>;
@@ -111,6 +115,15 @@ export function mediaHandlers({
     describeMedia: {
       validate: [mediaFileRequest],
       handle: (page, request) => describeMedia(hostOf(page, request).folder.root, request.file),
+    },
+    movieLength: {
+      validate: [movieRequest],
+      handle: async (page, request) => {
+        const { root, fileKey } = runtimes.sessionOf(page, request);
+        const place = parseSchemeUrl(request.source, ['vq-file']);
+        if (place?.key !== fileKey) return null;
+        return mediaLength(await containedMediaFile(root, place.path), pageSignal(page));
+      },
     },
   };
 }
@@ -195,6 +208,11 @@ function carriedFileRequest(value: unknown): CarriedFileRequest {
 function carriedFilesRequest(value: unknown) {
   const record = requestRecord(value, 'Copied files request', ['sessionId', 'files']);
   return { sessionId: sessionId(record.sessionId), files: requireList(record.files, 'Copied files', carriedPath) };
+}
+
+function movieRequest(value: unknown): MovieRequest {
+  const record = requestRecord(value, 'Movie request', ['sessionId', 'source']);
+  return { sessionId: sessionId(record.sessionId), source: requireString(record.source, 'Movie address') };
 }
 
 export function mediaFileRequest(value: unknown): MediaFileRequest {

@@ -19,6 +19,7 @@ import type { PresentationPair } from '@velmora/core/render/resolved-pair';
 import type { MaterializedPage } from '@velmora/core/scene/theme-pages';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { DocumentHost, type HostClosing, type OpenOptions, type SaveStatus } from '../documents/document-host.ts';
+import type { VideoStills } from '../media/movie-stills/video-stills.ts';
 import { editorFileAddressing } from '../output/file-addresses.ts';
 import type { Direction } from '../history/session-history.ts';
 import { ThemeEditing, type ShowThemePage } from '../themes/editing/edits-service.ts';
@@ -42,6 +43,7 @@ import type { MeasuringPage } from './text-sizes/measuring-page.ts';
 export interface RuntimeOptions extends Pick<SessionHooks, 'seal' | 'updated' | 'replaced'> {
   readonly document?: OpenOptions;
   readonly measuring?: Pick<MeasuringPage, 'measure'> | undefined;
+  readonly stills?: Pick<VideoStills, 'peek'> | undefined;
   readonly bundledFontsRoot: string;
   /** Failures of work that nobody waits for. */
   readonly report: (error: unknown) => void;
@@ -138,7 +140,7 @@ export class PresentationRuntime {
   }
 
   #stageHost(input: () => BuildInput): Omit<StageHost, 'changed'> {
-    const { measuring, bundledFontsRoot, report } = this.#options;
+    const { measuring, stills, bundledFontsRoot, report } = this.#options;
     const { host } = this.session;
     return {
       input,
@@ -146,7 +148,9 @@ export class PresentationRuntime {
       refreshTheme: () => host.theme.refresh(),
       folderStands: async () => (await host.folder.availableRoot()) !== null,
       report,
-      addressing: editorFileAddressing(this.fileKey),
+      addressing: editorFileAddressing(this.fileKey, (movie, time) =>
+        stills?.peek(movie, time, () => this.#shown.pipeline.request()),
+      ),
       textSizes: this.textSizes,
       measuring,
       bundledFontsRoot,

@@ -24,7 +24,7 @@ import { SEAL_PATIENCE, sealWindow, type WindowSeals } from '../windows/window-s
 import { PresentationRuntime, type RuntimeOptions } from './presentation-runtime.ts';
 import { WindowRelay } from './relay.ts';
 
-export interface WindowRuntimesHost extends Pick<RuntimeOptions, 'measuring' | 'bundledFontsRoot'> {
+export interface WindowRuntimesHost extends Pick<RuntimeOptions, 'measuring' | 'stills' | 'bundledFontsRoot'> {
   readonly seals: WindowSeals;
   readonly serving: Pick<Serving, 'grant'>;
   readonly files: HeldFolders;
@@ -105,13 +105,14 @@ export class WindowRuntimes implements OpenPresentations {
   }
 
   async #open(page: Page, root: string): Promise<OpenWindow> {
-    const { files, seals, measuring, bundledFontsRoot, document } = this.#host;
+    const { files, seals, measuring, stills, bundledFontsRoot, document } = this.#host;
     const relay = new WindowRelay(page);
     const format = await uneditedFormat(root);
     const folderEditing: FolderEditing = format === null ? { mode: 'local' } : { mode: 'unsupported-volume', format };
     const record: { window?: OpenWindow } = {};
     const runtime = await PresentationRuntime.open(root, {
       measuring,
+      stills,
       bundledFontsRoot,
       document: { ...document, folderEditing },
       report: reportUnexpectedError,

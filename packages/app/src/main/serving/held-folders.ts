@@ -4,11 +4,11 @@
  */
 import { realpath, stat } from 'node:fs/promises';
 import { resolve } from 'node:path';
-import { mediaFileType } from '@velmora/core/base/names/member-paths';
+import { mediaFileType, presentationMediaTypeForPath } from '@velmora/core/base/names/member-paths';
 import type { ServedRequest, ServedResponse, Serving, Unsubscribe } from '@velmora/shell/desktop-shell';
 import { isWithinFolder } from '@velmora/storage/files/folder-paths';
 import { retryTransientIo } from '@velmora/storage/files/retry';
-import { fileRangeResponse } from './file-response.ts';
+import { bytesResponse, fileRangeResponse } from './file-response.ts';
 
 const NOT_FOUND: ServedResponse = {
   status: 404,
@@ -24,10 +24,13 @@ interface HeldFolder {
 export class HeldFolders {
   readonly #folders = new Map<string, HeldFolder>();
 
-  constructor(serving: Pick<Serving, 'serve'>) {
+  /** @param readStill gives the still of a movie by its name */
+  constructor(serving: Pick<Serving, 'serve'>, readStill: ReadStill = async () => undefined) {
     serving.serve('vq-file', (request) => {
       const held = this.#folders.get(request.key);
-      return held ? serveMediaFile(request, held.locate) : NOT_FOUND;
+      if (!held) return NOT_FOUND;
+      const still = presentationMediaTypeForPath(request.path) === 'video' && STILL.exec(request.query)?.[1];
+      return still ? serveStill(request, still, readStill) : serveMediaFile(request, held.locate);
     });
   }
 
@@ -45,6 +48,22 @@ export class HeldFolders {
     };
   }
 }
+
+type ReadStill = (name: string) => Promise<Uint8Array | undefined>;
+
+const STILL = /(?:^|&)still=([\da-f]{64})$/;
+
+async function serveStill({ method, range }: ServedRequest, name: string, read: ReadStill): Promise<ServedResponse> {
+  const bytes = await read(name);
+  if (!bytes) return NOT_FOUND;
+  return lasting(bytesResponse({ method, rangeHeader: range, modifiedAt: 0, contentType: 'image/png' }, bytes));
+}
+
+/** What stands under an address with a version never changes. */
+const lasting = (answer: ServedResponse): ServedResponse => ({
+  ...answer,
+  headers: { ...answer.headers, 'cache-control': 'max-age=31536000, immutable' },
+});
 
 /** Only media are given out, and only from inside the folder, wherever links lead. */
 async function serveMediaFile(request: ServedRequest, locate: () => string): Promise<ServedResponse> {
@@ -67,10 +86,7 @@ async function serveMediaFile(request: ServedRequest, locate: () => string): Pro
       identity,
       signal,
     });
-    // An address with a version is another one once the file has changed.
-    return query
-      ? { ...answer, headers: { ...answer.headers, 'cache-control': 'max-age=31536000, immutable' } }
-      : answer;
+    return query ? lasting(answer) : answer;
   } catch {
     return NOT_FOUND;
   }

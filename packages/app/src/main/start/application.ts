@@ -2,6 +2,7 @@
  * The application around its windows. Here its parts are made and joined, in the order in which they need each other;
  * what each of them does stands in its own folder.
  */
+import { randomUUID } from 'node:crypto';
 import { watch } from 'node:fs';
 import { join } from 'node:path';
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
@@ -52,6 +53,9 @@ import { PresentationFolderClaims } from '../documents/folder-claims.ts';
 import { giveOwnPresentationId } from '../documents/own-presentation-id.ts';
 import { WindowExports } from '../exports/window-exports.ts';
 import { KeyboardLayoutFollower } from '../keyboard-layout.ts';
+import { findMediaTools } from '../media-tools/run-tool.ts';
+import { VideoStills } from '../media/movie-stills/video-stills.ts';
+import { StillWorkQueue } from '../media/movie-stills/work-queue.ts';
 import { moveToTrash } from '../media/trash.ts';
 import { ApplicationMenus } from '../menus/application-menus.ts';
 import { QuitState } from '../quit/quit-state.ts';
@@ -78,7 +82,7 @@ import { storedSettingsHandlers } from '../requests/stored-settings.ts';
 import { versionHandlers } from '../requests/versions.ts';
 import { windowHandlers } from '../requests/window.ts';
 import { RestGate } from '../rest-gate.ts';
-import { ScratchFolders } from '../run-folders.ts';
+import { RunCache, ScratchFolders } from '../run-folders.ts';
 import { keepLostWork } from '../runtime/keep-lost-work.ts';
 import { MeasuringPage } from '../runtime/text-sizes/measuring-page.ts';
 import { WindowRuntimes } from '../runtime/window-runtimes.ts';
@@ -107,6 +111,10 @@ import { Launches, type Intent, type LaunchedHost } from './launches.ts';
 
 const APPLICATION_NAME = 'VelMora';
 const EDITOR_PAGE = 'editor.html';
+
+/** What the pictures of movies may take of the disk between two runs, and how many are made side by side. */
+const STILLS_BUDGET = 256 << 20;
+const STILLS_AT_ONCE = 2;
 
 /** Where the maker's help and feedback pages are. While there are none, no menu leads there. */
 const SITE_ADDRESS = '';
@@ -185,7 +193,13 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     stateDirectory: folder,
     own: (copied) => giveOwnPresentationId(copied, store),
   });
-  const heldFolders = new HeldFolders(serving);
+  const stills = new VideoStills({
+    tools: findMediaTools(),
+    cache: new RunCache(stateFolder(folder, 'video-stills'), randomUUID(), 'velmora-video-still', STILLS_BUDGET),
+    queue: new StillWorkQueue(STILLS_AT_ONCE, restGate),
+    report: reportUnexpectedError,
+  });
+  const heldFolders = new HeldFolders(serving, (name) => stills.read(name));
   const measuringPage = new MeasuringPage(hiddenPages);
   const scratch = new ScratchFolders(stateFolder(folder, 'scratch'));
   void scratch.removeEarlier(reportUnexpectedError);
@@ -195,6 +209,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     serving,
     files: heldFolders,
     measuring: measuringPage,
+    stills,
     bundledFontsRoot: fonts,
     document: { stateDirectory: folder, claims, trash: moveToTrash },
     pageOf,
@@ -218,6 +233,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     serving,
     heldFolders,
     measuringPage,
+    stills,
     scratch,
     questions,
     reveal: outside.reveal,
@@ -384,7 +400,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   bindContract(
     channels,
     mediaLibraryContract,
-    mediaLibraryHandlers({ runtimes: presentations, questions, reveal: outside.reveal, readable }),
+    mediaLibraryHandlers({ runtimes: presentations, questions, reveal: outside.reveal, readable, stills }),
   );
   bindContract(channels, layoutsContract, layoutHandlers(presentations));
   bindContract(channels, versionsContract, versionHandlers({ runtimes: presentations, questions, trash: moveToTrash }));

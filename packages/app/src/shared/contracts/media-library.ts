@@ -10,6 +10,8 @@ export interface MediaRow {
   readonly type: MediaKind;
   /** Where the page can show it from. Another one after every change of the file; none while it is missing. */
   readonly address?: string;
+  /** The beginning of a video as a picture, once there is one. */
+  readonly still?: string;
   readonly bytes?: number;
   readonly version?: string;
   /** The presentation uses it, and it isn't there. */

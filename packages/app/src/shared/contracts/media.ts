@@ -69,6 +69,11 @@ export interface MediaFileRequest extends SessionRequest {
   readonly file: string;
 }
 
+export interface MovieRequest extends SessionRequest {
+  /** The address under which the page has the film. */
+  readonly source: string;
+}
+
 export const mediaContract = {
   /** Null when the author chose none. */
   pickMediaFile: invoke<(request: PickRequest) => ImportedFile | null>('pick-media-file'),
@@ -84,4 +89,6 @@ export const mediaContract = {
       'copied-files',
     ),
   describeMedia: invoke<(request: MediaFileRequest) => ImportedFile>('describe-media'),
+  /** In seconds, also of films that pages can't play. Null when nobody can tell. */
+  movieLength: invoke<(request: MovieRequest) => number | null>('movie-length'),
 };

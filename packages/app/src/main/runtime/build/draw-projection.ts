@@ -6,6 +6,7 @@ import type { SceneMarkupOutput } from '@velmora/core/markup/types';
 import { type AnimationScene, animationSceneOf } from '@velmora/core/render/animation-scene';
 import type { JoinedSlide } from '@velmora/core/render/joined-slide';
 import type { RenderableJoin } from '@velmora/core/render/join';
+import { arrivedStills } from '@velmora/core/render/prepared-resources';
 import type { RenderMemo } from '@velmora/core/render/render-memo';
 import { drawnDeck, type FileAddressing } from '@velmora/core/render/render-resources';
 import {
@@ -94,7 +95,9 @@ async function drawnSlide(slide: JoinedSlide, drawing: Drawing): Promise<Project
 function animationScene(slide: JoinedSlide, slideIds: readonly string[], drawing: Drawing) {
   const { join, deck, context, memo } = drawing;
   const { master } = join.selectedMaster;
-  const key = [slide.resources, memo.token(deck.resources.urlStrategy), memo.token(master), ...slideIds].join('\0');
+  const stills = arrivedStills(slide.scene, deck.resources);
+  const tokens = [memo.token(deck.resources.urlStrategy), memo.token(master)];
+  const key = [slide.resources, stills, ...tokens, ...slideIds].join('\0');
   return memo.remember(slide.scene, 'animation-scene', key, () =>
     animationSceneOf({ deck: context, master }, slide.slide, slide.scene, deck.resources, {
       links: { slideIds },

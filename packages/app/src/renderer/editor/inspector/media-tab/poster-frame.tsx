@@ -1,7 +1,4 @@
-/**
- * The moment of a video that its slide shows before it plays, chosen from the video itself. No tab offers it yet: slides
- * don't draw moments of videos so far.
- */
+/** The moment of a video that its slide shows before it plays. It is chosen from the video itself. */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { MediaTrim } from '@velmora/core/objects/records/property-values';
 import { useEffect, useRef, useState } from 'react';

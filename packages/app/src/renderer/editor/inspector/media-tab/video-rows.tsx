@@ -3,19 +3,21 @@ import { useMediaLength } from '../../controls/media-length.ts';
 import { InspectorSection } from '../../../kit/controls/section.tsx';
 import { useInspector } from '../frame/context.ts';
 import { PlaybackRows } from './playback.tsx';
+import { PosterFrameRow } from './poster-frame.tsx';
 import { useShownFile } from './shown-file.ts';
 import { TrimRows } from './trim-rows.tsx';
 
-/** Which part of a video plays, and how. */
+/** Which part of a video plays, how, and what it shows before. */
 export function VideoRows() {
   const { onPreparePanelChange } = useInspector();
-  const { source } = useShownFile();
+  const { id, source } = useShownFile();
   const duration = useMediaLength('video', source);
   return (
     <>
       {source !== null && (
         <InspectorSection title={text.mediaTrim.title} onPrepare={onPreparePanelChange}>
           <TrimRows kind="video" duration={duration} />
+          <PosterFrameRow key={`${id} ${source}`} source={source} duration={duration} />
         </InspectorSection>
       )}
       <InspectorSection title={text.inspector.webVideo.playback} onPrepare={onPreparePanelChange}>

@@ -7,25 +7,25 @@ import { Icon } from '../../../kit/controls/icon.tsx';
 
 const GLYPHS: Readonly<Record<MediaKind, IconNode>> = { image: Image, video: Film, audio: Volume2, model: Box };
 
-export function MediaThumbnail({ type, missing, address }: Pick<MediaRow, 'type' | 'missing' | 'address'>) {
+export function MediaThumbnail({
+  type,
+  missing,
+  address,
+  still,
+}: Pick<MediaRow, 'type' | 'missing' | 'address' | 'still'>) {
+  const picture = type === 'image' ? address : still;
   /** The file has another address once it changes, and another chance. */
   const [failed, setFailed] = useState<string | null>(null);
-  const isShown = address !== undefined && address !== failed && (type === 'image' || type === 'video');
-  if (!isShown) {
+  if (picture === undefined || picture === failed) {
     return (
       <span className="scene-media-thumbnail is-glyph">
         <Icon of={missing ? TriangleAlert : GLYPHS[type]} />
       </span>
     );
   }
-  const fail = () => setFailed(address);
   return (
     <span className="scene-media-thumbnail">
-      {type === 'image' ? (
-        <img src={address} alt="" loading="lazy" decoding="async" draggable={false} onError={fail} />
-      ) : (
-        <video src={`${address}#t=0.1`} preload="metadata" muted draggable={false} onError={fail} />
-      )}
+      <img src={picture} alt="" loading="lazy" decoding="async" draggable={false} onError={() => setFailed(picture)} />
     </span>
   );
 }
