@@ -6,6 +6,7 @@ import { useSyncExternalStore } from 'react';
 import { createRoot } from 'react-dom/client';
 import { PageConnection } from '../bridge/page-bridge.ts';
 import { commentIdentityContract } from '../shared/contracts/comment-identity.ts';
+import { computerFontsContract } from '../shared/contracts/computer-fonts.ts';
 import { copiesContract } from '../shared/contracts/copies.ts';
 import { exportsContract } from '../shared/contracts/exports.ts';
 import { flushContract } from '../shared/contracts/flush.ts';
@@ -49,6 +50,7 @@ const bridge = new PageConnection().bridge({
   ...commentIdentityContract,
   ...themesContract,
   ...themeEditingContract,
+  ...computerFontsContract,
   ...layoutsContract,
   ...versionsContract,
   ...exportsContract,

@@ -29,6 +29,7 @@ import { createPresentationStore } from '@velmora/storage/store/store';
 import { applicationContract } from '../../shared/contracts/application.ts';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import { commentIdentityContract } from '../../shared/contracts/comment-identity.ts';
+import { computerFontsContract } from '../../shared/contracts/computer-fonts.ts';
 import { copiesContract } from '../../shared/contracts/copies.ts';
 import { exportsContract } from '../../shared/contracts/exports.ts';
 import { flushContract } from '../../shared/contracts/flush.ts';
@@ -52,6 +53,7 @@ import { hostCommands, type HostCommands } from '../commands/host-commands.ts';
 import { PresentationFolderClaims } from '../documents/folder-claims.ts';
 import { giveOwnPresentationId } from '../documents/own-presentation-id.ts';
 import { WindowExports } from '../exports/window-exports.ts';
+import { SystemFonts } from '../fonts/computer-fonts.ts';
 import { KeyboardLayoutFollower } from '../keyboard-layout.ts';
 import { findMediaTools } from '../media-tools/run-tool.ts';
 import { VideoStills } from '../media/movie-stills/video-stills.ts';
@@ -115,6 +117,9 @@ const EDITOR_PAGE = 'editor.html';
 /** What the pictures of movies may take of the disk between two runs, and how many are made side by side. */
 const STILLS_BUDGET = 256 << 20;
 const STILLS_AT_ONCE = 2;
+
+/** How long the author rests before the computer's fonts are looked through again, in milliseconds. */
+const FONTS_REST = 1000;
 
 /** Where the maker's help and feedback pages are. While there are none, no menu leads there. */
 const SITE_ADDRESS = '';
@@ -201,6 +206,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   });
   const heldFolders = new HeldFolders(serving, (name) => stills.read(name));
   const measuringPage = new MeasuringPage(hiddenPages);
+  const computerFonts = new SystemFonts({ rested: () => restGate.until(() => restGate.wait(FONTS_REST)) });
   const scratch = new ScratchFolders(stateFolder(folder, 'scratch'));
   void scratch.removeEarlier(reportUnexpectedError);
   void pruneWorkspaces(folder, (identities) => claims.standings(identities)).catch(reportUnexpectedError);
@@ -404,7 +410,8 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   );
   bindContract(channels, layoutsContract, layoutHandlers(presentations));
   bindContract(channels, versionsContract, versionHandlers({ runtimes: presentations, questions, trash: moveToTrash }));
-  bindContract(channels, themeEditingContract, themeEditingHandlers(presentations));
+  bindContract(channels, computerFontsContract, { computerFontFamilies: { handle: () => computerFonts.families() } });
+  bindContract(channels, themeEditingContract, themeEditingHandlers(presentations, computerFonts));
   bindContract(
     channels,
     imageEditorContract,

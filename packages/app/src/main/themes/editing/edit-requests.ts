@@ -12,6 +12,8 @@ import type {
   ThemeEditRequest,
   ThemeSetting,
 } from '../../../shared/contracts/theme-editing.ts';
+import type { SystemFonts } from '../../fonts/computer-fonts.ts';
+import { withComputerFonts } from '../../fonts/theme-font-files.ts';
 import {
   requestRecord,
   requireFinite,
@@ -28,6 +30,7 @@ import type { WindowRuntimes } from '../../runtime/window-runtimes.ts';
 
 export function themeEditingHandlers(
   runtimes: Pick<WindowRuntimes, 'sessionOf'>,
+  fonts: Pick<SystemFonts, 'faces'>,
 ): HandlersOf<typeof themeEditingContract, Page> {
   return {
     showTheme: {
@@ -43,7 +46,12 @@ export function themeEditingHandlers(
       validate: [themeEditRequest],
       handle: (page, { coalesceKey: key, ...request }) =>
         answered(runtimes.sessionOf(page, request), async (runtime) => {
-          const outcome = await runtime.changeTheme({ ...request, key });
+          const outcome = await withComputerFonts(
+            request.settings,
+            runtime.session.host.theme.root,
+            fonts,
+            (settings) => runtime.changeTheme({ ...request, settings, key }),
+          );
           return { ...outcome, sequence: runtime.snapshot.sequence };
         }),
     },
@@ -169,8 +177,10 @@ const OF_MASTER: Readonly<Record<string, (record: PlainRecord) => MasterOperatio
     return { type: 'setLayoutOrder', keys: requireList(record.keys, 'Layout order', layoutKey) };
   },
   setFontFamily: (record) => {
-    requireKeys(record, ['type', 'role', 'family'], [], 'Master operation');
-    return { type: 'setFontFamily', role: name(record.role), family: name(record.family) };
+    requireKeys(record, ['type', 'role', 'family'], ['source'], 'Master operation');
+    const { role, family, source } = record;
+    if (source !== undefined) requireWord(source, ['computer'], 'Font source');
+    return { type: 'setFontFamily', role: name(role), family: name(family), ...(source !== undefined && { source }) };
   },
   setSchemeColor: (record) => {
     requireKeys(record, ['type', 'scheme', 'role', 'color'], [], 'Master operation');

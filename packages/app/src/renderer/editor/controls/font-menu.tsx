@@ -4,6 +4,7 @@ import { Combobox } from '@base-ui/react/combobox';
 import { holdsWord, searchForm } from '@velmora/core/base/text/word-match';
 import { text } from '@velmora/core/interface/text/current-text';
 import { sceneFontFamily } from '@velmora/core/markup/fonts';
+import { cssString } from '@velmora/core/markup/write';
 import { Check, ChevronDown, Search } from 'lucide';
 import { useState } from 'react';
 import { Icon } from '../../kit/controls/icon.tsx';
@@ -100,9 +101,13 @@ const fontItem = (item: FontChoice) => (
     </Combobox.ItemIndicator>
     <span
       className="scene-font-name"
-      style={item.family === undefined ? undefined : { fontFamily: `"${sceneFontFamily(item.family)}"` }}
+      style={item.family === undefined ? undefined : { fontFamily: ownLetters(item.family) }}
     >
       {item.label}
     </span>
   </Combobox.Item>
 );
+
+/** Fonts of slides are loaded under names of their own; the others are those of the computer. */
+const ownLetters = (family: string): string =>
+  [cssString(sceneFontFamily(family)), cssString(family), 'var(--family)'].join(', ');

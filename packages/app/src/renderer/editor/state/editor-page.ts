@@ -7,6 +7,7 @@ import { useState } from 'react';
 import { useStore } from 'zustand';
 import type { commentIdentityContract } from '../../../shared/contracts/comment-identity.ts';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
+import type { computerFontsContract } from '../../../shared/contracts/computer-fonts.ts';
 import type { copiesContract } from '../../../shared/contracts/copies.ts';
 import type { exportsContract } from '../../../shared/contracts/exports.ts';
 import type { layoutsContract } from '../../../shared/contracts/layouts.ts';
@@ -48,7 +49,10 @@ export type ExportsBridge = BridgeOf<typeof exportsContract>;
 
 /** Its themes, and those that it could have. */
 export type ThemesBridge = BridgeOf<
-  typeof themesContract & typeof themeEditingContract & typeof newPresentationsContract
+  typeof themesContract &
+    typeof themeEditingContract &
+    typeof computerFontsContract &
+    typeof newPresentationsContract
 >;
 
 /** Who writes comments here. */

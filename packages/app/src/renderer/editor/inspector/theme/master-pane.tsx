@@ -14,6 +14,7 @@ import { showTheme } from '../../state/theme-editing.ts';
 import { useInspector } from '../frame/context.ts';
 import { RowGroup } from '../rows/row-group.tsx';
 import { SchemeChooser } from '../slide-tab/scheme-chooser.tsx';
+import { useComputerFonts } from './computer-fonts.ts';
 import { ThemeBackgroundRows } from './background-rows.tsx';
 import { GridRows } from './grid-rows.tsx';
 import { SchemeColorRows } from './scheme-color-rows.tsx';
@@ -22,6 +23,7 @@ import { editTheme, useMaster } from './theme-facts.ts';
 
 export function MasterPane() {
   const { onPreparePanelChange: prepare } = useInspector();
+  const computerFonts = useComputerFonts();
   const { previewScheme, fonts, colors, textStyles, grid, motion } = text.master;
   const schemes = useMaster((master) => master.schemes.map(({ name }) => name)) ?? [];
   const scheme = useRuntime(({ snapshot }) => snapshot?.editedTheme?.previewScheme) ?? schemeName('light');
@@ -38,7 +40,7 @@ export function MasterPane() {
       </RowGroup>
       <InspectorSection title={fonts.title} onPrepare={prepare}>
         {RENDER_FONT_ROLES.map((role) => (
-          <FontRow key={role} role={role} />
+          <FontRow key={role} role={role} computer={computerFonts} />
         ))}
       </InspectorSection>
       <InspectorSection title={colors.title} onPrepare={prepare}>
@@ -58,20 +60,34 @@ export function MasterPane() {
   );
 }
 
-function FontRow({ role }: { readonly role: FontRoleName }) {
+/** What a choice begins with that is copied from the computer. */
+const COMPUTER = 'computer ';
+
+function FontRow({ role, computer }: { readonly role: FontRoleName; readonly computer: readonly string[] }) {
   const words = text.master.fonts;
   const family = useMaster(({ fonts }) => fonts[role].family) ?? '';
   const shipped = BUNDLED_FONT_FAMILIES.map((font) => font.family).filter(selectableFontFamily);
   const choice = (name: string) => ({ value: name, label: name, family: name });
   const own = shipped.includes(family) ? [] : [{ items: [choice(family)] }];
+  const copied = computer
+    .filter((name) => name !== family)
+    .map((name) => ({ ...choice(name), value: COMPUTER + name }));
+  const choose = (next: string) =>
+    next.startsWith(COMPUTER)
+      ? editTheme({ type: 'setFontFamily', role, family: next.slice(COMPUTER.length), source: 'computer' })
+      : editTheme({ type: 'setFontFamily', role, family: next });
   return (
     <div className="scene-property-row" data-info-title={words.infoTitle(role)} data-info={words.info(role)}>
       <span>{words.roles[role]}</span>
       <FontMenu
         value={family}
         shown={family}
-        groups={[...own, { title: words.included, items: shipped.map(choice) }]}
-        onChoose={(next) => void editTheme({ type: 'setFontFamily', role, family: next })}
+        groups={[
+          ...own,
+          { title: words.included, items: shipped.map(choice) },
+          ...(copied.length > 0 ? [{ title: words.computer, items: copied }] : []),
+        ]}
+        onChoose={(next) => void choose(next)}
         onPreview={() => undefined}
       />
     </div>

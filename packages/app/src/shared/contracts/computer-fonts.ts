@@ -1,0 +1,7 @@
+/** The fonts of this computer. */
+import { invoke } from './contract.ts';
+
+export const computerFontsContract = {
+  /** The families that a theme can have copies of, in the order of the alphabet. */
+  computerFontFamilies: invoke<() => readonly string[]>('computer-font-families'),
+};
