@@ -3,6 +3,7 @@ import { EditorRoot } from './chrome/editor-root.tsx';
 import { followComments } from './commands/comments.ts';
 import { followClickedLinks } from './commands/links.ts';
 import { followObsidianVault } from './commands/presentation-folder.ts';
+import { followThemes } from './commands/themes.ts';
 import { followVersions } from './commands/versions.ts';
 import { followDocumentWarnings } from './state/document-warnings.ts';
 import { watchLinkRequests } from './state/link-requests.ts';
@@ -22,6 +23,7 @@ export function startEditor(): typeof EditorRoot {
   followComments();
   followVersions();
   followObsidianVault();
+  followThemes();
   followClickedLinks();
   watchLinkRequests();
   followTransport();

@@ -25,12 +25,15 @@ import { armTool, drawPath, insertChart, insertTable, toggleLibrary } from './in
 import {
   deleteSelection,
   duplicateSelection,
+  editAnchorPoint,
   groupObjects,
+  reparentObjects,
   toggleHidden,
   toggleLock,
+  transformObjects,
   ungroupObjects,
 } from './objects.ts';
-import { changeLayout, openAddSlide, openSaveSlide } from './layouts.ts';
+import { changeLayout, openAddSlide, openSaveSlide, sendEditedLayout } from './layouts.ts';
 import { toggleLightTable } from './light-table.ts';
 import { requestLinkEdit } from './links.ts';
 import { revealInMedia, reviewUnusedMedia } from './media-library.ts';
@@ -158,7 +161,7 @@ export const HANDLERS = {
   'toggle-object-hidden': toggleHidden,
   'use-as-mask': toggleMask,
   'mask-with-selection': maskWithSelection,
-  'edit-anchor-point': 'later',
+  'edit-anchor-point': editAnchorPoint,
   'unite-shapes': combine('unite'),
   'subtract-shapes': combine('subtract'),
   'intersect-shapes': combine('intersect'),
@@ -174,9 +177,9 @@ export const HANDLERS = {
   'reset-to-layout': 'later',
   'add-to-layout-as-artwork': 'later',
   'add-to-layout-as-placeholder': 'later',
-  'transform-objects': 'later',
+  'transform-objects': transformObjects,
   'auto-size': 'later',
-  'reparent-objects': 'later',
+  'reparent-objects': reparentObjects,
 
   // ——— Format
   'edit-link': requestLinkEdit,
@@ -212,8 +215,8 @@ export const HANDLERS = {
   'import-theme': 'later',
   'export-theme': 'later',
   'publish-theme': 'later',
-  'move-layout-to-theme': 'later',
-  'duplicate-layout-to-theme': 'later',
+  'move-layout-to-theme': sendEditedLayout('move'),
+  'duplicate-layout-to-theme': sendEditedLayout('duplicate'),
   'change-slide-size': changeSlideSize,
   'apply-background-to-all-slides': 'later',
   'use-computer-font': 'later',

@@ -1,10 +1,13 @@
 /** What authors do with layouts: choose one for a new slide or for slides that they have, and make one of a slide. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { themeJsonId } from '@velmora/core/themes/names';
+import type { MenuEntryItem } from '../../kit/control-props.ts';
 import { showNotice } from '../../session/notices.ts';
 import { editorBridge, editorSession, layoutsBridge, runtimeNow } from '../state/editor-page.ts';
 import { layoutDialogs, type LayoutPurpose } from '../state/layout-dialogs.ts';
+import { readThemes } from '../state/presentation-themes.ts';
 import { selectionNow } from '../state/selection.ts';
+import { shownLayoutOf } from '../state/theme-editing.ts';
 import type { CommandHandler } from './command-request.ts';
 import { tellingFailures } from './place-media.ts';
 import { newSlideOperation } from './slides.ts';
@@ -68,6 +71,35 @@ export async function setLayoutShortcut(layout: string, digit: string | null): P
     await editorBridge().updateAppSettings({ layoutShortcuts });
   });
 }
+
+export interface ThemeMenuEntries {
+  readonly move: readonly MenuEntryItem[];
+  readonly duplicate: readonly MenuEntryItem[];
+}
+
+/** The other themes to which a layout can go. The entries are called `move:KEY` and `duplicate:KEY`. */
+export async function themeEntries(enabled: boolean): Promise<ThemeMenuEntries> {
+  const { master } = runtimeNow().snapshot ?? {};
+  const others = (await readThemes())
+    .filter(({ themeKey }) => themeKey !== master?.themeKey)
+    .sort(
+      (a, b) => a.name.localeCompare(b.name, undefined, { sensitivity: 'base' }) || (a.themeKey < b.themeKey ? -1 : 1),
+    );
+  const entries = (action: keyof ThemeMenuEntries): readonly MenuEntryItem[] =>
+    others.length === 0
+      ? [{ id: action, label: text.layouts.chooser.menu.noOtherThemes, enabled: false }]
+      : others.map(({ themeKey, name }) => ({ id: `${action}:${themeKey}`, label: name, authored: true, enabled }));
+  return { move: entries('move'), duplicate: entries('duplicate') };
+}
+
+/** The layout that is edited, or the one that is named. */
+export const sendEditedLayout =
+  (operation: keyof ThemeMenuEntries): CommandHandler =>
+  ({ words = {} }) => {
+    const { layoutId = shownLayoutOf(runtimeNow()), targetThemeKey } = words;
+    if (typeof layoutId !== 'string' || typeof targetThemeKey !== 'string') return undefined;
+    return sendLayout(operation, layoutId, targetThemeKey);
+  };
 
 /** The layout goes to another theme of the presentation, or a copy of it does. */
 export function sendLayout(operation: 'move' | 'duplicate', layout: string, targetThemeKey: string): Promise<void> {

@@ -1,11 +1,14 @@
 /** What authors do with the selected objects as a whole. Each edit is made when its turn comes, from the slide as it is then. */
 import { mintId } from '@velmora/core/base/text/stable-ids';
-import type { OperationRecord } from '@velmora/core/edits/operations';
+import type { ObjectTransform, OperationRecord } from '@velmora/core/edits/operations';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import type { SubmitOptions } from '../../session/submit-edit.ts';
+import { type LayerDrop, layersDropOperation } from '../plans/layer-drops.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
 import { editorSession } from '../state/editor-page.ts';
+import { setEditorUi } from '../state/editor-ui-store.ts';
+import { selectionNow } from '../state/selection.ts';
 import {
   activeSlideOf,
   isHiddenItself,
@@ -92,6 +95,36 @@ export function ungroupObjects(request: CommandRequest): Promise<unknown> {
     if (groups.length === 0) return null;
     return { type: 'ungroupObjects', slideId: slide.id, objectIds: groups.map(({ id }) => id) };
   }, request);
+}
+
+/** Into a group or out of one, or onto what a 3D object moves with. Whoever asks names the place and the objects. */
+export function reparentObjects({ holds, words = {} }: CommandRequest): Promise<unknown> {
+  const { parent = null, objectIds = selectionNow()?.objectIds ?? [], ...place } = words as Partial<LayerDrop>;
+  return editorSession().submitEdit(
+    (snapshot) => {
+      const slide = activeSlideOf({ snapshot });
+      const operation = slide && layersDropOperation(slide, { ...place, parent, objectIds });
+      return operation === 'stands' ? null : operation;
+    },
+    undefined,
+    undefined,
+    { expected: holds },
+  );
+}
+
+/** Moves, sizes and turns the selected objects as whoever asks says it. */
+export function transformObjects(request: CommandRequest): Promise<unknown> {
+  const transforms = request.words?.transforms as readonly ObjectTransform[] | undefined;
+  return editSelection((slide, selected) => {
+    const meant = transforms?.filter(({ objectId }) => selected.includes(objectId)) ?? [];
+    return meant.length === 0 ? null : { type: 'transformObjects', slideId: slide.id, transforms: meant };
+  }, request);
+}
+
+/** The point about which the selected object turns shows on the canvas, to be dragged. */
+export function editAnchorPoint(): void {
+  const [objectId] = selectionNow()?.objectIds ?? [];
+  if (objectId !== undefined) setEditorUi({ objectEditor: { kind: 'anchor', objectId } });
 }
 
 /** Locks all of them, or unlocks them when all are locked. */

@@ -10,6 +10,7 @@ import type {
 } from '../../../shared/contracts/themes.ts';
 import { showNotice } from '../../session/notices.ts';
 import { editorSession, runtimeNow, themesBridge } from '../state/editor-page.ts';
+import { readThemes } from '../state/presentation-themes.ts';
 import { slideSizeOf } from '../state/shown-objects.ts';
 import { themeDialogs } from '../state/theme-dialogs.ts';
 import type { CommandHandler } from './command-request.ts';
@@ -87,6 +88,27 @@ export async function runThemeOperation(operation: Operation): Promise<ThemeOper
   );
   themesChanged(answer?.notice);
   return answer;
+}
+
+/** Commands know which themes there are, from the opening of the presentation on. */
+export function followThemes(): () => void {
+  const { runtime } = editorSession();
+  const read = () => void readThemes().catch(() => undefined); // the presentation may be closing
+  const used = () => [runtimeNow().snapshot?.sessionId, runtimeNow().snapshot?.master?.themeKey].join(' ');
+  let known = used();
+  read();
+  const ends = [
+    themeDialogs.subscribe(({ made }, before) => made !== before.made && read()),
+    runtime.subscribe(() => {
+      const now = used();
+      if (now === known) return;
+      known = now;
+      read();
+    }),
+  ];
+  return () => {
+    for (const end of ends) end();
+  };
 }
 
 /** Lists of the presentation's themes are read anew. */

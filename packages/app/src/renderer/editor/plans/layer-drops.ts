@@ -49,12 +49,12 @@ export function dropPlace(
   return { parent: parent ?? null, ...(next && { beforeObjectId: next.id }) };
 }
 
-type Drop = DropPlace & { readonly objectIds: readonly string[]; readonly parentNode?: string };
+export type LayerDrop = DropPlace & { readonly objectIds: readonly string[]; readonly parentNode?: string };
 
 /** `stands` when nothing would change, null when it isn't allowed. */
 export function layersDropOperation(
   slide: Pick<ResolvedSlide, 'id' | 'objects' | 'provenance'>,
-  { objectIds, parent, parentNode, beforeObjectId }: Drop,
+  { objectIds, parent, parentNode, beforeObjectId }: LayerDrop,
 ): OperationOf<'reorderObjects' | 'reparentObjects'> | 'stands' | null {
   const hierarchy = new ObjectHierarchy<SlideObject>(slide.objects);
   const beside = objectsBesideKeptWords(slide);
@@ -113,7 +113,7 @@ function carriedDrop(
   roots: readonly SlideObject[],
   carrier: SlideObject | undefined,
   hierarchy: ObjectHierarchy<SlideObject>,
-  drop: Drop,
+  drop: LayerDrop,
 ): OperationOf<'reparentObjects'> | 'stands' | null {
   const parent = carrier?.id;
   if (!roots.every(({ type }) => takesSpaceParent(type)) || carrier?.type === 'group') return null;

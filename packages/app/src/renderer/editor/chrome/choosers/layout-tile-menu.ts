@@ -7,28 +7,18 @@ import type { MenuPlace } from '@velmora/shell/desktop-shell';
 import type { MenuEntryItem } from '../../../kit/control-props.ts';
 import { shellMenus } from '../../../kit/controls/menu-service.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
-import { sendLayout, setLayoutScheme, setLayoutShortcut } from '../../commands/layouts.ts';
-import { runtimeNow, themesBridge } from '../../state/editor-page.ts';
+import { sendLayout, setLayoutScheme, setLayoutShortcut, themeEntries } from '../../commands/layouts.ts';
+import { runtimeNow } from '../../state/editor-page.ts';
 
 /** @returns whether anything was changed */
 export async function openLayoutMenu(layout: string, shortcut: string | undefined, place: MenuPlace): Promise<boolean> {
   const { snapshot } = runtimeNow();
   if (!snapshot?.master) return false;
-  const { sessionId, master } = snapshot;
-  const themes = await themesBridge().presentationThemes({ sessionId });
+  const { master } = snapshot;
   const enabled = !isRuntimeReadOnly(runtimeNow());
+  const themes = await themeEntries(enabled);
   const scheme = shownScheme(master.document, master.layouts.get(layout)?.scheme);
-  const others = themes
-    .filter(({ themeKey }) => themeKey !== master.themeKey)
-    .sort(
-      (a, b) => a.name.localeCompare(b.name, undefined, { sensitivity: 'base' }) || (a.themeKey < b.themeKey ? -1 : 1),
-    );
-
   const words = text.layouts.chooser.menu;
-  const toThemes = (action: string): readonly MenuEntryItem[] =>
-    others.length === 0
-      ? [{ id: action, label: words.noOtherThemes, enabled: false }]
-      : others.map(({ themeKey, name }) => ({ id: `${action}:${themeKey}`, label: name, authored: true, enabled }));
   const items: readonly MenuEntryItem[] = [
     {
       id: 'scheme',
@@ -50,8 +40,8 @@ export async function openLayoutMenu(layout: string, shortcut: string | undefine
         { id: 'shortcut:', label: words.none, checked: shortcut === undefined },
       ],
     },
-    { id: 'move', label: words.moveToTheme, submenu: toThemes('move') },
-    { id: 'duplicate', label: words.duplicateToTheme, submenu: toThemes('duplicate') },
+    { id: 'move', label: words.moveToTheme, submenu: themes.move },
+    { id: 'duplicate', label: words.duplicateToTheme, submenu: themes.duplicate },
   ];
   const chosen = await new Promise<string | null>((settle) => void shellMenus.menu(items, place, settle));
   const [, action, value = ''] = /^(scheme|shortcut|move|duplicate):(.*)$/.exec(chosen ?? '') ?? [];

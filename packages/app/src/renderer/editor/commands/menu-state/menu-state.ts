@@ -13,6 +13,7 @@ import type { TableCell } from '../../plans/table-tracks.ts';
 import { editorBridge, editorSession, runtimeNow } from '../../state/editor-page.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { mediaLibraryStore } from '../../state/media-library.ts';
+import { presentationThemes } from '../../state/presentation-themes.ts';
 import { activeSlideOf, slideSizeOf } from '../../state/shown-objects.ts';
 import { isThemeShown, shownLayoutOf } from '../../state/theme-editing.ts';
 import { versionsStore } from '../../state/versions.ts';
@@ -95,6 +96,7 @@ function computedState(): MenuState {
     ...wordStates(session),
     ...mediaStates(runtime, ui),
     canManageThemes: !readOnly && runtime.folderEditing.mode !== 'room-together',
+    themes: presentationThemes.getState().themes,
     selectedThemeKey: snapshot.master?.themeKey ?? null,
     themeMode: isThemeShown(runtime),
     themeLayout: shownLayoutOf(runtime) !== null,
@@ -173,6 +175,7 @@ export function followMenuState(): () => void {
     viewStore.subscribe(soon),
     mediaLibraryStore.subscribe(soon),
     versionsStore.subscribe(soon),
+    presentationThemes.subscribe(soon),
     infoViewStore.subscribe(soon),
     editorSessions.subscribe(soon),
     subscribeStanding(soon),

@@ -1,6 +1,7 @@
 /** What can be done with the selected objects. Computed anew only when the slide or the selection is another one. */
 import { ARRANGE_COMMANDS, type MenuFlag, type MenuState } from '@velmora/core/interface/commands/menu-state';
 import type { CompositeSelection } from '@velmora/core/edits/selection';
+import { draws } from '@velmora/core/objects/catalogue/property-formats';
 import { isClipSource } from '@velmora/core/objects/geometry/masks';
 import { isFixedObjectType, SPACE_TYPES } from '@velmora/core/objects/object-types';
 import { groupOf } from '@velmora/core/objects/parents';
@@ -58,6 +59,7 @@ export function objectCommandStates({
       isFree &&
       hierarchy.isVisible(selected[0]!.id) &&
       hasEditableWords(selected[0]!),
+    canEditAnchorPoint: !readOnly && selected.length === 1 && isFree && draws(selected[0]!.type, 'anchorPoint'),
     canEditLink: !readOnly && linkableObject(slide, objectIds) !== undefined,
     selectionLinked: selected.length === 1 && 'link' in selected[0]! && selected[0].link !== undefined,
     canFormatTexts: formatted.length > 0,

@@ -1,9 +1,10 @@
 /** What the rows of the list of layers write. */
 import { oneLineName } from '@velmora/core/base/text/one-line-names';
 import type { SubmitEdit } from '../../../session/submit-edit.ts';
+import { dispatchCommand } from '../../commands/dispatch.ts';
 import { editorSession, runtimeNow } from '../../state/editor-page.ts';
 import { activeSlideOf } from '../../state/shown-objects.ts';
-import { type DropPlace, layersDropOperation } from '../../plans/layer-drops.ts';
+import type { DropPlace } from '../../plans/layer-drops.ts';
 
 /** An empty name takes the object's own name away: its words name it again. */
 export function renameObject(objectId: string, name: string): boolean {
@@ -20,11 +21,7 @@ export function setObjectFlag(
 }
 
 export function dropLayers(objectIds: readonly string[], place: DropPlace): void {
-  void editorSession().submitEdit((snapshot) => {
-    const slide = activeSlideOf({ snapshot });
-    const operation = slide && layersDropOperation(slide, { objectIds, ...place });
-    return operation === 'stands' ? null : operation;
-  });
+  void dispatchCommand('reparent-objects', { words: { objectIds, ...place } });
 }
 
 type Operation = Exclude<Parameters<SubmitEdit>[0], (...snapshot: never) => unknown>;

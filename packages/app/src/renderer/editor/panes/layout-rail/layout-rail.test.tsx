@@ -14,7 +14,7 @@ const written = {
 const preview = (layout: string) => ({ layout, scheme: 'light', written });
 
 test('layouts are chosen, named and arranged beside their master', async () => {
-  const [onNavigate, onRename, onArrange] = [vi.fn(), vi.fn(() => true), vi.fn()];
+  const [onNavigate, onRename, onArrange, onSend] = [vi.fn(), vi.fn(() => true), vi.fn(), vi.fn()];
   let chosen: string | null = 'moveUp';
   const menus = {
     after: vi.fn(),
@@ -34,6 +34,8 @@ test('layouts are chosen, named and arranged beside their master', async () => {
         onAdd={vi.fn()}
         onRename={onRename}
         onArrange={onArrange}
+        themeEntries={async () => ({ move: [], duplicate: [] })}
+        onSend={onSend}
       />
     </MenuServiceContext>,
   );
@@ -44,6 +46,9 @@ test('layouts are chosen, named and arranged beside their master', async () => {
   expect(onNavigate).toHaveBeenLastCalledWith({ type: 'walk', toward: 'up' });
   await userEvent.click(quote, { button: 'right' });
   expect(onArrange).toHaveBeenCalledWith('moveUp', 'quote');
+  chosen = 'move:calm';
+  await userEvent.click(quote, { button: 'right' });
+  expect(onSend).toHaveBeenCalledWith('move', 'quote', 'calm');
 
   chosen = 'rename';
   await userEvent.click(quote, { button: 'right' });

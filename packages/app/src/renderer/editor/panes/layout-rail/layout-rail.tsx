@@ -7,6 +7,7 @@ import type { SlideSize } from '@velmora/core/themes/records';
 import { Plus } from 'lucide';
 import { type CSSProperties, type KeyboardEvent, type MouseEvent, useState } from 'react';
 import type { LayoutPreview } from '../../../../shared/contracts/layouts.ts';
+import type { MenuEntryItem } from '../../../kit/control-props.ts';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { useMenus } from '../../../kit/controls/menu-service.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
@@ -38,8 +39,12 @@ export interface LayoutRailProps {
   /** False: it can't be renamed now, and the field stays open. */
   readonly onRename: (key: string, name: string) => boolean;
   readonly onArrange: (change: LayoutChange, key: string) => void;
+  /** The other themes to which a layout can go, for its menu. */
+  readonly themeEntries: (enabled: boolean) => Promise<Readonly<Record<LayoutSending, readonly MenuEntryItem[]>>>;
+  readonly onSend: (sending: LayoutSending, key: string, themeKey: string) => void;
 }
 
+export type LayoutSending = 'move' | 'duplicate';
 export type LayoutChange = 'duplicate' | 'moveUp' | 'moveDown' | 'delete';
 
 export function LayoutRail(props: LayoutRailProps) {
@@ -102,23 +107,30 @@ function RailEntry(props: RailEntryProps) {
   const { key, name, preview, unavailable } = layout;
   const { layout: words, layoutName, menu } = text.theme.rail;
   const menus = useMenus();
-  const openMenu = (event: MouseEvent) => {
+  const openMenu = async (event: MouseEvent) => {
     event.preventDefault();
+    const place = { x: event.clientX, y: event.clientY };
     if (!chosen) onNavigate({ type: 'select', key });
+    const themes = await props.themeEntries(!locked && !unavailable);
+    const { moveToTheme, duplicateToTheme } = text.layouts.chooser.menu;
     const items = [
       { id: 'duplicate', label: menu.duplicate, enabled: !locked && !unavailable },
       { id: 'rename', label: menu.rename, enabled: !locked && !unavailable },
       { id: 'moveUp', label: menu.moveUp, enabled: !locked && number > 1 },
       { id: 'moveDown', label: menu.moveDown, enabled: !locked && number < layouts.length },
+      { id: 'move', label: moveToTheme, submenu: themes.move },
+      { id: 'duplicateTo', label: duplicateToTheme, submenu: themes.duplicate },
       { id: 'delete', label: menu.delete, enabled: !locked },
     ];
-    void menus.menu(items, { x: event.clientX, y: event.clientY }, (id) => {
-      if (id === 'rename') onName();
+    void menus.menu(items, place, (id) => {
+      const [, send, themeKey = ''] = /^(move|duplicate):(.*)$/.exec(id ?? '') ?? [];
+      if (send) props.onSend(send as LayoutSending, key, themeKey);
+      else if (id === 'rename') onName();
       else if (id !== null) props.onArrange(id as LayoutChange, key);
     });
   };
   return (
-    <div className={entryClass(active, chosen)} onContextMenu={openMenu}>
+    <div className={entryClass(active, chosen)} onContextMenu={(event) => void openMenu(event)}>
       <button
         type="button"
         className="scene-thumbnail-preview"

@@ -4,6 +4,8 @@ import { useEffect, useRef } from 'react';
 import type { LayoutPreview } from '../../../../shared/contracts/layouts.ts';
 import type { ProjectionSlide } from '../../../../shared/contracts/runtime-snapshot.ts';
 import { renderEntryOf } from '../../../session/render-state.ts';
+import { dispatchCommand } from '../../commands/dispatch.ts';
+import { themeEntries } from '../../commands/layouts.ts';
 import { useMenuState } from '../../commands/menu-state/menu-state.ts';
 import { addLayout, arrangeLayout, navigatePages, renameLayout } from '../../commands/theme-editing.ts';
 import { useRuntime, useRuntimeData } from '../../state/editor-page.ts';
@@ -48,6 +50,10 @@ export function ThemePages() {
         onAdd={addLayout}
         onRename={renameLayout}
         onArrange={arrangeLayout}
+        themeEntries={themeEntries}
+        onSend={(sending, layoutId, targetThemeKey) =>
+          void dispatchCommand(`${sending}-layout-to-theme`, { words: { layoutId, targetThemeKey } })
+        }
       />
     </div>
   );
