@@ -37,7 +37,7 @@ const layout = parseThemeLayout(
 test.each<[MasterOperation, object]>([
   [{ type: 'setName', name: ' Deep\nblue ' }, { name: 'Deep blue' }],
   [{ type: 'setLayoutOrder', keys: ['b', 'a', 'b'] }, { layoutOrder: ['b', 'a'] }],
-  [{ type: 'setSchemeColor', scheme: 'dark', role: 'accent', color: '#ff0000' }, { dark: { accent: '#ff0000' } }],
+  [{ type: 'setSchemeColor', scheme: 'dark', role: 'accent', color: '#ff0000' }, { dark: { accent: '#FF0000' } }],
   [{ type: 'setFontFamily', role: 'body', family: 'Fraunces' }, { fonts: { body: { family: 'Fraunces' } } }],
   [
     { type: 'setTextStyleProperty', name: 'quote', property: 'marks.bold.color', value: 'muted' },
