@@ -82,6 +82,26 @@ test('a version of a copied presentation gives its slides and not its identity',
   expect([document().presentation.id, slideIds()]).toEqual([own, all]);
 });
 
+test('a version is shown and restored with the theme that it had', async () => {
+  const editorial = resolve(GALLERY, '../../packages/app/bundled/themes/editorial');
+  await cp(editorial, join(home, 'talk/themes/editorial'), { recursive: true });
+  await runtime.versions.save();
+  const { id } = rows()[0]!;
+  await runtime.mutate({ operation: { type: 'setTheme', theme: 'editorial' } });
+  const theme = () => runtime.snapshot.master?.themeKey;
+  expect(theme()).toBe('editorial');
+  await runtime.showVersion(id);
+  expect(theme()).toBe('basic');
+  await runtime.showVersion(null);
+  expect(theme()).toBe('editorial');
+
+  expect(await runtime.versions.restore(id)).toBe(true);
+  expect(theme()).toBe('basic');
+  await vi.waitFor(() => expect(runtime.snapshot.render.status).toBe('ready'), 20_000);
+  await runtime.turnHistory('undo');
+  expect(theme()).toBe('editorial');
+});
+
 test('versions that can’t be read are told, and change nothing', async () => {
   await runtime.versions.save('Whole');
   await runtime.versions.save('Damaged');
