@@ -100,6 +100,8 @@ export const EDITOR_COMMANDS = [
   'change-theme',
   'new-theme',
   'rename-theme',
+  'import-theme',
+  'export-theme',
   'move-layout-to-theme',
   'duplicate-layout-to-theme',
   'change-slide-size',

@@ -43,7 +43,14 @@ import { addSection } from './sections.ts';
 import { deleteSlides, goToSlide, moveSlides, newSlide, openGoToSlide, resetSlides, toggleSkipped } from './slides.ts';
 import { changeTracks } from './tables.ts';
 import { toggleThemeEditing } from './theme-editing.ts';
-import { changeSlideSize, newTheme, openThemeChange, renameUsedTheme } from './themes.ts';
+import {
+  changeSlideSize,
+  exportUsedTheme,
+  importTheme,
+  newTheme,
+  openThemeChange,
+  renameUsedTheme,
+} from './themes.ts';
 import { openSaveVersion, toggleVersionHistory } from './versions.ts';
 import {
   checkAccessibility,
@@ -212,8 +219,8 @@ export const HANDLERS = {
   'new-theme': newTheme,
   'rename-theme': renameUsedTheme,
   'delete-theme': 'later',
-  'import-theme': 'later',
-  'export-theme': 'later',
+  'import-theme': importTheme,
+  'export-theme': exportUsedTheme,
   'publish-theme': 'later',
   'move-layout-to-theme': sendEditedLayout('move'),
   'duplicate-layout-to-theme': sendEditedLayout('duplicate'),

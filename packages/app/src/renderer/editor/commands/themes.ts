@@ -27,14 +27,11 @@ export function renameUsedTheme(): void {
   themeDialogs.setState({ naming: { kind: 'rename', themeKey, name: document.name } });
 }
 
-/** The author chooses the file. Gives the key that the theme has here. */
-export async function importTheme(): Promise<string | undefined> {
-  if (!runtimeNow().snapshot) {
-    showNotice(text.themeMessages.install.needsPresentation);
-    return undefined;
-  }
-  return (await runThemeOperation({ operation: 'install' }))?.themeKey;
-}
+/** The author chooses the file. */
+export const importTheme: CommandHandler = () =>
+  runtimeNow().snapshot
+    ? runThemeOperation({ operation: 'install' })
+    : showNotice(text.themeMessages.install.needsPresentation);
 
 export const exportUsedTheme: CommandHandler = () => {
   const master = runtimeNow().snapshot?.master;

@@ -22,7 +22,7 @@ import {
   type ThemeChoice,
 } from '../../../theme-picker/theme-catalogue.ts';
 import type { ThemeTileStanding } from '../../../theme-picker/theme-tile-group.tsx';
-import { changeTheme, importTheme, runThemeOperation, themesChanged } from '../../commands/themes.ts';
+import { changeTheme, runThemeOperation, themesChanged } from '../../commands/themes.ts';
 import { runtimeNow, themesBridge, useRuntime } from '../../state/editor-page.ts';
 import { themeDialogs } from '../../state/theme-dialogs.ts';
 
@@ -74,6 +74,8 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
   const [failure, setFailure] = useState<string | null>(null);
   const [choice, setChoice] = useState<ThemeChoice>({ category: ALL_CATEGORIES, selectedId: null });
   const [imported, setImported] = useState<string | null>(null);
+  /** What came of the last work. The window says it too, but behind the dialog. */
+  const [outcome, setOutcome] = useState<string | undefined>();
   const [isBusy, setBusy] = useState(false);
   const { answer: offered, failure: unread } = useAsyncAnswer(readThemes, { heard, failed: failureSentence });
   const problem = failure ?? unread;
@@ -94,6 +96,7 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
 
   const act = async (work: () => Promise<boolean>) => {
     setFailure(null);
+    setOutcome(undefined);
     setBusy(true);
     try {
       if (await work()) onClose();
@@ -111,13 +114,14 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
   };
   const bringIn = () =>
     act(async () => {
-      const themeKey = await importTheme();
-      if (themeKey !== undefined) setImported(OWN + themeKey);
+      const answer = await runThemeOperation({ operation: 'install' });
+      setOutcome(answer?.notice);
+      if (answer?.themeKey !== undefined) setImported(OWN + answer.themeKey);
       return false;
     });
   const run = (operation: 'delete' | 'export', themeKey: string) =>
     act(async () => {
-      await runThemeOperation({ operation, themeKey });
+      setOutcome((await runThemeOperation({ operation, themeKey }))?.notice);
       return false;
     });
   const openMenu = useThemeMenu({ install: bringIn, run });
@@ -179,10 +183,16 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
           </div>
         }
         status={
-          problem !== null && (
+          problem !== null ? (
             <p className="dialog-error quotes-author-words" role="alert">
               <MessageText message={problem} />
             </p>
+          ) : (
+            outcome !== undefined && (
+              <p className="muted quotes-author-words" role="status">
+                <MessageText message={outcome} />
+              </p>
+            )
           )
         }
       >
