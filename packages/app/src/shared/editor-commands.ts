@@ -44,6 +44,7 @@ export const EDITOR_COMMANDS = [
   'insert-curved-line',
   'insert-bent-line',
   'insert-media',
+  'insert-web-video',
   'new-slide',
   'add-slide',
   'add-section',

@@ -13,7 +13,7 @@ import {
   type ResourceReference,
 } from '../base/names/resource-keys.ts';
 import type { PictureSize } from '../media/pictures/types.ts';
-import { type MovieFrame, movieFrameOf } from '../scene/movie-frame.ts';
+import { movieFrameOf } from '../scene/movie-frame.ts';
 import type { SceneNode } from '../scene/node-types.ts';
 import { sceneResources, type SceneResourceUse } from '../scene/scene-resources.ts';
 import type { SlideScene } from '../scene/types.ts';
@@ -89,17 +89,15 @@ export interface MovieStill {
 
 type Entry = readonly [key: string, record: PreparedResource];
 
-const movieFrames = new Carried<SlideScene, readonly MovieFrame[]>();
+/** The nodes whose pictures others make. */
+const pictured = new Carried<SlideScene, readonly SceneNode[]>();
 
-/** The stills of the scene that there are by now: they come while everything else is shown already. */
+/** The stills and posters of the scene that there are by now: they come while everything else is shown already. */
 export function arrivedStills(scene: SlideScene, resources: RenderResources): string {
-  let frames = movieFrames.get(scene);
-  if (!frames) movieFrames.set(scene, (frames = scene.nodes.flatMap((node) => movieFrameOf(node) ?? [])));
-  const addresses = frames.map(({ target, time }) => {
-    const still = resources.frame(target, time);
-    return still ? (still.url ?? 'none') : '';
-  });
-  return addresses.join(' ');
+  let nodes = pictured.get(scene);
+  if (!nodes) pictured.set(scene, (nodes = scene.nodes.filter(({ type }) => type === 'video' || type === 'web-video')));
+  const stills = nodes.map((node) => preparedStill(node, resources));
+  return stills.map((still) => still && (still[0][1].image?.url ?? 'none')).join(' ');
 }
 
 export async function preparedSceneResources(

@@ -18,6 +18,7 @@ import type { Unsubscribe } from '@velmora/shell/desktop-shell';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import { createPresentationStore } from '@velmora/storage/store/store';
 import type { Movie, VideoStills } from '../media/movie-stills/video-stills.ts';
+import type { WebVideoPosters } from '../media/web-video-posters.ts';
 import type { ScratchFolders } from '../run-folders.ts';
 import { measuredJoin } from '../runtime/text-sizes/measure-join.ts';
 import { MeasuredTextSizes } from '../runtime/text-sizes/measured-sizes.ts';
@@ -106,6 +107,7 @@ export interface DocumentServices {
   readonly scratch: ScratchFolders;
   readonly measuringPage: Pick<MeasuringPage, 'measure'>;
   readonly stills?: Pick<VideoStills, 'get'>;
+  readonly posters?: Pick<WebVideoPosters, 'get'>;
 }
 
 /** The presentation can't go out: a slide of it isn't what its author made. */
@@ -146,7 +148,7 @@ export interface JoinedPresentation {
 /** Copies the files that the slides show, so the document stays as it is whatever is edited meanwhile. */
 export async function exportDocumentOf(
   { joined, root, presentationName, textSizes = new MeasuredTextSizes() }: JoinedPresentation,
-  { heldFolders, scratch, measuringPage, stills }: DocumentServices,
+  { heldFolders, scratch, measuringPage, stills, posters }: DocumentServices,
   choice: ExportChoice = {},
   signal?: AbortSignal,
 ): Promise<ExportDocument> {
@@ -155,7 +157,10 @@ export async function exportDocumentOf(
   }
 
   const fileKey = randomUUID();
-  const addressing = outputFileAddressing(fileKey, stills && (await finishedStills(joined, stills)));
+  const addressing = outputFileAddressing(fileKey, {
+    still: stills && (await finishedStills(joined, stills)),
+    poster: posters && (await keptPosters(joined, posters)),
+  });
   const measuring = { page: measuringPage, sizes: textSizes, addressing, files: renderFiles, signal };
   const join = await measuredJoin(joined, measuring);
   const page = await buildExportDocument(join, addressing, choice, signal);
@@ -193,6 +198,13 @@ async function finishedStills(
   });
   const known = new Map((await Promise.all(made)).flat());
   return (movie, time) => known.get(keyOf(movie, time));
+}
+
+async function keptPosters({ slides }: RenderableJoin, posters: Pick<WebVideoPosters, 'get'>) {
+  const nodes = slides.flatMap(({ scene }) => scene.nodes);
+  const urls = new Set(nodes.flatMap((node) => (node.type === 'web-video' ? [node.url] : [])));
+  const kept = new Map(await Promise.all(Array.from(urls, async (url) => [url, await posters.get(url)] as const)));
+  return (url: string) => kept.get(url);
 }
 
 async function removed(folder: string, release: Unsubscribe): Promise<void> {

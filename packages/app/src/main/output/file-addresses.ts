@@ -7,13 +7,20 @@ import type { FileAddressing } from '@velmora/core/render/render-resources';
 import { schemeAddress } from '@velmora/shell/addresses';
 import { posixRelativePath } from '@velmora/storage/files/folder-paths';
 import type { Movie, VideoStill } from '../media/movie-stills/video-stills.ts';
+import type { WebVideoPoster } from '../media/web-video-posters.ts';
 import { shippedFontAddress } from '../serving/shipped-assets.ts';
 
 /** What is known of the still by now: nothing while it is being made, null for a movie without a picture. */
 export type KnownStill = (movie: Movie, time: number) => VideoStill | null | undefined;
 
+/** The pictures that others make, as far as they are known. */
+export interface KnownPictures {
+  readonly still?: KnownStill | undefined;
+  readonly poster?: ((url: string) => WebVideoPoster | null | undefined) | undefined;
+}
+
 /** Files where the author keeps them, in the presentation's folder, which pages reach under the key. */
-export function editorFileAddressing(fileKey: string, stillOf?: KnownStill): FileAddressing {
+export function editorFileAddressing(fileKey: string, known: KnownPictures = {}): FileAddressing {
   const fileAddress = (record: ResourceRecord): string | undefined => {
     const { reference, absolutePath, fingerprint, stillHash } = record;
     if (absolutePath === undefined) return undefined;
@@ -21,7 +28,8 @@ export function editorFileAddressing(fileKey: string, stillOf?: KnownStill): Fil
     const version = sha256(JSON.stringify([fingerprint, stillHash])).slice(0, 16);
     return schemeAddress('vq-file', fileKey, path, `v=${version}`);
   };
-  return { fileAddress, frame: movieFrames(fileAddress, stillOf), shippedFontAddress };
+  const frame = movieFrames(fileAddress, known.still);
+  return { fileAddress, frame, webVideoPoster: posters(fileKey, known), shippedFontAddress };
 }
 
 function movieFrames(
@@ -37,6 +45,17 @@ function movieFrames(
   };
 }
 
+function posters(fileKey: string, { poster: posterOf }: KnownPictures): NonNullable<FileAddressing['webVideoPoster']> {
+  return (url) => {
+    const poster = posterOf?.(url);
+    if (!poster) return undefined;
+    return { url: schemeAddress('vq-file', fileKey, WEB_VIDEO, `v=web&still=${poster.hash}`), size: poster.size };
+  };
+}
+
+/** It has no file: the name says what the picture stands for. */
+const WEB_VIDEO = 'stills/web.mp4';
+
 export function movieOf({ absolutePath, fingerprint }: ResourceRecord): Movie | undefined {
   return absolutePath !== undefined && fingerprint !== undefined ? { absolutePath, fingerprint } : undefined;
 }
@@ -45,12 +64,13 @@ export function movieOf({ absolutePath, fingerprint }: ResourceRecord): Movie | 
 const STILLS = 'stills';
 
 /** Copies of the files, in the folder where `stageOutputFiles` puts them. */
-export function outputFileAddressing(fileKey: string, stillOf?: KnownStill): FileAddressing {
+export function outputFileAddressing(fileKey: string, known: KnownPictures = {}): FileAddressing {
   const stillAddress = ({ reference }: ResourceRecord) =>
     schemeAddress('vq-file', fileKey, `${STILLS}/${basename(reference.path)}`, 'v=copy');
   return {
     fileAddress: (record) => schemeAddress('vq-file', fileKey, stagedPath(record), 'v=copy'),
-    frame: movieFrames(stillAddress, stillOf),
+    frame: movieFrames(stillAddress, known.still),
+    webVideoPoster: posters(fileKey, known),
     shippedFontAddress,
   };
 }

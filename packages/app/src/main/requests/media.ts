@@ -2,6 +2,7 @@
 import { isMediaListPath, mediaFileExtensions } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
+import { parseWebVideoUrl } from '@velmora/core/objects/records/web-video-links';
 import { parseSchemeUrl } from '@velmora/shell/addresses';
 import type { FileFilter, Page } from '@velmora/shell/desktop-shell';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
@@ -17,12 +18,15 @@ import {
   type PastedFileRequest,
   type PickRequest,
   type PictureBytes,
+  type WebVideoRequest,
 } from '../../shared/contracts/media.ts';
 import { carriedFiles, importCarriedFile, isGeneratedPath } from '../media/carried-files.ts';
 import { importChosenFile, importFile, importPicture, lastMediaFolder } from '../media/imports.ts';
 import { containedMediaFile, describeMedia } from '../media/media-files.ts';
 import { mediaLength } from '../media-tools/media-length.ts';
 import { pastedFile, type ReadablePresentations } from '../media/pasted-files.ts';
+import { fetchWebVideoFacts, NoAnswerError, type WebVideoFacts } from '../media/web-video-facts.ts';
+import type { WebVideoPosters } from '../media/web-video-posters.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
 import { failureSentence } from '../windows/failure-words.ts';
@@ -40,12 +44,14 @@ export interface MediaServices {
   readonly runtimes: Pick<WindowRuntimes, 'sessionOf'>;
   readonly questions: Pick<AuthorQuestions, 'openDialog'>;
   readonly readable: ReadablePresentations;
+  readonly posters: Pick<WebVideoPosters, 'keep'>;
 }
 
 export function mediaHandlers({
   runtimes,
   questions,
   readable,
+  posters,
 }: MediaServices): HandlersOf<typeof mediaContract, Page> {
   const hostOf = (page: Page, request: { readonly sessionId: string }) =>
     runtimes.sessionOf(page, request).session.host;
@@ -115,6 +121,21 @@ export function mediaHandlers({
     describeMedia: {
       validate: [mediaFileRequest],
       handle: (page, request) => describeMedia(hostOf(page, request).folder.root, request.file),
+    },
+    prepareWebVideo: {
+      validate: [webVideoRequest],
+      handle: async (page, request) => {
+        runtimes.sessionOf(page, request);
+        const video = parseWebVideoUrl(request.url);
+        if (!video) throw new AuthorError(text.videoImport.enterSupportedUrl);
+        // Without a connection a video can still be placed; it has no picture then.
+        const { title, poster }: WebVideoFacts = await fetchWebVideoFacts(video).catch((error: unknown) => {
+          if (error instanceof NoAnswerError) return { title: '' };
+          throw error;
+        });
+        if (poster) await posters.keep(video.url, poster);
+        return { url: video.url, title };
+      },
     },
     movieLength: {
       validate: [movieRequest],
@@ -208,6 +229,11 @@ function carriedFileRequest(value: unknown): CarriedFileRequest {
 function carriedFilesRequest(value: unknown) {
   const record = requestRecord(value, 'Copied files request', ['sessionId', 'files']);
   return { sessionId: sessionId(record.sessionId), files: requireList(record.files, 'Copied files', carriedPath) };
+}
+
+function webVideoRequest(value: unknown): WebVideoRequest {
+  const record = requestRecord(value, 'Web video request', ['sessionId', 'url']);
+  return { sessionId: sessionId(record.sessionId), url: requireString(record.url, 'Web video address') };
 }
 
 function movieRequest(value: unknown): MovieRequest {

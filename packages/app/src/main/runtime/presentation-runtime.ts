@@ -20,6 +20,7 @@ import type { MaterializedPage } from '@velmora/core/scene/theme-pages';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { DocumentHost, type HostClosing, type OpenOptions, type SaveStatus } from '../documents/document-host.ts';
 import type { VideoStills } from '../media/movie-stills/video-stills.ts';
+import type { WebVideoPosters } from '../media/web-video-posters.ts';
 import { editorFileAddressing } from '../output/file-addresses.ts';
 import type { Direction } from '../history/session-history.ts';
 import { ThemeEditing, type ShowThemePage } from '../themes/editing/edits-service.ts';
@@ -44,6 +45,7 @@ export interface RuntimeOptions extends Pick<SessionHooks, 'seal' | 'updated' | 
   readonly document?: OpenOptions;
   readonly measuring?: Pick<MeasuringPage, 'measure'> | undefined;
   readonly stills?: Pick<VideoStills, 'peek'> | undefined;
+  readonly posters?: Pick<WebVideoPosters, 'peek'> | undefined;
   readonly bundledFontsRoot: string;
   /** Failures of work that nobody waits for. */
   readonly report: (error: unknown) => void;
@@ -140,7 +142,8 @@ export class PresentationRuntime {
   }
 
   #stageHost(input: () => BuildInput): Omit<StageHost, 'changed'> {
-    const { measuring, stills, bundledFontsRoot, report } = this.#options;
+    const { measuring, stills, posters, bundledFontsRoot, report } = this.#options;
+    const redraw = () => this.#shown.pipeline.request();
     const { host } = this.session;
     return {
       input,
@@ -148,9 +151,10 @@ export class PresentationRuntime {
       refreshTheme: () => host.theme.refresh(),
       folderStands: async () => (await host.folder.availableRoot()) !== null,
       report,
-      addressing: editorFileAddressing(this.fileKey, (movie, time) =>
-        stills?.peek(movie, time, () => this.#shown.pipeline.request()),
-      ),
+      addressing: editorFileAddressing(this.fileKey, {
+        still: (movie, time) => stills?.peek(movie, time, redraw),
+        poster: (url) => posters?.peek(url, redraw),
+      }),
       textSizes: this.textSizes,
       measuring,
       bundledFontsRoot,

@@ -24,7 +24,10 @@ import { SEAL_PATIENCE, sealWindow, type WindowSeals } from '../windows/window-s
 import { PresentationRuntime, type RuntimeOptions } from './presentation-runtime.ts';
 import { WindowRelay } from './relay.ts';
 
-export interface WindowRuntimesHost extends Pick<RuntimeOptions, 'measuring' | 'stills' | 'bundledFontsRoot'> {
+export interface WindowRuntimesHost extends Pick<
+  RuntimeOptions,
+  'measuring' | 'stills' | 'posters' | 'bundledFontsRoot'
+> {
   readonly seals: WindowSeals;
   readonly serving: Pick<Serving, 'grant'>;
   readonly files: HeldFolders;
@@ -105,7 +108,7 @@ export class WindowRuntimes implements OpenPresentations {
   }
 
   async #open(page: Page, root: string): Promise<OpenWindow> {
-    const { files, seals, measuring, stills, bundledFontsRoot, document } = this.#host;
+    const { files, seals, measuring, stills, posters, bundledFontsRoot, document } = this.#host;
     const relay = new WindowRelay(page);
     const format = await uneditedFormat(root);
     const folderEditing: FolderEditing = format === null ? { mode: 'local' } : { mode: 'unsupported-volume', format };
@@ -113,6 +116,7 @@ export class WindowRuntimes implements OpenPresentations {
     const runtime = await PresentationRuntime.open(root, {
       measuring,
       stills,
+      posters,
       bundledFontsRoot,
       document: { ...document, folderEditing },
       report: reportUnexpectedError,

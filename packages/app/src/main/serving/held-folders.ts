@@ -8,6 +8,7 @@ import { mediaFileType, presentationMediaTypeForPath } from '@velmora/core/base/
 import type { ServedRequest, ServedResponse, Serving, Unsubscribe } from '@velmora/shell/desktop-shell';
 import { isWithinFolder } from '@velmora/storage/files/folder-paths';
 import { retryTransientIo } from '@velmora/storage/files/retry';
+import { nameByContent } from '../media/file-kinds.ts';
 import { bytesResponse, fileRangeResponse } from './file-response.ts';
 
 const NOT_FOUND: ServedResponse = {
@@ -24,7 +25,7 @@ interface HeldFolder {
 export class HeldFolders {
   readonly #folders = new Map<string, HeldFolder>();
 
-  /** @param readStill gives the still of a movie by its name */
+  /** @param readStill gives the picture of a video by its name */
   constructor(serving: Pick<Serving, 'serve'>, readStill: ReadStill = async () => undefined) {
     serving.serve('vq-file', (request) => {
       const held = this.#folders.get(request.key);
@@ -56,7 +57,8 @@ const STILL = /(?:^|&)still=([\da-f]{64})$/;
 async function serveStill({ method, range }: ServedRequest, name: string, read: ReadStill): Promise<ServedResponse> {
   const bytes = await read(name);
   if (!bytes) return NOT_FOUND;
-  return lasting(bytesResponse({ method, rangeHeader: range, modifiedAt: 0, contentType: 'image/png' }, bytes));
+  const { mime: contentType } = nameByContent('still.png', bytes.subarray(0, 16)).type;
+  return lasting(bytesResponse({ method, rangeHeader: range, modifiedAt: 0, contentType }, bytes));
 }
 
 /** What stands under an address with a version never changes. */

@@ -58,6 +58,7 @@ import { KeyboardLayoutFollower } from '../keyboard-layout.ts';
 import { findMediaTools } from '../media-tools/run-tool.ts';
 import { VideoStills } from '../media/movie-stills/video-stills.ts';
 import { StillWorkQueue } from '../media/movie-stills/work-queue.ts';
+import { WebVideoPosters } from '../media/web-video-posters.ts';
 import { moveToTrash } from '../media/trash.ts';
 import { ApplicationMenus } from '../menus/application-menus.ts';
 import { QuitState } from '../quit/quit-state.ts';
@@ -198,13 +199,20 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     stateDirectory: folder,
     own: (copied) => giveOwnPresentationId(copied, store),
   });
+  const pictures = new RunCache(
+    stateFolder(folder, 'video-stills'),
+    randomUUID(),
+    'velmora-video-still',
+    STILLS_BUDGET,
+  );
+  const posters = new WebVideoPosters(pictures);
   const stills = new VideoStills({
     tools: findMediaTools(),
-    cache: new RunCache(stateFolder(folder, 'video-stills'), randomUUID(), 'velmora-video-still', STILLS_BUDGET),
+    cache: pictures,
     queue: new StillWorkQueue(STILLS_AT_ONCE, restGate),
     report: reportUnexpectedError,
   });
-  const heldFolders = new HeldFolders(serving, (name) => stills.read(name));
+  const heldFolders = new HeldFolders(serving, async (name) => (await stills.read(name)) ?? posters.read(name));
   const measuringPage = new MeasuringPage(hiddenPages);
   const computerFonts = new SystemFonts({ rested: () => restGate.until(() => restGate.wait(FONTS_REST)) });
   const scratch = new ScratchFolders(stateFolder(folder, 'scratch'));
@@ -216,6 +224,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     files: heldFolders,
     measuring: measuringPage,
     stills,
+    posters,
     bundledFontsRoot: fonts,
     document: { stateDirectory: folder, claims, trash: moveToTrash },
     pageOf,
@@ -240,6 +249,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     heldFolders,
     measuringPage,
     stills,
+    posters,
     scratch,
     questions,
     reveal: outside.reveal,
@@ -401,7 +411,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     open: () => presentations.sessions().map(({ session }) => session.host.folder),
     recent: async () => (await recents.all()).map(({ root }) => root),
   };
-  bindContract(channels, mediaContract, mediaHandlers({ runtimes: presentations, questions, readable }));
+  bindContract(channels, mediaContract, mediaHandlers({ runtimes: presentations, questions, readable, posters }));
   bindContract(channels, exportsContract, exportHandlers({ runtimes: presentations, exports }));
   bindContract(
     channels,

@@ -69,6 +69,18 @@ export interface MediaFileRequest extends SessionRequest {
   readonly file: string;
 }
 
+export interface WebVideoRequest extends SessionRequest {
+  readonly url: string;
+}
+
+/** A video of the web, ready to be placed. */
+export interface PreparedWebVideo {
+  /** In its canonical spelling. */
+  readonly url: string;
+  /** As its site calls it; empty when it doesn't. */
+  readonly title: string;
+}
+
 export interface MovieRequest extends SessionRequest {
   /** The address under which the page has the film. */
   readonly source: string;
@@ -89,6 +101,8 @@ export const mediaContract = {
       'copied-files',
     ),
   describeMedia: invoke<(request: MediaFileRequest) => ImportedFile>('describe-media'),
+  /** Asks the video's site, which also gives the picture that slides show. Fails when it knows no such video. */
+  prepareWebVideo: invoke<(request: WebVideoRequest) => PreparedWebVideo>('prepare-web-video'),
   /** In seconds, also of films that pages can't play. Null when nobody can tell. */
   movieLength: invoke<(request: MovieRequest) => number | null>('movie-length'),
 };

@@ -33,6 +33,7 @@ import { GoToSlideDialog } from './dialogs/go-to-slide-dialog.tsx';
 import { LayoutNameDialog } from './dialogs/layout-name-dialog.tsx';
 import { LinkEditor } from './dialogs/link-editor.tsx';
 import { SaveVersionDialog } from './dialogs/save-version-dialog.tsx';
+import { WebVideoDialog } from './dialogs/web-video-dialog.tsx';
 import { NoticeHost } from './notices/notice-host.tsx';
 import { usePaneArrangement } from './pane-arrangement.ts';
 import { installPressGuard } from './press-guard.ts';
@@ -63,6 +64,7 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
         {openingFrame ? <OpeningShell name={openingFrame.name} /> : session !== null && <AppShell key={session} />}
         <ExportProgressDialog />
         <CleanUpDialog />
+        <WebVideoDialog />
         <LayoutChooserDialog />
         <LayoutNameDialog />
         <SaveVersionDialog />

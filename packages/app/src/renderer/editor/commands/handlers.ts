@@ -64,6 +64,7 @@ import {
   toggleUi,
   toggleView,
 } from './views.ts';
+import { openWebVideo } from './web-videos.ts';
 
 /** The menus of the host offer just those that are functions here. */
 type Handlers = Readonly<
@@ -130,7 +131,7 @@ export const HANDLERS = {
   'insert-curved-line': armTool('curved-line'),
   'insert-bent-line': armTool('bent-line'),
   'insert-media': insertMedia,
-  'insert-web-video': 'later',
+  'insert-web-video': () => openWebVideo(),
   'generate-image': 'later',
   'insert-equation': 'later',
   'insert-diagram': 'later',

@@ -1,25 +1,75 @@
 /** Videos of the web on a slide. Their addresses are all that a presentation keeps of them. */
+import type { ObjectPropertyChange, OperationRecord } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
 import type { Point } from '@velmora/core/objects/records/property-values';
-import { normalizeWebVideo } from '@velmora/core/objects/records/web-video-links';
+import { parseWebVideoUrl } from '@velmora/core/objects/records/web-video-links';
+import type { PreparedWebVideo } from '../../../shared/contracts/media.ts';
 import { showNotice } from '../../session/notices.ts';
 import { mediaFrame } from '../plans/media-frames.ts';
-import { editorSession, runtimeNow } from '../state/editor-page.ts';
-import { slideSizeOf } from '../state/shown-objects.ts';
-import type { MediaTarget } from './place-media.ts';
+import { editorSession, mediaBridge, runtimeNow } from '../state/editor-page.ts';
+import { activeSlide, slideHierarchy, slideSizeOf } from '../state/shown-objects.ts';
+import { webVideoRequest } from '../state/web-video-request.ts';
+import { type MediaTarget, mediaTarget, tellingFailures } from './place-media.ts';
 
-/** Says so when the address doesn't lead to a video that could play there. */
-export async function insertWebVideo(address: string, { sessionId, slideId }: MediaTarget, at: Point): Promise<void> {
-  const video = normalizeWebVideo({ url: address });
-  if (!video) {
-    showNotice(text.webVideo.invalid);
-    return;
-  }
-  const frame = mediaFrame(undefined, at, slideSizeOf(runtimeNow()));
-  const object = { type: 'web-video', url: video.url, frame } as const;
-  await editorSession().submitEdit(({ sessionId: shown, document }) => {
-    const isThere = shown === sessionId && document.presentation.slides.some(({ id }) => id === slideId);
-    if (!isThere) showNotice(text.notices.webVideoLost.slide);
-    return isThere ? { type: 'insertObject', slideId, object } : null;
+/** @param objectId the video that gets another address */
+export function openWebVideo(objectId?: string): void {
+  const target = mediaTarget(objectId);
+  const replaced = activeSlide()?.objects.find(({ id }) => id === objectId);
+  const address = replaced?.type === 'web-video' ? (replaced.webVideo?.url ?? '') : '';
+  if (target) webVideoRequest.setState({ request: { ...target, address } });
+}
+
+/** An address that was dropped on the slide. */
+export async function insertWebVideo(address: string, target: MediaTarget, at: Point): Promise<void> {
+  if (!parseWebVideoUrl(address)) showNotice(text.webVideo.invalid);
+  else await tellingFailures(() => saveWebVideo(address, { ...target, objectId: undefined }, at));
+}
+
+/** Fails with a sentence when the site knows no such video, and when the slide doesn't take it. */
+export async function saveWebVideo(
+  address: string,
+  { sessionId, slideId, objectId }: MediaTarget,
+  at?: Point,
+): Promise<void> {
+  const video = await mediaBridge().prepareWebVideo({ sessionId, url: address });
+  const { webVideoLost, webVideoNotSaved } = text.notices;
+  let isLost = false;
+  const result = await editorSession().submitEdit((snapshot) => {
+    const slide = snapshot.document.presentation.slides.find(({ id }) => id === slideId);
+    const lost = (sentence: string) => {
+      isLost = true;
+      showNotice(sentence);
+      return null;
+    };
+    if (snapshot.sessionId !== sessionId || !slide) return lost(webVideoLost.slide);
+    if (objectId === undefined) return insertion(video, slideId, at);
+    if (!slide.objects.some(({ id }) => id === objectId)) return lost(webVideoLost.video);
+    if (slideHierarchy(slide).hasFlag(objectId, 'locked')) return lost(webVideoLost.locked);
+    return replacement(video, { slideId, objectId });
   });
+  if (!result && !isLost) throw new AuthorError(webVideoNotSaved(objectId !== undefined));
+}
+
+function insertion({ url, title }: PreparedWebVideo, slideId: string, at?: Point): OperationRecord {
+  const size = slideSizeOf(runtimeNow());
+  const frame = mediaFrame(undefined, at ?? { x: size.width / 2, y: size.height / 2 }, size);
+  const object = { type: 'web-video', url, frame, ...(title !== '' && { alt: title }) } as const;
+  return { type: 'insertObject', slideId, object };
+}
+
+/** What the old one was called doesn't fit any more. */
+function replacement(
+  { url, title }: PreparedWebVideo,
+  on: { readonly slideId: string; readonly objectId: string },
+): OperationRecord {
+  const alt: ObjectPropertyChange =
+    title === '' ? { property: 'alt', value: null, clear: true } : { property: 'alt', value: title };
+  return {
+    type: 'batch',
+    operations: [
+      { type: 'replaceWebVideo', ...on, url },
+      { type: 'updateObjectProperties', ...on, changes: [alt] },
+    ],
+  };
 }
