@@ -80,7 +80,7 @@ export async function installThemePackage(
 }
 
 /** Gives the one folder in the archive, if that may be a theme's package. */
-async function unpackedTheme(archive: string, folder: string): Promise<string> {
+export async function unpackedTheme(archive: string, folder: string): Promise<string> {
   const { notTheme, oneFolder, themeFolder } = text.themeMessages;
   try {
     await extractZipArchive(archive, folder);
