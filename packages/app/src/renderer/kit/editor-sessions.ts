@@ -40,6 +40,9 @@ export interface WordsSession {
   editLink(): LinkSession | null;
   /** Whether they have one. Null without such words. */
   linkState(): 'linked' | 'free' | null;
+  canInsertField(): boolean;
+  /** By the name of the field. False where none can be. */
+  insertField(name: string): boolean;
   tableCell(): { readonly row: number; readonly column: number } | undefined;
 }
 

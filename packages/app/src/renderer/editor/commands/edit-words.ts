@@ -82,4 +82,8 @@ async function formatSelectedTexts(
   if (result && skipped > 0) showNotice(text.inspector.animate.skippedLocked(skipped));
 }
 
+/** The command names the field. */
+export const insertField: CommandHandler = ({ command }) =>
+  editorSessions.session?.insertField?.(command.slice('insert-'.length));
+
 export const clearWordStyle: CommandHandler = () => editorSessions.session?.clearStyle?.();

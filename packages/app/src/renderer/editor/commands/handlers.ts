@@ -17,16 +17,18 @@ import { openPalette, openShortcuts } from './command-panels.ts';
 import { combine, maskWithSelection, toggleMask } from './combine.ts';
 import type { CommandHandler } from './command-request.ts';
 import { openComments, toggleComments } from './comments.ts';
+import { convertChart } from './convert-chart.ts';
 import { exportSlides } from './exports.ts';
-import { clearWordStyle, editInPlace, editText, formatWords, listWords } from './edit-words.ts';
+import { clearWordStyle, editInPlace, editText, formatWords, insertField, listWords } from './edit-words.ts';
 import { goToMatch, openFinder } from './find.ts';
 import { selectAll, selectAllSlides, turnHistory } from './history.ts';
-import { armTool, drawPath, insertChart, insertTable, toggleLibrary } from './insert.ts';
+import { armTool, drawPath, insertChart, insertCode, insertTable, toggleLibrary } from './insert.ts';
 import {
   deleteSelection,
   duplicateSelection,
   editAnchorPoint,
   groupObjects,
+  resetObjects,
   reparentObjects,
   toggleHidden,
   toggleLock,
@@ -42,16 +44,11 @@ import { askForName, openInObsidian, revealPresentation } from './presentation-f
 import { addSection } from './sections.ts';
 import { deleteSlides, goToSlide, moveSlides, newSlide, openGoToSlide, resetSlides, toggleSkipped } from './slides.ts';
 import { changeTracks } from './tables.ts';
+import { changeAutoSize, clearTextBoxLook, useTextBoxLook } from './text-boxes.ts';
 import { toggleThemeEditing } from './theme-editing.ts';
-import {
-  changeSlideSize,
-  exportUsedTheme,
-  importTheme,
-  newTheme,
-  openThemeChange,
-  renameUsedTheme,
-} from './themes.ts';
+import { changeSlideSize, exportUsedTheme, importTheme, newTheme, openThemeChange, renameUsedTheme } from './themes.ts';
 import { openSaveVersion, toggleVersionHistory } from './versions.ts';
+import { openWebVideo } from './web-videos.ts';
 import {
   checkAccessibility,
   fitCanvas,
@@ -64,7 +61,6 @@ import {
   toggleUi,
   toggleView,
 } from './views.ts';
-import { openWebVideo } from './web-videos.ts';
 
 /** The menus of the host offer just those that are functions here. */
 type Handlers = Readonly<
@@ -121,7 +117,7 @@ export const HANDLERS = {
   'insert-text': armTool('text'),
   'insert-table': insertTable,
   'insert-chart': insertChart,
-  'insert-code-block': 'later',
+  'insert-code-block': insertCode,
   'insert-rectangle': armTool('rectangle'),
   'insert-ellipse': armTool('ellipse'),
   'shape-library': toggleLibrary('shape'),
@@ -137,10 +133,10 @@ export const HANDLERS = {
   'insert-diagram': 'later',
   'import-model': 'later',
   'generate-model': 'later',
-  'insert-slide-number': 'later',
-  'insert-slide-count': 'later',
-  'insert-date': 'later',
-  'insert-footer': 'later',
+  'insert-slide-number': insertField,
+  'insert-slide-count': insertField,
+  'insert-date': insertField,
+  'insert-footer': insertField,
   'insert-title-placeholder': 'later',
   'insert-content-placeholder': 'later',
   'insert-image-placeholder': 'later',
@@ -175,18 +171,18 @@ export const HANDLERS = {
   'intersect-shapes': combine('intersect'),
   'exclude-shapes': combine('exclude'),
   'render-picture': 'later',
-  'convert-chart': 'later',
+  'convert-chart': convertChart,
   'reveal-in-media': revealInMedia,
   'reveal-in-next-step': 'later',
   'repeat-last-effect': 'later',
   'move-tool': 'later',
   'rotate-tool': 'later',
   'scale-tool': 'later',
-  'reset-to-layout': 'later',
+  'reset-to-layout': resetObjects,
   'add-to-layout-as-artwork': 'later',
   'add-to-layout-as-placeholder': 'later',
   'transform-objects': transformObjects,
-  'auto-size': 'later',
+  'auto-size': changeAutoSize,
   'reparent-objects': reparentObjects,
 
   // ——— Format
@@ -214,8 +210,8 @@ export const HANDLERS = {
   'clear-style': clearWordStyle,
   'copy-animation': 'later',
   'paste-animation': 'later',
-  'use-default-text-style': 'later',
-  'clear-default-text-style': 'later',
+  'use-default-text-style': useTextBoxLook,
+  'clear-default-text-style': clearTextBoxLook,
   'change-theme': openThemeChange,
   'new-theme': newTheme,
   'rename-theme': renameUsedTheme,

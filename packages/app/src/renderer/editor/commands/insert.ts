@@ -34,11 +34,22 @@ export async function insertToolObject(tool: PlacementTool, placed?: Placed): Pr
     const locale = snapshot?.document.presentation.locale;
     return newToolObject(tool, placed, { size: slideSizeOf(runtimeNow()), locale, objects: slide.objects });
   };
-  if (tool !== 'text') {
-    await insert(make);
-    return;
-  }
-  // Its author goes on with typing at once.
+  if (tool === 'text') await insertWords(make);
+  else await insert(make);
+}
+
+/** A text of code. The inspector shows the language that it can be coloured for. */
+export const insertCode: CommandHandler = async () => {
+  const { snapshot } = runtimeNow();
+  const place = { size: slideSizeOf(runtimeNow()), locale: snapshot?.document.presentation.locale };
+  setEditorUi({ inspectorMode: 'selection', inspectorTab: 'text' });
+  await insertWords(({ objects }) => newToolObject('text', undefined, { ...place, objects }, EMPTY_CODE));
+};
+
+const EMPTY_CODE = '```\n\n```';
+
+/** Its author goes on with typing at once. */
+async function insertWords(make: (slide: ResolvedSlide) => ObjectInput): Promise<void> {
   await textEditRequests.prepare(async (preparation) => {
     const coalesceKey = `new-text-${crypto.randomUUID()}`;
     const result = await insert(make, coalesceKey);

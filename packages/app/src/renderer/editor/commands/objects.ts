@@ -5,6 +5,7 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import type { SubmitOptions } from '../../session/submit-edit.ts';
 import { type LayerDrop, layersDropOperation } from '../plans/layer-drops.ts';
+import { resetOperation } from '../plans/slide-resets.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
 import { editorSession } from '../state/editor-page.ts';
 import { setEditorUi } from '../state/editor-ui-store.ts';
@@ -126,6 +127,17 @@ export function editAnchorPoint(): void {
   const [objectId] = selectionNow()?.objectIds ?? [];
   if (objectId !== undefined) setEditorUi({ objectEditor: { kind: 'anchor', objectId } });
 }
+
+/** Back to what their layout or master says; their content stays. */
+export const resetObjects = (request: CommandRequest): Promise<unknown> =>
+  editSelection(
+    (slide, objectIds) => {
+      const free = objectIds.filter((id) => !slideHierarchy(slide).hasFlag(id, 'locked'));
+      return resetOperation(slide, free);
+    },
+    request,
+    { stepName: 'resetToLayout' },
+  );
 
 /** Locks all of them, or unlocks them when all are locked. */
 export function toggleLock(request: CommandRequest): Promise<unknown> {

@@ -67,7 +67,7 @@ export async function combineShapes(
 ): Promise<OperationRecord | CombineRefusal> {
   const shapes = mergeableShapes(slide, ids);
   if (!shapes) return 'cannot';
-  if (isAnimated(slide, new Set(ids))) return 'animated';
+  if (areAnimated(slide, new Set(ids))) return 'animated';
 
   const seen = shapesAsSeen(slide.objects);
   const { combined } = await loadPathBooleans();
@@ -108,7 +108,8 @@ export async function combineShapes(
   };
 }
 
-function isAnimated(slide: ResolvedSlide, ids: ReadonlySet<string>): boolean {
+/** Whether steps of the slide move or show any of these objects. */
+export function areAnimated(slide: ResolvedSlide, ids: ReadonlySet<string>): boolean {
   const { initial, steps } = authoredAnimation(slide);
   return (
     initial.some(({ target }) => ids.has(target.objectId)) ||

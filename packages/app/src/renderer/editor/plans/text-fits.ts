@@ -21,7 +21,7 @@ import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { ObjectRecord, TextObject } from '@velmora/core/objects/records/object-record';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
-import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 
 export type FitRequest =
   | { readonly axis: 'height'; readonly height: number }
@@ -211,12 +211,11 @@ function autoSizeChanges(text: TextObject, sides: GrownSides): readonly ObjectPr
   ];
 }
 
-/** One side of these texts follows their words, or stops to. */
+/** Sides of these texts follow their words, or stop to. */
 export function autoSizeOperation(
   slide: Pick<ResolvedSlide, 'id' | 'objects'>,
   objectIds: readonly string[],
-  side: 'width' | 'height',
-  follows: boolean,
+  change: Partial<GrownSides>,
 ): OperationRecord | null {
   const hierarchy = new ObjectHierarchy<SlideObject>(slide.objects);
   return joinOperations(
@@ -224,8 +223,8 @@ export function autoSizeOperation(
       const object = hierarchy.get(objectId);
       if (object?.type !== 'text' || hierarchy.hasFlag(objectId, 'locked')) return [];
       const grows = grownSides(object);
-      if (grows[side] === follows) return [];
-      const sides = { ...grows, [side]: follows };
+      const sides = { ...grows, ...change };
+      if (sameData(sides, grows)) return [];
       // A box that stands straight may turn about another point: it grows away from where its words begin.
       const isStraight = !object.rotation && !object.scale;
       const changes = isStraight

@@ -36,6 +36,8 @@ export function wordsSession(
       if (open?.linked()) return 'linked';
       return !open || open.editor.state.selection.empty ? null : 'free';
     },
+    canInsertField: () => editor()?.canInsertField() ?? false,
+    insertField: (name) => editor()?.insertField(name) ?? false,
     tableCell: () => editor()?.tableCell(),
   };
 }

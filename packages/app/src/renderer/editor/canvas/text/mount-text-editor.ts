@@ -10,6 +10,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { presentationTextSchema } from '@velmora/core/objects/object-types';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { SceneContext } from '@velmora/core/scene/types';
+import type { TextStep } from '../../../../shared/history-step-names.ts';
 import { type EditorSession, editorSessions } from '../../../kit/editor-sessions.ts';
 import { SESSION_HISTORY } from '../../../kit/focus/focus-kind.ts';
 import { SlideTextEditor } from '../../../rich-text-editor/slide-text-editor.ts';
@@ -174,7 +175,7 @@ export class TextEditing {
       return true;
     });
     elements.overlays.dataset.typing = '';
-    this.#beginStep();
+    this.#beginStep(undefined, ready.abandonIfEmpty?.coalesceKey); // a new text and its first words are one step
     if (focus.kind !== 'search' || !focus.keepsKeys) editor.focusSelection();
     editor.focus(focus);
     editor.insertText(textEditRequests.settle(ready));
@@ -182,8 +183,8 @@ export class TextEditing {
     else this.#fit();
   }
 
-  #beginStep(label?: Parameters<CanvasContext['session']['runtime']['mirror']['beginTextSession']>[1]): void {
-    this.#step = `typing-${crypto.randomUUID()}`;
+  #beginStep(label?: TextStep, key = `typing-${crypto.randomUUID()}`): void {
+    this.#step = key;
     this.#context.session.runtime.mirror.beginTextSession(this.#step, label);
   }
 

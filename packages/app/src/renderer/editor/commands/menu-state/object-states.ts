@@ -13,6 +13,7 @@ import { copiedStyle } from '../../plans/copied-style.ts';
 import { flipOperation, flipRefusal } from '../../plans/flip.ts';
 import { possibleMasks } from '../../plans/mask-toggle.ts';
 import { maskPair } from '../../plans/mask-with-shape.ts';
+import { resetOperation } from '../../plans/slide-resets.ts';
 import { isFormattedObject, ownWords, textList } from '../../plans/text-facts.ts';
 import { hasEditableWords } from '../../state/edit-kind.ts';
 import { linkableObject } from '../../state/link-requests.ts';
@@ -21,6 +22,8 @@ import { isHiddenItself, isLockedItself, selectedObjectsOf, slideHierarchy } fro
 export type ObjectStates = Readonly<Partial<Record<MenuFlag, boolean>>> & Partial<Pick<MenuState, 'arrangeCommands'>>;
 
 const NOTHING: ObjectStates = {};
+
+const idsOf = (objects: readonly { readonly id: string }[]): readonly string[] => objects.map(({ id }) => id);
 
 export interface ObjectStateInputs {
   readonly slide: ResolvedSlide | null;
@@ -83,6 +86,8 @@ export function objectCommandStates({
     objectSelectionHidden: unlocked.length > 0 && unlocked.every(isHiddenItself),
     canToggleObjectLock: !readOnly && movable.length > 0,
     objectSelectionAllLocked: movable.length > 0 && movable.every(isLockedItself),
+    canConvertChart: !readOnly && selected.length === 1 && selected[0]!.type === 'chart' && isFree,
+    canResetToLayout: !readOnly && resetOperation(slide, idsOf(unlocked)) !== null,
     spaceObjectSelected: selected.some(({ type }) => (SPACE_TYPES as readonly string[]).includes(type)),
   };
 }

@@ -9,6 +9,7 @@ type WordStates = Pick<
   | 'canIndentList'
   | 'canOutdentList'
   | 'canClearStyle'
+  | 'canInsertField'
   | 'selectionLinked'
   | 'canEditLink'
 >;
@@ -23,6 +24,7 @@ export function wordStates(session: EditorSession | null): Partial<WordStates> {
     canIndentList: can('indent'),
     canOutdentList: can('outdent'),
     canClearStyle: session.styled?.() ?? false,
+    canInsertField: session.canInsertField?.() ?? false,
     selectionLinked: session.linkState?.() === 'linked',
     ...(!session.linkState?.() && { canEditLink: false }),
   };

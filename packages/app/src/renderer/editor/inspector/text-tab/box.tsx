@@ -54,7 +54,7 @@ function AutoSizeRow() {
         type="button"
         className="scene-icon-button"
         aria-pressed={isOn}
-        onClick={() => void inspector.onEdit((slide) => autoSizeOperation(slide, ids, side, !isOn))}
+        onClick={() => void inspector.onEdit((slide) => autoSizeOperation(slide, ids, { [side]: !isOn }))}
       >
         {words[side]}
       </button>
