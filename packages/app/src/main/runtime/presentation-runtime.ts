@@ -11,6 +11,7 @@ import type {
   Projection,
   RuntimeSnapshot,
 } from '../../shared/contracts/runtime-snapshot.ts';
+import type { Promotion } from '../../shared/contracts/theme-editing.ts';
 import { englishAuthorMessage } from '@velmora/core/messages/author-message';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -226,6 +227,12 @@ export class PresentationRuntime {
   changeTheme(request: ThemeSettingsRequest): Promise<EditOutcome> {
     this.assertOpen();
     return this.#theme.change(request);
+  }
+
+  /** The theme takes over something of a slide. */
+  promote(promotion: Promotion): Promise<boolean> {
+    this.assertOpen();
+    return this.#theme.promote(promotion);
   }
 
   /**

@@ -5,7 +5,7 @@ import type { CommandResult, RefusedCommand } from './runtime-edits.ts';
 import type { SessionRequest } from './runtime.ts';
 
 /** Objects are edited by the operations of slides. */
-export type ThemeSetting = Exclude<ThemeOperation, { readonly type: 'objects' | 'insertPlaceholder' }>;
+export type ThemeSetting = Exclude<ThemeOperation, { readonly type: 'objects' }>;
 
 export interface ShowThemeRequest extends SessionRequest {
   /** False for the slides. */
@@ -29,8 +29,20 @@ export interface ThemeEditRequest extends SessionRequest {
   readonly edit?: string;
 }
 
+/** Something of a slide that its theme gives all slides from then on. */
+export type Promotion =
+  | { readonly action: 'applyBackgroundToAll'; readonly slideId: string }
+  | {
+      readonly action: 'addToLayoutAsArtwork' | 'addToLayoutAsPlaceholder';
+      readonly slideId: string;
+      readonly objectId: string;
+    };
+
+export type PromotionAnswer = { readonly status: 'applied' | 'no-change'; readonly sequence: number } | RefusedCommand;
+
 export const themeEditingContract = {
   /** What is shown after that has another document: the window's copy is replaced. */
   showTheme: invoke<(request: ShowThemeRequest) => ShowThemeAnswer>('show-theme'),
   editTheme: invoke<(request: ThemeEditRequest) => CommandResult>('edit-theme'),
+  promote: invoke<(request: SessionRequest & { readonly promotion: Promotion }) => PromotionAnswer>('promote'),
 };

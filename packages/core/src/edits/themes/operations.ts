@@ -96,7 +96,6 @@ export type ThemeOperation =
     }
   | {
       readonly type: 'insertPlaceholder';
-      readonly slideId: string;
       readonly kind: 'title' | 'body' | 'image';
       readonly object: ObjectInput;
     }

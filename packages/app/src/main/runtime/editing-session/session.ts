@@ -89,6 +89,8 @@ export interface FileEdit {
   readonly files: FileChange;
   /** What becomes of slides. */
   readonly operation?: OperationRecord | null;
+  /** The same, for what no operation says. */
+  readonly write?: () => void;
   /** The theme that they have then. */
   readonly landing?: OperationContext['landing'];
   /** The new path of each file that the presentation names. */
@@ -388,11 +390,12 @@ export class EditingSession {
     }
   }
 
-  #recordFiles({ name, files, operation, landing, rename }: FileEdit): void {
+  #recordFiles({ name, files, operation, write, landing, rename }: FileEdit): void {
     const { handles } = this.host;
     const planned = operation && planOperation(handles, operation, this.#context(landing ? { landing } : {}));
     this.#history.record({ name, files }, () => {
       planned?.apply();
+      write?.();
       if (rename) rewriteFileReferences(handles, undefined, rename, this.id);
     });
   }

@@ -60,6 +60,8 @@ export class ThemeFollowing {
         : relayoutSlides(host.handles, { before, after }) !== undefined;
       if (hasChanged) followed();
     };
-    host.lane.unscoped(() => void host.lane.enqueue('content', relayout).catch(report));
+    const { lane } = host;
+    const tell = (error: unknown) => lane.closing || lane.disposed || report(error); // it is laid out when it opens
+    lane.unscoped(() => void lane.enqueue('content', relayout).catch(tell));
   }
 }

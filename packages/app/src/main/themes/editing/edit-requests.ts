@@ -1,12 +1,14 @@
 /** What windows ask of the theme that they edit. */
 import { asRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { isLayoutKey } from '@velmora/core/base/names/member-paths';
-import type { LayoutSetting, MasterOperation, ThemeTarget } from '@velmora/core/edits/themes/operations';
+import type { MasterOperation, ThemeTarget } from '@velmora/core/edits/themes/operations';
 import { readBackgroundRecord } from '@velmora/core/objects/records/backgrounds';
 import type { MasterGrid, MasterGuide } from '@velmora/core/themes/records';
 import type { Page } from '@velmora/shell/desktop-shell';
 import type { HandlersOf } from '../../../shared/contracts/contract.ts';
+import type { SessionRequest } from '../../../shared/contracts/runtime.ts';
 import type {
+  Promotion,
   ShowThemeRequest,
   themeEditingContract,
   ThemeEditRequest,
@@ -21,6 +23,7 @@ import {
   requireIdText,
   requireKeys,
   requireList,
+  requireSlideObjectId,
   requireString,
   requireWord,
   stableIdAt,
@@ -42,6 +45,14 @@ export function themeEditingHandlers(
           return { status: 'shown' as const, sequence: runtime.snapshot.sequence };
         }),
     },
+    promote: {
+      validate: [promotionRequest],
+      handle: (page, { promotion, ...request }) =>
+        answered(runtimes.sessionOf(page, request), async (runtime) => {
+          const status = (await runtime.promote(promotion)) ? ('applied' as const) : ('no-change' as const);
+          return { status, sequence: runtime.snapshot.sequence };
+        }),
+    },
     editTheme: {
       validate: [themeEditRequest],
       handle: (page, { coalesceKey: key, ...request }) =>
@@ -55,6 +66,22 @@ export function themeEditingHandlers(
           return { ...outcome, sequence: runtime.snapshot.sequence };
         }),
     },
+  };
+}
+
+function promotionRequest(value: unknown): SessionRequest & { readonly promotion: Promotion } {
+  const { sessionId, promotion } = requestRecord(value, 'Promotion request', ['sessionId', 'promotion']);
+  const record = asRecord(promotion, 'Promotion');
+  const actions = ['applyBackgroundToAll', 'addToLayoutAsArtwork', 'addToLayoutAsPlaceholder'] as const;
+  const action = requireWord(record.action, actions, 'Promotion');
+  const slideId = requireSlideObjectId(record.slideId, 'Slide id');
+  const isBackground = action === 'applyBackgroundToAll';
+  requireKeys(record, ['action', 'slideId', ...(isBackground ? [] : ['objectId'])], [], 'Promotion');
+  return {
+    sessionId: requireIdText(sessionId, 'Session id'),
+    promotion: isBackground
+      ? { action, slideId }
+      : { action, slideId, objectId: requireSlideObjectId(record.objectId, 'Object id') },
   };
 }
 
@@ -156,11 +183,20 @@ const SHARED: Readonly<Record<string, Reader>> = {
   },
 };
 
-const OF_LAYOUT: Readonly<Record<string, (record: PlainRecord) => LayoutSetting>> = {
+const OF_LAYOUT: Readonly<Record<string, Reader>> = {
   setScheme: (record) => {
     requireKeys(record, ['type', 'scheme'], [], 'Layout setting');
     const { scheme } = record;
     return { type: 'setScheme', scheme: scheme === null ? null : stableIdAt(scheme, 'scheme') };
+  },
+  insertPlaceholder: (record) => {
+    requireKeys(record, ['type', 'kind', 'object'], [], 'Placeholder insertion');
+    const object = asRecord(record.object, 'Placeholder object');
+    return {
+      type: 'insertPlaceholder',
+      kind: requireWord(record.kind, ['title', 'body', 'image'] as const, 'Placeholder kind'),
+      object: { ...object, type: requireString(object.type, 'Placeholder object type') },
+    };
   },
   setPlaceholder: (record) => {
     requireKeys(record, ['type', 'objectId', 'placeholder'], [], 'Layout setting');

@@ -104,11 +104,51 @@ test('what slides have of their own and what other programs write stays apart fr
   expect(await onMaster({ type: 'createLayout', name: 'Mine', from: page })).toMatchObject({ status: 'applied' });
   expect(runtime.snapshot.document.selection.activeSlideId).toBe('mine');
 
+  expect(await runtime.save()).toEqual({ status: 'saved' });
+  await runtime.session.host.theme.refresh();
+  expect(runtime.snapshot.history.undoName).toBe('Duplicate Layout'); // its own files are no news
+
   const file = join(home, 'talk/themes/basic/master.json');
   const master = await readFile(file, 'utf8');
   await writeFile(file, master.replace('"accent":"#1F4BFF"', '"accent":"#008800"'));
   await vi.waitFor(() => expect(theme().master.light.accent).toBe('#008800'), 10_000);
   expect(theme().layouts.has('mine')).toBe(true);
-  expect(await runtime.save()).toEqual({ status: 'saved' });
+  await runtime.save();
   expect(await readFile(file, 'utf8')).toContain('#008800');
+});
+
+test('slides hand objects and backgrounds over to the theme, in steps that leave nothing behind when undone', async () => {
+  const before = await files();
+  const [first] = runtime.session.presentation.slides;
+  const { id: slideId, layout: key } = first!;
+  const onSlide = () => runtime.session.host.core.document.slides.find(({ id }) => id === slideId)!;
+  const shownOn = (id: string) => runtime.session.presentation.slides.find((each) => each.id === id)!.objects;
+  const [shape, words] = ['shape', 'text'].map((type) =>
+    first!.objects.find((object) => object.type === type && onSlide().objects[object.id]?.type === 'own')!,
+  );
+
+  expect(await runtime.promote({ action: 'addToLayoutAsArtwork', slideId, objectId: shape!.id })).toBe(true);
+  expect(onSlide().objects[shape!.id]).toBeUndefined();
+  const other = runtime.session.presentation.slides.find((each) => each.layout === key && each.id !== slideId)!;
+  expect(shownOn(other.id).map(({ id }) => id)).toContain(shape!.id);
+  expect(shownOn(slideId).map(({ id }) => id)).toEqual(first!.objects.map(({ id }) => id));
+  await expect(runtime.promote({ action: 'addToLayoutAsPlaceholder', slideId, objectId: shape!.id })).rejects.toThrow(
+    'Only a slide’s own object',
+  );
+
+  expect(await runtime.promote({ action: 'addToLayoutAsPlaceholder', slideId, objectId: words!.id })).toBe(true);
+  const placeholder = shownOn(slideId).find(({ text }) => text === words!.text)!.id; // other slides have a "heading", too
+  expect(theme().layouts.get(key!)!.scene.objects[placeholder]).toMatchObject({ type: 'own', placeholder: true });
+  expect(onSlide().text[placeholder]).toBe(words!.text);
+
+  const background = { fill: { type: 'solid', color: 'accent' } } as const;
+  const changes = [{ property: 'background', value: background }] as const;
+  await runtime.mutate({ operation: { type: 'updateSlideProperties', slideId, changes } });
+  expect(await runtime.promote({ action: 'applyBackgroundToAll', slideId })).toBe(true);
+  expect(theme().master.background).toEqual(background);
+  expect(onSlide().background).toBeUndefined();
+
+  while (runtime.snapshot.history.canUndo) expect((await runtime.turnHistory('undo')).status).toBe('applied');
+  await runtime.save();
+  expect(await files()).toEqual(before);
 });

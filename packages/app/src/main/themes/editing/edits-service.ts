@@ -6,11 +6,13 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 import type { ThemeTarget } from '@velmora/core/edits/themes/operations';
 import { onlySlide } from '@velmora/core/edits/selection';
+import type { Promotion } from '../../../shared/contracts/theme-editing.ts';
 import type { HistoryState } from '../../../shared/contracts/runtime-snapshot.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
 import type { Direction } from '../../history/session-history.ts';
 import type { EditingSession, EditOutcome, SealedInput, SessionHooks } from '../../runtime/editing-session/session.ts';
 import type { Stage } from '../../runtime/stage.ts';
+import { promote } from './promotion.ts';
 import { MASTER_PAGE } from './session-files.ts';
 import { ThemeEditSession, type ThemeSettingsRequest } from './session.ts';
 import { nextHistory } from './undo-routing.ts';
@@ -107,6 +109,10 @@ export class ThemeEditing {
 
   async change(request: ThemeSettingsRequest): Promise<EditOutcome> {
     return (await this.#ofPresentation()).change(request);
+  }
+
+  async promote(promotion: Promotion): Promise<boolean> {
+    return promote(this.#options.session, await this.#ofPresentation(), promotion);
   }
 
   get history(): HistoryState | undefined {

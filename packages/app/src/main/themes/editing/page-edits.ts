@@ -63,8 +63,8 @@ export function pageOfOperation(operation: OperationRecord): string {
   return page;
 }
 
-/** Everything that isn't about objects. */
-export type PageSetting = Exclude<ThemeOperation, { readonly type: 'objects' | 'insertPlaceholder' }>;
+/** Everything that isn't about objects as slides have them. */
+export type PageSetting = Exclude<ThemeOperation, { readonly type: 'objects' }>;
 
 export interface PageWrite {
   readonly handles: SharedDocumentHandles;

@@ -6,6 +6,7 @@
  */
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { inSlices } from '@velmora/core/base/resumable';
+import { mintId } from '@velmora/core/base/text/stable-ids';
 import {
   emptyPresentationIdEffects,
   PresentationNoChangeError,
@@ -31,7 +32,7 @@ import type { DocumentHost } from '../../documents/document-host.ts';
 import type { HostTheme, ThemeEdits } from '../../documents/theme-workspace.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
 import { planOperation } from '../../edits/run-operation.ts';
-import { buildThemeDocument } from '../../edits/theme-document.ts';
+import { buildThemeDocument, replaceThemePage, type ThemePage } from '../../edits/theme-document.ts';
 import { type Direction, SessionHistory, type StepRequest, type TurnedStep } from '../../history/session-history.ts';
 import type { EditedDocument } from '../../runtime/edited-document.ts';
 import type { EditOutcome, EditRequest, HistoryOutcome } from '../../runtime/editing-session/session.ts';
@@ -41,12 +42,15 @@ import { bringFiles, operationWithFiles, settingWithFiles } from './bring-files.
 import { carryMaster } from './carry.ts';
 import { editedTheme, readThemeFiles, withFilesOnDisk } from './edited-theme.ts';
 import { pageOfOperation, type PageSetting, takeInFiles, writeSettings } from './page-edits.ts';
+import type { PageRecords } from './promotion.ts';
 import {
   differingFiles,
   type FilesOfPages,
   filesOfPages,
   fileText,
+  layoutPage,
   MASTER_PAGE,
+  masterPage,
   pageReadings,
   themePages,
 } from './session-files.ts';
@@ -158,12 +162,21 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     return masterView(this.#now.files.parsed);
   }
 
+  get files(): ThemeFiles {
+    return this.#now.files;
+  }
+
+  /** Of the presentation, and of the theme in it. */
+  get folders(): { readonly root: string; readonly themeRoot: string } {
+    return { root: this.#host.folder.root, themeRoot: this.#found.root! };
+  }
+
   get history(): SessionHistory {
     return this.#history;
   }
 
   get revision(): string {
-    return `${this.#core.ordinal} ${this.#origin}`;
+    return [this.#core.ordinal, this.#origin, this.#scheme ?? ''].join(' ');
   }
 
   publish(): void {
@@ -260,8 +273,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     renamed: (rename: (path: string) => string) => Edit,
     run: (edit: Edit) => Promise<EditOutcome>,
   ): Promise<EditOutcome> {
-    const { root: themeRoot } = this.#found;
-    const files = await bringFiles(renamed, { root: this.#host.folder.root, themeRoot: themeRoot! });
+    const files = await bringFiles(renamed, this.folders);
     try {
       const outcome = await run(renamed(files.rename));
       if (outcome.status !== 'applied') await files.discard();
@@ -310,12 +322,53 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
       const deleted = settings.flatMap((setting) => (setting.type === 'deleteLayouts' ? setting.keys : []));
       if (deleted.length > 0) this.#refuseUsed(deleted);
       const name = stepName ?? settingStepName(settings[0]!);
+      const [only] = settings;
+      if (only?.type === 'insertPlaceholder') {
+        return this.#step({ ...step, name }, () => this.#placeholderInsertion(target, only));
+      }
       return this.#step({ ...step, name }, (files) => () => {
         const write = { handles: this.#handles, origin: this.#origin, taken: this.#usedIds() };
         const shown = writeSettings(files, target, settings, write);
-        return { ...(shown !== undefined && { selection: () => onlySlide(shown) }) };
+        if (shown !== undefined) return { selection: () => onlySlide(shown) };
+        return { selection: (selection) => this.#withNewName(selection, files) };
       });
     });
+  }
+
+  /** An object that is no placeholder any more has another id. */
+  #withNewName(selection: CompositeSelection, { layouts }: ThemeFiles): CompositeSelection {
+    const { activeSlideId, objectIds } = selection;
+    const before = layouts.get(activeSlideId ?? '')?.layout?.scene.objects ?? {};
+    const now = this.#now.files.layouts.get(activeSlideId ?? '')?.layout?.scene.objects ?? {};
+    const news = Object.keys(now).filter((id) => !Object.hasOwn(before, id));
+    const gone = objectIds.filter((id) => Object.hasOwn(before, id) && !Object.hasOwn(now, id));
+    if (news.length !== 1 || gone.length !== 1) return selection;
+    const renamed = (id: string) => (id === gone[0] ? news[0]! : id);
+    const { primaryObjectId: primary } = selection;
+    return { ...selection, objectIds: objectIds.map(renamed), primaryObjectId: primary && renamed(primary) };
+  }
+
+  /** It looks as its layout says, not as texts that authors draw themselves. */
+  #placeholderInsertion(target: ThemeTarget, { kind, object }: PlaceholderInsertion): () => StepOutcome {
+    if (target.kind !== 'layout') throw new TypeError('A placeholder is added to a layout');
+    const { key } = target;
+    const context = this.#contextOf(key);
+    const { defaultTextBox: _textBox, ...master } = context.theme.master;
+    const used = new Set([...context.takenObjectIds!, ...(this.#objectsOf(key)?.keys() ?? [])]);
+    const id = mintId(kind, used);
+    const operation = { type: 'insertObject', slideId: key, object: { ...object, id } } as const;
+    const planned = planOperation(this.#handles, operation, { ...context, theme: { ...context.theme, master } });
+    return () => {
+      const { ids, selection } = planned.apply();
+      const write = { handles: this.#handles, origin: this.#origin, taken: this.#usedIds() };
+      writeSettings(
+        this.#filesNow().files,
+        target,
+        [{ type: 'setPlaceholder', objectId: id, placeholder: true }],
+        write,
+      );
+      return { ids, selection };
+    };
   }
 
   #assertEditable(): void {
@@ -325,7 +378,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
 
   #changedSince(page: string, revision: string): boolean {
     const ordinal = Number.parseInt(revision, 10);
-    return revision !== `${ordinal} ${this.#origin}` || this.#core.slideRevision(page) > ordinal;
+    return !revision.startsWith(`${ordinal} ${this.#origin}`) || this.#core.slideRevision(page) > ordinal;
   }
 
   /** Slides that use a layout can't lose it. */
@@ -500,24 +553,55 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     this.#disk = withFilesOnDisk(this.#disk, files, this.#now.files);
   }
 
-  /** Another program's files win over edits of the same ones that weren't saved. */
-  async meet(found: HostTheme): Promise<HostTheme> {
-    if (found.theme.refusal) return found;
-    const disk = await readThemeFiles(found);
-    return this.#host.lane.enqueueAccepted('content', () => {
-      this.#found = found;
-      const changed = differingFiles(this.#disk, disk);
-      if (changed.length > 0) {
-        const write = { handles: this.#handles, origin: ORIGINS.themeWatcher };
-        const files = takeInFiles(this.#now.files, disk, changed, write);
-        this.#now = { files, readings: pageReadings(this.#handles, this.#core.document.slides) };
-        this.#disk = disk;
-        this.#told = files;
-        this.#history.clear();
-        this.#host.lane.unscoped(() => queueMicrotask(() => this.publish()));
+  /** Changes pages as a part of a step of the slides, which turns them back itself. */
+  rewrite(changed: (files: ThemeFiles) => PageRecords): void {
+    const before = this.#now;
+    const { master, layouts = [] } = changed(before.files);
+    const replace = (from: ThemePage, to: ThemePage) => replaceThemePage(this.#handles, from, to, ORIGINS.themeWatcher);
+    const write = (turn: (from: ThemePage, to: ThemePage) => void) => {
+      const page = masterPage(before.files);
+      if (master) turn(page, masterPage({ parsed: { record: master, master: before.files.parsed.master } }));
+      for (const layout of layouts) {
+        const old = before.files.layouts.get(layout.key)?.layout;
+        if (old) turn(layoutPage(old, before.files), layoutPage(layout, before.files));
       }
-      return this.#theme();
+    };
+    write(replace);
+    this.#now = this.#filesNow();
+    const problem = themeFilesCheck(before.files, this.#now.files);
+    if (problem) {
+      write((from, to) => replace(to, from));
+      this.#now = before;
+      throw new AuthorError(problem.reason);
+    }
+    this.#core.documentChanged();
+  }
+
+  /** Another program's files win over edits of the same ones that weren't saved. Nothing is written meanwhile. */
+  meet(read: () => Promise<HostTheme>): Promise<HostTheme> {
+    const { lane } = this.#host;
+    return lane.enqueueAccepted('external', async () => {
+      const found = await read();
+      if (found.theme.refusal) return found;
+      const disk = await readThemeFiles(found);
+      return lane.enqueueAccepted('content', () => {
+        this.#found = found;
+        this.#takeIn(disk);
+        return this.#theme();
+      });
     });
+  }
+
+  #takeIn(disk: ThemeFiles): void {
+    const changed = differingFiles(this.#disk, disk);
+    if (changed.length === 0) return;
+    const write = { handles: this.#handles, origin: ORIGINS.themeWatcher };
+    const files = takeInFiles(this.#now.files, disk, changed, write);
+    this.#now = { files, readings: pageReadings(this.#handles, this.#core.document.slides) };
+    this.#disk = disk;
+    this.#told = files;
+    this.#history.clear();
+    this.#host.lane.unscoped(() => queueMicrotask(() => this.publish()));
   }
 
   close(): void {
@@ -527,6 +611,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
   }
 }
 
+type PlaceholderInsertion = Extract<PageSetting, { readonly type: 'insertPlaceholder' }>;
 type Applied = Extract<EditOutcome, { readonly status: 'applied' }>;
 
 interface StepOutcome {

@@ -11,6 +11,8 @@ export function settingStepName(setting: PageSetting): string {
       return historySteps.rename;
     case 'createLayout':
       return setting.from === undefined ? historySteps.newLayout : historySteps.duplicateLayout;
+    case 'insertPlaceholder':
+      return historySteps.insert(setting.object.type);
     case 'deleteLayouts':
       return setting.keys.length === 1 ? historySteps.deleteLayout : historySteps.deleteLayouts;
     case 'setGuides':

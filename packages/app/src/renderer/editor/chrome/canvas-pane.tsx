@@ -9,6 +9,7 @@ import { openEmptyFrame } from '../commands/place-media.ts';
 import { HistoryToolButtons } from '../controls/history-tool-button.tsx';
 import { CommentPins } from '../panes/canvas/comment-pins.tsx';
 import { openCanvasMenu } from '../panes/canvas/context-menus.ts';
+import { GuideHandles } from '../panes/canvas/guide-handles.tsx';
 import { StepHeader } from '../panes/canvas/step-header.tsx';
 import { ThemeHeader } from '../panes/canvas/theme-header.tsx';
 import { UnavailableView } from '../panes/canvas/unavailable-view.tsx';
@@ -48,6 +49,7 @@ export function CanvasPane() {
         )}
         {hasSlide && !refused && <StepHeader />}
         <ThemeHeader />
+        <GuideHandles />
         {hasSlide && !refused && <CommentPins />}
         <FindBar />
         <NoticeHost />

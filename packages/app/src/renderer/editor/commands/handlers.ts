@@ -45,7 +45,7 @@ import { addSection } from './sections.ts';
 import { deleteSlides, goToSlide, moveSlides, newSlide, openGoToSlide, resetSlides, toggleSkipped } from './slides.ts';
 import { changeTracks } from './tables.ts';
 import { changeAutoSize, clearTextBoxLook, useTextBoxLook } from './text-boxes.ts';
-import { toggleThemeEditing } from './theme-editing.ts';
+import { addToLayout, applyBackgroundToAll, insertPlaceholder, toggleThemeEditing } from './theme-editing.ts';
 import { changeSlideSize, exportUsedTheme, importTheme, newTheme, openThemeChange, renameUsedTheme } from './themes.ts';
 import { openSaveVersion, toggleVersionHistory } from './versions.ts';
 import { openWebVideo } from './web-videos.ts';
@@ -137,9 +137,9 @@ export const HANDLERS = {
   'insert-slide-count': insertField,
   'insert-date': insertField,
   'insert-footer': insertField,
-  'insert-title-placeholder': 'later',
-  'insert-content-placeholder': 'later',
-  'insert-image-placeholder': 'later',
+  'insert-title-placeholder': insertPlaceholder('title'),
+  'insert-content-placeholder': insertPlaceholder('body'),
+  'insert-image-placeholder': insertPlaceholder('image'),
 
   // ——— Slide
   'new-slide': newSlide,
@@ -179,8 +179,8 @@ export const HANDLERS = {
   'rotate-tool': 'later',
   'scale-tool': 'later',
   'reset-to-layout': resetObjects,
-  'add-to-layout-as-artwork': 'later',
-  'add-to-layout-as-placeholder': 'later',
+  'add-to-layout-as-artwork': addToLayout('addToLayoutAsArtwork'),
+  'add-to-layout-as-placeholder': addToLayout('addToLayoutAsPlaceholder'),
   'transform-objects': transformObjects,
   'auto-size': changeAutoSize,
   'reparent-objects': reparentObjects,
@@ -222,7 +222,7 @@ export const HANDLERS = {
   'move-layout-to-theme': sendEditedLayout('move'),
   'duplicate-layout-to-theme': sendEditedLayout('duplicate'),
   'change-slide-size': changeSlideSize,
-  'apply-background-to-all-slides': 'later',
+  'apply-background-to-all-slides': applyBackgroundToAll,
   'use-computer-font': 'later',
 
   // ——— Arrange

@@ -2,9 +2,15 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ThemeNavigation } from '../../session/theme-navigation.ts';
 import { navigateTheme } from '../../session/theme-navigation.ts';
-import { runtimeNow } from '../state/editor-page.ts';
+import type { ObjectInput } from '@velmora/core/edits/operations';
+import type { Promotion } from '../../../shared/contracts/theme-editing.ts';
+import { messageSentence } from '../../session/failure-sentences.ts';
+import { showNotice } from '../../session/notices.ts';
+import { editorSession, runtimeNow, themesBridge } from '../state/editor-page.ts';
 import { setEditorUi } from '../state/editor-ui-store.ts';
-import { selectSlides } from '../state/selection.ts';
+import { selectionNow, selectSlides } from '../state/selection.ts';
+import { slideSizeOf } from '../state/shown-objects.ts';
+import type { CommandHandler } from './command-request.ts';
 import { isThemeShown, shownTheme, showTheme, submitThemeEdit } from '../state/theme-editing.ts';
 
 export async function toggleThemeEditing(): Promise<void> {
@@ -29,6 +35,67 @@ export function navigatePages(action: ThemeNavigation): void {
   const shown = editing.view.target;
   if (shown.kind === 'master') void selectSlides(['master']);
   else void selectSlides(editing.layouts, shown.key);
+}
+
+// What slides hand over
+
+type PromotedObject = Extract<Promotion, { readonly objectId: string }>['action'];
+
+/** Gives the selected object to the layout of its slide. */
+export const addToLayout =
+  (action: PromotedObject): CommandHandler =>
+  () => {
+    const { activeSlideId: slideId, objectIds } = selectionNow() ?? {};
+    const [objectId] = objectIds ?? [];
+    return slideId && objectId !== undefined && promote({ action, slideId, objectId });
+  };
+
+export function applyBackgroundToAll(): unknown {
+  const slideId = selectionNow()?.activeSlideId;
+  return slideId && promote({ action: 'applyBackgroundToAll', slideId });
+}
+
+async function promote(promotion: Promotion): Promise<void> {
+  const answer = await editorSession().runtime.command(({ sessionId }) =>
+    themesBridge().promote({ sessionId, promotion }),
+  );
+  if (answer?.status !== 'refused') return;
+  const { authorMessage, message } = answer;
+  showNotice(authorMessage ? messageSentence(authorMessage, runtimeNow().snapshot) : message);
+}
+
+// Placeholders
+
+type PlaceholderKind = 'title' | 'body' | 'image';
+
+/** A box in the columns of the grid, where slides have such a thing mostly. */
+export const insertPlaceholder = (kind: PlaceholderKind) => (): void => {
+  const { width, height } = slideSizeOf(runtimeNow());
+  const margin = runtimeNow().snapshot?.master?.document.grid?.columns?.margin ?? Math.round(width / 16);
+  const column = width - 2 * margin;
+  const part = (share: number): number => Math.round(height * share);
+  const { title, content } = text.app.placeholderSamples;
+  const objects: Readonly<Record<PlaceholderKind, ObjectInput>> = {
+    title: {
+      type: 'text',
+      text: title,
+      ...styledAs('title'),
+      frame: { x: margin, y: part(0.1), width: column, height: part(0.15) },
+    },
+    body: {
+      type: 'text',
+      text: content,
+      ...styledAs('body'),
+      frame: { x: margin, y: part(0.3), width: column, height: part(0.55) },
+    },
+    image: { type: 'image', frame: { x: Math.round(width / 2), y: 0, width: Math.round(width / 2), height } },
+  };
+  void submitThemeEdit({ type: 'insertPlaceholder', kind, object: objects[kind] });
+};
+
+function styledAs(style: string): { readonly textStyle?: string } {
+  const { textStyles = {} } = runtimeNow().snapshot?.master?.document ?? {};
+  return Object.hasOwn(textStyles, style) ? { textStyle: style } : {};
 }
 
 // Layouts

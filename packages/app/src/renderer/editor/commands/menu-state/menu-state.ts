@@ -22,6 +22,7 @@ import { focusNow } from '../history.ts';
 import { canDeleteVersions } from '../versions.ts';
 import { historyStates } from './history-states.ts';
 import { mediaStates } from './media-states.ts';
+import { layoutStates } from './layout-states.ts';
 import { objectCommandStates } from './object-states.ts';
 import { slideCommandStates } from './slide-states.ts';
 import { changeableTable, tableStates } from './table-states.ts';
@@ -93,6 +94,8 @@ function computedState(): MenuState {
       readOnly,
     }),
     ...tableStates(selectedTable(runtime), session?.tableCell?.()),
+    ...(!isThemeShown(runtime) &&
+      layoutStates({ slide: activeSlideOf(runtime), objectIds: selection.objectIds, readOnly })),
     ...wordStates(session),
     ...mediaStates(runtime, ui),
     canManageThemes: !readOnly && runtime.folderEditing.mode !== 'room-together',

@@ -10,6 +10,7 @@ import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
 import { isThemeShown } from '../../state/theme-editing.ts';
 import { AccessibilityView } from '../accessibility/accessibility-view.tsx';
 import { useRowFact } from '../moment/row-facts.ts';
+import { PlaceholderRow } from '../theme/placeholder-row.tsx';
 import { ThemeInspector } from '../theme/theme-inspector.tsx';
 import { InspectorContextProvider } from './context-provider.tsx';
 import { TAB_BODIES } from './tab-bodies.tsx';
@@ -81,6 +82,7 @@ function PropertiesView() {
           {...{ [FIELD_SCOPE]: '' }}
         >
           <InspectorContextProvider>
+            <PlaceholderRow />
             <TabBoundary key={`${shown} ${key}`}>{body}</TabBoundary>
           </InspectorContextProvider>
         </div>
