@@ -1,13 +1,14 @@
 /** A new shared document, built from the two files as the store read them. */
-import { inSlices } from '@velmora/core/base/resumable';
+import { inSlices, type Resumable } from '@velmora/core/base/resumable';
 import { refusedPlaces } from '@velmora/core/presentation/file/keep-json-spelling';
 import { type CompositeReading, readPresentationMarkdownStage } from '@velmora/core/presentation/file/read-pair';
 import { readPresentationJsonStage } from '@velmora/core/presentation/file/read-json-member';
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { PairSnapshot } from '@velmora/storage/store/types';
 import { buildSharedDocument } from '../../shared/document/build.ts';
 import { newSharedDocument } from '../../shared/document/crdt.ts';
 import { type SharedDocumentHandles, sharedDocumentHandles } from '../../shared/document/layout.ts';
-import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
+import { readSharedPresentation, readSharedSlide } from '../../shared/document/read-presentation.ts';
 import { inKnownSections } from './half-pairs.ts';
 import { openRefusal, pairFileProblem } from './open-refusals.ts';
 import type { AcceptedPair } from './pair-state.ts';
@@ -50,6 +51,7 @@ export async function buildFromPair(
   const handles = sharedDocumentHandles(newSharedDocument());
   const base = { json: json.sha256, markdown: markdown.sha256 };
   await inSlices(buildSharedDocument(handles, { record }, { theme: theme.theme, base }));
+  await inSlices(slidesRead(handles, record));
   return {
     handles,
     reading,
@@ -60,4 +62,12 @@ export async function buildFromPair(
       refused: refusedPlaces(reading.issues),
     },
   };
+}
+
+/** The document keeps the record of each slide, so that all of them together are there at once afterwards. */
+function* slidesRead(handles: SharedDocumentHandles, { slides }: PresentationRecord): Resumable<void> {
+  for (const { id } of slides) {
+    readSharedSlide(handles, id);
+    yield;
+  }
 }

@@ -1,12 +1,14 @@
 /**
  * The two files as they are known, and what the document would write into them.
  *
- * Three texts are known of each file: what stands on disk in the author's spelling, what we would have written for it
- * (the base), and what we want to write now. The keepers bring them together, so that a save changes nothing that
- * nobody changed.
+ * Three texts are known of each file: what others last left there in their own spelling, what we would have written for
+ * it, and what we want to write now. The keepers bring them together, so that a save changes nothing that nobody
+ * changed. Our own saves never take the place of the first text: what is undone after ten of them is spelled again as
+ * its author spelled it.
  */
+import type { Resumable } from '@velmora/core/base/resumable';
 import type { KeyPath } from '@velmora/core/messages/author-message';
-import { retainPresentationFileSpelling } from '@velmora/core/presentation/file/keep-json-spelling';
+import { JsonKeeper } from '@velmora/core/presentation/file/keep-json-spelling';
 import { type MarkdownKeeper, retainMarkdownSpelling } from '@velmora/core/presentation/file/keep-markdown-spelling';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { type PresentationPair, writePresentationPair } from '@velmora/core/presentation/file/write-pair';
@@ -41,9 +43,10 @@ export class PairState {
   readonly #lastKnown = new Map<string, SlideRecord>();
   #disk!: PairOnDisk;
   #base!: PresentationRecord;
-  #baseTexts!: PresentationPair;
-  #refused!: readonly KeyPath[];
-  #keeper: MarkdownKeeper | undefined;
+  /** What we would have written for what stands on disk now. */
+  #written!: PresentationPair;
+  #json!: JsonKeeper;
+  #markdown!: MarkdownKeeper;
 
   constructor(accepted: AcceptedPair) {
     this.accept(accepted);
@@ -65,13 +68,21 @@ export class PairState {
   accept({ disk, record, saidBy, refused }: AcceptedPair): void {
     const { jsonText } = this.sources(saidBy?.json ?? record);
     const { markdownText } = this.sources(saidBy?.markdown ?? record);
-    this.#refused = refused;
-    this.#stand(disk, { jsonText, markdownText }, record);
+    const isOurs = (file: keyof PresentationPair, text: string) =>
+      this.#disk?.[file] === disk[file] && this.#written[file] === text;
+    if (!isOurs('jsonText', jsonText)) this.#json = new JsonKeeper(disk.jsonText, jsonText, refused);
+    if (!isOurs('markdownText', markdownText)) {
+      this.#markdown = retainMarkdownSpelling(disk.markdownText, markdownText, this.#markdown);
+    }
+    this.landed(disk, { jsonText, markdownText }, record);
   }
 
   /** The texts were written for the record. */
   landed(disk: PairOnDisk, texts: PresentationPair, record: PresentationRecord): void {
-    this.#stand(disk, texts, record);
+    this.#disk = disk;
+    this.#written = texts;
+    this.#base = record;
+    for (const slide of record.slides) this.#lastKnown.set(slide.id, slide);
   }
 
   /** The same texts have another token. */
@@ -79,12 +90,9 @@ export class PairState {
     this.#disk = { ...this.#disk, token };
   }
 
-  #stand(disk: PairOnDisk, texts: PresentationPair, record: PresentationRecord): void {
-    this.#disk = disk;
-    this.#baseTexts = texts;
-    this.#base = record;
-    this.#keeper = retainMarkdownSpelling(disk.markdownText, texts.markdownText, this.#keeper);
-    for (const slide of record.slides) this.#lastKnown.set(slide.id, slide);
+  /** Work that the first save would do at once, though others may be waiting. */
+  prepareSaving(): Resumable<void> {
+    return this.#markdown.prepare();
   }
 
   /** What we write for a record, without regard to what stands on disk. */
@@ -100,22 +108,18 @@ export class PairState {
   }
 
   isWritten({ jsonText, markdownText }: PresentationPair): boolean {
-    return jsonText === this.#baseTexts.jsonText && markdownText === this.#baseTexts.markdownText;
+    return jsonText === this.#written.jsonText && markdownText === this.#written.markdownText;
   }
 
   /** The texts in the author's spelling, as changes of the files. A file that stays as it is isn't among them. */
   spelled(next: PresentationPair, onRefused: (reason: string) => void): CompositeChanges {
-    const { jsonText: json, markdownText: markdown } = this.#disk;
     const changes: { jsonText?: string; markdownText?: string } = {};
-    if (next.jsonText !== this.#baseTexts.jsonText) {
-      const kept = retainPresentationFileSpelling(json, this.#baseTexts.jsonText, next.jsonText, this.#refused);
-      if (kept.refused !== undefined) onRefused(kept.refused);
-      if (kept.text !== json) changes.jsonText = kept.text;
-    }
-    if (next.markdownText !== this.#baseTexts.markdownText) {
-      const kept = this.#keeper!.retain(next.markdownText);
-      if (kept.refused !== undefined) onRefused(kept.refused);
-      if (kept.text !== markdown) changes.markdownText = kept.text;
+    const keepers = { jsonText: this.#json, markdownText: this.#markdown };
+    for (const file of ['jsonText', 'markdownText'] as const) {
+      if (next[file] === this.#written[file]) continue;
+      const { text, refused } = keepers[file].retain(next[file]);
+      if (refused !== undefined) onRefused(refused);
+      if (text !== this.#disk[file]) changes[file] = text;
     }
     return changes;
   }

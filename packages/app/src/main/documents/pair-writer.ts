@@ -1,5 +1,6 @@
 /** Writes the document into the two files, in the author's spelling and as one change. */
 import { performance } from 'node:perf_hooks';
+import { inSlices } from '@velmora/core/base/resumable';
 import { text } from '@velmora/core/interface/text/current-text';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { observationView } from '@velmora/storage/store/pair-reads';
@@ -93,6 +94,7 @@ export class PairWriter {
       persistence.saved(ordinal);
       return 'unchanged';
     }
+    await inSlices(pair.prepareSaving());
     const changes = pair.spelled(next, (reason) => forensic('spelling not kept', { reason }));
     let token = pair.disk.token;
     if (Object.keys(changes).length > 0 || themes.length > 0) {

@@ -93,10 +93,8 @@ export function renameSlideFiles(slide: SlideRecord, rename: FileRename): SlideR
   return { ...slide, objects, ...(image && { background: { ...background, image } }) };
 }
 
-export function renameObjectEntryFiles(
-  entry: ObjectEntry,
-  rename: (path: string, field: ObjectFileField) => string,
-): ObjectEntry {
+/** @param rename is told of each file; for the pictures of a theme, which can differ by scheme, also for which it is */
+export function renameObjectEntryFiles(entry: ObjectEntry, rename: RenameHeldFile<ObjectFileField>): ObjectEntry {
   if (entry.type === 'removal') return entry;
   if (entry.type === 'override') {
     const changes = renameHeldFiles((key) => entry.properties[key], OBJECT_FILE_FIELDS, rename);
@@ -107,10 +105,7 @@ export function renameObjectEntryFiles(
   return renamedOwnEntry(entry, rename);
 }
 
-function renamedOwnEntry(
-  entry: OwnObjectEntry,
-  rename: (path: string, field: ObjectFileField) => string,
-): OwnObjectEntry {
+function renamedOwnEntry(entry: OwnObjectEntry, rename: RenameHeldFile<ObjectFileField>): OwnObjectEntry {
   const { object, file, webVideo } = entry;
   const record = object as unknown as PlainRecord;
   const valueOf = (key: string) => {
@@ -138,19 +133,43 @@ function renamedImage(image: BackgroundImage, rename: FileRename): BackgroundIma
   return { ...image, ...Object.fromEntries(changes.map(([key, value]) => [camelCaseKey(key), value])) };
 }
 
+type RenameHeldFile<Field extends string> = (path: string, field: Field, ofScheme?: FileOfScheme) => string;
+
+/** A file that is shown in one colour scheme, and those of the others. */
+export interface FileOfScheme {
+  readonly scheme: string;
+  readonly files: Readonly<Record<string, string>>;
+}
+
+/** One file, or one for each colour scheme, under their new names. */
+export function renamedObjectFile(
+  file: ObjectFile,
+  rename: (path: string, ofScheme?: FileOfScheme) => string,
+): ObjectFile {
+  if (typeof file === 'string') return rename(file);
+  const files = Object.entries(file).map(([scheme, path]) => [scheme, rename(path, { scheme, files: file })] as const);
+  return files.every(([scheme, path]) => path === file[scheme]) ? file : namedRecord(files);
+}
+
+function isObjectFile(value: unknown): value is ObjectFile {
+  return (
+    typeof value === 'string' || (isRecord(value) && Object.values(value).every((path) => typeof path === 'string'))
+  );
+}
+
 /** The members that change when their files are renamed, with their new values. */
 function renameHeldFiles<Field extends string>(
   valueOf: (key: string) => unknown,
   fields: readonly Field[],
-  rename: (path: string, field: Field) => string,
+  rename: RenameHeldFile<Field>,
 ): [key: string, value: unknown][] {
   return fields.flatMap((field): [string, unknown][] => {
     const [key = field, part] = field.split('.');
     const value = valueOf(key);
-    const path = part !== undefined && isRecord(value) ? value[part] : value;
-    if (typeof path !== 'string') return [];
-    const renamed = rename(path, field);
-    if (renamed === path) return [];
+    const file = part !== undefined && isRecord(value) ? value[part] : value;
+    if (!isObjectFile(file)) return [];
+    const renamed = renamedObjectFile(file, (path, ofScheme) => rename(path, field, ofScheme));
+    if (renamed === file) return [];
     return [[key, part !== undefined && isRecord(value) ? { ...value, [part]: renamed } : renamed]];
   });
 }

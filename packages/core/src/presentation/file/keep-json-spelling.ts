@@ -21,7 +21,6 @@ import {
 } from './json-places.ts';
 import {
   alignedMembers,
-  isUntouched,
   joinedMembers,
   keySpelling,
   membersById,
@@ -50,18 +49,38 @@ export function retainPresentationFileSpelling(
   next: string,
   refused: readonly KeyPath[] = [],
 ): KeptFileSpelling {
-  if (disk === base) return { text: next };
-  const scans = [filePlaces(disk), filePlaces(base), filePlaces(next)] as const;
-  const [onDisk, before, after] = scans;
-  if (!onDisk || !before || !after) {
-    return { text: next, refused: "the presentation file's values could not be told apart" };
-  }
-  if (!isKnownJson(disk)) return { text: next, refused: NOT_JSON };
+  return new JsonKeeper(disk, base, refused).retain(next);
+}
 
-  const merge = new FileMerge(disk, base, next, placeTree(refused));
-  const merged = merge.file(onDisk, before, after);
-  if (!merge.isJson) return { text: next, refused: NOT_JSON };
-  return { text: fileText(merged, disk.slice(0, onDisk.start), disk.slice(onDisk.end)), kept: merge.kept };
+/** Keeps the spelling of one file through many saves. A slide is put together again only once it has changed again. */
+export class JsonKeeper {
+  readonly #disk: string;
+  readonly #base: string;
+  readonly #refused: PlaceTree;
+  readonly #slides = new Map<string, MergedSlide>();
+
+  constructor(disk: string, base: string, refused: readonly KeyPath[] = []) {
+    this.#disk = disk;
+    this.#base = base;
+    this.#refused = placeTree(refused);
+  }
+
+  retain(next: string): KeptFileSpelling {
+    const [disk, base] = [this.#disk, this.#base];
+    if (disk === base) return { text: next };
+    if (next === base) return { text: disk };
+    const scans = [filePlaces(disk), filePlaces(base), filePlaces(next)] as const;
+    const [onDisk, before, after] = scans;
+    if (!onDisk || !before || !after) {
+      return { text: next, refused: "the presentation file's values could not be told apart" };
+    }
+    if (!isKnownJson(disk)) return { text: next, refused: NOT_JSON };
+
+    const merge = new FileMerge(disk, base, next, this.#refused, this.#slides);
+    const merged = merge.file(onDisk, before, after);
+    if (!merge.isJson) return { text: next, refused: NOT_JSON };
+    return { text: fileText(merged, disk.slice(0, onDisk.start), disk.slice(onDisk.end)), kept: merge.kept };
+  }
 }
 
 /** The same for any other file that holds one object, such as those of themes. */
@@ -114,6 +133,7 @@ class FileMerge {
     readonly base: string,
     readonly next: string,
     readonly refused: PlaceTree,
+    readonly slides: Map<string, MergedSlide>,
   ) {}
 
   file(onDisk: ObjectScan, before: ObjectScan, after: ObjectScan): PlacedObject {
@@ -127,8 +147,7 @@ class FileMerge {
         const map = this.map(id, held.object, read?.object ?? NOTHING, written?.object ?? NOTHING);
         return written || map.scan.members.length > 0 ? [memberOf(id, keySpelling(this.disk, held), map)] : [];
       }
-      const isKept =
-        !written || (held && read && isUntouched([this.disk, held], [this.base, read], [this.next, written]));
+      const isKept = !written || (held !== undefined && this.stands(read, written));
       return [isKept ? { text: this.disk, span: held! } : { text: this.next, span: written }];
     });
     return joinedMembers({ text: this.disk, scan: onDisk }, { text: this.next, scan: after }, members);
@@ -139,7 +158,7 @@ class FileMerge {
     const pairs = alignedMembers(onDisk, before, after, ({ id }) => !known.has(id));
     const members = pairs.map(({ id, onDisk: held, written }): PlacedMember => {
       const read = known.get(id);
-      if (held && (!written || this.stands(key, held, read, written))) {
+      if (held && (!written || this.stands(read, written))) {
         this.kept.add(id);
         return { text: this.disk, span: held };
       }
@@ -149,28 +168,46 @@ class FileMerge {
     return joinedMembers({ text: this.disk, scan: onDisk }, { text: this.next, scan: after }, members);
   }
 
-  /** A slide that wasn't changed stays whatever it holds; all of it was read, or reported. */
-  private stands(key: string, held: MemberSpan, read: MemberSpan | undefined, written: MemberSpan): boolean {
-    if (!read) return false;
-    if (key !== 'slides') return isUntouched([this.disk, held], [this.base, read], [this.next, written]);
-    return this.base.slice(read.start, read.end) === this.next.slice(written.start, written.end);
+  /** What wasn't changed stays, however it is spelled and whatever else it holds: all of it was read, or reported. */
+  private stands(read: MemberSpan | undefined, written: MemberSpan): boolean {
+    return read !== undefined && this.base.slice(read.start, read.end) === this.next.slice(written.start, written.end);
   }
 
   /** A changed slide. In another layout it is written anew, but for what could not be read of it. */
   private slide(held: MemberSpan, read: MemberSpan, written: MemberSpan): PlacedMember | undefined {
-    const slides = [valueAt(this.disk, held), valueAt(this.base, read), valueAt(this.next, written)] as const;
+    const wanted = this.next.slice(written.valueStart, written.end);
+    const known = this.slides.get(held.id);
+    if (known?.wanted === wanted) return known.member;
+
+    const slides = [valueAt(this.disk, held), valueAt(this.base, read), valueAt(wanted)] as const;
     const [onDisk, before, after] = slides;
     if (!onDisk || !before || !after) return undefined;
     const refused = this.refused.get('slides')?.get(held.id);
     const anew = memberText(before, 'layout') !== memberText(after, 'layout');
     if (anew && !refused) return undefined;
-    const { text } = mergeJsonObject(onDisk, before, after, { anew, holdsItems: true, refused });
-    this.isJson &&= isJson(text);
-    return memberOf(held.id, keySpelling(this.disk, held), { text });
+    const { text } = mergeJsonObject(onDisk, before, after, { anew, holdsItems: true, standsAlone: true, refused });
+    if (!isJson(text)) {
+      this.isJson = false;
+      return undefined;
+    }
+    const member = memberOf(held.id, keySpelling(this.disk, held), { text });
+    this.slides.set(held.id, { wanted: ownText(wanted), member });
+    return member;
   }
 }
 
-function valueAt(text: string, { valueStart }: MemberSpan): PlacedObject | undefined {
+/** A changed slide as it was put together last, for the text that we wanted to write. */
+interface MergedSlide {
+  readonly wanted: string;
+  readonly member: PlacedMember;
+}
+
+/** A part of a text holds on to all of it in memory. This one doesn't. */
+function ownText(part: string): string {
+  return JSON.parse(JSON.stringify(part)) as string;
+}
+
+function valueAt(text: string, { valueStart } = { valueStart: 0 }): PlacedObject | undefined {
   const scan = objectAt(text, valueStart);
   return scan && { text, scan };
 }

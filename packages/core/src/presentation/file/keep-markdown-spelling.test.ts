@@ -90,7 +90,7 @@ test('an edit in a long presentation is saved without reading the other slides a
   const written = first.retain(deck('two')).text;
   expect(written).toBe(disk.replace('one', 'two'));
 
-  const read = vi.spyOn(markdownBody, 'readMarkdownBody');
+  const read = vi.spyOn(markdownBody, 'markdownBodySteps');
   const second = retainMarkdownSpelling(written, deck('two'), first);
   expect(second.retain(deck('three')).text).toBe(disk.replace('one', 'three'));
   expect(read.mock.calls.reduce((length, [stretch]) => length + stretch.length, 0)).toBeLessThan(3000);

@@ -5,19 +5,21 @@
  * for what was read of it; `planned` is what we want to save. Where `saved` and `planned` agree, the file keeps its own
  * spelling. What only the disk has was never read, such as the words of a slide whose other file holds a mistake: it
  * stays where it was. So `saved` must never be the text of the disk: then all that would count as deleted.
+ *
+ * Nobody compares words here. What they say depends on what holds them: a table reads otherwise than a text. `saved`
+ * was made by whoever read the file, and so its blocks say what those of the file say.
  */
-import { BoundedCache } from '../../base/caches/bounded-cache.ts';
-import { Memo } from '../../base/caches/carried.ts';
 import { sameData } from '../../base/data/plain-data.ts';
+import { drained, type Resumable } from '../../base/resumable.ts';
 import { normalizePresentationSource } from '../../base/text/lines.ts';
 import { withoutByteOrderMark } from '../../base/text/utf8.ts';
 import { closeOpenMarkdown } from '../../words/markdown/fence-scanner.ts';
-import { canonicalizeVelMora } from '../../words/rich-text/write-blocks.ts';
 import { ownKeyOf, type OwnKey } from './front-matter.ts';
 import {
   isSection,
   isSlide,
   markdownPartsOf,
+  markdownPartsSteps,
   type MarkdownBlock,
   type MarkdownPart,
   type MarkdownParts,
@@ -41,27 +43,41 @@ export function retainMarkdownSpelling(disk: string, saved: string, last?: Markd
 
 export class MarkdownKeeper {
   readonly #disk: string;
-  readonly #onDisk: MarkdownParts | undefined;
-  readonly #saved: MarkdownParts | undefined;
+  readonly #saved: string;
+  #cut: { readonly onDisk: MarkdownParts | undefined; readonly saved: MarkdownParts | undefined } | undefined;
+  /** The texts that were cut last, for what we write and for what the file holds. */
   #planned: MarkdownParts | undefined;
   #written: MarkdownParts | undefined;
 
   constructor(disk: string, saved: string, last?: MarkdownKeeper) {
-    const text = normalizePresentationSource(disk);
     this.#disk = disk;
-    this.#saved = markdownPartsOf(saved, last && (last.#planned ?? last.#saved));
-    this.#onDisk = text === saved ? this.#saved : markdownPartsOf(text, last && (last.#written ?? last.#onDisk));
+    this.#saved = saved;
+    if (!last) return;
+    this.#planned = last.#planned;
+    this.#written = last.#written;
+  }
+
+  /** Cuts both texts. Long ones take a while; who has others waiting does it in slices before the first save. */
+  *prepare(): Resumable<void> {
+    if (this.#cut) return;
+    const text = normalizePresentationSource(this.#disk);
+    const saved = yield* markdownPartsSteps(this.#saved, this.#planned);
+    const onDisk = text === this.#saved ? saved : yield* markdownPartsSteps(text, this.#written);
+    this.#cut = { onDisk, saved };
+    this.#planned = saved;
+    this.#written = onDisk;
   }
 
   retain(planned: string): KeptMarkdown {
-    const [onDisk, saved] = [this.#onDisk, this.#saved];
-    this.#planned = markdownPartsOf(planned, this.#planned ?? saved);
+    drained(this.prepare());
+    const { onDisk, saved } = this.#cut!;
+    this.#planned = markdownPartsOf(planned, this.#planned);
     if (!onDisk || !saved || !this.#planned) {
       return { text: planned, refused: 'the slides and blocks could not be told apart' };
     }
     const merge = new MarkdownMerge(onDisk, saved, this.#planned);
     const merged = merge.result();
-    this.#written = markdownPartsOf(merged.text, this.#written ?? onDisk);
+    this.#written = markdownPartsOf(merged.text, this.#written);
     if (!this.#written || !readsAs(this.#written, merged)) {
       return { text: planned, refused: 'the kept spelling did not read back as the planned blocks' };
     }
@@ -112,10 +128,9 @@ class MarkdownMerge {
     const [disk, planned] = [this.#disk, this.#planned];
     const isUnread = (part: MarkdownPart) => isSlide(part) && !this.#savedParts.has(part.id);
     const entries = behindFirstSection(mergeEntryOrder(planned.parts, disk.parts, isUnread, 'planned'));
-    const spaces = whiteSpace(entries, disk.parts);
     const parts = entries.map((entry, index) => {
       const part = this.#part(entry, index === entries.length - 1);
-      return { ...part, before: spaces[index]! };
+      return { ...part, before: (entry.disk ?? entry.planned!).before };
     });
     const frontMatter = mergeFrontMatter(disk.frontMatter, this.#saved.frontMatter, planned.frontMatter);
     return joined({ ...planned, frontMatter }, parts, disk.tail);
@@ -126,7 +141,7 @@ class MarkdownMerge {
     const slide = id.slice(id.indexOf(':') + 1);
     if (!disk) return planned!;
     const saved = this.#savedParts.get(id);
-    if (!planned || (saved !== undefined && saved.text === planned.text && saysTheSame(disk, saved))) {
+    if (!planned || saved?.text === planned.text) {
       if (isSlide(disk)) this.kept.add(slide);
       return isLast ? disk : withClosedEnd(disk);
     }
@@ -134,15 +149,14 @@ class MarkdownMerge {
 
     const savedBlocks = byId(saved?.blocks ?? []);
     const isUnread = (block: MarkdownBlock) => !savedBlocks.has(block.id);
-    const entries = mergeEntryOrder(planned.blocks, disk.blocks, isUnread, 'disk');
-    const spaces = whiteSpace(entries, disk.blocks);
-    const blocks = entries.map((entry, index) => {
-      const before = spaces[index]!;
-      const read = savedBlocks.get((entry.disk ?? entry.planned!).id);
-      const isKept =
-        entry.disk !== undefined &&
-        (!entry.planned || (read !== undefined && read.text === entry.planned.text && sameWords(entry.disk, read)));
-      if (!isKept) return { ...entry.planned!, before };
+    const stands = (block: MarkdownBlock) => savedBlocks.get(block.id)?.text === block.text;
+    const onDisk = byId(disk.blocks);
+    // Empty words are written for some objects. Their author left out the whole block.
+    const wanted = planned.blocks.filter((block) => onDisk.has(block.id) || !stands(block));
+    const entries = mergeEntryOrder(wanted, disk.blocks, isUnread, 'disk');
+    const blocks = entries.map((entry) => {
+      const { before } = (entry.disk ?? entry.planned)!;
+      if (!entry.disk || (entry.planned && !stands(entry.planned))) return { ...entry.planned!, before };
       if (entry.disk.id.startsWith('text:')) this.kept.add(`${slide}/${entry.disk.id.slice('text:'.length)}`);
       return { ...entry.disk, before };
     });
@@ -153,30 +167,6 @@ class MarkdownMerge {
 
 function byId<Block extends MarkdownBlock>(blocks: readonly Block[]): ReadonlyMap<string, Block> {
   return new Map(blocks.map((block) => [block.id, block]));
-}
-
-/** Whether the file still holds what was read of it, or more. Both parts outlive many saves, and so does the answer. */
-function saysTheSame(disk: MarkdownPart, saved: MarkdownPart): boolean {
-  return disk === saved || comparisons.get(disk, holdsWordsOf, saved);
-}
-
-const comparisons = new Memo<MarkdownPart, boolean>();
-
-function holdsWordsOf(disk: MarkdownPart, saved: MarkdownPart): boolean {
-  const onDisk = byId(disk.blocks);
-  const isThere = (block: MarkdownBlock) => {
-    const written = onDisk.get(block.id);
-    return written !== undefined && sameWords(written, block);
-  };
-  return disk.value === saved.value && saved.blocks.every(isThere);
-}
-
-const canonicalWords = new BoundedCache<string, string>(4_000_000, (words) => words.length + 100);
-
-function sameWords({ value }: MarkdownBlock, { value: saved }: MarkdownBlock): boolean {
-  if (value === saved) return true;
-  const canonical = canonicalWords.get(value, canonicalizeVelMora);
-  return canonical === saved || canonical === canonicalWords.get(saved, canonicalizeVelMora);
 }
 
 // Order
@@ -238,18 +228,6 @@ function behindFirstSection(entries: readonly MergeEntry<MarkdownPart>[]): reado
 
 // Putting together
 
-/** Gives each entry the white space of the file, where the same two stand next to each other there. */
-function whiteSpace<Block extends MarkdownBlock>(
-  entries: readonly MergeEntry<Block>[],
-  onDisk: readonly Block[],
-): string[] {
-  const leaders = new Map(onDisk.map((block, index) => [block, onDisk[index - 1]]));
-  return entries.map(({ disk, planned }, index) => {
-    if (!disk) return planned!.before;
-    return leaders.get(disk) === entries[index - 1]?.disk ? disk.before : (planned ?? disk).before;
-  });
-}
-
 function withBlocks(part: MarkdownPart, blocks: readonly MarkdownBlock[]): MarkdownPart {
   const spaced: MarkdownBlock[] = [];
   let text = part.opener;
@@ -271,9 +249,9 @@ function joined(whole: MarkdownParts, parts: readonly MarkdownPart[], tail: stri
   return { ...whole, text: pieces.join('') + tail, parts: spaced, tail };
 }
 
-/** A marker begins its line, whatever stands before it now. */
+/** A marker begins its line, and blanks in front of it are no part of the words before, whatever stands there now. */
 function separated(text: string, before: string): string {
-  return text.endsWith('\n') || before.includes('\n') ? before : `\n${before}`;
+  return text.endsWith('\n') || before.startsWith('\n') ? before : `\n${before}`;
 }
 
 /** A code block may be left open at the end of the file only. */

@@ -3,6 +3,7 @@
  * sections, and what only a newer format knows. Everything that stands outside of them is reported.
  */
 import { appendTo, groupedBy } from '../../base/data/lists.ts';
+import type { Resumable } from '../../base/resumable.ts';
 import { filledRange, lineEndAfter, type TextRange } from '../../base/text/lines.ts';
 import { unpairedSurrogateIn, wellFormedText } from '../../base/text/utf8.ts';
 import { pushIssue, type IssueDetails } from '../../issues/issue-list.ts';
@@ -69,9 +70,9 @@ interface SlideDraft extends PlacedSlide {
 }
 
 /** Nothing when there are too many words between two markers. */
-export function scanMarkdownBlocks(context: BodyContext, bodyStart: number): MarkdownBlocks | undefined {
+export function* scanMarkdownBlocks(context: BodyContext, bodyStart: number): Resumable<MarkdownBlocks | undefined> {
   const { text, issues, locate, reading } = context;
-  const tokens = markerTokens(text, bodyStart, issues, locate, reading.newerMinor !== undefined);
+  const tokens = yield* markerTokens(text, bodyStart, issues, locate, reading.newerMinor !== undefined);
   if (!tokens) return undefined;
 
   const blocks: SlideDraft[] = [];
@@ -88,6 +89,7 @@ export function scanMarkdownBlocks(context: BodyContext, bodyStart: number): Mar
   for (const [index, token] of tokens.entries()) {
     const { type, start, end: payload, id = '' } = token;
     const limit = tokens[index + 1]?.start ?? text.length;
+    yield;
     if (type === 'slide' || type === 'section' || type === 'invalid-slide') {
       if (slide) slide.end = start;
       slide = undefined;

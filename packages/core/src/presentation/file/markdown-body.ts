@@ -5,6 +5,7 @@
  * Every problem is an issue, and reading goes on behind it. What a block holds is told with its offsets, so that texts
  * can be changed in the file where they stand.
  */
+import { drained, type Resumable } from '../../base/resumable.ts';
 import type { TextRange } from '../../base/text/lines.ts';
 import { wellFormedText } from '../../base/text/utf8.ts';
 import {
@@ -70,6 +71,11 @@ export interface MarkdownBody extends FrontMatterValues {
 export type SchemaLookup = (slideId: string, objectId: string) => TextSchema | undefined;
 
 export function readMarkdownBody(text: string, issues: Issue[], schemaOf?: SchemaLookup): MarkdownBody {
+  return drained(markdownBodySteps(text, issues, schemaOf));
+}
+
+/** The same, which can pause after each marker and each slide. */
+export function* markdownBodySteps(text: string, issues: Issue[], schemaOf?: SchemaLookup): Resumable<MarkdownBody> {
   const locate = markdownLocator(text);
   const { bodyStart, own } = readFrontMatter(text, issues, locate);
   const nothing = { bodyStart, blocks: [], sections: [], unread: [], keptNewer: false };
@@ -78,13 +84,17 @@ export function readMarkdownBody(text: string, issues: Issue[], schemaOf?: Schem
   const reading: FormatReading =
     formatVersionStanding(own.format) === 'newer-minor' ? { newerMinor: { kept: false } } : {};
   const context: WordsContext = { text, issues, locate, reading, schemaOf };
-  const scan = scanMarkdownBlocks(context, bodyStart);
+  const scan = yield* scanMarkdownBlocks(context, bodyStart);
   if (!scan) {
     const { id, saveId } = own;
     return { ...nothing, ...(id !== undefined && { id }), ...(saveId !== undefined && { saveId }) };
   }
   const sections = scan.sections.map((section) => readSection(section, context));
-  const blocks = scan.blocks.map((block) => readSlideBlock(block, context));
+  const blocks: SlideBlock[] = [];
+  for (const block of scan.blocks) {
+    blocks.push(readSlideBlock(block, context));
+    yield;
+  }
   return { ...own, bodyStart, blocks, sections, unread: scan.unread, keptNewer: reading.newerMinor?.kept ?? false };
 }
 

@@ -6,10 +6,11 @@
  * what lies around the edit is read again, and all other parts are the very same objects.
  */
 import { groupedBy } from '../../base/data/lists.ts';
+import { drained, type Resumable } from '../../base/resumable.ts';
 import { locationWithin } from '../../issues/issue-places.ts';
 import type { Issue } from '../../issues/issue.ts';
 import type { FrontMatterValues } from './front-matter.ts';
-import { readMarkdownBody, type MarkdownBody } from './markdown-body.ts';
+import { markdownBodySteps, type MarkdownBody } from './markdown-body.ts';
 
 /** A marker with what it opens. */
 export interface MarkdownBlock {
@@ -40,8 +41,13 @@ export interface MarkdownParts {
 
 /** The parts of a text that reads without errors. The earlier cut may be of any text; it helps if it is a similar one. */
 export function markdownPartsOf(text: string, earlier?: MarkdownParts): MarkdownParts | undefined {
+  return drained(markdownPartsSteps(text, earlier));
+}
+
+/** The same, which can pause after each marker and each slide. */
+export function* markdownPartsSteps(text: string, earlier?: MarkdownParts): Resumable<MarkdownParts | undefined> {
   if (earlier?.text === text) return earlier;
-  const parts = (earlier && cutAgain(text, earlier)) ?? cut(text);
+  const parts = (earlier && (yield* cutAgain(text, earlier))) ?? (yield* cut(text));
   return parts && isInOrder(parts) ? parts : undefined;
 }
 
@@ -56,9 +62,9 @@ export function isSection({ id }: MarkdownBlock): boolean {
 // Cutting
 
 /** @param isStretch the text lacks what stands before: its slides may well be in a section */
-function cut(text: string, isStretch = false): MarkdownParts | undefined {
+function* cut(text: string, isStretch = false): Resumable<MarkdownParts | undefined> {
   const issues: Issue[] = [];
-  const body = readMarkdownBody(text, issues);
+  const body = yield* markdownBodySteps(text, issues);
   const isWrong = ({ severity, code, at = [] }: Issue) =>
     severity === 'error' &&
     !locationWithin(at, ['frontmatter', 'footer']) && // a bad footer is left out, and its line stays
@@ -136,7 +142,7 @@ function isInOrder({ parts }: MarkdownParts): boolean {
 
 // Going on with an earlier cut
 
-function cutAgain(text: string, earlier: MarkdownParts): MarkdownParts | undefined {
+function* cutAgain(text: string, earlier: MarkdownParts): Resumable<MarkdownParts | undefined> {
   const { parts, frontMatter } = earlier;
   if (parts.length === 0 || text.includes('<<<<<<< ')) return undefined;
   const edit = changedStretch(earlier.text, text);
@@ -158,7 +164,7 @@ function cutAgain(text: string, earlier: MarkdownParts): MarkdownParts | undefin
 
   const from = ends[first - 1] ?? frontMatter.length;
   const to = next && ends[anchor - 1]! + next.before.length + next.opener.length + text.length - earlier.text.length;
-  const stretch = cut(frontMatter + text.slice(from, to), true);
+  const stretch = yield* cut(frontMatter + text.slice(from, to), true);
   if (!stretch) return undefined;
   const { values } = earlier;
   const kept = parts.slice(0, first);

@@ -5,6 +5,7 @@
  * backslash behind its `<!--`, and read without. One set of tests says what is a marker, for the scan of the file and for
  * these backslashes: where they differed, a slide would fall apart.
  */
+import { drained, type Resumable } from '../../base/resumable.ts';
 import { lineEndAfter, withoutTrailingBlanks } from '../../base/text/lines.ts';
 import { STABLE_ID_PATTERN, validStableId } from '../../base/text/stable-ids.ts';
 import { wellFormedText } from '../../base/text/utf8.ts';
@@ -103,7 +104,7 @@ export function fitsMarkdownBlock(text: string): boolean {
     return false;
   }
   const issues: Issue[] = [];
-  markerTokens(`${text}\n`, 0, issues, () => ({ file: '' }), false);
+  drained(markerTokens(`${text}\n`, 0, issues, () => ({ file: '' }), false));
   return !issues.some(({ code }) => code === 'merge-conflict');
 }
 
@@ -123,14 +124,17 @@ export interface MarkerToken {
 
 export type Locate = (offset: number) => IssueLocation;
 
-/** The markers of the text in their order, or nothing when there are too many characters between two of them. */
-export function markerTokens(
+/**
+ * The markers of the text in their order, or nothing when there are too many characters between two of them. It can
+ * pause at each of them.
+ */
+export function* markerTokens(
   text: string,
   bodyStart: number,
   issues: Issue[],
   locate: Locate,
   readsUnread: boolean,
-): MarkerToken[] | undefined {
+): Resumable<MarkerToken[] | undefined> {
   const report = (start: number, code: string, message: AuthorMessage, subject?: string) =>
     pushIssue(issues, 'error', 'md', code, message, [], { location: locate(start), subject });
   const tokens: MarkerToken[] = [];
@@ -163,6 +167,7 @@ export function markerTokens(
       }
     }
     if (!isMarker || comment === undefined) continue;
+    yield;
 
     block = { marker: start, start: next };
     fences.restart(next);

@@ -24,6 +24,8 @@ export interface MergeRules {
   readonly anew?: boolean;
   /** The object has members that hold independent items, such as a slide's objects. */
   readonly holdsItems?: boolean;
+  /** Each member, or each item, was read by itself: as long as we would write the same, the disk still says the same. */
+  readonly standsAlone?: boolean;
   /** What reading left out of the object. It stays. */
   readonly refused?: PlaceTree | undefined;
 }
@@ -56,7 +58,7 @@ export function mergeJsonObject(
   next: PlacedObject,
   rules: MergeRules,
 ): PlacedObject {
-  const { keeps = 0, anew = false, holdsItems = false, refused } = rules;
+  const { keeps = 0, anew = false, holdsItems = false, standsAlone = false, refused } = rules;
   const known = membersById(base.scan);
   const keepsDiskOnly = keeps > 0 && !changesKind(base, next);
   const hasRefusedItems = (id: string) => holdsItems && ITEM_MEMBERS.has(id) && refused?.has(id) === true;
@@ -66,12 +68,20 @@ export function mergeJsonObject(
 
   const members = pairs.flatMap(({ id, onDisk, written }): PlacedMember[] => {
     const before = known.get(id);
-    const below = { keeps: Math.max(0, keeps - 1), anew, refused: refused?.get(id) };
+    const below = {
+      keeps: Math.max(0, keeps - 1),
+      anew,
+      standsAlone: standsAlone && holdsItems && ITEM_MEMBERS.has(id),
+      refused: refused?.get(id),
+    };
     if (!onDisk) return [{ text: next.text, span: written! }];
     if (!before && !written) return [{ text: disk.text, span: onDisk }];
-    if (before && written && !anew && isUntouched([disk.text, onDisk], [base.text, before], [next.text, written])) {
-      return [{ text: disk.text, span: onDisk }];
-    }
+    const isKept =
+      before &&
+      written &&
+      !anew &&
+      isUntouched([disk.text, onDisk], [base.text, before], [next.text, written], standsAlone);
+    if (isKept) return [{ text: disk.text, span: onDisk }];
     if (hasRefusedItems(id)) {
       const empty = disk.text[onDisk.valueStart] === '[' ? '[]' : '{}';
       const value = mergedValue(
@@ -262,14 +272,14 @@ function mergedItem(
   [diskText, onDisk]: Sided<RecordSpan | undefined>,
   [baseText, before]: Sided<RecordSpan | undefined>,
   [nextText, record]: Sided<RecordSpan>,
-  { anew = false, keeps = 0, refused }: MergeRules,
+  { anew = false, keeps = 0, standsAlone = false, refused }: MergeRules,
 ): string {
   const text = nextText.slice(record.start, record.end);
   if (!onDisk) return text;
   const textOnDisk = diskText.slice(onDisk.start, onDisk.end);
   if (keeps > 0 && onDisk.object && !before?.object && !record.object) return textOnDisk; // only its place was read
   if (!before) return text;
-  if (!anew && isUntouched([diskText, onDisk], [baseText, before], [nextText, record])) return textOnDisk;
+  if (!anew && isUntouched([diskText, onDisk], [baseText, before], [nextText, record], standsAlone)) return textOnDisk;
   if (!onDisk.object || !before.object || !record.object) return text;
   return mergeJsonObject(
     { text: diskText, scan: onDisk.object },
@@ -298,14 +308,16 @@ interface Span {
 }
 
 /** Whether the disk's text of a member or an item can stay: it is the new one, or says what we read and still mean. */
-export function isUntouched(
+function isUntouched(
   [diskText, onDisk]: Sided<Span>,
   [baseText, before]: Sided<Span>,
   [nextText, written]: Sided<Span>,
+  standsAlone: boolean,
 ): boolean {
   const text = nextText.slice(written.start, written.end);
   if (diskText.slice(onDisk.start, onDisk.end) === text) return true;
   if (baseText.slice(before.start, before.end) !== text) return false;
+  if (standsAlone) return true;
   const valueOf = (source: string, { start, valueStart = start, end }: Span): unknown =>
     JSON.parse(source.slice(valueStart, end));
   return saysTheSame(valueOf(diskText, onDisk), valueOf(nextText, written));

@@ -6,6 +6,7 @@
  */
 import { compareText } from '../../base/data/lists.ts';
 import { objectAt, whitespaceEnd } from '../../base/json/scan-json.ts';
+import { drained } from '../../base/resumable.ts';
 import { blankMarkdownLine, normalizePresentationSource } from '../../base/text/lines.ts';
 import { withoutByteOrderMark } from '../../base/text/utf8.ts';
 import type { Issue } from '../../issues/issue.ts';
@@ -140,11 +141,11 @@ function markdownBlocks(text: string, issues: Issue[] = [], bodyStart?: number):
   const locate = markdownLocator(text);
   const start = bodyStart ?? readFrontMatter(text, issues, locate).bodyStart;
   const context = { text, issues, locate, reading: { newerMinor: { kept: false } } };
-  return scanMarkdownBlocks(context, start) ?? { blocks: [], sections: [], unread: [] };
+  return drained(scanMarkdownBlocks(context, start)) ?? { blocks: [], sections: [], unread: [] };
 }
 
 function pageMarkers(page: string) {
-  return markerTokens(page, 0, [], () => ({ file: '' }), true) ?? [];
+  return drained(markerTokens(page, 0, [], () => ({ file: '' }), true)) ?? [];
 }
 
 // What parts hold

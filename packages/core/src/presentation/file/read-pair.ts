@@ -19,7 +19,7 @@ import type { Issue } from '../../issues/issue.ts';
 import { presentationTextSchema, type ObjectType } from '../../objects/object-types.ts';
 import { laterFormatVersion } from '../../values/format-version.ts';
 import type { UnreadContent } from '../unread-content/uses.ts';
-import { readMarkdownBody, type MarkdownBody, type SchemaLookup, type SlideBlock } from './markdown-body.ts';
+import { markdownBodySteps, type MarkdownBody, type SchemaLookup, type SlideBlock } from './markdown-body.ts';
 import { readPresentationJsonStage, type JsonStageReading } from './read-json-member.ts';
 import type { PresentationRecord, SlideRecord } from './records.ts';
 import { presentationJsonValue } from './write-json-member.ts';
@@ -60,7 +60,7 @@ export function* readPresentationMarkdownStage(
   const { root, jsonPath, jsonText, newerMinor } = stage;
   const markdownText = normalizePresentationSource(given);
   const issues = continuedReadIssues(stage.issues);
-  const markdown = readMarkdownBody(markdownText, issues, schemasOf(stage.record));
+  const markdown = yield* markdownBodySteps(markdownText, issues, schemasOf(stage.record));
   reportLoneCarriageReturn(given, lineFeeds(markdownText.slice(0, markdown.bodyStart)), issues);
   yield;
   const joined = stage.record && joinMarkdown(stage.record, markdown, stage.listed, markdownText, issues);
