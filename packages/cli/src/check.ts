@@ -1,6 +1,7 @@
 /** `velc check`: everything that the application would tell about a presentation before it shows it. */
 import { randomUUID } from 'node:crypto';
 import { basename, dirname, join, resolve } from 'node:path';
+import { agentIssue } from '@velmora/core/issues/agent-issue';
 import type { Issue } from '@velmora/core/issues/issue';
 import { fileRefusal, issueMessage, type AuthorMessage } from '@velmora/core/messages/author-message';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
@@ -10,14 +11,14 @@ import { renderFiles } from '@velmora/storage/resources/render-files';
 import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { createPresentationStore } from '@velmora/storage/store/store';
 import type { CommandContext } from './context.ts';
-import { issueLine, toldIssue } from './issue-lines.ts';
+import { issueLine } from './issue-lines.ts';
 
 export async function check({ operands, io, tell }: CommandContext): Promise<number> {
   const issues = await checkCommand(resolve(io.cwd, operands[0]!), {
     bundledFontsRoot: join(io.bundledRoot, 'fonts'),
     stateDirectory: io.stateDirectory,
   });
-  tell({ issues: issues.map(toldIssue) }, issues.map(issueLine));
+  tell({ issues: issues.map(agentIssue) }, issues.map(issueLine));
   return issues.some(({ severity }) => severity === 'error') ? 1 : 0;
 }
 

@@ -22,19 +22,3 @@ function placeParts({ location, at, file, slideId, objectId, objectIds }: Issue)
     ...(objectIds?.length ? [`objects ${objectIds.join(', ')}`] : []),
   ];
 }
-
-/** The issue without what only the application itself can use. */
-export function toldIssue({
-  authorMessage: _message,
-  subject: _subject,
-  details: _details,
-  at,
-  property,
-  ...issue
-}: Issue) {
-  return {
-    ...issue,
-    ...(at?.length && { path: locationText(at) }),
-    ...(property !== undefined && { key: property }),
-  };
-}

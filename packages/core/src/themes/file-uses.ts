@@ -2,10 +2,11 @@
  * The files that a theme's documents name: pictures, movies, models and posters of their objects, the picture of a
  * background, and the fonts of a master. A picture can have one file for each colour scheme.
  */
-import { isRecord, namedRecord, ownEntry } from '../base/data/plain-data.ts';
+import { namedRecord, ownEntry } from '../base/data/plain-data.ts';
 import { MASTER_FILE } from '../base/names/member-paths.ts';
 import type { KeyPath } from '../messages/author-message.ts';
-import type { ObjectEntry, ObjectFile, ObjectRecord } from '../objects/records/object-record.ts';
+import type { ObjectEntry, ObjectFile } from '../objects/records/object-record.ts';
+import { type FileOfScheme, renamedObjectFile, renameObjectEntryFiles } from '../presentation/file/file-uses.ts';
 import { RENDER_FONT_ROLES } from '../values/colors.ts';
 import { layoutFileName } from './names.ts';
 import {
@@ -43,7 +44,11 @@ export function themeFileUses<Document extends ThemeDocument>(
   const { scene = EMPTY_THEME_SCENE, background } = document;
   const objects = sameEntries(scene.objects, (entry, id) => entryWithFiles(entry, id, place));
   const image = background?.image;
-  const picture = image?.file && objectFile(image.file, { at: ['background', 'image', 'file'], key: 'file' }, place);
+  const picture =
+    image?.file &&
+    renamedObjectFile(image.file, (path, ofScheme) =>
+      place(path, schemeUse({ at: ['background', 'image', 'file'], key: 'file' }, ofScheme)),
+    );
   return {
     ...document,
     ...(objects !== scene.objects && { scene: { ...scene, objects } satisfies ThemeScene }),
@@ -89,45 +94,16 @@ type PlacedUse = Omit<ThemeFileUse, 'file'>;
 type Replace = (path: string, use: PlacedUse) => string;
 
 function entryWithFiles(entry: ObjectEntry, objectId: string, replace: Replace): ObjectEntry {
-  if (entry.type === 'removal') return entry;
-  const place = (member: 'objects' | 'overrides', key: 'file' | 'poster'): PlacedUse => ({
-    at: [member, objectId, key],
-    objectId,
-    key,
-  });
-  if (entry.type === 'override') {
-    const properties = sameEntries(entry.properties, (value, key) => {
-      if (key === 'poster' && typeof value === 'string') return replace(value, place('overrides', 'poster'));
-      if (key !== 'file' || !isObjectFile(value)) return value;
-      return objectFile(value, place('overrides', 'file'), replace);
-    });
-    return properties === entry.properties ? entry : { ...entry, properties };
-  }
-
-  const { object, file, webVideo } = entry;
-  const newFile = file && objectFile(file, place('objects', 'file'), replace);
-  const posterOf = (poster: string | undefined) => poster && replace(poster, place('objects', 'poster'));
-  const poster = object.type === 'video' ? object.poster : undefined;
-  const newPoster = posterOf(poster);
-  const videoPoster = posterOf(webVideo?.poster);
-  if (newFile === file && newPoster === poster && videoPoster === webVideo?.poster) return entry;
-  return {
-    ...entry,
-    ...(newPoster !== poster && { object: { ...object, poster: newPoster } as ObjectRecord }),
-    ...(newFile && { file: newFile }),
-    ...(webVideo && videoPoster && { webVideo: { ...webVideo, poster: videoPoster } }),
-  };
-}
-
-function objectFile(file: ObjectFile, use: PlacedUse, replace: Replace): ObjectFile {
-  if (typeof file === 'string') return replace(file, use);
-  return sameEntries(file, (path, scheme) => replace(path, { ...use, at: [...use.at, scheme], perScheme: file }));
-}
-
-function isObjectFile(value: unknown): value is ObjectFile {
-  return (
-    typeof value === 'string' || (isRecord(value) && Object.values(value).every((path) => typeof path === 'string'))
+  const member = entry.type === 'own' ? 'objects' : 'overrides';
+  return renameObjectEntryFiles(entry, (path, key, ofScheme) =>
+    key === 'file' || key === 'poster'
+      ? replace(path, schemeUse({ at: [member, objectId, key], objectId, key }, ofScheme))
+      : path,
   );
+}
+
+function schemeUse(use: PlacedUse, ofScheme: FileOfScheme | undefined): PlacedUse {
+  return ofScheme ? { ...use, at: [...use.at, ofScheme.scheme], perScheme: ofScheme.files } : use;
 }
 
 function sameEntries<Value>(
