@@ -1,8 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { ShownObject } from '../../scene/nodes/node-input.ts';
+import { charts } from '../catalogue/charts.ts';
 import { sliceGeometry, stackLayers } from './bars-and-slices.ts';
 import { counterWheels } from './counter.ts';
 import { createChartMemo, expandCharts } from './draw.ts';
+import * as elements from './elements.ts';
 import { chartNamesBox, chartNamesMeasure } from './name-measures.ts';
 import { chartPieceCount, growthShare, type WordedChart } from './values.ts';
 
@@ -82,14 +84,24 @@ test('words that are no table, or a table without rows, leave the place of the c
   }
 });
 
-test('a chart that grows keeps what doesn’t change, and one that stands still keeps all', () => {
+test.each(charts.chartType.values)('a %s chart that stands still is drawn once', (type) => {
+  const memo = createChartMemo();
+  const atHalf = () => expandCharts([chart(type, THREE, { progress: 0.5 })], 'en', { colors, memo });
+  const first = atHalf();
+  const draw = vi.spyOn(elements, 'drawnElement');
+  const again = atHalf();
+  expect(draw).not.toHaveBeenCalled();
+  draw.mockRestore();
+  expect(first.length).toBeGreaterThan(1);
+  expect(again.every((object, index) => object === first[index])).toBe(true);
+});
+
+test('a chart that grows keeps what doesn’t change', () => {
   const memo = createChartMemo();
   const at = (progress: number) => {
     return expandCharts([chart('column', THREE, { progress, delivery: 'by-element' })], 'en', { colors, memo });
   };
   const half = at(0.5);
-  const again = at(0.5);
-  expect(again.every((object, index) => object === half[index])).toBe(true);
   const later = at(0.6);
   const kept = later.filter((object) => half.includes(object)).map(({ id }) => id);
   expect(kept).toEqual(expect.arrayContaining(['sales', 'label-0~sales', 'bar-0-0~sales']));

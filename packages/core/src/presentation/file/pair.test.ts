@@ -4,6 +4,7 @@ import { refusedPlaces, retainPresentationFileSpelling } from './keep-json-spell
 import { retainMarkdownSpelling } from './keep-markdown-spelling.ts';
 import { readCompositePresentation } from './read-pair.ts';
 import type { PresentationRecord } from './records.ts';
+import { SlidePageCache } from './write-markdown-member.ts';
 import { writePresentationPair, type PresentationPair } from './write-pair.ts';
 
 const fixture = (name: string) =>
@@ -64,6 +65,25 @@ test('a save changes what was edited, and leaves the rest in its own spelling', 
   expect(saved(disk, withSlide('welcome', { notes: 'New' })).markdownText).toBe(
     disk.markdownText.replace('Wait for the room to settle.', 'New'),
   );
+});
+
+test('a save writes the page of no slide but the changed one', () => {
+  const { record } = read(sample);
+  const slide = record!.slides[0]!;
+  const slides = Array.from({ length: 500 }, (_, index) => ({ ...slide, id: `s${index}` }));
+  const cache = new SlidePageCache();
+  const written: string[] = [];
+  const spellings = new Map(
+    slides.map(({ id }) => [id, (_: string, words: string) => (written.push(id), words)] as const),
+  );
+  const write = (deck: PresentationRecord) =>
+    writePresentationPair(deck, { writePage: cache.writer((id) => spellings.get(id)) });
+  write({ ...record!, slides });
+  expect(written).toHaveLength(500);
+  written.length = 0;
+  const changed = slides.with(250, { ...slides[250]!, text: { title: 'New' } });
+  expect(write({ ...record!, slides: changed }).markdownText).toContain('New');
+  expect(written).toEqual(['s250']);
 });
 
 test('what could not be read of a slide survives the saves of others', () => {
