@@ -2,7 +2,9 @@ import { EMPTY_SELECTION } from '@velmora/core/edits/selection';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import { array, assert, constantFrom, nat, property, record } from 'fast-check';
 import { expect, test } from 'vitest';
-import { elementRegistry } from '../../shared/document/element-registry.ts';
+import { applyCheckedUpdate, copySharedDocument, encodeDocument } from '../../shared/document/crdt.ts';
+import { elementRegistry, TEXT_ORDER } from '../../shared/document/element-registry.ts';
+import { orderKeyBetween } from '../../shared/document/order-keys.ts';
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { openPresentation } from '../edits/edits-fixture.ts';
 import { SessionHistory } from './session-history.ts';
@@ -72,6 +74,20 @@ test('any steps are undone one by one to where each began, and redone', () => {
     }),
     { numRuns: 200 },
   );
+});
+
+test('the first letters of an empty placeholder are a step, too', () => {
+  const { handles, history, state } = edited();
+  const before = state();
+  const window = copySharedDocument(handles.doc); // the host hasn't yet asked for the text that it begins
+  const registry = elementRegistry(window, 'two');
+  registry.words(registry.record({ kind: 'named', id: 'title', number: 0 })).insert(0, 'Hello');
+  registry.text.make('title', { [TEXT_ORDER]: orderKeyBetween(undefined, undefined) });
+  const update = encodeDocument(window);
+  history.record({ name: 'type' }, () => applyCheckedUpdate(handles.doc, update, ORIGINS.historyMirror));
+  expect(state()).not.toBe(before);
+  history.turn('undo');
+  expect(state()).toBe(before);
 });
 
 test('a step that would bring back an id which is in use again goes, and the one before it still works', () => {

@@ -103,8 +103,8 @@ export class SessionHistory {
     this.#manager = new UndoManager(host.doc, {
       trackedOrigins: new Set([host.session, ORIGINS.historyMirror, ORIGINS.outside]),
       captureTimeout: Infinity,
-      captureTransaction: ({ changedParentTypes, meta }: Transaction) =>
-        changedParentTypes.size > 0 && !meta.has(TAKEN_BACK),
+      // `changedParentTypes` leaves out what nobody here has asked for yet, such as the text of an empty placeholder.
+      captureTransaction: ({ changed, meta }: Transaction) => changed.size > 0 && !meta.has(TAKEN_BACK),
     });
     let known = host.document();
     host.doc.on('beforeTransaction', ({ origin }: Transaction) => {
