@@ -246,6 +246,17 @@ const OF_MASTER: Readonly<Record<string, (record: PlainRecord) => MasterOperatio
     const seconds = duration === null ? null : requireFinite(duration, 'Default animation duration');
     return { type: 'setDefaultStepDuration', defaultStepDuration: seconds };
   },
+  setDefaultTextStyle: (record) => {
+    requireKeys(record, ['type', 'defaultTextStyle'], [], 'Master operation');
+    if (record.defaultTextStyle === null) return { type: 'setDefaultTextStyle', defaultTextStyle: null };
+    const choices = ['textStyle', 'color'];
+    const { textStyle, color } = requestRecord(record.defaultTextStyle, 'Default text style', [], choices);
+    const defaultTextStyle = {
+      ...(textStyle !== undefined && { textStyle: stableIdAt(textStyle, 'textStyle') }),
+      ...(color !== undefined && { color: requireString(color, 'Text color') }),
+    };
+    return { type: 'setDefaultTextStyle', defaultTextStyle };
+  },
 };
 
 function themeSetting(value: unknown, target: ThemeTarget): ThemeSetting {
