@@ -15,6 +15,7 @@ test.each([
   [{ type: 'web-video' }, 'Web video'],
   [{ type: 'text', text: '## Page {{slide-number}}\n\nand *more*' }, 'Page 4 and more'],
   [{ type: 'text', text: ' ' }, 'Text'],
+  [{ type: 'text', id: 'body-2' }, 'Body 2'],
   [{ type: 'image', alt: ' ', source: { type: 'latex', code: '\nx^2\ny' }, file: 'media/a.svg' }, 'x^2'],
   [{ type: 'image', file: 'media/new.png', restyledFrom: 'media/old_town.v2.png' }, 'Old town.v2'],
   [{ type: 'image', file: 'generated/0123456789abcdef0123.png', prompt: ' A boat ' }, 'A boat'],

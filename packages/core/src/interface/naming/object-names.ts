@@ -4,6 +4,7 @@
  */
 import { ownEntry } from '../../base/data/plain-data.ts';
 import { oneLineName } from '../../base/text/one-line-names.ts';
+import { placeholderName } from '../../markup/ghosts.ts';
 import { capitalize } from '../../messages/english/words.ts';
 import { readsPictureSource } from '../../objects/paint/picture-freshness.ts';
 import type { SlideObject } from '../../scene/resolution-types.ts';
@@ -22,7 +23,7 @@ export function objectDisplayName(object: SlideObject, fields: FieldTexts = {}):
     case 'web-video':
       return object.alt ?? kinds['web-video'];
     case 'text':
-      return plainWordsOf(object.text ?? '', fields) || kinds.text;
+      return plainWordsOf(object.text ?? '', fields) || emptyName(object);
     case 'shape':
       return ownEntry<string>(text.shapeLibrary.shapes, object.shapeType) ?? kinds.shape;
     case 'image':
@@ -31,15 +32,20 @@ export function objectDisplayName(object: SlideObject, fields: FieldTexts = {}):
         (readsPictureSource(object.source) && firstCodeLine(object.source.code)) ||
         pictureName(fileStem(object.restyledFrom ?? file)) ||
         object.prompt?.trim() ||
-        kinds.image
+        emptyName(object)
       );
     case 'video':
-      return fileStem(file) || kinds.video;
+      return fileStem(file) || emptyName(object);
     case 'model':
       return readableStem(fileStem(file)) || kinds.model;
     default:
       return kinds[type];
   }
+}
+
+/** What holds nothing yet is called by what goes in, as the slide says it, too. */
+function emptyName({ id, type }: SlideObject): string {
+  return placeholderName(id, text.placeholders) ?? text.layers.kinds[type];
 }
 
 /** Without its ending; a name that only has a dot in front is kept whole. */
