@@ -272,6 +272,7 @@ export type TextRowProps = {
   lines: boolean;
   placeholder: string;
   info: string;
+  warning: string;
   reason: string;
   disabled: boolean;
   ref: Ref<HTMLInputElement & HTMLTextAreaElement>;

@@ -4,6 +4,7 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { describe, expect, test } from 'vitest';
 import { type TransitionEdit, transitionEditOperation } from './animation/transitions.ts';
 import { backgroundOperation, changedBackground, resetBackgroundOperation } from './backgrounds.ts';
+import { differsFromLayout, resetOperation } from './slide-resets.ts';
 import { soundtrackWithFiles, soundtrackWithMovedFile, soundtrackWithoutFile } from './soundtrack.ts';
 
 const slide = (own: object, transitionOverridden = true): ResolvedSlide =>
@@ -76,4 +77,19 @@ test('files of a soundtrack keep their order and its settings, and the last one 
   expect(soundtrackWithMovedFile(soundtrack, 0, 3).files).toEqual(['b', 'c', 'a']);
   expect(soundtrackWithMovedFile(soundtrack, 2, 0).files).toEqual(['c', 'a', 'b']);
   expect(soundtrackWithoutFile({ files: ['a'] }, 0)).toBeNull();
+});
+
+test('going back to the layout keeps the words and pictures of a slide', () => {
+  const objects = {
+    title: { level: 'layout', overridden: ['text'], placeholder: true },
+    photo: { level: 'layout', overridden: ['file', 'alt', 'frame', 'parent', 'parentNode'], placeholder: true },
+  };
+  const provenance = { schemeOverridden: false, reordered: false, removed: [], objects };
+  expect(differsFromLayout(slide({ provenance: { ...provenance, objects: { title: objects.title } } }))).toBe(false);
+  expect(resetOperation(slide({ provenance }), ['title', 'photo'])).toEqual({
+    type: 'revertObjects',
+    slideId: 'one',
+    objectIds: ['photo'],
+    properties: ['frame', 'parent', 'parentNode'],
+  });
 });

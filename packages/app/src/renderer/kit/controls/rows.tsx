@@ -13,7 +13,7 @@ import { SelectField } from '../fields/select-field.tsx';
 import { encodeInfoRows } from '../help/info-rows.ts';
 import { Icon } from './icon.tsx';
 import { MenuButton } from './menu-button.tsx';
-import { SegmentedControl, WarningMark } from './segmented-control.tsx';
+import { Marked, SegmentedControl } from './segmented-control.tsx';
 
 /** The classes of a row or of a control without one. */
 const rowClass = (disabled: boolean, form = 'scene-property-row'): string => (disabled ? `${form} is-disabled` : form);
@@ -180,17 +180,6 @@ function selectOption(option: SelectRowProps['options'][number]): ReactNode {
     </option>
   );
   return option.separated ? [<hr key={`line before ${option.value}`} />, shown] : shown;
-}
-
-/** A control with the sign of a problem before it. */
-function Marked({ by, children }: { readonly by: boolean; readonly children: ReactNode }) {
-  if (!by) return children;
-  return (
-    <span className="scene-marked-control">
-      <WarningMark />
-      {children}
-    </span>
-  );
 }
 
 export function MenuRow({ label, shown, compact, wordsKept, info, reason, ...button }: MenuRowProps) {

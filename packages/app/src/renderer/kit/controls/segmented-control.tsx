@@ -1,6 +1,6 @@
 /** One of several, or several at once, on one line. */
 import { TriangleAlert } from 'lucide';
-import type { KeyboardEvent } from 'react';
+import type { KeyboardEvent, ReactNode } from 'react';
 import type { SegmentedControlProps, SegmentOption, ToggleGroupProps } from '../control-props.ts';
 import { radioArrowTarget } from '../focus/radio-arrows.ts';
 import { encodeInfoRows } from '../help/info-rows.ts';
@@ -62,6 +62,16 @@ function SegmentContent<Value extends string>({
 /** Stands beside a value that has a problem; the help says which. */
 export function WarningMark() {
   return <Icon of={TriangleAlert} className="scene-warning-mark" />;
+}
+
+/** A control that may get the sign of a problem before it. It is the same one with and without, and keeps the keyboard. */
+export function Marked({ by, children }: { readonly by: boolean; readonly children: ReactNode }) {
+  return (
+    <span className="scene-marked-control">
+      {by && <WarningMark />}
+      {children}
+    </span>
+  );
 }
 
 export function ToggleGroup({ label, children }: ToggleGroupProps) {

@@ -1,12 +1,23 @@
 import type { KeyboardEvent } from 'react';
 import type { TextRowProps } from '../control-props.ts';
+import { Marked } from '../controls/segmented-control.tsx';
 import { fieldKey } from './field-keys.ts';
 import { TextArea } from './text-area.tsx';
 import { useTextEntry } from './text-entry.ts';
 import { TextField } from './text-field.tsx';
 
 /** A text of the presentation, such as its footer. */
-export function TextRow({ label, value, onCommit, clean, lines = false, info, reason, ...props }: TextRowProps) {
+export function TextRow({
+  label,
+  value,
+  onCommit,
+  clean,
+  lines = false,
+  info,
+  warning,
+  reason,
+  ...props
+}: TextRowProps) {
   const disabled = props.disabled || reason !== undefined;
   const { session, field: entry } = useTextEntry({ value, onCommit, ...(clean && { clean }) });
   const field = {
@@ -22,15 +33,17 @@ export function TextRow({ label, value, onCommit, clean, lines = false, info, re
     onKeyDown: (event: KeyboardEvent<HTMLElement>) => fieldKey(event, session, { lines }),
   };
   const look = lines ? 'scene-text-row' : 'scene-property-row';
+  const help = warning ?? info;
+  const input = lines ? <TextArea {...field} /> : <TextField {...field} />;
   return (
     <label
       className={disabled ? `${look} is-disabled` : look}
-      data-info-title={info && label}
-      data-info={info}
+      data-info-title={help && label}
+      data-info={help}
       data-info-reason={reason}
     >
       <span>{label}</span>
-      {lines ? <TextArea {...field} /> : <TextField {...field} />}
+      <Marked by={warning !== undefined}>{input}</Marked>
     </label>
   );
 }

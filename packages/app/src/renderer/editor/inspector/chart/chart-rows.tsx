@@ -6,6 +6,7 @@ import { InspectorSection, SectionMore } from '../../../kit/controls/section.tsx
 import { TextRow } from '../../../kit/fields/text-row.tsx';
 import { shownValue } from '../../plans/object-values.ts';
 import { useInspector } from '../frame/context.ts';
+import { useRowWarning } from '../frame/issues.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { SelectionPaintRow } from '../rows/paint.tsx';
 import { RowGroup } from '../rows/row-group.tsx';
@@ -75,6 +76,7 @@ const COUNTED = { row: 1, column: 1 };
 function CounterNumberRow() {
   const { id, table, rule, reason, write } = useChartData();
   const { label, info } = text.chartData.number;
+  const warning = useRowWarning('cell 1 1');
   const example = (number: number) => String(number).replace('.', rule.decimal);
   if (!table) return null;
   return (
@@ -82,6 +84,7 @@ function CounterNumberRow() {
       key={id}
       label={label}
       info={info(example(4.2), example(98.6))}
+      warning={warning}
       reason={reason}
       value={shownCell(table, COUNTED, rule)}
       clean={(typed) => typed.trim()}

@@ -18,6 +18,7 @@ import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { parseTextGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
 import { spreadsheetRule } from '../../commands/clipboard/pasted-table.ts';
+import { useRowWarning } from '../frame/issues.ts';
 import { type ChartData, FEWEST_TRACKS } from './data-edits.ts';
 import { type CellPlace, dataTableSize, shownCell } from './data-table.ts';
 
@@ -173,10 +174,14 @@ function Cell({ place, label, value, rule, disabled, onWrite, onEnter }: CellPro
     void onWrite(cells, 'paste');
   };
   const isHead = place.row === 0 || place.column === 0;
+  const warning = useRowWarning(`cell ${place.row} ${place.column}`);
+  const look = isHead ? ' is-head' : warning === undefined ? '' : ' is-warned';
   return (
     <TextField
       {...field}
-      className={isHead ? 'scene-chart-cell is-head' : 'scene-chart-cell'}
+      className={`scene-chart-cell${look}`}
+      data-info-title={warning && label}
+      data-info={warning}
       style={areaOf(place)}
       data-cell={`${place.row} ${place.column}`}
       aria-label={label}

@@ -1,6 +1,5 @@
 /** What is selected, and everything about it that can be changed. */
 import './inspector.css';
-import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { panelOf, tabOf, Tabs } from '../../../kit/controls/tabs.tsx';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
@@ -13,9 +12,13 @@ import { useRowFact } from '../moment/row-facts.ts';
 import { PlaceholderRow } from '../theme/placeholder-row.tsx';
 import { ThemeInspector } from '../theme/theme-inspector.tsx';
 import { InspectorContextProvider } from './context-provider.tsx';
+import { inspectorHead, tabHelp } from './head.ts';
+import { InspectorHeader } from './header.tsx';
+import { IssueList } from './issue-list.tsx';
 import { TAB_BODIES } from './tab-bodies.tsx';
 import { TabBoundary } from './tab-boundary.tsx';
 import { chooseInspectorTabs, type TabId } from './tab-choice.ts';
+import { inspectorTargetLabel } from './target-label.ts';
 
 const TABS = 'inspector-properties';
 
@@ -33,17 +36,11 @@ export function Inspector() {
 function PropertiesView() {
   const preferredTab = useEditorUi((ui) => ui.inspectorTab);
   const showsPresentation = useEditorUi((ui) => ui.inspectorMode === 'presentation');
-  const { title, key, isSlide, availableTabs, activeTab } = useRowFact(({ selection, slide, key }) => {
-    const [first, another] = selection;
-    const title = another
-      ? text.inspector.heading.objects(selection.length)
-      : first
-        ? objectDisplayName(first)
-        : slide
-          ? text.inspector.heading.slide
-          : text.app.inspectorTarget.noSlide;
+  const sectionId = useEditorUi((ui) => ui.selectedSectionId);
+  const { head, key, isSlide, availableTabs, activeTab } = useRowFact((facts) => {
+    const { selection, slide, key } = facts;
     const choice = chooseInspectorTabs({ selection, motion: slide !== null, preferredTab });
-    return { title, key, isSlide: !first, ...choice };
+    return { head: inspectorHead(facts), key, isSlide: selection.length === 0, ...choice };
   });
   const tabs: readonly ShownTab[] = [
     // Objects are animated by their steps, which can't be edited here yet.
@@ -53,40 +50,41 @@ function PropertiesView() {
   const shown = showsPresentation ? 'presentation' : (tabs.find((tab) => tab === activeTab) ?? tabs[0]);
   const body = shown && TAB_BODIES[shown];
   const presentation = useRuntime(({ snapshot }) => snapshot?.document.name);
-  const heading = shown === 'presentation' ? (presentation ?? title) : title;
+  const target = useRuntime((state) => inspectorTargetLabel(state, sectionId));
+  const { slide, slideProperties, properties } = text.inspector.heading;
+  const heading = (shown === 'presentation' ? presentation : head.objectName) ?? target ?? slide;
   const choose = (tab: ShownTab) => {
     if (!editorSessions.prepareForPanelChange()) return;
     if (tab === 'presentation') setEditorUi({ inspectorMode: 'presentation' });
     else setEditorUi({ inspectorMode: 'selection', inspectorTab: tab });
   };
   return (
-    <div className="scene-inspector">
-      <header className="scene-inspector-head">
-        <h2 className="author-words">{heading}</h2>
-      </header>
-      {shown && (
-        <Tabs
-          id={TABS}
-          label={text.inspector.heading.properties(heading)}
-          tabs={tabs.map((id) => ({ id, ...text.inspector.tabs[id] }))}
-          shown={shown}
-          onShow={choose}
-        />
-      )}
-      {body && (
-        <div
-          id={panelOf(TABS)}
-          className="scene-inspector-body"
-          role="tabpanel"
-          aria-labelledby={tabOf(TABS, shown)}
-          {...{ [FIELD_SCOPE]: '' }}
-        >
-          <InspectorContextProvider>
+    <InspectorContextProvider>
+      <div className="scene-inspector">
+        <InspectorHeader heading={heading} {...head} />
+        {shown && (
+          <Tabs
+            id={TABS}
+            label={head.objectName === null ? slideProperties : properties(head.objectName)}
+            tabs={tabs.map((id) => ({ id, label: text.inspector.tabs[id].label, info: tabHelp(id, head.tabKind) }))}
+            shown={shown}
+            onShow={choose}
+          />
+        )}
+        {body && (
+          <div
+            id={panelOf(TABS)}
+            className="scene-inspector-body"
+            role="tabpanel"
+            aria-labelledby={tabOf(TABS, shown)}
+            {...{ [FIELD_SCOPE]: '' }}
+          >
+            <IssueList />
             <PlaceholderRow />
             <TabBoundary key={`${shown} ${key}`}>{body}</TabBoundary>
-          </InspectorContextProvider>
-        </div>
-      )}
-    </div>
+          </div>
+        )}
+      </div>
+    </InspectorContextProvider>
   );
 }

@@ -4,20 +4,23 @@ import type { ReactNode } from 'react';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { lockedOrHiddenReason } from '../../plans/lock-reasons.ts';
 import { slideHierarchy } from '../../state/shown-objects.ts';
-import { useRowFact } from '../moment/row-facts.ts';
+import { type RowFacts, useRowFact } from '../moment/row-facts.ts';
 
 export function Lockable({ children }: { readonly children: ReactNode }) {
-  const reason = useRowFact(({ slide, selection }) => {
-    if (!slide) return undefined;
-    const keptWordsIds = objectsBesideKeptWords(slide);
-    return lockedOrHiddenReason(
-      { hierarchy: slideHierarchy(slide), keptWordsIds, nameOf: (object) => objectDisplayName(object) },
-      selection,
-    );
-  });
+  const reason = useRowFact(lockReasonOf);
   return (
     <fieldset className="scene-inspector-lockable" disabled={reason !== undefined} data-info-reason={reason}>
       {children}
     </fieldset>
+  );
+}
+
+/** Nothing as long as something of the selection can be changed. */
+export function lockReasonOf({ slide, selection }: RowFacts): string | undefined {
+  if (!slide) return undefined;
+  const keptWordsIds = objectsBesideKeptWords(slide);
+  return lockedOrHiddenReason(
+    { hierarchy: slideHierarchy(slide), keptWordsIds, nameOf: (object) => objectDisplayName(object) },
+    selection,
   );
 }

@@ -1,6 +1,7 @@
 /** How an object mixes with what lies below it. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { DEFAULT_WIPE, objectBlurLimit, PASS_THROUGH } from '@velmora/core/objects/catalogue/common';
+import { useRowWarning } from '../frame/issues.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { useProperty } from './row-edits.ts';
 import { SelectionChoiceRow, SelectionNumberRow, SelectionSwitchRow } from './selection-rows.tsx';
@@ -11,12 +12,8 @@ export function OpacityRow() {
 
 export function BlurRow() {
   const most = useRowFact(({ style }) => objectBlurLimit(style.size));
-  const { value = 0 } = useProperty<number>('blur');
-  // After a change of the slide size an object can have more than is drawn.
-  const warning = value > most ? text.numberField.resetDefault(String(most), 'px') : undefined;
-  return (
-    <SelectionNumberRow property="blur" words={text.inspector.appearance.blur} max={most} slider warning={warning} />
-  );
+  const { blur } = text.inspector.appearance;
+  return <SelectionNumberRow property="blur" words={blur} max={most} slider warning={useRowWarning('blur')} />;
 }
 
 export function WipeRows() {

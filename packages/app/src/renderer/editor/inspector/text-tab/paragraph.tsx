@@ -20,6 +20,7 @@ import { fallbackValue, isAuthored, shownValue } from '../../plans/object-values
 import { textFacts, themeWordsReason } from '../../plans/text-facts.ts';
 import { changesOperation } from '../frame/change-entries.ts';
 import { useInspector } from '../frame/context.ts';
+import { useRowWarning } from '../frame/issues.ts';
 import { type RowFacts, useRowFact, useRowFactsNow } from '../moment/row-facts.ts';
 import { useProperty, useRowEdits } from '../rows/row-edits.ts';
 import { SegmentedPropertyRow, SelectionNumberRow } from '../rows/selection-rows.tsx';
@@ -136,12 +137,13 @@ function VerticalControl() {
   );
 }
 
-/** Only where it matters: somebody set it, or wrote from right to left. */
+/** Only where it matters: somebody set it, or wrote in the other direction. */
 export function DirectionRow() {
   const { direction: words } = text.inspector.style.rows;
   const reading = useProperty<'ltr' | 'rtl'>('textDirection');
   const edits = useRowEdits('textDirection', reading.ids);
-  const isShown = useRowFact(
+  const warning = useRowWarning('textDirection');
+  const isSet = useRowFact(
     ({ objects, style, slide }) =>
       slide !== null &&
       objects.some(
@@ -150,11 +152,12 @@ export function DirectionRow() {
           textFacts(object, style, slide).rightToLeft,
       ),
   );
-  if (!isShown) return null;
+  if (!isSet && warning === undefined) return null;
   return (
     <SelectRow
       label={words.label}
       info={words.info}
+      warning={warning}
       mixed={reading.mixed}
       value={reading.value ?? 'ltr'}
       options={[

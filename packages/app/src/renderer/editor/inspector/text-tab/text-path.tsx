@@ -6,6 +6,7 @@ import { NONE_OPTION } from '../../../kit/fields/select-field.tsx';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
 import { canvasSlot } from '../../state/canvas-slots.ts';
+import { useRowWarning } from '../frame/issues.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { useProperty, useRowEdits } from '../rows/row-edits.ts';
 import { RowGroup } from '../rows/row-group.tsx';
@@ -37,6 +38,7 @@ export function TextPathRows() {
           label={words.label}
           info={words.info}
           infoKeys={words.rows}
+          warning={useRowWarning('textPath')}
           reason={isBuilt ? words.extrudedReason : undefined}
           value={preset ?? NONE_OPTION}
           unnamed={path && !preset ? words.custom : undefined}

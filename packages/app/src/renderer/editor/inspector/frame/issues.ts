@@ -1,0 +1,111 @@
+/**
+ * What is wrong with what is selected. A problem that one row can mend is told at that row; the others stand above all
+ * rows.
+ */
+import { sameOrderBy } from '@velmora/core/base/data/lists';
+import type { Issue } from '@velmora/core/issues/issue';
+import { ACCESSIBILITY_KINDS } from '@velmora/core/scene/advice/accessibility-findings';
+import type { AnyMessage } from '@velmora/core/messages/author-message';
+import { messageSentence } from '../../../session/failure-sentences.ts';
+import type { RuntimeState } from '../../../session/runtime-state.ts';
+import { useRuntime } from '../../state/editor-page.ts';
+import { useEditorUi } from '../../state/editor-ui-store.ts';
+
+export interface InspectorIssues {
+  /** What keeps the slide, or a part of it, from being shown. */
+  readonly errors: readonly string[];
+  /** What no row claims. */
+  readonly others: readonly string[];
+  readonly atRows: ReadonlyMap<RowSubject, string>;
+}
+
+/** What a row shows that a problem can be about: a chart has one for each cell. */
+export type RowSubject = 'blur' | 'textPath' | 'textDirection' | `cell ${number} ${number}`;
+
+/** The row that mends a problem. */
+export function rowOfIssue(message: AnyMessage): RowSubject | undefined {
+  const { code, values = {} } = message;
+  switch (code) {
+    case 'scene.effect-size-limit':
+      // In a step it is the keyframe that is too large, and not what the row shows.
+      return values.place === 'object' ? 'blur' : undefined;
+    case 'layout.right-to-left-path':
+      return 'textPath';
+    case 'layout.text-direction':
+      return 'textDirection';
+    case 'scene.chart-cell-no-value':
+      return `cell ${Number(values.row) - 1} ${Number(values.column) - 1}`;
+    default:
+      return undefined;
+  }
+}
+
+export interface IssueSubject {
+  /** Null for the presentation as a whole. */
+  readonly slideId: string | null;
+  readonly objectIds: readonly string[];
+}
+
+export function inspectorIssues(
+  issues: Iterable<Issue>,
+  { slideId, objectIds }: IssueSubject,
+  sentence: (issue: Issue) => string,
+): InspectorIssues {
+  const [errors, others] = [new Set<string>(), new Set<string>()];
+  const atRows = new Map<RowSubject, string>();
+  for (const issue of issues) {
+    if ((issue.slideId ?? null) !== slideId || isOfCheck(issue)) continue;
+    if (issue.severity === 'error') errors.add(sentence(issue));
+    else if (concerns(issue, objectIds)) {
+      const row = objectIds.length === 1 && issue.authorMessage && rowOfIssue(issue.authorMessage);
+      if (!row) others.add(sentence(issue));
+      else atRows.set(row, [atRows.get(row), sentence(issue)].filter(Boolean).join(' '));
+    }
+  }
+  return { errors: [...errors], others: [...others], atRows };
+}
+
+/** They have a view of their own, with what mends them. */
+const isOfCheck = ({ source, code }: Issue): boolean =>
+  source === 'render' && (ACCESSIBILITY_KINDS as readonly string[]).includes(code);
+
+/** Without a selection, what is said of the slide itself. */
+function concerns({ objectId, objectIds = [], details }: Issue, selected: readonly string[]): boolean {
+  if (selected.length === 0) return objectId === undefined;
+  const concerned = [objectId, details?.original, ...objectIds];
+  return selected.some((id) => concerned.includes(id));
+}
+
+// What the page shows now
+
+const NO_ISSUES: InspectorIssues = { errors: [], others: [], atRows: new Map() };
+let known: { readonly inputs: readonly unknown[]; readonly issues: InspectorIssues } = {
+  inputs: [],
+  issues: NO_ISSUES,
+};
+
+function issuesOf({ snapshot, surfaceRender }: RuntimeState, isPresentation: boolean): InspectorIssues {
+  if (!snapshot) return NO_ISSUES;
+  const { issues, selection, presentation } = snapshot.document;
+  const drawn = surfaceRender?.projection.issues ?? [];
+  const { activeSlideId, objectIds } = selection;
+  // The sentences name slides and objects.
+  const inputs = [issues, drawn, activeSlideId, objectIds, presentation.slides, isPresentation];
+  if (!sameOrderBy<unknown>(inputs, known.inputs, (input) => input)) {
+    const subject = isPresentation ? { slideId: null, objectIds: [] } : { slideId: activeSlideId, objectIds };
+    const sentence = ({ authorMessage, message }: Issue) =>
+      authorMessage ? messageSentence(authorMessage, snapshot) : message;
+    known = { inputs, issues: inspectorIssues(new Set([...issues, ...drawn]), subject, sentence) };
+  }
+  return known.issues;
+}
+
+export function useInspectorIssues(): InspectorIssues {
+  const isPresentation = useEditorUi((ui) => ui.inspectorMode === 'presentation');
+  return useRuntime((state) => issuesOf(state, isPresentation));
+}
+
+/** What is wrong with what the row shows, for its `warning`. */
+export function useRowWarning(row: RowSubject): string | undefined {
+  return useRuntime((state) => issuesOf(state, false).atRows.get(row));
+}
