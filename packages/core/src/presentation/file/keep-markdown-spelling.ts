@@ -228,25 +228,28 @@ function behindFirstSection(entries: readonly MergeEntry<MarkdownPart>[]): reado
 
 // Putting together
 
-function withBlocks(part: MarkdownPart, blocks: readonly MarkdownBlock[]): MarkdownPart {
-  const spaced: MarkdownBlock[] = [];
-  let text = part.opener;
-  for (const block of blocks) {
-    const before = separated(text, block.before);
-    text += before + block.text;
-    spaced.push({ ...block, before });
-  }
-  return { ...part, text, blocks: spaced };
+function withBlocks(part: MarkdownPart, given: readonly MarkdownBlock[]): MarkdownPart {
+  const { text, blocks } = inOneText(part.opener, given);
+  return { ...part, text, blocks };
 }
 
-function joined(whole: MarkdownParts, parts: readonly MarkdownPart[], tail: string): MarkdownParts {
-  const pieces = [whole.frontMatter];
-  const spaced = parts.map((part) => {
-    const before = separated(pieces.at(-1)!, part.before);
-    pieces.push(before, part.text);
-    return { ...part, before };
+function joined(whole: MarkdownParts, given: readonly MarkdownPart[], tail: string): MarkdownParts {
+  const { text, blocks: parts } = inOneText(whole.frontMatter, given);
+  return { ...whole, text: text + tail, parts, tail };
+}
+
+/** The blocks behind an opening that ends its line, each with the white space that it needs there. */
+function inOneText<Block extends MarkdownBlock>(
+  opening: string,
+  given: readonly Block[],
+): { readonly text: string; readonly blocks: readonly Block[] } {
+  const pieces = [opening];
+  const blocks = given.map((block) => {
+    const before = separated(pieces.at(-1)!, block.before);
+    pieces.push(before, block.text);
+    return before === block.before ? block : { ...block, before };
   });
-  return { ...whole, text: pieces.join('') + tail, parts: spaced, tail };
+  return { text: pieces.join(''), blocks };
 }
 
 /** A marker begins its line, and blanks in front of it are no part of the words before, whatever stands there now. */
