@@ -536,6 +536,8 @@ export type SolidFillRowProps = ColorParts & {
   readonly onCommit: (fill: Exclude<Fill, Gradient> | null) => void;
 } & Optional<{
     emptyLabel: string;
+    /** What stands there without a fill of its own; `color` when absent. */
+    emptyColor: ColorText;
     allowClear: boolean;
     allowNone: boolean;
     mixed: boolean;

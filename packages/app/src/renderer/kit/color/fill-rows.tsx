@@ -59,6 +59,7 @@ export function FillProperty(props: FillPropertyProps) {
         <SolidFillRow
           fill={fill}
           color={solid}
+          emptyColor={defaultColor}
           roles={roles}
           colorValues={colorValues}
           emptyLabel={props.emptyLabel}
@@ -102,11 +103,11 @@ function ModeRow(props: {
 }
 
 export function SolidFillRow(props: SolidFillRowProps) {
-  const { fill, color, roles, colorValues, emptyLabel, mixed = false, onCommit, onPreview } = props;
+  const { fill, color, emptyColor = color, roles, colorValues, emptyLabel, mixed = false, onCommit, onPreview } = props;
   const specials: readonly SpecialColor[] = [
     ...(props.allowNone ? [{ id: NONE_OPTION, label: text.fill.none, paint: null }] : []),
     ...(props.allowClear
-      ? [{ id: CLEAR_OPTION, label: emptyLabel ?? text.fill.noOverride, paint: paintOf(color, colorValues) }]
+      ? [{ id: CLEAR_OPTION, label: emptyLabel ?? text.fill.noOverride, paint: paintOf(emptyColor, colorValues) }]
       : []),
   ];
   const value: ColorChoice = mixed

@@ -89,7 +89,7 @@ const previewed = (fill: unknown, byTarget?: ReadonlyMap<string, unknown>): unkn
 export function SelectionFillRow({ defaultColor = 'accent' }: { readonly defaultColor?: ColorText }) {
   const reading = useProperty<Fill>('fill');
   const edits = useRowEdits('fill', reading.ids);
-  const { value, mixed, authored } = reading;
+  const { value, mixed, fallback } = reading;
   return (
     <AnimatedPropertyRow property="fill" label={text.fill.fill}>
       <FillProperty
@@ -98,8 +98,8 @@ export function SelectionFillRow({ defaultColor = 'accent' }: { readonly default
         {...useGradientTools('fill', reading)}
         fill={value ?? null}
         mixed={mixed}
-        defaultColor={defaultColor}
-        allowClear={authored}
+        defaultColor={fallback?.type === 'solid' ? fallback.color : defaultColor}
+        allowClear={fallback !== undefined}
         allowNone
         onPreview={(fill, byTarget) => edits.preview(previewed(fill, byTarget))}
         onCommit={(change) => {
