@@ -1,6 +1,7 @@
 /** Keeps what the page is doing in line with the presentation: a tool, a crop or a panel never outlives what it is for. */
 import { storedViewFlag, storeViewFlag } from '../../kit/stored/view-flags.ts';
 import { isRuntimeReadOnly, type RuntimeState } from '../../session/runtime-state.ts';
+import { canvasSlot } from './canvas-slots.ts';
 import { editorSession } from './editor-page.ts';
 import { editorUi, editorUiStore, INITIAL_UI, putDownTool, setEditorUi } from './editor-ui-store.ts';
 import { followSelection } from './selection.ts';
@@ -21,6 +22,10 @@ export function installEditorUiFollowers(): () => void {
     }),
     editorUiStore.subscribe(({ inspectorVisible }, before) => {
       if (inspectorVisible !== before.inspectorVisible) storeViewFlag('inspector', inspectorVisible);
+    }),
+    editorUiStore.subscribe(({ placementTool, pathDrawing }, before) => {
+      const isTaken = Boolean(placementTool || pathDrawing) && !before.placementTool && !before.pathDrawing;
+      if (isTaken) canvasSlot('viewport')?.takeKeys(); // Enter and Escape, and words for a new text, are meant for the tool
     }),
     cancelToolOnOutsidePress(),
   ];

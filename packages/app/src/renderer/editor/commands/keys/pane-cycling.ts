@@ -14,6 +14,8 @@ const PANES = [
   '.scene-versions',
 ].join(', ');
 const LISTS = '[role="tree"], [role="listbox"], [role="grid"]';
+/** The edge of a pane comes before what it holds. */
+const DIVIDER = '[role="separator"]';
 const CHOSEN = '[aria-selected="true"], [aria-current]:not([aria-current="false"]), [aria-checked="true"]';
 
 /** @returns whether the keyboard moved */
@@ -45,5 +47,6 @@ function focusTarget(pane: Element): HTMLElement | undefined {
     const target = [holder, ...holder.querySelectorAll(FOCUSABLE)].find(isFocusable);
     if (target) return target;
   }
-  return [...pane.querySelectorAll(FOCUSABLE)].find(isFocusable);
+  const targets = [...pane.querySelectorAll(FOCUSABLE)].filter(isFocusable);
+  return targets.find((target) => !target.matches(DIVIDER)) ?? targets[0];
 }
