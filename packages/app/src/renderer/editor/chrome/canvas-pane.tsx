@@ -1,6 +1,7 @@
 /** The middle of the window: the canvas with what lies over its edge, and the notes below it. */
 import '../panes/canvas/headers.css';
 import { text } from '@velmora/core/interface/text/current-text';
+import { useEffect } from 'react';
 import { CanvasHost } from '../canvas/canvas-host.tsx';
 import { dispatchCommand } from '../commands/dispatch.ts';
 import { insertToolObject } from '../commands/insert.ts';
@@ -16,6 +17,7 @@ import { UnavailableView } from '../panes/canvas/unavailable-view.tsx';
 import { FindBar } from '../panes/find/find-bar.tsx';
 import { Filmstrip } from '../panes/navigator/filmstrip.tsx';
 import { NotesPane } from '../panes/notes/notes-pane.tsx';
+import { canvasSlot } from '../state/canvas-slots.ts';
 import { useRuntime } from '../state/editor-page.ts';
 import { useThemeShown } from '../state/theme-editing.ts';
 import { useView } from '../state/view-store.ts';
@@ -31,6 +33,10 @@ export function CanvasPane() {
   const isThemeShown = useThemeShown();
   const hasSlide = useRuntime((state) => Boolean(state.snapshot?.document.selection.activeSlideId));
   const refused = useRuntime(({ snapshot }) => (snapshot?.render.status === 'refused' ? snapshot.render.issues : null));
+  useEffect(() => {
+    // In a window that has just opened nothing has the keyboard. Tab then begins with the objects of the slide.
+    if (document.activeElement === document.body) canvasSlot('viewport')?.takeKeys();
+  }, []);
   return (
     <main className="scene-canvas-pane">
       <div className={`scene-canvas-drop${rulersVisible ? ' has-rulers' : ''}`}>
