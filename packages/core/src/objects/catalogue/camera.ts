@@ -45,6 +45,7 @@ export const camera = {
     types: ['camera'],
     numeric: { minimum: 10, maximum: 1000, unit: 'millimeters' },
     defaultValue: DEFAULT_FOCAL_LENGTH,
+    silentAtDefault: true,
     animation: 'number',
   },
   lensShift: {

@@ -71,6 +71,7 @@ export const common = {
     undrawn: SPACE_TYPES,
     numeric: length(0, MAX_OBJECT_BLUR),
     defaultValue: 0,
+    silentAtDefault: true,
     animation: 'number',
   },
   blendMode: {

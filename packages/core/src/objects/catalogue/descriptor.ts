@@ -45,6 +45,8 @@ export interface PropertyDescriptor {
   readonly defaultValue?: unknown;
   /** Replaces `defaultValue` for a kind; `undefined` where the kind has no fixed default. */
   readonly defaultsByType?: Partial<Record<ObjectType, unknown>>;
+  /** Records in memory don't hold the default, whether the file does or not. */
+  readonly silentAtDefault?: true;
   /** An object that names a text style takes the value from there first. */
   readonly fromTextStyle?: true;
 

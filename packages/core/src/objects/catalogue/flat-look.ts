@@ -27,6 +27,7 @@ export const flatLook = {
     types: [...FRAMED_TYPES, 'group'],
     value: FORMAT_BOOLEAN,
     defaultValue: false,
+    silentAtDefault: true,
     animation: false,
   },
   alt: {

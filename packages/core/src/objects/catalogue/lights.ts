@@ -33,6 +33,7 @@ export const lights = {
     numericByLightType: { directional: { minimum: 0, maximum: 1000 } },
     defaultValue: 1,
     defaultsByType: { world: 0 },
+    silentAtDefault: true,
     animation: 'number',
   },
   coneAngle: {
@@ -40,6 +41,7 @@ export const lights = {
     lightTypes: ['spot'],
     numeric: { minimum: LEAST_POSITIVE, maximum: 180 - LEAST_POSITIVE, unit: 'degrees' },
     defaultValue: DEFAULT_CONE_ANGLE,
+    silentAtDefault: true,
     animation: 'number',
   },
   falloffAngle: {
@@ -53,6 +55,7 @@ export const lights = {
     lightTypes: ['spot', 'point'],
     numeric: anyLength,
     defaultValue: 0,
+    silentAtDefault: true,
     animation: 'number',
   },
   lightAngle: {
@@ -60,6 +63,7 @@ export const lights = {
     lightTypes: ['directional'],
     numeric: quarterTurn,
     defaultValue: 0,
+    silentAtDefault: true,
     animation: 'number',
   },
   shape: {
@@ -67,6 +71,7 @@ export const lights = {
     lightTypes: ['area'],
     values: ['rectangle', 'disc'],
     defaultValue: 'rectangle',
+    silentAtDefault: true,
     animation: false,
   },
   size: {
@@ -79,30 +84,35 @@ export const lights = {
     types: ['world'],
     values: ['studio', 'photo-studio', 'loft', 'sky', 'sunset'],
     defaultValue: 'studio',
+    silentAtDefault: true,
     animation: false,
   },
   environmentRotation: {
     types: ['world'],
     numeric: degrees,
     defaultValue: 0,
+    silentAtDefault: true,
     animation: 'number',
   },
   shadowColor: {
     types: ['floor', 'shadow-catcher'],
     value: OPAQUE_COLOR_VALUE,
     defaultValue: '#000000',
+    silentAtDefault: true,
     animation: 'color',
   },
   reflection: {
     types: ['floor'],
     numeric: fraction,
     defaultValue: 0,
+    silentAtDefault: true,
     animation: 'number',
   },
   roughness: {
     types: ['floor'],
     numeric: fraction,
     defaultValue: 0.2,
+    silentAtDefault: true,
     animation: 'number',
   },
   reach: {
@@ -117,6 +127,7 @@ export const lights = {
     types: ['shadow-catcher'],
     values: ['y', 'z'],
     defaultValue: 'y',
+    silentAtDefault: true,
     animation: false,
   },
 } as const satisfies PropertyGroup;

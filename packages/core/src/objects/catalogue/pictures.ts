@@ -89,7 +89,13 @@ export const pictures = {
 } as const satisfies PropertyGroup;
 
 function imageAdjustment() {
-  return { types: ['image'], numeric: signedFraction, defaultValue: 0, animation: 'number' } as const;
+  return {
+    types: ['image'],
+    numeric: signedFraction,
+    defaultValue: 0,
+    silentAtDefault: true,
+    animation: 'number',
+  } as const;
 }
 
 function codeOf(type: string): RecordFormat {

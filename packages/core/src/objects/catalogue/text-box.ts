@@ -67,6 +67,7 @@ export const textBox = {
     types: ['text'],
     numeric: { minimum: -1, maximum: 1, unit: 'text path fraction' },
     defaultValue: 0,
+    silentAtDefault: true,
     animation: 'number',
   },
   model: {
@@ -78,18 +79,21 @@ export const textBox = {
     types: ['text'],
     numeric: signedLength,
     defaultValue: 0,
+    silentAtDefault: true,
     animation: 'number',
   },
   tilt: {
     types: ['text', 'group'],
     ...numbers({ x: [degrees], y: [degrees] }),
     defaultValue: DEFAULT_TILT,
+    silentAtDefault: true,
   },
   castShadow: {
     types: ['text', 'model', 'light'],
     value: FORMAT_BOOLEAN,
     defaultValue: true,
     defaultsByType: { light: false },
+    silentAtDefault: true,
     animation: 'discrete',
   },
   enter: {

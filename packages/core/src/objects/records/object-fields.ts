@@ -10,9 +10,12 @@ import { placedRefusal, type KeyPath } from '../../messages/author-message.ts';
 import type { FormatReading } from '../../values/format-reading.ts';
 import { keptPropertyValue } from '../catalogue/defaults.ts';
 import { grownSidesAsWritten, NO_GROWN_SIDES } from '../catalogue/grown-sides.ts';
-import { IMAGE_ADJUSTMENTS } from '../catalogue/key-families.ts';
 import { LIGHT_TYPE_REQUIRED_KEYS, OBJECT_REQUIRED_KEYS } from '../catalogue/object-keys.ts';
-import { propertyOfSourceKey, type ObjectProperty, type ObjectSourceKey } from '../catalogue/object-properties.ts';
+import {
+  OBJECT_PROPERTY_DESCRIPTORS,
+  propertyOfSourceKey,
+  type ObjectSourceKey,
+} from '../catalogue/object-properties.ts';
 import { isWholeFlatScale } from '../catalogue/spatial-values.ts';
 import {
   isAxisScaledObjectType,
@@ -120,29 +123,6 @@ function isIndispensable(key: string, type: ObjectType, lightType: LightType | u
   );
 }
 
-/** Properties that records in memory don't hold while they change nothing. */
-const SILENT_AT_DEFAULT: ReadonlySet<ObjectProperty> = new Set<ObjectProperty>([
-  'blur',
-  'constrainProportions',
-  'z',
-  'tilt',
-  'castShadow',
-  'pathOffset',
-  ...IMAGE_ADJUSTMENTS,
-  'focalLength',
-  'intensity',
-  'environment',
-  'environmentRotation',
-  'coneAngle',
-  'lightRadius',
-  'lightAngle',
-  'shape',
-  'shadowColor',
-  'reflection',
-  'roughness',
-  'orientation',
-]);
-
 /** Whether the record in memory keeps the value. */
 function says(key: string, model: unknown, type: ObjectType, lightType: LightType | undefined): boolean {
   const property = propertyOfSourceKey(key);
@@ -151,5 +131,6 @@ function says(key: string, model: unknown, type: ObjectType, lightType: LightTyp
     return key !== 'position' || Object.keys(model as PlainRecord).length > 0;
   }
   if (saysNothing(property, model, type)) return false;
-  return !SILENT_AT_DEFAULT.has(property) || keptPropertyValue(type, property, model, lightType) !== undefined;
+  const { silentAtDefault } = OBJECT_PROPERTY_DESCRIPTORS[property];
+  return !silentAtDefault || keptPropertyValue(type, property, model, lightType) !== undefined;
 }
