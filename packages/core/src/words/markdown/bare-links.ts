@@ -81,10 +81,13 @@ export class MailAddresses {
 }
 
 export function mailAddresses(text: string): MailAddress[] {
-  if (!text.includes('@')) return [];
-  return Array.from(text.matchAll(MAIL_HOST), ({ 0: host, index: at }) => {
+  const found: MailAddress[] = [];
+  if (!text.includes('@')) return found;
+  for (const { 0: host, index: at } of text.matchAll(MAIL_HOST)) {
+    const end = found.at(-1)?.end ?? 0;
     let start = at;
-    while (start > 0 && MAIL_NAME_CHARACTER.test(text.charAt(start - 1))) start--;
-    return { start, at, end: at + host.length };
-  }).filter((address) => address.start < address.at);
+    while (start > end && MAIL_NAME_CHARACTER.test(text.charAt(start - 1))) start--;
+    if (start < at) found.push({ start, at, end: at + host.length });
+  }
+  return found;
 }

@@ -212,24 +212,24 @@ class EscapedText {
       const kinds = this.#kinds.subarray(index, index + host.length);
       if (this.#isWords(index) && kinds.includes(WORDS_LIKE_SYNTAX)) this.#kinds[index] = ESCAPED;
     }
-    const mails: MailAddress[] = [];
-    for (const mail of mailAddresses(this.#source).reverse()) {
-      if (!this.#isWords(mail.at) || this.#kinds[mail.at] === ESCAPED) continue;
-      if (isPlainAddress(this.#source.slice(mail.start, mail.end))) mails.push(mail);
-      else this.#kinds[mail.at] = ESCAPED;
-    }
+    const mails = mailAddresses(this.#source).reverse();
     let wordEnd = 0;
     let addressEnd = 0;
+    const breakMails = (before: number) => {
+      for (let mail = mails.at(-1); mail && mail.start < before; mails.pop(), mail = mails.at(-1)) {
+        if (mail.start >= addressEnd && this.#staysMail(mail)) addressEnd = mail.end;
+      }
+    };
     for (const { index, 0: start } of this.#source.matchAll(ADDRESS_STARTS)) {
-      while ((mails.at(-1)?.end ?? Infinity) <= index) mails.pop();
-      const isInMail = (mails.at(-1)?.start ?? Infinity) < index;
-      if (index < addressEnd || isInMail || !this.#isWords(index)) continue;
+      breakMails(index);
+      if (index < addressEnd || !this.#isWords(index)) continue;
       if (index >= wordEnd) wordEnd = this.#wordEnd(index);
       const length = wordEnd - index > MAX_PLAIN_ADDRESS ? undefined : this.#plainAddressLength(index, wordEnd);
       const colon = start.indexOf(':');
       if (length !== undefined) addressEnd = index + length;
       else this.#kinds[index + (colon < 0 ? start.length - 1 : colon)] = ESCAPED;
     }
+    breakMails(Infinity);
   }
 
   escapeLineStarts(fromFirst: boolean): void {
@@ -252,6 +252,15 @@ class EscapedText {
     } else if (this.#isWords(start + digits.length)) this.#kinds[start + digits.length] = ESCAPED;
   }
 
+  /** Whether a mail address stays a link; one that can't is broken. */
+  #staysMail({ start, at, end }: MailAddress): boolean {
+    if (!this.#isWords(at) || this.#kinds[at] === ESCAPED) return false;
+    const isWhole = !this.#kinds.subarray(start, at).includes(ESCAPED);
+    const isPlain = isWhole && isPlainAddress(this.#source.slice(start, end));
+    if (!isPlain) this.#kinds[at] = ESCAPED;
+    return isPlain;
+  }
+
   /** After the white space or angle bracket that ends the word: a backslash before it would seem to belong to it. */
   #wordEnd(start: number): number {
     WORD_END.lastIndex = start;
@@ -269,7 +278,8 @@ class EscapedText {
         if (this.#source[at] !== '*') break;
         continue;
       }
-      written += this.#kinds[at] === WORDS_LIKE_SYNTAX ? `\\${this.#source[at]}` : this.#source[at];
+      const isEscaped = this.#kinds[at] === WORDS_LIKE_SYNTAX || this.#kinds[at] === ESCAPED;
+      written += isEscaped ? `\\${this.#source[at]}` : this.#source[at];
     }
     const address = bareAddress(written) ?? '';
     const isPlain = isPlainAddress(address) && endsWord(written.slice(address.length));

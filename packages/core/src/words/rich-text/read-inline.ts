@@ -3,7 +3,7 @@
  * the same runs in a paragraph, a heading and a table cell.
  */
 import { bareAddress } from '../markdown/bare-links.ts';
-import { decodeCharacterReferences } from '../markdown/character-references.ts';
+import { decodeCharacterReferences, startsCharacterReference } from '../markdown/character-references.ts';
 import { withoutSpanKeys } from '../markdown/span-attributes.ts';
 import { isOnlyComments } from './kept-html.ts';
 import { endsWord, isPlainAddress } from './link-destinations.ts';
@@ -150,9 +150,14 @@ function linkMark(
 function staysAddress(tokens: readonly InlineToken[], index: number): boolean {
   const address = tokens[index]!.raw;
   const after = tokens[index + 1]?.raw ?? '';
-  // A mail address ends by itself, unless a letter or what counts as one would follow without its backslash.
-  if (bareAddress(address) === undefined) return !/^\\[\w-]/.test(after);
-  return endsWord(after + (tokens[index + 2]?.raw ?? ''));
+  if (bareAddress(address) === undefined) {
+    // A mail address takes in what stands against it as soon as that has no backslash, and an underscore has none or one.
+    const before = tokens[index - 1]?.raw ?? '';
+    return !/\\[-+._]$/.test(before) && !/^(?:\\[_-]|[\w.-]*_)/.test(after);
+  }
+  // With a semicolon behind it a number at its end is a character reference.
+  const endsReference = after.startsWith(';') && startsCharacterReference(`${address};`, address.lastIndexOf('&'));
+  return !endsReference && endsWord(after + (tokens[index + 2]?.raw ?? ''));
 }
 
 /** White space at the edges of raised or lowered words isn't raised or lowered. */

@@ -155,7 +155,7 @@ test('whatever an author writes means the same in our spelling', () => {
 
 test('and shows the same, with its links', () => {
   const spaces = [' ', '\n', '\n\n', '\n- ', '\n  ', '\n      ', '<br>'];
-  const addresses = ['https://a.b/c_d?e&f', 'www.g.hi', 'j@k.lm', '(https://n.o)', ', '];
+  const addresses = ['https://a.b/c_d?e&f', 'www.g.hi', 'j@k.lm', 'mailto:n@o.pq', '(https://r.s)', '&#32;', '_', ', '];
   const kept = ['<!-- p\n', '      - q -->', '-->', '![r\n', '    - s](t)', '](t)'];
   const pieces = ['a', '*', '**', '==', '~~', ...spaces, ...addresses, ...kept];
   const texts = array(constantFrom(...pieces), { maxLength: 12 }).map((all) => all.join(''));

@@ -19,7 +19,7 @@ export function inlineMarkdown(given: readonly RichTextNode[], place: InlinePlac
   const markdown = writeInlineRuns(nodes, place);
   if (!nodes.some(mayMislead) || readsBack(nodes, markdown, place)) return markdown;
 
-  const words = mergeMarkdownTextNodes(nodes.map(withoutSpaceMarks)).flatMap(wordByWord);
+  const words = mergeMarkdownTextNodes(nodes.map(withoutSpaceMarks)).flatMap(wordByWord).map(withoutSpaceMarks);
   for (const write of [asTheyAre, withMisreadApart, allApart]) {
     const way = write(words, place);
     const written = writeInlineRuns(way.nodes, place, way.apart);
@@ -120,9 +120,10 @@ function withoutSpaceMarks(node: RichTextNode): RichTextNode {
   return others.length > 0 ? { ...plain, marks: others } : plain;
 }
 
-/** Plain words each by itself, so that no more of them are kept apart than need be. */
+/** Plain words and addresses each by itself, so that no more of them are kept apart than need be. */
 function wordByWord(node: RichTextNode): readonly RichTextNode[] {
-  if (node.type !== 'text' || node.marks?.some((mark) => typeof mark === 'string')) return [node];
+  const isMarked = node.marks?.some((mark) => typeof mark === 'string');
+  if (node.type !== 'text' || (isMarked && !holdsLinks(node))) return [node];
   return (node.text?.match(/\s+|\S+/g) ?? []).map((text) => ({ ...node, text }));
 }
 
