@@ -16,6 +16,8 @@ export interface PropertyDraft {
   readonly property: ObjectProperty | MomentDraft['property'] | 'transform';
   /** As operations take it. */
   readonly value: unknown;
+  /** What the value does to the object, where that is more than setting the property. */
+  readonly edit?: OperationRecord;
   readonly phase: 'draft' | 'pending';
 }
 
@@ -26,6 +28,7 @@ export interface DraftChange extends Pick<PropertyDraft, 'property'> {
   readonly value?: unknown;
   /** Each object has its own. */
   readonly values?: ReadonlyMap<string, unknown>;
+  readonly edit?: OperationRecord;
 }
 
 export type DraftFilter = (draft: PropertyDraft) => boolean;
@@ -60,13 +63,14 @@ export class PropertyDrafts {
   }
 
   /** An author tries out one thing at a time: another one takes the place of all before it. */
-  change(slideId: string | null, { property, value, values, objectId = null, objectIds }: DraftChange): void {
+  change(slideId: string | null, { property, value, values, objectId = null, objectIds, edit }: DraftChange): void {
     if (slideId === null) return;
     const ids: readonly (string | null)[] = objectIds ?? [objectId];
     const draft = (id: string | null, own: unknown): PropertyDraft => {
       return { slideId, objectId: id, property, value: own, phase: 'draft' };
     };
     if (values) this.#set(Array.from(values, ([id, own]) => draft(id, own)));
+    else if (edit) this.#set([{ ...draft(ids[0] ?? null, value), edit }]);
     else if (value !== null && value !== undefined) this.#set(ids.map((id) => draft(id, value)));
     else {
       const isGone = (each: PropertyDraft): boolean =>
@@ -128,7 +132,8 @@ export function propertyDraftsOf(writes: PendingWrites): PropertyDrafts {
 /** What the objects would be with the drafts; null when none is about an object. */
 export function draftOperation(slideId: string, drafts: readonly PropertyDraft[]): OperationRecord | null {
   return joinOperations(
-    drafts.flatMap(({ objectId, property, value }): OperationRecord[] => {
+    drafts.flatMap(({ objectId, property, value, edit }): OperationRecord[] => {
+      if (edit) return [edit];
       if (objectId === null) return [];
       if (property === 'transform') {
         const transforms = [{ ...(value as object), objectId }];

@@ -9,6 +9,7 @@ import { failureSentence, messageSentence } from '../../session/failure-sentence
 import { showNotice } from '../../session/notices.ts';
 import type { RuntimeState } from '../../session/runtime-state.ts';
 import { editorSession, runtimeNow, themesBridge, useRuntime } from './editor-page.ts';
+import { setEditorUi } from './editor-ui-store.ts';
 
 const MASTER: ThemeTarget = { kind: 'master' };
 
@@ -33,6 +34,16 @@ export async function showTheme(request: Omit<ShowThemeRequest, 'sessionId'>): P
     themesBridge().showTheme({ ...request, sessionId }),
   );
   if (answer?.status === 'refused') showNotice(answer.message);
+}
+
+/**
+ * Leaves the slides for the theme, with everything that only slides have.
+ *
+ * @param target the page that was shown last, or else the layout of the shown slide, when absent
+ */
+export function openTheme(target?: ThemeTarget): Promise<void> {
+  setEditorUi({ lightTable: false, commentMode: false, inspectorMode: 'selection', selectedSectionId: null });
+  return showTheme({ shown: true, ...(target && { target }) });
 }
 
 export interface ThemeEditOptions extends Omit<Partial<ThemeEditRequest>, 'sessionId' | 'settings'> {}

@@ -75,9 +75,14 @@ const baseContext: InspectorContext = {
     return answer;
   },
 
-  onStylePreview({ objectIds, property, value }) {
+  onStylePreview({ objectIds, property, value, plan }) {
     const slide = activeSlide();
     if (!slide) return;
+    const edit = value === null ? null : plan?.(slide);
+    if (edit) {
+      drafts().change(slide.id, { property, objectIds, value, edit });
+      return;
+    }
     if (typeof value !== 'function') {
       drafts().change(slide.id, { property, objectIds, value });
       return;

@@ -17,6 +17,8 @@ export interface StylePreview {
   readonly property: ObjectProperty;
   /** May be a `ValueUpdate`. Null ends the trying. */
   readonly value: unknown;
+  /** What the value does to the slide, where that is more than setting the property. */
+  readonly plan?: (slide: ResolvedSlide) => OperationRecord | null;
 }
 
 export interface EditOptions {

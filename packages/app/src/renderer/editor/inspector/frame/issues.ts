@@ -79,33 +79,40 @@ function concerns({ objectId, objectIds = [], details }: Issue, selected: readon
 // What the page shows now
 
 const NO_ISSUES: InspectorIssues = { errors: [], others: [], atRows: new Map() };
-let known: { readonly inputs: readonly unknown[]; readonly issues: InspectorIssues } = {
-  inputs: [],
-  issues: NO_ISSUES,
-};
+const NONE: readonly Issue[] = [];
 
-function issuesOf({ snapshot, surfaceRender }: RuntimeState, isPresentation: boolean): InspectorIssues {
-  if (!snapshot) return NO_ISSUES;
-  const { issues, selection, presentation } = snapshot.document;
-  const drawn = surfaceRender?.projection.issues ?? [];
-  const { activeSlideId, objectIds } = selection;
-  // The sentences name slides and objects.
-  const inputs = [issues, drawn, activeSlideId, objectIds, presentation.slides, isPresentation];
-  if (!sameOrderBy<unknown>(inputs, known.inputs, (input) => input)) {
-    const subject = isPresentation ? { slideId: null, objectIds: [] } : { slideId: activeSlideId, objectIds };
-    const sentence = ({ authorMessage, message }: Issue) =>
-      authorMessage ? messageSentence(authorMessage, snapshot) : message;
-    known = { inputs, issues: inspectorIssues(new Set([...issues, ...drawn]), subject, sentence) };
-  }
-  return known.issues;
+/** The very same answer while nothing that it tells of changes. */
+function issuesReader(isPresentation: boolean): (state: RuntimeState) => InspectorIssues {
+  let last: { readonly inputs: readonly unknown[]; readonly issues: InspectorIssues } = {
+    inputs: [],
+    issues: NO_ISSUES,
+  };
+  return ({ snapshot, surfaceRender }) => {
+    if (!snapshot) return NO_ISSUES;
+    const { issues, selection, presentation } = snapshot.document;
+    const drawn = surfaceRender?.projection.issues ?? NONE;
+    const { activeSlideId, objectIds } = selection;
+    // The sentences name slides and objects.
+    const inputs = [issues, drawn, activeSlideId, objectIds, presentation.slides];
+    if (!sameOrderBy<unknown>(inputs, last.inputs, (input) => input)) {
+      const subject = isPresentation ? { slideId: null, objectIds: [] } : { slideId: activeSlideId, objectIds };
+      const sentence = ({ authorMessage, message }: Issue) =>
+        authorMessage ? messageSentence(authorMessage, snapshot) : message;
+      last = { inputs, issues: inspectorIssues(new Set([...issues, ...drawn]), subject, sentence) };
+    }
+    return last.issues;
+  };
 }
+
+const ofPresentation = issuesReader(true);
+const ofSelection = issuesReader(false);
 
 export function useInspectorIssues(): InspectorIssues {
   const isPresentation = useEditorUi((ui) => ui.inspectorMode === 'presentation');
-  return useRuntime((state) => issuesOf(state, isPresentation));
+  return useRuntime(isPresentation ? ofPresentation : ofSelection);
 }
 
 /** What is wrong with what the row shows, for its `warning`. */
 export function useRowWarning(row: RowSubject): string | undefined {
-  return useRuntime((state) => issuesOf(state, false).atRows.get(row));
+  return useRuntime((state) => ofSelection(state).atRows.get(row));
 }

@@ -5,7 +5,12 @@ import { placeBelow } from '../../../kit/controls/menu-service.ts';
 import { editObjectPicture } from '../../commands/media-library.ts';
 import { editorBridge } from '../../state/editor-page.ts';
 
-export function EditPictureButton({ objectId }: { readonly objectId: string }) {
+interface EditPictureButtonProps {
+  readonly objectId: string;
+  readonly reason: string | undefined;
+}
+
+export function EditPictureButton({ objectId, reason }: EditPictureButtonProps) {
   const editor = useImageEditorName();
   const { editIn, editInImageEditor } = text.inspector.media;
   const label = editor === null ? editInImageEditor.label : editIn.label(editor);
@@ -15,7 +20,15 @@ export function EditPictureButton({ objectId }: { readonly objectId: string }) {
     void editObjectPicture(objectId, { x, y });
   };
   return (
-    <button type="button" className="button" data-info-title={label} data-info={info} onClick={open}>
+    <button
+      type="button"
+      className="button"
+      disabled={reason !== undefined}
+      data-info-title={label}
+      data-info={info}
+      data-info-reason={reason}
+      onClick={open}
+    >
       {label}
     </button>
   );

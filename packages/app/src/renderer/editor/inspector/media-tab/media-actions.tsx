@@ -5,6 +5,7 @@ import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
 import { chooseMedia } from '../../commands/place-media.ts';
 import { canvasSlot } from '../../state/canvas-slots.ts';
 import { useEditorUi } from '../../state/editor-ui-store.ts';
+import { useThemeShown } from '../../state/theme-editing.ts';
 import { useInspector } from '../frame/context.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { useCommandEnabled } from '../rows/command-buttons.tsx';
@@ -16,7 +17,11 @@ export function MediaActions() {
   const { id, type, file } = useShownFile();
   const isPrompted = useRowFact(({ objects: [medium] }) => medium?.type === 'image' && medium.prompt !== undefined);
   const isCovered = useEditorUi((ui) => ui.lightTable);
+  // The pages of a theme show no frame without its picture, and their files have an editor of their own.
+  const isOfSlide = !useThemeShown();
   const inspector = useInspector();
+  const isArtwork = useRowFact(({ objects: [medium] }) => medium?.type === 'image' && medium.scope === 'theme');
+  const reason = isArtwork ? text.images.editor.themeArtwork : undefined;
   const { replace, choose, crop, remove } = text.inspector.media;
   const kind = type === 'video' ? 'video' : 'image';
   const given =
@@ -38,7 +43,7 @@ export function MediaActions() {
           {crop.label}
         </button>
       </div>
-      {file !== null && (
+      {file !== null && isOfSlide && (
         <div className="scene-pair">
           <TextButton
             label={remove.label[kind]}
@@ -50,7 +55,7 @@ export function MediaActions() {
           {offersCommand('reveal-in-media') && <RevealButton />}
         </div>
       )}
-      {file !== null && type === 'image' && <EditPictureButton objectId={id} />}
+      {file !== null && type === 'image' && isOfSlide && <EditPictureButton objectId={id} reason={reason} />}
     </>
   );
 }

@@ -9,6 +9,7 @@ import { AdjustSection } from './adjust.tsx';
 import { CropPanel } from './crop-panel.tsx';
 import { DrawingColorRow, MaskRow, ScaleModeRow } from './frame-rows.tsx';
 import { MediaActions } from './media-actions.tsx';
+import { ObjectArtworkRows } from './scheme-artwork.tsx';
 import { VideoRows } from './video-rows.tsx';
 
 export function MediaTab() {
@@ -30,6 +31,7 @@ export function MediaTab() {
           <RowGroup>
             <MediaActions />
           </RowGroup>
+          <ObjectArtworkRows />
           <RowGroup>
             <ScaleModeRow kind={kind} />
             {kind === 'image' && <MaskRow />}

@@ -29,11 +29,14 @@ export interface ColorRowProps extends RowProps {
   readonly opaque?: boolean;
   /** Takes the place of writing the colour; null gives it back. */
   readonly onChoose?: (color: ColorText | null, edits: RowEdits) => unknown;
+  /** Takes the place of showing it on the canvas; null ends that. */
+  readonly onPreview?: (color: ColorText | null) => void;
 }
 
-export function SelectionColorRow({ property, words, ids, reason, opaque, onChoose }: ColorRowProps) {
+export function SelectionColorRow({ property, words, ids, reason, opaque, onChoose, ...props }: ColorRowProps) {
   const reading = useProperty<Paint>(property, { ids });
   const edits = useRowEdits(property, reading.ids);
+  const { onPreview = edits.preview } = props;
   const { value, fallback, mixed, authored } = reading;
   const isPlain = typeof fallback === 'string';
   return (
@@ -50,7 +53,7 @@ export function SelectionColorRow({ property, words, ids, reason, opaque, onChoo
         value={authored && typeof value === 'string' ? value : ''}
         defaultValue={isPlain ? fallback : undefined}
         allowDefault={!isPlain}
-        onPreview={(color) => edits.preview(color || null)}
+        onPreview={(color) => onPreview(color || null)}
         onCommit={(color) => void (onChoose ? onChoose(color || null, edits) : edits.set(color || null))}
       />
     </AnimatedPropertyRow>
@@ -116,6 +119,7 @@ export interface PaintRowProps extends RowProps {
   readonly modeInfo?: string;
   /** Takes the place of writing a plain colour; null gives it back. */
   readonly onColor?: (color: ColorText | null, edits: RowEdits) => unknown;
+  readonly onPreview?: (color: ColorText | null) => void;
   /** Stands in place of the row for a plain colour. */
   readonly colorControl?: ReactNode;
 }
@@ -125,6 +129,7 @@ export function SelectionPaintRow(props: PaintRowProps) {
   const { property, words, ids, modeLabel, modeInfo, onColor, colorControl } = props;
   const reading = useProperty<Paint>(property, { ids });
   const edits = useRowEdits(property, reading.ids);
+  const { onPreview = edits.preview } = props;
   const { value, fallback, mixed, authored } = reading;
   const hasGradients = useRowFact(
     ({ objects }) => mixed && objects.some((object) => isGradient(ownValue(object, property))),
@@ -144,7 +149,7 @@ export function SelectionPaintRow(props: PaintRowProps) {
         defaultColor={typeof fallback === 'string' ? fallback : undefined}
         fill={isGradient(value) ? value : null}
         mixed={{ color: mixed, fill: hasGradients }}
-        onPreviewColor={(color) => edits.preview(color || null)}
+        onPreviewColor={(color) => onPreview(color || null)}
         onPreviewFill={(fill, byTarget) => edits.preview(previewed(fill, byTarget))}
         onColor={(color) => void (onColor ? onColor(color || null, edits) : edits.set(color || null))}
         onFill={(change) =>

@@ -2,6 +2,8 @@ export interface TextButtonProps {
   readonly label: string;
   /** Names it in its help, where that isn't the label. */
   readonly title?: string | undefined;
+  /** Says more than the label, where several buttons have the same. */
+  readonly ariaLabel?: string | undefined;
   readonly info: string;
   /** Why it can't be pressed. */
   readonly reason?: string | undefined;
@@ -10,11 +12,20 @@ export interface TextButtonProps {
 }
 
 /** A button between rows. */
-export function TextButton({ label, title = label, info, reason, disabled = false, onPress }: TextButtonProps) {
+export function TextButton({
+  label,
+  title = label,
+  ariaLabel,
+  info,
+  reason,
+  disabled = false,
+  onPress,
+}: TextButtonProps) {
   return (
     <button
       type="button"
       className="button"
+      aria-label={ariaLabel}
       disabled={disabled || reason !== undefined}
       data-info-title={title}
       data-info={info}

@@ -4,11 +4,14 @@ import type { SlidePropertyChange } from '@velmora/core/edits/property-changes';
 import { text } from '@velmora/core/interface/text/current-text';
 import { masterSchemeNames } from '@velmora/core/themes/names';
 import { CheckboxRow } from '../../../kit/controls/rows.tsx';
+import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
-import { dispatchCommand } from '../../commands/dispatch.ts';
+import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
 import { differsFromLayout } from '../../plans/slide-resets.ts';
 import { useRuntime, useRuntimeData } from '../../state/editor-page.ts';
+import { openTheme } from '../../state/theme-editing.ts';
 import { EditableOnly } from '../frame/editable-only.tsx';
+import { useCommandEnabled } from '../rows/command-buttons.tsx';
 import { RowGroup } from '../rows/row-group.tsx';
 import { TextButton } from '../rows/text-button.tsx';
 import { BackgroundSection } from './background-section.tsx';
@@ -44,14 +47,31 @@ function LayoutRow() {
   const layouts = useRuntimeData(({ snapshot }) => snapshot?.layouts ?? []);
   const name = layouts.find(({ key }) => key === layout.value)?.name ?? layout.value ?? '';
   return (
+    <>
+      <div className="scene-property-row">
+        <span>{text.theme.rail.layout.title}</span>
+        <TextButton
+          label={layout.mixed ? text.propertyControls.mixed : name}
+          title={title}
+          info={detail}
+          onPress={() => void dispatchCommand('change-layout')}
+        />
+      </div>
+      {!layout.mixed && layout.value !== undefined && offersCommand('edit-theme') && (
+        <EditLayoutRow layout={layout.value} />
+      )}
+    </>
+  );
+}
+
+/** For what the slides have from their layout and can't change themselves. */
+function EditLayoutRow({ layout }: { readonly layout: string }) {
+  const canEdit = useCommandEnabled('edit-theme');
+  const edit = () => editorSessions.prepareForChange() && void openTheme({ kind: 'layout', key: layout });
+  return (
     <div className="scene-property-row">
-      <span>{text.theme.rail.layout.title}</span>
-      <TextButton
-        label={layout.mixed ? text.propertyControls.mixed : name}
-        title={title}
-        info={detail}
-        onPress={() => void dispatchCommand('change-layout')}
-      />
+      <span />
+      <TextButton {...text.inspector.slide.editLayout} disabled={!canEdit} onPress={edit} />
     </div>
   );
 }

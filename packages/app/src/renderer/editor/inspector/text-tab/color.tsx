@@ -13,15 +13,16 @@ import { useWordFormatting } from './word-formatting.ts';
 
 export function TextColorRow() {
   const { color: words } = text.inspector.style.rows;
-  const { words: open, formatTexts } = useWordFormatting();
+  const { words: open, formatTexts, previewColor } = useWordFormatting();
   const { hasTables } = useTextKinds();
   const write = (color: string | null) => formatTexts({ kind: 'color', color });
-  if (hasTables) return <SelectionColorRow property="color" words={words} onChoose={write} />;
+  if (hasTables) return <SelectionColorRow property="color" words={words} onChoose={write} onPreview={previewColor} />;
   return (
     <SelectionPaintRow
       property="color"
       words={words}
       onColor={write}
+      onPreview={previewColor}
       colorControl={open?.color && <WordColorRow colors={open.color} />}
     />
   );

@@ -1,0 +1,136 @@
+/**
+ * Objects that a transition would carry over to the next slide, were they not out of sight there until a step brings them
+ * in. They can be shown from the start instead: what brought them in then goes.
+ */
+import type { AnimationKeyframe, AnimationTarget, PresentationStep } from '@velmora/core/animation/records';
+import { valueHidesObject } from '@velmora/core/animation/effects/entrances';
+import { presentationAnimationTargetKey } from '@velmora/core/animation/targets';
+import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
+import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+
+export interface CarriedObject {
+  readonly objectId: string;
+  readonly reveals: readonly Reveal[];
+  /** The steps whose effect brings the object in. */
+  readonly effects?: readonly string[];
+}
+
+export interface Reveal {
+  readonly target: AnimationTarget;
+  readonly stepId: string;
+  /** The ids of the keyframes that go. */
+  readonly removed: readonly string[];
+  /** What comes after it starts from here. */
+  readonly held?: AnimationKeyframe;
+}
+
+type AnimatedSlide = Pick<ResolvedSlide, 'id' | 'objects' | 'initial' | 'steps'>;
+
+/** Those that both slides have, that the first one still shows at its end, and that the next one brings in by a step. */
+export function objectsEnteringNext(slide: AnimatedSlide, next: AnimatedSlide): readonly CarriedObject[] {
+  const [shown, following] = [new ObjectHierarchy(slide.objects), new ObjectHierarchy(next.objects)];
+  return next.objects.flatMap(({ id, type }): CarriedObject[] => {
+    const before = shown.get(id);
+    if (before?.type !== type || !shown.isVisible(id) || !following.isVisible(id) || leaves(slide, id)) return [];
+    const entrance = (next.steps ?? []).find(({ effects = [] }) => effects.some(({ objectId }) => objectId === id));
+    const enters = entrance?.effects?.some(({ objectId, kind }) => objectId === id && kind === 'enter');
+    const reveals = (next.initial ?? []).flatMap(({ target, value }) => {
+      if (target.objectId !== id || !valueHidesObject(target, value, () => undefined)) return [];
+      return revealOf(next.steps ?? [], target) ?? [];
+    });
+    if (reveals.length === 0 && !enters) return [];
+    return [{ objectId: id, reveals, ...(enters && { effects: [entrance!.id] }) }];
+  });
+}
+
+/** Whether the steps of a slide have taken the object out of sight by its end. */
+function leaves({ steps = [], initial = [] }: AnimatedSlide, objectId: string): boolean {
+  const last = new Map<string, boolean>();
+  const put = (target: AnimationTarget, value: AnimationKeyframe['value']) => {
+    if (target.objectId !== objectId) return;
+    last.set(
+      presentationAnimationTargetKey(target),
+      valueHidesObject(target, value, () => undefined),
+    );
+  };
+  for (const { target, value } of initial) put(target, value);
+  let isGone = false;
+  for (const { curves, effects = [] } of steps) {
+    for (const { target, keyframes } of curves) if (keyframes.length > 0) put(target, keyframes.at(-1)!.value);
+    const effect = effects.find((each) => each.objectId === objectId);
+    if (effect && effect.kind !== 'emphasis') isGone = effect.kind === 'exit';
+  }
+  return isGone || [...last.values()].includes(true);
+}
+
+/** The first step that shows the target, if it does nothing else before. */
+function revealOf(steps: readonly PresentationStep[], target: AnimationTarget): Reveal | undefined {
+  const key = presentationAnimationTargetKey(target);
+  for (const { id: stepId, curves } of steps) {
+    const curve = curves.find((each) => presentationAnimationTargetKey(each.target) === key);
+    if (!curve) continue;
+    const shown = curve.keyframes.findIndex(({ value }) => !valueHidesObject(target, value, () => undefined));
+    if (shown < 0) return undefined;
+    const isLast = shown === curve.keyframes.length - 1;
+    const removed = curve.keyframes.slice(0, isLast ? undefined : shown).map(({ id }) => id);
+    return { stepId, target, removed, ...(!isLast && { held: curve.keyframes[shown]! }) };
+  }
+  return undefined;
+}
+
+/** Null when there is nothing to show. */
+export function showFromStartOperation(next: AnimatedSlide, carried: readonly CarriedObject[]): OperationRecord | null {
+  const { id: slideId, steps = [] } = next;
+  const reveals = carried.flatMap((each) => each.reveals);
+  const effects = carried.flatMap(({ objectId, effects: of = [] }) => of.map((stepId) => ({ objectId, stepId })));
+  if (reveals.length === 0 && effects.length === 0) return null;
+
+  const emptied = new Set<string>();
+  const updates = steps.flatMap((step): OperationRecord[] => {
+    const here = reveals.filter(({ stepId }) => stepId === step.id);
+    const gone = new Set(effects.flatMap(({ objectId, stepId }) => (stepId === step.id ? [objectId] : [])));
+    if (here.length === 0 && gone.size === 0) return [];
+    if (isEmptied(step, here, gone)) {
+      emptied.add(step.id);
+      return [];
+    }
+    const keyframes = here.flatMap(({ target, removed, held }) => [
+      ...removed.map((id) => [id, null] as const),
+      ...(held ? [[held.id, heldKeyframe(held, target)] as const] : []),
+    ]);
+    return [
+      {
+        type: 'updateStep',
+        slideId,
+        stepId: step.id,
+        ...(keyframes.length > 0 && { keyframes: Object.fromEntries(keyframes) }),
+        ...(gone.size > 0 && { effects: Object.fromEntries([...gone].map((id) => [id, null])) }),
+      },
+    ];
+  });
+  return joinOperations([
+    ...updates,
+    ...(emptied.size > 0 ? [{ type: 'deleteSteps', slideId, stepIds: [...emptied] } as const] : []),
+    ...(reveals.length > 0
+      ? [{ type: 'updateInitial', slideId, values: reveals.map(({ target }) => ({ target, value: null })) } as const]
+      : []),
+  ]);
+}
+
+/** Whatever else the step does keeps it. */
+function isEmptied(step: PresentationStep, reveals: readonly Reveal[], gone: ReadonlySet<string>): boolean {
+  const removed = new Set(reveals.flatMap((reveal) => reveal.removed));
+  return (
+    (step.cues ?? []).length === 0 &&
+    (step.effects ?? []).every(({ objectId }) => gone.has(objectId)) &&
+    step.curves.every(
+      ({ effect, keyframes }) =>
+        (effect !== undefined && gone.has(effect)) || keyframes.every(({ id }) => removed.has(id)),
+    )
+  );
+}
+
+function heldKeyframe({ id: _id, ...keyframe }: AnimationKeyframe, target: AnimationTarget) {
+  return { ...keyframe, target, interpolation: 'hold' as const };
+}
