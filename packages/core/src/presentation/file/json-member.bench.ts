@@ -1,5 +1,5 @@
 import { drained } from '../../base/resumable.ts';
-import { retainPresentationFileSpelling } from './keep-json-spelling.ts';
+import { JsonKeeper } from './keep-json-spelling.ts';
 import { readPresentationJsonStage } from './read-json-member.ts';
 import type { PresentationRecord } from './records.ts';
 import { presentationJsonText, writePresentationJson } from './write-json-member.ts';
@@ -44,16 +44,14 @@ export const benchmarks = [
       const cache = new SlidePageCache();
       const written = (deck: PresentationRecord) =>
         presentationJsonText(drained(writePresentationJson(deck, (slide) => cache.json(slide))));
-      let disk = deckText(size);
+      const disk = deckText(size);
       let record = read(disk).record!;
-      let base = written(record);
+      const keeper = new JsonKeeper(disk, written(record));
       let round = 0;
       return () => {
         const [first, ...others] = record.slides;
         record = { ...record, slides: [{ ...first!, scheme: `scheme-${(round += 1)}` }, ...others] };
-        const next = written(record);
-        disk = retainPresentationFileSpelling(disk, base, next).text;
-        base = next;
+        return keeper.retain(written(record));
       };
     },
   },

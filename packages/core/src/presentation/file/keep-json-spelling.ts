@@ -10,15 +10,8 @@ import { objectAt, whitespaceEnd, type MemberSpan, type ObjectScan } from '../..
 import { withoutByteOrderMark } from '../../base/text/utf8.ts';
 import type { Issue } from '../../issues/issue.ts';
 import type { KeyPath } from '../../messages/author-message.ts';
-import {
-  filePlaces,
-  fileText,
-  isJson,
-  isKnownJson,
-  memberOf,
-  type PlacedMember,
-  type PlacedObject,
-} from './json-places.ts';
+import { filePlaces, isJson, isKnownJson, memberOf, type PlacedMember, type PlacedObject } from './json-places.ts';
+import { withUsualLineEnds } from './line-ends.ts';
 import {
   alignedMembers,
   joinedMembers,
@@ -61,14 +54,14 @@ export class JsonKeeper {
 
   constructor(disk: string, base: string, refused: readonly KeyPath[] = []) {
     this.#disk = disk;
-    this.#base = base;
+    this.#base = withUsualLineEnds(disk, base);
     this.#refused = placeTree(refused);
   }
 
-  retain(next: string): KeptFileSpelling {
+  retain(written: string): KeptFileSpelling {
     const [disk, base] = [this.#disk, this.#base];
+    const next = withUsualLineEnds(disk, written);
     if (disk === base) return { text: next };
-    if (next === base) return { text: disk };
     const scans = [filePlaces(disk), filePlaces(base), filePlaces(next)] as const;
     const [onDisk, before, after] = scans;
     if (!onDisk || !before || !after) {
@@ -79,7 +72,7 @@ export class JsonKeeper {
     const merge = new FileMerge(disk, base, next, this.#refused, this.#slides);
     const merged = merge.file(onDisk, before, after);
     if (!merge.isJson) return { text: next, refused: NOT_JSON };
-    return { text: fileText(merged, disk.slice(0, onDisk.start), disk.slice(onDisk.end)), kept: merge.kept };
+    return { text: disk.slice(0, onDisk.start) + merged.text + disk.slice(onDisk.end), kept: merge.kept };
   }
 }
 
@@ -87,10 +80,11 @@ export class JsonKeeper {
 export function retainJsonSpelling(
   disk: string,
   base: string,
-  next: string,
+  written: string,
   refused: readonly KeyPath[] = [],
 ): KeptSpelling {
-  const [onDisk, before, after] = [disk, base, next].map(wholeObject);
+  const next = withUsualLineEnds(disk, written);
+  const [onDisk, before, after] = [disk, withUsualLineEnds(disk, base), next].map(wholeObject);
   if (!onDisk || !before || !after || whitespaceEnd(disk, onDisk.scan.end) < disk.length) {
     return { text: next, refused: "the document's values could not be told apart" };
   }

@@ -15,6 +15,7 @@ import { normalizePresentationSource } from '../../base/text/lines.ts';
 import { withoutByteOrderMark } from '../../base/text/utf8.ts';
 import { closeOpenMarkdown } from '../../words/markdown/fence-scanner.ts';
 import { ownKeyOf, type OwnKey } from './front-matter.ts';
+import { withLineEndsOf } from './line-ends.ts';
 import {
   isSection,
   isSlide,
@@ -104,8 +105,8 @@ export function keepAuthorBlockOrder(disk: string, planned: string): string {
 
 /** The same line ends and byte order mark as in the file. */
 function inStyleOf(disk: string, text: string): string {
-  const mark = disk.slice(0, disk.length - withoutByteOrderMark(disk).length);
-  return mark + (/\r?\n/.exec(disk)?.[0] === '\r\n' ? text.replaceAll('\n', '\r\n') : text);
+  const file = withoutByteOrderMark(disk);
+  return disk.slice(0, disk.length - file.length) + withLineEndsOf(file, text);
 }
 
 // The merge

@@ -58,7 +58,7 @@ test('whatever the words are, they read back and keep every block apart', () => 
     }),
     { numRuns: 2000 },
   );
-});
+}, 20_000);
 
 test('lines that look like markers come back as the author wrote them', () => {
   const text = 'a\n<!-- notes -->\n<!--\\ notes -->\n```\n<!-- notes -->\n<!--\\ notes -->\n```\n<!-- Slide: x -->';

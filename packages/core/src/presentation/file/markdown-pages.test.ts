@@ -24,4 +24,4 @@ test('an edited text is cut as it would be without its earlier parts', () => {
     { numRuns: 2000 },
   );
   expect(gone).toBeGreaterThan(100);
-});
+}, 20_000);

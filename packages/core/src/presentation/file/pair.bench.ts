@@ -57,15 +57,10 @@ export const benchmarks = [
     prepare(size: number) {
       const saved = deckMarkdown(size);
       const disk = saved.replaceAll('**', '__');
-      let keeper = retainMarkdownSpelling(disk, saved);
+      const keeper = retainMarkdownSpelling(disk, saved);
       const edits = [deckMarkdown(size, 'a'), deckMarkdown(size, 'b')];
       let count = 0;
-      return () => {
-        const planned = edits[count++ % 2]!;
-        const { text } = keeper.retain(planned);
-        keeper = retainMarkdownSpelling(text, planned, keeper);
-        return text;
-      };
+      return () => keeper.retain(edits[count++ % 2]!);
     },
   },
   ...Object.entries({

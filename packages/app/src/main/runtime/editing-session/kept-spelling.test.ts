@@ -181,6 +181,7 @@ test('a save changes what was edited and nothing else, and undo brings the files
         if (operation.type !== 'insertSlide') edited.add(index);
         const after = await saved(editing);
         states.push(after);
+        if (isWindows) expect(after.json + after.markdown).not.toMatch(/(?<!\r)\n/);
         const others = (parts: readonly string[]) => parts.filter((_, each) => !edited.has(each));
         for (const part of [settings, ...others(jsons)]) expect(after.json).toContain(styled(part));
         for (const part of [head, section, ...others(words)]) expect(after.markdown).toContain(styled(part.trimEnd()));
