@@ -75,7 +75,11 @@ export const insertHardBreak: Command = (state, dispatch) => {
   return true;
 };
 
+/** Closing, quitting and walking through the panes are no commands. */
+const WINDOW_KEYS = ['CmdOrCtrl+W', 'CmdOrCtrl+Q', 'F6', 'Shift+F6'];
+
 const accelerators: readonly string[] = [
+  ...WINDOW_KEYS,
   ...new Set(
     Object.values(COMMAND_KEYS).flatMap(({ menu, page, windows }) => {
       const isMac = interfacePlatform() === 'macos';
@@ -85,7 +89,7 @@ const accelerators: readonly string[] = [
   ),
 ];
 
-/** Whether a command of the application has the key. Keys alone type and edit. */
+/** Whether the application has the key. Keys alone type and edit. */
 export function isApplicationKey(press: KeyboardEvent): boolean {
   const { ctrlKey, metaKey, altKey, key } = press;
   if (!ctrlKey && !metaKey && !altKey && !/^F\d+$/.test(key)) return false;

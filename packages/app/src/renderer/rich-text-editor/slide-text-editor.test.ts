@@ -65,6 +65,7 @@ test('keys of the application leave the words as they are', async () => {
   for (const [key, code, shiftKey] of [
     ['Enter', 'Enter', false],
     ['S', 'KeyS', true],
+    ['w', 'KeyW', false],
     ['ArrowRight', 'ArrowRight', false],
   ] as const) {
     const press = { key, code, shiftKey, ctrlKey: true, bubbles: true, composed: true, cancelable: true };
@@ -75,6 +76,7 @@ test('keys of the application leave the words as they are', async () => {
   expect(taken).toEqual([
     ['Enter', false],
     ['S', false],
+    ['w', false],
     ['ArrowRight', true],
   ]);
 });
