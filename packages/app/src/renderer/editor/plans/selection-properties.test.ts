@@ -11,6 +11,7 @@ const slide = madeSlide([
   { id: 'image', type: 'image', frame, rotation: 30, parent: 'group' },
   { id: 'locked', type: 'shape', shapeType: 'ellipse', frame, locked: true },
   { id: 'model', type: 'model', position: { x: 0, y: 0, z: 0 }, rotation: { x: 10, y: 20, z: 30 } },
+  { id: 'turned', type: 'model', rotationMode: 'quaternion', rotation: { w: 1, x: 0, y: 0, z: 0 } },
 ]);
 
 describe('a property of a selection', () => {
@@ -47,10 +48,13 @@ describe('a property of a selection', () => {
 it('completes typed numbers from the objects', () => {
   const typed = [
     { id: 'model', space: { rotation: { y: 5 } } },
+    { id: 'turned', space: { rotation: { z: 90 } } },
     { id: 'a', frame: { x: 7 } },
   ];
+  const half = expect.closeTo(Math.SQRT1_2) as number;
   expect(typedTransforms(slide.objects, typed)).toEqual([
     { objectId: 'model', space: { rotation: { x: 10, y: 5, z: 30 } } },
+    { objectId: 'turned', space: { rotation: { w: half, x: 0, y: 0, z: half } } },
     { objectId: 'a', frame: { ...frame, x: 7 }, rotation: 0 },
   ]);
   expect(typedTransforms(slide.objects, [{ id: 'group', rotation: 45 }])).toMatchObject([

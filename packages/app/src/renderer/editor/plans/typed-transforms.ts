@@ -1,13 +1,14 @@
 /** Places and sizes that are typed: numbers of the objects' own records, some of them at a time. */
 import { clamp, millionths } from '@velmora/core/base/numbers/rounding';
 import type { ObjectTransform, SpaceChange } from '@velmora/core/edits/operations';
+import { quaternionOfRotation, rotationOfQuaternion } from '@velmora/core/geometry/rotations';
 import { NO_ROTATION } from '@velmora/core/objects/catalogue/spatial-values';
 import { framePointOnSlide } from '@velmora/core/objects/geometry/poses';
 import { objectAnchorPoint } from '@velmora/core/objects/geometry/anchors';
 import { isAttachedLineEnd } from '@velmora/core/objects/geometry/line-ends';
 import { isAxisScaledObjectType } from '@velmora/core/objects/object-types';
 import type { FramedObject, LineObject, ObjectRecord } from '@velmora/core/objects/records/object-record';
-import type { Frame, LineEnd, Point, SpacePoint } from '@velmora/core/objects/records/property-values';
+import type { Frame, LineEnd, Point, Quaternion, SpacePoint } from '@velmora/core/objects/records/property-values';
 import { drawnObjects } from './drawn-objects.ts';
 
 export interface TypedGeometry {
@@ -79,7 +80,8 @@ export interface TypedUpdate extends TypedGeometry {
   readonly id: string;
   readonly space?: {
     readonly position?: Partial<SpacePoint>;
-    readonly rotation?: Partial<SpacePoint & { readonly w: number }>;
+    /** Angles in degrees, also for an object that holds its rotation as a quaternion. */
+    readonly rotation?: Partial<SpacePoint>;
     readonly scale?: Partial<SpacePoint>;
   };
 }
@@ -107,10 +109,14 @@ export function typedTransforms(
 
 function wholeSpace(object: ObjectRecord, { rotation, ...space }: NonNullable<TypedUpdate['space']>): SpaceChange {
   if (!rotation || object.type === 'floor') return space;
-  const { rotationMode, rotation: current } = object as {
-    readonly rotationMode?: string;
-    readonly rotation?: SpacePoint;
+  const { rotationMode, rotation: current = NO_ROTATION } = object as {
+    readonly rotationMode?: 'quaternion';
+    readonly rotation?: SpacePoint | Quaternion;
   };
-  const whole = rotationMode === 'quaternion' ? { w: 1, ...NO_ROTATION, ...current } : { ...NO_ROTATION, ...current };
-  return { ...space, rotation: { ...whole, ...rotation } };
+  const angles = 'w' in current ? rotationOfQuaternion(quaternionOfRotation(current), undefined) : current;
+  const turned = { ...angles, ...rotation } as SpacePoint;
+  return {
+    ...space,
+    rotation: rotationMode ? rotationOfQuaternion(quaternionOfRotation(turned), rotationMode) : turned,
+  };
 }

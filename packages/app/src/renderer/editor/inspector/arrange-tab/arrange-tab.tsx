@@ -1,5 +1,6 @@
 /** Where the selected objects are, how they stand to others, and whether they are locked or hidden. */
 import { text } from '@velmora/core/interface/text/current-text';
+import { isPresentationSpaceObject } from '@velmora/core/objects/object-types';
 import { fitToSlidePlan } from '../../plans/arrange.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
@@ -11,12 +12,23 @@ import { RowGroup } from '../rows/row-group.tsx';
 import { Drawn, SegmentedPropertyRow, SelectionNumberRow, SelectionSwitchRow } from '../rows/selection-rows.tsx';
 import { AlignRows } from './align.tsx';
 import { CONNECTION_ICONS } from './axis-icons.ts';
+import { SpaceArrangeRows } from '../space/arrange-rows.tsx';
 import { GeometryField } from './geometry-field.tsx';
 import { ObjectStateRow } from './object-state.tsx';
 import { positionModel } from './position-model.ts';
 import { TiltSection, TransformGroup } from './transform.tsx';
 
 export function ArrangeTab() {
+  const inSpace = useRowFact(({ objects }) => objects.some(isPresentationSpaceObject));
+  return (
+    <>
+      <Lockable>{inSpace ? <SpaceArrangeRows /> : <FlatRows />}</Lockable>
+      <ObjectStateRow />
+    </>
+  );
+}
+
+function FlatRows() {
   const { model, only, isSolid } = useRowFact(({ objects }) => {
     const [first, another] = objects;
     return {
@@ -31,35 +43,28 @@ export function ArrangeTab() {
   );
   return (
     <>
-      <Lockable>
-        <RowGroup>
-          {pairs.map((pair) => (
-            <div key={pair.join()} className="scene-pair">
-              {pair.map((parameter) => (
-                <GeometryField key={parameter} parameter={parameter!} reason={reason} />
-              ))}
-            </div>
-          ))}
-          {isSolid && <SelectionNumberRow property="z" words={text.inspector.space.z} />}
-          {only === 'group' && (
-            <SelectionSwitchRow
-              property="constrainProportions"
-              words={text.inspector.arrange.constrainProportions}
-              box
-            />
-          )}
-          <FitToSlideRow />
-        </RowGroup>
-        <TransformGroup {...model} single={only !== null} />
-        {only !== null && !isSolid && (
-          <Drawn by="tilt">
-            <TiltSection />
-          </Drawn>
+      <RowGroup>
+        {pairs.map((pair) => (
+          <div key={pair.join()} className="scene-pair">
+            {pair.map((parameter) => (
+              <GeometryField key={parameter} parameter={parameter!} reason={reason} />
+            ))}
+          </div>
+        ))}
+        {isSolid && <SelectionNumberRow property="z" words={text.inspector.space.z} />}
+        {only === 'group' && (
+          <SelectionSwitchRow property="constrainProportions" words={text.inspector.arrange.constrainProportions} box />
         )}
-        {only === 'line' && <ConnectionRow />}
-        <AlignRows />
-      </Lockable>
-      <ObjectStateRow />
+        <FitToSlideRow />
+      </RowGroup>
+      <TransformGroup {...model} single={only !== null} />
+      {only !== null && !isSolid && (
+        <Drawn by="tilt">
+          <TiltSection />
+        </Drawn>
+      )}
+      {only === 'line' && <ConnectionRow />}
+      <AlignRows />
     </>
   );
 }

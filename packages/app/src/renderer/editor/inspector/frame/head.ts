@@ -6,6 +6,7 @@ import { ownEntry } from '@velmora/core/base/data/plain-data';
 import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import { isPresentationSpaceObject, type ObjectType } from '@velmora/core/objects/object-types';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import type { FieldTexts } from '@velmora/core/words/rich-text/text-blocks';
 import { resettableProperties } from '../../plans/slide-resets.ts';
 import type { RowFacts } from '../moment/row-facts.ts';
 import { lockReasonOf } from './lockable.tsx';
@@ -31,11 +32,16 @@ export interface MenuTarget {
 
 type TabKind = keyof (typeof text)['inspector']['tabs']['space'] | 'spaces' | 'codePicture';
 
-export function inspectorHead(facts: RowFacts): InspectorHead {
+/** @param fields what the fields in the objects' words say */
+export function inspectorHead(facts: RowFacts, fields?: FieldTexts): InspectorHead {
   const { selection, slide } = facts;
   const [only, another] = selection;
   return {
-    objectName: another ? text.inspector.heading.objects(selection.length) : only ? objectDisplayName(only) : null,
+    objectName: another
+      ? text.inspector.heading.objects(selection.length)
+      : only
+        ? objectDisplayName(only, fields)
+        : null,
     tabKind: tabKindOf(selection),
     menuTarget:
       only && !another && slide

@@ -9,6 +9,7 @@ import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
 import { isThemeShown } from '../../state/theme-editing.ts';
 import { AccessibilityView } from '../accessibility/accessibility-view.tsx';
 import { useRowFact } from '../moment/row-facts.ts';
+import { renderEntryOf } from '../../../session/render-state.ts';
 import { PlaceholderRow } from '../theme/placeholder-row.tsx';
 import { ThemeInspector } from '../theme/theme-inspector.tsx';
 import { InspectorContextProvider } from './context-provider.tsx';
@@ -37,10 +38,14 @@ function PropertiesView() {
   const preferredTab = useEditorUi((ui) => ui.inspectorTab);
   const showsPresentation = useEditorUi((ui) => ui.inspectorMode === 'presentation');
   const sectionId = useEditorUi((ui) => ui.selectedSectionId);
+  const fields = useRuntime((state) => {
+    const slideId = state.snapshot?.document.selection.activeSlideId;
+    return slideId ? renderEntryOf(state, slideId)?.section.animationScene?.context.fields : undefined;
+  });
   const { head, key, isSlide, availableTabs, activeTab } = useRowFact((facts) => {
     const { selection, slide, key } = facts;
     const choice = chooseInspectorTabs({ selection, motion: slide !== null, preferredTab });
-    return { head: inspectorHead(facts), key, isSlide: selection.length === 0, ...choice };
+    return { head: inspectorHead(facts, fields), key, isSlide: selection.length === 0, ...choice };
   });
   const tabs: readonly ShownTab[] = [
     // Objects are animated by their steps, which can't be edited here yet.

@@ -7,6 +7,8 @@ import { MediaTab } from '../media-tab/media-tab.tsx';
 import { WebVideoTab } from '../media-tab/web-video-tab.tsx';
 import { PresentationTab } from '../presentation-tab/presentation-tab.tsx';
 import { SlideTab } from '../slide-tab/slide-tab.tsx';
+import { CameraTab } from '../space/camera-tab.tsx';
+import { LightTab } from '../space/light-tab.tsx';
 import { StyleTab } from '../style-tab/style-tab.tsx';
 import { TextTab } from '../text-tab/text-tab.tsx';
 import { Lockable } from './lockable.tsx';
@@ -39,6 +41,12 @@ export const TAB_BODIES: Readonly<Partial<Record<TabId | 'presentation', ReactEl
     </Lockable>
   ),
   arrange: <ArrangeTab />,
+  camera: <CameraTab />,
+  light: (
+    <Lockable>
+      <LightTab />
+    </Lockable>
+  ),
   animate: <AnimateTab />,
   slide: <SlideTab />,
   presentation: <PresentationTab />,

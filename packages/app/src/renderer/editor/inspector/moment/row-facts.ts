@@ -87,6 +87,22 @@ export const selectionFactsSource: RowFactsSource = {
   subscribe: (listener) => editorSession().runtime.subscribe(listener),
 };
 
+/** One object of the shown slide, whatever is selected there. */
+export function objectFactsSource(objectId: string): RowFactsSource {
+  let last: { readonly of: RowFacts; readonly facts: RowFacts } | undefined;
+  return {
+    ...selectionFactsSource,
+    now() {
+      const of = selectionFactsSource.now();
+      if (last?.of !== of) {
+        const { slide, style } = of;
+        last = { of, facts: slide ? factsOf(slide, [objectId], objectId, style) : of };
+      }
+      return last.facts;
+    },
+  };
+}
+
 export const RowFactsContext = createContext<RowFactsSource>(selectionFactsSource);
 
 /** A reader answers this for an object that isn't selected any more: the row then stays as it was until it goes. */

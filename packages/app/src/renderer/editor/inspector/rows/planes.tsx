@@ -3,6 +3,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { InspectorTitle } from '../../../kit/controls/section.tsx';
 import { useRowFact } from '../moment/row-facts.ts';
 import { OpacityRow } from './compositing.tsx';
+import { DescriptionRows } from './description.tsx';
 import { SelectionColorRow } from './paint.tsx';
 import { useProperty } from './row-edits.ts';
 import { RowGroup } from './row-group.tsx';
@@ -13,25 +14,32 @@ export function PlaneStyleRows() {
   const only = useRowFact(({ objects: [first, another] }) => (another ? null : (first?.type ?? null)));
   const plane = only === 'floor' ? words.floor : only === 'shadow-catcher' ? words.catcher : null;
   return (
-    <RowGroup>
-      {plane && (
-        <div data-info-title={plane.title} data-info={plane.info}>
-          <InspectorTitle>{plane.title}</InspectorTitle>
-        </div>
-      )}
-      <Drawn by="shadowColor">
-        <SelectionColorRow property="shadowColor" words={words.shadowColor} opaque />
+    <>
+      <RowGroup>
+        {plane && (
+          <div data-info-title={plane.title} data-info={plane.info}>
+            <InspectorTitle>{plane.title}</InspectorTitle>
+          </div>
+        )}
+        <Drawn by="shadowColor">
+          <SelectionColorRow property="shadowColor" words={words.shadowColor} opaque />
+        </Drawn>
+        <Drawn by="opacity">
+          <OpacityRow />
+        </Drawn>
+        <Drawn by="castShadow">
+          <SelectionSwitchRow property="castShadow" words={words.castShadow} />
+        </Drawn>
+        <Drawn by="reflection">
+          <ReflectionRows />
+        </Drawn>
+      </RowGroup>
+      <Drawn by="alt">
+        <RowGroup>
+          <DescriptionRows />
+        </RowGroup>
       </Drawn>
-      <Drawn by="opacity">
-        <OpacityRow />
-      </Drawn>
-      <Drawn by="castShadow">
-        <SelectionSwitchRow property="castShadow" words={words.castShadow} />
-      </Drawn>
-      <Drawn by="reflection">
-        <ReflectionRows />
-      </Drawn>
-    </RowGroup>
+    </>
   );
 }
 

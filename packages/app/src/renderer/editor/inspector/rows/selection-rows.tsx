@@ -84,6 +84,8 @@ export interface NumberRowProps extends RowProps {
   readonly onPreview?: ((value: number | null) => void) | undefined;
   /** The record that a part is set in where an object has none. */
   readonly fresh?: Readonly<Record<string, unknown>>;
+  /** What holds where nothing is set, when it follows from other values. */
+  readonly otherwise?: number | undefined;
 }
 
 /** Unit, steps and range of the property stand in `row-units.ts`. */
@@ -94,7 +96,7 @@ export function SelectionNumberRow(props: NumberRowProps) {
   const unit = rowUnit(property, part);
   const bounds = { ...rowBounds(property, reading.types, part), ...given(props) };
   const span = props.span ?? unit.span;
-  const givenBack = reading.fallback ?? (part === undefined ? undefined : partOf(fresh, part));
+  const givenBack = reading.fallback ?? (part === undefined ? props.otherwise : partOf(fresh, part));
   const change = (value: number): unknown => {
     const written = writtenNumber(value, unit);
     return part === undefined ? written : (shown: unknown) => withPart(shown ?? fresh, part, written);

@@ -14,6 +14,7 @@ import { EditableOnly } from '../frame/editable-only.tsx';
 import { useCommandEnabled } from '../rows/command-buttons.tsx';
 import { RowGroup } from '../rows/row-group.tsx';
 import { TextButton } from '../rows/text-button.tsx';
+import { SceneSection } from '../space/scene-section.tsx';
 import { BackgroundSection } from './background-section.tsx';
 import { SchemeChooser } from './scheme-chooser.tsx';
 import { editSlides, shared, useChosenSlides } from './slide-edits.ts';
@@ -31,6 +32,7 @@ export function SlideTab() {
         <ResetButton />
       </RowGroup>
       <BackgroundSection />
+      {ids.length === 1 && <SceneSection />}
     </EditableOnly>
   );
 }
