@@ -17,6 +17,9 @@ import { Emitter } from '../../packages/shell/src/emitter.ts';
 import { PRIVATE_STATE_ENV } from '../../packages/storage/src/files/state-folder.ts';
 import { PAGE_PERMISSIONS } from '../../packages/app/src/main/requests/page-security.ts';
 
+/** Tests and benchmarks run in the repository's folder. */
+const BUILT = resolve('.build');
+
 export interface StartOptions {
   /** The state folder; a fresh one when absent. */
   readonly state?: string;
@@ -47,7 +50,7 @@ export async function startApplication({
   process.env[PRIVATE_STATE_ENV] = state;
   const shell = await createBrowserShell({
     stateFolder: state,
-    pagesFolder: resolve(import.meta.dirname, '../../.build/pages'),
+    pagesFolder: join(BUILT, 'pages'),
     language: 'en-US',
     headless: true,
     permissions: PAGE_PERMISSIONS,
@@ -82,7 +85,7 @@ export async function startApplication({
 class TestApplication extends Emitter<ApplicationEvents> implements Application {
   readonly version = 'test';
   readonly installed = false;
-  readonly resourcesFolder = resolve(import.meta.dirname, '../../.build');
+  readonly resourcesFolder = BUILT;
   readonly ended: Promise<number>;
   #end: (status: number) => void = () => undefined;
 
