@@ -27,6 +27,8 @@ export interface StartOptions {
   readonly displays?: string;
   /** The folder of a presentation to open. */
   readonly opens?: string;
+  /** The folder of the pages; the built ones when absent. */
+  readonly pages?: string;
 }
 
 export interface StartedApplication extends AsyncDisposable {
@@ -45,12 +47,13 @@ export async function startApplication({
   state: given,
   displays,
   opens,
+  pages = join(BUILT, 'pages'),
 }: StartOptions = {}): Promise<StartedApplication> {
   const state = given ?? (await mkdtemp(join(tmpdir(), 'velmora-test-')));
   process.env[PRIVATE_STATE_ENV] = state;
   const shell = await createBrowserShell({
     stateFolder: state,
-    pagesFolder: join(BUILT, 'pages'),
+    pagesFolder: pages,
     language: 'en-US',
     headless: true,
     permissions: PAGE_PERMISSIONS,

@@ -11,6 +11,7 @@ import {
   available,
   both,
   deletes,
+  duplicates,
   editable,
   flag,
   inPresentationWindow,
@@ -189,7 +190,7 @@ const records: Readonly<Record<AppCommandId, Omit<CommandRecord, 'keys'>>> = {
   },
   paste: { ...MENU_EDITS, enabled: selectionOrTheme, ...at('edit', 'clipboard', 3) },
   'paste-and-match-style': { ...MENU_EDITS, enabled: selectionOrTheme, ...at('edit', 'clipboard', 4) },
-  'duplicate-slide': { ...SELECTION, enabled: selectionOrTheme, ...at('edit', 'clipboard', 5) },
+  'duplicate-slide': { ...SELECTION, enabled: duplicates, ...at('edit', 'clipboard', 5) },
   delete: { ...MENU_EDITS, selection: true, enabled: deletes, ...at('edit', 'clipboard', 6) },
   'select-all': { ...MENU_VIEWS, enabled: both(inWindow, flag('canSelectAll')), ...at('edit', 'select', 1) },
   'select-all-slides': {
@@ -606,7 +607,7 @@ const records: Readonly<Record<AppCommandId, Omit<CommandRecord, 'keys'>>> = {
   'zoom-out': { ...VIEWS, enabled: available, ...at('view/zoom', 'steps', 2) },
   'zoom-reset': { ...VIEWS, enabled: onCanvas, ...at('view/zoom', 'fit', 1) },
   'zoom-fit': { ...VIEWS, enabled: onCanvas, ...at('view/zoom', 'fit', 2) },
-  'zoom-fit-content': { ...VIEWS, enabled: onCanvas, ...at('view/zoom', 'fit', 3) },
+  'zoom-fit-content': { ...VIEWS, enabled: both(onCanvas, flag('hasSlide')), ...at('view/zoom', 'fit', 3) },
   'zoom-to-selection': {
     ...VIEWS,
     selection: true,

@@ -43,6 +43,10 @@ export const usesSpaceTool: CommandRule = (state, may) =>
 export const selectionOrTheme: CommandRule = (state, may) =>
   state.themeMode ? may.canvasEditable : may.editable && may.selectionAvailable;
 
+/** Objects, slides, or the layout that is edited. */
+export const duplicates: CommandRule = (state, may) =>
+  selectionOrTheme(state, may) && (state.hasObjectSelection || (state.themeMode ? state.themeLayout : state.hasSlides));
+
 // ——— Text
 
 const formatsObjects = (state: MenuState, may: CommandAvailability) => may.canvasEditable && !state.editingText;

@@ -10,7 +10,7 @@ import { type StackingDirection, stackingOrder } from '../plans/stacking.ts';
 import { runtimeNow } from '../state/editor-page.ts';
 import { slideSizeOf } from '../state/shown-objects.ts';
 import type { CommandHandler } from './command-request.ts';
-import { editSelection } from './objects.ts';
+import { editSelection, lockedRoots, tellSkipped } from './objects.ts';
 
 export const arrange =
   (command: ArrangeCommand): CommandHandler =>
@@ -44,8 +44,8 @@ export const restack =
   (request) =>
     editSelection((slide, objectIds) => {
       const plan = stackingOrder(slide.objects, objectIds, direction);
+      tellSkipped(plan?.skipped ?? lockedRoots(slide, objectIds));
       if (!plan) return null;
-      tellSkipped(plan.skipped);
       return { type: 'reorderObjects', slideId: slide.id, order: plan.order };
     }, request);
 
@@ -58,7 +58,3 @@ export const flip =
       showNotice(text.notices[refusal]);
       return null;
     }, request);
-
-function tellSkipped(ids: readonly string[]): void {
-  if (ids.length > 0) showNotice(text.inspector.animate.skippedLocked(ids.length));
-}

@@ -1,13 +1,15 @@
 /** What authors do with the selected objects as a whole. Each edit is made when its turn comes, from the slide as it is then. */
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import type { ObjectTransform, OperationRecord } from '@velmora/core/edits/operations';
-import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { editorSessions } from '../../kit/editor-sessions.ts';
+import { showNotice } from '../../session/notices.ts';
 import type { SubmitOptions } from '../../session/submit-edit.ts';
 import { type LayerDrop, layersDropOperation } from '../plans/layer-drops.ts';
 import { resetOperation } from '../plans/slide-resets.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
-import { editorSession } from '../state/editor-page.ts';
+import { editorSession, runtimeNow } from '../state/editor-page.ts';
 import { setEditorUi } from '../state/editor-ui-store.ts';
 import { selectionNow } from '../state/selection.ts';
 import {
@@ -17,10 +19,12 @@ import {
   selectedObjectsOf,
   slideHierarchy,
 } from '../state/shown-objects.ts';
+import { isThemeShown } from '../state/theme-editing.ts';
 import type { CommandRequest } from './command-request.ts';
 import { focusNow } from './history.ts';
 import { deleteMedia } from './media-library.ts';
 import { deleteSlides, duplicateSlides } from './slides.ts';
+import { duplicateShownLayout } from './theme-editing.ts';
 import { deleteSelectedVersions } from './versions.ts';
 
 type PlanForSelection = (
@@ -67,11 +71,13 @@ export async function deleteSelection(request: CommandRequest): Promise<unknown>
 }
 
 export async function duplicateSelection(request: CommandRequest): Promise<unknown> {
+  if (!hasObjects() && isThemeShown(runtimeNow())) return duplicateShownLayout();
   if (!hasObjects() || focusNow().scope === 'slides') return duplicateSlides(request);
   const { offsets } = editorSession();
   let planned: ReturnType<typeof offsets.plan> = null;
   const result = await editSelection((slide, objectIds) => {
     planned = offsets.plan(slide, objectIds);
+    if (!planned) tellSkipped(lockedRoots(slide, objectIds));
     if (!planned) return null;
     const { offset, spaceOffset } = planned;
     return { type: 'duplicateObjects', slideId: slide.id, objectIds, offset, spaceOffset };
@@ -80,7 +86,18 @@ export async function duplicateSelection(request: CommandRequest): Promise<unkno
     const { snapshot } = editorSession().runtime.getState();
     offsets.finish(planned, snapshot?.document.selection.objectIds ?? []);
   }
+  if (result && 'skipped' in result) tellSkipped(result.skipped);
   return result;
+}
+
+export function lockedRoots(slide: ResolvedSlide, objectIds: readonly string[]): readonly SlideObject[] {
+  const hierarchy = slideHierarchy(slide);
+  return hierarchy.selectionRoots(objectIds).filter(({ id }) => hierarchy.hasFlag(id, 'locked'));
+}
+
+/** Locked objects stay as they are, and their author hears of it. */
+export function tellSkipped(locked: readonly unknown[]): void {
+  if (locked.length > 0) showNotice(text.inspector.animate.skippedLocked(locked.length));
 }
 
 export function groupObjects(request: CommandRequest): Promise<unknown> {

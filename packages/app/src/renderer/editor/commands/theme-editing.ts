@@ -7,18 +7,20 @@ import type { Promotion } from '../../../shared/contracts/theme-editing.ts';
 import { messageSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { editorSession, runtimeNow, themesBridge } from '../state/editor-page.ts';
-import { setEditorUi } from '../state/editor-ui-store.ts';
 import { selectionNow, selectSlides } from '../state/selection.ts';
 import { slideSizeOf } from '../state/shown-objects.ts';
 import type { CommandHandler } from './command-request.ts';
-import { isThemeShown, shownTheme, showTheme, submitThemeEdit } from '../state/theme-editing.ts';
+import {
+  isThemeShown,
+  openTheme,
+  shownLayoutOf,
+  shownTheme,
+  showTheme,
+  submitThemeEdit,
+} from '../state/theme-editing.ts';
 
-export async function toggleThemeEditing(): Promise<void> {
-  const shown = !isThemeShown(runtimeNow());
-  if (shown)
-    setEditorUi({ lightTable: false, commentMode: false, inspectorMode: 'selection', selectedSectionId: null });
-  await showTheme({ shown });
-}
+export const toggleThemeEditing = (): Promise<void> =>
+  isThemeShown(runtimeNow()) ? showTheme({ shown: false }) : openTheme();
 
 /** Shows another page, or selects layouts beside the one that is shown. */
 export function navigatePages(action: ThemeNavigation): void {
@@ -107,6 +109,11 @@ export const addLayout = (): void => {
 export function renameLayout(key: string, name: string): boolean {
   void submitThemeEdit({ type: 'setName', name }, { target: { kind: 'layout', key } });
   return true;
+}
+
+export function duplicateShownLayout(): void {
+  const key = shownLayoutOf(runtimeNow());
+  if (key !== null) arrangeLayout('duplicate', key);
 }
 
 export type LayoutChange = 'duplicate' | 'moveUp' | 'moveDown' | 'delete';

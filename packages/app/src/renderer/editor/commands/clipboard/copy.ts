@@ -6,6 +6,7 @@ import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
 import { activeSlideOf, slideHierarchy, slideSizeOf } from '../../state/shown-objects.ts';
+import { isThemeShown } from '../../state/theme-editing.ts';
 import type { CommandHandler, CommandRequest } from '../command-request.ts';
 import { focusNow } from '../history.ts';
 import { editSelection } from '../objects.ts';
@@ -23,6 +24,7 @@ export const copySelection: CommandHandler = async (request) => {
   if (editsWords()) return editorBridge().performEdit('copy');
   const { snapshot } = runtimeNow();
   const objectIds = snapshot?.document.selection.objectIds ?? [];
+  if (objectIds.length === 0 && isThemeShown({ snapshot })) return undefined;
   if (!snapshot || isInSlideList(request) || objectIds.length === 0) return copySlides();
   return copyObjects(snapshot, objectIds);
 };

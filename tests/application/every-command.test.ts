@@ -1,0 +1,131 @@
+/** Every command of the editor, wherever an author may be when choosing it. */
+import { cp, mkdir, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { rolldown } from 'rolldown';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { Outcome } from './commands-in-page.ts';
+import { startApplication } from './start-application.ts';
+
+const PATIENTLY = { timeout: 30_000 };
+const PAGES = resolve(import.meta.dirname, '../../.build/pages');
+
+let home: string;
+let pages: string;
+
+/** The pages as they are built, but for the editor's script. */
+beforeAll(async () => {
+  home = await mkdtemp(join(tmpdir(), 'velmora-every-'));
+  pages = join(home, 'pages');
+  await cp(PAGES, pages, { recursive: true });
+  await cp(join(PAGES, '../dialog-page.js'), join(home, 'dialog-page.js'));
+  const bundle = await rolldown({
+    input: join(import.meta.dirname, 'commands-in-page.ts'),
+    platform: 'browser',
+    moduleTypes: { '.css': 'empty' },
+    logLevel: 'silent',
+  });
+  await bundle.write({ file: join(pages, 'test/editor.js'), format: 'es', codeSplitting: false });
+  const styles = (await readdir(join(PAGES, 'assets'))).filter((name) => name.endsWith('.css'));
+  const html = (await readFile(join(PAGES, 'editor.html'), 'utf8'))
+    .replace(/<script type="module"[^>]*>/, '<script type="module" src="./test/editor.js">')
+    .replaceAll(/<link rel="(?:modulepreload|stylesheet)"[^>]*>/g, '')
+    .replace('</head>', `${styles.map((name) => `<link rel="stylesheet" href="./assets/${name}">`).join('')}</head>`);
+  await writeFile(join(pages, 'editor.html'), html);
+}, 120_000);
+
+/** No file manager opens for a test. */
+beforeAll(async () => {
+  const programs = join(home, 'programs');
+  await mkdir(programs);
+  for (const name of ['xdg-open', 'dbus-send']) await writeFile(join(programs, name), '#!/bin/sh\n', { mode: 0o755 });
+  vi.stubEnv('PATH', `${programs}:${process.env.PATH}`);
+});
+
+afterAll(() => rm(home, { recursive: true, force: true }));
+
+interface Situation {
+  readonly where: string;
+  /** What the two files of the presentation say. */
+  readonly prepare?: (files: { settings: Settings; words: string }) => unknown;
+  /** Brings the window there once. */
+  readonly enter?: string;
+  /** Selects the same again before each command. */
+  readonly select?: string;
+  readonly isThere: string;
+}
+
+interface Settings {
+  slides: Record<string, { objects: { locked?: boolean }[] }>;
+}
+
+const SITUATIONS: readonly Situation[] = [
+  {
+    where: 'an empty presentation',
+    prepare: (files) => {
+      files.settings.slides = {};
+      files.words = files.words.slice(0, files.words.indexOf('<!--'));
+    },
+    isThere: '!state.hasSlides',
+  },
+  {
+    where: 'a slide with mixed objects',
+    select: `await commands.select('pictures', ['heading', 'plain', 'sound', 'video']);`,
+    isThere: 'state.hasObjectSelection',
+  },
+  {
+    where: 'a locked selection',
+    prepare: ({ settings }) => settings.slides.lines!.objects.forEach((object) => (object.locked = true)),
+    select: `await commands.select('lines', ['heading', 'path']);`,
+    isThere: 'state.objectSelectionAllLocked',
+  },
+  {
+    where: 'a theme page',
+    enter: 'await commands.showTheme({ shown: true });',
+    select: `await commands.select('master');`,
+    isThere: 'state.themeMode',
+  },
+  { where: 'a read-only window', enter: 'await commands.showSavedVersion();', isThere: 'state.readOnly' },
+];
+
+/** Nothing in the window tells that they were run, or everything is so already. */
+const QUIET = new Set(['save', 'copy-style', 'paste-style', 'reveal-presentation', 'navigator-view', 'first-slide']);
+
+test.each(SITUATIONS)(
+  'with $where no command fails, and those of the palette act or say why not',
+  async ({ prepare, enter = '', select = '', isThere }) => {
+    const folder = await mkdtemp(join(home, 'talk-'));
+    await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+    const [settings, words] = [join(folder, 'presentation.velc'), join(folder, 'slides.md')];
+    const files = { settings: JSON.parse(await readFile(settings, 'utf8')), words: await readFile(words, 'utf8') };
+    prepare?.(files);
+    await writeFile(settings, JSON.stringify(files.settings));
+    await writeFile(words, files.words);
+    await using application = await startApplication({ opens: folder, displays: '{1440x900}', pages });
+    const window = application.windows()[0]!;
+    const run = (script: string) =>
+      window.window.page.runScript(`(async () => { ${script} })()`, { userGesture: true });
+    const is = (what: string) => run(`return ${what}`);
+    await expect.poll(() => is('commands.state().hasPresentation'), PATIENTLY).toBe(true);
+    await run(enter);
+    const goThere = () => run(`${select} const state = commands.state(); return ${isThere}`);
+    await expect.poll(goThere, PATIENTLY).toBe(true);
+    await run('commands.keep()');
+
+    const problems: unknown[] = [];
+    for (const id of (await is('commands.ids')) as string[]) {
+      if (!(await is(`commands.can('${id}')`))) continue;
+      const mustAct = !QUIET.has(id) && (await is(`commands.isInPalette('${id}')`));
+      const { acted, faults } = (await is(`commands.tryCommand('${id}', ${mustAct})`)) as Outcome;
+      if (faults.length > 0 || (mustAct && !acted)) problems.push([id, ...faults]);
+      for (let tries = 0; tries < 9 && (await is('commands.asks()')); tries++) {
+        await window.press('Escape');
+        await new Promise((settle) => setTimeout(settle, 50));
+      }
+      await run('await commands.restore()');
+      await expect.poll(goThere, { ...PATIENTLY, message: `after ${id}` }).toBe(true);
+    }
+    expect(problems).toEqual([]);
+  },
+  240_000,
+);
