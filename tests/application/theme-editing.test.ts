@@ -54,6 +54,17 @@ test('slides show what is changed on the master and drawn on a layout, until all
   await window.click(middle);
   await expect.poll(shapes, PATIENTLY).toBe((objects as number) + 1);
 
+  await window.press('Escape');
+  const title = (await onCanvas(`(() => {
+    const { x, y } = slide.querySelector('[data-vq-object="title"]').getBoundingClientRect();
+    return { x: x + 20, y: y + 20 };
+  })()`)) as { x: number; y: number };
+  await window.click(title, { count: 2 });
+  await window.press('Control+a');
+  await window.type('What this is about');
+  await window.press('Escape');
+  await window.press('Escape');
+
   await window.click('Master');
   await expect.poll(header, PATIENTLY).toBe('Master Basic');
   await read(`document.querySelector('input[aria-label="Font size"]').scrollIntoView()`);
@@ -63,10 +74,11 @@ test('slides show what is changed on the master and drawn on a layout, until all
   await window.click('Done');
   await expect.poll(titleSize, PATIENTLY).toBe('64px');
   expect(await shapes()).toBe((objects as number) + 1);
-  await expect.poll(files, PATIENTLY).not.toEqual(before);
+  await expect.poll(async () => JSON.stringify(await files()), PATIENTLY).toContain('What this is about');
 
   await window.press('Control+z');
   await expect.poll(titleSize, PATIENTLY).toBe('80px');
+  await window.press('Control+z');
   await window.press('Control+z');
   await expect.poll(shapes, PATIENTLY).toBe(objects);
   await expect.poll(files, PATIENTLY).toEqual(before);

@@ -37,23 +37,13 @@ import { type Direction, SessionHistory, type StepRequest, type TurnedStep } fro
 import type { EditedDocument } from '../../runtime/edited-document.ts';
 import type { EditOutcome, EditRequest, HistoryOutcome } from '../../runtime/editing-session/session.ts';
 import { WindowCopy, type WindowCopyListeners } from '../../runtime/editing-session/window-copy.ts';
-import { themePath } from '../operations/theme-files.ts';
 import { bringFiles, operationWithFiles, settingWithFiles } from './bring-files.ts';
-import { carryMaster } from './carry.ts';
-import { editedTheme, readThemeFiles, withFilesOnDisk } from './edited-theme.ts';
-import { pageOfOperation, type PageSetting, takeInFiles, writeSettings } from './page-edits.ts';
+import { carryMaster, refuseLostChanges } from './carry.ts';
+import { EditedFiles } from './edited-files.ts';
+import { readThemeFiles } from './edited-theme.ts';
+import { pageOfOperation, type PageSetting, writeSettings } from './page-edits.ts';
 import type { PageRecords } from './promotion.ts';
-import {
-  differingFiles,
-  type FilesOfPages,
-  filesOfPages,
-  fileText,
-  layoutPage,
-  MASTER_PAGE,
-  masterPage,
-  pageReadings,
-  themePages,
-} from './session-files.ts';
+import { layoutPage, MASTER_PAGE, masterPage, themePages } from './session-files.ts';
 import { type PagesPair, ShownPages } from './shown-pages.ts';
 import { settingStepName } from './step-names.ts';
 
@@ -85,13 +75,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
   readonly #history: SessionHistory;
   readonly #copy: WindowCopy;
   readonly #shown = new ShownPages();
-  /** The theme and its files as they stand on disk. */
-  #found: HostTheme;
-  #disk: ThemeFiles;
-  /** The files as they are edited. */
-  #now: FilesOfPages;
-  /** Those that the slides know of. */
-  #told: ThemeFiles;
+  readonly #files: EditedFiles;
   #isTelling = false;
   #selection: CompositeSelection;
   #scheme: string | undefined;
@@ -122,13 +106,10 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     this.#host = host;
     this.#hooks = hooks;
     this.#handles = handles;
-    this.#found = found;
-    this.#disk = disk;
-    this.#told = disk;
     this.themeKey = disk.parsed.record.themeKey;
     this.#core = new DocumentCore(handles, []);
     this.#copy = new WindowCopy(handles.doc, hooks);
-    this.#now = { files: disk, readings: pageReadings(handles, this.#core.document.slides) };
+    this.#files = new EditedFiles(handles, this.#core, found, disk);
     this.#selection = onlySlide(MASTER_PAGE);
     this.#history = new SessionHistory({
       doc: handles.doc,
@@ -159,16 +140,16 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
   }
 
   get master(): MasterView {
-    return masterView(this.#now.files.parsed);
+    return masterView(this.#files.now.parsed);
   }
 
   get files(): ThemeFiles {
-    return this.#now.files;
+    return this.#files.now;
   }
 
   /** Of the presentation, and of the theme in it. */
   get folders(): { readonly root: string; readonly themeRoot: string } {
-    return { root: this.#host.folder.root, themeRoot: this.#found.root! };
+    return { root: this.#host.folder.root, themeRoot: this.#files.folder };
   }
 
   get history(): SessionHistory {
@@ -189,7 +170,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     const { core, folder, persistence, theme } = this.#host;
     this.#pair = this.#shown.resolved({
       root: folder.root,
-      files: this.#now.files,
+      files: this.#files.now,
       pages: this.#core.document.slides,
       presentation: core.document,
       scheme: this.#scheme,
@@ -295,13 +276,13 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
       if (isStale || (request.expectSlides && !this.#core.slidesAsExpected(request.expectSlides))) {
         return { status: 'stale' };
       }
+      refuseLostChanges(operation, page, this.#files.now, this.#host.core.document.slides);
       const name = stepName ?? operationStepName(operation, (id) => this.#objectsOf(id), step);
       return this.#step({ name, key, edit }, (files) => {
         const planned = planOperation(this.#handles, operation, this.#contextOf(page, request.textSizes));
         return () => {
           const { ids, skipped, selection } = planned.apply();
-          if (page === MASTER_PAGE)
-            carryMaster(this.#handles, files, this.#filesNow().files.parsed.master, this.#origin);
+          if (page === MASTER_PAGE) carryMaster(this.#handles, files, this.#files.follow().parsed.master, this.#origin);
           return { ids, skipped, ...(!keepsSelection && { selection }) };
         };
       });
@@ -339,7 +320,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
   #withNewName(selection: CompositeSelection, { layouts }: ThemeFiles): CompositeSelection {
     const { activeSlideId, objectIds } = selection;
     const before = layouts.get(activeSlideId ?? '')?.layout?.scene.objects ?? {};
-    const now = this.#now.files.layouts.get(activeSlideId ?? '')?.layout?.scene.objects ?? {};
+    const now = this.#files.now.layouts.get(activeSlideId ?? '')?.layout?.scene.objects ?? {};
     const news = Object.keys(now).filter((id) => !Object.hasOwn(before, id));
     const gone = objectIds.filter((id) => Object.hasOwn(before, id) && !Object.hasOwn(now, id));
     if (news.length !== 1 || gone.length !== 1) return selection;
@@ -361,12 +342,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     return () => {
       const { ids, selection } = planned.apply();
       const write = { handles: this.#handles, origin: this.#origin, taken: this.#usedIds() };
-      writeSettings(
-        this.#filesNow().files,
-        target,
-        [{ type: 'setPlaceholder', objectId: id, placeholder: true }],
-        write,
-      );
+      writeSettings(this.#files.follow(), target, [{ type: 'setPlaceholder', objectId: id, placeholder: true }], write);
       return { ids, selection };
     };
   }
@@ -391,10 +367,10 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
 
   /** Runs one step, or none at all when the theme wouldn't be whole after it. */
   #step(request: StepRequest, plan: (files: ThemeFiles) => () => StepOutcome): EditOutcome {
-    const before = this.#now;
+    const before = this.#files.now;
     let work: () => StepOutcome;
     try {
-      work = plan(before.files);
+      work = plan(before);
     } catch (error) {
       if (error instanceof PresentationNoChangeError) return { status: 'no-change', skipped: error.skipped };
       throw error;
@@ -403,13 +379,12 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     const { ids = emptyPresentationIdEffects(), skipped = [], selection } = recorded.result;
     if (!recorded.change) return { status: 'no-change', skipped };
     try {
-      this.#now = this.#filesNow();
-      const problem = themeFilesCheck(before.files, this.#now.files, this.#usedIds());
+      const problem = themeFilesCheck(before, this.#files.follow(), this.#usedIds());
       if (problem) throw new AuthorError(problem.reason);
     } catch (error) {
       this.#history.turn('undo');
       this.#history.drop('redo');
-      this.#now = before;
+      this.#files.follow();
       throw error;
     }
     if (selection) this.#selection = selection(this.#selection);
@@ -424,10 +399,6 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
       historyChange,
       ...(step !== undefined && { step }),
     };
-  }
-
-  #filesNow(): FilesOfPages {
-    return filesOfPages(this.#handles, this.#core.document.slides, this.#now, this.#disk);
   }
 
   #contextOf(page: string, given?: EditRequest['textSizes']): OperationContext {
@@ -518,13 +489,12 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
 
   /** The slides follow the files, and these the document. */
   #changed(): void {
-    this.#now = this.#filesNow();
-    const { files } = this.#now;
-    if (files !== this.#told) {
-      this.#told = files;
+    this.#files.follow();
+    const theme = this.#files.news();
+    if (theme) {
       this.#isTelling = true;
       try {
-        this.#host.theme.edited(this.#theme());
+        this.#host.theme.edited(theme);
         this.#host.persistence.unsaved();
       } finally {
         this.#isTelling = false;
@@ -533,45 +503,31 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     this.publish();
   }
 
-  #theme(): HostTheme {
-    return editedTheme(this.#found, this.#disk, this.#now.files);
-  }
-
   get pending(): readonly ThemeChange[] {
-    return differingFiles(this.#disk, this.#now.files).map(({ file, text: after }) => ({
-      path: themePath(this.themeKey, file),
-      beforeText: fileText(this.#disk, file),
-      text: after,
-    }));
+    return this.#files.pending;
   }
 
   saved(changes: readonly ThemeChange[]): void {
-    const files = changes.map(({ path, text: after }) => ({
-      file: path.slice(path.lastIndexOf('/') + 1),
-      text: after,
-    }));
-    this.#disk = withFilesOnDisk(this.#disk, files, this.#now.files);
+    this.#files.saved(changes);
   }
 
   /** Changes pages as a part of a step of the slides, which turns them back itself. */
   rewrite(changed: (files: ThemeFiles) => PageRecords): void {
-    const before = this.#now;
-    const { master, layouts = [] } = changed(before.files);
+    const before = this.#files.now;
+    const { master, layouts = [] } = changed(before);
     const replace = (from: ThemePage, to: ThemePage) => replaceThemePage(this.#handles, from, to, ORIGINS.themeWatcher);
     const write = (turn: (from: ThemePage, to: ThemePage) => void) => {
-      const page = masterPage(before.files);
-      if (master) turn(page, masterPage({ parsed: { record: master, master: before.files.parsed.master } }));
+      if (master) turn(masterPage(before), masterPage({ parsed: { record: master, master: before.parsed.master } }));
       for (const layout of layouts) {
-        const old = before.files.layouts.get(layout.key)?.layout;
-        if (old) turn(layoutPage(old, before.files), layoutPage(layout, before.files));
+        const old = before.layouts.get(layout.key)?.layout;
+        if (old) turn(layoutPage(old, before), layoutPage(layout, before));
       }
     };
     write(replace);
-    this.#now = this.#filesNow();
-    const problem = themeFilesCheck(before.files, this.#now.files);
+    const problem = themeFilesCheck(before, this.#files.follow());
     if (problem) {
       write((from, to) => replace(to, from));
-      this.#now = before;
+      this.#files.follow();
       throw new AuthorError(problem.reason);
     }
     this.#core.documentChanged();
@@ -585,23 +541,13 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
       if (found.theme.refusal) return found;
       const disk = await readThemeFiles(found);
       return lane.enqueueAccepted('content', () => {
-        this.#found = found;
-        this.#takeIn(disk);
-        return this.#theme();
+        if (this.#files.takeIn(found, disk)) {
+          this.#history.clear();
+          lane.unscoped(() => queueMicrotask(() => this.publish()));
+        }
+        return this.#files.theme;
       });
     });
-  }
-
-  #takeIn(disk: ThemeFiles): void {
-    const changed = differingFiles(this.#disk, disk);
-    if (changed.length === 0) return;
-    const write = { handles: this.#handles, origin: ORIGINS.themeWatcher };
-    const files = takeInFiles(this.#now.files, disk, changed, write);
-    this.#now = { files, readings: pageReadings(this.#handles, this.#core.document.slides) };
-    this.#disk = disk;
-    this.#told = files;
-    this.#history.clear();
-    this.#host.lane.unscoped(() => queueMicrotask(() => this.publish()));
   }
 
   close(): void {
