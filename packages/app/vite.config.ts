@@ -14,6 +14,7 @@ export default defineConfig({
     emptyOutDir: true,
     target: 'chrome140',
     modulePreload: { polyfill: false },
+    chunkSizeWarningLimit: Infinity, // they come from this very computer
     rolldownOptions: {
       input: {
         editor: at('src/renderer/editor.html'),

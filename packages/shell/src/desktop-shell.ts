@@ -81,8 +81,6 @@ export interface WindowOptions {
   readonly page: PageSource;
   readonly title: string;
   readonly bounds?: Partial<Bounds>;
-  /** A colour to paint before the page does. */
-  readonly background?: string;
   /** The window beside which the new one opens. */
   readonly near?: Window;
   /** When false, the window of ours that has the focus keeps it. */

@@ -3,7 +3,7 @@
  * dies, its windows are gone and the next one starts a new browser.
  */
 import { setTimeout as wait } from 'node:timers/promises';
-import type { Bounds, PageSource, Window, WindowEvents, WindowOptions, Windows } from '../desktop-shell.ts';
+import type { Bounds, PageSource, Size, Window, WindowEvents, WindowOptions, Windows } from '../desktop-shell.ts';
 import { Emitter } from '../emitter.ts';
 import { watchHanging } from './hang-watch.ts';
 import { KeptBrowser } from './kept-browser.ts';
@@ -51,7 +51,7 @@ export class ChromiumWindows implements Windows {
     window.on('closed', () => this.#windows.delete(window));
     try {
       await Promise.all([page.prepare(), window.prepare(options), this.#onOpening(window, options)]);
-      if (!this.#headless) await window.setBounds(bounds); // the running browser heeds no size on its command line
+      if (!this.#headless) await window.place(bounds); // the running browser heeds no size on its command line
       await fresh.start();
       await ('html' in options.page ? page.loadText(options.page.html) : page.load(options.page));
       await focused?.focus(); // the system gives it to every new window
@@ -124,7 +124,7 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window, FocusClaim
     return this.#state === 'fullscreen';
   }
 
-  async prepare({ focus = true, background }: OpenedWindow): Promise<void> {
+  async prepare({ focus = true }: OpenedWindow): Promise<void> {
     const { session, target } = this.page;
     if (focus) this.#focus.bringForward(this);
     else this.#focus.addBehind(this);
@@ -144,7 +144,6 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window, FocusClaim
       session.send('Page.addScriptToEvaluateOnNewDocument', {
         source: `(${watchWindow})(${JSON.stringify(STATE_BINDING)})`,
       }),
-      background === undefined ? undefined : this.#paint(background),
       focus ? session.send('Page.bringToFront') : undefined,
     ]);
   }
@@ -174,6 +173,13 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window, FocusClaim
         ...(height !== undefined && { height: Math.round(height) }),
       },
     });
+  }
+
+  /** Gives a new window its bounds. One that its display has no room for fills that. */
+  async place(bounds: Partial<Bounds> & Size): Promise<void> {
+    const room = (await this.page.runScript('({ width: screen.availWidth, height: screen.availHeight })')) as Size;
+    if (bounds.width < room.width && bounds.height < room.height) await this.setBounds(bounds);
+    else await this.#become('maximized');
   }
 
   minimize(): Promise<void> {
@@ -225,11 +231,6 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window, FocusClaim
   #showTitle(): void {
     const title = `${this.#edited ? '• ' : ''}${this.#title}`;
     void this.page.runScript(`document.title = ${JSON.stringify(title)}`).catch(() => undefined);
-  }
-
-  async #paint(color: string): Promise<void> {
-    const source = `document.documentElement?.style.setProperty('background', ${JSON.stringify(color)})`;
-    await this.page.session.send('Page.addScriptToEvaluateOnNewDocument', { source });
   }
 
   /** The browser leaves one state only by way of the normal one. */

@@ -21,7 +21,6 @@ import { EditorWindowRecords, type EditorWindowRecord, type RefusedOpen } from '
 
 const SIZE = { width: 1440, height: 900 };
 const TITLE = 'VelMora';
-const BACKGROUND = '#191919';
 
 export interface EditorWindowsHost {
   readonly windows: Windows;
@@ -283,7 +282,6 @@ export class EditorWindows {
       // The record stands before the page's first script, which may say at once that it listens.
       page: { ...source, answers: (page) => (this.#admit(page, first, options), source.answers?.(page) ?? {}) },
       bounds: SIZE,
-      background: BACKGROUND,
       routesKeys: pages.routeKeys,
       focus: !options.agent,
       ...(near && { near }),
