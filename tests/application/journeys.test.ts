@@ -1,0 +1,317 @@
+/** What an author does from the welcome screen to a finished deck, and what becomes of a deck from a stranger. */
+import { createHash } from 'node:crypto';
+import { mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { Readable } from 'node:stream';
+import { expect, onTestFinished, test } from 'vitest';
+import { dispatchToolCommand } from '../../packages/cli/src/dispatch.ts';
+import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
+import { type PagePoint, startApplication, type StartedApplication, type TestWindow } from './start-application.ts';
+
+const PATIENTLY = { timeout: 30_000 };
+const LONG = 240_000;
+const PICTURE = resolve(import.meta.dirname, '../../fixtures/gallery/media/window.jpg');
+
+test(
+  'a deck is made by mouse, undone and redone as a whole, closed, and looks the same when it is opened again',
+  async () => {
+    const { place, application, window } = await welcomed();
+    const folder = join(place, 'Garden');
+    await window.click('Create example slides');
+    await window.click('input[value="editorial"]');
+    await nameFolder(window, folder);
+    const deck = await shownDeck(window);
+    const empty = await filesOf(folder);
+
+    await window.click(await deck.placeOf('title'), { count: 2 });
+    await window.type('A garden for everyone');
+    for (const layout of ['Blank', 'Picture and text', 'Quote']) {
+      const before = await deck.slides();
+      await window.click('Add slide');
+      await deck.click(`${layout}, light`);
+      await expect.poll(deck.slides, PATIENTLY).toBe(before + 1);
+    }
+    await deck.goTo(3);
+    await deck.drop(PICTURE, await deck.placeOf('image'));
+    await expect.poll(deck.layers, PATIENTLY).toContain('Window');
+
+    await deck.goTo(2);
+    const { x, y } = await deck.middle();
+    await window.click('Shape');
+    await deck.click('Ellipse');
+    await window.pull({ x: x - 60, y: y - 60 }, { x: x + 60, y: y + 60 });
+    await expect.poll(deck.selected, PATIENTLY).toEqual(['Ellipse']);
+    await deck.click('[aria-label^="Fill:"]');
+    await deck.click('.color-swatches [aria-label="Muted"]');
+    await window.press('Escape');
+    await deck.click('Shadow');
+    await window.click('Text');
+    for (const key of 'Sun') await window.press(key);
+    await expect.poll(deck.selected, PATIENTLY).toEqual(['Sun']);
+    await window.press('Escape');
+    await window.pull({ x: x - 200, y: y - 150 }, { x: x + 200, y: y + 150 });
+    await expect.poll(deck.selected, PATIENTLY).toEqual(['Sun', 'Ellipse']);
+    await deck.click('Arrange');
+    await deck.click('Align horizontal centers');
+    await deck.click('Align vertical centers');
+    await window.press('Control+g');
+    await expect.poll(deck.selected, PATIENTLY).toEqual(['Group']);
+
+    await window.press('Control+Shift+p');
+    await deck.click('.scene-notes-words');
+    await window.type('Begin with the sun.');
+    await window.press('Escape');
+    await window.press('Control+Shift+p');
+    await staysAsItIs({ application, window, folder, empty });
+  },
+  LONG,
+);
+
+test(
+  'the same is made by keyboard alone, but for the picture',
+  async () => {
+    const { place, application, window } = await welcomed();
+    const folder = join(place, 'Garden');
+    const { focused, goOn, write } = keyboard(window);
+    await goOn('Tab', focused, 'Create example slides');
+    await window.press(' ');
+    await window.press('2');
+    await nameFolder(window, folder);
+    const deck = await shownDeck(window);
+    const empty = await filesOf(folder);
+
+    await goOn('Tab', deck.selected, 'Title');
+    await write('A garden for everyone');
+    for (const layout of ['Blank', 'Picture and text', 'Quote']) {
+      const before = await deck.slides();
+      await window.press('Control+Shift+n');
+      await goOn('ArrowRight', () => deck.texts('.layout-tile.is-selected'), layout);
+      await window.press('Enter');
+      await expect.poll(deck.slides, PATIENTLY).toBe(before + 1);
+    }
+    await goOn('PageUp', focused, 'Slide 3');
+    await deck.drop(PICTURE, await deck.placeOf('image'));
+    await expect.poll(deck.layers, PATIENTLY).toContain('Window');
+
+    await window.press('PageUp');
+    await expect.poll(deck.layers, PATIENTLY).not.toContain('Window');
+    await window.press('o');
+    await window.press('Enter');
+    await expect.poll(deck.selected, PATIENTLY).toEqual(['Ellipse']);
+    await window.press('F6');
+    await goOn('Tab', focused, 'Fill: Accent');
+    await window.press('Enter');
+    await goOn('Tab', focused, 'Muted');
+    await window.press('Enter');
+    await window.press('Escape');
+    await goOn('Tab', focused, 'Shadow');
+    await window.press(' ');
+    await goOn('Shift+F6', focused, 'Slide 2');
+    await window.press('t');
+    await write('Sun');
+    await expect.poll(deck.selected, PATIENTLY).toEqual(['Sun']);
+    await goOn('F6', focused, 'Sun');
+    await window.press('Shift+ArrowDown');
+    await expect.poll(deck.selected, PATIENTLY).toEqual(['Sun', 'Ellipse']);
+    for (const item of ['c', 'm']) {
+      await window.press('F10');
+      await expect.poll(focused, PATIENTLY).toBe('velmora-questions');
+      for (const key of ['a', 'a', item]) await window.press(key);
+      await expect.poll(focused, PATIENTLY).not.toBe('velmora-questions');
+    }
+    await window.press('Control+g');
+    await expect.poll(deck.selected, PATIENTLY).toEqual(['Group']);
+
+    await window.press('Control+Shift+p');
+    await goOn('F6', focused, 'Edit Presenter notes');
+    await write('Begin with the sun');
+    await window.press('Control+Shift+p');
+    await staysAsItIs({ application, window, folder, empty });
+  },
+  LONG,
+);
+
+/** What an author does who has no mouse. */
+function keyboard(window: TestWindow) {
+  return {
+    /** What has the keyboard, as it is read aloud. */
+    focused: () =>
+      window.window.page.runScript(`(() => {
+        let { activeElement: element } = document;
+        while (element.shadowRoot?.activeElement) element = element.shadowRoot.activeElement;
+        return element.ariaLabel ?? element.labels?.[0]?.innerText ?? (element.innerText?.trim() || element.localName);
+      })()`) as Promise<string>,
+    /** Presses a key until it has brought its author there. */
+    goOn: (key: string, where: () => Promise<string | readonly string[]>, place: string) =>
+      expect
+        .poll(async () => {
+          const there = [await where()].flat().join();
+          if (there !== place) await window.press(key);
+          return there;
+        }, PATIENTLY)
+        .toBe(place),
+    async write(words: string) {
+      for (const letter of words) await window.press(letter);
+      await window.press('Escape');
+    },
+  };
+}
+
+/** A window that shows the welcome screen, and a folder for what is made in it. */
+async function welcomed() {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-journey-'));
+  const application = await startApplication({ displays: '{1280x800}' });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const window = application.windows()[0]!;
+  await window.shows('Editorial', PATIENTLY.timeout);
+  return { place, application, window };
+}
+
+async function nameFolder(window: TestWindow, folder: string): Promise<void> {
+  const asks = `document.activeElement.localName === 'velmora-questions'`;
+  await expect.poll(() => window.window.page.runScript(asks), PATIENTLY).toBe(true);
+  await window.press('Control+a');
+  await window.type(folder);
+  await window.press('Enter');
+}
+
+/** The presentation that a window shows, once it does. */
+async function shownDeck(window: TestWindow) {
+  const read = (script: string) => window.window.page.runScript(script);
+  const { session } = window.window.page as ChromiumPage;
+  const texts = (selector: string) =>
+    read(`[...document.querySelectorAll('${selector}')].map((row) => row.innerText)`) as Promise<string[]>;
+  const middleOf = (element: string) =>
+    read(`(() => {
+      const box = (${element})?.getBoundingClientRect();
+      return box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : null;
+    })()`) as Promise<PagePoint | null>;
+  const found = async (element: string): Promise<PagePoint> => {
+    await expect.poll(() => middleOf(element), PATIENTLY).not.toBeNull();
+    return (await middleOf(element))!;
+  };
+  const slides = () => read(`document.querySelectorAll('.scene-thumbnail').length`) as Promise<number>;
+  const goTo = async (slide: number) => {
+    await window.click(`[aria-label^="Slide ${slide}"]`);
+    const isThere = `document.querySelectorAll('.scene-thumbnail')[${slide - 1}].matches('.is-active')`;
+    await expect.poll(() => read(isThere), PATIENTLY).toBe(true);
+  };
+  const picture = async (name: string) => {
+    const { x, y, width, height } = (await read(
+      `document.querySelector('.materialized-canvas-slide').getBoundingClientRect().toJSON()`,
+    )) as DOMRect;
+    const clip = { x, y, width, height, scale: 1 };
+    const { data } = await session.send('Page.captureScreenshot', { format: 'png', clip });
+    const bytes = Buffer.from(data, 'base64');
+    if (process.env.PICTURES) await writeFile(join(process.env.PICTURES, `${name}.png`), bytes);
+    return createHash('sha256').update(bytes).digest('hex');
+  };
+  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
+  await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
+  return {
+    slides,
+    texts,
+    layers: () => texts('.scene-layer'),
+    selected: () => texts('.scene-layer.is-selected'),
+    /** Clicks what comes only after a while. */
+    click: (place: string) =>
+      expect
+        .poll(
+          () =>
+            window.click(place).then(
+              () => true,
+              () => false,
+            ),
+          PATIENTLY,
+        )
+        .toBe(true),
+    placeOf: (id: string) =>
+      found(`document.querySelector('.materialized-slide-host')?.shadowRoot.querySelector('[data-vq-object="${id}"]')`),
+    middle: () => found(`document.querySelector('.materialized-canvas-slide')`),
+    goTo,
+    async drop(file: string, at: PagePoint) {
+      const data = { items: [], files: [file], dragOperationsMask: 1 };
+      for (const type of ['dragEnter', 'dragOver', 'drop'] as const) {
+        await session.send('Input.dispatchDragEvent', { type, ...at, data });
+      }
+    },
+    /** Undoes or redoes all there is. */
+    turnAll: (direction: 'Undo' | 'Redo') =>
+      expect
+        .poll(async () => {
+          await window.press(direction === 'Undo' ? 'Control+z' : 'Control+y');
+          return read(`document.querySelector('button[aria-label^="${direction}"]').ariaDisabled`);
+        }, PATIENTLY)
+        .toBe('true'),
+    /** What the slides look like, each as soon as it stands still. */
+    async pictures(name: string) {
+      const shown: string[] = [];
+      for (let slide = 1; slide <= (await slides()); slide += 1) {
+        await goTo(slide);
+        let [before, now] = ['', ''];
+        while (now === '' || now !== before || now === shown.at(-1)) {
+          before = now;
+          await new Promise((settle) => setTimeout(settle, 150));
+          now = await picture(`${name}-${slide}`);
+        }
+        shown.push(now);
+      }
+      return shown;
+    },
+  };
+}
+
+async function filesOf(folder: string): Promise<readonly string[]> {
+  return Promise.all(['presentation.velc', 'slides.md'].map((file) => readFile(join(folder, file), 'utf8')));
+}
+
+interface MadeDeck {
+  readonly application: StartedApplication;
+  readonly window: TestWindow;
+  readonly folder: string;
+  /** Its files as they were at first. */
+  readonly empty: readonly string[];
+}
+
+/** All of it can be undone and redone; the folder holds it, has no faults, and shows the same slides again. */
+async function staysAsItIs({ application, window, folder, empty }: MadeDeck): Promise<void> {
+  const deck = await shownDeck(window);
+  await window.press('Control+s');
+  const made = await deck.pictures('made');
+  const written = await filesOf(folder);
+
+  await deck.turnAll('Undo');
+  await expect.poll(() => filesOf(folder), PATIENTLY).toEqual(empty);
+  await deck.turnAll('Redo');
+  await expect.poll(() => filesOf(folder), PATIENTLY).toEqual(written);
+  await expect.poll(() => deck.pictures('redone'), PATIENTLY).toEqual(made);
+
+  await window.press('Control+w');
+  expect(await application.ended).toBe(0);
+  expect(await filesOf(folder)).toEqual(written);
+  expect(await readdir(join(folder, 'media'))).toEqual(['window.jpg']);
+  expect(await checked(folder)).toEqual({ status: 0, out: [], err: [] });
+
+  await using again = await startApplication({ opens: folder, displays: '{1280x800}' });
+  const opened = await shownDeck(again.windows()[0]!);
+  await expect.poll(() => opened.pictures('opened'), PATIENTLY).toEqual(made);
+}
+
+/** What `velc check` says of a folder. */
+async function checked(folder: string) {
+  const [out, err]: [string[], string[]] = [[], []];
+  const status = await dispatchToolCommand(['check', folder], {
+    out: (line) => out.push(line),
+    err: (line) => err.push(line),
+    cwd: '/',
+    input: Readable.from([]),
+    bundledRoot: resolve(import.meta.dirname, '../../.build/bundled'),
+    systemFolderOf: () => undefined,
+    stateDirectory: join(folder, '..', 'state'),
+  });
+  return { status, out, err };
+}
