@@ -238,7 +238,7 @@ const RECENT_HITS = 4;
  */
 class RootTypes extends Map<string, SharedType> {
   readonly names: string[] = [];
-  readonly #nameOf = new WeakMap<SharedType, string>();
+  readonly #nameOf = new Map<SharedType, string>();
   #recent: readonly string[] = [];
   #walk = super.entries();
 

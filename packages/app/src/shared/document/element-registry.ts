@@ -70,6 +70,9 @@ export class ElementRegistry {
   readonly slideId: string;
   readonly objects: ElementList;
   readonly text: ElementList;
+  /** The own objects that were asked for: what was written once stays written. */
+  readonly #own = new Map<string, { readonly number: number; readonly record: ElementRecord }>();
+  #listed: SharedMap<number> | undefined;
 
   constructor(doc: SharedDocument, slideId: string) {
     this.doc = doc;
@@ -109,7 +112,13 @@ export class ElementRegistry {
 
   /** The own object that counts for the id, deleted or not. */
   own(id: string): ElementRecord | undefined {
-    return this.#roots.own.has(id) ? this.#written({ kind: 'own', id, number: this.#listing.get(id) ?? 0 }) : undefined;
+    if (!this.#roots.own.has(id)) return undefined;
+    const number = this.#listing.get(id) ?? 0;
+    const known = this.#own.get(id);
+    if (known?.number === number) return known.record;
+    const record = this.#written({ kind: 'own', id, number });
+    if (record) this.#own.set(id, { number, record });
+    return record;
   }
 
   /** The held placeholder of the id. */
@@ -119,15 +128,15 @@ export class ElementRegistry {
 
   /** The words by name. */
   named(id: string): ElementRecord | undefined {
-    return this.#roots.named.has(id) ? this.#written({ kind: 'named', id, number: 0 }) : undefined;
+    return this.#namedIds.has(id) ? this.#written({ kind: 'named', id, number: 0 }) : undefined;
   }
 
   listed(): ListedElement[] {
-    const { own, themed, named } = this.#roots;
+    const { own, themed } = this.#roots;
     const records = [
       ...Array.from(own.keys(), (id) => this.own(id)),
       ...Array.from(themed, (id) => this.themed(id)),
-      ...Array.from(named, (id) => this.named(id)),
+      ...Array.from(this.#namedIds, (id) => this.named(id)),
     ];
     return records.flatMap((record) => (record ? [this.elementOf(record)!] : []));
   }
@@ -212,12 +221,16 @@ export class ElementRegistry {
   // Inside
 
   get #roots(): SlideRoots {
-    return slideRootsOf(this.doc, this.slideId, this.life);
+    return slideRootsOf(this.doc, this.slideId);
+  }
+
+  get #namedIds(): ReadonlySet<string> {
+    return this.#roots.named.get(this.life) ?? NO_IDS;
   }
 
   /** Which incarnation of an own object counts, for ids that were used again. */
   get #listing(): SharedMap<number> {
-    return this.doc.getMap(sharedTypeName({ part: 'listing', slideId: this.slideId }));
+    return (this.#listed ??= this.doc.getMap(sharedTypeName({ part: 'listing', slideId: this.slideId })));
   }
 
   #written(inc: Incarnation): ElementRecord | undefined {
@@ -385,15 +398,9 @@ export function slideIdOfType(type: SharedType): string | undefined {
 
 interface SlideRoots {
   /** The highest number of each id. */
-  readonly own: ReadonlyMap<string, number>;
-  readonly themed: ReadonlySet<string>;
-  readonly named: ReadonlySet<string>;
-  readonly ids: ReadonlySet<string>;
-}
-
-interface GatheredRoots {
   readonly own: Map<string, number>;
   readonly themed: Set<string>;
+  /** By the life of the slide to which the words belong. */
   readonly named: Map<string, Set<string>>;
   readonly ids: Set<string>;
 }
@@ -401,24 +408,23 @@ interface GatheredRoots {
 interface RootIndex {
   /** How many names have been read. */
   read: number;
-  readonly slides: Map<string, GatheredRoots>;
+  readonly slides: Map<string, SlideRoots>;
 }
 
 const indexes = new WeakMap<SharedDocument, RootIndex>();
 const NO_IDS: ReadonlySet<string> = new Set();
+const NO_ROOTS: SlideRoots = { own: new Map(), themed: new Set(), named: new Map(), ids: new Set() };
 
 /** Each name is read once, when somebody asks after it came. */
-function slideRootsOf(doc: SharedDocument, slideId: string, life: string): SlideRoots {
+function slideRootsOf(doc: SharedDocument, slideId: string): SlideRoots {
   let index = indexes.get(doc);
   if (!index) indexes.set(doc, (index = { read: 0, slides: new Map() }));
   const names = rootNamesOf(doc);
   for (; index.read < names.length; index.read++) gatherRoot(index.slides, names[index.read]!);
-  const roots = index.slides.get(slideId);
-  if (!roots) return { own: new Map(), themed: NO_IDS, named: NO_IDS, ids: NO_IDS };
-  return { ...roots, named: roots.named.get(life) ?? NO_IDS };
+  return index.slides.get(slideId) ?? NO_ROOTS;
 }
 
-function gatherRoot(slides: Map<string, GatheredRoots>, name: string): void {
+function gatherRoot(slides: Map<string, SlideRoots>, name: string): void {
   const parsed = parseSharedTypeName(name);
   if (!parsed?.inc) return;
   const { slideId, inc, life = slideId } = parsed;

@@ -21,7 +21,7 @@ import {
   appendSequenceChange,
   cloneData,
   type KeyedEntry,
-  liveEntriesOf,
+  liveValueOf,
   MARK,
   markOf,
   readPropertySequence,
@@ -49,7 +49,7 @@ export function readSequenceValue(entity: Entity, key: string): unknown {
   const sequence = sequenceOf(entity);
   if (!sequence) return undefined;
   const { unit } = placeOfProperty(key);
-  if (unit.kind === 'plain') return liveEntriesOf(sequence, new Set([key])).at(-1)?.value;
+  if (unit.kind === 'plain') return liveValueOf(sequence, key);
   const held = unitsOf(readPropertySequence(sequence, false).entries).get(unit.key);
   return held && propertiesOf(unit, held.entries).find(([name]) => name === key)?.[1];
 }
@@ -81,9 +81,11 @@ function initialEntries(record: PlainRecord, isMade: boolean): KeyedEntry[] {
     if (known) known.writes.push([key, value]);
     else units.set(unit.key, { unit, writes: [[key, value]] });
   }
-  const entries = [...units.values()].flatMap(
-    ({ unit, writes }) => planned(unit, [], writes, FIRST_MARK, true)?.appended ?? [],
-  );
+  const entries = [...units.values()].flatMap(({ unit, writes }) => {
+    // Most are plain, and a new entity has nothing that they could supersede.
+    if (unit.kind === 'plain') return [{ key: unit.key, value: cloneData(writes.at(-1)![1]) }];
+    return planned(unit, [], writes, FIRST_MARK, true)?.appended ?? [];
+  });
   return isMade ? [{ key: MADE, value: true }, ...entries] : entries;
 }
 
@@ -282,6 +284,7 @@ function partedPlan(
       for (const [field, each] of ownFields(value)) next[field] = each;
     }
   }
+  if (isNew) return wholeEntry(unit, entries, { [MARK]: mark, ...next });
   const changed = [...new Set([...Object.keys(fields), ...Object.keys(next)])].filter(
     (field) => !sameData(ownEntry(fields, field), ownEntry(next, field)),
   );
@@ -290,7 +293,7 @@ function partedPlan(
 
   const movesFrame =
     changed.some((field) => isNeighbour(unit, field)) && changed.some((field) => !isNeighbour(unit, field));
-  if (isNew || held.isRemoved || movesFrame || changed.some(definesRecord)) {
+  if (held.isRemoved || movesFrame || changed.some(definesRecord)) {
     return wholeEntry(unit, entries, { [MARK]: mark, ...next });
   }
   const parts = new Set(changed.map((field) => partOfField(unit, field)));

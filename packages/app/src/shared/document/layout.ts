@@ -142,13 +142,13 @@ function parseIncarnation(token: string): Incarnation | undefined {
 }
 
 export function sharedTypeName({ part, slideId, inc, life, generation, axis, id }: SharedTypeName): string {
-  const segments = [slideId];
-  if (life !== undefined) segments.push(life);
-  if (inc) segments.push(incarnationToken(inc));
-  if (generation) segments.push(String(generation));
-  if (part === 'past') segments.push(PAST);
-  if (part === 'track') segments.push(axis!, id!);
-  return PREFIXES[part === 'past' || part === 'track' ? 'grid' : part] + segments.join('/');
+  let name = PREFIXES[part === 'past' || part === 'track' ? 'grid' : part] + slideId;
+  if (life !== undefined) name += `/${life}`;
+  if (inc) name += `/${incarnationToken(inc)}`;
+  if (generation) name += `/${generation}`;
+  if (part === 'past') name += `/${PAST}`;
+  if (part === 'track') name += `/${axis}/${id}`;
+  return name;
 }
 
 /** What the name of a root says; none for a root that isn't a slide's. */

@@ -13,6 +13,8 @@ export const ORIGINS = {
   overwrite: 'overwrite',
   /** The theme's files changed, and slides follow them. */
   themeWatcher: 'theme-watcher',
+  /** Slides follow an edit of their theme, and its step takes that back. */
+  themeFollowing: 'theme-following',
   /** A page of a theme is edited. */
   themeEdit: 'theme-edit',
   /** The presentation moves onto another slide size. */

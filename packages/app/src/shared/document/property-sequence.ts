@@ -34,15 +34,15 @@ export type TakeItem =
 
 export interface SequenceEntry {
   /** None when the entry does nothing but supersede others. */
-  readonly key?: string;
+  readonly key?: string | undefined;
   /** None when the entry removes its key. */
   readonly value?: unknown;
   /** The build's entries are superseded: all of the key, or those of the value's mark strictly (0) or loosely (1). */
-  readonly buildTake?: true | 0 | 1;
-  readonly ownTakes?: WriterBounds;
-  readonly bounds?: readonly TakeItem[];
+  readonly buildTake?: true | 0 | 1 | undefined;
+  readonly ownTakes?: WriterBounds | undefined;
+  readonly bounds?: readonly TakeItem[] | undefined;
   /** Who wrote the entry, where that isn't the writer of its item. */
-  readonly stamp?: readonly [client: number, clock: number];
+  readonly stamp?: readonly [client: number, clock: number] | undefined;
 }
 
 export interface KeyedEntry extends SequenceEntry {
@@ -122,13 +122,14 @@ export function readSequenceEntry(element: unknown): SequenceEntry | undefined {
   if (ownTakes !== undefined && !isWriterBounds(ownTakes)) return;
   if (bounds !== undefined && !isTakeList(bounds, key !== undefined)) return;
   if (stamp !== undefined && !(Array.isArray(stamp) && stamp.length === 2 && stamp.every(isCount))) return;
+  // All entries have the same fields: documents hold so many of them that it shows.
   return {
-    ...(key === undefined ? {} : { key }),
-    ...(value === undefined ? {} : { value }),
-    ...(buildTake === undefined ? {} : { buildTake: buildTake as true | 0 | 1 }),
-    ...(ownTakes === undefined ? {} : { ownTakes }),
-    ...(bounds === undefined ? {} : { bounds }),
-    ...(stamp === undefined ? {} : { stamp: stamp as unknown as readonly [number, number] }),
+    key,
+    value,
+    buildTake: buildTake as SequenceEntry['buildTake'],
+    ownTakes,
+    bounds,
+    stamp: stamp as SequenceEntry['stamp'],
   };
 }
 
@@ -154,8 +155,10 @@ function isTakeList(value: unknown, mayNameOwnKey: boolean): value is readonly T
 export function readPropertySequence(sequence: PropertySequence, isStrict = true): ReadSequence {
   const elements: (SequenceEntry | undefined)[] = [];
   const ids: number[] = [];
+  let allLive = true;
   const add = (element: unknown, client: number, clock: number): void => {
     const entry = readSequenceEntry(element);
+    if (entry?.key === undefined || holdsTakes(entry)) allLive = false;
     if (isStrict && entry === undefined) {
       throw new TypeError(
         'Shared property sequence entries must hold a key, an optional value, a stamp and bounds, or bounds alone',
@@ -171,9 +174,7 @@ export function readPropertySequence(sequence: PropertySequence, isStrict = true
     for (let offset = 0; offset < item.length; offset++) add(values?.[offset], item.id.client, item.id.clock + offset);
   }
 
-  if (elements.every((entry) => entry?.key !== undefined && !holdsTakes(entry))) {
-    return { sequence, elements, ids, entries: elements as KeyedEntry[] };
-  }
+  if (allLive) return { sequence, elements, ids, entries: elements as KeyedEntry[] };
   const at = livingAmong(elements, ids);
   return { sequence, elements, ids, entries: at.map((index) => elements[index] as KeyedEntry), at };
 }
@@ -190,6 +191,22 @@ function livingAmong(elements: readonly (SequenceEntry | undefined)[], ids: read
     const [client, clock] = entry.stamp ?? [ids[2 * index]!, ids[2 * index + 1]!];
     return takes.hides(entry, client, clock) ? [] : [index];
   });
+}
+
+/** The value of the last living entry of a key. */
+export function liveValueOf(sequence: PropertySequence, key: string): unknown {
+  if (sequence.doc === null) return liveEntriesOf(sequence, new Set([key])).at(-1)?.value;
+  let value: unknown;
+  for (let item = firstItemOf(sequence); item; item = item.right) {
+    if (item.deleted) continue;
+    for (const element of plainValuesOf(item) ?? []) {
+      if (!Array.isArray(element)) continue;
+      // Most sequences hold nothing that supersedes anything.
+      if (element.length > 2) return liveEntriesOf(sequence, new Set([key])).at(-1)?.value;
+      if (element[0] === key && (element.length === 1 || element[1] !== undefined)) value = element[1];
+    }
+  }
+  return value;
 }
 
 /** The living entries of some keys, without reading those that have nothing to do with them. */

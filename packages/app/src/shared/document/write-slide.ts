@@ -161,23 +161,29 @@ export function writeSlideElements(slide: EntityMap, prepared: PreparedSlide): v
   for (const { record } of registry.listed()) if (isMade(record)) registry.unmake(record);
 
   const own = new Map<string, ElementRecord>();
-  const words = new Map(prepared.text.map(({ id, prepared: block }) => [id, block?.markdown]));
+  const textKeys = orderKeysBetween(prepared.text.length);
+  const blocks = new Map(
+    prepared.text.map(({ id, prepared: block }, index) => [
+      id,
+      { markdown: block?.markdown, values: { ...block?.values, [TEXT_ORDER]: textKeys[index]! } },
+    ]),
+  );
   const lists: (readonly [record: ElementRecord, writes: readonly PropertyWrite[]])[] = [];
   for (const { id, order, values } of prepared.objects) {
-    const split = words.has(id) ? splitTrackLists(values) : { own: values, lists: [] };
-    const record = registry.objects.make(id, { ...split.own, [ORDER]: order });
+    const block = blocks.get(id);
+    const split = block ? splitTrackLists(values) : { own: values, lists: [] };
+    const record = registry.objects.make(id, { ...split.own, [ORDER]: order, ...block?.values });
     own.set(id, record);
     if (split.lists.length > 0) lists.push([record, split.lists]);
   }
   for (const { id, fill } of prepared.placeholders) {
     const record = registry.holdPlaceholder(id, false, fill.placeholder);
-    if (fill.type && holdsWords(words.get(id))) registry.writeFillType(record, fill.type);
+    if (fill.type && holdsWords(blocks.get(id)?.markdown)) registry.writeFillType(record, fill.type);
   }
-  const textKeys = orderKeysBetween(prepared.text.length);
-  prepared.text.forEach(({ id, prepared: block }, index) => {
-    const record = registry.text.make(id, { ...block?.values, [TEXT_ORDER]: textKeys[index]! }, own.get(id));
+  for (const { id, prepared: block } of prepared.text) {
+    const record = own.get(id) ?? registry.text.make(id, blocks.get(id)!.values);
     if (block) writeBlockWords(record, block.content);
-  });
+  }
   for (const [record, writes] of lists) writeProperties(record, writes);
 
   writeProperties(slide, Object.entries(prepared.values));
