@@ -59,6 +59,8 @@ export interface SectionBlock extends TextRange {
 }
 
 export interface MarkdownBody extends FrontMatterValues {
+  /** False when the file is so broken that nobody can say which slides it has. */
+  readonly isRead: boolean;
   readonly bodyStart: number;
   readonly blocks: readonly SlideBlock[];
   readonly sections: readonly SectionBlock[];
@@ -78,7 +80,7 @@ export function readMarkdownBody(text: string, issues: Issue[], schemaOf?: Schem
 export function* markdownBodySteps(text: string, issues: Issue[], schemaOf?: SchemaLookup): Resumable<MarkdownBody> {
   const locate = markdownLocator(text);
   const { bodyStart, own } = readFrontMatter(text, issues, locate);
-  const nothing = { bodyStart, blocks: [], sections: [], unread: [], keptNewer: false };
+  const nothing = { isRead: false, bodyStart, blocks: [], sections: [], unread: [], keptNewer: false };
   if (!own) return nothing;
 
   const reading: FormatReading =
@@ -95,7 +97,15 @@ export function* markdownBodySteps(text: string, issues: Issue[], schemaOf?: Sch
     blocks.push(readSlideBlock(block, context));
     yield;
   }
-  return { ...own, bodyStart, blocks, sections, unread: scan.unread, keptNewer: reading.newerMinor?.kept ?? false };
+  return {
+    ...own,
+    isRead: true,
+    bodyStart,
+    blocks,
+    sections,
+    unread: scan.unread,
+    keptNewer: reading.newerMinor?.kept ?? false,
+  };
 }
 
 interface WordsContext extends BodyContext {

@@ -123,6 +123,8 @@ test('slides that only one of the files has are told, and each is shown in its p
     ['missing-slide', 'folder', 10],
   ]);
   expect(read({ jsonText, markdownText: renamed }).record?.slides.map(({ id }) => id)).toEqual(['agenda', 'welcome']);
+  const tooLong = `${markdownText}${'x'.repeat(1_000_001)}`;
+  expect(problems({ jsonText, markdownText: tooLong }).map(([code]) => code)).toEqual(['block-length-limit']);
   const other = markdownText.replace('0b8f', '1b8f');
   expect(problems({ jsonText, markdownText: other })).toEqual([['id-mismatch', 'folder', 3]]);
 });

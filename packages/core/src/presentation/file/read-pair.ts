@@ -132,7 +132,7 @@ function joinMarkdown(
   return {
     ...record,
     ...joinedFrontMatter(record, body, issues),
-    slides: joinSlides(record.slides, body.blocks, listed, text, issues),
+    slides: joinSlides(record.slides, body, listed, text, issues),
     ...(sections.length > 0 && { sections: sections.map(({ id, name }) => ({ id, name })) }),
   };
 }
@@ -157,11 +157,12 @@ function joinedFrontMatter(
 /** The slides with their words, in the order of the Markdown. Those it doesn't show come last. */
 function joinSlides(
   slides: readonly SlideRecord[],
-  blocks: readonly SlideBlock[],
+  { isRead, blocks }: MarkdownBody,
   listed: ReadonlySet<string>,
   text: string,
   issues: Issue[],
 ): SlideRecord[] {
+  if (!isRead) return [...slides]; // what is wrong with the file is told already
   const blocksOf = groupedBy(blocks, ({ slideId }) => slideId);
   const joined = new Map(slides.map((slide) => [slide.id, joinedSlide(slide, blocksOf.get(slide.id), issues)]));
   const locate = markdownLocator(text);
