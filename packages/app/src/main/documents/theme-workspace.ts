@@ -29,6 +29,12 @@ export const resolveThemeFromFiles: ThemeResolver = async (presentationRoot, the
   }
 };
 
+/** A step of the theme's own history that was made, or turned. */
+export interface ThemeTurn {
+  readonly step: string;
+  readonly direction: 'undo' | 'redo';
+}
+
 /** A theme that is being edited: what it says counts, not its files. */
 export interface ThemeEdits {
   readonly themeKey: string;
@@ -53,6 +59,7 @@ export class ThemeWorkspace {
   readonly #known = new Map<string, HostTheme>();
   #current: HostTheme;
   #edits: ThemeEdits | undefined;
+  #turn: ThemeTurn | undefined;
 
   constructor(current: HostTheme, options: ThemeWorkspaceOptions) {
     this.#current = current;
@@ -88,11 +95,21 @@ export class ThemeWorkspace {
   }
 
   /** The theme was edited. */
-  edited(theme: HostTheme): void {
+  edited(theme: HostTheme, turn?: ThemeTurn): void {
     this.#note(theme);
     if (this.#options.themeKey() !== theme.theme.master.themeKey) return;
     this.#current = theme;
-    this.#options.changed();
+    this.#turn = turn;
+    try {
+      this.#options.changed();
+    } finally {
+      this.#turn = undefined;
+    }
+  }
+
+  /** What changed the theme, while that is told. */
+  get turn(): ThemeTurn | undefined {
+    return this.#turn;
   }
 
   get pending(): readonly ThemeChange[] {

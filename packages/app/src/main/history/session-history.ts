@@ -51,6 +51,8 @@ export interface Recorded<Result> {
 }
 
 export interface TurnedStep {
+  /** Names the step. */
+  readonly step: string;
   /** False when nothing was left to turn: the step is gone all the same. */
   readonly isTurned: boolean;
   /** What was selected on the other side of the step. */
@@ -85,6 +87,8 @@ type Entry = UndoManager['undoStack'][number];
 
 /** Under which an entry of the library's stacks holds its step. */
 const STEP = 'step';
+/** Under which an entry that is no step of its own holds the step of another history that it belongs to. */
+const FOLLOWED = 'followed';
 
 /** Steps of all histories of one host, in the order in which they were made. */
 let lastStamp = 0;
@@ -101,7 +105,7 @@ export class SessionHistory {
   constructor(host: SessionHistoryHost) {
     this.#host = host;
     this.#manager = new UndoManager(host.doc, {
-      trackedOrigins: new Set([host.session, ORIGINS.historyMirror, ORIGINS.outside]),
+      trackedOrigins: new Set([host.session, ORIGINS.historyMirror, ORIGINS.outside, ORIGINS.themeFollowing]),
       captureTimeout: Infinity,
       // `changedParentTypes` leaves out what nobody here has asked for yet, such as the text of an empty placeholder.
       captureTransaction: ({ changed, meta }: Transaction) => changed.size > 0 && !meta.has(TAKEN_BACK),
@@ -121,7 +125,7 @@ export class SessionHistory {
   }
 
   get state(): HistoryState {
-    const [undo, redo] = [stepOf(this.#manager.undoStack.at(-1)), stepOf(this.#manager.redoStack.at(-1))];
+    const [undo, redo] = [this.#next('undo'), this.#next('redo')];
     return {
       canUndo: undo !== undefined,
       canRedo: redo !== undefined,
@@ -210,24 +214,24 @@ export class SessionHistory {
 
   /** The files that the next turn has to do with. They are turned first, and the document then names them as they are. */
   filesOf(direction: Direction): FileChange | undefined {
-    return stepOf(this.#stackOf(direction).at(-1))?.files;
+    return this.#next(direction)?.files;
   }
 
   /** The next step can't be turned any more. */
   drop(direction: Direction): void {
-    this.#stackOf(direction).pop();
+    this.#stackOf(direction).splice(this.#nextIndex(direction), 1);
     this.endRun();
   }
 
   /** Nothing when there is no step. Throws a sentence when the step can't be turned; it is gone then. */
   turn(direction: Direction): TurnedStep | undefined {
-    return this.#turn(direction, this.#stackOf(direction).length - 1);
+    return this.#turn(direction, this.#nextIndex(direction));
   }
 
   /** Takes back all of an edit, as long as nobody here did anything else since. */
   cancel(edit: string): TurnedStep | undefined {
     const { undoStack } = this.#manager;
-    const index = undoStack.findLastIndex((entry) => !stepOf(entry)?.isOutside);
+    const index = undoStack.findLastIndex((entry) => stepOf(entry)?.isOutside === false);
     if (index < 0 || stepOf(undoStack[index])!.edit !== edit) return undefined;
     const turned = this.#turn('undo', index);
     this.#manager.redoStack = this.#aside?.edit === edit ? this.#aside.redo : [];
@@ -235,8 +239,53 @@ export class SessionHistory {
     return turned;
   }
 
+  // Steps of another history
+
+  /** Runs work that a step of another history brings about. It isn't a step here, and nothing that was undone is lost. */
+  follow(step: string, work: () => void): void {
+    const manager = this.#manager;
+    const [length, redo] = [manager.undoStack.length, manager.redoStack];
+    this.endRun();
+    manager.lastChange = 0;
+    manager.redoStack = [];
+    this.#isRecording = true;
+    try {
+      work();
+    } finally {
+      this.#isRecording = false;
+      manager.stopCapturing();
+      manager.redoStack = redo;
+    }
+    if (manager.undoStack.length > length) manager.undoStack.at(-1)!.meta.set(FOLLOWED, step);
+  }
+
+  /**
+   * That step was turned, and takes along what it brought about here.
+   *
+   * @returns whether there was anything
+   */
+  turnFollowed(step: string, direction: Direction): boolean {
+    const stack = this.#stackOf(direction);
+    const follows = (entry: Entry) => entry.meta.get(FOLLOWED) === step;
+    const count = stack.filter(follows).length;
+    for (let left = count; left > 0; left--) {
+      this.endRun();
+      const index = this.#stackOf(direction).findLastIndex(follows);
+      this.#turnEntry(direction, index)?.meta.set(FOLLOWED, step);
+    }
+    return count > 0;
+  }
+
   destroy(): void {
     this.#manager.destroy();
+  }
+
+  #next(direction: Direction): Step | undefined {
+    return stepOf(this.#stackOf(direction)[this.#nextIndex(direction)]);
+  }
+
+  #nextIndex(direction: Direction): number {
+    return this.#stackOf(direction).findLastIndex((entry) => stepOf(entry));
   }
 
   #stackOf(direction: Direction): Entry[] {
@@ -244,25 +293,38 @@ export class SessionHistory {
   }
 
   #turn(direction: Direction, index: number): TurnedStep | undefined {
+    const isUndo = direction === 'undo';
+    const stack = this.#stackOf(direction);
+    const step = stepOf(stack[index]);
+    if (!step) return undefined;
+    this.endRun();
+    if (holdsAny(this.#host.document(), isUndo ? step.ids.removed : step.ids.made)) {
+      stack.splice(index, 1);
+      throw new AuthorError(text.presentationRuntime.changed);
+    }
+    let made = this.#turnEntry(direction, index);
+    if (!made && step.files) {
+      made = emptyUndoEntry();
+      this.#stackOf(isUndo ? 'redo' : 'undo').push(made);
+    }
+    made?.meta.set(STEP, { ...step, stamp: ++lastStamp });
+    const selection = isUndo ? step.before : step.after;
+    return { step: step.id, isTurned: made !== undefined, selection, outline: step.outline };
+  }
+
+  /** Gives the entry that turns it back, unless nothing was left to turn. */
+  #turnEntry(direction: Direction, index: number): Entry | undefined {
     const manager = this.#manager;
     const isUndo = direction === 'undo';
     const stack = this.#stackOf(direction);
-    const entry = stack[index];
-    const step = stepOf(entry);
-    if (!entry || !step) return undefined;
-    this.endRun();
     const others = stack.toSpliced(index, 1);
     const leave = (left: Entry[]) => {
       if (isUndo) manager.undoStack = left;
       else manager.redoStack = left;
     };
-    if (holdsAny(this.#host.document(), isUndo ? step.ids.removed : step.ids.made)) {
-      leave(others);
-      throw new AuthorError(text.presentationRuntime.changed);
-    }
-    const opposite = () => (isUndo ? manager.redoStack : manager.undoStack);
-    const length = opposite().length;
-    leave([entry]);
+    const opposite = () => this.#stackOf(isUndo ? 'redo' : 'undo');
+    const { length } = opposite();
+    leave([stack[index]!]);
     this.#isRecording = true;
     let isTurned: boolean;
     try {
@@ -272,16 +334,8 @@ export class SessionHistory {
       manager.stopCapturing();
       leave(others);
     }
-    if (!isTurned && step.files) {
-      opposite().push(emptyUndoEntry());
-      isTurned = true;
-    }
-    if (isTurned)
-      opposite()
-        .at(-1)
-        ?.meta.set(STEP, { ...step, stamp: ++lastStamp });
-    else opposite().length = length;
-    return { isTurned, selection: isUndo ? step.before : step.after, outline: step.outline };
+    if (!isTurned) opposite().length = length;
+    return isTurned ? opposite().at(-1) : undefined;
   }
 
   /** An edit that may be cancelled gives back what could be redone before it. */

@@ -131,14 +131,7 @@ export class EditingSession {
     this.host = host;
     this.#hooks = hooks;
     this.#copy = new WindowCopy(host.handles.doc, hooks);
-    this.#theme = new ThemeFollowing({
-      host,
-      followed: () => {
-        this.#history.discardRedo();
-        host.core.documentChanged();
-      },
-      report: hooks.report,
-    });
+    this.#theme = new ThemeFollowing({ host, history: () => this.#history, report: hooks.report });
     this.#selectable = selectableSlides(this.presentation.slides);
     this.#selection = onlySlide(this.#selectable.slides[0]?.id ?? null);
     this.#history = new SessionHistory({

@@ -3,13 +3,15 @@ import { batchMembers, type OperationRecord } from '@velmora/core/edits/operatio
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import type { DocumentHost } from '../../documents/document-host.ts';
+import type { ThemeTurn } from '../../documents/theme-workspace.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
-import { placeholderRefills, relayoutSlides } from '../../edits/relayout/relayout-slides.ts';
+import { placeholderRefills, relayoutSlides, type ThemeRelayout } from '../../edits/relayout/relayout-slides.ts';
+import type { SessionHistory } from '../../history/session-history.ts';
+import { ORIGINS } from '../../../shared/document/origins.ts';
 
 export interface ThemeFollowingOptions {
   readonly host: DocumentHost;
-  /** Slides were laid out anew: what was undone was made for other layouts. */
-  readonly followed: () => void;
+  readonly history: () => SessionHistory;
   readonly report: (error: unknown) => void;
 }
 
@@ -49,19 +51,34 @@ export class ThemeFollowing {
 
   /** After the theme's files changed, texts stay in place and find their placeholders. */
   follow(): void {
-    const { host, followed, report } = this.#options;
+    const { host, history, report } = this.#options;
+    const { turn } = host.theme;
     const [before, after] = [this.#theme, host.theme.resolved];
     if (before === after) return;
     this.#theme = after;
     if (after.refusal || (!before.refusal && before.master.themeKey !== after.master.themeKey)) return;
     const relayout = () => {
+      if (turn && !before.refusal) return this.#followStep(turn, { before, after });
       const hasChanged = before.refusal
         ? placeholderRefills(host.handles, after)
         : relayoutSlides(host.handles, { before, after }) !== undefined;
-      if (hasChanged) followed();
+      if (!hasChanged) return;
+      history().discardRedo(); // it was made for other layouts
+      host.core.documentChanged();
     };
     const { lane } = host;
     const tell = (error: unknown) => lane.closing || lane.disposed || report(error); // it is laid out when it opens
     lane.unscoped(() => void lane.enqueue('content', relayout).catch(tell));
+  }
+
+  /** What an edit of the theme changes on slides is undone and redone with it, to the last byte. */
+  #followStep({ step, direction }: ThemeTurn, change: ThemeRelayout): void {
+    const { host, history } = this.#options;
+    const { ordinal } = host.core;
+    if (!history().turnFollowed(step, direction)) {
+      if (direction === 'undo') relayoutSlides(host.handles, change);
+      else history().follow(step, () => relayoutSlides(host.handles, { ...change, origin: ORIGINS.themeFollowing }));
+    }
+    if (host.core.ordinal !== ordinal) host.core.documentChanged();
   }
 }

@@ -152,3 +152,27 @@ test('slides hand objects and backgrounds over to the theme, in steps that leave
   await runtime.save();
   expect(await files()).toEqual(before);
 });
+
+test('what slides lose with their layout comes back with it, and what was undone before can still be redone', async () => {
+  const slideId = 'new';
+  await runtime.mutate({ operation: { type: 'insertSlide', layout: 'body', slideId } });
+  await runtime.mutate({ operation: { type: 'setText', slideId, objectId: 'title', value: 'Kept' } });
+  await runtime.save();
+  const before = await files();
+  await runtime.showTheme({ target: { kind: 'layout', key: 'body' } });
+  await runtime.mutate({ operation: { type: 'deleteObjects', slideId: 'body', objectIds: ['title'] } });
+  runtime.showSlides();
+  await drawShape(slideId);
+  await runtime.save();
+  const after = await files();
+  expect(slide('body').provenance.placeholders).not.toContain('title');
+
+  for (const _round of [1, 2]) {
+    for (const _step of [1, 2]) expect((await runtime.turnHistory('undo')).status).toBe('applied');
+    await runtime.save();
+    expect(await files()).toEqual(before);
+    for (const _step of [1, 2]) expect((await runtime.turnHistory('redo')).status).toBe('applied');
+    await runtime.save();
+    expect(await files()).toEqual(after);
+  }
+});

@@ -29,11 +29,17 @@ import { operationStepName, textEditStepName } from '../../../shared/history-ste
 import { selectableSlides } from '../../../shared/selectable-slides.ts';
 import { DocumentCore } from '../../documents/document-core.ts';
 import type { DocumentHost } from '../../documents/document-host.ts';
-import type { HostTheme, ThemeEdits } from '../../documents/theme-workspace.ts';
+import type { HostTheme, ThemeEdits, ThemeTurn } from '../../documents/theme-workspace.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
 import { planOperation } from '../../edits/run-operation.ts';
 import { buildThemeDocument, replaceThemePage, type ThemePage } from '../../edits/theme-document.ts';
-import { type Direction, SessionHistory, type StepRequest, type TurnedStep } from '../../history/session-history.ts';
+import {
+  type Direction,
+  type Recorded,
+  SessionHistory,
+  type StepRequest,
+  type TurnedStep,
+} from '../../history/session-history.ts';
 import type { EditedDocument } from '../../runtime/edited-document.ts';
 import type { EditOutcome, EditRequest, HistoryOutcome } from '../../runtime/editing-session/session.ts';
 import { WindowCopy, type WindowCopyListeners } from '../../runtime/editing-session/window-copy.ts';
@@ -77,6 +83,8 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
   readonly #shown = new ShownPages();
   readonly #files: EditedFiles;
   #isTelling = false;
+  /** What the slides are to follow. */
+  #turn: ThemeTurn | undefined;
   #selection: CompositeSelection;
   #scheme: string | undefined;
   #pair!: PagesPair;
@@ -378,6 +386,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     const recorded = this.#history.record(request, work);
     const { ids = emptyPresentationIdEffects(), skipped = [], selection } = recorded.result;
     if (!recorded.change) return { status: 'no-change', skipped };
+    this.#turn = turnOf(recorded);
     try {
       const problem = themeFilesCheck(before, this.#files.follow(), this.#usedIds());
       if (problem) throw new AuthorError(problem.reason);
@@ -441,10 +450,13 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
       try {
         if (this.#hooks.refusal() === undefined) {
           const { coalesceKey: key, textStep } = update;
-          const { change } = this.#history.record({ name: textEditStepName(textStep), key }, () =>
+          const recorded = this.#history.record({ name: textEditStepName(textStep), key }, () =>
             applyCheckedUpdate(this.#handles.doc, update.update, ORIGINS.historyMirror),
           );
-          if (change) this.#core.documentChangedSoon();
+          if (recorded.change) {
+            this.#turn = turnOf(recorded);
+            this.#core.documentChangedSoon();
+          }
           return this.#copy.applied(sequence);
         }
       } catch (error) {
@@ -465,19 +477,22 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
   turn(direction: Direction): Promise<HistoryOutcome> {
     return this.#host.lane.enqueue('content', () => {
       this.#assertEditable();
-      return this.#turned(() => this.#history.turn(direction));
+      return this.#turned(direction, () => this.#history.turn(direction));
     });
   }
 
   cancelEdit(edit: string): Promise<HistoryOutcome> {
-    return this.#host.lane.enqueue('content', () => this.#turned(() => this.#history.cancel(edit)));
+    return this.#host.lane.enqueue('content', () => this.#turned('undo', () => this.#history.cancel(edit)));
   }
 
-  #turned(turn: () => TurnedStep | undefined): HistoryOutcome {
+  #turned(direction: Direction, turn: () => TurnedStep | undefined): HistoryOutcome {
     let turned: TurnedStep | undefined;
     try {
       turned = turn();
-      if (turned?.isTurned) this.#selection = turned.selection;
+      if (turned?.isTurned) {
+        this.#selection = turned.selection;
+        this.#turn = { step: turned.step, direction };
+      }
     } finally {
       this.#core.documentChanged(); // also when a step went that can't be turned
     }
@@ -494,7 +509,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     if (theme) {
       this.#isTelling = true;
       try {
-        this.#host.theme.edited(theme);
+        this.#host.theme.edited(theme, this.#turn);
         this.#host.persistence.unsaved();
       } finally {
         this.#isTelling = false;
@@ -555,6 +570,11 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     this.#history.destroy();
     this.#handles.doc.destroy();
   }
+}
+
+/** A step that coalescing took away again was undone. */
+function turnOf({ step, change }: Recorded<unknown>): ThemeTurn | undefined {
+  return step === undefined ? undefined : { step, direction: change === 'removed' ? 'undo' : 'redo' };
 }
 
 type PlaceholderInsertion = Extract<PageSetting, { readonly type: 'insertPlaceholder' }>;
