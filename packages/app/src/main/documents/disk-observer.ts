@@ -16,6 +16,7 @@ import { type ObservationView, PresentationFolderChangedError } from '@velmora/s
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { planExternalMerge } from '../outside-changes/merge-document.ts';
 import { inSharedForm } from '../outside-changes/shared-form.ts';
+import { settledSlides } from '../outside-slides/settled-slides.ts';
 import { readPresentationPair } from './build-from-pair.ts';
 import { joinHalves, type JoinedHalves, lacksHalvesOnly } from './half-pairs.ts';
 import type { HostContext } from './host-context.ts';
@@ -174,6 +175,7 @@ export class DiskObserver {
             theme: resolved,
             overlaps: 'apart',
             origin: ORIGINS.outside,
+            settled: settledSlides(here, resolved),
           });
         let merge = plan();
         if (typed.wouldGo(here, merge.rewritten)) {

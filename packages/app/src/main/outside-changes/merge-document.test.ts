@@ -136,6 +136,21 @@ test.each<readonly [string, Deck, Deck, Deck, Deck]>([
   expect(merged(base, live, file).read()).toEqual(pairOf(recordOf(expected)));
 });
 
+test('two groups that were put into each other stay apart', () => {
+  const groups = (p: object, q: object) => {
+    const objects = [
+      { id: 'p', type: 'group', ...p },
+      { id: 'q', type: 'group', ...q },
+    ];
+    const members = ['p', 'q'].map((parent) => ({ ...card, id: `in-${parent}`, parent }));
+    return { words: two, slides: { a: { objects: [...objects, ...members] } } };
+  };
+  const [ours, theirs] = [groups({ parent: 'q' }, {}), groups({}, { parent: 'p' })];
+  const { objects } = JSON.parse(merged(groups({}, {}), ours, theirs).read().jsonText).slides.a;
+  const parents = new Map(objects.map(({ id, parent }: { id: string; parent?: string }) => [id, parent]));
+  expect([parents.get('p'), parents.get('q')]).toEqual([undefined, 'p']);
+});
+
 test('what both sides changed is refused, kept apart, or taken from the files', () => {
   const sides = [
     { words: two, json: { countdown: 10 } },

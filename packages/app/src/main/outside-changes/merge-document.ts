@@ -29,7 +29,15 @@ import { newSlideMap } from '../../shared/document/write-slide.ts';
 import { type MergedNavigation, mergeNavigation } from './merge-navigation.ts';
 import { mergeSlide, SlideMerge } from './merge-slide.ts';
 import type { Side, Versions } from './merge-words.ts';
-import { type ById, changedKeys, sameSlideState, type SlideState, slideState, writeSlideState } from './slide-state.ts';
+import {
+  type ById,
+  changedKeys,
+  sameSlideState,
+  slideAmidChange,
+  type SlideState,
+  slideState,
+  writeSlideState,
+} from './slide-state.ts';
 
 export interface MergeOptions {
   readonly theme?: ResolvedTheme | undefined;
@@ -41,6 +49,8 @@ export interface MergeOptions {
    */
   readonly overlaps?: 'refuse' | 'apart' | 'file-wins';
   readonly origin?: unknown;
+  /** Gives a slide what follows from its changes. Asked with the slide as it was here, and as the merge leaves it. */
+  readonly settled?: (before: SlideRecord, after: SlideRecord) => SlideRecord;
 }
 
 export interface MergeReport {
@@ -88,7 +98,7 @@ export function planExternalMerge(
       values: { file: file.id, shared: base.id },
     });
   }
-  const { overlaps = 'file-wins', origin = ORIGINS.outside, theme } = options;
+  const { overlaps = 'file-wins', origin = ORIGINS.outside } = options;
   const sides = { base, live: readSharedPresentation(handles), file };
   const kept = mergedPresentation(sides, overlaps === 'file-wins' ? 'file' : 'live', options.slides);
   const isOverlapping = kept.slideOverlaps.size > 0 || kept.partOverlaps.size > 0;
@@ -96,16 +106,27 @@ export function planExternalMerge(
   const taken = overlaps === 'apart' && isOverlapping ? mergedPresentation(sides, 'file', options.slides) : undefined;
 
   const last = taken ?? kept;
+  const known = new Map(sides.live.slides.map((slide) => [slide.id, slide]));
+  const write = (merged: MergedPresentation) => writeMerged(handles, merged, known, options);
   const commit = (): MergeReport => {
-    if (kept.changes) handles.doc.transact(() => writeMerged(handles, kept, theme), origin);
+    if (kept.changes) handles.doc.transact(() => write(kept), origin);
     const { added, removed, changed } = kept;
     return {
       changed: kept.changes,
       slides: { added, removed, changed },
-      ...(taken && { overwrites: () => writeMerged(handles, taken, theme) }),
+      ...(taken && { overwrites: () => write(withoutWritten(taken, kept)) }),
     };
   };
   return { rewritten: new Map([...last.slides, ...last.removed.map((id) => [id, null] as const)]), commit };
+}
+
+/** Only what the first answer left as it was. */
+function withoutWritten(taken: MergedPresentation, kept: MergedPresentation): MergedPresentation {
+  const differing = Array.from(taken.slides).filter(([id, state]) => {
+    const written = kept.slides.get(id);
+    return !written || !sameSlideState(written, state);
+  });
+  return { ...taken, slides: new Map(differing) };
 }
 
 function overlapRefusal({ slideOverlaps, partOverlaps }: MergedPresentation): PresentationOperationRefusedError {
@@ -293,7 +314,8 @@ function sameComments(a: ById<CommentState>, b: ById<CommentState>): boolean {
 function writeMerged(
   handles: SharedDocumentHandles,
   { whole, slides }: MergedPresentation,
-  theme: ResolvedTheme | undefined,
+  known: ReadonlyMap<string, SlideRecord>,
+  { theme, settled }: MergeOptions,
 ): void {
   if (whole) {
     const live = readSharedPresentation(handles);
@@ -305,7 +327,14 @@ function writeMerged(
     writeComments(handles.comments, whole.comments);
     writeNavigation(handles, whole.navigation);
   }
-  for (const [id, state] of slides) writeSlideState(handles, id, state, theme);
+  for (const [id, state] of slides) {
+    writeSlideState(handles, id, state, theme);
+    const before = known.get(id);
+    if (!before || !settled) continue;
+    const after = slideAmidChange(handles, id);
+    const next = settled(before, after);
+    if (next !== after) writeSlideState(handles, id, slideState(next), theme);
+  }
 }
 
 function writeNavigation(handles: SharedDocumentHandles, { sections, slides }: MergedNavigation): void {

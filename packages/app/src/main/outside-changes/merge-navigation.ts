@@ -2,7 +2,8 @@
 import type { PlainRecord } from '@velmora/core/base/data/plain-data';
 import type { PresentationRecord, SectionRecord } from '@velmora/core/presentation/file/records';
 import type { NavigationSlide } from '../../shared/document/navigation.ts';
-import { mergeOrder, type SlideMerge } from './merge-slide.ts';
+import { mergeOrder } from './merge-order.ts';
+import type { SlideMerge } from './merge-slide.ts';
 import type { Versions } from './merge-words.ts';
 
 export interface MergedNavigation {

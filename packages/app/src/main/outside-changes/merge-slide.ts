@@ -6,8 +6,9 @@ import { namedRecord, ownEntry, type PlainRecord, sameData } from '@velmora/core
 import type { ObjectType } from '@velmora/core/objects/object-types';
 import { presentationTextSchema } from '@velmora/core/objects/object-types';
 import { placeOfProperty } from '../../shared/document/key-kinds.ts';
-import { rebaseOrderedIds } from '../../shared/document/order-keys.ts';
 import { parseSlideKey } from '../../shared/document/slide-keys.ts';
+import { mergeOrder } from './merge-order.ts';
+import { mergeTable } from './merge-tables.ts';
 import { mergeKeys, mergeWords, type Side, type Versions } from './merge-words.ts';
 import { animates, type ById, sameSlideState, type SlideState } from './slide-state.ts';
 
@@ -25,6 +26,12 @@ export function mergeSlide(sides: Versions<SlideState>, favoured: Side): MergedS
   const merge = new SlideMerge(favoured);
   const objects = merge.entities(partsOf(sides, 'objects'), (versions) => merge.object(versions));
   keepHolders(objects, sides);
+  if (holdsCircle(objects)) {
+    merge.overlaps = true;
+    for (const [id, { parent }] of sides[favoured].objects) {
+      if (objects.has(id)) objects.set(id, withParent(objects.get(id)!, parent));
+    }
+  }
   const gone = [...base.objects.keys(), ...live.objects.keys()].filter((id) => !objects.has(id) && !names(file, id));
   const withoutGone = (values: PlainRecord) => gone.reduce(withoutAnimation, values);
   const steps = merge.entities(partsOf(sides, 'steps'), (versions) => merge.values(versions));
@@ -74,6 +81,24 @@ function keepHolders(objects: Map<string, PlainRecord>, sides: Versions<SlideSta
   }
 }
 
+/** Each side may have put one of two groups into the other. */
+function holdsCircle(objects: ById<PlainRecord>): boolean {
+  const isSound = new Set<unknown>();
+  for (const start of objects.keys()) {
+    const way = new Set<unknown>();
+    for (let id: unknown = start; typeof id === 'string' && !isSound.has(id); id = objects.get(id)?.parent) {
+      if (way.has(id)) return true;
+      way.add(id);
+    }
+    for (const id of way) isSound.add(id);
+  }
+  return false;
+}
+
+function withParent({ parent: _parent, ...values }: PlainRecord, parent: unknown): PlainRecord {
+  return parent === undefined ? values : { ...values, parent };
+}
+
 function partsOf<Part extends keyof SlideState>(sides: Versions<SlideState>, part: Part): Versions<SlideState[Part]> {
   return { base: sides.base[part], live: sides.live[part], file: sides.file[part] };
 }
@@ -93,25 +118,6 @@ function names({ values, objects, text, painted }: SlideState, id: string): bool
 function withoutAnimation(values: PlainRecord, objectId: string): PlainRecord {
   if (!animates(values, objectId)) return values;
   return namedRecord(Object.entries(values).filter(([key, value]) => !animates({ [key]: value }, objectId)));
-}
-
-/** The order here with what the file added in its place; the file's own order when it moved something. */
-export function mergeOrder({ base, live, file }: Versions<readonly string[]>): string[] {
-  const known = new Set(live);
-  const all = [...live, ...file.filter((id) => !known.has(id))];
-  // What was deleted here and comes back is new at its place.
-  const stood = base.filter((id) => known.has(id));
-  const rebased = rebaseOrderedIds(all, stood, file);
-  if (rebased) return rebased;
-  // What only stands here follows whatever it followed.
-  const placed = new Set(file);
-  const order = [...file];
-  live.forEach((id, index) => {
-    if (placed.has(id)) return;
-    order.splice(index === 0 ? 0 : order.indexOf(live[index - 1]!) + 1, 0, id);
-    placed.add(id);
-  });
-  return order;
 }
 
 function inOrder<Value>(parts: ById<Value>, ids: readonly string[]): Map<string, Value> {
@@ -164,9 +170,11 @@ export class SlideMerge {
 
   words(versions: Versions<string>, isTable: boolean): string {
     const { base, live, file } = versions;
-    if (isTable || base === file || live === file || base === live) return this.value(versions);
-    const merged = mergeWords(versions, this.#favoured);
-    if (merged !== mergeWords(versions, this.#favoured === 'live' ? 'file' : 'live')) this.overlaps = true;
+    if (base === file || live === file || base === live) return this.value(versions);
+    const mergedFor = (side: Side) => (isTable ? mergeTable(versions, side) : mergeWords(versions, side));
+    const merged = mergedFor(this.#favoured);
+    if (merged === undefined) return this.value(versions);
+    if (merged !== mergedFor(this.#favoured === 'live' ? 'file' : 'live')) this.overlaps = true;
     return merged;
   }
 

@@ -115,6 +115,12 @@ export function writeSlideState(
   writer.writeSteps();
 }
 
+/** The slide as it stands inside a transaction, which caches don't know yet. */
+export function slideAmidChange(handles: SharedDocumentHandles, slideId: string): SlideRecord {
+  const reader = { ...presentationReader(handles), values: readProperties };
+  return readSlideRecord(slideId, handles.slides.get(slideId)!, reader).record;
+}
+
 class SlideWriter {
   readonly #handles: SharedDocumentHandles;
   readonly #slideId: string;
@@ -143,7 +149,7 @@ class SlideWriter {
 
   /** As the slide stands now: some writes let words come back that stood behind what they change. */
   #now(): SlideState {
-    return slideState(readSlideRecord(this.#slideId, this.#slide, presentationReader(this.#handles)).record);
+    return slideState(slideAmidChange(this.#handles, this.#slideId));
   }
 
   writeValues(): void {

@@ -85,7 +85,11 @@ function ownIds(objects: Readonly<Record<string, ObjectEntry>>): string[] {
 }
 
 /** The ends of lines whose object is gone, while everything still has its old size. */
-function withFreedLines(record: SlideRecord, was: readonly SlideObject[], is: readonly SlideObject[]): SlideRecord {
+export function withFreedLines(
+  record: SlideRecord,
+  was: readonly SlideObject[],
+  is: readonly SlideObject[],
+): SlideRecord {
   const freed = endsFreedByChange(is, () => was);
   if (freed.size === 0) return record;
   const objects = Object.entries(record.objects).map(([id, entry]): [string, ObjectEntry] => {

@@ -1,0 +1,38 @@
+import { theme } from '@velmora/core/scene/made-slides';
+import { expect, test } from 'vitest';
+import { openPresentation } from '../edits/edits-fixture.ts';
+import { planExternalMerge } from '../outside-changes/merge-document.ts';
+import { settledSlides } from './settled-slides.ts';
+
+const frame = { x: 100, y: 100, width: 200, height: 100 };
+const box = { id: 'box', type: 'shape', frame };
+const line = { id: 'line', type: 'line', start: { x: 0, y: 0 }, end: { object: 'box', side: 'left' } };
+
+/** What a slide says once another program has written it anew, while it was open and perhaps changed. */
+function rewritten(base: object, live: object, file: object, words = {}) {
+  const recordOf = (slide: object) => openPresentation({ one: slide }, { one: words }).read();
+  const { handles, slide } = openPresentation({ one: base }, { one: words });
+  const options = { theme, settled: settledSlides(recordOf(base), theme) };
+  planExternalMerge(handles, recordOf(base), recordOf(live), { theme }).commit();
+  planExternalMerge(handles, recordOf(base), recordOf(file), options).commit();
+  return slide('one');
+}
+
+test('words and tables find a place under a layout that was written into the file', () => {
+  const words = { title: 'A title', grid: '| a | b |\n| --- | --- |\n| 1 | 2 |' };
+  const byCommand = openPresentation({ one: {} }, { one: words });
+  byCommand.run({ type: 'setSlideLayout', slideIds: ['one'], layout: 'quote' });
+  const adapted = byCommand.slide('one');
+  expect(rewritten({}, {}, { layout: 'quote' }, words)).toEqual(adapted);
+
+  const fitted = { layout: 'quote', objects: [box] };
+  expect(rewritten({}, {}, fitted, words).objects).toEqual(openPresentation({ one: fitted }).slide('one').objects);
+});
+
+test.each([
+  ['a line of the file', [box, line], [box, line], [line]],
+  ['a line that was drawn here meanwhile', [box], [box, line], []],
+])('%s stays where it was when its object goes', (_, base, live, file) => {
+  const { objects } = rewritten({ objects: base }, { objects: live }, { objects: file });
+  expect(objects).toMatchObject({ line: { object: { end: { x: 100, y: 150 } } } });
+});
