@@ -13,7 +13,8 @@ import './use-scratch-state.mjs';
 /**
  * @typedef {(size: number) => Work | Promise<Work>} Prepare
  * @typedef {(() => unknown) & {between?: () => unknown, done?: () => unknown}} Work what is measured; `between` runs untimed before each run, `done` cleans up
- * @typedef {{name: string, sizes: readonly number[], unit?: string, prepare: Prepare, reference?: {name: string, prepare: Prepare}}} Benchmark
+ * @typedef {'ms' | 'MB'} Figure what the work itself measures and gives back; without it, its time is measured
+ * @typedef {{name: string, sizes: readonly number[], unit?: string, measures?: Figure, prepare: Prepare, reference?: {name: string, prepare: Prepare}}} Benchmark
  */
 
 const root = fileURLToPath(new URL('..', import.meta.url));
@@ -37,39 +38,39 @@ for (const file of files) {
 }
 
 /** @param {Benchmark} benchmark */
-async function report({ name, sizes, unit = '', prepare, reference }) {
+async function report({ name, sizes, unit = '', measures, prepare, reference }) {
   process.stdout.write(`\n${name}\n`);
-  /** @type {{size: number, time: number} | undefined} */
+  /** @type {{size: number, figure: number} | undefined} */
   let before;
   for (const size of sizes) {
-    const time = await measure(prepare, size);
-    const growth = before ? Math.log(time / before.time) / Math.log(size / before.size) : undefined;
+    const figure = await measure(prepare, size, measures);
+    const growth = before ? Math.log(figure / before.figure) / Math.log(size / before.size) : undefined;
     const beside = reference ? `  ${reference.name} ${shown(await measure(reference.prepare, size))}` : '';
     const grown = growth === undefined ? '' : `growth ${growth.toFixed(2)}`;
     process.stdout.write(
-      `  ${`${size} ${unit}`.trim().padEnd(16)}${shown(time).padStart(11)}  ${grown.padEnd(12)}${beside}\n`,
+      `  ${`${size} ${unit}`.trim().padEnd(16)}${shown(figure, measures).padStart(11)}  ${grown.padEnd(12)}${beside}\n`,
     );
-    before = { size, time };
+    before = { size, figure };
   }
 }
 
-/** The median of several runs, after one that warms up. @param {Prepare} prepare @param {number} size */
-async function measure(prepare, size) {
+/** The median of several runs, after one that warms up. @param {Prepare} prepare @param {number} size @param {Figure} [measures] */
+async function measure(prepare, size, measures) {
   const work = await prepare(size);
-  const times = [];
+  const figures = [];
   const end = performance.now() + 1500;
   for (let run = 0; run < 30 && (run < 4 || performance.now() < end); run += 1) {
     await work.between?.();
     const begun = performance.now();
-    await work();
-    times.push(performance.now() - begun);
+    const own = await work();
+    figures.push(measures ? Number(own) : performance.now() - begun);
   }
   await work.done?.();
-  const steady = times.slice(1).sort((a, b) => a - b);
+  const steady = figures.slice(1).sort((a, b) => a - b);
   return steady[Math.floor(steady.length / 2)] ?? 0;
 }
 
-/** @param {number} milliseconds */
-function shown(milliseconds) {
-  return milliseconds < 1 ? `${(milliseconds * 1000).toFixed(1)} µs` : `${milliseconds.toFixed(1)} ms`;
+/** @param {number} figure @param {Figure} [measures] */
+function shown(figure, measures = 'ms') {
+  return measures === 'ms' && figure < 1 ? `${(figure * 1000).toFixed(1)} µs` : `${figure.toFixed(1)} ${measures}`;
 }

@@ -1,0 +1,191 @@
+/** What an author feels of a large presentation: each figure should be the same with 500 slides as with ten. */
+import { execFileSync } from 'node:child_process';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
+import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
+import { type RepeatedGallery, writeRepeatedGallery } from './repeated-gallery.ts';
+import { startApplication } from './start-application.ts';
+
+const SLIDES = { sizes: [10, 500], unit: 'slides' };
+
+/** In the page: an object on the canvas, and on the picture of the first slide, which the host draws. */
+const ON_CANVAS = `document.querySelector('.materialized-slide-host')?.shadowRoot?.querySelector('[data-vq-object=rectangle]')`;
+const IN_PICTURE = `document.querySelector('.scene-thumbnail-slide')?.shadowRoot?.querySelector('[data-vq-object=rectangle]')`;
+
+/** The presentation as it is shown first. */
+async function open(gallery: RepeatedGallery) {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-bench-'));
+  const folder = join(place, 'Talk');
+  await writeRepeatedGallery(folder, gallery);
+  const begun = performance.now();
+  const application = await startApplication({ opens: folder });
+  const window = application.windows()[0]!;
+  const { page } = window.window;
+  const { session } = page as ChromiumPage;
+  const read = (script: string) => page.runScript(script) as Promise<number>;
+  while (!(await read(`Boolean(${ON_CANVAS})`).catch(() => false))) await wait(5);
+  const shownAfter = performance.now() - begun;
+
+  const figure = async (name: string): Promise<number> => {
+    const { metrics } = await session.send('Performance.getMetrics');
+    return metrics.find((metric) => metric.name === name)!.value;
+  };
+  /** Until host and window have nothing left to do. */
+  const rest = async () => {
+    await session.send('Performance.enable');
+    for (let quiet = 0; quiet < 3;) {
+      const [host, busy] = [process.cpuUsage(), await figure('TaskDuration')];
+      await wait(200);
+      const { user, system } = process.cpuUsage(host);
+      const work = (user + system) / 1000 + 1000 * ((await figure('TaskDuration')) - busy);
+      quiet = work < 60 ? quiet + 1 : 0;
+    }
+  };
+  const middle = async () => {
+    const box = `${ON_CANVAS}.getBoundingClientRect()`;
+    return { x: await read(`${box}.x + ${box}.width / 2`), y: await read(`${box}.y + ${box}.height / 2`) };
+  };
+  const done = async () => {
+    await application.stop();
+    await rm(place, { recursive: true, force: true, maxRetries: 5 });
+  };
+  return { window, session, read, figure, rest, middle, shownAfter, done };
+}
+
+async function opened(gallery: RepeatedGallery) {
+  const presentation = await open(gallery);
+  await presentation.rest();
+  return presentation;
+}
+
+/** What is measured is what the sources say now. */
+const build = () => execFileSync(process.execPath, ['scripts/build.mjs'], { stdio: 'ignore' });
+
+export const benchmarks = [
+  {
+    name: 'Large decks: from the start of the program to the first slide',
+    ...SLIDES,
+    measures: 'ms',
+    prepare(slides: number) {
+      build();
+      return async () => {
+        const { shownAfter, rest, done } = await open({ slides });
+        await rest();
+        await done();
+        return shownAfter;
+      };
+    },
+  },
+  {
+    name: 'Large decks: from a key press to the words that leave the window',
+    ...SLIDES,
+    measures: 'ms',
+    async prepare(slides: number) {
+      build();
+      const { window, read, middle, done } = await opened({ slides });
+      await window.click(await middle(), { count: 2 });
+      await read(`(() => {
+        const { send } = WebSocket.prototype;
+        addEventListener('keydown', () => (globalThis.pressed = performance.now()), true);
+        WebSocket.prototype.send = function (data) {
+          globalThis.sentAfter ??= performance.now() - pressed;
+          return send.call(this, data);
+        };
+      })()`);
+      const press = async () => {
+        await read('delete globalThis.sentAfter');
+        await window.press('x');
+        for (;;) {
+          const sentAfter = await read('globalThis.sentAfter');
+          if (sentAfter) return sentAfter;
+        }
+      };
+      return Object.assign(press, { between: () => wait(150), done });
+    },
+  },
+  {
+    name: 'Large decks: from a key press to the picture that the host drew',
+    ...SLIDES,
+    async prepare(slides: number) {
+      build();
+      const { window, read, middle, done } = await opened({ slides });
+      await window.click(await middle());
+      const nudge = async () => {
+        const before = await read(`${IN_PICTURE}.getBoundingClientRect().x`);
+        await window.press('Shift+ArrowRight');
+        await read(`(async () => {
+          while (${IN_PICTURE}.getBoundingClientRect().x === ${before}) await new Promise(requestAnimationFrame);
+        })()`);
+      };
+      return Object.assign(nudge, { between: () => wait(300), done });
+    },
+  },
+  {
+    name: "Large decks: a window's work for each frame of a drag",
+    sizes: [10, 500],
+    unit: 'objects',
+    measures: 'ms',
+    async prepare(objects: number) {
+      build();
+      const { session, read, middle, figure, done } = await opened({ slides: 10, objects });
+      const from = await middle();
+      const mouse = (type: 'mousePressed' | 'mouseMoved', by: number) =>
+        session.send('Input.dispatchMouseEvent', {
+          type,
+          x: from.x + by,
+          y: from.y,
+          button: 'left',
+          buttons: 1,
+          clickCount: 1,
+        });
+      await mouse('mousePressed', 0);
+      await mouse('mouseMoved', 10);
+      let by = 10;
+      const frames = async () => {
+        const before = await figure('TaskDuration');
+        for (let frame = 0; frame < 20; frame += 1) {
+          by = (by + 3) % 200;
+          await mouse('mouseMoved', by);
+          await read('new Promise(requestAnimationFrame)');
+        }
+        return (1000 * ((await figure('TaskDuration')) - before)) / 20;
+      };
+      return Object.assign(frames, { done });
+    },
+  },
+  {
+    name: 'Large decks: memory of the host for an open presentation',
+    ...SLIDES,
+    measures: 'MB',
+    async prepare(slides: number) {
+      build();
+      setFlagsFromString('--expose-gc');
+      const collect = runInNewContext('gc') as () => void;
+      const used = () => {
+        collect();
+        return process.memoryUsage().heapUsed / 1e6;
+      };
+      const before = used();
+      const { done } = await opened({ slides });
+      return Object.assign(() => used() - before, { done });
+    },
+  },
+  {
+    name: 'Large decks: memory of the window of an open presentation',
+    ...SLIDES,
+    measures: 'MB',
+    async prepare(slides: number) {
+      build();
+      const { session, figure, done } = await opened({ slides });
+      const used = async () => {
+        await session.send('HeapProfiler.collectGarbage');
+        return (await figure('JSHeapUsedSize')) / 1e6;
+      };
+      return Object.assign(used, { done });
+    },
+  },
+];
