@@ -528,13 +528,16 @@ export type FillPropertyProps = ColorParts & {
   readonly defaultColor: ColorText;
   /** `null` gives the object's own fill back. */
   readonly onCommit: (change: FillUpdater | null) => void;
-} & Optional<GradientParts & { emptyLabel: string; allowClear: boolean; allowNone: boolean; mixed: boolean }>;
+} & Optional<
+    GradientParts & { info: string; emptyLabel: string; allowClear: boolean; allowNone: boolean; mixed: boolean }
+  >;
 
 export type SolidFillRowProps = ColorParts & {
   readonly fill: Fill | null;
   readonly color: ColorText;
   readonly onCommit: (fill: Exclude<Fill, Gradient> | null) => void;
 } & Optional<{
+    info: string;
     emptyLabel: string;
     /** What stands there without a fill of its own; `color` when absent. */
     emptyColor: ColorText;

@@ -3,6 +3,7 @@ import type { Frame } from '@velmora/core/objects/records/property-values';
 import { registerCanvasSlot } from '../state/canvas-slots.ts';
 import { selectionNow } from '../state/selection.ts';
 import type { CanvasContext } from './canvas-context.ts';
+import { fitToWords } from './gestures/fit-handles.ts';
 import { type CanvasModes, canvasModeKey } from './gestures/mode-keys.ts';
 import type { Nudges } from './gestures/nudges.ts';
 import { boundsOf } from './bounds-of.ts';
@@ -64,6 +65,7 @@ export function fillCanvasSlots(context: CanvasContext, { nudges, pan, listener,
     }),
     registerCanvasSlot('drawn', (slideId) => (painter.page?.slideId === slideId ? painter.drawn() : null)),
     registerCanvasSlot('nudges', nudges),
+    registerCanvasSlot('fitWords', (objectId) => fitToWords(context, objectId, 's')),
     registerCanvasSlot('optionKey', (event) => listener.takesOption(event)),
     registerCanvasSlot('modeKeys', (event) => canvasModeKey(context, modes, event)),
     registerCanvasSlot('pathPoints', { open: (objectId) => void modes.path.open(objectId) }),

@@ -174,6 +174,18 @@ export function fitToSlidePlan(slide: ArrangedSlide, selectedIds: Iterable<strin
   return { transforms, skipped: roots.filter((root) => !free.includes(root)).map(({ id }) => id) };
 }
 
+/** Why a group can't be asked to keep its proportions or not. */
+export function proportionsRefusal(
+  objects: ArrangedSlide['objects'],
+  groupId: string,
+): Extract<FitRefusal, 'generating' | 'members'> | undefined {
+  const drawn = drawnObjects(objects);
+  const group = drawn.get(groupId);
+  if (group?.type !== 'group') return undefined;
+  if (drawn.expand([groupId]).some(isGenerating)) return 'generating';
+  return mustKeepProportions(drawn.subtree(groupId), group.rotation ?? 0) ? 'members' : undefined;
+}
+
 function fitRefusal(object: CanvasObject, { width, height }: ArrangedSlide['size'], drawn: DrawnObjects) {
   if (object.type === 'line' || object.type === 'audio') return object.type;
   if (drawn.expand([object.id]).some(isGenerating)) return 'generating';

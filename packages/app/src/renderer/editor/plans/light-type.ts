@@ -19,7 +19,7 @@ export const lightPointOfInterest = ({ width, height }: SlideSize): SpacePoint =
 });
 
 export function lightTypeChangeOperation(
-  slide: Pick<ResolvedSlide, 'id' | 'objects' | 'initial' | 'steps'>,
+  slide: Pick<ResolvedSlide, 'id' | 'objects' | 'initial' | 'steps' | 'heldAnimation'>,
   light: LightObject,
   type: LightType,
   size: SlideSize,

@@ -1,4 +1,5 @@
 /** Takes something away from an object together with the animation that speaks of it. */
+import { authoredAnimation } from '@velmora/core/animation/effects/expansion';
 import type { AnimationTarget } from '@velmora/core/animation/records';
 import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
 import { constraintStrengthParameter } from '@velmora/core/objects/catalogue/animation-parameters';
@@ -6,7 +7,7 @@ import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-prop
 import type { Constraint } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 
-type AnimatedSlide = Pick<ResolvedSlide, 'id' | 'objects' | 'initial' | 'steps'>;
+type AnimatedSlide = Pick<ResolvedSlide, 'id' | 'objects' | 'initial' | 'steps' | 'heldAnimation'>;
 
 /** @param constraintId takes this one off the object's `constraints` and leaves the others */
 export function removePropertyOperation(
@@ -33,10 +34,12 @@ export function removePropertyOperation(
 
 /** @param parameters with everything inside of them: `size` means `size.x`, too */
 export function animationRemovals(
-  { id: slideId, steps = [], initial = [] }: AnimatedSlide,
+  slide: AnimatedSlide,
   objectId: string,
   parameters: readonly string[],
 ): readonly OperationRecord[] {
+  const { id: slideId } = slide;
+  const { steps, initial } = authoredAnimation(slide);
   const isGone = (target: AnimationTarget): boolean =>
     target.objectId === objectId &&
     parameters.some((each) => target.parameter === each || target.parameter.startsWith(`${each}.`));

@@ -2,6 +2,7 @@
  * Objects that a transition would carry over to the next slide, were they not out of sight there until a step brings them
  * in. They can be shown from the start instead: what brought them in then goes.
  */
+import { authoredAnimation } from '@velmora/core/animation/effects/expansion';
 import type { AnimationKeyframe, AnimationTarget, PresentationStep } from '@velmora/core/animation/records';
 import { valueHidesObject } from '@velmora/core/animation/effects/entrances';
 import { presentationAnimationTargetKey } from '@velmora/core/animation/targets';
@@ -25,43 +26,47 @@ export interface Reveal {
   readonly held?: AnimationKeyframe;
 }
 
-type AnimatedSlide = Pick<ResolvedSlide, 'id' | 'objects' | 'initial' | 'steps'>;
+type AnimatedSlide = Pick<ResolvedSlide, 'id' | 'objects' | 'initial' | 'steps' | 'heldAnimation'>;
 
 /** Those that both slides have, that the first one still shows at its end, and that the next one brings in by a step. */
 export function objectsEnteringNext(slide: AnimatedSlide, next: AnimatedSlide): readonly CarriedObject[] {
   const [shown, following] = [new ObjectHierarchy(slide.objects), new ObjectHierarchy(next.objects)];
+  const { initial, steps } = authoredAnimation(next);
+  const isGone = leavingObjects(slide);
   return next.objects.flatMap(({ id, type }): CarriedObject[] => {
     const before = shown.get(id);
-    if (before?.type !== type || !shown.isVisible(id) || !following.isVisible(id) || leaves(slide, id)) return [];
-    const entrance = (next.steps ?? []).find(({ effects = [] }) => effects.some(({ objectId }) => objectId === id));
+    if (before?.type !== type || !shown.isVisible(id) || !following.isVisible(id) || isGone(id)) return [];
+    const entrance = steps.find(({ effects = [] }) => effects.some(({ objectId }) => objectId === id));
     const enters = entrance?.effects?.some(({ objectId, kind }) => objectId === id && kind === 'enter');
-    const reveals = (next.initial ?? []).flatMap(({ target, value }) => {
+    const reveals = initial.flatMap(({ target, value }) => {
       if (target.objectId !== id || !valueHidesObject(target, value, () => undefined)) return [];
-      return revealOf(next.steps ?? [], target) ?? [];
+      return revealOf(steps, target) ?? [];
     });
     if (reveals.length === 0 && !enters) return [];
     return [{ objectId: id, reveals, ...(enters && { effects: [entrance!.id] }) }];
   });
 }
 
-/** Whether the steps of a slide have taken the object out of sight by its end. */
-function leaves({ steps = [], initial = [] }: AnimatedSlide, objectId: string): boolean {
-  const last = new Map<string, boolean>();
-  const put = (target: AnimationTarget, value: AnimationKeyframe['value']) => {
-    if (target.objectId !== objectId) return;
-    last.set(
-      presentationAnimationTargetKey(target),
-      valueHidesObject(target, value, () => undefined),
-    );
+/** Tells which objects the steps of a slide have taken out of sight by its end. */
+function leavingObjects(slide: AnimatedSlide): (objectId: string) => boolean {
+  const { initial, steps } = authoredAnimation(slide);
+  const hidden = new Map<string, Set<string>>();
+  const put = ({ objectId, parameter }: AnimationTarget, isHidden: boolean) => {
+    const by = hidden.get(objectId) ?? new Set();
+    if (isHidden) by.add(parameter);
+    else by.delete(parameter);
+    hidden.set(objectId, by);
   };
-  for (const { target, value } of initial) put(target, value);
-  let isGone = false;
+  const hides = (target: AnimationTarget, value: AnimationKeyframe['value']) =>
+    valueHidesObject(target, value, () => undefined);
+  for (const { target, value } of initial) put(target, hides(target, value));
   for (const { curves, effects = [] } of steps) {
-    for (const { target, keyframes } of curves) if (keyframes.length > 0) put(target, keyframes.at(-1)!.value);
-    const effect = effects.find((each) => each.objectId === objectId);
-    if (effect && effect.kind !== 'emphasis') isGone = effect.kind === 'exit';
+    for (const { target, keyframes } of curves) put(target, hides(target, keyframes.at(-1)!.value));
+    for (const { objectId, kind } of effects) {
+      if (kind !== 'emphasis') put({ objectId, parameter: 'effect' }, kind === 'exit');
+    }
   }
-  return isGone || [...last.values()].includes(true);
+  return (objectId) => (hidden.get(objectId)?.size ?? 0) > 0;
 }
 
 /** The first step that shows the target, if it does nothing else before. */
@@ -81,7 +86,8 @@ function revealOf(steps: readonly PresentationStep[], target: AnimationTarget): 
 
 /** Null when there is nothing to show. */
 export function showFromStartOperation(next: AnimatedSlide, carried: readonly CarriedObject[]): OperationRecord | null {
-  const { id: slideId, steps = [] } = next;
+  const { id: slideId } = next;
+  const { steps } = authoredAnimation(next);
   const reveals = carried.flatMap((each) => each.reveals);
   const effects = carried.flatMap(({ objectId, effects: of = [] }) => of.map((stepId) => ({ objectId, stepId })));
   if (reveals.length === 0 && effects.length === 0) return null;

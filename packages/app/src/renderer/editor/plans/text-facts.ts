@@ -7,6 +7,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { holdsWords } from '@velmora/core/objects/object-words';
 import { SCENE_BOLD_WEIGHT } from '@velmora/core/objects/paint/type-sizes';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import { PAGE_LAYOUT } from '@velmora/core/scene/theme-pages';
 import { type CodeFence, codeFence } from '@velmora/core/words/markdown/code-fence';
 import { isMarkdownSlantMark } from '@velmora/core/words/rich-text/marks';
 import { parseVelMoraTable } from '@velmora/core/words/rich-text/read-table';
@@ -132,10 +133,10 @@ export function ownWords(object: SlideObject, { provenance }: ResolvedSlide): st
 /** Why the words can't be changed on the slide. */
 export function themeWordsReason(
   object: SlideObject,
-  { provenance }: ResolvedSlide,
+  { layout, provenance }: ResolvedSlide,
   kind: 'text' | 'chart' | 'table',
 ): string | undefined {
   const { level = 'slide', overridden = [], placeholder } = ownEntry(provenance.objects, object.id) ?? {};
   if (level === 'slide' || placeholder || overridden.includes('text')) return undefined;
-  return text.inspector.style.themeWords[level][kind];
+  return text.inspector.style.themeWords[layout === PAGE_LAYOUT ? 'masterInTheme' : level][kind];
 }

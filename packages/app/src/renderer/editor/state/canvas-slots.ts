@@ -16,6 +16,8 @@ export interface CanvasSlots {
   readonly pathEdit: PathEditSlot;
   /** False for what can't be cropped. */
   readonly crop: { enter(objectId: string): boolean };
+  /** Makes the box of a text as high as its words. */
+  readonly fitWords: (objectId: string) => void;
   readonly nudges: { hold(nudge: HeldNudge): boolean };
   /** What the canvas paints of a slide, with the edits that are on their way. */
   readonly drawn: (slideId: string) => DrawnSlideState | null;

@@ -57,6 +57,7 @@ export function FillProperty(props: FillPropertyProps) {
         />
       ) : (
         <SolidFillRow
+          info={props.info}
           fill={fill}
           color={solid}
           emptyColor={defaultColor}
@@ -127,7 +128,7 @@ export function SolidFillRow(props: SolidFillRowProps) {
       <span>{text.fill.colorLabel}</span>
       <ColorButton
         label={text.fill.fill}
-        info={text.fill.colorControls.info}
+        info={props.info ?? text.fill.colorControls.info}
         value={value}
         roles={roles}
         colorValues={colorValues}

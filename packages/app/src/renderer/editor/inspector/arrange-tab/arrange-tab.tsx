@@ -1,14 +1,18 @@
 /** Where the selected objects are, how they stand to others, and whether they are locked or hidden. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { isPresentationSpaceObject } from '@velmora/core/objects/object-types';
-import { fitToSlidePlan } from '../../plans/arrange.ts';
+import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
+import { fitToSlidePlan, proportionsRefusal } from '../../plans/arrange.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
+import { CheckboxRow } from '../../../kit/controls/rows.tsx';
+import { canvasSlot } from '../../state/canvas-slots.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { Lockable } from '../frame/lockable.tsx';
 import { ownValue } from '../../plans/object-values.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { useCommandEnabled } from '../rows/command-buttons.tsx';
 import { RowGroup } from '../rows/row-group.tsx';
+import { TextButton } from '../rows/text-button.tsx';
 import { Drawn, SegmentedPropertyRow, SelectionNumberRow, SelectionSwitchRow } from '../rows/selection-rows.tsx';
 import { AlignRows } from './align.tsx';
 import { CONNECTION_ICONS } from './axis-icons.ts';
@@ -52,10 +56,8 @@ function FlatRows() {
           </div>
         ))}
         {isSolid && <SelectionNumberRow property="z" words={text.inspector.space.z} />}
-        {only === 'group' && (
-          <SelectionSwitchRow property="constrainProportions" words={text.inspector.arrange.constrainProportions} box />
-        )}
-        <FitToSlideRow />
+        {only === 'group' && <GroupProportionsRow />}
+        <FitRow />
       </RowGroup>
       <TransformGroup {...model} single={only !== null} />
       {only !== null && !isSolid && (
@@ -69,33 +71,45 @@ function FlatRows() {
   );
 }
 
-function FitToSlideRow() {
-  const { fitToSlideInfo, fitToSlideReasons } = text.inspector.arrange;
+function FitRow() {
+  const { fitToSlideInfo, fitToSlideReasons, fitFrameToText } = text.inspector.arrange;
   const { label } = text.commands['fit-to-slide'];
   const isEnabled = useCommandEnabled('fit-to-slide');
-  const { onlyAudio, refusal } = useRowFact(({ objects, slide, style }) => ({
-    onlyAudio: objects.every(({ type }) => type === 'audio'),
-    refusal:
-      slide &&
-      fitToSlidePlan(
-        { objects: slide.objects, size: style.size },
-        objects.map(({ id }) => id),
-      ).refusal,
-  }));
+  const { onlyAudio, refusal, fitted } = useRowFact(({ objects, slide, style }) => {
+    const [only, another] = objects;
+    const ids = objects.map(({ id }) => id);
+    return {
+      onlyAudio: objects.every(({ type }) => type === 'audio'),
+      refusal: slide && fitToSlidePlan({ objects: slide.objects, size: style.size }, ids).refusal,
+      // A box that grows with its words is as high as they are.
+      fitted: only?.type === 'text' && !another && !only.textPath && !grownSides(only).height ? only.id : null,
+    };
+  });
   if (onlyAudio) return null;
   return (
-    <button
-      type="button"
-      className="button"
-      disabled={!isEnabled}
-      data-info-title={label}
-      data-info={fitToSlideInfo}
-      data-info-reason={refusal ? fitToSlideReasons[refusal] : undefined}
-      onClick={() => void dispatchCommand('fit-to-slide', { surface: 'objects' })}
-    >
-      {label}
-    </button>
+    <div className={fitted === null ? 'scene-inspector-stack' : 'scene-pair'}>
+      <TextButton
+        label={label}
+        info={fitToSlideInfo}
+        disabled={!isEnabled}
+        reason={refusal ? fitToSlideReasons[refusal] : undefined}
+        onPress={() => void dispatchCommand('fit-to-slide', { surface: 'objects' })}
+      />
+      {fitted !== null && <TextButton {...fitFrameToText} onPress={() => canvasSlot('fitWords')?.(fitted)} />}
+    </div>
   );
+}
+
+/** What stands aslant in a group has to keep its form, and so has the group. */
+function GroupProportionsRow() {
+  const { forcedReason, generatingReason, ...words } = text.inspector.arrange.constrainProportions;
+  const refusal = useRowFact(({ objects: [group], slide }) =>
+    group && slide ? proportionsRefusal(slide.objects, group.id) : undefined,
+  );
+  if (refusal === 'members') {
+    return <CheckboxRow {...words} checked reason={forcedReason} onChange={() => undefined} />;
+  }
+  return <SelectionSwitchRow property="constrainProportions" words={words} reason={refusal && generatingReason} box />;
 }
 
 function ConnectionRow() {

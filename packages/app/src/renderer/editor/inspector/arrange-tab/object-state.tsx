@@ -4,11 +4,15 @@ import { Eye, EyeOff, type IconNode, Lock, LockOpen } from 'lucide';
 import { Icon } from '../../../kit/controls/icon.tsx';
 import { dispatchCommand } from '../../commands/dispatch.ts';
 import { useMenuState } from '../../commands/menu-state/menu-state.ts';
+import { useRuntime } from '../../state/editor-page.ts';
+import { shownLayoutOf, useThemeShown } from '../../state/theme-editing.ts';
 import { RowGroup } from '../rows/row-group.tsx';
 import { useCommandEnabled } from '../rows/command-buttons.tsx';
 
 export function ObjectStateRow() {
   const words = text.inspector.arrange;
+  const isThemeShown = useThemeShown();
+  const isLayout = useRuntime(shownLayoutOf) !== null;
   const isLocked = useMenuState((state) => state.objectSelectionAllLocked);
   const isHidden = useMenuState((state) => state.objectSelectionHidden);
   const [canLock, canHide] = [useCommandEnabled('toggle-object-lock'), useCommandEnabled('toggle-object-hidden')];
@@ -17,7 +21,7 @@ export function ObjectStateRow() {
       <div className="scene-pair" role="group" aria-label={words.objectState}>
         <StateButton
           label={isLocked ? words.unlock : words.lock}
-          info={text.layers.lock.info}
+          info={isThemeShown ? text.layers.lock.themeInfo(isLayout ? 'layout' : 'master') : text.layers.lock.info}
           icon={isLocked ? Lock : LockOpen}
           pressed={isLocked}
           disabled={!canLock}

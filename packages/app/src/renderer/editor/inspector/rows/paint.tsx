@@ -99,6 +99,7 @@ export function SelectionFillRow({ defaultColor = 'accent' }: { readonly default
         key={reading.key}
         {...useColors()}
         {...useGradientTools('fill', reading)}
+        info={fillHelp(reading)}
         fill={value ?? null}
         mixed={mixed}
         defaultColor={fallback?.type === 'solid' ? fallback.color : defaultColor}
@@ -112,6 +113,14 @@ export function SelectionFillRow({ defaultColor = 'accent' }: { readonly default
       />
     </AnimatedPropertyRow>
   );
+}
+
+function fillHelp({ ids, types: [type] }: PropertyReading): string | undefined {
+  const { style, selection } = text.inspector;
+  if (ids.length > 1) return selection.fillInfo;
+  if (type === 'table') return style.tableFill.info;
+  if (type === 'shape' || type === 'path' || type === 'text') return style.fill[`${type}Info`];
+  return undefined;
 }
 
 export interface PaintRowProps extends RowProps {
