@@ -61,6 +61,12 @@ describe('shapes that become one', () => {
     });
   });
 
+  it('keep both outer parts when they exclude each other', async () => {
+    const operation = await combineShapes(madeSlide([square('a', 0), square('b', 50)]), ids, 'exclude');
+    const geometry = expect.stringMatching(/^M0 0 L0\.333333 0 [^M]+M1 1 L1 0 L0\.666667 0 [^M]+$/);
+    expect(operation).toMatchObject({ operations: [{ objects: [{ frame: { x: 0, width: 150 }, geometry }] }, {}] });
+  });
+
   it('are refused when they move, or when nothing would be left', async () => {
     const curve = { target: { objectId: 'a', parameter: 'opacity' }, keyframes: [] };
     const moving = madeSlide([square('a', 0), square('b', 50)], [

@@ -17,7 +17,7 @@ export function NameField(props: NameFieldProps) {
   }, []);
 
   const keyDown = (event: KeyboardEvent) => {
-    event.stopPropagation();
+    if (!isForPage(event)) event.stopPropagation();
     if (event.nativeEvent.isComposing || (event.key !== 'Enter' && event.key !== 'Escape')) return;
     event.preventDefault();
     takeKey(event);
@@ -68,6 +68,10 @@ export function NameField(props: NameFieldProps) {
     </>
   );
 }
+
+/** Shortcuts that edit no field go on to the page: it closes the window, saves and goes to the next pane. */
+const isForPage = ({ key, ctrlKey, metaKey }: KeyboardEvent): boolean =>
+  key === 'F6' || ((ctrlKey || metaKey) && /^[^acvxyz]$/i.test(key));
 
 /** What lies below, a canvas or a list, doesn't hear of it. */
 const stop = (event: SyntheticEvent) => event.stopPropagation();

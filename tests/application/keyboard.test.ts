@@ -1,0 +1,87 @@
+/** The editor's window by keyboard alone, and what becomes of a name that is being typed when the window closes. */
+import { cp, mkdtemp, readdir, readFile, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { startApplication } from './start-application.ts';
+
+const PATIENTLY = { timeout: 20_000 };
+
+async function openEditor() {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-keyboard-'));
+  const folder = join(place, 'Talk');
+  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  const application = await startApplication({ opens: folder, displays: '{1440x900}' });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const window = application.windows()[0]!;
+  const read = (script: string) => window.window.page.runScript(script);
+  const layers = (chosen = '') =>
+    read(`[...document.querySelectorAll('.scene-layer${chosen}')].map((row) => row.innerText.trim())`);
+  await expect.poll(async () => ((await layers()) as string[]).length, PATIENTLY).toBeGreaterThan(3);
+  const focused = (of = 'focused') => read(`((focused) => ${of})(document.activeElement)`);
+  return { application, window, place, layers, focused };
+}
+
+test('F6 goes round the panes, Escape from a member to its group and on to nothing, and keys do what menus show', async () => {
+  const { application, window, layers, focused } = await openEditor();
+  const PANES = ['toolbar', 'slide-navigation', 'canvas-viewport', 'inspector', 'layers'];
+  const pane = () =>
+    focused(`${JSON.stringify(PANES)}.find((name) => focused.closest('[class*="' + name + '"]')) ?? focused.className`);
+  const round = async (keys: string) => {
+    const panes: unknown[] = [];
+    for (const _ of PANES) {
+      await window.press(keys);
+      panes.push(await pane());
+    }
+    return panes;
+  };
+  const there = await round('F6');
+  expect(there.toSorted()).toEqual(PANES.toSorted());
+  expect(await round('F6')).toEqual(there);
+  expect(await round('Shift+F6')).toEqual([...there.slice(0, -1).toReversed(), there.at(-1)]);
+
+  await window.click('[data-vq-slide="groups"]');
+  await expect.poll(() => layers(), PATIENTLY).toContain('Group');
+  while ((await pane()) !== 'layers') await window.press('F6');
+  const chosen = () => layers('.is-selected');
+  const isGroup = async () => String(await chosen()) === 'Group';
+  while (!(await isGroup())) await window.press('ArrowDown');
+  const count = ((await layers()) as string[]).length;
+  await window.press('ArrowRight');
+  await expect.poll(async () => ((await layers()) as string[]).length, PATIENTLY).toBeGreaterThan(count);
+  await window.press('ArrowRight');
+  await expect.poll(isGroup, PATIENTLY).toBe(false);
+  await window.press('Escape');
+  await expect.poll(chosen, PATIENTLY).toEqual(['Group']);
+  await window.press('Escape');
+  await expect.poll(chosen, PATIENTLY).toEqual([]);
+
+  await window.press('Control+f');
+  await expect.poll(() => focused('focused.ariaLabel'), PATIENTLY).toBe('Find text');
+  await window.press('Control+w');
+  expect(await application.ended).toBe(0);
+}, 60_000);
+
+test('a name that is being typed is kept when the window closes', async () => {
+  const { application, window, place, layers } = await openEditor();
+  await window.click('Star');
+  await expect.poll(() => layers('.is-selected'), PATIENTLY).toEqual(['Star']);
+  await window.press('F2');
+  await window.type('North');
+  await window.press('Control+w');
+  expect(await application.ended).toBe(0);
+  expect(await readFile(join(place, 'Talk/presentation.velc'), 'utf8')).toContain('"North"');
+}, 60_000);
+
+test('so is the name of the presentation', async () => {
+  const { application, window, place, focused } = await openEditor();
+  await window.click('.scene-document-name', { count: 2 });
+  await expect.poll(() => focused('focused.ariaLabel'), PATIENTLY).toBe('Presentation name');
+  await window.type('Next talk');
+  await window.press('Control+w');
+  expect(await application.ended).toBe(0);
+  expect(await readdir(place)).toEqual(['Next talk']);
+}, 60_000);
