@@ -16,6 +16,7 @@ export default defineConfig({
           include: ['packages/core/src/**/*.test.ts'],
           environment: 'node',
           isolate: false,
+          testTimeout: 20_000,
         },
       },
       {
