@@ -229,54 +229,46 @@ export function decodeDeleteSet(bytes: Uint8Array): DeleteSet {
   return decodeSnapshot(bytes).ds;
 }
 
-const RECENT_HITS = 4;
-
 /**
  * The roots of a document. Whenever the library writes an item of a root, it looks for the root's name by going
- * through all of them, which takes seconds where each slide has dozens. Here such a search begins with the last hits
- * and goes on from where the one before it stopped, since a slide's roots are written one after another.
+ * through all of them, which takes seconds where each slide has dozens. Here such a search begins with the few roots
+ * that hold the whole presentation, and goes on around the last hit, since a slide's roots are written one after
+ * another.
  */
 class RootTypes extends Map<string, SharedType> {
   readonly names: string[] = [];
-  readonly #nameOf = new Map<SharedType, string>();
-  #recent: readonly string[] = [];
-  #walk = super.entries();
+  readonly #nameOf = new WeakMap<SharedType, string>();
+  readonly #common: string[] = [];
+  #lastHit = 0;
 
   nameOf(type: SharedType): string | undefined {
     return this.#nameOf.get(type);
   }
 
   override set(name: string, type: SharedType): this {
-    if (!this.has(name)) this.names.push(name);
+    if (!this.has(name)) {
+      this.names.push(name);
+      if (isCommon(name)) this.#common.push(name);
+    }
     this.#nameOf.set(type, name);
     return super.set(name, type);
   }
 
   /** Every root once. The entry at which the caller stops is a hit. */
   override *entries(): MapIterator<[string, SharedType]> {
-    const recent = this.#recent;
-    let last: string | undefined;
-    try {
-      for (const name of recent) {
-        last = name;
+    for (const name of this.#common) yield [name, this.get(name)!];
+    const { names } = this;
+    const middle = this.#lastHit;
+    for (let distance = 0; distance < names.length; distance += 1) {
+      for (const index of distance === 0 ? [middle] : [middle + distance, middle - distance]) {
+        const name = names[index];
+        if (name === undefined || isCommon(name)) continue;
+        this.#lastHit = index;
         yield [name, this.get(name)!];
       }
-      for (let left = this.size; left > 0; left--) {
-        const entry = this.#next();
-        if (recent.includes(entry[0])) continue;
-        last = entry[0];
-        yield entry;
-      }
-      last = undefined;
-    } finally {
-      if (last !== undefined) this.#recent = [last, ...recent.filter((name) => name !== last)].slice(0, RECENT_HITS);
     }
   }
-
-  #next(): [string, SharedType] {
-    const step = this.#walk.next();
-    if (!step.done) return step.value;
-    this.#walk = super.entries();
-    return this.#walk.next().value!;
-  }
 }
+
+/** The roots of slides are named after them. */
+const isCommon = (name: string): boolean => !name.includes('/');
