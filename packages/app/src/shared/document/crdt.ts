@@ -21,6 +21,8 @@ import {
   encodeSnapshot,
   encodeStateAsUpdate,
   encodeStateVector,
+  findIndexSS,
+  type GC,
   getState,
   isDeleted,
   Item,
@@ -191,6 +193,77 @@ export function applyCheckedUpdate(doc: SharedDocument, update: Uint8Array, orig
   decodeUpdate(update);
   applyUpdate(doc, update, origin);
 }
+
+/**
+ * Where an update changes something, found without applying it: the name of a root, and the keys that lead from there to
+ * the changed type. Lists on the way have an empty one.
+ */
+export function pathsChangedBy(doc: SharedDocument, update: Uint8Array): Iterable<readonly string[]> {
+  const { structs, ds } = decodeUpdate(update);
+  const arriving = new Map<number, Struct[]>();
+  for (const struct of structs as Struct[]) {
+    const known = arriving.get(struct.id.client);
+    if (known) known.push(struct);
+    else arriving.set(struct.id.client, [struct]);
+  }
+  const structAt = ({ client, clock }: ItemId): Struct | undefined => {
+    const found = [doc.store.clients.get(client), arriving.get(client)].find((run) => {
+      const [first, last] = [run?.[0], run?.at(-1)];
+      return first && last && first.id.clock <= clock && clock < last.id.clock + last.length;
+    });
+    return found?.[findIndexSS(found, clock)];
+  };
+
+  const paths = new Map<string, readonly string[]>();
+  const known = new Map<Struct, readonly string[] | undefined>();
+  /** Of the type that holds the item; none for what is forgotten or still to come, where the library adds nothing. */
+  const pathOf = (start: Struct | undefined, depth = 0): readonly string[] | undefined => {
+    const passed: Struct[] = [];
+    let struct = start;
+    let path: readonly string[] | undefined;
+    while (struct instanceof Item && !known.has(struct) && passed.length <= structs.length) {
+      passed.push(struct);
+      // Only items that are in the document name the type itself. Of the others, those without a parent have their neighbour's.
+      const parent = struct.parent as SharedType | ItemId | string | null;
+      if (parent === null) struct = structAt((struct.origin ?? struct.rightOrigin)!);
+      else {
+        if (typeof parent === 'string') path = [parent];
+        else {
+          const isRoot = parent instanceof AbstractType && parent._item === null;
+          const holder = parent instanceof AbstractType ? parent._item : structAt(parent);
+          const above = isRoot || depth > DEEPEST ? undefined : pathOf(holder ?? undefined, depth + 1);
+          if (isRoot) path = [rootNameOf(parent)!];
+          else if (above && holder instanceof Item) path = [...above, holder.parentSub ?? ''];
+        }
+        struct = undefined;
+      }
+    }
+    if (struct) path = known.get(struct);
+    for (const each of passed) known.set(each, path);
+    return path;
+  };
+  const add = (struct: Struct): void => {
+    const path = pathOf(struct);
+    if (path) paths.set(path.join('\0'), path);
+  };
+  for (const struct of structs as Struct[]) add(struct);
+  for (const [client, runs] of ds.clients) {
+    const held = doc.store.clients.get(client) ?? [];
+    const end = stateClock(doc, client);
+    for (const { clock, len } of runs) {
+      if (clock >= end) continue;
+      for (let at = findIndexSS(held, clock); at < held.length && held[at]!.id.clock < clock + len; at++) {
+        if (!held[at]!.deleted) add(held[at]!);
+      }
+    }
+  }
+  return paths.values();
+}
+
+type Struct = Item | GC;
+
+/** Nothing of ours stands deeper in the document than a few types. */
+const DEEPEST = 20;
 
 /** Whether changes wait in the document for others that haven't arrived. */
 export function awaitsChanges(doc: SharedDocument): boolean {

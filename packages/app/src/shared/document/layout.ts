@@ -12,8 +12,8 @@ import {
   SharedArray,
   type SharedDocument,
   type SharedElement,
-  type SharedMap,
-  type SharedText,
+  SharedMap,
+  SharedText,
   type SharedType,
   valueIn,
 } from './crdt.ts';
@@ -77,16 +77,19 @@ export const NOTES = 'notes';
 
 export function sequenceOf(entity: Entity): PropertySequence | undefined {
   if (entity instanceof SharedArray) return entity;
+  if (!(entity instanceof SharedMap)) return undefined; // somebody else may write anything into a map of entities
   const sequence = valueIn(entity, SEQUENCE);
   return sequence instanceof SharedArray ? sequence : undefined;
 }
 
 export function stepsOf(slide: EntityMap): SharedMap<EntityMap> | undefined {
-  return valueIn(slide, STEPS) as SharedMap<EntityMap> | undefined;
+  const steps = valueIn(slide, STEPS);
+  return steps instanceof SharedMap ? steps : undefined;
 }
 
 export function notesOf(slide: EntityMap): SharedText | undefined {
-  return valueIn(slide, NOTES) as SharedText | undefined;
+  const notes = valueIn(slide, NOTES);
+  return notes instanceof SharedText ? notes : undefined;
 }
 
 // Roots of a slide's elements

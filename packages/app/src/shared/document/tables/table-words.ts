@@ -4,7 +4,7 @@
  *
  * A cell holds inline words alone. They are a delta like other words, with embeds that need no attributes.
  */
-import type { PlainRecord } from '@velmora/core/base/data/plain-data';
+import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import {
   editorDocumentToMarkdown,
@@ -163,19 +163,26 @@ function cellEmbed({ type, attrs }: PlainRecord): PlainRecord {
   return type === 'opaqueInline' ? { opaque: raw } : LINE_BREAK;
 }
 
+const HARD_BREAK: EditorNode = { type: 'hardBreak', attrs: { raw: '<br>' } };
+
 /** The words for an editor. Embeds that it doesn't know are left out. */
 export function inlineNodesOfDelta(delta: TextDelta): EditorNode[] {
   const nodes: EditorNode[] = [];
   for (const { insert, attributes = {} } of delta) {
     if (typeof insert === 'string') {
-      if (insert) addNode(nodes, { type: 'text', text: insert, ...marksOf(attributes, true) });
+      // A cell has one line; whoever put a line end there meant a break.
+      for (const [index, text] of insert.split(/\r\n|[\n\r]/).entries()) {
+        if (index > 0) nodes.push(HARD_BREAK);
+        if (text) addNode(nodes, { type: 'text', text, ...marksOf(attributes, true) });
+      }
       continue;
     }
+    if (!isRecord(insert)) continue;
     const { field, opaque, text } = insert;
     const look = marksOf(attributes, false);
     if (typeof field === 'string') nodes.push(fieldNode(field, look));
     else if (typeof opaque === 'string') nodes.push({ type: 'opaqueInline', attrs: { raw: opaque }, ...look });
-    else if (text !== undefined) nodes.push({ type: 'hardBreak', attrs: { raw: '<br>' } });
+    else if (text !== undefined) nodes.push(HARD_BREAK);
   }
   return nodes;
 }

@@ -201,7 +201,8 @@ function asInline(node: EditorNode): EditorNode {
 
 const INLINE_TYPES: ReadonlySet<unknown> = new Set(['opaqueInline', 'hardBreak', 'opaque']);
 
-function inlineOfEmbed(embed: PlainRecord, attributes: PlainRecord): EditorNode | undefined {
+function inlineOfEmbed(embed: unknown, attributes: PlainRecord): EditorNode | undefined {
+  if (!isRecord(embed)) return undefined;
   const { type, attrs, text } = embed;
   if (typeof text === 'string') return { type: 'text', text, ...marksOf(attributes, true) };
   if (type === 'field') return fieldNode(isRecord(attrs) ? attrs.name : undefined, marksOf(attributes, false));
