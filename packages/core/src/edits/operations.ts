@@ -221,7 +221,7 @@ interface ObjectOperations {
   setObjectFlags: OnObjects & { readonly locked?: boolean; readonly visible?: boolean };
   revertObjects: OnObjects & {
     /** Without them everything goes back to the layout. */
-    readonly properties?: readonly (ObjectProperty | 'file' | 'text' | 'type')[];
+    readonly properties?: readonly (ObjectProperty | 'file' | 'text' | 'type' | 'locked')[];
   };
   replaceMedia: OnObject & { readonly file: string | null };
   replaceWebVideo: OnObject & { readonly url: string; readonly poster?: string };

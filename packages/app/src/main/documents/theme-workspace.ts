@@ -1,6 +1,7 @@
 /** The theme that the open presentation uses, as its files have it now. */
 import { unresolvedTheme, type ResolvedTheme } from '@velmora/core/themes/records';
 import { ThemeDiscoveryError } from '@velmora/core/themes/discovered';
+import type { ReplacedObjects } from '../edits/relayout/replaced-objects.ts';
 import { keepUnchangedThemeParts } from '../themes/resolve.ts';
 import type { ThemeChange } from '@velmora/storage/store/types';
 import { discoverSelectedResolvedTheme, type SelectedThemeReading } from '@velmora/storage/themes/select-master';
@@ -33,6 +34,8 @@ export const resolveThemeFromFiles: ThemeResolver = async (presentationRoot, the
 export interface ThemeTurn {
   readonly step: string;
   readonly direction: 'undo' | 'redo';
+  /** When it was made: what slides know under other names now. */
+  readonly replaced?: ReplacedObjects | undefined;
 }
 
 /** A theme that is being edited: what it says counts, not its files. */

@@ -25,7 +25,7 @@ import type { WebVideoPosters } from '../media/web-video-posters.ts';
 import { editorFileAddressing } from '../output/file-addresses.ts';
 import type { Direction } from '../history/session-history.ts';
 import { ThemeEditing, type ShowThemePage } from '../themes/editing/edits-service.ts';
-import type { ThemeSettingsRequest } from '../themes/editing/session.ts';
+import type { ThemeSettingsRequest } from '../themes/editing/page-steps.ts';
 import { sharedHistory } from '../themes/editing/undo-routing.ts';
 import { PresentationVersions } from '../versions/presentation-versions.ts';
 import { type BuildInput, DRAWING } from './build/pipeline.ts';

@@ -27,9 +27,10 @@ import type { ResolvedTheme } from '@velmora/core/themes/records';
 import type { DocumentState } from '../../../shared/contracts/runtime.ts';
 import type { DocumentUpdate, OperationRequest } from '../../../shared/contracts/runtime-edits.ts';
 import type { DocumentSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
-import { applyCheckedUpdate, type Transaction } from '../../../shared/document/crdt.ts';
+import type { Transaction } from '../../../shared/document/crdt.ts';
 import { rewriteFileReferences } from '../../../shared/document/file-references.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
+import { applyWindowUpdate } from '../../../shared/document/window-updates.ts';
 import { folderEditingNotice } from '../../../shared/folder-editing-notice.ts';
 import { operationStepName, textEditStepName } from '../../../shared/history-step-names.ts';
 import { selectableSlides } from '../../../shared/selectable-slides.ts';
@@ -45,6 +46,7 @@ import {
   StepRetiredError,
   type TurnedStep,
 } from '../../history/session-history.ts';
+import { snapshotOf } from './snapshot.ts';
 import { ThemeFollowing } from './theme-following.ts';
 import { WindowCopy, type WindowCopyListeners } from './window-copy.ts';
 
@@ -203,24 +205,18 @@ export class EditingSession {
   }
 
   #newSnapshot(): DocumentSnapshot {
-    const { core, folder, persistence, theme } = this.host;
     this.#published = this.pair;
     const { presentation, issues } = this.#published;
     this.#follow(presentation);
-    return {
+    return snapshotOf(this.host, {
       sessionId: this.id,
       revision: this.revision,
-      ordinal: core.ordinal,
-      theme: theme.revision,
-      name: folder.name,
-      root: folder.root,
-      folder: folder.key,
-      persistence: persistence.state,
+      ordinal: this.host.core.ordinal,
       history: this.#history.state,
       selection: this.#selection,
       presentation,
       issues,
-    };
+    });
   }
 
   // Selection
@@ -417,20 +413,12 @@ export class EditingSession {
 
   /** @returns the last update that was dealt with */
   async applyDocumentUpdate(update: Omit<DocumentUpdate, 'sessionId' | 'theme'>): Promise<number> {
-    return this.host.lane.enqueue('content', () => {
-      const { document, sequence } = update;
-      if (!this.#copy.isCurrent(document)) return sequence; // it was replaced
-      try {
-        if (this.refusal === undefined) {
-          this.#type(update);
-          return this.#copy.applied(sequence);
-        }
-      } catch (error) {
-        this.#hooks.report(error);
-      }
-      this.#copy.replace();
-      return sequence;
-    });
+    const type = (): boolean => {
+      if (this.refusal !== undefined) return false;
+      this.#type(update);
+      return true;
+    };
+    return this.host.lane.enqueue('content', () => this.#copy.receive(update, type, this.#hooks.report));
   }
 
   #type({ update, coalesceKey, textStep, words }: Omit<DocumentUpdate, 'sessionId'>): void {
@@ -438,7 +426,7 @@ export class EditingSession {
     const slide = words && this.presentation.slides.find(({ id }) => id === words.slideId);
     const follow = words && followParagraphCues(handles, words.objectId, slide);
     const { change } = this.#history.record({ name: textEditStepName(textStep), key: coalesceKey }, () => {
-      applyCheckedUpdate(handles.doc, update, ORIGINS.historyMirror);
+      applyWindowUpdate(handles.doc, update, ORIGINS.historyMirror);
       if (follow) this.#followWords(follow);
     });
     if (change) core.documentChangedSoon();

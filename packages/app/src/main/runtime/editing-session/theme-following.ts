@@ -6,6 +6,7 @@ import type { DocumentHost } from '../../documents/document-host.ts';
 import type { ThemeTurn } from '../../documents/theme-workspace.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
 import { placeholderRefills, relayoutSlides, type ThemeRelayout } from '../../edits/relayout/relayout-slides.ts';
+import { replacedOnSlides } from '../../edits/relayout/replaced-objects.ts';
 import type { SessionHistory } from '../../history/session-history.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 
@@ -72,13 +73,22 @@ export class ThemeFollowing {
   }
 
   /** What an edit of the theme changes on slides is undone and redone with it, to the last byte. */
-  #followStep({ step, direction }: ThemeTurn, change: ThemeRelayout): void {
+  #followStep({ step, direction, replaced = {} }: ThemeTurn, change: ThemeRelayout): void {
     const { host, history } = this.#options;
-    const { ordinal } = host.core;
+    const { handles, core, rigs } = host;
+    const { ordinal } = core;
+    const origin = ORIGINS.themeFollowing;
+    const context = (theme: ResolvedTheme): OperationContext => ({ origin, theme, modelRig: (file) => rigs.rig(file) });
     if (!history().turnFollowed(step, direction)) {
-      if (direction === 'undo') relayoutSlides(host.handles, change);
-      else history().follow(step, () => relayoutSlides(host.handles, { ...change, origin: ORIGINS.themeFollowing }));
+      if (direction === 'undo') relayoutSlides(handles, change);
+      else {
+        history().follow(step, () => {
+          const carryOver = replacedOnSlides(handles, replaced, context, change.before);
+          relayoutSlides(handles, { ...change, origin });
+          carryOver(change.after);
+        });
+      }
     }
-    if (host.core.ordinal !== ordinal) host.core.documentChanged();
+    if (core.ordinal !== ordinal) core.documentChanged();
   }
 }

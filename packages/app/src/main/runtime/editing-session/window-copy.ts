@@ -3,6 +3,7 @@
  * when it holds something that the document doesn't take.
  */
 import type { DocumentState, UpdateSource } from '../../../shared/contracts/runtime.ts';
+import type { DocumentUpdate } from '../../../shared/contracts/runtime-edits.ts';
 import { encodeDocument, type SharedDocument } from '../../../shared/document/crdt.ts';
 
 export interface WindowCopyListeners {
@@ -41,6 +42,26 @@ export class WindowCopy {
   applied(sequence: number): number {
     this.#applied = Math.max(this.#applied, sequence);
     return this.#applied;
+  }
+
+  /**
+   * Lets an update of the window be taken over. Where that fails, the window gets the document as it is.
+   *
+   * @returns the last update that was dealt with
+   */
+  receive(
+    { document, sequence }: Pick<DocumentUpdate, 'document' | 'sequence'>,
+    take: () => boolean,
+    report: (error: unknown) => void,
+  ): number {
+    if (!this.isCurrent(document)) return sequence; // it was replaced
+    try {
+      if (take()) return this.applied(sequence);
+    } catch (error) {
+      report(error);
+    }
+    this.replace();
+    return sequence;
   }
 
   updated(update: Uint8Array, from: UpdateSource | undefined): void {

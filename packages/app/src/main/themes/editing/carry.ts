@@ -1,8 +1,6 @@
 /** What a change of the master means for the layouts that stand on it. */
-import { ownEntry } from '@velmora/core/base/data/plain-data';
-import type { OperationRecord } from '@velmora/core/edits/operations';
 import type { ThemeFiles } from '@velmora/core/edits/themes/file-checks';
-import { changesReplaced, objectReplacements } from '@velmora/core/edits/themes/replacements';
+import { type Replacement, replacementBlocked, speaksOf } from '@velmora/core/edits/themes/replacements';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
@@ -10,31 +8,34 @@ import { humanizeThemeKey } from '@velmora/core/themes/names';
 import type { LayoutRecord, ThemeMaster, ThemeScene } from '@velmora/core/themes/records';
 import { slideListNumbers } from '@velmora/core/words/fields/slide-numbers';
 import type { SharedDocumentHandles } from '../../../shared/document/layout.ts';
+import type { OperationContext } from '../../edits/operation-run.ts';
+import { inheritingPage } from '../../edits/relayout/replaced-objects.ts';
 import { relayoutSlideForMaster } from '../../edits/relayout/theme-edits.ts';
-import { MASTER_PAGE } from './session-files.ts';
 
-/** What layouts and slides have changed on objects can't be told of others that take their place. */
+export interface Pages {
+  readonly handles: SharedDocumentHandles;
+  readonly records: readonly SlideRecord[];
+  readonly context: (page: SlideRecord) => OperationContext;
+}
+
+/** Refuses to replace objects on which layouts or slides have changed what can't be told of others. */
 export function refuseLostChanges(
-  operation: OperationRecord,
-  page: string,
-  { parsed, layouts }: ThemeFiles,
-  slides: readonly SlideRecord[],
+  replacements: readonly Replacement[],
+  { layouts, slides, files }: { readonly layouts: Pages; readonly slides: Pages; readonly files: ThemeFiles },
 ): void {
-  const isMaster = page === MASTER_PAGE;
-  const scene = isMaster ? parsed.record.scene : layouts.get(page)?.layout?.scene;
-  const typeOf = (id: string) => {
-    const entry = scene && ownEntry(scene.objects, id);
-    return entry?.type === 'own' ? entry.object.type : undefined;
-  };
-  const numbers = slideListNumbers(slides);
   const { replacementRefused } = text.themeMessages;
-  for (const replacement of objectReplacements(operation, typeOf)) {
-    const layout = isMaster
-      ? [...layouts.values()].find((each) => each.layout && changesReplaced(each.layout.scene, replacement))
-      : undefined;
-    const slide = slides.find((each) => (isMaster || each.layout === page) && changesReplaced(each, replacement));
-    const name = layout && (layout.layout!.name ?? humanizeThemeKey(layout.key));
-    if (name !== undefined) throw new AuthorError(replacementRefused({ layout: name }, replacement.kind));
+  const numbers = slideListNumbers(slides.records);
+  for (const replacement of replacements) {
+    const isBlocked = ({ handles, context }: Pages) => {
+      return (page: SlideRecord): boolean =>
+        speaksOf(page, replacement) && replacementBlocked(replacement, inheritingPage(handles, page.id, context(page)));
+    };
+    const layout = layouts.records.find(isBlocked(layouts))?.id;
+    if (layout !== undefined) {
+      const name = files.layouts.get(layout)?.layout?.name ?? humanizeThemeKey(layout);
+      throw new AuthorError(replacementRefused({ layout: name }, replacement.kind));
+    }
+    const slide = slides.records.find(isBlocked(slides));
     if (slide) throw new AuthorError(replacementRefused({ slide: numbers.get(slide.id)! }, replacement.kind));
   }
 }

@@ -176,3 +176,46 @@ test('what slides lose with their layout comes back with it, and what was undone
     expect(await files()).toEqual(after);
   }
 });
+
+test('objects that replace others on the master stand, on layouts and slides, where these had put the old ones', async () => {
+  const before = await files();
+  const slideId = slide('blank').id;
+  const frame = { x: 40, y: 40, width: 90, height: 60 };
+  const on = (page: string, operation: object) =>
+    runtime.mutate({ operation: { slideId: page, ...operation } as never });
+  const shownOn = (id: string) =>
+    runtime.session.presentation.slides.find((each) => each.id === slideId)!.objects.find((each) => each.id === id);
+  await runtime.showTheme({ target: { kind: 'master' } });
+  for (const id of ['one', 'other', 'two']) {
+    await on('master', { type: 'insertObject', object: { id, type: 'shape', frame } });
+  }
+  await on('master', { type: 'groupObjects', objectIds: ['one', 'other'], groupId: 'logo' });
+  await on('blank', { type: 'setObjectFlags', objectIds: ['logo'], visible: false });
+  runtime.showSlides();
+  await on(slideId, { type: 'transformObjects', transforms: [{ objectId: 'two', frame: { ...frame, x: 400 } }] });
+
+  await runtime.showTheme({ target: { kind: 'master' } });
+  expect(await on('master', { type: 'ungroupObjects', objectIds: ['logo'] })).toMatchObject({ status: 'applied' });
+  const hidden = { type: 'override', properties: { visible: false } };
+  expect(theme().layouts.get('blank')!.scene.objects).toEqual({ one: hidden, other: hidden });
+  const objects = [{ id: 'new', type: 'shape', frame }];
+  const paste = { type: 'pasteObjects', slideId: 'master', objects, offset: { x: 0, y: 0 }, beforeObjectId: 'two' };
+  const deletion = { type: 'deleteObjects', slideId: 'master', objectIds: ['two'] };
+  const replace = { type: 'batch', operations: [paste, deletion] } as never;
+  expect(await runtime.mutate({ operation: replace })).toMatchObject({ status: 'applied' });
+  await runtime.save();
+  const [made] = runtime.snapshot.document.selection.objectIds;
+  expect(shownOn('two')).toBeUndefined();
+  expect(shownOn(made!)).toMatchObject({ frame: { x: 400, y: 40 } });
+
+  runtime.showSlides();
+  await on(slideId, { type: 'updateObjectProperties', objectId: made, changes: [{ property: 'opacity', value: 0.5 }] });
+  await runtime.showTheme({ target: { kind: 'master' } });
+  const again = { ...paste, beforeObjectId: made };
+  const refused = { type: 'batch', operations: [again, { ...deletion, objectIds: [made] }] } as never;
+  await expect(runtime.mutate({ operation: refused })).rejects.toThrow('without losing changes made to them on slide');
+
+  while (runtime.snapshot.history.canUndo) expect((await runtime.turnHistory('undo')).status).toBe('applied');
+  await runtime.save();
+  expect(await files()).toEqual(before);
+});

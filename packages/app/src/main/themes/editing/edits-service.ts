@@ -14,7 +14,8 @@ import type { EditingSession, EditOutcome, SealedInput, SessionHooks } from '../
 import type { Stage } from '../../runtime/stage.ts';
 import { promote } from './promotion.ts';
 import { MASTER_PAGE } from './session-files.ts';
-import { ThemeEditSession, type ThemeSettingsRequest } from './session.ts';
+import type { ThemeSettingsRequest } from './page-steps.ts';
+import { ThemeEditSession } from './session.ts';
 import { nextHistory } from './undo-routing.ts';
 
 export interface ShowThemePage {

@@ -6,52 +6,37 @@
  */
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { inSlices } from '@velmora/core/base/resumable';
-import { mintId } from '@velmora/core/base/text/stable-ids';
-import {
-  emptyPresentationIdEffects,
-  PresentationNoChangeError,
-  type SkippedItem,
-} from '@velmora/core/edits/operation-results';
 import { type CompositeSelection, normalizeCompositeSelection, onlySlide } from '@velmora/core/edits/selection';
 import { type ThemeFiles, themeFilesCheck } from '@velmora/core/edits/themes/file-checks';
-import type { ThemeTarget } from '@velmora/core/edits/themes/operations';
-import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { masterView, type MasterView } from '@velmora/core/themes/views';
 import type { ThemeChange } from '@velmora/storage/store/types';
 import type { DocumentState } from '../../../shared/contracts/runtime.ts';
 import type { DocumentUpdate } from '../../../shared/contracts/runtime-edits.ts';
 import type { DocumentSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
-import { applyCheckedUpdate, newSharedDocument, type Transaction } from '../../../shared/document/crdt.ts';
+import { newSharedDocument, type Transaction } from '../../../shared/document/crdt.ts';
 import { sharedDocumentHandles, type SharedDocumentHandles } from '../../../shared/document/layout.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
-import { operationStepName, textEditStepName } from '../../../shared/history-step-names.ts';
+import { applyWindowUpdate } from '../../../shared/document/window-updates.ts';
+import { textEditStepName } from '../../../shared/history-step-names.ts';
 import { selectableSlides } from '../../../shared/selectable-slides.ts';
 import { DocumentCore } from '../../documents/document-core.ts';
 import type { DocumentHost } from '../../documents/document-host.ts';
 import type { HostTheme, ThemeEdits, ThemeTurn } from '../../documents/theme-workspace.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
-import { planOperation } from '../../edits/run-operation.ts';
 import { buildThemeDocument, replaceThemePage, type ThemePage } from '../../edits/theme-document.ts';
-import {
-  type Direction,
-  type Recorded,
-  SessionHistory,
-  type StepRequest,
-  type TurnedStep,
-} from '../../history/session-history.ts';
+import { type Direction, SessionHistory, type TurnedStep } from '../../history/session-history.ts';
 import type { EditedDocument } from '../../runtime/edited-document.ts';
 import type { EditOutcome, EditRequest, HistoryOutcome } from '../../runtime/editing-session/session.ts';
+import { snapshotOf } from '../../runtime/editing-session/snapshot.ts';
 import { WindowCopy, type WindowCopyListeners } from '../../runtime/editing-session/window-copy.ts';
 import { bringFiles, operationWithFiles, settingWithFiles } from './bring-files.ts';
-import { carryMaster, refuseLostChanges } from './carry.ts';
 import { EditedFiles } from './edited-files.ts';
 import { readThemeFiles } from './edited-theme.ts';
-import { pageOfOperation, type PageSetting, writeSettings } from './page-edits.ts';
+import { type MadeStep, PageSteps, type ThemeSettingsRequest, turnOf } from './page-steps.ts';
 import type { PageRecords } from './promotion.ts';
 import { layoutPage, MASTER_PAGE, masterPage, themePages } from './session-files.ts';
 import { type PagesPair, ShownPages } from './shown-pages.ts';
-import { settingStepName } from './step-names.ts';
 
 export interface ThemeEditHooks extends WindowCopyListeners {
   /** Something in the snapshot changed. */
@@ -65,12 +50,6 @@ export interface ThemeEditHooks extends WindowCopyListeners {
   readonly report: (error: unknown) => void;
 }
 
-export interface ThemeSettingsRequest extends Omit<StepRequest, 'name' | 'files' | 'outline'> {
-  readonly target: ThemeTarget;
-  readonly settings: readonly PageSetting[];
-  readonly stepName?: string | undefined;
-}
-
 export class ThemeEditSession implements EditedDocument, ThemeEdits {
   readonly themeKey: string;
   readonly #id: string;
@@ -82,6 +61,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
   readonly #copy: WindowCopy;
   readonly #shown = new ShownPages();
   readonly #files: EditedFiles;
+  readonly #steps: PageSteps;
   #isTelling = false;
   /** What the slides are to follow. */
   #turn: ThemeTurn | undefined;
@@ -125,6 +105,16 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
       document: () => this.#core.document,
       selection: () => this.#selection,
       stepped: hooks.stepped,
+    });
+    this.#steps = new PageSteps({
+      host,
+      handles,
+      core: this.#core,
+      files: this.#files,
+      history: this.#history,
+      shown: this.#shown,
+      origin: this.#origin,
+      textSizes: hooks.textSizes,
     });
     this.#snapshot = this.#newSnapshot();
     this.#core.onUpdate((update, transaction) => this.#tellCopy(update, transaction));
@@ -175,7 +165,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
   }
 
   #newSnapshot(): DocumentSnapshot {
-    const { core, folder, persistence, theme } = this.#host;
+    const { core, folder } = this.#host;
     this.#pair = this.#shown.resolved({
       root: folder.root,
       files: this.#files.now,
@@ -187,20 +177,15 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     const before = this.#snapshot as DocumentSnapshot | undefined;
     const previous = before && selectableSlides(before.presentation.slides);
     this.#select(normalizeCompositeSelection(selectableSlides(presentation.slides), this.#selection, previous));
-    return {
+    return snapshotOf(this.#host, {
       sessionId: this.#id,
       revision: this.revision,
       ordinal: this.#core.ordinal,
-      theme: theme.revision,
-      name: folder.name,
-      root: folder.root,
-      folder: folder.key,
-      persistence: persistence.state,
       history: this.#history.state,
       selection: this.#selection,
       presentation,
       issues,
-    };
+    });
   }
 
   // What is shown
@@ -253,7 +238,8 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
   async mutate(request: EditRequest): Promise<EditOutcome> {
     return this.#withFiles(
       (rename) => operationWithFiles(request.operation, rename),
-      (operation) => this.#mutate({ ...request, operation }),
+      (operation) =>
+        this.#made(() => (this.#isStale(request) ? undefined : this.#steps.operation({ ...request, operation }))),
     );
   }
 
@@ -273,86 +259,27 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     }
   }
 
-  #mutate(request: EditRequest): Promise<EditOutcome> {
-    const { operation, coalesceKey: key, edit, stepName, step, keepsSelection } = request;
-    return this.#host.lane.enqueue('content', () => {
-      this.#assertEditable();
-      const page = pageOfOperation(operation);
-      const isStale = request.unchangedSince?.slides.some((id) =>
-        this.#changedSince(id, request.unchangedSince!.revision),
-      );
-      if (isStale || (request.expectSlides && !this.#core.slidesAsExpected(request.expectSlides))) {
-        return { status: 'stale' };
-      }
-      refuseLostChanges(operation, page, this.#files.now, this.#host.core.document.slides);
-      const name = stepName ?? operationStepName(operation, (id) => this.#objectsOf(id), step);
-      return this.#step({ name, key, edit }, (files) => {
-        const planned = planOperation(this.#handles, operation, this.#contextOf(page, request.textSizes));
-        return () => {
-          const { ids, skipped, selection } = planned.apply();
-          if (page === MASTER_PAGE) carryMaster(this.#handles, files, this.#files.follow().parsed.master, this.#origin);
-          return { ids, skipped, ...(!keepsSelection && { selection }) };
-        };
-      });
-    });
-  }
-
   /** Settings of a page, and layouts that come and go. */
   change(request: ThemeSettingsRequest): Promise<EditOutcome> {
     return this.#withFiles(
       (rename) => request.settings.map((setting) => settingWithFiles(setting, rename)),
-      (settings) => this.#change({ ...request, settings }),
+      (settings) => this.#made(() => this.#steps.settings({ ...request, settings })),
     );
   }
 
-  #change({ target, settings, stepName, ...step }: ThemeSettingsRequest): Promise<EditOutcome> {
+  #made(make: () => MadeStep | undefined): Promise<EditOutcome> {
     return this.#host.lane.enqueue('content', () => {
       this.#assertEditable();
-      const deleted = settings.flatMap((setting) => (setting.type === 'deleteLayouts' ? setting.keys : []));
-      if (deleted.length > 0) this.#refuseUsed(deleted);
-      const name = stepName ?? settingStepName(settings[0]!);
-      const [only] = settings;
-      if (only?.type === 'insertPlaceholder') {
-        return this.#step({ ...step, name }, () => this.#placeholderInsertion(target, only));
-      }
-      return this.#step({ ...step, name }, (files) => () => {
-        const write = { handles: this.#handles, origin: this.#origin, taken: this.#usedIds() };
-        const shown = writeSettings(files, target, settings, write);
-        if (shown !== undefined) return { selection: () => onlySlide(shown) };
-        return { selection: (selection) => this.#withNewName(selection, files) };
-      });
+      const made = make();
+      if (!made) return { status: 'stale' };
+      const { outcome, turn, selection } = made;
+      if (!turn) return outcome;
+      this.#turn = turn;
+      if (selection) this.#selection = selection(this.#selection);
+      this.#core.documentChanged();
+      this.#history.select(this.#selection);
+      return outcome;
     });
-  }
-
-  /** An object that is no placeholder any more has another id. */
-  #withNewName(selection: CompositeSelection, { layouts }: ThemeFiles): CompositeSelection {
-    const { activeSlideId, objectIds } = selection;
-    const before = layouts.get(activeSlideId ?? '')?.layout?.scene.objects ?? {};
-    const now = this.#files.now.layouts.get(activeSlideId ?? '')?.layout?.scene.objects ?? {};
-    const news = Object.keys(now).filter((id) => !Object.hasOwn(before, id));
-    const gone = objectIds.filter((id) => Object.hasOwn(before, id) && !Object.hasOwn(now, id));
-    if (news.length !== 1 || gone.length !== 1) return selection;
-    const renamed = (id: string) => (id === gone[0] ? news[0]! : id);
-    const { primaryObjectId: primary } = selection;
-    return { ...selection, objectIds: objectIds.map(renamed), primaryObjectId: primary && renamed(primary) };
-  }
-
-  /** It looks as its layout says, not as texts that authors draw themselves. */
-  #placeholderInsertion(target: ThemeTarget, { kind, object }: PlaceholderInsertion): () => StepOutcome {
-    if (target.kind !== 'layout') throw new TypeError('A placeholder is added to a layout');
-    const { key } = target;
-    const context = this.#contextOf(key);
-    const { defaultTextBox: _textBox, ...master } = context.theme.master;
-    const used = new Set([...context.takenObjectIds!, ...(this.#objectsOf(key)?.keys() ?? [])]);
-    const id = mintId(kind, used);
-    const operation = { type: 'insertObject', slideId: key, object: { ...object, id } } as const;
-    const planned = planOperation(this.#handles, operation, { ...context, theme: { ...context.theme, master } });
-    return () => {
-      const { ids, selection } = planned.apply();
-      const write = { handles: this.#handles, origin: this.#origin, taken: this.#usedIds() };
-      writeSettings(this.#files.follow(), target, [{ type: 'setPlaceholder', objectId: id, placeholder: true }], write);
-      return { ids, selection };
-    };
   }
 
   #assertEditable(): void {
@@ -360,111 +287,32 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     if (refusal !== undefined) throw new AuthorError(refusal);
   }
 
-  #changedSince(page: string, revision: string): boolean {
+  #isStale({ unchangedSince, expectSlides }: EditRequest): boolean {
+    if (expectSlides && !this.#core.slidesAsExpected(expectSlides)) return true;
+    if (!unchangedSince) return false;
+    const { revision, slides } = unchangedSince;
     const ordinal = Number.parseInt(revision, 10);
-    return !revision.startsWith(`${ordinal} ${this.#origin}`) || this.#core.slideRevision(page) > ordinal;
-  }
-
-  /** Slides that use a layout can't lose it. */
-  #refuseUsed(keys: readonly string[]): void {
-    const gone = new Set(keys);
-    const uses = this.#host.core.document.slides.filter(({ layout }) => gone.has(layout)).length;
-    const { layoutInUse, layoutsInUse } = text.presentationRuntime.theme;
-    if (uses > 0) throw new AuthorError(keys.length === 1 ? layoutInUse(uses, 'delete') : layoutsInUse(uses));
-  }
-
-  /** Runs one step, or none at all when the theme wouldn't be whole after it. */
-  #step(request: StepRequest, plan: (files: ThemeFiles) => () => StepOutcome): EditOutcome {
-    const before = this.#files.now;
-    let work: () => StepOutcome;
-    try {
-      work = plan(before);
-    } catch (error) {
-      if (error instanceof PresentationNoChangeError) return { status: 'no-change', skipped: error.skipped };
-      throw error;
-    }
-    const recorded = this.#history.record(request, work);
-    const { ids = emptyPresentationIdEffects(), skipped = [], selection } = recorded.result;
-    if (!recorded.change) return { status: 'no-change', skipped };
-    this.#turn = turnOf(recorded);
-    try {
-      const problem = themeFilesCheck(before, this.#files.follow(), this.#usedIds());
-      if (problem) throw new AuthorError(problem.reason);
-    } catch (error) {
-      this.#history.turn('undo');
-      this.#history.drop('redo');
-      this.#files.follow();
-      throw error;
-    }
-    if (selection) this.#selection = selection(this.#selection);
-    this.#core.documentChanged();
-    this.#history.select(this.#selection);
-    const { change: historyChange, step } = recorded;
-    return {
-      status: 'applied',
-      ordinal: this.#core.ordinal,
-      ids,
-      skipped,
-      historyChange,
-      ...(step !== undefined && { step }),
-    };
-  }
-
-  #contextOf(page: string, given?: EditRequest['textSizes']): OperationContext {
-    const theme = this.#shown.themeOf(page);
-    if (!theme) throw new RangeError(`Unknown page "${page}"`);
-    const drawn = this.#hooks.textSizes();
-    return {
-      origin: this.#origin,
-      theme,
-      modelRig: (file) => this.#host.rigs.rig(file),
-      themePage: { scheme: this.#shown.schemeOf(page)! },
-      takenObjectIds: this.#usedIds(page),
-      textSizes: given ? new Map([...drawn, ...Object.entries(given)]) : drawn,
-    };
-  }
-
-  #objectsOf(page: string) {
-    const slide = this.#pair.presentation.slides.find(({ id }) => id === page);
-    return slide && new Map(slide.objects.map((object) => [object.id, object]));
-  }
-
-  /** The ids of objects that slides have of their own, and of those that layouts build on the master. */
-  #usedIds(page?: string): ReadonlySet<string> {
-    const { slides } = this.#host.core.document;
-    const others = page === MASTER_PAGE ? this.#core.document.slides.filter(({ id }) => id !== page) : [];
-    return new Set(
-      [...slides, ...others].flatMap(({ objects }) =>
-        Object.entries(objects).flatMap(([id, { type }]) => (type === 'own' ? [id] : [])),
-      ),
-    );
+    const isOther = !revision.startsWith(`${ordinal} ${this.#origin}`);
+    return slides.some((page) => isOther || this.#core.slideRevision(page) > ordinal);
   }
 
   // Typing
 
   /** @returns the last update that was dealt with */
   applyDocumentUpdate(update: Omit<DocumentUpdate, 'sessionId' | 'theme'>): Promise<number> {
-    return this.#host.lane.enqueue('content', () => {
-      const { document, sequence } = update;
-      if (!this.#copy.isCurrent(document)) return sequence; // it was replaced
-      try {
-        if (this.#hooks.refusal() === undefined) {
-          const { coalesceKey: key, textStep } = update;
-          const recorded = this.#history.record({ name: textEditStepName(textStep), key }, () =>
-            applyCheckedUpdate(this.#handles.doc, update.update, ORIGINS.historyMirror),
-          );
-          if (recorded.change) {
-            this.#turn = turnOf(recorded);
-            this.#core.documentChangedSoon();
-          }
-          return this.#copy.applied(sequence);
-        }
-      } catch (error) {
-        this.#hooks.report(error);
+    const { coalesceKey: key, textStep } = update;
+    const type = (): boolean => {
+      if (this.#hooks.refusal() !== undefined) return false;
+      const recorded = this.#history.record({ name: textEditStepName(textStep), key }, () =>
+        applyWindowUpdate(this.#handles.doc, update.update, ORIGINS.historyMirror),
+      );
+      if (recorded.change) {
+        this.#turn = turnOf(recorded);
+        this.#core.documentChangedSoon();
       }
-      this.#copy.replace();
-      return sequence;
-    });
+      return true;
+    };
+    return this.#host.lane.enqueue('content', () => this.#copy.receive(update, type, this.#hooks.report));
   }
 
   /** Shows all that was typed. */
@@ -570,18 +418,4 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     this.#history.destroy();
     this.#handles.doc.destroy();
   }
-}
-
-/** A step that coalescing took away again was undone. */
-function turnOf({ step, change }: Recorded<unknown>): ThemeTurn | undefined {
-  return step === undefined ? undefined : { step, direction: change === 'removed' ? 'undo' : 'redo' };
-}
-
-type PlaceholderInsertion = Extract<PageSetting, { readonly type: 'insertPlaceholder' }>;
-type Applied = Extract<EditOutcome, { readonly status: 'applied' }>;
-
-interface StepOutcome {
-  readonly ids?: Applied['ids'];
-  readonly skipped?: readonly SkippedItem[];
-  readonly selection?: (selection: CompositeSelection) => CompositeSelection;
 }

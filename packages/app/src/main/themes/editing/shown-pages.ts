@@ -2,6 +2,7 @@
 import type { ThemeFiles } from '@velmora/core/edits/themes/file-checks';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import type { PresentationPair, ResolvedPresentation } from '@velmora/core/render/resolved-pair';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { resolveSlide, type SlideResolution } from '@velmora/core/scene/resolve-slide';
 import { themeOfPage } from '@velmora/core/scene/theme-pages';
 import type { LayoutRecord, ResolvedTheme, ThemeMaster } from '@velmora/core/themes/records';
@@ -34,6 +35,11 @@ export class ShownPages {
   /** The theme under which a page is a slide: the very same one until the page or its master changes. */
   themeOf(page: string): ResolvedTheme | undefined {
     return this.#kept.get(page)?.theme;
+  }
+
+  /** From back to front; none when there is no such page. */
+  objectsOf(page: string): readonly SlideObject[] {
+    return this.#kept.get(page)?.resolution.slide.objects ?? [];
   }
 
   schemeOf(page: string): string | undefined {
