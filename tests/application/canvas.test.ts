@@ -28,6 +28,31 @@ test('an object follows the pointer, stays where it is dropped, and is written',
   expect(await middle('rectangle')).toEqual(isThere);
 });
 
+test('a turned text grows around its words while it gets narrower, and keeps its upper corner', async () => {
+  const { run, press, drag, release, middle, written, window } = await openCanvas();
+  await run(`const { slides } = session.runtime.getState().snapshot.document.presentation;
+    await selectSlides([slides.find(({ objects }) => objects.some(({ id }) => id === 'waves')).id])`);
+  await window.click(await middle('tilted'));
+  const corner = await middle('.materialized-resize-handle.is-nw');
+  const handle = await middle('.materialized-resize-handle.is-e');
+  const there = { x: handle.x - 120, y: handle.y + 21 };
+  const height = `return Math.round(slideRoot().querySelector('[data-vq-object=tilted]').offsetHeight)`;
+  const before = await run(height);
+
+  await press(handle);
+  await drag({ x: handle.x - 20, y: handle.y });
+  await drag(there);
+  const shown = await run(height);
+  expect(shown).toBeGreaterThan(before as number);
+  await release(there);
+  await written();
+  expect(await run(height)).toBe(shown);
+  expect(await middle('.materialized-resize-handle.is-nw')).toEqual({
+    x: expect.closeTo(corner.x, 0),
+    y: expect.closeTo(corner.y, 0),
+  });
+});
+
 test('a dropped object never jumps back, however long the host takes', async () => {
   const { run, press, drag, release, middle, written, window } = await openCanvas();
   const at = await middle('ellipse');

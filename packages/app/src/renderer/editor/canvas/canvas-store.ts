@@ -50,6 +50,8 @@ export interface RunningGesture {
   readonly kind: 'move' | 'resize' | 'rotate' | 'endpoint' | 'marquee' | 'place' | 'draw' | 'adjust';
   /** The handle that the pointer holds. */
   readonly handle?: string;
+  /** By the objects that stay: the copies that follow the pointer in their place. */
+  readonly copies?: Readonly<Record<string, string>>;
 }
 
 export interface Readout {

@@ -28,7 +28,7 @@ import { isWholeFlatScale } from '@velmora/core/objects/catalogue/spatial-values
 import { type SpaceObject, spaceOverrideChanges } from '@velmora/core/objects/geometry/camera';
 import type { ObjectTransform } from '@velmora/core/objects/geometry/group-poses';
 import { flatScaleOf } from '@velmora/core/objects/geometry/poses';
-import { frameHeldAcrossGrowth } from '@velmora/core/objects/geometry/text-growth';
+import { frameHeldAcrossGrowth, grownTextFrame } from '@velmora/core/objects/geometry/text-growth';
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { readObjectKey } from '@velmora/core/objects/records/read-object-key';
 import type { Point } from '@velmora/core/objects/records/property-values';
@@ -159,8 +159,12 @@ function placedObject(
 
   const sides = { ...moved.frame, ...ownEntry(plannedSides, objectId) };
   if (moved.type !== 'table') {
-    const isAsHigh = frame.height === undefined;
-    return { ...moved, frame: { ...moved.frame, ...frame, ...(isAsHigh && { height: sides.height }) } } as SlideObject;
+    const placed = { ...moved, frame: { ...moved.frame, ...frame } } as typeof moved;
+    if (frame.height !== undefined || sides.height === placed.frame.height) return placed;
+    // Where it stands was said for the height that it had.
+    const grows = placed.type === 'text' && placed.frame.height > 0;
+    const grown = grows && grownTextFrame(placed, { axis: 'height', height: sides.height });
+    return { ...placed, frame: grown || { ...placed.frame, height: sides.height } };
   }
   const at = { ...moved, frame: { ...moved.frame, x: frame.x, y: frame.y } };
   if (isScaled) return { ...at, frame: { ...at.frame, ...frame, height: frame.height ?? sides.height } };
@@ -169,7 +173,9 @@ function placedObject(
   const columnWidths = resizedColumnWidths(at, frame.width, context.defaultScale);
   const minRowHeights = frame.height === undefined ? undefined : resizedMinRowHeights(at, rows, frame.height);
   const resized = { ...at, ...(columnWidths && { columnWidths }), ...(minRowHeights && { minRowHeights }) };
-  return standTable(resized, tableShapeOf(resized), rows, context.defaultScale);
+  const standing = standTable(resized, tableShapeOf(resized), rows, context.defaultScale);
+  const isAsHigh = frame.height === undefined && sides.height !== moved.frame.height;
+  return isAsHigh ? { ...standing, frame: { ...standing.frame, height: sides.height } } : standing;
 }
 
 // Properties

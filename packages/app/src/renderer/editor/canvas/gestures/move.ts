@@ -79,6 +79,7 @@ export class MoveGesture implements Gesture {
     const bounds = this.#snapping?.move.bounds;
     const { position } = text.canvas.readout;
     store.setState({
+      gesture: { kind: 'move', ...(isCopy && !isStill && this.#copyIds && { copies: this.#copyIds }) },
       guides: moveGuides(snapped, snapping),
       readout: bounds ? { text: position(bounds.x + by.x, bounds.y + by.y), at: client } : null,
     });

@@ -100,9 +100,10 @@ export class PlaceGesture implements Gesture {
     this.#placed = isLong
       ? { start: ends.start.anchor ?? ends.start.point, end: ends.end.anchor ?? ends.end.point }
       : undefined;
+    const guides = { x: snapped.guideX?.line ?? null, y: snapped.guideY?.line ?? null, marks: [] };
     store.setState({
       attachment: snapped.attachment ?? null,
-      guides: { x: snapped.guideX?.line ?? null, y: snapped.guideY?.line ?? null, marks: [] },
+      guides: snapped.attachment ? null : guides,
       placement: isLong ? { tool: this.#tool, start: ends.start.point, end: ends.end.point } : null,
     });
   }

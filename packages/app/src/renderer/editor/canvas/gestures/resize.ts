@@ -3,13 +3,15 @@
  * dragged by a corner is scaled with everything in it.
  */
 import { turnedPoint } from '@velmora/core/geometry/plane';
-import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
+import { joinOperations, type OperationRecord, type SlideSize } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { ObjectType } from '@velmora/core/objects/object-types';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { sumOfTracks, tableRowFloors } from '@velmora/core/objects/tables/tracks';
+import type { TextNeed } from '@velmora/core/scene/resolution-types';
 import type { EditAim } from '../../../session/submit-edit.ts';
 import { measureTextObjects } from '../../../slide-text/text-sizes.ts';
 import { handleSigns, isCorner, type ResizeHandle } from '../../geometry/resize.ts';
@@ -71,7 +73,7 @@ export class ResizeGesture implements Gesture {
         frame,
         handle: this.#handle,
         rotation,
-        keepAspect: PROPORTIONAL.has(type) !== shift,
+        keepAspect: PROPORTIONAL.has(type) !== shift && !this.#findsHeight(),
         fromCenter: alt,
         suspended: command,
       },
@@ -81,15 +83,15 @@ export class ResizeGesture implements Gesture {
     this.#held = { x: snapped.guideX, y: snapped.guideY, width: snapped.width, height: snapped.height };
 
     const scaleLengths = type === 'group' && isCorner(this.#handle) && !shift;
-    const show = (next: Frame): void => {
-      const { height, ...growing } = next;
-      const place = this.#findsHeight() ? growing : { ...growing, height };
-      this.#edit = this.#editOf({ objectId: id, frame: place, rotation, ...(scaleLengths && { scaleLengths }) });
-      previewEdit(this.#context, this.#edit, this.#aim!);
+    const { height, ...growing } = snapped.frame;
+    const update = { objectId: id, rotation, ...(scaleLengths && { scaleLengths }) };
+    const show = (edit: GestureEdit): void => {
+      this.#edit = edit;
+      previewEdit(this.#context, edit, this.#aim!);
     };
-    show(snapped.frame);
+    show(this.#editOf({ ...update, frame: this.#findsHeight() ? growing : { ...growing, height } }));
     const fitted = this.#findsHeight() ? this.#fittedToWords(snapped.frame, rotation) : snapped.frame;
-    if (fitted !== snapped.frame) show(fitted);
+    if (fitted !== snapped.frame) show(this.#editOf({ ...update, frame: growing }, fitted));
     store.setState({
       guides: resizeGuides(snapping, { ...snapped, frame: fitted }, rotation),
       readout: { text: text.canvas.readout.size(fitted.width, fitted.height), at: client },
@@ -106,16 +108,17 @@ export class ResizeGesture implements Gesture {
   /** The frame as high as the words that wrap in it now. Its upper edge stays where it is. */
   #fittedToWords(frame: Frame, rotation: number): Frame {
     const { section } = this.#context.surface.dom!;
-    const need = ownEntry(measureTextObjects(section, new Set([this.#object.id])), this.#object.id);
-    if (this.#object.type !== 'text' || !need || !('height' in need)) return frame;
-    const height = Math.max(need.height, this.#object.minHeight ?? 0);
+    const { id } = this.#object;
+    const height = heightOfWords(this.#object, ownEntry(measureTextObjects(section, new Set([id])), id));
+    if (height === undefined) return frame;
     const more = height - frame.height;
     if (Math.abs(more) < 0.5) return frame;
     const down = turnedPoint({ x: 0, y: more / 2 }, rotation);
     return { ...frame, x: frame.x + down.x, y: frame.y + down.y - more / 2, height };
   }
 
-  #editOf(update: GeometryUpdate): GestureEdit {
+  /** @param size what the words need, so that the box is shown around them before the host has measured them */
+  #editOf(update: GeometryUpdate, size?: SlideSize): GestureEdit {
     const { slideId } = this.#aim!;
     return (now, slide): OperationRecord | null => {
       const transforms = scopedTransforms([update], { before: this.#objects, now });
@@ -123,7 +126,11 @@ export class ResizeGesture implements Gesture {
       // A side that is dragged no longer follows the words.
       const resized = update.scaleLengths ? [] : [{ id: update.objectId, sides: draggedSides(this.#handle) }];
       const own = autoSizeAfterResize(slide, resized);
-      return joinOperations([...own, { type: 'transformObjects', slideId, transforms }]);
+      const plannedSides = size && { [update.objectId]: { width: size.width, height: size.height } };
+      return joinOperations([
+        ...own,
+        { type: 'transformObjects', slideId, transforms, ...(plannedSides && { plannedSides }) },
+      ]);
     };
   }
 
@@ -135,6 +142,15 @@ export class ResizeGesture implements Gesture {
   commit(): void {
     if (this.#edit) void submitEdit(this.#context, this.#edit, this.#aim!);
   }
+}
+
+/** Of a table: its rows, which are at least as high as their words and as their author wants them. */
+function heightOfWords(object: Framed, need: TextNeed | undefined): number | undefined {
+  if (object.type === 'table' && Array.isArray(need)) {
+    return sumOfTracks(tableRowFloors(object, need.length, need as readonly number[]));
+  }
+  const isText = object.type === 'text' && need !== undefined && 'height' in need;
+  return isText ? Math.max(need.height, object.minHeight ?? 0) : undefined;
 }
 
 export function draggedSides(handle: ResizeHandle): { readonly width: boolean; readonly height: boolean } {

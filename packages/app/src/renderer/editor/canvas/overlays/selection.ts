@@ -2,6 +2,7 @@
  * The boxes around what is selected, with their handles: two pixels wide around what the handles act on, one around what
  * belongs to it. While something moves only the held handle stays.
  */
+import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { CanvasLine, CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
@@ -49,7 +50,7 @@ export interface SelectionView {
 
 export function selectionMarks(view: SelectionView): readonly Mark[] {
   const { objects, selected, hovered, gesture } = view;
-  const shown = selected.flatMap((id) => objects.get(id) ?? []);
+  const shown = selected.flatMap((id) => objects.get(ownEntry(gesture?.copies, id) ?? id) ?? []);
   const pointed = hovered !== null && !selected.includes(hovered) && !gesture ? objects.get(hovered) : undefined;
   const hover = pointed ? outline(view, pointed, 'hover', 'materialized-hover-outline') : [];
   const [only] = shown;

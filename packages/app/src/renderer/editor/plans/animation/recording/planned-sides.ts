@@ -1,6 +1,7 @@
 /**
  * Sizes for previews. Texts and tables are as large as their words, which operations don't say; a preview that is
- * painted before anybody has measured anew takes the sizes from the slide that the edit was made on.
+ * painted before anybody has measured anew takes the sizes from the slide that the edit was made on. A gesture that has
+ * measured them itself says so in its operation.
  */
 import { batchMembers, joinOperations, type OperationRecord, type SlideSize } from '@velmora/core/edits/operations';
 import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
@@ -18,7 +19,7 @@ export function addPlannedSides(
     const sides = new ObjectHierarchy(objects).expand(moved).flatMap(sidesOfWords);
     if (sides.length === 0) return member;
     isChanged = true;
-    return { ...member, plannedSides: Object.fromEntries(sides) };
+    return { ...member, plannedSides: { ...Object.fromEntries(sides), ...member.plannedSides } };
   });
   return isChanged ? joinOperations(members)! : operation;
 }
