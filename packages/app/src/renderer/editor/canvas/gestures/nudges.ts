@@ -22,6 +22,7 @@ export class Nudges {
   readonly #end = (): void => this.release();
   readonly #keyUp = ({ key }: KeyboardEvent): void => void (key === this.#held?.key && this.release());
   #held: Held | undefined;
+  #frame: number | undefined;
 
   constructor(context: CanvasContext, isBusy: () => boolean) {
     this.#context = context;
@@ -37,8 +38,14 @@ export class Nudges {
     if (this.#held && (this.#held.holdKey !== nudge.holdKey || this.#held.key !== nudge.key)) this.release();
     const { x, y } = this.#held?.way ?? { x: 0, y: 0 };
     this.#held = { ...nudge, aim, way: { x: x + delta.x, y: y + delta.y } };
-    previewEdit(this.#context, editOf(this.#held), aim);
+    this.#frame ??= requestAnimationFrame(() => this.#show());
     return true;
+  }
+
+  /** Once a frame, however fast the key repeats. */
+  #show(): void {
+    this.#frame = undefined;
+    if (this.#held) previewEdit(this.#context, editOf(this.#held), this.#held.aim);
   }
 
   release(): void {
