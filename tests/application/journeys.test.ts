@@ -1,6 +1,6 @@
 /** What an author does from the welcome screen to a finished deck, and what becomes of a deck from a stranger. */
-import { createHash } from 'node:crypto';
-import { mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { createHash, randomUUID } from 'node:crypto';
+import { cp, mkdir, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { Readable } from 'node:stream';
@@ -11,7 +11,8 @@ import { type PagePoint, startApplication, type StartedApplication, type TestWin
 
 const PATIENTLY = { timeout: 30_000 };
 const LONG = 240_000;
-const PICTURE = resolve(import.meta.dirname, '../../fixtures/gallery/media/window.jpg');
+const GALLERY = resolve(import.meta.dirname, '../../fixtures/gallery');
+const PICTURE = join(GALLERY, 'media/window.jpg');
 
 test(
   'a deck is made by mouse, undone and redone as a whole, closed, and looks the same when it is opened again',
@@ -131,6 +132,93 @@ test(
   },
   LONG,
 );
+
+test(
+  'a deck from a stranger runs nothing, says what is wrong with it, and keeps what nobody here knows',
+  async () => {
+    const place = await mkdtemp(join(tmpdir(), 'velmora-stranger-'));
+    const folder = await strangeDeck(join(place, 'Deck'));
+    const before = await filesOf(folder);
+    const application = await startApplication({ opens: folder, displays: '{1280x800}' });
+    onTestFinished(async () => {
+      await application.stop();
+      await rm(place, { recursive: true });
+    });
+    const [window] = application.windows() as [TestWindow];
+    const deck = await shownDeck(window);
+    for (const sentence of [
+      '"../secret.jpg" must be a file in the presentation’s media or generated folder.',
+      '"/etc/hostname" must be a file in the presentation’s media or generated folder.',
+      'Object type must be one of "text"',
+      'The link is kept but inactive.',
+      'Image “media/fake.png” can’t be read.',
+    ]) {
+      await window.shows(sentence, PATIENTLY.timeout);
+    }
+    await window.press('PageDown');
+    await expect.poll(async () => (await deck.layers())[0], PATIENTLY).toMatch(/^long long/);
+    await window.press('PageUp');
+    await expect.poll(deck.layers, PATIENTLY).toContain('Evil');
+    expect(await window.window.page.runScript('top.evil ?? null')).toBeNull();
+
+    await window.press('r');
+    await window.press('Enter');
+    await window.press('Control+s');
+    const added = /,\s*\{"id":"shape-[^}]+\}\}/;
+    const written = async () => (await filesOf(folder)).map((file) => file.replace(added, ''));
+    await expect.poll(async () => (await filesOf(folder))[0], PATIENTLY).toMatch(added);
+    expect(await written()).toEqual(before);
+
+    for (const [name, version, sentence] of [
+      ['Without a master', '1.0', 'has no master.json'],
+      ['Newer', '1.7', 'This presentation uses features from a newer VelMora. They’re kept as they are.'],
+      ['Much newer', '2.0', 'A newer version of VelMora wrote this file. Update VelMora to read it.'],
+    ] as const) {
+      const other = await strangeDeck(join(place, name), version);
+      if (version === '1.0') await rm(join(other, 'themes/basic/master.json'));
+      const files = await filesOf(other);
+      const count = application.windows().length;
+      application.launch({ arguments: [other], folder: '/' });
+      await expect.poll(() => application.windows().length, PATIENTLY).toBe(count + 1);
+      await application.windows().at(-1)!.shows(sentence, PATIENTLY.timeout);
+      expect(await filesOf(other)).toEqual(files);
+    }
+  },
+  LONG,
+);
+
+/** A presentation that wants to run scripts and to read files that aren't its own, with things that nobody here knows. */
+async function strangeDeck(folder: string, version = '1.0'): Promise<string> {
+  await cp(join(GALLERY, 'themes'), join(folder, 'themes'), { recursive: true });
+  await mkdir(join(folder, 'media'));
+  await cp(join(GALLERY, 'media/window.jpg'), join(folder, '../secret.jpg'));
+  await writeFile(join(folder, 'media/fake.png'), 'This is no picture.');
+  await writeFile(
+    join(folder, 'media/evil.svg'),
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9" onload="top.evil=1"><script>top.evil=2</script></svg>`,
+  );
+  const id = randomUUID();
+  const frame = { x: 100, y: 100, width: 200, height: 200 };
+  const objects = [
+    { id: 'picture', type: 'image', file: 'media/evil.svg', frame },
+    { id: 'outside', type: 'image', file: '../secret.jpg', frame },
+    { id: 'system', type: 'image', file: '/etc/hostname', frame },
+    { id: 'fake', type: 'image', file: 'media/fake.png', frame },
+    { id: 'linked', type: 'shape', link: 'javascript:top.evil=3', frame },
+    { id: 'unknown', type: 'hologram', frame },
+  ];
+  const slides = { one: { layout: 'body', objects }, two: { layout: 'body' } };
+  const deck = { velmora: version, type: 'presentation', id, theme: 'basic', poll: { open: true }, slides };
+  await writeFile(join(folder, 'presentation.velc'), `${JSON.stringify(deck, undefined, 2)}\n`);
+  const words = `<script>top.evil=4</script> <img src=x onerror="top.evil=5"> [here](javascript:top.evil=6)`;
+  const blocks = [
+    ['---', `velmora: "${version}"`, `id: "${id}"`, '---'],
+    ['<!-- slide: one -->', '<!-- text: title -->', words],
+    ['<!-- slide: two -->', '<!-- text: body -->', 'long '.repeat(199_990)],
+  ];
+  await writeFile(join(folder, 'slides.md'), blocks.map((lines) => `${lines.join('\n')}\n`).join('\n'));
+  return folder;
+}
 
 /** What an author does who has no mouse. */
 function keyboard(window: TestWindow) {
