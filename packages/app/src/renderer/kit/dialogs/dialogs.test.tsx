@@ -62,6 +62,26 @@ test('a dialog that browses never gets lower, and a popover over it keeps undo a
   expect([height(), frontDialogTakesHistory()]).toEqual([before, false]);
 });
 
+test('a dialog that opens under a notice grows with its list, and then a notice leaves its height alone', async () => {
+  const under = (notice: string | null, rows: number) => (
+    <WindowNoticeContext value={notice}>
+      <Opened id="list" rows={rows} />
+    </WindowNoticeContext>
+  );
+  shown = show(under('Notice', 1));
+  const height = () => box('list')?.offsetHeight;
+  await expect.poll(height).toBeGreaterThan(0);
+  await new Promise((settle) => setTimeout(settle, 50));
+  shown.render(under('Notice', 20));
+  await expect.poll(height).toBeGreaterThan(400);
+  shown.render(under(null, 20));
+  await new Promise((settle) => setTimeout(settle, 50));
+  const before = height();
+  shown.render(under('Notice', 24));
+  await new Promise((settle) => setTimeout(settle, 50));
+  expect(height()).toBe(before);
+});
+
 test('the keyboard comes back to where it was when the dialog opened', async () => {
   const page = (open: boolean) => (
     <>

@@ -8,10 +8,9 @@ import { useStore } from 'zustand';
 import type { AppSettings } from '../../../../shared/app-settings.ts';
 import type { LayoutGallery, LayoutPreview } from '../../../../shared/contracts/layouts.ts';
 import type { LayoutEntry } from '../../../../shared/contracts/runtime-snapshot.ts';
-import { MessageText } from '../../../kit/controls/message-text.tsx';
 import { useAsyncAnswer } from '../../../kit/dialogs/async-answer.ts';
-import { DialogActions } from '../../../kit/dialogs/dialog-actions.tsx';
-import { DialogPopup } from '../../../kit/dialogs/dialog-popup.tsx';
+import { DialogActions, DialogError } from '../../../kit/dialogs/dialog-actions.tsx';
+import { ModalDialog } from '../../../kit/dialogs/modal-dialog.tsx';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { failureSentence } from '../../../session/failure-sentences.ts';
 import { applyLayout } from '../../commands/layouts.ts';
@@ -34,14 +33,9 @@ export function LayoutChooserDialog() {
   const purpose = useStore(layoutDialogs, (state) => state.chooser);
   const close = () => layoutDialogs.setState({ chooser: null });
   return (
-    <Dialog.Root open={purpose !== null} onOpenChange={(open) => !open && close()}>
-      <Dialog.Portal>
-        <Dialog.Backdrop className="dialog-backdrop" />
-        <DialogPopup browser className="flat-dialog layout-chooser" open={purpose !== null}>
-          {purpose && <LayoutChooser purpose={purpose} onClose={close} />}
-        </DialogPopup>
-      </Dialog.Portal>
-    </Dialog.Root>
+    <ModalDialog browser className="flat-dialog layout-chooser" open={purpose !== null} onClose={close}>
+      {purpose && <LayoutChooser purpose={purpose} onClose={close} />}
+    </ModalDialog>
   );
 }
 
@@ -115,13 +109,7 @@ function LayoutChooser({ purpose, onClose }: LayoutChooserProps) {
       </div>
       <DialogActions
         hint={empty === undefined && <p className="muted">{offered || failure !== null ? hint : words.rendering}</p>}
-        status={
-          failure !== null && (
-            <p className="dialog-error quotes-author-words" role="alert">
-              <MessageText message={failure} />
-            </p>
-          )
-        }
+        status={<DialogError message={failure} />}
       >
         {failure !== null && (
           <button

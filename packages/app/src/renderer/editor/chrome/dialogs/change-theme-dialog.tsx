@@ -1,5 +1,4 @@
 /** "Change theme": the presentation's own themes, and beside them those that every presentation can have. */
-import { Dialog } from '@base-ui/react/dialog';
 import { text } from '@velmora/core/interface/text/current-text';
 import { humanizeThemeKey } from '@velmora/core/themes/names';
 import { useEffect, useState } from 'react';
@@ -9,11 +8,9 @@ import type { PresentationTheme } from '../../../../shared/contracts/themes.ts';
 import { MessageText } from '../../../kit/controls/message-text.tsx';
 import { useMenus } from '../../../kit/controls/menu-service.ts';
 import { useAsyncAnswer } from '../../../kit/dialogs/async-answer.ts';
-import { DialogActions } from '../../../kit/dialogs/dialog-actions.tsx';
-import { DialogPopup } from '../../../kit/dialogs/dialog-popup.tsx';
-import { useFullKeyboardAccess } from '../../../kit/focus/full-keyboard-access.ts';
+import { DialogError } from '../../../kit/dialogs/dialog-actions.tsx';
+import { ModalDialog } from '../../../kit/dialogs/modal-dialog.tsx';
 import { failureSentence } from '../../../session/failure-sentences.ts';
-import { ThemeCatalog } from '../../../theme-picker/theme-catalog.tsx';
 import {
   ALL_CATEGORIES,
   shownGroups,
@@ -21,9 +18,11 @@ import {
   themesByCategory,
   type ThemeChoice,
 } from '../../../theme-picker/theme-catalogue.ts';
+import { ThemeDialogPage } from '../../../theme-picker/theme-dialog-page.tsx';
 import type { ThemeTileStanding } from '../../../theme-picker/theme-tile-group.tsx';
 import { changeTheme, runThemeOperation, themesChanged } from '../../commands/themes.ts';
 import { runtimeNow, themesBridge, useRuntime } from '../../state/editor-page.ts';
+import { shownFailure } from '../../state/shown-failure.ts';
 import { themeDialogs } from '../../state/theme-dialogs.ts';
 
 export function ChangeThemeDialog() {
@@ -31,14 +30,9 @@ export function ChangeThemeDialog() {
   const close = () => themeDialogs.setState({ changes: false });
   useEffect(() => themesBridge().onThemeInstalled(({ notice }) => themesChanged(notice)), []);
   return (
-    <Dialog.Root open={isOpen} onOpenChange={(open) => !open && close()}>
-      <Dialog.Portal>
-        <Dialog.Backdrop className="dialog-backdrop" />
-        <DialogPopup browser className="flat-dialog theme-chooser" open={isOpen}>
-          {isOpen && <ThemeChange onClose={close} />}
-        </DialogPopup>
-      </Dialog.Portal>
-    </Dialog.Root>
+    <ModalDialog browser className="flat-dialog theme-chooser" open={isOpen} onClose={close}>
+      <ThemeChange onClose={close} />
+    </ModalDialog>
   );
 }
 
@@ -68,7 +62,6 @@ const heard = (changed: () => void) =>
 function ThemeChange({ onClose }: { readonly onClose: () => void }) {
   const { title, description, themes: label, choose, cancel, missingTheme } = text.theme.chooser;
   const { commands } = text;
-  const { fullKeyboardAccess } = useFullKeyboardAccess();
   const used = useRuntime(({ snapshot }) => snapshot?.document.presentation.theme);
   const isMissing = useRuntime(({ snapshot }) => snapshot?.master === null);
   const [failure, setFailure] = useState<string | null>(null);
@@ -101,7 +94,7 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
     try {
       if (await work()) onClose();
     } catch (error) {
-      setFailure(failureSentence(error, runtimeNow().snapshot));
+      setFailure(shownFailure(error));
     } finally {
       setBusy(false);
     }
@@ -127,97 +120,70 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
   const openMenu = useThemeMenu({ install: bringIn, run });
   const ownKey = selected?.id.startsWith(OWN) ? selected.themeKey : undefined;
   return (
-    <>
-      <Dialog.Title>{title}</Dialog.Title>
-      <Dialog.Description className="dialog-description">{isMissing ? missingTheme : description}</Dialog.Description>
-      <div className="dialog-body" onContextMenu={(event) => openMenu(event.clientX, event.clientY)}>
-        <ThemeCatalog
-          prefix="theme-chooser"
-          label={label}
-          themes={themes}
-          catalog={catalog}
-          busy={isBusy}
-          returnCreates
-          info={({ id }) => standings.get(id)?.info ?? ''}
-          standing={(theme) => {
-            const { current, refusal } = standings.get(theme.id) ?? {};
-            const isOwn = theme.id.startsWith(OWN);
-            return {
-              current: current ?? false,
-              refusal,
-              ...(isOwn && { menu: ({ x, y }) => openMenu(x, y, theme, current) }),
-            };
-          }}
-          empty={<p className="muted">{unread === null ? text.themes.loading : text.themes.unavailable}</p>}
-          fullKeyboardAccess={fullKeyboardAccess}
-          reveal={imported}
-          onRevealed={() => setImported(null)}
-          onChoose={setChoice}
-          onActivate={use}
-        />
-      </div>
-      <DialogActions
-        leading={
-          <div className="dialog-buttons">
-            <button
-              type="button"
-              className="button"
-              disabled={isBusy}
-              data-info-title={text.openDialogs.installTheme.title}
-              data-info={text.theme.chooser.import.info}
-              onClick={() => void bringIn()}
-            >
-              {commands['import-theme'].label}
-            </button>
-            <button
-              type="button"
-              className="button"
-              disabled={isBusy || ownKey === undefined}
-              data-info-title={text.openDialogs.exportTheme.title}
-              data-info={text.theme.chooser.export.info}
-              data-info-reason={ownKey === undefined ? text.theme.chooser.export.notOwn : undefined}
-              onClick={() => ownKey !== undefined && void run('export', ownKey)}
-            >
-              {commands['export-theme'].label}
-            </button>
-          </div>
-        }
-        status={
-          problem !== null ? (
-            <p className="dialog-error quotes-author-words" role="alert">
-              <MessageText message={problem} />
+    <ThemeDialogPage
+      title={title}
+      description={isMissing ? missingTheme : description}
+      cancelInfo={cancel.info}
+      confirm={choose}
+      reason={reason}
+      label={label}
+      themes={themes}
+      catalog={catalog}
+      busy={isBusy}
+      info={({ id }) => standings.get(id)?.info ?? ''}
+      standing={(theme) => {
+        const { current, refusal } = standings.get(theme.id) ?? {};
+        const isOwn = theme.id.startsWith(OWN);
+        return {
+          current: current ?? false,
+          refusal,
+          ...(isOwn && { menu: ({ x, y }) => openMenu(x, y, theme, current) }),
+        };
+      }}
+      empty={<p className="muted">{unread === null ? text.themes.loading : text.themes.unavailable}</p>}
+      reveal={imported}
+      leading={
+        <div className="dialog-buttons">
+          <button
+            type="button"
+            className="button"
+            disabled={isBusy}
+            data-info-title={text.openDialogs.installTheme.title}
+            data-info={text.theme.chooser.import.info}
+            onClick={() => void bringIn()}
+          >
+            {commands['import-theme'].label}
+          </button>
+          <button
+            type="button"
+            className="button"
+            disabled={isBusy || ownKey === undefined}
+            data-info-title={text.openDialogs.exportTheme.title}
+            data-info={text.theme.chooser.export.info}
+            data-info-reason={ownKey === undefined ? text.theme.chooser.export.notOwn : undefined}
+            onClick={() => ownKey !== undefined && void run('export', ownKey)}
+          >
+            {commands['export-theme'].label}
+          </button>
+        </div>
+      }
+      status={
+        problem !== null ? (
+          <DialogError message={problem} />
+        ) : (
+          outcome !== undefined && (
+            <p className="muted quotes-author-words" role="status">
+              <MessageText message={outcome} />
             </p>
-          ) : (
-            outcome !== undefined && (
-              <p className="muted quotes-author-words" role="status">
-                <MessageText message={outcome} />
-              </p>
-            )
           )
-        }
-      >
-        <button
-          type="button"
-          className="button"
-          data-info-title={text.dialog.cancel}
-          data-info={cancel.info}
-          onClick={onClose}
-        >
-          {text.dialog.cancel}
-        </button>
-        <button
-          type="button"
-          className="button primary"
-          disabled={isBusy || !selected || reason !== undefined}
-          data-info-title={choose.label}
-          data-info={choose.info}
-          data-info-reason={reason}
-          onClick={() => selected && use(selected)}
-        >
-          {choose.label}
-        </button>
-      </DialogActions>
-    </>
+        )
+      }
+      onRevealed={() => setImported(null)}
+      onChoose={setChoice}
+      onContextMenu={(event) => openMenu(event.clientX, event.clientY)}
+      onChooseTheme={use}
+      onClose={onClose}
+    />
   );
 }
 

@@ -6,7 +6,7 @@ import { useState } from 'react';
 import type { MediaRow } from '../../../../shared/contracts/media-library.ts';
 import { CheckboxRow } from '../../../kit/controls/rows.tsx';
 import { DialogActions } from '../../../kit/dialogs/dialog-actions.tsx';
-import { DialogPopup } from '../../../kit/dialogs/dialog-popup.tsx';
+import { ModalDialog } from '../../../kit/dialogs/modal-dialog.tsx';
 import { useFullKeyboardAccess } from '../../../kit/focus/full-keyboard-access.ts';
 import { cleanUpMedia } from '../../commands/media-library.ts';
 import { MediaThumbnail } from '../../panes/media/media-thumbnail.tsx';
@@ -16,14 +16,9 @@ export function CleanUpDialog() {
   const request = useMediaLibrary((state) => state.cleanUp);
   const close = () => mediaLibraryStore.setState({ cleanUp: null });
   return (
-    <Dialog.Root open={request !== null} onOpenChange={(open) => !open && close()}>
-      <Dialog.Portal>
-        <Dialog.Backdrop className="dialog-backdrop" />
-        <DialogPopup open={request !== null} className="flat-dialog clean-up-dialog">
-          {request && <CleanUpForm files={request.files} onClose={close} />}
-        </DialogPopup>
-      </Dialog.Portal>
-    </Dialog.Root>
+    <ModalDialog open={request !== null} className="flat-dialog clean-up-dialog" onClose={close}>
+      {request && <CleanUpForm files={request.files} onClose={close} />}
+    </ModalDialog>
   );
 }
 

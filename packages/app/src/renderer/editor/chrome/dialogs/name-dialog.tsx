@@ -1,15 +1,11 @@
-/** A dialog that asks for one name. It stays while the name can't be used, and tells why. */
-import { Dialog } from '@base-ui/react/dialog';
+/** A dialog that asks for one name. */
 import { oneLineName } from '@velmora/core/base/text/one-line-names';
 import { text } from '@velmora/core/interface/text/current-text';
-import { type FormEvent, useState } from 'react';
-import { MessageText } from '../../../kit/controls/message-text.tsx';
-import { DialogActions } from '../../../kit/dialogs/dialog-actions.tsx';
-import { DialogPopup } from '../../../kit/dialogs/dialog-popup.tsx';
+import { useState } from 'react';
+import { DialogForm } from '../../../kit/dialogs/dialog-form.tsx';
+import { ModalDialog } from '../../../kit/dialogs/modal-dialog.tsx';
 import { TextField } from '../../../kit/fields/text-field.tsx';
-import { useFullKeyboardAccess } from '../../../kit/focus/full-keyboard-access.ts';
-import { failureSentence } from '../../../session/failure-sentences.ts';
-import { runtimeNow } from '../../state/editor-page.ts';
+import { shownFailure } from '../../state/shown-failure.ts';
 
 export interface NameRequest {
   readonly title: string;
@@ -28,41 +24,27 @@ export interface NameDialogProps {
 
 export function NameDialog({ request, onClose }: NameDialogProps) {
   return (
-    <Dialog.Root open={request !== null} onOpenChange={(open) => !open && onClose()}>
-      <Dialog.Portal>
-        <Dialog.Backdrop className="dialog-backdrop" />
-        <DialogPopup open={request !== null}>{request && <NameForm {...request} onClose={onClose} />}</DialogPopup>
-      </Dialog.Portal>
-    </Dialog.Root>
+    <ModalDialog open={request !== null} onClose={onClose}>
+      {request && <NameForm {...request} onClose={onClose} />}
+    </ModalDialog>
   );
 }
 
 type NameFormProps = NameRequest & Pick<NameDialogProps, 'onClose'>;
 
-function NameForm({ title, description, confirm, initialName, onConfirm, onClose }: NameFormProps) {
+function NameForm({ confirm, initialName, onConfirm, ...dialog }: NameFormProps) {
   const { name: label, cancel, confirm: confirming } = text.layoutName.dialog;
-  const { fullKeyboardAccess } = useFullKeyboardAccess();
   const [typed, setTyped] = useState(initialName);
-  const [failure, setFailure] = useState<string | null>(null);
-  const [isBusy, setBusy] = useState(false);
   const name = oneLineName(typed);
-  const submit = async (event: FormEvent) => {
-    event.preventDefault();
-    if (name === '' || isBusy) return;
-    setBusy(true);
-    try {
-      await onConfirm(name);
-      onClose();
-    } catch (error) {
-      setFailure(failureSentence(error, runtimeNow().snapshot));
-      setBusy(false);
-    }
-  };
-  const tabIndex = fullKeyboardAccess ? 0 : -1;
   return (
-    <form onSubmit={(event) => void submit(event)}>
-      <Dialog.Title>{title}</Dialog.Title>
-      <Dialog.Description className="dialog-description">{description}</Dialog.Description>
+    <DialogForm
+      {...dialog}
+      confirm={{ label: confirm, info: confirming.info }}
+      cancelInfo={cancel.info}
+      incomplete={name === ''}
+      failureWords={shownFailure}
+      onConfirm={() => onConfirm(name)}
+    >
       <div className="dialog-body scene-inspector-stack">
         <label className="scene-property-row">
           <span>{label}</span>
@@ -75,29 +57,6 @@ function NameForm({ title, description, confirm, initialName, onConfirm, onClose
           />
         </label>
       </div>
-      <DialogActions
-        status={
-          failure !== null && (
-            <p className="dialog-error quotes-author-words" role="alert">
-              <MessageText message={failure} />
-            </p>
-          )
-        }
-      >
-        <button type="button" className="button" tabIndex={tabIndex} data-info={cancel.info} onClick={onClose}>
-          {text.dialog.cancel}
-        </button>
-        <button
-          type="submit"
-          className="button primary"
-          tabIndex={tabIndex}
-          disabled={name === '' || isBusy}
-          data-info-title={confirm}
-          data-info={confirming.info}
-        >
-          {confirm}
-        </button>
-      </DialogActions>
-    </form>
+    </DialogForm>
   );
 }

@@ -1,64 +1,46 @@
-/** Asks for the address of a video of the web. It stays while the video can't be had, and tells why. */
-import { Dialog } from '@base-ui/react/dialog';
+/** Asks for the address of a video of the web. */
 import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
 import { parseWebVideoUrl } from '@velmora/core/objects/records/web-video-links';
-import { type FormEvent, useState } from 'react';
+import { useState } from 'react';
 import { useStore } from 'zustand';
-import { MessageText } from '../../../kit/controls/message-text.tsx';
-import { DialogActions } from '../../../kit/dialogs/dialog-actions.tsx';
-import { DialogPopup } from '../../../kit/dialogs/dialog-popup.tsx';
+import { DialogForm } from '../../../kit/dialogs/dialog-form.tsx';
+import { ModalDialog } from '../../../kit/dialogs/modal-dialog.tsx';
 import { TextField } from '../../../kit/fields/text-field.tsx';
-import { useFullKeyboardAccess } from '../../../kit/focus/full-keyboard-access.ts';
-import { failureSentence } from '../../../session/failure-sentences.ts';
 import { saveWebVideo } from '../../commands/web-videos.ts';
-import { runtimeNow } from '../../state/editor-page.ts';
+import { shownFailure } from '../../state/shown-failure.ts';
 import { type WebVideoRequest, webVideoRequest } from '../../state/web-video-request.ts';
 
 export function WebVideoDialog() {
   const request = useStore(webVideoRequest, (state) => state.request);
   const close = () => webVideoRequest.setState({ request: null });
   return (
-    <Dialog.Root open={request !== null} onOpenChange={(open) => !open && close()}>
-      <Dialog.Portal>
-        <Dialog.Backdrop className="dialog-backdrop" />
-        <DialogPopup open={request !== null}>
-          {request && <WebVideoForm request={request} onClose={close} />}
-        </DialogPopup>
-      </Dialog.Portal>
-    </Dialog.Root>
+    <ModalDialog open={request !== null} onClose={close}>
+      {request && <WebVideoForm request={request} onClose={close} />}
+    </ModalDialog>
   );
 }
 
 function WebVideoForm({ request, onClose }: { readonly request: WebVideoRequest; readonly onClose: () => void }) {
   const words = text.webVideo;
   const replaces = request.objectId !== undefined;
-  const confirm = replaces ? words.replace : words.insert;
-  const { fullKeyboardAccess } = useFullKeyboardAccess();
   const [address, setAddress] = useState(request.address);
-  const [failure, setFailure] = useState<string | null>(null);
-  const [isBusy, setBusy] = useState(false);
-  const submit = async (event: FormEvent) => {
-    event.preventDefault();
-    if (address.trim() === '' || isBusy) return;
-    if (!parseWebVideoUrl(address)) {
-      setFailure(words.invalid);
-      return;
-    }
-    setBusy(true);
-    setFailure(null);
-    try {
-      await saveWebVideo(address, request);
-      if (webVideoRequest.getState().request === request) onClose();
-    } catch (error) {
-      setFailure(failureSentence(error, runtimeNow().snapshot));
-      setBusy(false);
-    }
+  const save = async () => {
+    if (!parseWebVideoUrl(address)) throw new AuthorError(words.invalid);
+    await saveWebVideo(address, request);
   };
-  const tabIndex = fullKeyboardAccess ? 0 : -1;
   return (
-    <form onSubmit={(event) => void submit(event)}>
-      <Dialog.Title>{replaces ? words.replaceTitle : words.insertTitle}</Dialog.Title>
-      <Dialog.Description className="dialog-description">{words.description}</Dialog.Description>
+    <DialogForm
+      title={replaces ? words.replaceTitle : words.insertTitle}
+      description={words.description}
+      confirm={replaces ? words.replace : words.insert}
+      cancelInfo={words.cancelInfo}
+      incomplete={address.trim() === ''}
+      busyHint={words.loading}
+      failureWords={shownFailure}
+      onConfirm={save}
+      onClose={onClose}
+    >
       <div className="dialog-body scene-inspector-stack">
         <label className="scene-property-row" data-info-title={words.url.title} data-info={words.url.info}>
           <span>{words.url.label}</span>
@@ -71,31 +53,6 @@ function WebVideoForm({ request, onClose }: { readonly request: WebVideoRequest;
           />
         </label>
       </div>
-      <DialogActions
-        hint={isBusy && <p className="dialog-hint">{words.loading}</p>}
-        status={
-          failure !== null && (
-            <p className="dialog-error" role="alert">
-              <MessageText message={failure} />
-            </p>
-          )
-        }
-      >
-        <button type="button" className="button" tabIndex={tabIndex} data-info={words.cancelInfo} onClick={onClose}>
-          {text.dialog.cancel}
-        </button>
-        <button
-          type="submit"
-          className="button primary"
-          tabIndex={tabIndex}
-          disabled={address.trim() === '' || isBusy}
-          data-info-title={confirm.title}
-          data-info={confirm.info}
-          data-info-reason={isBusy ? words.loading : undefined}
-        >
-          {confirm.label}
-        </button>
-      </DialogActions>
-    </form>
+    </DialogForm>
   );
 }

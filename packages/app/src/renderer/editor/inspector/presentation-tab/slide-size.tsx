@@ -1,15 +1,13 @@
 /** How large the slides are: one of the usual sizes, or any other. */
-import { Dialog } from '@base-ui/react/dialog';
 import { text } from '@velmora/core/interface/text/current-text';
 import { MAX_CAPTURE_SIDE } from '@velmora/core/base/limits';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { SLIDE_SIZES } from '@velmora/core/themes/slide-sizes';
-import { type FormEvent, useState } from 'react';
+import { useState } from 'react';
 import { SelectRow } from '../../../kit/controls/rows.tsx';
 import { InspectorSection } from '../../../kit/controls/section.tsx';
-import { DialogActions } from '../../../kit/dialogs/dialog-actions.tsx';
-import { DialogPopup } from '../../../kit/dialogs/dialog-popup.tsx';
-import { useFullKeyboardAccess } from '../../../kit/focus/full-keyboard-access.ts';
+import { DialogForm } from '../../../kit/dialogs/dialog-form.tsx';
+import { ModalDialog } from '../../../kit/dialogs/modal-dialog.tsx';
 import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
 import { useRuntimeData } from '../../state/editor-page.ts';
 import { slideSizeOf } from '../../state/shown-objects.ts';
@@ -71,21 +69,9 @@ export function SlideSizeRow({ size, reason, onChange }: SlideSizeRowProps) {
           else if (chosen) void change(chosen);
         }}
       />
-      <Dialog.Root open={isAsking} onOpenChange={setAsking}>
-        <Dialog.Portal>
-          <Dialog.Backdrop className="dialog-backdrop" />
-          <DialogPopup open={isAsking}>
-            <SizeForm
-              size={size}
-              onCancel={() => setAsking(false)}
-              onConfirm={(next) => {
-                setAsking(false);
-                void change(next);
-              }}
-            />
-          </DialogPopup>
-        </Dialog.Portal>
-      </Dialog.Root>
+      <ModalDialog open={isAsking} onClose={() => setAsking(false)}>
+        <SizeForm size={size} onConfirm={(next) => void change(next)} onClose={() => setAsking(false)} />
+      </ModalDialog>
     </>
   );
 }
@@ -94,19 +80,14 @@ const isSame = (a: SlideSize, b: SlideSize): boolean => a.width === b.width && a
 
 interface SizeFormProps {
   readonly size: SlideSize;
-  readonly onCancel: () => void;
   readonly onConfirm: (size: SlideSize) => void;
+  readonly onClose: () => void;
 }
 
-function SizeForm({ size, onCancel, onConfirm }: SizeFormProps) {
+function SizeForm({ size, onConfirm, onClose }: SizeFormProps) {
   const { title, description, width: widthWords, height: heightWords, pixels, cancel, change } = text.slideSize;
-  const { fullKeyboardAccess } = useFullKeyboardAccess();
   const [typed, setTyped] = useState({ width: String(size.width), height: String(size.height) });
   const [width, height] = [sideOf(typed.width), sideOf(typed.height)];
-  const submit = (event: FormEvent) => {
-    event.preventDefault();
-    if (width !== null && height !== null) onConfirm({ width, height });
-  };
   const row = (
     side: keyof SlideSize,
     words: { readonly label: string; readonly title: string; readonly info: string },
@@ -125,31 +106,21 @@ function SizeForm({ size, onCancel, onConfirm }: SizeFormProps) {
       </span>
     </label>
   );
-  const tabIndex = fullKeyboardAccess ? 0 : -1;
   return (
-    <form onSubmit={submit}>
-      <Dialog.Title>{title}</Dialog.Title>
-      <Dialog.Description className="dialog-description">{description(MAX_CAPTURE_SIDE)}</Dialog.Description>
+    <DialogForm
+      title={title}
+      description={description(MAX_CAPTURE_SIDE)}
+      confirm={change}
+      cancelInfo={cancel.info}
+      incomplete={width === null || height === null}
+      onConfirm={() => width !== null && height !== null && onConfirm({ width, height })}
+      onClose={onClose}
+    >
       <div className="dialog-body scene-inspector-stack">
         {row('width', widthWords)}
         {row('height', heightWords)}
       </div>
-      <DialogActions>
-        <button type="button" className="button" tabIndex={tabIndex} data-info={cancel.info} onClick={onCancel}>
-          {text.dialog.cancel}
-        </button>
-        <button
-          type="submit"
-          className="button primary"
-          tabIndex={tabIndex}
-          disabled={width === null || height === null}
-          data-info-title={change.title}
-          data-info={change.info}
-        >
-          {change.label}
-        </button>
-      </DialogActions>
-    </form>
+    </DialogForm>
   );
 }
 
