@@ -82,7 +82,7 @@ export interface EditorMirror {
 
 /** Where the editing begins, once the editor stands there. */
 export type FocusRequest =
-  | { readonly kind: 'end' }
+  | { readonly kind: 'start' | 'end' }
   | { readonly kind: 'caret' | 'word' | 'paragraph' | 'cell'; readonly clientX: number; readonly clientY: number }
   | SearchFocus;
 

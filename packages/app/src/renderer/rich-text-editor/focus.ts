@@ -1,5 +1,6 @@
 /** Where the caret goes when editing begins: to the end, to where the author pressed, or to what a search found. */
 import { NodeSelection, Selection, TextSelection } from '@tiptap/pm/state';
+import type { Node } from '@tiptap/pm/model';
 import type { EditorView } from '@tiptap/pm/view';
 import { segmenter } from '@velmora/core/base/text/segmenter';
 import type { FocusRequest } from './editor-options.ts';
@@ -7,9 +8,12 @@ import type { FocusRequest } from './editor-options.ts';
 export function focusAt(view: EditorView, request: FocusRequest): void {
   if (request.kind === 'search') return;
   view.focus();
-  const selection = request.kind === 'end' ? Selection.atEnd(view.state.doc) : selectionAt(view, request);
+  const selection = 'clientX' in request ? selectionAt(view, request) : endOf(view.state.doc, request.kind);
   if (selection) view.dispatch(view.state.tr.setSelection(selection));
 }
+
+const endOf = (doc: Node, end: 'start' | 'end'): Selection =>
+  end === 'start' ? Selection.atStart(doc) : Selection.atEnd(doc);
 
 type PointRequest = Extract<FocusRequest, { readonly clientX: number }>;
 

@@ -17,5 +17,5 @@ export const convertChart: CommandHandler = (request) =>
       return null;
     },
     request,
-    { stepName: 'convertChart' },
+    { step: 'convertChart' },
   );

@@ -76,7 +76,7 @@ async function formatSelectedTexts(
   const style = styleContext(master, slide.scheme, slide.defaultScale);
   const asked = wanted(free, style, slide);
   const result = await editSelection((now, ids) => formatTextsOperation(now, ids, asked, style), request, {
-    stepName: asked.kind === 'list' ? 'changeList' : 'changeStyle',
+    step: asked.kind === 'list' ? 'changeList' : 'changeStyle',
   });
   const skipped = texts.length - free.length;
   if (result && skipped > 0) showNotice(text.inspector.animate.skippedLocked(skipped));

@@ -1,12 +1,20 @@
 /** New objects: tools wait for a place on the canvas, tables and charts stand where the slide has room. */
+import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { placeholderTakes } from '@velmora/core/edits/landing/fills';
+import { DEFAULT_CHART_MARKDOWN } from '@velmora/core/edits/object-input';
 import type { ObjectInput } from '@velmora/core/edits/operations';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { Frame } from '@velmora/core/objects/records/property-values';
+import { DEFAULT_TABLE_MARKDOWN } from '@velmora/core/objects/tables/table-words';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
 import type { Placed } from '../canvas/ports.ts';
 import { insertFrame, newChart, newTable, newToolObject } from '../plans/new-objects.ts';
+import { type EditTarget, editKindOf } from '../state/edit-kind.ts';
 import { editorSession, runtimeNow } from '../state/editor-page.ts';
 import { editorUi, type PlacementTool, putDownTool, setEditorUi } from '../state/editor-ui-store.ts';
-import { selectionNow } from '../state/selection.ts';
-import { activeSlideOf, slideSizeOf } from '../state/shown-objects.ts';
+import { selectionNow, selectObjects } from '../state/selection.ts';
+import { activeSlideOf, slideHierarchy, slideSizeOf } from '../state/shown-objects.ts';
 import { requestTextEdit, textEditRequests } from '../state/text-edit-requests.ts';
 import type { CommandHandler } from './command-request.ts';
 
@@ -59,10 +67,59 @@ async function insertWords(make: (slide: ResolvedSlide) => ObjectInput): Promise
   });
 }
 
-export const insertTable: CommandHandler = () =>
-  insert((slide) => newTable(insertFrame(slide, slideSizeOf(runtimeNow()))));
-export const insertChart: CommandHandler = () =>
-  insert((slide) => newChart(insertFrame(slide, slideSizeOf(runtimeNow()))));
+/** Its author goes on with the first cell. */
+export const insertTable: CommandHandler = async () => {
+  await textEditRequests.prepare(async (preparation) => {
+    const target = await insertWithWords('table', DEFAULT_TABLE_MARKDOWN, newTable);
+    if (target && !preparation.canceled) requestTextEdit(target, { focus: { kind: 'start' } });
+  });
+};
+
+/** The inspector shows what there is to choose. */
+export const insertChart: CommandHandler = async () => {
+  const target = await insertWithWords('chart', DEFAULT_CHART_MARKDOWN, newChart);
+  if (target) setEditorUi({ inspectorMode: 'selection', inspectorTab: 'style' });
+};
+
+/** A table or a chart: in an empty place of the layout, or by itself where the slide has room. */
+async function insertWithWords(
+  fill: 'table' | 'chart',
+  value: string,
+  make: (frame: Frame) => ObjectInput,
+): Promise<EditTarget | null> {
+  let filled: string | undefined;
+  const result = await editorSession().submitEdit(
+    (snapshot) => {
+      const slide = activeSlideOf({ snapshot });
+      if (!slide) return null;
+      const { id: slideId } = slide;
+      filled = emptyPlaceholder(slide, fill);
+      if (filled !== undefined) return { type: 'setText', slideId, objectId: filled, value, fill };
+      return { type: 'insertObject', slideId, object: make(insertFrame(slide, slideSizeOf(runtimeNow()))) };
+    },
+    undefined,
+    undefined,
+    { unchangedAtTurn: true, stepName: text.historySteps.insert(fill) },
+  );
+  if (result?.status !== 'applied') return null;
+  if (filled !== undefined) await selectObjects([filled]);
+  const { activeSlideId, objectIds } = selectionNow() ?? {};
+  const [objectId, ...more] = objectIds ?? [];
+  return activeSlideId && objectId !== undefined && more.length === 0 ? { slideId: activeSlideId, objectId } : null;
+}
+
+/** The place that the layout has for such an object, or else one for a picture. */
+function emptyPlaceholder(slide: ResolvedSlide, fill: 'table' | 'chart'): string | undefined {
+  const { objects, provenance } = slide;
+  const hierarchy = slideHierarchy(slide);
+  const empty = objects.filter((object) => {
+    const { level, placeholder } = ownEntry(provenance.objects, object.id) ?? {};
+    const isOffered = level === 'layout' && placeholder === true && placeholderTakes(object.type, fill);
+    const isEmpty = isUnfilledPlaceholder(object) || editKindOf(object) === 'fill';
+    return isOffered && isEmpty && hierarchy.isVisible(object.id) && !hierarchy.hasFlag(object.id, 'locked');
+  });
+  return (empty.find(({ type }) => type === fill) ?? empty[0])?.id;
+}
 
 function insert(make: (slide: ResolvedSlide) => ObjectInput, coalesceKey?: string) {
   return editorSession().submitEdit((snapshot) => {

@@ -153,7 +153,7 @@ export const resetObjects = (request: CommandRequest): Promise<unknown> =>
       return resetOperation(slide, free);
     },
     request,
-    { stepName: 'resetToLayout' },
+    { step: 'resetToLayout' },
   );
 
 /** Locks all of them, or unlocks them when all are locked. */

@@ -107,6 +107,9 @@ const FIELD_EDITS: ReadonlySet<AppCommandId> = new Set([
   'delete',
 ]);
 
+/** They have the keys that zoom in: on opened words. A selection as a whole would change by surprise. */
+const BASELINES: ReadonlySet<AppCommandId> = new Set(['format-superscript', 'format-subscript']);
+
 function commandKeys(event: KeyboardEvent, focus: FocusKind): boolean {
   const command = commandOf(event, focus);
   if (command === undefined) return false;
@@ -123,9 +126,12 @@ function commandOf(event: KeyboardEvent, focus: FocusKind): AppCommandId | undef
   if (isPlain && !/^F\d/.test(event.key) && (inField || (focus.keepsKeys && focus.scope === null))) return undefined;
   const matches = (keys: string | undefined, byCode = false): boolean =>
     keys !== undefined && matchesAccelerator(event, keys, interfacePlatform(), { inField, byCode });
+  const zooms = matches(renderer.get('zoom-in'));
+  const isInWords = inField && focus.sessionHistory;
   let anywhere: AppCommandId | undefined;
   for (const [id, { scope, pageByCode }] of Object.entries(COMMAND_KEYS) as [AppCommandId, CommandKeys][]) {
-    const isPageKey = isInScope(scope, focus) && matches(renderer.get(id), pageByCode);
+    const isHere = zooms && BASELINES.has(id) ? isInWords : isInScope(scope, focus);
+    const isPageKey = isHere && matches(renderer.get(id), pageByCode);
     if (!isPageKey && !matches(menu.get(id))) continue;
     const isFieldsOwn = inField && FIELD_EDITS.has(id) && !focus.sessionHistory;
     if (isFieldsOwn || !canRunCommand(id)) continue;

@@ -6,6 +6,7 @@ import { serializeVelMoraSparseTable } from '@velmora/core/words/rich-text/write
 import { DEFAULT_LOCALE } from '@velmora/core/words/fields/dates';
 import { useMemo } from 'react';
 import type { TrackAxis } from '../../../../shared/document/layout.ts';
+import type { StepKind } from '../../../../shared/history-step-names.ts';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { showNotice } from '../../../session/notices.ts';
@@ -26,7 +27,7 @@ export interface ChartData {
   /** Why it can't be changed: it is the theme's. */
   readonly reason: string | undefined;
   /** Takes words for cells, from one cell on to the right and down. */
-  readonly write: (at: CellPlace, words: readonly (readonly string[])[], stepName?: string) => CommitAnswer;
+  readonly write: (at: CellPlace, words: readonly (readonly string[])[], stepName?: StepKind) => CommitAnswer;
   /** A new series, or a new category. */
   readonly add: (axis: TrackAxis) => void;
   readonly remove: (axis: TrackAxis, index: number) => void;
@@ -43,7 +44,7 @@ export function useChartData(): ChartData {
     const rule = localeNumberRule(locale);
     const table = readDataTable(words);
 
-    const change = (update: (table: SparseTable) => SparseTable, stepName?: string): CommitAnswer =>
+    const change = (update: (table: SparseTable) => SparseTable, stepName?: StepKind): CommitAnswer =>
       inspector.onEdit(
         (slide) => {
           const chart = slide.objects.find((object) => object.id === id);

@@ -9,6 +9,7 @@ import { respellChartNumber } from '@velmora/core/objects/charts/written-numbers
 import type { SparseTable } from '@velmora/core/words/rich-text/sparse-table';
 import { Plus, X } from 'lucide';
 import { type ClipboardEvent, type KeyboardEvent, type UIEvent, useRef, useState } from 'react';
+import type { StepKind } from '../../../../shared/history-step-names.ts';
 import { Icon } from '../../../kit/controls/icon.tsx';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
 import { fieldKey } from '../../../kit/fields/field-keys.ts';
@@ -145,7 +146,7 @@ interface CellProps {
   readonly value: string;
   readonly rule: NumberRule;
   readonly disabled: boolean;
-  readonly onWrite: (cells: readonly (readonly string[])[], stepName?: string) => CommitAnswer;
+  readonly onWrite: (cells: readonly (readonly string[])[], stepName?: StepKind) => CommitAnswer;
   /** To the cell below, or to the one above. */
   readonly onEnter: (by: 1 | -1) => void;
 }

@@ -46,7 +46,7 @@ function write(plan: (slide: ResolvedSlide) => OperationRecord | null, options: 
         },
         undefined,
         aim,
-        { ...(painted && { out: painted }), ...(stepName !== undefined && { stepName }) },
+        { ...(painted && { out: painted }), ...(stepName !== undefined && { step: stepName }) },
       ),
     out,
   );

@@ -8,6 +8,7 @@ import type { OperationRecord } from '@velmora/core/edits/operations';
 import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { createContext, useContext } from 'react';
+import type { StepKind } from '../../../../shared/history-step-names.ts';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
 import type { TypedUpdate } from '../../plans/typed-transforms.ts';
 import type { ChangeEntry } from './change-entries.ts';
@@ -23,7 +24,7 @@ export interface StylePreview {
 
 export interface EditOptions {
   /** What the undo menu calls the step, where the properties alone don't tell. */
-  readonly stepName?: string;
+  readonly stepName?: StepKind;
   /** What was tried out and is now being written. */
   readonly drafted?: readonly (ObjectProperty | 'transform')[];
 }
