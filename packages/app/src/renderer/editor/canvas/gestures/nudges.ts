@@ -22,7 +22,8 @@ export class Nudges {
   readonly #end = (): void => this.release();
   readonly #keyUp = ({ key }: KeyboardEvent): void => void (key === this.#held?.key && this.release());
   #held: Held | undefined;
-  #frame: number | undefined;
+  /** The next frame shows how far they are. */
+  #isDue = false;
 
   constructor(context: CanvasContext, isBusy: () => boolean) {
     this.#context = context;
@@ -38,13 +39,14 @@ export class Nudges {
     if (this.#held && (this.#held.holdKey !== nudge.holdKey || this.#held.key !== nudge.key)) this.release();
     const { x, y } = this.#held?.way ?? { x: 0, y: 0 };
     this.#held = { ...nudge, aim, way: { x: x + delta.x, y: y + delta.y } };
-    this.#frame ??= requestAnimationFrame(() => this.#show());
+    if (!this.#isDue) requestAnimationFrame(() => this.#show());
+    this.#isDue = true;
     return true;
   }
 
   /** Once a frame, however fast the key repeats. */
   #show(): void {
-    this.#frame = undefined;
+    this.#isDue = false;
     if (this.#held) previewEdit(this.#context, editOf(this.#held), this.#held.aim);
   }
 
