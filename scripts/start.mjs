@@ -20,7 +20,9 @@ const application = spawn(process.execPath, [join(root, '.build/host/launch.cjs'
   stdio: 'inherit',
   env: { VELMORA_STATE_DIR: join(root, '.state'), ...process.env, ...(dev && { VELMORA_RELOADS_PAGES: '1' }) },
 });
-for (const signal of /** @type {const} */ (['SIGINT', 'SIGTERM'])) process.on(signal, () => application.kill(signal));
+process.on('SIGTERM', () => application.kill());
+// A terminal tells Ctrl+C to both. Told twice, the application would end without asking about unsaved work.
+process.on('SIGINT', () => undefined);
 application.on('exit', (status) => process.exit(status ?? 1));
 if (dev) await watchPages();
 

@@ -35,11 +35,11 @@ export function hostCommands(services: HostCommandServices): HostCommands {
     secondary.has(name) ? { [id]: () => secondary.show(name) } : {};
   const site = siteCommands(services);
   return {
-    'open-recent': async ({ recentRoot, recentFolder }) => {
+    'open-recent': async ({ recentRoot, recentFolder }, window) => {
       if (recentRoot === undefined) return;
       const root = await services.recents.locate(recentRoot, recentFolder).catch(() => null);
       if (root === null) services.refreshRecents();
-      else await editors.openPresentation(root);
+      else await editors.openPresentation(root, window ?? undefined);
     },
     ...(copies && {
       'save-copy': async (_, window) => {

@@ -14,7 +14,8 @@ import { requireIdText } from './argument-checkers.ts';
 export interface PresentationServices {
   readonly questions: AuthorQuestions;
   readonly recents: RecentPresentations;
-  readonly open: (root: string) => Promise<unknown>;
+  /** Takes the asking window when nothing is open in it. */
+  readonly open: (root: string, asking?: Page) => Promise<unknown>;
   readonly recentsChanged: () => void;
   /** The folder of the presentation that the window shows or couldn't open. */
   readonly rootOf: (page: Page) => string | undefined;
@@ -29,10 +30,10 @@ export function presentationHandlers(services: PresentationServices): HandlersOf
     openPresentation: { handle: (page) => choosePresentation(services, page) },
     openPresentationWindow: {
       validate: [presentationRoot],
-      handle: async (_, root) => {
+      handle: async (page, root) => {
         const isKnown = (await recents.all()).some((recent) => recent.root === root);
         if (!isKnown) throw new Error('A window asked to open a presentation the author never chose');
-        await open(root);
+        await open(root, page);
       },
     },
     listRecents: {
@@ -62,5 +63,5 @@ export async function choosePresentation(
   page: Page | undefined,
 ): Promise<void> {
   const chosen = await questions.openDialog(page, { folders: true });
-  if (chosen?.[0] !== undefined) await open(chosen[0]);
+  if (chosen?.[0] !== undefined) await open(chosen[0], page);
 }

@@ -289,8 +289,8 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     settingsBounds: new SettingsWindowBounds(folder),
   });
 
-  const openPresentation = async (root: string): Promise<void> => {
-    const opened = await editors.openPresentation(root);
+  const openPresentation = async (root: string, asking?: Page): Promise<void> => {
+    const opened = await editors.openPresentation(root, asking?.id);
     if (!(await pathExists(join(opened.root, PRESENTATION_FILE)))) return; // the window tells what is wrong
     await remember(opened.root);
   };
@@ -522,6 +522,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     reveal: () => editors.reveal(),
     windowCount: () => editors.count,
     firstPage: () => editors.records.values()[0]?.window.page,
+    isEnding: () => quitState.ending,
     launchedWhileClosing: () => {
       quitState.launched();
       return quitState.closing;

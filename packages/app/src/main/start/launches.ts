@@ -25,6 +25,8 @@ export interface LaunchedHost {
   /** Brings an editor window forward. */
   readonly reveal: () => Promise<void>;
   readonly windowCount: () => number;
+  /** The application is ending: what it was opening is given up. */
+  readonly isEnding: () => boolean;
   /** True while the windows close for good, which notes the launch. */
   readonly launchedWhileClosing: () => boolean;
 }
@@ -57,10 +59,14 @@ export class Launches {
     this.queue = new AppWorkQueue<OpenOptions>({
       whenReady: () => Promise.resolve(),
       startupFailed: () => undefined, // whoever starts the queue hears of it
-      reportExternalError: (error) => void (isAuthorError(error) ? log(error) : reportUnexpectedError(error)),
+      reportExternalError: (error) => this.#report(error),
       createInitialWindow: (options) => {
-        this.#firstWindow = this.queue.run(() => this.#host!.openWindow(options));
-        this.#firstWindow.catch(reportUnexpectedError);
+        const opened = this.queue.run(() => this.#host!.openWindow(options));
+        this.#firstWindow = opened.catch((error: unknown) => {
+          this.#report(error);
+          if (!this.#host!.isEnding()) throw error;
+        });
+        this.#firstWindow.catch(() => undefined); // told above; whoever started the application hears of it too
       },
     });
     application.on('secondLaunch', (launch) => void this.#take(launch).catch(reportUnexpectedError));
@@ -110,6 +116,13 @@ export class Launches {
     if (!host || host.launchedWhileClosing()) return;
     if (host.windowCount() === 0) this.#activate();
     else void host.reveal().catch(reportUnexpectedError);
+  }
+
+  /** A window that is closed while it loads fails too. That is no fault when the application ends. */
+  #report(error: unknown): void {
+    if (this.#host?.isEnding()) return;
+    if (isAuthorError(error)) log(error);
+    else reportUnexpectedError(error);
   }
 
   #enqueue(intent: Intent): void {

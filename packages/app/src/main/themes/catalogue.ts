@@ -52,7 +52,7 @@ export interface NewPresentationServices {
   readonly locale: () => Promise<string>;
   /** Whether a window shows or opens this folder. */
   readonly isOpen: (root: string) => Promise<boolean>;
-  readonly open: (root: string) => Promise<unknown>;
+  readonly open: (root: string, asking: Page) => Promise<unknown>;
 }
 
 /** Gives the folder of the presentation; null when the author gave up. */
@@ -77,7 +77,7 @@ export async function newPresentationFromTheme(
     locale: await services.locale(),
     systemFolderOf,
   });
-  await services.open(root);
+  await services.open(root, page);
   return root;
 }
 

@@ -14,9 +14,9 @@ let lastPage = 0;
 class MadeUpPage extends Emitter<PageEvents> {
   readonly id = (lastPage += 1);
   isDestroyed = false;
-  readonly told: unknown[] = [];
+  readonly told: { readonly open?: string }[] = [];
   readonly load = async () => undefined;
-  readonly send = (_channel: string, payload: unknown) => void this.told.push(payload);
+  readonly send = (_channel: string, payload: object) => void this.told.push(payload);
 }
 
 class MadeUpWindow extends Emitter<WindowEvents> {
@@ -104,6 +104,19 @@ test('a presentation takes the window with the welcome screen, and a folder has 
   await rename(second, `${second} moved`); // while its window still opens it
   expect(await editors.openPresentation(`${second} moved`)).toMatchObject({ focused: true });
   expect(all).toHaveLength(2);
+});
+
+test('of several windows in which nothing is open, the one that asks gets the presentation', async () => {
+  const { editors, all, folder, listen } = await editorWindows();
+  for (const name of ['First', 'Second']) {
+    const root = await folder(name);
+    await editors.openPresentation(root);
+    listen(all.at(-1)!);
+  }
+  for (const { page } of all) editors.refused(page.id, page.told[0]!.open!, 'No');
+  const root = await folder('Third');
+  await editors.openPresentation(root, all[1]!.page.id);
+  expect(all.map(({ page }) => page.told.length)).toEqual([1, 2]);
 });
 
 test('a window closes when its presentation is saved, and asks once when it can’t be', async () => {

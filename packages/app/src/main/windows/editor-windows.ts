@@ -50,7 +50,8 @@ export interface EditorPages {
 }
 
 export interface OpenOptions {
-  readonly requestedId?: number;
+  /** The window that asks. */
+  readonly requestedId?: number | undefined;
   /** An automation agent asks: the author keeps the focus. */
   readonly agent?: boolean;
   /** Only a window with the welcome screen is taken, never one with a presentation. */
@@ -61,6 +62,8 @@ export interface OpenOptions {
   readonly command?: WindowCommand;
   readonly reveal?: boolean;
 }
+
+type Asker = Pick<OpenOptions, 'requestedId' | 'agent'>;
 
 export interface OpenedPresentation {
   readonly window: Window;
@@ -146,20 +149,23 @@ export class EditorWindows {
     return record.window;
   }
 
-  /** Opens a folder in a window of its own, or brings the window forward that shows it. */
-  openPresentation(root: string): Promise<OpenedPresentation> {
-    return this.#openRoot(root, false);
+  /**
+   * Opens a folder in a window of its own, or brings the window forward that shows it.
+   * @param asking the window whose author asks. With the welcome screen in it, it is the one.
+   */
+  openPresentation(root: string, asking?: number): Promise<OpenedPresentation> {
+    return this.#openRoot(root, { requestedId: asking });
   }
 
   openForAgent({ root }: { readonly root: string }): Promise<OpenedPresentation> {
-    return this.#openRoot(root, true);
+    return this.#openRoot(root, { agent: true });
   }
 
-  async #openRoot(given: string, agent: boolean): Promise<OpenedPresentation> {
+  async #openRoot(given: string, by: Asker): Promise<OpenedPresentation> {
     const root = await canonical(given);
     const underWay = this.#opening.get(root);
     if (underWay) return { ...(await underWay), focused: true };
-    const opened = this.#openFolder(root, agent);
+    const opened = this.#openFolder(root, by);
     this.#opening.set(root, opened);
     try {
       return await opened;
@@ -168,7 +174,7 @@ export class EditorWindows {
     }
   }
 
-  async #openFolder(root: string, agent: boolean): Promise<OpenedPresentation> {
+  async #openFolder(root: string, by: Asker): Promise<OpenedPresentation> {
     const { folders } = this.#host;
     const folder = await folders.identityOf(root).catch(() => undefined);
     const taker =
@@ -176,10 +182,10 @@ export class EditorWindows {
       (await this.#openingMovedFolder(root, folder)) ??
       this.#windowWith((await folders.placeOf(root, folder).catch(() => undefined)) ?? root);
     if (taker) {
-      if (!agent) await this.reveal(taker.id);
+      if (!by.agent) await this.reveal(taker.id);
       return { window: taker.window, root, focused: true };
     }
-    const window = await this.open({ root, folder, agent, launcherOnly: true, reveal: true });
+    const window = await this.open({ ...by, root, folder, launcherOnly: true, reveal: true });
     return { window, root, focused: false };
   }
 
@@ -205,7 +211,9 @@ export class EditorWindows {
 
   #candidates({ requestedId, launcherOnly = false, root }: OpenOptions): readonly EditorWindowRecord[] {
     if (launcherOnly || (root === undefined && this.count > 0 && requestedId === undefined && !this.authorEditor())) {
-      return this.records.values().filter((record) => !this.#isHosted(record));
+      const first = requestedId ?? this.authorEditor()?.id;
+      const free = this.records.values().filter((record) => !this.#isHosted(record));
+      return free.toSorted((a, b) => Number(b.id === first) - Number(a.id === first));
     }
     const requested = requestedId === undefined ? undefined : this.records.get(requestedId);
     const record = requested ?? this.authorEditor();
