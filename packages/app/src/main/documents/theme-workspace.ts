@@ -1,6 +1,7 @@
 /** The theme that the open presentation uses, as its files have it now. */
 import { unresolvedTheme, type ResolvedTheme } from '@velmora/core/themes/records';
 import { ThemeDiscoveryError } from '@velmora/core/themes/discovered';
+import type { OperationContext } from '../edits/operation-run.ts';
 import type { ReplacedObjects } from '../edits/relayout/replaced-objects.ts';
 import { keepUnchangedThemeParts } from '../themes/resolve.ts';
 import type { ThemeChange } from '@velmora/storage/store/types';
@@ -30,12 +31,18 @@ export const resolveThemeFromFiles: ThemeResolver = async (presentationRoot, the
   }
 };
 
-/** A step of the theme's own history that was made, or turned. */
-export interface ThemeTurn {
+/** A step of the slides that was made, or turned. */
+export interface SlideStepTurn {
   readonly step: string;
   readonly direction: 'undo' | 'redo';
+}
+
+/** The same for a step of the theme's own history. */
+export interface ThemeTurn extends SlideStepTurn {
   /** When it was made: what slides know under other names now. */
   readonly replaced?: ReplacedObjects | undefined;
+  /** What was measured of the theme's pages. */
+  readonly textSizes?: OperationContext['textSizes'];
 }
 
 /** A theme that is being edited: what it says counts, not its files. */
@@ -44,8 +51,13 @@ export interface ThemeEdits {
   /** What the next save has to write. */
   readonly pending: readonly ThemeChange[];
   saved(changes: readonly ThemeChange[]): void;
-  /** The theme with its edits, after other programs may have changed the files. `read` finds it as these have it. */
-  meet(read: () => Promise<HostTheme>): Promise<HostTheme>;
+  /**
+   * The theme with its edits, after its files may have changed.
+   *
+   * @param read finds the theme as its files have it
+   * @param step changed them; none for another program
+   */
+  meet(read: () => Promise<HostTheme>, step: SlideStepTurn | undefined): Promise<HostTheme>;
 }
 
 export interface ThemeWorkspaceOptions {
@@ -63,6 +75,7 @@ export class ThemeWorkspace {
   #current: HostTheme;
   #edits: ThemeEdits | undefined;
   #turn: ThemeTurn | undefined;
+  #slideStep: SlideStepTurn | undefined;
 
   constructor(current: HostTheme, options: ThemeWorkspaceOptions) {
     this.#current = current;
@@ -115,6 +128,16 @@ export class ThemeWorkspace {
     return this.#turn;
   }
 
+  /** Files of the theme change with a step of the slides: that is no other program's doing. */
+  async changedBy<Result>(step: SlideStepTurn, work: () => Promise<Result>): Promise<Result> {
+    this.#slideStep = step;
+    try {
+      return await work();
+    } finally {
+      this.#slideStep = undefined;
+    }
+  }
+
   get pending(): readonly ThemeChange[] {
     return this.#edits?.pending ?? [];
   }
@@ -135,7 +158,7 @@ export class ThemeWorkspace {
   async #read(themeKey: string): Promise<HostTheme> {
     const { resolve, presentationRoot } = this.#options;
     const read = () => resolve(presentationRoot(), themeKey);
-    return this.#edits?.themeKey === themeKey ? this.#edits.meet(read) : read();
+    return this.#edits?.themeKey === themeKey ? this.#edits.meet(read, this.#slideStep) : read();
   }
 
   /** Takes the theme that the document names now, if it was read before. Its files may have changed since. */

@@ -125,7 +125,7 @@ export class SessionHistory {
   }
 
   get state(): HistoryState {
-    const [undo, redo] = [this.#next('undo'), this.#next('redo')];
+    const [undo, redo] = [this.next('undo'), this.next('redo')];
     return {
       canUndo: undo !== undefined,
       canRedo: redo !== undefined,
@@ -212,9 +212,9 @@ export class SessionHistory {
     this.endRun();
   }
 
-  /** The files that the next turn has to do with. They are turned first, and the document then names them as they are. */
-  filesOf(direction: Direction): FileChange | undefined {
-    return this.#next(direction)?.files;
+  /** What is turned next. Its files are turned first, and the document then names them as they are. */
+  next(direction: Direction): Readonly<Pick<Step, 'id' | 'name' | 'stamp' | 'files'>> | undefined {
+    return stepOf(this.#stackOf(direction)[this.#nextIndex(direction)]);
   }
 
   /** The next step can't be turned any more. */
@@ -278,10 +278,6 @@ export class SessionHistory {
 
   destroy(): void {
     this.#manager.destroy();
-  }
-
-  #next(direction: Direction): Step | undefined {
-    return stepOf(this.#stackOf(direction)[this.#nextIndex(direction)]);
   }
 
   #nextIndex(direction: Direction): number {

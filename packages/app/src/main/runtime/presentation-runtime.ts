@@ -25,6 +25,7 @@ import type { WebVideoPosters } from '../media/web-video-posters.ts';
 import { editorFileAddressing } from '../output/file-addresses.ts';
 import type { Direction } from '../history/session-history.ts';
 import { ThemeEditing, type ShowThemePage } from '../themes/editing/edits-service.ts';
+import { sameData } from '@velmora/core/base/data/plain-data';
 import type { ThemeSettingsRequest } from '../themes/editing/page-steps.ts';
 import { sharedHistory } from '../themes/editing/undo-routing.ts';
 import { PresentationVersions } from '../versions/presentation-versions.ts';
@@ -244,8 +245,11 @@ export class PresentationRuntime {
     if (baseRevision !== undefined && baseRevision !== this.#shown.document.revision) return { status: 'stale' };
     const theme = this.#theme.turning(direction);
     if (theme) return theme.turn(direction);
+    const { core } = this.session.host;
+    const { slides } = core.document;
     const outcome = await this.session[direction]();
-    if (outcome.status === 'applied' && this.#theme.shown) this.showSlides(); // where it can be seen
+    const isOnSlides = outcome.status === 'applied' && !sameData(slides, core.document.slides);
+    if (isOnSlides && this.#theme.shown) this.showSlides(); // where it can be seen
     return outcome;
   }
 

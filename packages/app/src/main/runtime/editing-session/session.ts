@@ -35,6 +35,7 @@ import { folderEditingNotice } from '../../../shared/folder-editing-notice.ts';
 import { operationStepName, textEditStepName } from '../../../shared/history-step-names.ts';
 import { selectableSlides } from '../../../shared/selectable-slides.ts';
 import type { DocumentHost, HostClosing } from '../../documents/document-host.ts';
+import type { SlideStepTurn } from '../../documents/theme-workspace.ts';
 import { followParagraphCues } from '../../edits/follow-ups/paragraph-cues.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
 import { planOperation } from '../../edits/run-operation.ts';
@@ -133,7 +134,12 @@ export class EditingSession {
     this.host = host;
     this.#hooks = hooks;
     this.#copy = new WindowCopy(host.handles.doc, hooks);
-    this.#theme = new ThemeFollowing({ host, history: () => this.#history, report: hooks.report });
+    this.#theme = new ThemeFollowing({
+      host,
+      history: () => this.#history,
+      textSizes: () => hooks.textSizes?.() ?? new Map(),
+      report: hooks.report,
+    });
     this.#selectable = selectableSlides(this.presentation.slides);
     this.#selection = onlySlide(this.#selectable.slides[0]?.id ?? null);
     this.#history = new SessionHistory({
@@ -339,9 +345,9 @@ export class EditingSession {
         if (!edit) return false;
         const { files } = edit;
         try {
-          this.#recordFiles(edit);
+          const step = this.#recordFiles(edit);
           this.#theme.land();
-          await this.#finish(files, 'redo', () => {
+          await this.#finish(files, { step, direction: 'redo' }, () => {
             this.#history.turn('undo');
             this.#history.drop('redo');
             this.#theme.land();
@@ -368,10 +374,10 @@ export class EditingSession {
   }
 
   /** Theme files change with the document, whose slides have been laid out for them. */
-  async #finish(files: FileChange | undefined, direction: Direction, takeBack: () => void): Promise<void> {
+  async #finish(files: FileChange | undefined, turn: SlideStepTurn, takeBack: () => void): Promise<void> {
     if (!files?.finish) return;
     try {
-      await files.finish(direction);
+      await this.host.theme.changedBy(turn, async () => files.finish!(turn.direction));
       this.#theme.settle();
     } catch (error) {
       takeBack();
@@ -379,14 +385,15 @@ export class EditingSession {
     }
   }
 
-  #recordFiles({ name, files, operation, write, landing, rename }: FileEdit): void {
+  #recordFiles({ name, files, operation, write, landing, rename }: FileEdit): string {
     const { handles } = this.host;
     const planned = operation && planOperation(handles, operation, this.#context(landing ? { landing } : {}));
-    this.#history.record({ name, files }, () => {
+    const { step } = this.#history.record({ name, files }, () => {
       planned?.apply();
       write?.();
       if (rename) rewriteFileReferences(handles, undefined, rename, this.id);
     });
+    return step!; // files are a step by themselves
   }
 
   #context({ textSizes: given, landing }: Pick<EditRequest, 'textSizes' | 'landing'>): OperationContext {
@@ -488,7 +495,7 @@ export class EditingSession {
     const turned = await this.host.lane.enqueue('content', () => {
       this.#assertEditable();
       if (baseRevision !== undefined && baseRevision !== this.revision) return { status: 'stale' } as const;
-      if (this.#history.filesOf(direction)) return undefined; // they need a turn of their own
+      if (this.#history.next(direction)?.files) return undefined; // they need a turn of their own
       return this.#turned(() => this.#history.turn(direction));
     });
     return turned ?? this.#turnWithFiles(direction, baseRevision);
@@ -498,17 +505,19 @@ export class EditingSession {
     return this.host.lane.enqueue('media', async () => {
       this.#assertEditable();
       if (baseRevision !== undefined && baseRevision !== this.revision) return { status: 'stale' };
-      return this.#together(() => this.#turnTogether(direction, this.#history.filesOf(direction)));
+      return this.#together(() => this.#turnTogether(direction, this.#history.next(direction)));
     });
   }
 
-  async #turnTogether(direction: Direction, files: FileChange | undefined): Promise<HistoryOutcome> {
+  async #turnTogether(direction: Direction, next: ReturnType<SessionHistory['next']>): Promise<HistoryOutcome> {
+    if (!next) return { status: 'empty' };
+    const { id: step, files } = next;
     const back = direction === 'undo' ? 'redo' : 'undo';
     try {
       await files?.turn(direction);
       try {
         const outcome = this.#turned(() => this.#history.turn(direction));
-        await this.#finish(files, direction, () => this.#turned(() => this.#history.turn(back)));
+        await this.#finish(files, { step, direction }, () => this.#turned(() => this.#history.turn(back)));
         return outcome;
       } catch (error) {
         if (files) await turnBack(files, back).catch(this.#hooks.report);

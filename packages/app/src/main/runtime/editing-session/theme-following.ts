@@ -13,6 +13,8 @@ import { ORIGINS } from '../../../shared/document/origins.ts';
 export interface ThemeFollowingOptions {
   readonly host: DocumentHost;
   readonly history: () => SessionHistory;
+  /** What was measured of the slides. */
+  readonly textSizes: () => NonNullable<OperationContext['textSizes']>;
   readonly report: (error: unknown) => void;
 }
 
@@ -73,8 +75,11 @@ export class ThemeFollowing {
   }
 
   /** What an edit of the theme changes on slides is undone and redone with it, to the last byte. */
-  #followStep({ step, direction, replaced = {} }: ThemeTurn, change: ThemeRelayout): void {
-    const { host, history } = this.#options;
+  #followStep(
+    { step, direction, replaced = {}, textSizes: layouts = new Map() }: ThemeTurn,
+    change: ThemeRelayout,
+  ): void {
+    const { host, history, textSizes } = this.#options;
     const { handles, core, rigs } = host;
     const { ordinal } = core;
     const origin = ORIGINS.themeFollowing;
@@ -84,7 +89,7 @@ export class ThemeFollowing {
       else {
         history().follow(step, () => {
           const carryOver = replacedOnSlides(handles, replaced, context, change.before);
-          relayoutSlides(handles, { ...change, origin });
+          relayoutSlides(handles, { ...change, origin, textSizes: { slides: textSizes(), layouts } });
           carryOver(change.after);
         });
       }

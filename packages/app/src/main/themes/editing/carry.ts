@@ -4,13 +4,18 @@ import { type Replacement, replacementBlocked, speaksOf } from '@velmora/core/ed
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
+import { PAGE_LAYOUT, themeOfPage } from '@velmora/core/scene/theme-pages';
 import { humanizeThemeKey } from '@velmora/core/themes/names';
 import type { LayoutRecord, ThemeMaster, ThemeScene } from '@velmora/core/themes/records';
 import { slideListNumbers } from '@velmora/core/words/fields/slide-numbers';
 import type { SharedDocumentHandles } from '../../../shared/document/layout.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
 import { inheritingPage } from '../../edits/relayout/replaced-objects.ts';
+import { regrownTexts, withTextsInPlace } from '../../edits/relayout/regrown-texts.ts';
 import { relayoutSlideForMaster } from '../../edits/relayout/theme-edits.ts';
+import { stageSlideRecord } from '../../edits/slide-record-writes.ts';
+import { OperationStaging } from '../../edits/staging.ts';
+import { MASTER_PAGE } from './session-files.ts';
 
 export interface Pages {
   readonly handles: SharedDocumentHandles;
@@ -40,13 +45,39 @@ export function refuseLostChanges(
   }
 }
 
-/** Layouts let go of what the master no longer has. */
-export function carryMaster(
-  handles: SharedDocumentHandles,
-  { parsed, layouts }: ThemeFiles,
-  after: ThemeMaster,
-  origin: unknown,
-): void {
+export interface MasterEdit {
+  readonly handles: SharedDocumentHandles;
+  /** The theme before the edit. */
+  readonly files: ThemeFiles;
+  readonly after: ThemeMaster;
+  readonly origin: unknown;
+  readonly textSizes: NonNullable<OperationContext['textSizes']>;
+}
+
+/** Layouts let go of what the master no longer has, and keep the texts that they have moved in their places. */
+export function carryMaster(edit: MasterEdit): void {
+  letGoOfRemoved(edit);
+  keepGrownTexts(edit);
+}
+
+/** A layout's change of a text is a difference to the master, which may let the text grow another way now. */
+function keepGrownTexts({ handles, files: { parsed, layouts }, after, origin, textSizes }: MasterEdit): void {
+  const [any] = [...layouts.values()].flatMap(({ layout }) => layout ?? []);
+  if (!any) return;
+  const [was, is] = [parsed.master, after].map((master) => themeOfPage({ master, layout: any }));
+  const texts = regrownTexts(PAGE_LAYOUT, was!, is!);
+  if (texts.size === 0) return;
+  const staged = new OperationStaging(handles);
+  for (const key of layouts.keys()) {
+    if (!staged.slide(key)) continue;
+    const { record } = staged.readSlide(key);
+    const measured = { slide: textSizes.get(key), layout: textSizes.get(MASTER_PAGE) };
+    stageSlideRecord(staged, key, record, withTextsInPlace(record, texts, measured));
+  }
+  if (!staged.netEmpty()) handles.doc.transact(() => staged.commit(), origin);
+}
+
+function letGoOfRemoved({ handles, files: { parsed, layouts }, after, origin }: MasterEdit): void {
   const before = parsed.master;
   const kept = after.scene?.objects ?? {};
   const removed = new Set(Object.keys(before.scene?.objects ?? {}).filter((id) => !Object.hasOwn(kept, id)));

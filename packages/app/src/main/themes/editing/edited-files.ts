@@ -72,15 +72,15 @@ export class EditedFiles {
   }
 
   /**
-   * Brings the pages to what others have written into the files.
+   * Brings the pages to what was written into the files.
    *
    * @returns whether anything is new
    */
-  takeIn(found: HostTheme, disk: ThemeFiles): boolean {
+  takeIn(found: HostTheme, disk: ThemeFiles, origin: string = ORIGINS.themeWatcher): boolean {
     this.#found = found;
     const changed = differingFiles(this.#disk, disk);
     if (changed.length === 0) return false;
-    const write = { handles: this.#handles, origin: ORIGINS.themeWatcher };
+    const write = { handles: this.#handles, origin };
     const files = takeInFiles(this.#now.files, disk, changed, write);
     this.#now = { files, readings: pageReadings(this.#handles, this.#core.document.slides) };
     this.#disk = disk;

@@ -2,6 +2,8 @@ import { cp, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { createTheme } from '../operations/create.ts';
+import { moveLayout } from '../operations/move-layout.ts';
 import { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
 import type { PageSetting } from './page-edits.ts';
 
@@ -215,6 +217,50 @@ test('objects that replace others on the master stand, on layouts and slides, wh
   const refused = { type: 'batch', operations: [again, { ...deletion, objectIds: [made] }] } as never;
   await expect(runtime.mutate({ operation: refused })).rejects.toThrow('without losing changes made to them on slide');
 
+  while (runtime.snapshot.history.canUndo) expect((await runtime.turnHistory('undo')).status).toBe('applied');
+  await runtime.save();
+  expect(await files()).toEqual(before);
+});
+
+test('a text that a layout has moved stays there when the master lets it grow another way', async () => {
+  const slideId = 'master';
+  const frame = { x: 100, y: 100, width: 300, height: 40 };
+  const size = { tag: { box: '', width: 300, height: 60 } };
+  const textSizes = { master: size, body: size } as never;
+  const run = (operation: object) => runtime.mutate({ operation: operation as never, textSizes });
+  await runtime.showTheme({ target: { kind: 'master' } });
+  const object = { id: 'tag', type: 'text', text: 'A tag', frame, autoSize: 'height' };
+  await run({ type: 'insertObject', slideId, object });
+  await run({
+    type: 'transformObjects',
+    slideId: 'body',
+    transforms: [{ objectId: 'tag', frame: { ...frame, y: 500 } }],
+  });
+  const placed = () => theme().layouts.get('body')!.scene.objects.tag;
+  expect(placed()).toEqual({ type: 'override', properties: { frame: { y: 500 } } });
+  const changes = [{ property: 'verticalAlign', value: 'bottom' }];
+  await run({ type: 'updateObjectProperties', slideId, objectId: 'tag', changes });
+  expect(placed()).toEqual({ type: 'override', properties: { frame: { y: 560 } } }); // its lower end
+});
+
+test('a layout goes to another theme while its own is edited, and Undo brings it back with all that was done to it', async () => {
+  const before = await files();
+  await runtime.showTheme({ target: { kind: 'master' } });
+  await onMaster({ type: 'createLayout', name: 'Mine' });
+  await drawShape('mine');
+  const targetThemeKey = await createTheme(runtime.session, 'Other');
+  const made = await files();
+  await moveLayout(runtime.session, { layoutId: 'basic/mine', targetThemeKey, isCopy: false });
+  expect(theme().layouts.has('mine')).toBe(false);
+  expect(runtime.snapshot.document.presentation.slides.map(({ id }) => id)).not.toContain('mine');
+  const moved = await files();
+  expect(moved).toHaveProperty([`themes/${targetThemeKey}/mine.json`]);
+
+  expect((await runtime.turnHistory('undo')).status).toBe('applied');
+  expect(runtime.snapshot.shown.kind).toBe('theme');
+  expect(await files()).toEqual(made);
+  expect((await runtime.turnHistory('redo')).status).toBe('applied');
+  expect(await files()).toEqual(moved);
   while (runtime.snapshot.history.canUndo) expect((await runtime.turnHistory('undo')).status).toBe('applied');
   await runtime.save();
   expect(await files()).toEqual(before);

@@ -85,12 +85,13 @@ export class PageSteps {
     const byId = (id: string) => new Map(shown.objectsOf(id).map((object) => [object.id, object]));
     const name = stepName ?? operationStepName(operation, byId, step);
     return this.#step({ name, key, edit }, (files) => {
-      const planned = planOperation(handles, operation, this.#contextOf(page, textSizes));
+      const context = this.#contextOf(page, textSizes);
+      const planned = planOperation(handles, operation, context);
       return () => {
         const { ids, skipped, selection } = planned.apply();
         const created = ids.objects.created.map(({ id }) => id);
         const made = objectReplacements(operation, objects, created);
-        if (page === MASTER_PAGE) this.#carryMaster(files, made);
+        if (page === MASTER_PAGE) this.#carryMaster(files, made, context.textSizes);
         const layout = page === MASTER_PAGE ? {} : { layout: page };
         return {
           ids,
@@ -114,12 +115,16 @@ export class PageSteps {
     });
   }
 
-  #carryMaster(before: ThemeFiles, replacements: readonly Replacement[]): void {
+  #carryMaster(
+    before: ThemeFiles,
+    replacements: readonly Replacement[],
+    textSizes: OperationContext['textSizes'] = new Map(),
+  ): void {
     const { handles, files, origin } = this.#options;
     const pages = this.#layoutPages;
     const carryOver = carriedReplacements(handles, pages, replacements, ({ id }) => this.#contextOf(id));
     const { master } = files.follow().parsed;
-    carryMaster(handles, before, master, origin);
+    carryMaster({ handles, files: before, after: master, origin, textSizes });
     carryOver(({ id }) => {
       const layout = before.layouts.get(id)!.layout!;
       return { ...this.#contextOf(id), theme: themeOfPage({ master, layout }) };

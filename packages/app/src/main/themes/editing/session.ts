@@ -22,7 +22,7 @@ import { textEditStepName } from '../../../shared/history-step-names.ts';
 import { selectableSlides } from '../../../shared/selectable-slides.ts';
 import { DocumentCore } from '../../documents/document-core.ts';
 import type { DocumentHost } from '../../documents/document-host.ts';
-import type { HostTheme, ThemeEdits, ThemeTurn } from '../../documents/theme-workspace.ts';
+import type { HostTheme, SlideStepTurn, ThemeEdits, ThemeTurn } from '../../documents/theme-workspace.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
 import { buildThemeDocument, replaceThemePage, type ThemePage } from '../../edits/theme-document.ts';
 import { type Direction, SessionHistory, type TurnedStep } from '../../history/session-history.ts';
@@ -357,7 +357,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     if (theme) {
       this.#isTelling = true;
       try {
-        this.#host.theme.edited(theme, this.#turn);
+        this.#host.theme.edited(theme, this.#turn && { ...this.#turn, textSizes: this.#hooks.textSizes() });
         this.#host.persistence.unsaved();
       } finally {
         this.#isTelling = false;
@@ -396,21 +396,30 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     this.#core.documentChanged();
   }
 
-  /** Another program's files win over edits of the same ones that weren't saved. Nothing is written meanwhile. */
-  meet(read: () => Promise<HostTheme>): Promise<HostTheme> {
+  /** The files win over edits of the same ones that weren't saved. Nothing is written meanwhile. */
+  meet(read: () => Promise<HostTheme>, step: SlideStepTurn | undefined): Promise<HostTheme> {
     const { lane } = this.#host;
     return lane.enqueueAccepted('external', async () => {
       const found = await read();
       if (found.theme.refusal) return found;
       const disk = await readThemeFiles(found);
       return lane.enqueueAccepted('content', () => {
-        if (this.#files.takeIn(found, disk)) {
-          this.#history.clear();
-          lane.unscoped(() => queueMicrotask(() => this.publish()));
-        }
+        const isNew = step ? this.#followSlides(step, found, disk) : this.#files.takeIn(found, disk);
+        if (isNew && !step) this.#history.clear();
+        if (isNew) lane.unscoped(() => queueMicrotask(() => this.publish()));
         return this.#files.theme;
       });
     });
+  }
+
+  /** Pages that a step of the slides takes away come back as they were, and with them what can be undone on them. */
+  #followSlides({ step, direction }: SlideStepTurn, found: HostTheme, disk: ThemeFiles): boolean {
+    const isTurned = this.#history.turnFollowed(step, direction);
+    if (isTurned) this.#files.follow();
+    let isNew = false;
+    if (isTurned || direction === 'undo') isNew = this.#files.takeIn(found, disk);
+    else this.#history.follow(step, () => (isNew = this.#files.takeIn(found, disk, ORIGINS.themeFollowing)));
+    return isNew || isTurned;
   }
 
   close(): void {
