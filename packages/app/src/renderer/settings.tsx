@@ -3,11 +3,17 @@ import { PageConnection } from '../bridge/page-bridge.ts';
 import { imageEditorContract } from '../shared/contracts/image-editor.ts';
 import { pageHostContract } from '../shared/contracts/page-host.ts';
 import { setUpPage } from './kit/page/page-setup.ts';
+import { WindowBoundary } from './kit/page/window-boundary.tsx';
 import { SettingsWindow } from './windows/settings/settings-window.tsx';
 
 const host = new PageConnection().bridge({ ...pageHostContract, ...imageEditorContract });
 const root = createRoot(document.getElementById('root')!);
-const show = (pane: string | null) => root.render(<SettingsWindow host={host} pane={pane} />);
+const show = (pane: string | null) =>
+  root.render(
+    <WindowBoundary>
+      <SettingsWindow host={host} pane={pane} />
+    </WindowBoundary>,
+  );
 
 // A window that is open already is told which pane to show.
 host.onCommand((request) => {

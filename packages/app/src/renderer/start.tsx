@@ -30,7 +30,9 @@ import { installEditorPage } from './editor/page-listeners.ts';
 import { addPlannedSides } from './editor/plans/animation/recording/planned-sides.ts';
 import { resolveAimedOperation } from './editor/plans/animation/recording/resolve.ts';
 import { installEditorPageServices, useRuntime } from './editor/state/editor-page.ts';
+import { editorSessions } from './kit/editor-sessions.ts';
 import { setUpPage } from './kit/page/page-setup.ts';
+import { WindowBoundary } from './kit/page/window-boundary.tsx';
 import { failureSentence } from './session/failure-sentences.ts';
 import { createWindowSession } from './session/window-session.ts';
 import { WelcomeScreen } from './windows/welcome/welcome-screen.tsx';
@@ -126,10 +128,14 @@ void setUpPage(
   () => {
     installEditorPage();
     createRoot(document.getElementById('root')!).render(
-      <>
+      <WindowBoundary
+        // The editor answered the host until now. Closing and quitting go on waiting for an answer.
+        onFailure={() => void session.runtime.bindFlush(editorSessions.flushForPersistence)}
+        beforeReload={() => session.runtime.save()}
+      >
         <Page />
         <CommandPalette />
-      </>,
+      </WindowBoundary>,
     );
   },
   { runsCommands: true },

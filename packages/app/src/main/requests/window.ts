@@ -21,6 +21,7 @@ export interface WindowServices {
   readonly menusChanged: () => void;
   readonly dispatch: Dispatch;
   readonly keyboardLayout: () => KeyboardLayout;
+  readonly reload: (page: Page) => Promise<void>;
   readonly openOutside: (address: string) => Promise<void>;
   readonly openNotices: () => Promise<void>;
 }
@@ -66,6 +67,7 @@ export function windowHandlers(services: WindowServices): HandlersOf<typeof wind
         if (APP_COMMANDS[command].main && commandEnabled(command, state)) dispatch({ command }, page.id);
       },
     },
+    reloadWindow: { handle: (page) => services.reload(page) },
     openLink: {
       validate: [(address) => requireString(address, 'Link')],
       handle: async (_, address) => {

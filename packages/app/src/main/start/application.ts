@@ -389,6 +389,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       menusChanged: () => menus.changed(),
       dispatch,
       keyboardLayout: () => keyboard.now(),
+      reload: (page) => (editors.has(page.id) ? editors.reload(page.id) : secondary.reload(page)),
       openOutside: outside.openOutside,
       openNotices: () => outside.openFile(join(application.resourcesFolder, 'third-party-notices.txt')),
     }),

@@ -367,6 +367,12 @@ export class EditorWindows {
     await Promise.all(this.records.values().map((record) => this.#reopen(record)));
   }
 
+  /** What the page shows has failed. Its presentation stays open meanwhile. */
+  async reload(id: number): Promise<void> {
+    const record = this.records.get(id);
+    if (record) await this.#reopen(record);
+  }
+
   async #reopen({ id, window, agentOpened }: EditorWindowRecord): Promise<void> {
     const { presentations, pages } = this.#host;
     const root = presentations.rootIn(id) ?? this.records.get(id)?.claim?.root;

@@ -69,11 +69,16 @@ export class SecondaryWindows {
     }
   }
 
+  async reload(page: Page): Promise<void> {
+    const window = this.#host.windows.all().find((each) => each.page === page);
+    const source = window && this.#sources.get(window);
+    if (source) await page.load(source);
+  }
+
   /** For work on the pages. */
   reloadPages(): void {
-    for (const window of this.#host.windows.all()) {
-      const source = this.#sources.get(window);
-      if (source) void window.page.load(source).catch(() => undefined); // the next change loads it again
+    for (const { page } of this.#host.windows.all()) {
+      void this.reload(page).catch(() => undefined); // the next change loads it again
     }
   }
 

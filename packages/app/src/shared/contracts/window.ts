@@ -25,6 +25,8 @@ export const windowContract = {
   performEdit: invoke<(edit: EditCommand) => void>('perform-edit'),
   /** Runs a command of the host, if the window's menu state lets it run. */
   runMainCommand: invoke<(command: AppCommandId) => void>('run-main-command'),
+  /** Loads the window's page anew. It shows the same presentation again. */
+  reloadWindow: invoke<() => void>('reload-window'),
   openLink: invoke<(address: string) => void>('open-link'),
   /** Opens the text file with the licences of what the application includes. */
   openThirdPartyNotices: invoke<() => void>('open-third-party-notices'),

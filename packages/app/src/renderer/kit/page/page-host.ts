@@ -21,6 +21,7 @@ export type PageHost = Pick<
   | 'onCommand'
   | 'popupContextMenu'
   | 'closeWindow'
+  | 'reloadWindow'
   | 'windowListening'
 >;
 
@@ -41,6 +42,7 @@ export const noHost: PageHost = {
   onCommand: noEvents,
   popupContextMenu: () => Promise.resolve(null),
   closeWindow: nothing,
+  reloadWindow: () => Promise.resolve(),
   windowListening: nothing,
 };
 

@@ -4,6 +4,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { panelOf, tabOf, Tabs } from '../../../kit/controls/tabs.tsx';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { FIELD_SCOPE } from '../../../kit/fields/field-order.ts';
+import { FailureBoundary } from '../../../kit/page/failure-boundary.tsx';
 import { useRuntime } from '../../state/editor-page.ts';
 import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
 import { isThemeShown } from '../../state/theme-editing.ts';
@@ -17,7 +18,6 @@ import { inspectorHead, tabHelp } from './head.ts';
 import { InspectorHeader } from './header.tsx';
 import { IssueList } from './issue-list.tsx';
 import { TAB_BODIES } from './tab-bodies.tsx';
-import { TabBoundary } from './tab-boundary.tsx';
 import { chooseInspectorTabs, type TabId } from './tab-choice.ts';
 import { inspectorTargetLabel } from './target-label.ts';
 
@@ -86,7 +86,10 @@ function PropertiesView() {
           >
             <IssueList />
             <PlaceholderRow />
-            <TabBoundary key={`${shown} ${key}`}>{body}</TabBoundary>
+            {/* One row that fails must not take the page down: its tab stays empty until something else is selected. */}
+            <FailureBoundary key={`${shown} ${key}`} fallback={null}>
+              {body}
+            </FailureBoundary>
           </div>
         )}
       </div>
