@@ -33,6 +33,23 @@ test('a window types where words are', () => {
   expect(slide).toMatchObject({ notes: 'Aloud', text: { title: expect.stringContaining('New '), body: 'First' } });
 });
 
+test('nothing waits for an update that was lost', () => {
+  const { handles } = openPresentation({ one: {} }, { one: { title: 'Words' } });
+  const window = copySharedDocument(handles.doc);
+  const registry = elementRegistry(window, 'one');
+  const title = registry.words(registry.text.get('title')!);
+  const updates: Uint8Array[] = [];
+  window.on('update', (update: Uint8Array) => updates.push(update));
+  title.insert(1, 'a');
+  title.insert(2, 'b');
+  title.delete(1, 1);
+  const apply = (index: number) => applyWindowUpdate(handles.doc, updates[index]!, 'window');
+  expect(() => apply(1)).toThrow(/missing/);
+  expect(() => apply(2)).toThrow(/missing/);
+  for (const index of updates.keys()) apply(index);
+  expect(encodeDocument(handles.doc)).toEqual(encodeDocument(window));
+});
+
 test.each<[string, (window: SharedDocumentHandles) => void]>([
   ['the settings', ({ settings }) => writeSequenceValue(settings, 'theme', '../other')],
   ['a slide', ({ slides }) => writeSequenceValue(slides.get('one')!, 'layout', 'quote')],

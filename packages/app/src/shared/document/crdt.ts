@@ -24,11 +24,13 @@ import {
   findIndexSS,
   type GC,
   getState,
+  ID,
   isDeleted,
   Item,
   Map as SharedMap,
   mergeDeleteSets,
   mergeUpdates,
+  Skip,
   Text as SharedText,
   Transaction,
   UndoManager,
@@ -194,11 +196,18 @@ export function applyCheckedUpdate(doc: SharedDocument, update: Uint8Array, orig
   applyUpdate(doc, update, origin);
 }
 
-/**
- * Where an update changes something, found without applying it: the name of a root, and the keys that lead from there to
- * the changed type. Lists on the way have an empty one.
- */
-export function pathsChangedBy(doc: SharedDocument, update: Uint8Array): Iterable<readonly string[]> {
+export interface UpdateContent {
+  /**
+   * Where something changes: the name of a root, and the keys that lead from there to the changed type. Lists on the way
+   * have an empty one.
+   */
+  readonly paths: Iterable<readonly string[]>;
+  /** Whether the document has all that the update builds on. Otherwise it would wait, and everything after it, too. */
+  readonly isComplete: boolean;
+}
+
+/** What an update would do to the document. Nothing of it is applied. */
+export function lookIntoUpdate(doc: SharedDocument, update: Uint8Array): UpdateContent {
   const { structs, ds } = decodeUpdate(update);
   const arriving = new Map<number, Struct[]>();
   for (const struct of structs as Struct[]) {
@@ -257,7 +266,21 @@ export function pathsChangedBy(doc: SharedDocument, update: Uint8Array): Iterabl
       }
     }
   }
-  return paths.values();
+  const endOf = (client: number): number => {
+    const last = arriving.get(client)?.at(-1);
+    return Math.max(stateClock(doc, client), last ? last.id.clock + last.length : 0);
+  };
+  const isThere = (id: unknown): boolean =>
+    !(id instanceof ID) || (id.clock < endOf(id.client) && structAt(id) !== undefined);
+  const isComplete =
+    Array.from(arriving).every(([client, run]) => run[0]!.id.clock <= stateClock(doc, client)) &&
+    (structs as (Struct | Skip)[]).every(
+      (struct) =>
+        !(struct instanceof Skip) &&
+        (!(struct instanceof Item) || [struct.origin, struct.rightOrigin, struct.parent].every(isThere)),
+    ) &&
+    Array.from(ds.clients).every(([client, runs]) => runs.every(({ clock, len }) => clock + len <= endOf(client)));
+  return { paths: paths.values(), isComplete };
 }
 
 type Struct = Item | GC;
