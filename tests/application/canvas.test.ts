@@ -2,6 +2,7 @@
 import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
+import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { HELD, openCanvas, PATIENTLY, type Place } from './open-canvas.ts';
 
 test('an object follows the pointer, stays where it is dropped, and is written', async () => {
@@ -51,6 +52,24 @@ test('a turned text grows around its words while it gets narrower, and keeps its
     x: expect.closeTo(corner.x, 0),
     y: expect.closeTo(corner.y, 0),
   });
+});
+
+test('what is selected stays in its place while its author zooms by key, and the middle button moves the view', async () => {
+  const { run, middle, window } = await openCanvas();
+  const from = await middle('rectangle');
+  await window.click(from);
+  await middle('.materialized-selection-box');
+  await run('zoomTo(4)');
+  expect(await middle('rectangle')).toEqual({ x: expect.closeTo(from.x, -0.5), y: expect.closeTo(from.y, -0.5) });
+
+  const { session } = window.window.page as ChromiumPage;
+  const mouse = (type: 'mousePressed' | 'mouseMoved' | 'mouseReleased', x: number, y: number) =>
+    session.send('Input.dispatchMouseEvent', { type, x, y, button: 'middle', buttons: 4 });
+  const before = await middle('rectangle');
+  await mouse('mousePressed', 300, 300);
+  await mouse('mouseMoved', 330, 310);
+  await mouse('mouseReleased', 330, 310);
+  expect(await middle('rectangle')).toEqual({ x: before.x + 30, y: before.y + 10 });
 });
 
 test('a dropped object never jumps back, however long the host takes', async () => {

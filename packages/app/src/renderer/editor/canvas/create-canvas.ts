@@ -29,6 +29,7 @@ import type { CanvasPorts } from './ports.ts';
 import { isSamePage, type ShownPage, shownPage } from './shown-page.ts';
 import { mendText } from './text/mend-text.ts';
 import { watchOverflow } from './text/overflow-watch.ts';
+import { selectionBounds } from './bounds-of.ts';
 import { fillCanvasSlots } from './slots.ts';
 import { TextEditBinding } from './text/edit-binding.ts';
 import { TextEditing } from './text/mount-text-editor.ts';
@@ -45,7 +46,7 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
   const store = createCanvasStore();
   const typedWords = new TextEditBinding(() => session.runtime.mirror);
   const painter = new CanvasPainter(store, session.pendingWrites, typedWords.over);
-  const viewport = new CanvasViewport(elements);
+  const viewport = new CanvasViewport(elements, () => selectionBounds(store));
   const edits = canvasEditController(null);
   const surface = new SlideSurface<ShownPage>(elements.slideHost, {
     showsBeside: true,

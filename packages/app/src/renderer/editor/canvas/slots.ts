@@ -6,7 +6,7 @@ import type { CanvasContext } from './canvas-context.ts';
 import { fitToWords } from './gestures/fit-handles.ts';
 import { type CanvasModes, canvasModeKey } from './gestures/mode-keys.ts';
 import type { Nudges } from './gestures/nudges.ts';
-import { boundsOf } from './bounds-of.ts';
+import { boundsOf, selectionBounds } from './bounds-of.ts';
 import type { PointerListener } from './pointer/listener.ts';
 import type { SpacePan } from './viewport/pan.ts';
 
@@ -19,10 +19,6 @@ export interface SlotParts {
 
 export function fillCanvasSlots(context: CanvasContext, { nudges, pan, listener, modes }: SlotParts): () => void {
   const { elements, painter, store, viewport } = context;
-  const selected = (): Frame | undefined => {
-    const { objects } = store.getState();
-    return boundsOf((selectionNow()?.objectIds ?? []).flatMap((id) => objects.get(id) ?? []));
-  };
   const content = (): Frame => {
     const { objects } = store.getState();
     const visible = objects.objects.filter(({ id }) => objects.isVisible(id));
@@ -35,7 +31,7 @@ export function fillCanvasSlots(context: CanvasContext, { nudges, pan, listener,
   const ends = [
     registerCanvasSlot('viewport', {
       fit(what) {
-        const box = what === 'content' ? content() : selected();
+        const box = what === 'content' ? content() : selectionBounds(store);
         if (box) viewport.fit(box);
       },
       recenter: () => viewport.recenter(),
@@ -44,7 +40,7 @@ export function fillCanvasSlots(context: CanvasContext, { nudges, pan, listener,
         visible: elements.viewport.getBoundingClientRect(),
       }),
       selection() {
-        const box = selected();
+        const box = selectionBounds(store);
         if (!box) return null;
         const { left, top } = elements.size.getBoundingClientRect();
         const { scale } = viewport;

@@ -1,4 +1,4 @@
-/** Holding the space bar turns the pointer into a hand that moves the view. */
+/** Holding the space bar turns the pointer into a hand that moves the view. So does the middle button by itself. */
 import { deepActiveElement } from '../../../kit/focus/elements.ts';
 import type { CanvasElements } from '../canvas-elements.ts';
 
@@ -25,6 +25,7 @@ export class SpacePan {
     on(viewport, 'pointerenter', () => (this.#isOver = true));
     on(viewport, 'pointerleave', () => (this.#isOver = false));
     on(viewport, 'pointerdown', (event) => this.#press(event));
+    on(viewport, 'mousedown', (event) => void (event.button === 1 && event.preventDefault())); // the browser would scroll
     on(viewport, 'pointermove', (event) => this.#move(event));
     on(viewport, 'pointerup', () => this.#letGo());
     on(viewport, 'pointercancel', () => this.#letGo());
@@ -60,12 +61,13 @@ export class SpacePan {
   }
 
   #press(event: PointerEvent): void {
-    if (!this.#isHeld || event.button !== 0) return;
+    if (event.button !== 1 && (!this.#isHeld || event.button !== 0)) return;
     event.preventDefault();
     event.stopPropagation();
     const { scrollLeft, scrollTop } = this.#viewport;
     this.#viewport.setPointerCapture(event.pointerId);
     this.#grip = { pointerId: event.pointerId, x: scrollLeft + event.clientX, y: scrollTop + event.clientY };
+    this.#hold(this.#isHeld);
   }
 
   #move({ pointerId, clientX, clientY }: PointerEvent): void {

@@ -2,7 +2,8 @@
  * The pane in which the slide lies: how large it is shown, and which part of it.
  *
  * Everything on the slide is laid out in its own units, and one transform of the card shows it at the zoom. Zooming
- * keeps a point of the slide under the same point of the pane: the pointer's, or the middle.
+ * keeps a point of the slide under the same point of the pane: the pointer's, the middle of what is selected, or that of
+ * the pane.
  */
 import { frameCenter } from '@velmora/core/geometry/plane';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
@@ -28,6 +29,7 @@ interface Focus {
 
 export class CanvasViewport {
   readonly #elements: CanvasElements;
+  readonly #selected: () => Frame | undefined;
   readonly #ends: (() => void)[] = [];
   #slide: SlideSize = { width: 1920, height: 1080 };
   #pane: SlideSize = { width: 0, height: 0 };
@@ -38,8 +40,9 @@ export class CanvasViewport {
   #focus: Focus | undefined;
   #rest: ReturnType<typeof setTimeout> | undefined;
 
-  constructor(elements: CanvasElements) {
+  constructor(elements: CanvasElements, selected: () => Frame | undefined) {
     this.#elements = elements;
+    this.#selected = selected;
     const { viewport } = elements;
     const observer = new ResizeObserver(() => this.#measure());
     observer.observe(viewport);
@@ -178,7 +181,8 @@ export class CanvasViewport {
     if (this.#pane.width === 0) return;
     const at = this.#clearCenter();
     const middle = isFirst || isFitted ? this.#slideCenter() : this.#pointAt(at);
-    const focus = this.#focus ?? { point: middle, at };
+    const held = isNewPane || isFirst || isFitted ? undefined : this.#selectionInSight();
+    const focus = this.#focus ?? held ?? { point: middle, at };
     this.#focus = undefined;
 
     const { width, height } = this.#slide;
@@ -195,6 +199,15 @@ export class CanvasViewport {
     card.style.scale = String(scale);
     if (scale !== this.#scale) this.#rescaled(scale, isFirst);
     viewport.scrollTo((focus.point.x - board.x) * scale - focus.at.x, (focus.point.y - board.y) * scale - focus.at.y);
+  }
+
+  #selectionInSight(): Focus | undefined {
+    const box = this.#selected();
+    const point = box && frameCenter(box);
+    const at = point && this.#paneOf(point);
+    const { x, y, width, height } = this.#clear();
+    const isInSight = at && at.x >= x && at.y >= y && at.x <= x + width && at.y <= y + height;
+    return isInSight ? { point, at } : undefined;
   }
 
   #pointAt(at: Point): Point {

@@ -127,7 +127,8 @@ function commandOf(event: KeyboardEvent, focus: FocusKind): AppCommandId | undef
   const matches = (keys: string | undefined, byCode = false): boolean =>
     keys !== undefined && matchesAccelerator(event, keys, interfacePlatform(), { inField, byCode });
   const zooms = matches(renderer.get('zoom-in'));
-  const isInWords = inField && focus.sessionHistory;
+  const [target] = event.composedPath();
+  const isInWords = target instanceof HTMLElement && target.isContentEditable;
   let anywhere: AppCommandId | undefined;
   for (const [id, { scope, pageByCode }] of Object.entries(COMMAND_KEYS) as [AppCommandId, CommandKeys][]) {
     const isHere = zooms && BASELINES.has(id) ? isInWords : isInScope(scope, focus);
