@@ -1,6 +1,6 @@
 /**
- * The presentations that the author opened last. One whose folder is missing isn't shown, but stays in the list: its
- * drive may come back.
+ * The presentations that the author opened last. A folder that was moved is followed. One that is missing isn't shown,
+ * but stays in the list: its drive may come back.
  */
 import { homedir } from 'node:os';
 import { basename, dirname, join, resolve } from 'node:path';
@@ -42,8 +42,12 @@ export class RecentPresentations {
   /** Those that can be opened now, the newest first. */
   async shown(): Promise<readonly ShownRecent[]> {
     const recents = await this.all();
-    const standing = await Promise.all(recents.map(({ root }) => pathExists(root).catch(() => false)));
-    return recents.filter((_, index) => standing[index]).map((recent) => ({ ...recent, location: placeOf(recent) }));
+    const places = await Promise.all(recents.map(({ root, folder }) => this.locate(root, folder).catch(() => null)));
+    const moves = new Map(recents.flatMap(({ root }, index) => (places[index] ? [[root, places[index]]] : [])));
+    const follow = (recent: RecentPresentation) => movedTo(recent, moves.get(recent.root) ?? recent.root);
+    if ([...moves].some(([from, to]) => from !== to)) await this.#change((all) => all.map(follow));
+    const standing = recents.filter(({ root }) => moves.has(root)).map(follow);
+    return standing.map((recent) => ({ ...recent, location: placeOf(recent) }));
   }
 
   all(): Promise<readonly RecentPresentation[]> {
@@ -83,6 +87,10 @@ export class RecentPresentations {
 
 function without(recents: readonly RecentPresentation[], root: string, folder?: string) {
   return recents.filter((recent) => recent.root !== root && (folder === undefined || recent.folder !== folder));
+}
+
+function movedTo(recent: RecentPresentation, root: string): RecentPresentation {
+  return root === recent.root ? recent : { ...recent, root, name: basename(root) };
 }
 
 function isRecent(value: unknown): boolean {
