@@ -11,7 +11,7 @@ import { preparedFrameKey, preparedResourceKey, preparedWebVideoPosterKey } from
 import type { PreparedResource } from '../render/prepared-resources.ts';
 import { movieFrameOf } from '../scene/movie-frame.ts';
 import type { FlatNode, FramedNode } from '../scene/node-types.ts';
-import { sceneResources } from '../scene/scene-resources.ts';
+import { nodeResources } from '../scene/scene-resources.ts';
 import { frameDeclarations, placementAttributes } from './attributes.ts';
 import { objectElement } from './object-element.ts';
 import type { MarkupIssue, MarkupPart, NodeContext, PlacedChange } from './types.ts';
@@ -134,9 +134,7 @@ function withoutChange(written: WrittenObject): WrittenObject {
 function filesOf(node: FlatNode, { options }: NodeContext): (PreparedResource | undefined)[] {
   const still = movieFrameOf(node);
   const keys = [
-    ...sceneResources({ background: { fill: {} }, nodes: [node] }).map((use) =>
-      preparedResourceKey(use.reference, use.kind),
-    ),
+    ...nodeResources(node).map((use) => preparedResourceKey(use.reference, use.kind)),
     ...(still ? [preparedFrameKey(still.target, still.time)] : []),
     ...(node.type === 'web-video' ? [preparedWebVideoPosterKey(node.url)] : []),
   ];

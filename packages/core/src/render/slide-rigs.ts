@@ -2,7 +2,7 @@
 import type { ActionLengths } from '../animation/records.ts';
 import { modelFile } from '../animation/space/placing-records.ts';
 import { modelActionDurations } from '../animation/steps/action-lengths.ts';
-import { Memo } from '../base/caches/carried.ts';
+import { Carried, Memo } from '../base/caches/carried.ts';
 import { namedRecord, ownEntry } from '../base/data/plain-data.ts';
 import { preparedResourceKey } from '../base/names/resource-keys.ts';
 import { rigFacts } from '../media/models/model-rig.ts';
@@ -15,8 +15,7 @@ type Records = ReadonlyMap<string, Pick<ResourceRecord, 'rig' | 'revision'>>;
 
 /** Nothing for a slide that shows no model, or none that could be read. */
 export function slideRigs({ objects }: Pick<ResolvedSlide, 'objects'>, records: Records): RigBinding | undefined {
-  const keys = new Set(objects.flatMap((object) => rigKey(object) ?? []));
-  const known = [...keys].flatMap((key) => {
+  const known = rigKeys(objects).flatMap((key) => {
     const { rig, revision } = records.get(key) ?? {};
     return rig ? [{ key, rig, revision }] : [];
   });
@@ -25,6 +24,14 @@ export function slideRigs({ objects }: Pick<ResolvedSlide, 'objects'>, records: 
     rigs: namedRecord(known.map(({ key, rig }) => [key, rig])),
     revision: known.map(({ key, revision }) => `${key} ${revision}`).join('\0'),
   };
+}
+
+const keysOfObjects = new Carried<readonly SlideObject[], readonly string[]>();
+
+function rigKeys(objects: readonly SlideObject[]): readonly string[] {
+  let keys = keysOfObjects.get(objects);
+  if (!keys) keysOfObjects.set(objects, (keys = [...new Set(objects.flatMap((object) => rigKey(object) ?? []))]));
+  return keys;
 }
 
 function rigKey(object: SlideObject): string | undefined {

@@ -1,4 +1,5 @@
 /** The files that a scene shows or plays. Whoever reads files and whoever draws them take the same list. */
+import { Carried } from '../base/caches/carried.ts';
 import type { ResourceKind, ResourceReference } from '../base/names/resource-keys.ts';
 import type { SceneNode } from './node-types.ts';
 import type { SlideScene } from './types.ts';
@@ -15,13 +16,26 @@ export interface SceneResourceUse {
 
 type NodeUse = Omit<SceneResourceUse, 'objectId'>;
 
-export function sceneResources({ background, nodes }: Pick<SlideScene, 'background' | 'nodes'>): SceneResourceUse[] {
-  const uses: SceneResourceUse[] = nodes.flatMap((node) => {
-    const objectId = node.original ?? node.id;
-    return nodeUses(node).map((use) => ({ ...use, objectId }));
-  });
+type Shown = Pick<SlideScene, 'background' | 'nodes'>;
+
+const known = new Carried<Shown, readonly SceneResourceUse[]>();
+
+/** Gathered once: every edit asks for the files of all slides. */
+export function sceneResources(scene: Shown): readonly SceneResourceUse[] {
+  let uses = known.get(scene);
+  if (!uses) known.set(scene, (uses = usesOf(scene)));
+  return uses;
+}
+
+function usesOf({ background, nodes }: Shown): SceneResourceUse[] {
+  const uses = nodes.flatMap(nodeResources);
   if (!background.image) return uses;
   return [{ reference: background.image.target, kind: 'image', property: 'background.image.file' }, ...uses];
+}
+
+export function nodeResources(node: SceneNode): SceneResourceUse[] {
+  const objectId = node.original ?? node.id;
+  return nodeUses(node).map((use) => ({ ...use, objectId }));
 }
 
 function nodeUses(node: SceneNode): NodeUse[] {

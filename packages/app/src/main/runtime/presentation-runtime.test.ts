@@ -6,7 +6,7 @@ import { applyCheckedUpdate, newSharedDocument, type SharedDocument } from '../.
 import { elementRegistry } from '../../shared/document/element-registry.ts';
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import type { OpenOptions } from '../documents/document-host.ts';
-import { PresentationRuntime } from './presentation-runtime.ts';
+import { PresentationRuntime, type RuntimeOptions } from './presentation-runtime.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../../../../fixtures/gallery');
 
@@ -16,10 +16,11 @@ const report = vi.fn();
 const replaced = vi.fn();
 const updates: Uint8Array[] = [];
 
-const open = (options: OpenOptions = {}) =>
+const open = (options: OpenOptions = {}, measuring?: RuntimeOptions['measuring']) =>
   PresentationRuntime.open(join(home, 'talk'), {
     document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000, ...options },
     bundledFontsRoot: join(home, 'fonts'),
+    measuring,
     report,
     seal: async () => undefined,
     updated: (_, update) => updates.push(update),
@@ -174,6 +175,29 @@ test('outside changes are a step of their own, and slides follow', async () => {
   await runtime.session.undo();
   expect(heading()).not.toMatch(/^New /);
   expect(runtime.snapshot.history.undoName).toBe('Move');
+});
+
+test('an edit is shown while the rest of a large presentation is still being drawn', async () => {
+  await runtime.close();
+  const more = Array.from({ length: 20 }, (_, index) => `more-${index}`);
+  const [deck, words] = await Promise.all(['presentation.velc', 'slides.md'].map(onDisk));
+  const { slides, ...rest } = JSON.parse(deck!);
+  const added = Object.fromEntries(more.map((id) => [id, { layout: 'blank' }]));
+  await writeFile(
+    join(home, 'talk', 'presentation.velc'),
+    JSON.stringify({ ...rest, slides: { ...slides, ...added } }),
+  );
+  await writeFile(join(home, 'talk', 'slides.md'), words + more.map((id) => `\n<!-- slide: ${id} -->\n`).join(''));
+  const measure = vi.fn(
+    (_style: string, _slides: unknown, signal?: AbortSignal) =>
+      new Promise<never>((_, reject) => signal!.addEventListener('abort', () => reject(signal!.reason))),
+  );
+  runtime = await open({}, { measure });
+  await vi.waitFor(() => expect(measure).toHaveBeenCalled(), 20_000);
+
+  await runtime.mutate({ operation: moved('rectangle', 321) });
+  const { ordinal } = runtime.snapshot.document;
+  await vi.waitFor(() => expect(runtime.snapshot.render).toMatchObject({ early: { ordinal } }), 20_000);
 });
 
 test('an output is made of what stood when it was begun', async () => {

@@ -66,6 +66,9 @@ const MOST_TRIES = 5;
 /** Fewer slides are drawn together, in no time. */
 const MANY_SLIDES = 20;
 
+/** How long many slides are drawn before they give way to a newer state of the one that is seen, in milliseconds. */
+const GIVES_WAY = 300;
+
 /** Which drawing of the presentation this is, as long as no saved version is shown. */
 export const DRAWING = 1;
 
@@ -79,6 +82,8 @@ export class BuildPipeline {
   /** The last join, whose files the next one begins with. */
   #join: RenderableJoin | undefined;
   #failures = 0;
+  /** Ends the drawing of many slides. What it drew until then is remembered. */
+  #giveWay: (() => void) | undefined;
 
   constructor(host: BuildPipelineHost) {
     this.#host = host;
@@ -96,6 +101,7 @@ export class BuildPipeline {
 
   request(): void {
     this.#runner.request();
+    this.#giveWay?.();
   }
 
   /** Files changed on disk: what is known of them doesn't count any more. */
@@ -144,19 +150,31 @@ export class BuildPipeline {
 
   async #build(): Promise<void> {
     const input = this.#host.input();
+    const ended = new AbortController();
+    const signal = AbortSignal.any([ended.signal, this.#closed.signal]);
+    let clock: NodeJS.Timeout | undefined;
     try {
-      await this.#draw(input);
+      if (await this.#drawActiveSlideFirst(input)) {
+        const giveWay = () => this.#runner.isAsked && ended.abort();
+        clock = setTimeout(() => {
+          this.#giveWay = giveWay;
+          giveWay();
+        }, GIVES_WAY);
+      }
+      await this.#draw(input, signal);
       this.#failures = 0;
     } catch (error) {
-      if (!this.#closed.signal.aborted) await this.#failed(input, error);
+      if (!signal.aborted) await this.#failed(input, error);
+    } finally {
+      clearTimeout(clock);
+      this.#giveWay = undefined;
     }
   }
 
-  async #draw(input: BuildInput): Promise<void> {
+  async #draw(input: BuildInput, signal: AbortSignal): Promise<void> {
     const { themeRevision } = input;
-    await this.#drawActiveSlideFirst(input);
     const taken = this.#acceptance.take();
-    const join = await this.#joined(input, { reuseAcceptedDependencies: taken.accepts });
+    const join = await this.#joined(input, { reuseAcceptedDependencies: taken.accepts, signal });
     if (join.status === 'refused') {
       this.#publish(input, { status: 'refused', issues: join.readiness.issues, themeRevision });
       return;
@@ -167,15 +185,15 @@ export class BuildPipeline {
     const sized = await measuredInTurn(join, {
       ...this.#host,
       files: renderFiles,
-      signal: this.#closed.signal,
+      signal,
       isWanted: () => !this.#runner.isAsked,
       drawn: async (measured) => {
-        const early = await this.#surface(input, measured);
+        const early = await this.#surface(input, measured, signal);
         this.#publish(input, { status: 'pending', early });
       },
     });
     this.#join = sized;
-    const surface = await this.#surface(input, sized);
+    const surface = await this.#surface(input, sized, signal);
     const isCurrent = !this.#runner.isAsked && input.revision === this.#host.input().revision;
     const { dependencyRevision } = sized;
     const render = isCurrent
@@ -184,17 +202,18 @@ export class BuildPipeline {
     this.#publish(input, render);
   }
 
-  /** Drawing all of a large presentation takes a while, and its author waits for one slide. */
-  async #drawActiveSlideFirst(input: BuildInput): Promise<void> {
+  /** Drawing all of a large presentation takes a while, and its author waits for one slide. Tells whether that stands. */
+  async #drawActiveSlideFirst(input: BuildInput): Promise<boolean> {
     const { presentation } = input.pair;
     const active = this.#host.activeSlideId();
     const slide = presentation?.slides.find(({ id }) => id === active);
-    if (!presentation || !slide || presentation.slides.length < MANY_SLIDES) return;
+    if (!presentation || !slide || presentation.slides.length < MANY_SLIDES) return false;
     const pair = { ...input.pair, issues: [], presentation: { ...presentation, slides: [slide] } };
     const taken = this.#acceptance.take();
     const join = await this.#joined({ ...input, pair }, { reuseAcceptedDependencies: taken.accepts });
-    if (join.status === 'refused' || join.slides.length === 0) return; // the whole presentation tells why
-    this.#publish(input, { status: 'pending', early: await this.#surface(input, join) });
+    if (join.status === 'refused' || join.slides.length === 0) return false; // the whole presentation tells why
+    this.#publish(input, { status: 'pending', early: await this.#surface(input, join, this.#closed.signal) });
+    return true;
   }
 
   #joined(
@@ -213,10 +232,14 @@ export class BuildPipeline {
     });
   }
 
-  async #surface({ ordinal, masterStamp, themeRevision }: BuildInput, join: RenderableJoin): Promise<DrawnSurface> {
+  async #surface(
+    { ordinal, masterStamp, themeRevision }: BuildInput,
+    join: RenderableJoin,
+    signal: AbortSignal,
+  ): Promise<DrawnSurface> {
     const { addressing } = this.#host;
     const { master, sourceRevision } = join.selectedMaster;
-    const projection = await drawProjection(join, { addressing, memo: this.#memo, signal: this.#closed.signal });
+    const projection = await drawProjection(join, { addressing, memo: this.#memo, signal });
     return { ordinal, masterRevision: sourceRevision, masterStamp, themeRevision, master, projection };
   }
 

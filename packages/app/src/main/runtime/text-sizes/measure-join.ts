@@ -16,6 +16,9 @@ export interface JoinMeasuring {
   readonly signal?: AbortSignal | undefined;
 }
 
+/** How many slides are measured at once. Whoever is interrupted finds them measured the next time. */
+const SLIDES_TOGETHER = 25;
+
 /** The same join when all sizes were known. What can't be measured keeps the size of its frame. */
 export async function measuredJoin(join: RenderableJoin, measuring: JoinMeasuring): Promise<RenderableJoin> {
   const { sizes, signal } = measuring;
@@ -23,12 +26,15 @@ export async function measuredJoin(join: RenderableJoin, measuring: JoinMeasurin
   if (unmeasured.size === 0) return join;
   const marker = `${join.pairRevision} ${join.dependencyRevision}`;
   await sizes.inTurn(unmeasured, marker, signal, async (waiting) => {
-    const entries = await measuredEntries(join, waiting, measuring);
-    sizes.accept(entries.flatMap(({ signature, measure }) => (measure ? [{ signature, measure }] : [])));
-    sizes.markUnmeasurable(
-      entries.filter(({ measure }) => !measure),
-      marker,
-    );
+    const slides = [...waiting];
+    while (slides.length > 0) {
+      const entries = await measuredEntries(join, new Map(slides.splice(0, SLIDES_TOGETHER)), measuring);
+      sizes.accept(entries.flatMap(({ signature, measure }) => (measure ? [{ signature, measure }] : [])));
+      sizes.markUnmeasurable(
+        entries.filter(({ measure }) => !measure),
+        marker,
+      );
+    }
   });
   signal?.throwIfAborted();
   return refitJoin(join, sizes.snapshot);
