@@ -32,6 +32,11 @@ test('slides show what is changed on the master and drawn on a layout, until all
     const words = slide?.querySelector('[data-vq-object="title"] p');
     return words && getComputedStyle(words).fontSize;
   })()`);
+  const inRail = () =>
+    read(`Array.from(document.querySelectorAll('.layout-rail .scene-thumbnail-slide'), ({ shadowRoot }) => {
+      const words = shadowRoot?.querySelector('[data-vq-object="title"] p');
+      return words && getComputedStyle(words).fontSize;
+    })`);
   const shapes = () => onCanvas(`slide?.querySelectorAll('[data-vq-object]').length`);
   const header = () => read(`document.querySelector('.scene-theme-breadcrumb')?.innerText.replace(/\\s+/g, ' ')`);
 
@@ -70,6 +75,7 @@ test('slides show what is changed on the master and drawn on a layout, until all
   await read(`document.querySelector('input[aria-label="Font size"]').scrollIntoView()`);
   await window.click('input[aria-label="Font size"]', { count: 2 });
   await window.type('64');
+  await expect.poll(inRail, PATIENTLY).toContain('64px'); // before it is written
   await window.press('Enter');
   await window.click('Done');
   await expect.poll(titleSize, PATIENTLY).toBe('64px');

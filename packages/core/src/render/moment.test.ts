@@ -70,12 +70,15 @@ describe('a slide at a moment', () => {
     const scene = await sceneOf({});
     const drafts: MomentDraft[] = [
       { property: 'scheme', value: 'dark' },
+      { property: 'schemeColor', value: { scheme: 'dark', role: 'accent', color: '#123456' } },
+      { property: 'schemeColor', value: { scheme: 'light', role: 'accent', color: '#ffffff' } },
       { property: 'fill', value: { type: 'solid', color: '#654321' } },
       { property: 'contrast', value: 1 },
       { property: 'textStyle', value: { name: 'gone', property: 'color', value: null } },
     ];
     const { html, scene: shown } = drawn(scene, null, { drafts });
     expect(html).toContain('data-vq-scheme="dark"');
+    expect(html).toContain('--color-accent:#123456');
     expect(shown.background).toEqual({ fill: { color: '#654321' } });
   });
 

@@ -34,8 +34,16 @@ import { patternEndsOf } from './pattern-ends.ts';
 export type MomentDraft =
   | { readonly property: 'scheme'; readonly value: string }
   | { readonly property: 'textStyle'; readonly value: TextStyleDraft }
+  | { readonly property: 'schemeColor'; readonly value: SchemeColorDraft }
   | { readonly property: 'fill'; readonly value: Fill }
   | { readonly property: 'grayscale' | 'opacity' | (typeof IMAGE_ADJUSTMENTS)[number]; readonly value: unknown };
+
+export interface SchemeColorDraft {
+  /** Only slides in this scheme show it. */
+  readonly scheme: string;
+  readonly role: string;
+  readonly color: string;
+}
 
 export interface TextStyleDraft {
   readonly name: string;
@@ -178,10 +186,11 @@ export function* drawMoment(resolved: ResolvedMoment, surface: MomentSurface = {
 
 // What is tried out
 
-/** The scene in the scheme and with the text styles that are tried out. */
+/** The scene in the scheme, and with the colors and text styles, that are tried out. */
 export function applyDesignDrafts(scene: AnimationScene, drafts: readonly MomentDraft[]): AnimationScene {
   return drafts.reduce((drafted, draft) => {
     if (draft.property === 'scheme') return inScheme(drafted, draft.value);
+    if (draft.property === 'schemeColor') return withColor(drafted, draft.value);
     return draft.property === 'textStyle' ? withTextStyle(drafted, draft.value) : drafted;
   }, scene);
 }
@@ -197,6 +206,12 @@ function inScheme(drafted: AnimationScene, schemeName: string): AnimationScene {
   };
 }
 
+function withColor(drafted: AnimationScene, { scheme, role, color }: SchemeColorDraft): AnimationScene {
+  if (drafted.scene.schemeName !== scheme) return drafted;
+  const colorRoles = { ...drafted.scene.colorRoles, [role]: color };
+  return { ...drafted, scene: { ...drafted.scene, colorRoles }, context: { ...drafted.context, colorRoles } };
+}
+
 function withTextStyle(drafted: AnimationScene, { name, property, value }: TextStyleDraft): AnimationScene {
   const { textStyles } = drafted.context;
   const style = textStyles && Object.hasOwn(textStyles, name) ? textStyles[name] : undefined;
@@ -209,6 +224,7 @@ function withTextStyle(drafted: AnimationScene, { name, property, value }: TextS
   };
 }
 
+const DESIGN: ReadonlySet<MomentDraft['property']> = new Set(['scheme', 'schemeColor', 'textStyle']);
 const NO_ADJUSTMENTS = { exposure: 0, contrast: 0, saturation: 0, temperature: 0 };
 
 function draftedBackground(
@@ -219,7 +235,7 @@ function draftedBackground(
     const { property, value } = draft;
     if (property === 'fill') return { ...drafted, fill: fillCss(value, { box: { width, height } }) };
     const { image } = drafted;
-    if (!image || property === 'scheme' || property === 'textStyle' || !finiteNumber(value)) return drafted;
+    if (!image || DESIGN.has(property) || !finiteNumber(value)) return drafted;
     if (property === 'grayscale' || property === 'opacity')
       return { ...drafted, image: { ...image, [property]: value } };
     const adjustments = { ...NO_ADJUSTMENTS, ...image.adjustments, [property]: value };

@@ -4,6 +4,7 @@ import { isUnnamedScheme, schemeName } from '@velmora/core/interface/naming/them
 import { text } from '@velmora/core/interface/text/current-text';
 import { fileForScheme } from '@velmora/core/themes/file-uses';
 import { masterSchemeNames } from '@velmora/core/themes/names';
+import type { ThemeMaster } from '@velmora/core/themes/records';
 import { selectedScheme } from '@velmora/core/themes/schemes';
 import { InspectorTitle } from '../../../kit/controls/section.tsx';
 import { MiddleCutName } from '../../../kit/controls/middle-cut.tsx';
@@ -30,13 +31,20 @@ export function ObjectArtworkRows() {
     const scene = layout === null ? master.document.scene : master.layouts.get(layout)?.scene;
     const entry = ownEntry(scene?.objects, id);
     if (entry?.type !== 'own' || entry.placeholder || entry.file === undefined) return [];
-    const { file } = entry;
-    return masterSchemeNames(master.document).map((scheme) => {
-      const { appearance = 'light' } = selectedScheme(master.document, scheme) ?? {};
-      return { scheme, file: fileForScheme(file, scheme, appearance) ?? '' };
-    });
+    return schemeArtwork(master.document, entry.file);
   });
   return <SchemeArtworkRows artwork={artwork} onChoose={(scheme) => void chooseArtwork(id, scheme)} />;
+}
+
+/** The file that each scheme shows. */
+export function schemeArtwork(
+  master: ThemeMaster,
+  file: Parameters<typeof fileForScheme>[0],
+): readonly SchemeArtwork[] {
+  return masterSchemeNames(master).map((scheme) => {
+    const { appearance = 'light' } = selectedScheme(master, scheme) ?? {};
+    return { scheme, file: fileForScheme(file, scheme, appearance) ?? '' };
+  });
 }
 
 interface SchemeArtworkRowsProps {

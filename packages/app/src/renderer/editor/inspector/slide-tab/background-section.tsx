@@ -5,6 +5,7 @@ import type { Background, BackgroundImage } from '@velmora/core/objects/records/
 import type { Crop, Point } from '@velmora/core/objects/records/property-values';
 import { shownBackground } from '@velmora/core/scene/slide-facts';
 import { SelectRow } from '../../../kit/controls/rows.tsx';
+import type { CommitAnswer } from '../../../kit/control-props.ts';
 import { InspectorSection } from '../../../kit/controls/section.tsx';
 import { FillProperty } from '../../../kit/color/fill-rows.tsx';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
@@ -76,7 +77,15 @@ function ImageRows({ slides }: { readonly slides: readonly SlideBackground[] }) 
         <TextButton {...button} info={info} onPress={() => void chooseImage()} />
       </div>
       {images.length > 0 && (
-        <ImageLookRows images={images} reason={isOwn ? undefined : text.images.editor.themeArtwork} />
+        <ImageLookRows
+          images={images}
+          reason={isOwn ? undefined : text.images.editor.themeArtwork}
+          onChange={(change, drafted) =>
+            editSlides((chosen) => backgroundOperation(chosen, ({ image }) => ({ image: change(image) })), {
+              ...(drafted && { drafted }),
+            })
+          }
+        />
       )}
     </>
   );
@@ -101,10 +110,15 @@ async function chooseImage(): Promise<void> {
 
 interface ImageLookRowsProps {
   readonly images: readonly BackgroundImage[];
-  readonly reason: string | undefined;
+  readonly reason?: string | undefined;
+  /** @param drafted what was tried out before */
+  readonly onChange: (change: ImageChange, drafted?: 'opacity') => CommitAnswer;
 }
 
-function ImageLookRows({ images, reason }: ImageLookRowsProps) {
+type ImageChange = (image: BackgroundImage | undefined) => Pick<BackgroundImage, 'opacity' | 'crop'>;
+
+/** How strong the picture is, and which part of it shows. */
+export function ImageLookRows({ images, reason, onChange }: ImageLookRowsProps) {
   const words = text.inspector.slide.background;
   const opacity = shared(images.map((image) => toPercent(image.opacity ?? 1)));
   const position = shared(images.map(({ crop }) => positionOf(crop)));
@@ -122,11 +136,7 @@ function ImageLookRows({ images, reason }: ImageLookRowsProps) {
         authored={opacity.mixed || opacity.value !== 100}
         slider
         onPreview={(percent) => previewSlide('opacity', percent === null ? null : fromPercent(percent))}
-        onCommit={(percent) =>
-          editSlides((slides) => backgroundOperation(slides, { image: { opacity: fromPercent(percent ?? 100) } }), {
-            drafted: 'opacity',
-          })
-        }
+        onCommit={(percent) => onChange(() => ({ opacity: fromPercent(percent ?? 100) }), 'opacity')}
       />
       <SelectRow<Position | typeof CUSTOM>
         {...words.position}
@@ -139,10 +149,7 @@ function ImageLookRows({ images, reason }: ImageLookRowsProps) {
         onChange={(value) => {
           const focalPoint = POSITIONS.find(([name]) => name === value)?.[1];
           if (!focalPoint) return;
-          const moved = ({ image }: Background) => ({
-            image: { crop: { scale: image?.crop?.scale ?? 1, focalPoint } },
-          });
-          void editSlides((slides) => backgroundOperation(slides, moved));
+          void onChange((image) => ({ crop: { scale: image?.crop?.scale ?? 1, focalPoint } }));
         }}
       />
     </>

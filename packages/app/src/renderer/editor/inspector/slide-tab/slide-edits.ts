@@ -1,7 +1,7 @@
 /** The slides that the settings of the inspector act on, and the one way in which they change them. */
 import { sameData } from '@velmora/core/base/data/plain-data';
 import type { OperationRecord } from '@velmora/core/edits/operations';
-import type { Fill } from '@velmora/core/objects/records/property-values';
+import type { MomentDraft } from '@velmora/core/render/moment';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
 import { editingUnavailable, type RuntimeState } from '../../../session/runtime-state.ts';
@@ -64,8 +64,20 @@ export function editSlides(
   );
 }
 
+type DraftValue<Property, Draft = MomentDraft> = Draft extends {
+  readonly property: infer Names;
+  readonly value: infer V;
+}
+  ? Property extends Names
+    ? V
+    : never
+  : never;
+
 /** Shows a value on the canvas while it is tried out. Only the shown slide is there to show it. */
-export function previewSlide(property: 'fill' | 'opacity', value: Fill | number | null): void {
+export function previewSlide<Property extends MomentDraft['property']>(
+  property: Property,
+  value: DraftValue<Property> | null,
+): void {
   const [slide, another] = chosenSlides(runtimeNow());
   if (!slide || another) return;
   propertyDraftsOf(editorSession().pendingWrites).change(slide.id, { property, value });

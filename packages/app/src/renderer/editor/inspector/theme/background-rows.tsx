@@ -9,7 +9,11 @@ import { sameData } from '@velmora/core/base/data/plain-data';
 import { tellingFailures } from '../../commands/place-media.ts';
 import { useInspector } from '../frame/context.ts';
 import { useColors } from '../rows/paint.tsx';
+import { fillInColors } from '../../plans/slide-fill.ts';
+import { SchemeArtworkRows, schemeArtwork } from '../media-tab/scheme-artwork.tsx';
 import { TextButton } from '../rows/text-button.tsx';
+import { ImageLookRows } from '../slide-tab/background-section.tsx';
+import { previewSlide } from '../slide-tab/slide-edits.ts';
 import { editTheme } from './theme-facts.ts';
 
 export function ThemeBackgroundRows({ layout }: { readonly layout: string | null }) {
@@ -20,6 +24,10 @@ export function ThemeBackgroundRows({ layout }: { readonly layout: string | null
     shared: snapshot?.editedTheme?.master.background ?? undefined,
   }));
   const shown: Background = own ?? shared ?? {};
+  const artwork = useRuntimeData(({ snapshot }) => {
+    const file = shown.image?.file;
+    return snapshot?.master && file !== undefined ? schemeArtwork(snapshot.master.document, file) : [];
+  });
   const words = text.inspector.slide.background;
   const { resetBackground } = text.layouts.pane;
   const set = (background: Background | null) => editTheme({ type: 'setBackground', background });
@@ -32,6 +40,7 @@ export function ThemeBackgroundRows({ layout }: { readonly layout: string | null
         defaultColor="background"
         allowNone
         onPrepare={onPreparePanelChange}
+        onPreview={(value) => previewSlide('fill', value && fillInColors(value, colors.colorValues))}
         onCommit={(change) => {
           const fill = change?.(shown.fill ?? null);
           if (fill) void set({ ...shown, fill });
@@ -48,11 +57,18 @@ export function ThemeBackgroundRows({ layout }: { readonly layout: string | null
         />
       </div>
       {shown.image && (
-        <TextButton
-          label={text.imageAuthoring.removeImage.label}
-          info={words.removeThemeImage}
-          onPress={() => void set(withoutImage)}
-        />
+        <>
+          <ImageLookRows
+            images={[shown.image]}
+            onChange={(change) => set({ ...shown, image: { ...shown.image, ...change(shown.image) } })}
+          />
+          <SchemeArtworkRows artwork={artwork} onChoose={(scheme) => void chooseThemeBackgroundImage(scheme)} />
+          <TextButton
+            label={text.imageAuthoring.removeImage.label}
+            info={words.removeThemeImage}
+            onPress={() => void set(withoutImage)}
+          />
+        </>
       )}
       {layout !== null && (
         <TextButton

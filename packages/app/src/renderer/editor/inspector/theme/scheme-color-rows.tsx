@@ -5,6 +5,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { referredBrandColor } from '@velmora/core/themes/file-grammar';
 import { SCHEME_ROLES } from '@velmora/core/themes/records';
 import { ColorRow } from '../../../kit/color/color-row.tsx';
+import { previewSlide } from '../slide-tab/slide-edits.ts';
 import { editTheme, useMaster } from './theme-facts.ts';
 
 const STANDARD: readonly string[] = [...SCHEME_ROLES, 'link'];
@@ -31,6 +32,9 @@ export function SchemeColorRows({ scheme }: { readonly scheme: string }) {
         colorValues={brand}
         value={referredBrandColor(value) ?? value}
         opaque
+        onPreview={(color) =>
+          previewSlide('schemeColor', color ? { scheme, role, color: ownEntry(brand, color) ?? color } : null)
+        }
         onCommit={(color) => {
           const next = Object.hasOwn(brand, color) ? `{brand.colors.${color}}` : color;
           if (next !== '' && next !== value) void set(next);

@@ -13,6 +13,7 @@ import { NumberField } from '../../../kit/fields/number-field.tsx';
 import { NONE_OPTION } from '../../../kit/fields/select-field.tsx';
 import { useColors } from '../rows/paint.tsx';
 import { rowBounds, rowUnit } from '../rows/row-units.ts';
+import { previewSlide } from '../slide-tab/slide-edits.ts';
 import { weightOptions } from '../text-tab/type.tsx';
 import { editTheme, numberIn, type TextStyleView, useMaster } from './theme-facts.ts';
 
@@ -48,6 +49,11 @@ export function TextStyleRows() {
 const set = ({ name }: TextStyleView, property: string, value: unknown) =>
   editTheme({ type: 'setTextStyleProperty', name, property, value }, `style:${name}.${property}`);
 
+/** Null ends the trying. */
+function preview({ name }: TextStyleView, key: string, value: unknown): void {
+  previewSlide('textStyle', value === null ? null : { name, property: propertyOfSourceKey(key)!, value });
+}
+
 // Numbers
 
 interface StyleRowProps<Property extends string> {
@@ -71,6 +77,7 @@ export function TextStyleRatioRow({ style, property }: StyleRowProps<(typeof RAT
       {...unit}
       {...rowBounds(own, ['text'])}
       dragRange={span}
+      onPreview={(tried) => preview(style, property, tried)}
       onCommit={(next) => set(style, property, next)}
     />
   );
@@ -98,6 +105,7 @@ export function TextStyleLengthRow({ style, property }: StyleRowProps<(typeof LE
       digits={2}
       step={1}
       {...rowBounds(own, ['text'])}
+      onPreview={(tried) => preview(style, property, tried)}
       onCommit={(next) => set(style, property, next)}
     />
   );
@@ -160,6 +168,7 @@ function ChoiceRows({ style }: { readonly style: TextStyleView }) {
         value={typeof color === 'string' ? color : ''}
         allowDefault
         defaultLabel={words.notSet}
+        onPreview={(tried) => preview(style, 'color', tried || null)}
         onCommit={(next) => void set(style, 'color', next || null)}
       />
     </>

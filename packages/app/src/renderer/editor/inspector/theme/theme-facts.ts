@@ -4,7 +4,8 @@ import type { MasterView } from '@velmora/core/themes/views';
 import type { ThemeSetting } from '../../../../shared/contracts/theme-editing.ts';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
-import { runtimeNow, useRuntimeData } from '../../state/editor-page.ts';
+import { editorSession, runtimeNow, useRuntimeData } from '../../state/editor-page.ts';
+import { propertyDraftsOf } from '../../state/property-drafts.ts';
 import { submitThemeEdit, type ThemeEditOptions } from '../../state/theme-editing.ts';
 
 /** Something of the master, as plain data. Nothing while the slides are shown again. */
@@ -15,7 +16,15 @@ export function useMaster<Value>(read: (master: MasterView) => Value): Value | u
 /** Changes of one field that follow each other are one step. */
 export function editTheme(setting: ThemeSetting, coalesceKey?: string, options: ThemeEditOptions = {}): CommitAnswer {
   if (editingUnavailable(runtimeNow())) return false;
-  return submitThemeEdit(setting, { ...options, ...(coalesceKey !== undefined && { coalesceKey }) });
+  // What was tried out of it is shown until it is drawn.
+  return propertyDraftsOf(editorSession().pendingWrites).commit(
+    ({ objectId }) => objectId === null,
+    async (painted) => {
+      const answer = await submitThemeEdit(setting, { ...options, ...(coalesceKey !== undefined && { coalesceKey }) });
+      painted?.answer(answer);
+      return answer;
+    },
+  );
 }
 
 export type TextStyleView = MasterView['textStyles'][number];

@@ -12,6 +12,7 @@ import { useRuntime, useRuntimeData } from '../../state/editor-page.ts';
 import { slideSizeOf } from '../../state/shown-objects.ts';
 import { shownLayoutOf } from '../../state/theme-editing.ts';
 import { LayoutRail } from '../layout-rail/layout-rail.tsx';
+import { useTriedDesign } from './tried-design.ts';
 
 const NO_FONTS: readonly PageFontFace[] = [];
 const MASTER = 'master';
@@ -23,8 +24,10 @@ export function ThemePages() {
   const shown = useRuntime(shownLayoutOf);
   const fonts = useRuntime((state) => renderEntryOf(state, shown ?? MASTER)?.inputs.projection.fonts ?? NO_FONTS);
   const size = useRuntime(slideSizeOf);
-  const drawn = useRuntimeData((state) =>
-    [MASTER, ...layouts.map(({ key }) => key)].map((id) => renderEntryOf(state, id)?.section),
+  const drawn = useTriedDesign(
+    useRuntimeData((state) =>
+      [MASTER, ...layouts.map(({ key }) => key)].map((id) => renderEntryOf(state, id)?.section),
+    ),
   );
   const pane = useRef<HTMLDivElement>(null);
   useEffect(() => {
