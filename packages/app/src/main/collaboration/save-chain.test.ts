@@ -9,6 +9,7 @@ import {
 } from '../../shared/document/crdt.ts';
 import { sharedDocumentHandles } from '../../shared/document/layout.ts';
 import {
+  commonSaveGround,
   DeleteSetLog,
   identifyPairOnDisk,
   newChainKey,
@@ -44,6 +45,18 @@ test('a document holds a save once it has all that the save held, deletions too'
   applyCheckedUpdate(other.doc, encodeDocument(writer.doc), 'room');
   expect(holds(second)).toBe(true);
   expect(saveChainHolds(saveChainIndex(other), second[0], { ...second[1], covers: { 7: 1 } })).toBe(false);
+
+  words.insert(0, 'never saved ');
+  const groundWith = (...known: string[]) =>
+    commonSaveGround(writer, 'build', { builds: new Map(), knowsSave: (id) => known.includes(id) });
+  const saidBy = (...known: string[]) =>
+    groundWith(...known)
+      ?.doc.getText('words')
+      .toJSON();
+  expect([saidBy(first[0]), saidBy(first[0], second[0]), saidBy()]).toEqual(['abc', 'ac', undefined]);
+  const strange = { covers: { 7: 1 }, deletes: first[1].deletes! };
+  const builds = new Map([['build', strange]]);
+  expect(commonSaveGround(writer, 'build', { builds, knowsSave: () => true })).toBeUndefined();
 });
 
 test('files are told apart by what wrote them', () => {

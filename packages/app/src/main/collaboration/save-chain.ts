@@ -22,11 +22,13 @@ import {
   emptyDeleteSet,
   encodeDeleteSet,
   encodeStateVector,
+  earlierDocument,
   mergeDeleteSets,
   type SharedDocument,
+  stateClock,
   type Transaction,
 } from '../../shared/document/crdt.ts';
-import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
+import { type SharedDocumentHandles, sharedDocumentHandles } from '../../shared/document/layout.ts';
 
 export interface SaveEntry {
   /** The save's place among all of them. */
@@ -165,6 +167,39 @@ function holdsAll(set: DeleteSet, wanted: DeleteSet): boolean {
       return run !== undefined && clock + len <= run.clock + run.len;
     });
   });
+}
+
+/** What a save or a build held of its document. */
+export type Holdings = Required<Pick<SaveEntry, 'covers' | 'deletes'>>;
+
+export interface OtherDocument {
+  /** What documents hold that were built from the same files, by the id of the build. */
+  readonly builds: ReadonlyMap<string, Holdings>;
+  knowsSave(saveId: string): boolean;
+}
+
+/**
+ * What this document and another one both hold: the build that they began with and the saves that both know. Nothing
+ * when there is none of it, or when not all of it is here.
+ */
+export function commonSaveGround(
+  handles: Pick<SharedDocumentHandles, 'doc' | 'saves'>,
+  buildId: string,
+  other: OtherDocument,
+): SharedDocumentHandles | undefined {
+  const build = other.builds.get(buildId);
+  const shared = savesIn(handles).flatMap(([id, { covers, deletes }]): Holdings[] =>
+    covers && deletes && other.knowsSave(id) ? [{ covers, deletes }] : [],
+  );
+  const holdings = build ? [build, ...shared] : shared;
+  const vector = new Map<number, number>();
+  for (const [writer, clock] of holdings.flatMap(({ covers }) => Object.entries(covers))) {
+    vector.set(Number(writer), Math.max(clock, vector.get(Number(writer)) ?? 0));
+  }
+  const isHere = Array.from(vector).every(([writer, clock]) => stateClock(handles.doc, writer) >= clock);
+  if (holdings.length === 0 || !isHere) return undefined;
+  const deleted = mergeDeleteSets(holdings.map(({ deletes }) => decodeDeleteSet(deletes)));
+  return sharedDocumentHandles(earlierDocument(handles.doc, vector, deleted));
 }
 
 // What the files on disk are

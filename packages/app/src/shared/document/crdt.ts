@@ -13,6 +13,7 @@ import {
   ContentType,
   createDeleteSet,
   createDeleteSetFromStructStore,
+  createDocFromSnapshot,
   createSnapshot,
   decodeSnapshot,
   decodeStateVector,
@@ -91,6 +92,18 @@ export function copySharedDocument(doc: SharedDocument, collectsGarbage = doc.gc
   const copy = newSharedDocument(collectsGarbage);
   applyUpdate(copy, encodeStateAsUpdate(doc));
   return copy;
+}
+
+/**
+ * The document as it was for somebody who knew each writer up to a clock, and of these deletions. It has to be one that
+ * forgets nothing.
+ */
+export function earlierDocument(
+  doc: SharedDocument,
+  vector: ReadonlyMap<number, number>,
+  deleted: DeleteSet,
+): SharedDocument {
+  return createDocFromSnapshot(doc, createSnapshot(deleted, new Map(vector)), newSharedDocument(false));
 }
 
 export function isUnwritten(doc: SharedDocument): boolean {
