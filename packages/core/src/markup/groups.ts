@@ -22,6 +22,8 @@ export function groupWrapper(group: GroupLayer, scene: SlideScene, print: boolea
     opacity: group.opacity === 1 ? undefined : group.opacity,
     filter: blurFilter(group.blur),
     'mix-blend-mode': group.blendMode,
+    // Members of a group that blends as usual blend with each other only.
+    isolation: group.blendMode === 'normal' ? 'isolate' : undefined,
     ...(mask && { ...slideSized(scene), ...mask }),
     ...(group.clip && { 'clip-path': groupClip(group) }),
     ...(group.tilt ? tiltDeclarations(group.tilt, scene) : group.carried !== undefined && carriedPose(group.id, scene)),

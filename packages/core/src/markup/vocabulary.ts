@@ -154,6 +154,7 @@ export const STYLE_PROPERTIES = [
   'font-weight',
   'height',
   'inset',
+  'isolation',
   'justify-content',
   'left',
   'letter-spacing',

@@ -14,6 +14,7 @@ import type { PlacedObject } from '../nodes/node-input.ts';
 import type { GroupPose, SceneContext } from '../types.ts';
 import type { DrawnNode, SceneBuildFrame, SceneEntry, SceneNodeMemo, SceneNodes, SpringStates } from './build-frame.ts';
 import { finalNode, ghostsApart, keptLayers } from './final-nodes.ts';
+import { withGroupFades } from './group-fades.ts';
 import { carriesClip, layersAround } from './group-layers.ts';
 import { objectMeasures } from './object-measures.ts';
 import { objectNode } from './object-nodes.ts';
@@ -37,8 +38,9 @@ export function* buildSceneNodes(
     return node ? [entryOf(object, node, frame)] : [];
   });
   const space = spaceSetup(objects, frame);
+  const faded = withGroupFades(entries);
   const layers = keptLayers(frame);
-  const drawn = [...entries.map((entry) => finalNode(entry, layers, frame)), ...space.nodes];
+  const drawn = [...faded.map((entry) => finalNode(entry, layers, frame)), ...space.nodes];
   const poses = carriedPoses(frame.canvas);
   if (frame.memo) keepForNextBuild(frame.memo, frame, layers);
   return {

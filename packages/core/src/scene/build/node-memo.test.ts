@@ -23,6 +23,9 @@ const slide: readonly SlideObject[] = [
   page,
   { id: 'box', type: 'group', wipe: { progress: 0.5, angle: 0, feather: 0 } } as SlideObject,
   shape('in-box', { parent: 'box' }),
+  { id: 'faint', type: 'group', opacity: 0.5 } as SlideObject,
+  shape('dyed', { parent: 'faint', blendMode: 'multiply' }),
+  shape('beside', { parent: 'faint', frame: { ...frame, x: 300 } }),
   shape('held'),
   { id: 'line', type: 'line', start: { object: 'held', side: 'auto' }, end: { x: 500, y: 500 } } as SlideObject,
 ];
@@ -41,6 +44,7 @@ test.each<[string, string, object]>([
   ['a move of an object that turns about its corner', 'b', { frame: { ...frame, x: 40 } }],
   ['a new size', 'a', { frame: { ...frame, width: 10 }, strokeWeight: 30 }],
   ['a move in a group with a wipe', 'in-box', { frame: { ...frame, x: 40 } }],
+  ['a move out of the way in a half transparent group', 'beside', { frame: { ...frame, x: 400 } }],
   ['a move of an object that a line holds on to', 'held', { frame: { ...frame, y: 300 } }],
   ['an object that becomes a mask', 'in-box', { useAsMask: true }],
   ['an object that hides', 'a', { visible: false }],

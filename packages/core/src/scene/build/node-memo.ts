@@ -9,7 +9,7 @@ import type { Resumable } from '../../base/resumable.ts';
 import { drawnObject } from '../../objects/geometry/scaled-records.ts';
 import { isAxisScaledObjectType } from '../../objects/object-types.ts';
 import type { FramedObject } from '../../objects/records/object-record.ts';
-import type { SceneNode } from '../node-types.ts';
+import type { GroupLayer, SceneNode } from '../node-types.ts';
 import type { PlacedObject, ShownObject } from '../nodes/node-input.ts';
 import type { SlideObject } from '../resolution-types.ts';
 import type { SceneContext } from '../types.ts';
@@ -198,6 +198,12 @@ function isPatchable(before: SlideObject, after: SlideObject, { attached, frame 
   if (is!.useAsMask || is!.repeater || is!.model) return false;
   // The boxes of the groups around it follow an object that moves, and some layers are made for them.
   const chain = frame.hierarchy.ancestorChain(after.id);
+  // Where it stands decides whether half transparent groups hand their opacity down.
+  if (chain.some(({ id }) => isHalfTransparent(frame.layers.get(id)))) return false;
   const isBoxed = chain.some((group) => group.type === 'group' && (group.wipe ?? group.tilt ?? group.carried));
   return !isBoxed || !differsIn(PLACING);
+}
+
+function isHalfTransparent(layer: GroupLayer | undefined): boolean {
+  return layer !== undefined && (layer.opacity < 1 || layer.fade !== undefined);
 }

@@ -102,3 +102,21 @@ test('a clip of letters that have no Actions is told', () => {
   );
   expect(told).toEqual([['unknown-action', 'word', undefined]]);
 });
+
+test('a half transparent group lets its members blend with the slide where they stand apart', () => {
+  const groupsOf = (x: number, more: object = {}) => {
+    const objects = [
+      { id: 'outer', type: 'group', opacity: 0.5, ...more },
+      { id: 'inner', type: 'group', parent: 'outer', opacity: 0.8, 'blend-mode': 'normal' },
+      shape('a', { parent: 'outer', 'blend-mode': 'multiply', opacity: 0.6 }),
+      shape('b', { parent: 'inner', frame: { ...frame, x } }),
+    ];
+    const { node } = built({ objects });
+    const [a, b] = [node('a'), node('b')] as { opacity: number; groups: readonly object[] }[];
+    return { a: a!.opacity, groups: b!.groups };
+  };
+  expect(groupsOf(200)).toMatchObject({ a: 0.3, groups: [{ opacity: 1, fade: 0.5 }, { opacity: 0.4 }] });
+  const whole = { a: 0.6, groups: [{ opacity: 0.5 }, { opacity: 0.8 }] };
+  expect(groupsOf(50)).toMatchObject(whole);
+  expect(groupsOf(200, { wipe: { progress: 0.5 } })).toMatchObject(whole);
+});
