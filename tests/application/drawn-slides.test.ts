@@ -1,0 +1,160 @@
+/** Slides are drawn in the host, in pages and in the tool, and must look the same wherever that was. */
+import { readdir, readFile } from 'node:fs/promises';
+import { join, resolve } from 'node:path';
+import { chromium, type Browser, type Page } from 'playwright';
+import { build } from 'rolldown';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { EFFECT_NAMES } from '../../packages/core/src/animation/effect-names.ts';
+import { drained } from '../../packages/core/src/base/resumable.ts';
+import { madeOptions, madeScene, madeShape, madeText } from '../../packages/core/src/markup/made-scenes.ts';
+import { sceneMarkup } from '../../packages/core/src/markup/slide.ts';
+import type { SceneMarkupOptions } from '../../packages/core/src/markup/types.ts';
+import type { GroupLayer } from '../../packages/core/src/scene/node-types.ts';
+import type { SlideScene } from '../../packages/core/src/scene/types.ts';
+import { findBrowser } from '../../packages/shell/src/find-programs.mjs';
+import type * as Drawing from './drawn-slides.ts';
+import { drawnSlides, type DeckTexts } from './drawn-slides.ts';
+
+let browser: Browser;
+let page: Page;
+beforeAll(async () => {
+  browser = await chromium.launch({ executablePath: findBrowser() ?? 'chromium' });
+  page = await browser.newPage({ viewport: { width: 1920, height: 1080 } });
+});
+afterAll(() => browser?.close());
+
+async function galleryTexts(): Promise<DeckTexts> {
+  const gallery = resolve('fixtures/gallery');
+  const themeFolder = join(gallery, 'themes/basic');
+  const textOf = (...path: string[]) => readFile(join(...path), 'utf8');
+  const names = (await readdir(themeFolder)).filter((name) => name.endsWith('.json') && name !== 'master.json');
+  return {
+    jsonText: withStep(await textOf(gallery, 'presentation.velc')),
+    markdownText: await textOf(gallery, 'slides.md'),
+    master: await textOf(themeFolder, 'master.json'),
+    layouts: await Promise.all(
+      names.map(async (name) => [name.replace('.json', ''), await textOf(themeFolder, name)] as const),
+    ),
+  };
+}
+
+/** On each slide everything comes in with one click, each object in another way. */
+function withStep(jsonText: string): string {
+  const deck = JSON.parse(jsonText);
+  let next = 0;
+  for (const slide of Object.values<{ objects?: readonly { id: string; type: string }[]; steps?: object }>(
+    deck.slides,
+  )) {
+    const coming = (slide.objects ?? []).filter(({ type }) => type !== 'audio');
+    const effects = coming.map(({ id }) => {
+      const effect = EFFECT_NAMES.enter[next++ % EFFECT_NAMES.enter.length];
+      return [id, { type: 'enter', effect, duration: 1 }];
+    });
+    slide.steps = [{ id: 'come', effects: Object.fromEntries(effects) }];
+  }
+  return JSON.stringify(deck);
+}
+
+test('a page makes the very scenes and sections that the host makes, and its check takes nothing away', async () => {
+  const texts = await galleryTexts();
+  const bundled = await build({
+    input: resolve('tests/application/drawn-slides.ts'),
+    output: { format: 'iife', name: 'drawing' },
+    write: false,
+  });
+  await page.addScriptTag({ content: bundled.output[0].code });
+  const here = drawnSlides(texts);
+  expect(here.scenes.length).toBeGreaterThan(20);
+  const { drawn, lost } = await page.evaluate((given) => {
+    const { drawing } = globalThis as unknown as { drawing: typeof Drawing };
+    const slides = drawing.drawnSlides(given);
+    return {
+      drawn: slides,
+      lost: slides.sections.map(drawing.cleanedAndRead).filter(([cleaned, read]) => cleaned !== read),
+    };
+  }, texts);
+  expect(drawn).toEqual(here);
+  for (const [cleaned, read] of lost) expect(cleaned).toBe(read);
+});
+
+async function show(nodes: SlideScene['nodes'], options: Partial<SceneMarkupOptions> = {}, css = ''): Promise<void> {
+  const { html, css: style } = drained(sceneMarkup(madeScene(nodes), madeOptions(options)));
+  await page.setContent(`<!doctype html><style>body{margin:0}${style}${css}</style>${html}`);
+}
+
+/** The colours of the page at these places. */
+async function colorsAt(...places: readonly (readonly [x: number, y: number])[]): Promise<readonly string[]> {
+  const picture = (await page.screenshot()).toString('base64');
+  return page.evaluate(
+    async ([data, points]) => {
+      const bitmap = await createImageBitmap(await (await fetch(`data:image/png;base64,${data}`)).blob());
+      const context = new OffscreenCanvas(bitmap.width, bitmap.height).getContext('2d')!;
+      context.drawImage(bitmap, 0, 0);
+      return points.map(([x, y]) => {
+        const [red, green, blue] = context.getImageData(x, y, 1, 1).data;
+        return `#${[red, green, blue].map((each) => each!.toString(16).padStart(2, '0')).join('')}`;
+      });
+    },
+    [picture, places] as const,
+  );
+}
+
+test('a border lies inside of its frame, and a text’s box is its frame', async () => {
+  await show([madeShape(), madeText()]);
+  expect(await colorsAt([300, 180], [101, 81], [99, 79])).toEqual(['#e85d3f', '#111111', '#ffffff']);
+  const box = await page.locator('[data-vq-object="title"]').boundingBox();
+  expect(box).toEqual({ x: 100, y: 320, width: 400, height: 60 });
+});
+
+test('members of a half transparent group don’t show through each other', async () => {
+  const groups = [{ id: 'pair', opacity: 0.5 }];
+  const square = { strokeWeight: 0, groups } as const;
+  await show([
+    madeShape({ ...square, id: 'below', fill: { color: '#FF0000' } }),
+    madeShape({
+      ...square,
+      id: 'above',
+      fill: { color: '#0000FF' },
+      frame: { x: 300, y: 80, width: 400, height: 200 },
+    }),
+  ]);
+  expect(await colorsAt([200, 180], [400, 180])).toEqual(['#ff8080', '#8080ff']);
+});
+
+test('members of a group blend with the slide, unless the group blends as usual', async () => {
+  const red = madeShape({ id: 'below', strokeWeight: 0, fill: { color: '#FF0000' } });
+  const green = madeShape({ id: 'above', strokeWeight: 0, fill: { color: '#00FF00' }, blendMode: 'multiply' });
+  const inGroup = async (group: Partial<GroupLayer>) => {
+    await show([red, { ...green, groups: [{ id: 'group', opacity: 1, ...group }] }]);
+    return colorsAt([200, 180]);
+  };
+  expect(await inGroup({})).toEqual(['#000000']);
+  expect(await inGroup({ blendMode: 'normal' })).toEqual(['#00ff00']);
+});
+
+test('a stroke is found by the pointer, and moves no word, whether it is solid or dashed', async () => {
+  const text = { content: 'Words', empty: false, inset: 8, style: madeText().style, marks: {} };
+  const found = [];
+  for (const strokeStyle of ['solid', 'dashed'] as const) {
+    await show([madeShape({ strokeStyle, strokeWeight: 40, text })], { surface: 'editor' });
+    const words = await page.locator('p').boundingBox();
+    const edge = await page.evaluate(() => {
+      const objectAt = (x: number, y: number) =>
+        document.elementFromPoint(x, y)?.closest('[data-vq-object]')?.getAttribute('data-vq-object');
+      return [objectAt(101, 180), objectAt(300, 81), objectAt(499, 180)];
+    });
+    found.push({ words, edge });
+  }
+  expect(found[0]!.edge).toEqual(['box', 'box', 'box']);
+  expect(found[1]).toEqual(found[0]);
+});
+
+test('a wipe with a hard edge is printed as a clip, not as a picture of the slide', async () => {
+  const wipe = { progress: 0.5, angle: 90, feather: 0 };
+  const printed = async (print: boolean) => {
+    await show([madeShape({ wipe }), madeText()], { print });
+    return (await page.pdf({ width: 1920, height: 1080, printBackground: true })).toString('latin1');
+  };
+  expect(await printed(false)).toMatch(/\/SMask/);
+  expect(await printed(true)).not.toMatch(/\/SMask|\/Subtype\s*\/Image/);
+});
