@@ -6,7 +6,7 @@
  * without moving the caret. Undo is then the presentation's.
  */
 import { Editor } from '@tiptap/core';
-import { AllSelection, TextSelection, type Transaction } from '@tiptap/pm/state';
+import { AllSelection, Selection, TextSelection, type Transaction } from '@tiptap/pm/state';
 import type { EditorView } from '@tiptap/pm/view';
 import { text } from '@velmora/core/interface/text/current-text';
 import { textContentMarkup } from '@velmora/core/markup/text/content';
@@ -190,7 +190,11 @@ export class SlideTextEditor extends WordFormatting {
         continue;
       }
       const { from, to } = view.state.selection;
-      const insert = () => view.state.tr.insertText(character, from, to);
+      const insert = () => {
+        const change = view.state.tr.insertText(character, from, to);
+        // Tab selects a whole cell, and would go on doing so: each letter would take the place of the one before.
+        return change.setSelection(Selection.near(change.doc.resolve(change.mapping.map(to)), -1));
+      };
       const isTaken = view.someProp('handleTextInput', (handle) => handle(view, from, to, character, insert));
       if (!isTaken) view.dispatch(insert().scrollIntoView());
     }

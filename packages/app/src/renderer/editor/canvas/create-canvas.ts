@@ -3,6 +3,8 @@
  * follows the pointer writes its own elements. This is the one place that puts its parts together.
  */
 import { text } from '@velmora/core/interface/text/current-text';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
 import { SlideSurface } from '../../slide-surface/materializer.ts';
 import { canvasEditController } from '../state/canvas-open.ts';
 import { editorSession } from '../state/editor-page.ts';
@@ -66,6 +68,8 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
   const opens: CanvasPorts = {
     ...ports,
     openObject(id, kind, event) {
+      const object = store.getState().objects.get(id) as SlideObject | undefined;
+      if (object && isUnfilledPlaceholder(object)) return ports.openObject?.(id, 'fill', event) ?? false;
       if (kind === 'text') return words.openAt(id, event);
       if (kind === 'path') return modes.path.open(id);
       if (kind === 'media') return modes.crop.enter(id);

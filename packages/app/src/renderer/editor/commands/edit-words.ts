@@ -2,6 +2,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { groupOf } from '@velmora/core/objects/parents';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import type { TextFormat } from '../../rich-text-editor/formatting/toggle-format.ts';
 import type { ListCommand } from '../../rich-text-editor/lists/list-commands.ts';
@@ -15,14 +16,18 @@ import { selectObjects } from '../state/selection.ts';
 import { activeSlide, selectedObjectsOf, slideHierarchy } from '../state/shown-objects.ts';
 import { requestTextEdit } from '../state/text-edit-requests.ts';
 import type { CommandHandler, CommandRequest } from './command-request.ts';
+import { insertTable } from './insert.ts';
 import { editSelection } from './objects.ts';
 import { formatTextsOperation, type TextsRequest } from './whole-texts.ts';
 
 /** A key that was typed on the object comes along, and stands behind its words. */
-export const editText: CommandHandler = ({ words }) => {
+export const editText: CommandHandler = ({ words }): unknown => {
   const { snapshot } = runtimeNow();
   const edit = snapshot && editKindForSelection(snapshot.document, 'text');
+  const object = edit && slideHierarchy(activeSlide()!).get(edit.objectId);
+  if (object && isUnfilledPlaceholder(object)) return insertTable({ words });
   if (edit) requestTextEdit(edit, typeof words?.typed === 'string' ? { input: { text: words.typed } } : {});
+  return undefined;
 };
 
 /** Return opens whatever the selected object is: its words, its points, or the first member of a group. */

@@ -5,8 +5,8 @@ import { DEFAULT_CHART_MARKDOWN } from '@velmora/core/edits/object-input';
 import type { ObjectInput } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { Frame } from '@velmora/core/objects/records/property-values';
-import { DEFAULT_TABLE_MARKDOWN } from '@velmora/core/objects/tables/table-words';
-import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { emptyTableMarkdown } from '@velmora/core/objects/tables/table-words';
+import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
 import type { Placed } from '../canvas/ports.ts';
 import { insertFrame, newChart, newTable, newToolObject } from '../plans/new-objects.ts';
@@ -16,7 +16,7 @@ import { editorUi, type PlacementTool, putDownTool, setEditorUi } from '../state
 import { selectionNow, selectObjects } from '../state/selection.ts';
 import { activeSlideOf, slideHierarchy, slideSizeOf } from '../state/shown-objects.ts';
 import { requestTextEdit, textEditRequests } from '../state/text-edit-requests.ts';
-import type { CommandHandler } from './command-request.ts';
+import type { CommandHandler, CommandRequest } from './command-request.ts';
 
 /** Takes the tool up, or puts it down again. */
 export const armTool =
@@ -68,23 +68,30 @@ async function insertWords(make: (slide: ResolvedSlide) => ObjectInput): Promise
 }
 
 /** Its author goes on with the first cell. */
-export const insertTable: CommandHandler = async () => {
+export const insertTable = async ({ words }: Pick<CommandRequest, 'words'>): Promise<void> => {
   await textEditRequests.prepare(async (preparation) => {
-    const target = await insertWithWords('table', DEFAULT_TABLE_MARKDOWN, newTable);
-    if (target && !preparation.canceled) requestTextEdit(target, { focus: { kind: 'start' } });
+    const target = await insertWithWords('table', tableFor, newTable);
+    if (!target || preparation.canceled) return;
+    const { input } = preparation;
+    const typed = typeof words?.typed === 'string' ? words.typed : '';
+    requestTextEdit(target, { focus: { kind: 'start' }, input: { ...input, text: typed + input.text } });
   });
 };
 
+/** With the columns that the layout has measured out. */
+const tableFor = (place: SlideObject): string =>
+  emptyTableMarkdown(place.type === 'table' ? place.columnWidths?.length : undefined);
+
 /** The inspector shows what there is to choose. */
-export const insertChart: CommandHandler = async () => {
-  const target = await insertWithWords('chart', DEFAULT_CHART_MARKDOWN, newChart);
+export const insertChart = async (): Promise<void> => {
+  const target = await insertWithWords('chart', () => DEFAULT_CHART_MARKDOWN, newChart);
   if (target) setEditorUi({ inspectorMode: 'selection', inspectorTab: 'style' });
 };
 
 /** A table or a chart: in an empty place of the layout, or by itself where the slide has room. */
 async function insertWithWords(
   fill: 'table' | 'chart',
-  value: string,
+  wordsFor: (place: SlideObject) => string,
   make: (frame: Frame) => ObjectInput,
 ): Promise<EditTarget | null> {
   let filled: string | undefined;
@@ -93,8 +100,9 @@ async function insertWithWords(
       const slide = activeSlideOf({ snapshot });
       if (!slide) return null;
       const { id: slideId } = slide;
-      filled = emptyPlaceholder(slide, fill);
-      if (filled !== undefined) return { type: 'setText', slideId, objectId: filled, value, fill };
+      const place = emptyPlaceholder(slide, fill);
+      filled = place?.id;
+      if (place) return { type: 'setText', slideId, objectId: place.id, value: wordsFor(place), fill };
       return { type: 'insertObject', slideId, object: make(insertFrame(slide, slideSizeOf(runtimeNow()))) };
     },
     undefined,
@@ -108,8 +116,8 @@ async function insertWithWords(
   return activeSlideId && objectId !== undefined && more.length === 0 ? { slideId: activeSlideId, objectId } : null;
 }
 
-/** The place that the layout has for such an object, or else one for a picture. */
-function emptyPlaceholder(slide: ResolvedSlide, fill: 'table' | 'chart'): string | undefined {
+/** The selected place of the layout, the one that it has for such an object, or else one for a picture. */
+function emptyPlaceholder(slide: ResolvedSlide, fill: 'table' | 'chart'): SlideObject | undefined {
   const { objects, provenance } = slide;
   const hierarchy = slideHierarchy(slide);
   const empty = objects.filter((object) => {
@@ -118,7 +126,8 @@ function emptyPlaceholder(slide: ResolvedSlide, fill: 'table' | 'chart'): string
     const isEmpty = isUnfilledPlaceholder(object) || editKindOf(object) === 'fill';
     return isOffered && isEmpty && hierarchy.isVisible(object.id) && !hierarchy.hasFlag(object.id, 'locked');
   });
-  return (empty.find(({ type }) => type === fill) ?? empty[0])?.id;
+  const selected = selectionNow()?.objectIds ?? [];
+  return empty.find(({ id }) => selected.includes(id)) ?? empty.find(({ type }) => type === fill) ?? empty[0];
 }
 
 function insert(make: (slide: ResolvedSlide) => ObjectInput, coalesceKey?: string) {

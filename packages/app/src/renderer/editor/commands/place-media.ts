@@ -10,8 +10,10 @@ import { editingUnavailable } from '../../session/runtime-state.ts';
 import { defaultMediaObject, mediaInRows, type MediumPlace, type NewMedium } from '../plans/media-frames.ts';
 import { editKindOf } from '../state/edit-kind.ts';
 import { editorSession, mediaBridge, runtimeNow } from '../state/editor-page.ts';
+import { selectionNow, selectObjects } from '../state/selection.ts';
 import { activeSlide, selectedObjectsOf, slideHierarchy, slideSizeOf } from '../state/shown-objects.ts';
 import type { CommandHandler } from './command-request.ts';
+import { insertChart, insertTable } from './insert.ts';
 
 /** The slide for which files were chosen: they don't land on another one that is shown by then. */
 export interface MediaTarget {
@@ -49,10 +51,13 @@ export async function chooseMedia(objectId?: string): Promise<void> {
   });
 }
 
-/** A double click on a frame that waits for a picture asks for one. */
+/** A double click on a frame that waits for a picture asks for one; the place of a table or a chart gets a new one. */
 export function openEmptyFrame(objectId: string, kind: string): boolean {
   if (kind !== 'fill') return false;
-  void chooseMedia(objectId);
+  const type = activeSlide()?.objects.find(({ id }) => id === objectId)?.type;
+  if (type === 'table' || type === 'chart') {
+    void selectObjects([objectId]).then(() => (type === 'table' ? insertTable({}) : insertChart()));
+  } else void chooseMedia(objectId);
   return true;
 }
 
@@ -91,11 +96,15 @@ export async function placeMedia(
 ) {
   const media = files.flatMap((file) => (file.type === 'model' ? [] : [file as NewMedium]));
   if (media.length === 0) return null;
-  return editorSession().submitEdit((snapshot) => {
+  const result = await editorSession().submitEdit((snapshot) => {
     const slide = snapshot.document.presentation.slides.find(({ id }) => id === slideId);
     if (snapshot.sessionId !== sessionId || !slide) return null;
     return placingOperation(slide, media, objectId, place);
   });
+  // New objects are selected by themselves. A filled frame is as well, for its author goes on with its picture.
+  const isFilled = result?.status === 'applied' && media.length === 1 && objectId !== undefined;
+  if (isFilled && selectionNow()?.activeSlideId === slideId) await selectObjects([objectId]);
+  return result;
 }
 
 function placingOperation(

@@ -9,6 +9,7 @@ import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { presentationTextSchema } from '@velmora/core/objects/object-types';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
 import type { SceneContext } from '@velmora/core/scene/types';
 import type { TextStep } from '../../../../shared/history-step-names.ts';
 import { type EditorSession, editorSessions } from '../../../kit/editor-sessions.ts';
@@ -112,6 +113,7 @@ export class TextEditing {
     const plan = painter.page?.slideId === slideId ? painter.drawn()?.plan : undefined;
     const object = plan?.objects.find(({ id }) => id === objectId);
     if (!plan || !object || !surface.dom?.element(`object:${objectId}`)) return; // the next painting has it
+    if (isUnfilledPlaceholder(object)) return; // its first words are on their way
     this.end();
     if (editingUnavailable(session.runtime.getState()) || transportState.getState().playback) {
       textEditRequests.settle(ready);
