@@ -4,6 +4,7 @@ import type { EditorHost } from '../../kit/editor-host.ts';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { withEditOwner } from '../../session/submit-edit.ts';
 import { turnDocument } from '../commands/history.ts';
+import { themeColorHost } from '../inspector/theme/theme-colors.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
 import { editorSession } from '../state/editor-page.ts';
 import { type SelectionKey, selectionKey } from '../state/selection.ts';
@@ -24,6 +25,7 @@ export const editorHost: EditorHost = {
   withEditOwner,
   cancelEdit: (id) => void editorSession().runtime.cancelEdit(id),
   onEditorSessionChange: editorSessions.publish,
+  themeColors: themeColorHost,
 };
 
 /** The page keeps the keyboard on the canvas. */

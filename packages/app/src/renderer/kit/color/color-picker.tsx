@@ -85,6 +85,7 @@ function ThemeColorPicker({
   label,
 }: ColorButtonProps & { readonly change: ThemeColorChange; readonly onBack: () => void }) {
   const { back } = text.colorPicker;
+  const [written, setWritten] = useState(change.color);
   return (
     <>
       <button
@@ -100,10 +101,13 @@ function ThemeColorPicker({
         {change.label}
       </h3>
       <CustomColor
-        hex={change.color}
+        hex={written}
         opaque
         onPreview={(color) => change.preview(color)}
-        onCommit={(color) => change.commit(color)}
+        onCommit={(color) => {
+          setWritten(color);
+          change.commit(color);
+        }}
       />
     </>
   );

@@ -6,7 +6,7 @@ import type { CommitAnswer } from '../../../kit/control-props.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { editorSession, runtimeNow, useRuntimeData } from '../../state/editor-page.ts';
 import { propertyDraftsOf } from '../../state/property-drafts.ts';
-import { submitThemeEdit, type ThemeEditOptions } from '../../state/theme-editing.ts';
+import { isThemeShown, submitThemeEdit, type ThemeEditOptions } from '../../state/theme-editing.ts';
 
 /** Something of the master, as plain data. Nothing while the slides are shown again. */
 export function useMaster<Value>(read: (master: MasterView) => Value): Value | undefined {
@@ -21,7 +21,7 @@ export function editTheme(setting: ThemeSetting, coalesceKey?: string, options: 
     ({ objectId }) => objectId === null,
     async (painted) => {
       const answer = await submitThemeEdit(setting, { ...options, ...(coalesceKey !== undefined && { coalesceKey }) });
-      painted?.answer(answer);
+      painted?.answer(isThemeShown(runtimeNow()) ? answer : null); // slides are counted by themselves
       return answer;
     },
   );
