@@ -188,6 +188,17 @@ test('accepted dependencies that no longer do are read anew, once', async () => 
   await expect(joined({ one: {} }, { held: { theme: true } })).rejects.toThrow(TypeError);
 });
 
+test('a join that nobody waits for any more ends between two slides', async () => {
+  const files = filesOf();
+  const admitted = vi.spyOn(files, 'admitFontRecords');
+  const slides = Object.fromEntries(Array.from({ length: 500 }, (_, index) => [`s${index}`, {}]));
+  const pair = pairOf(slides);
+  const stop = new AbortController();
+  setTimeout(() => stop.abort(new Error('Enough')));
+  await expect(joinCompositeRender(pair, '1', files, { signal: stop.signal })).rejects.toThrow('Enough');
+  expect(admitted).not.toHaveBeenCalled();
+});
+
 test('while files are read, slides are shown with what is there', async () => {
   const slides = { one: { objects: [image('a', 'media/x.png')] }, two: {} };
   const whole = filesOf();
