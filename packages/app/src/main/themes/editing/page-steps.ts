@@ -18,6 +18,7 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import { themeOfPage } from '@velmora/core/scene/theme-pages';
 import type { SharedDocumentHandles } from '../../../shared/document/layout.ts';
+import { ORIGINS } from '../../../shared/document/origins.ts';
 import { operationStepName } from '../../../shared/history-step-names.ts';
 import type { DocumentCore } from '../../documents/document-core.ts';
 import type { DocumentHost } from '../../documents/document-host.ts';
@@ -25,12 +26,14 @@ import type { ThemeTurn } from '../../documents/theme-workspace.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
 import { carriedReplacements, type ReplacedObjects } from '../../edits/relayout/replaced-objects.ts';
 import { planOperation } from '../../edits/run-operation.ts';
+import { replaceThemePage, type ThemePage } from '../../edits/theme-document.ts';
 import type { Recorded, SessionHistory, StepRequest } from '../../history/session-history.ts';
 import type { EditOutcome, EditRequest } from '../../runtime/editing-session/session.ts';
 import { carryMaster, refuseLostChanges } from './carry.ts';
 import type { EditedFiles } from './edited-files.ts';
 import { pageOfOperation, type PageSetting, type PageWrite, writeSettings } from './page-edits.ts';
-import { MASTER_PAGE } from './session-files.ts';
+import type { PageRecords } from './promotion.ts';
+import { layoutPage, MASTER_PAGE, masterPage } from './session-files.ts';
 import type { ShownPages } from './shown-pages.ts';
 import { settingStepName } from './step-names.ts';
 
@@ -238,6 +241,26 @@ export class PageSteps {
       turn: turnOf(recorded, replaced),
       selection,
     };
+  }
+
+  /** Writes pages without making a step of it. They stay as they are when the theme wouldn't be sound then. */
+  rewrite({ master, layouts = [] }: PageRecords): void {
+    const { handles, files } = this.#options;
+    const before = files.now;
+    const replace = (from: ThemePage, to: ThemePage) => replaceThemePage(handles, from, to, ORIGINS.themeWatcher);
+    const write = (turn: (from: ThemePage, to: ThemePage) => void) => {
+      if (master) turn(masterPage(before), masterPage({ parsed: { record: master, master: before.parsed.master } }));
+      for (const layout of layouts) {
+        const old = before.layouts.get(layout.key)?.layout;
+        if (old) turn(layoutPage(old, before), layoutPage(layout, before));
+      }
+    };
+    write(replace);
+    const problem = themeFilesCheck(before, files.follow());
+    if (!problem) return;
+    write((from, to) => replace(to, from));
+    files.follow();
+    throw new AuthorError(problem.reason);
   }
 
   #contextOf(page: string, given?: EditRequest['textSizes']): OperationContext {

@@ -7,7 +7,7 @@
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { inSlices } from '@velmora/core/base/resumable';
 import { type CompositeSelection, normalizeCompositeSelection, onlySlide } from '@velmora/core/edits/selection';
-import { type ThemeFiles, themeFilesCheck } from '@velmora/core/edits/themes/file-checks';
+import type { ThemeFiles } from '@velmora/core/edits/themes/file-checks';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { masterView, type MasterView } from '@velmora/core/themes/views';
 import type { ThemeChange } from '@velmora/storage/store/types';
@@ -24,7 +24,7 @@ import { DocumentCore } from '../../documents/document-core.ts';
 import type { DocumentHost } from '../../documents/document-host.ts';
 import type { HostTheme, SlideStepTurn, ThemeEdits, ThemeTurn } from '../../documents/theme-workspace.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
-import { buildThemeDocument, replaceThemePage, type ThemePage } from '../../edits/theme-document.ts';
+import { buildThemeDocument } from '../../edits/theme-document.ts';
 import { type Direction, SessionHistory, type TurnedStep } from '../../history/session-history.ts';
 import type { EditedDocument } from '../../runtime/edited-document.ts';
 import type { EditOutcome, EditRequest, HistoryOutcome } from '../../runtime/editing-session/session.ts';
@@ -35,7 +35,7 @@ import { EditedFiles } from './edited-files.ts';
 import { readThemeFiles } from './edited-theme.ts';
 import { type MadeStep, PageSteps, type ThemeSettingsRequest, turnOf } from './page-steps.ts';
 import type { PageRecords } from './promotion.ts';
-import { layoutPage, MASTER_PAGE, masterPage, themePages } from './session-files.ts';
+import { MASTER_PAGE, themePages } from './session-files.ts';
 import { type PagesPair, ShownPages } from './shown-pages.ts';
 
 export interface ThemeEditHooks extends WindowCopyListeners {
@@ -376,23 +376,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
 
   /** Changes pages as a part of a step of the slides, which turns them back itself. */
   rewrite(changed: (files: ThemeFiles) => PageRecords): void {
-    const before = this.#files.now;
-    const { master, layouts = [] } = changed(before);
-    const replace = (from: ThemePage, to: ThemePage) => replaceThemePage(this.#handles, from, to, ORIGINS.themeWatcher);
-    const write = (turn: (from: ThemePage, to: ThemePage) => void) => {
-      if (master) turn(masterPage(before), masterPage({ parsed: { record: master, master: before.parsed.master } }));
-      for (const layout of layouts) {
-        const old = before.layouts.get(layout.key)?.layout;
-        if (old) turn(layoutPage(old, before), layoutPage(layout, before));
-      }
-    };
-    write(replace);
-    const problem = themeFilesCheck(before, this.#files.follow());
-    if (problem) {
-      write((from, to) => replace(to, from));
-      this.#files.follow();
-      throw new AuthorError(problem.reason);
-    }
+    this.#steps.rewrite(changed(this.#files.now));
     this.#core.documentChanged();
   }
 
