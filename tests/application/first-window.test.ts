@@ -49,4 +49,21 @@ test('a window whose page hangs is asked about, and loads anew', async () => {
   await expect.poll(() => application.windows().length).toBe(1);
 });
 
+test('a window in which a component fails says so, and loads anew', async () => {
+  await using application = await startApplication();
+  const [window] = application.windows();
+  await window!.shows('New presentation');
+  await window!.window.page.runScript(`(() => {
+    const create = document.createElement.bind(document);
+    document.createElement = (name, ...more) => {
+      if (name === 'input') throw new Error('Broken on purpose');
+      return create(name, ...more);
+    };
+  })()`);
+  await window!.press('Control+/'); // the command palette begins with a field
+  await window!.shows('The window stopped working.');
+  await window!.press('Enter').catch(() => undefined); // the page is gone before the key is released
+  await window!.shows('New presentation');
+});
+
 const PATIENTLY = { timeout: 20_000 };

@@ -34,7 +34,7 @@ import { LayoutNameDialog } from './dialogs/layout-name-dialog.tsx';
 import { LinkEditor } from './dialogs/link-editor.tsx';
 import { SaveVersionDialog } from './dialogs/save-version-dialog.tsx';
 import { WebVideoDialog } from './dialogs/web-video-dialog.tsx';
-import { NoticeHost } from './notices/notice-host.tsx';
+import { DialogNotices, NoticeHost } from './notices/notice-host.tsx';
 import { usePaneArrangement } from './pane-arrangement.ts';
 import { installPressGuard } from './press-guard.ts';
 import { ShortcutsPanelHost } from './shortcuts-panel.tsx';
@@ -61,17 +61,19 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
   return (
     <EditorHostContext value={editorHost}>
       <ReturnFocusContext value={giveKeysToCanvas}>
-        {openingFrame ? <OpeningShell name={openingFrame.name} /> : session !== null && <AppShell key={session} />}
-        <ExportProgressDialog />
-        <CleanUpDialog />
-        <WebVideoDialog />
-        <LayoutChooserDialog />
-        <LayoutNameDialog />
-        <SaveVersionDialog />
-        <GoToSlideDialog />
-        <ChangeThemeDialog />
-        <ThemeNameDialog />
-        {presentations && <ThemeChooserDialog host={presentations} failureWords={failureSentence} />}
+        <DialogNotices>
+          {openingFrame ? <OpeningShell name={openingFrame.name} /> : session !== null && <AppShell key={session} />}
+          <ExportProgressDialog />
+          <CleanUpDialog />
+          <LayoutChooserDialog />
+          <LayoutNameDialog />
+          <SaveVersionDialog />
+          <GoToSlideDialog />
+          <ChangeThemeDialog />
+          <ThemeNameDialog />
+          <WebVideoDialog />
+          {presentations && <ThemeChooserDialog host={presentations} failureWords={failureSentence} />}
+        </DialogNotices>
       </ReturnFocusContext>
     </EditorHostContext>
   );

@@ -131,6 +131,7 @@ export function InspectorPanel({ disabled, wide }: { readonly disabled: boolean;
               step={0.05}
               digits={2}
               value={values.lines}
+              info="How far apart the lines stand, as a share of the size."
               onCommit={(lines) => set({ lines })}
             />
             <NumberField
@@ -140,15 +141,23 @@ export function InspectorPanel({ disabled, wide }: { readonly disabled: boolean;
               step={0.01}
               digits={3}
               value={values.spacing}
+              info="Room added between letters."
               onCommit={(spacing) => set({ spacing })}
             />
           </div>
           <div className="scene-property-row">
             <span>Format</span>
             <ToggleGroup label="Format">
-              <IconButton label="Bold" icon={Bold} pressed={values.bold} onClick={() => set({ bold: !values.bold })} />
+              <IconButton
+                label="Bold"
+                info="Make the words bold."
+                icon={Bold}
+                pressed={values.bold}
+                onClick={() => set({ bold: !values.bold })}
+              />
               <IconButton
                 label="Italic"
+                info="Slant the words."
                 icon={Italic}
                 pressed={values.italic}
                 onClick={() => set({ italic: !values.italic })}
@@ -175,6 +184,7 @@ export function InspectorPanel({ disabled, wide }: { readonly disabled: boolean;
         <InspectorSection title="Paragraph">
           <RadioRow
             label="Align"
+            info="Where the lines begin and end."
             iconOnly
             value={values.align}
             options={[
@@ -195,6 +205,7 @@ export function InspectorPanel({ disabled, wide }: { readonly disabled: boolean;
           />
           <NumberField
             label="Opacity"
+            info="How much shows through the object."
             unit="%"
             min={0}
             max={100}
@@ -220,13 +231,36 @@ export function InspectorPanel({ disabled, wide }: { readonly disabled: boolean;
           title="Shadow"
           toggle={{ info: 'Shadow behind the object.', checked: values.shadow, onChange: (shadow) => set({ shadow }) }}
         >
-          <SwitchRow label="Cast shadow" checked={values.shadow} onChange={(shadow) => set({ shadow })} />
-          <DateRow label="Date" value={values.date} onCommit={(date) => set({ date })} />
-          <TextArea aria-label="Notes" value={values.notes} onChange={(notes) => set({ notes })} />
-          <SearchField form="field" label="Search" value={values.search} onChange={(search) => set({ search })} />
+          <SwitchRow
+            label="Cast shadow"
+            info="Let the object throw a shadow on the slide."
+            checked={values.shadow}
+            onChange={(shadow) => set({ shadow })}
+          />
+          <DateRow
+            label="Date"
+            info="The day from which the shadow shows."
+            value={values.date}
+            onCommit={(date) => set({ date })}
+          />
+          <TextArea
+            aria-label="Notes"
+            data-info-title="Notes"
+            data-info="Words for the presenter."
+            value={values.notes}
+            onChange={(notes) => set({ notes })}
+          />
+          <SearchField
+            form="field"
+            label="Search"
+            info="Find an object by its name."
+            value={values.search}
+            onChange={(search) => set({ search })}
+          />
           <div className="scene-pair">
             <RunningButton
               label="Play"
+              info="Show how the shadow moves."
               stopLabel="Stop"
               running={values.playing}
               onClick={() => set({ playing: true })}
@@ -235,7 +269,7 @@ export function InspectorPanel({ disabled, wide }: { readonly disabled: boolean;
             <SegmentedControl
               label="Shown"
               options={[
-                { value: 'x', label: 'X', active: true },
+                { value: 'x', label: 'X', info: 'The shadow follows this axis.', active: true },
                 { value: 'y', label: 'Y', disabled: true, reason: 'There is no second axis.' },
               ]}
               onSelect={() => undefined}

@@ -5,7 +5,6 @@ import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import type { NewPresentationTheme } from '../../../../shared/contracts/new-presentations.ts';
 import type { PresentationTheme } from '../../../../shared/contracts/themes.ts';
-import { MessageText } from '../../../kit/controls/message-text.tsx';
 import { useMenus } from '../../../kit/controls/menu-service.ts';
 import { useAsyncAnswer } from '../../../kit/dialogs/async-answer.ts';
 import { DialogError } from '../../../kit/dialogs/dialog-actions.tsx';
@@ -67,11 +66,8 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
   const [failure, setFailure] = useState<string | null>(null);
   const [choice, setChoice] = useState<ThemeChoice>({ category: ALL_CATEGORIES, selectedId: null });
   const [imported, setImported] = useState<string | null>(null);
-  /** What came of the last work. The window says it too, but behind the dialog. */
-  const [outcome, setOutcome] = useState<string | undefined>();
   const [isBusy, setBusy] = useState(false);
   const { answer: offered, failure: unread } = useAsyncAnswer(readThemes, { heard, failed: failureSentence });
-  const problem = failure ?? unread;
 
   const groups = offered ? themeGroups(offered, used) : [];
   const themes = groups.flatMap((group) => group.themes);
@@ -89,7 +85,6 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
 
   const act = async (work: () => Promise<boolean>) => {
     setFailure(null);
-    setOutcome(undefined);
     setBusy(true);
     try {
       if (await work()) onClose();
@@ -108,13 +103,12 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
   const bringIn = () =>
     act(async () => {
       const answer = await runThemeOperation({ operation: 'install' });
-      setOutcome(answer?.notice);
       if (answer?.themeKey !== undefined) setImported(OWN + answer.themeKey);
       return false;
     });
   const run = (operation: 'delete' | 'export', themeKey: string) =>
     act(async () => {
-      setOutcome((await runThemeOperation({ operation, themeKey }))?.notice);
+      await runThemeOperation({ operation, themeKey });
       return false;
     });
   const openMenu = useThemeMenu({ install: bringIn, run });
@@ -167,17 +161,7 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
           </button>
         </div>
       }
-      status={
-        problem !== null ? (
-          <DialogError message={problem} />
-        ) : (
-          outcome !== undefined && (
-            <p className="muted quotes-author-words" role="status">
-              <MessageText message={outcome} />
-            </p>
-          )
-        )
-      }
+      status={<DialogError message={failure ?? unread} />}
       onRevealed={() => setImported(null)}
       onChoose={setChoice}
       onContextMenu={(event) => openMenu(event.clientX, event.clientY)}

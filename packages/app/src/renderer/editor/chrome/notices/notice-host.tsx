@@ -1,11 +1,13 @@
-/** The card over the canvas in which the editor tells its author something. */
+/** Where the editor tells its author something: on a card over the canvas, or in the dialog that stands over it. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { CircleAlert, TriangleAlert, X } from 'lucide';
-import { useId } from 'react';
+import { type ReactNode, useId } from 'react';
 import { useStore } from 'zustand';
 import { Icon } from '../../../kit/controls/icon.tsx';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { MessageText } from '../../../kit/controls/message-text.tsx';
+import { WindowNoticeContext } from '../../../kit/dialogs/dialog-actions.tsx';
+import { useFrontDialogOpened } from '../../../kit/dialogs/dialog-stack.ts';
 import { dismissRefusal, noticeState, showNotice } from '../../../session/notices.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { discardAndClose, saveAgain } from '../../commands/unsaved-changes.ts';
@@ -18,6 +20,29 @@ export function NoticeHost() {
   const card = workspaceNotice({ ...notices, persistence, folderEditing });
   return (
     <div className="scene-notice-host">{card && <NoticeCard card={card} isFromStore={Boolean(notices.notice)} />}</div>
+  );
+}
+
+/** Stands around all dialogs. What was said before one opened isn't its matter. */
+export function DialogNotices({ children }: { readonly children: ReactNode }) {
+  const opened = useFrontDialogOpened();
+  const { notice, refusal } = useStore(noticeState);
+  const said = [refusal, notice].find((each) => each && opened !== null && each.raised > opened);
+  return (
+    <WindowNoticeContext
+      value={
+        said ? (
+          <p
+            className={said === notice && notice?.failure ? 'dialog-error quotes-author-words' : 'quotes-author-words'}
+            role="status"
+          >
+            <MessageText message={said.message} />
+          </p>
+        ) : null
+      }
+    >
+      {children}
+    </WindowNoticeContext>
   );
 }
 
