@@ -66,6 +66,13 @@ test.each([
   expect(editor.tableCell()).toEqual(cell);
 });
 
+test('what was typed before the table was open fills its cells, letter by letter', () => {
+  const editor = editorOf({ markdown: TABLE });
+  editor.focus({ kind: 'start' });
+  editor.insertText('one \ttwo\tthree');
+  expect(editor.markdown().replaceAll(/ +/g, ' ')).toBe('| one a | two |\n| :---: | --- |\n| three | d |');
+});
+
 test('selecting all takes the words of the cell first', () => {
   const editor = editorOf({ markdown: TABLE });
   editor.editor.commands.setTextSelection(4);
