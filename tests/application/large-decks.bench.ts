@@ -108,11 +108,12 @@ export const benchmarks = [
     },
   },
   {
-    name: 'Large decks: from a key press to the picture that the host drew',
+    name: 'Large decks: from a key press to the picture that the host drew, right after opening',
     ...SLIDES,
     async prepare(slides: number) {
       build();
-      const { window, read, middle, done } = await opened({ slides });
+      const { window, read, middle, done } = await open({ slides });
+      while (!(await read(`Boolean(${IN_PICTURE})`))) await wait(5);
       await window.click(await middle());
       const nudge = async () => {
         const before = await read(`${IN_PICTURE}.getBoundingClientRect().x`);
@@ -158,7 +159,7 @@ export const benchmarks = [
     },
   },
   {
-    name: 'Large decks: memory of the host for an open presentation',
+    name: 'Large decks: memory of the host with an open presentation',
     ...SLIDES,
     measures: 'MB',
     async prepare(slides: number) {
@@ -169,13 +170,12 @@ export const benchmarks = [
         collect();
         return process.memoryUsage().heapUsed / 1e6;
       };
-      const before = used();
       const { done } = await opened({ slides });
-      return Object.assign(() => used() - before, { done });
+      return Object.assign(used, { done });
     },
   },
   {
-    name: 'Large decks: memory of the window of an open presentation',
+    name: 'Large decks: memory of the window with an open presentation',
     ...SLIDES,
     measures: 'MB',
     async prepare(slides: number) {
