@@ -42,7 +42,27 @@ test('a refused edit leaves no trace, and one that comes to nothing is no change
     PresentationNoChangeError,
   );
   expect(() => run(move('pin', 300))).toThrow(PresentationNoChangeError);
+  const text = { type: 'text', frame, text: 'Hello' } as const;
+  const insert: OperationRecord = { type: 'insertObject', slideId: 'one', object: text };
+  const lock: OperationRecord = { type: 'setObjectFlags', slideId: 'one', objectIds: ['camera'], locked: true };
+  expect(() => run({ type: 'batch', operations: [insert, lock] })).toThrow(/camera can’t be hidden or locked/);
   expect(bytes()).toEqual(before);
+});
+
+test('each edit of a batch sees what those before it did', () => {
+  const objects = ['card', 'pin'].map((id) => ({ id, ...box }));
+  const fade = (objectId: string, value: number): OperationRecord => ({
+    type: 'updateObjectProperties',
+    slideId: 'one',
+    objectId,
+    changes: [{ property: 'opacity', value }],
+  });
+  const { run, slide } = openPresentation({ one: { objects } });
+  run({ type: 'batch', operations: [fade('card', 0.5), fade('pin', 0.5), fade('card', 1)] });
+  expect(slide('one').objects.card).not.toHaveProperty('object.opacity');
+  expect(slide('one').objects.pin).toHaveProperty('object.opacity', 0.5);
+  const lock: OperationRecord = { type: 'setObjectFlags', slideId: 'one', objectIds: ['pin'], locked: true };
+  expect(() => run({ type: 'batch', operations: [fade('card', 0.5), lock, fade('pin', 0.2)] })).toThrow(/locked/);
 });
 
 test('an error while writing takes back what was written', () => {

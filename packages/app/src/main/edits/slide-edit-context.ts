@@ -43,10 +43,14 @@ import { overrideKey } from '../../shared/document/slide-keys.ts';
 import type { OperationContext, OperationRun } from './operation-run.ts';
 import type { OperationStaging, StagedWrite } from './staging.ts';
 
-const contexts = new WeakMap<
-  OperationStaging,
-  Map<string, { readonly version: number; readonly view: SlideEditContext }>
->();
+interface KnownSlide {
+  readonly version: number;
+  readonly view: SlideEditContext;
+  /** Objects that were changed since, each by itself, and the version that this led to. */
+  apart?: { readonly version: number; readonly ids: Set<string> };
+}
+
+const contexts = new WeakMap<OperationStaging, Map<string, KnownSlide>>();
 
 /**
  * The slide with all that is planned for it so far.
@@ -57,6 +61,24 @@ export function editedSlide(run: OperationRun, slideId: unknown, at: KeyPath): S
   requireStableId(slideId, at);
   if (!run.staged.slide(slideId)) throw new RangeError(`Unknown slide "${slideId}" in ${locationText(at)}`);
   return slideAsPlanned(run, slideId);
+}
+
+/**
+ * The slide for an edit that looks at one object and changes that one alone. In a batch many of them follow one another,
+ * as when all selected objects get a color, and share what the first one saw. `changedApart` tells of each.
+ */
+export function slideOfEditedObject(run: OperationRun, slideId: unknown, objectId: unknown, at: KeyPath) {
+  const known = contexts.get(run.staged)?.get(slideId as string);
+  const isSharable =
+    known?.apart?.version === run.staged.version(slideId as string) && !known.apart.ids.has(objectId as string);
+  return isSharable && known.view.context === run.context ? known.view : editedSlide(run, slideId, at);
+}
+
+export function changedApart({ staged, slideId }: SlideEditContext, { id, type }: SlideObject): void {
+  const known = contexts.get(staged)?.get(slideId);
+  if (!known || type === 'group') return; // its members may be locked with it
+  const ids = known.apart?.ids ?? new Set<string>();
+  known.apart = { version: staged.version(slideId), ids: ids.add(id) };
 }
 
 /** The same for a slide that is known to be there. */

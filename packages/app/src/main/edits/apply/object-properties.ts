@@ -23,7 +23,7 @@ import { slideValues } from '../../../shared/document/write-slide.ts';
 import { objectIdsAt } from '../operation-input.ts';
 import type { Applier } from '../operation-run.ts';
 import { ObjectPropertyWriter } from '../property-writer.ts';
-import { editedSlide, type SlideEditContext } from '../slide-edit-context.ts';
+import { changedApart, editedSlide, type SlideEditContext, slideOfEditedObject } from '../slide-edit-context.ts';
 import type { StagedWrite } from '../staging.ts';
 
 export const setObjectName: Applier<'setObjectName'> = ({ slideId, objectId, name }, run) => {
@@ -73,12 +73,13 @@ interface PropertyChange {
 }
 
 export const updateObjectProperties: Applier<'updateObjectProperties'> = ({ slideId, objectId, changes }, run) => {
-  const view = editedSlide(run, slideId, ['updateObjectProperties', 'slideId']);
+  const view = slideOfEditedObject(run, slideId, objectId, ['updateObjectProperties', 'slideId']);
   const object = view.object(objectId, ['updateObjectProperties', 'objectId']);
   view.refuseLocked(object);
   const writer = new ObjectPropertyWriter(view);
   writeProperties(writer, object, checkedChanges(view, object, changes));
   if (!writer.stage()) throw new PresentationNoChangeError();
+  changedApart(view, object);
   return {};
 };
 
