@@ -6,10 +6,10 @@ import { build } from 'rolldown';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { EFFECT_NAMES } from '../../packages/core/src/animation/effect-names.ts';
 import { drained } from '../../packages/core/src/base/resumable.ts';
-import { madeOptions, madeScene, madeShape, madeText } from '../../packages/core/src/markup/made-scenes.ts';
+import { MADE_STYLE, madeOptions, madeScene, madeShape, madeText } from '../../packages/core/src/markup/made-scenes.ts';
 import { sceneMarkup } from '../../packages/core/src/markup/slide.ts';
 import type { SceneMarkupOptions } from '../../packages/core/src/markup/types.ts';
-import type { GroupLayer } from '../../packages/core/src/scene/node-types.ts';
+import type { GroupLayer, PaintedTextStyle } from '../../packages/core/src/scene/node-types.ts';
 import type { SlideScene } from '../../packages/core/src/scene/types.ts';
 import { findBrowser } from '../../packages/shell/src/find-programs.mjs';
 import type * as Drawing from './drawn-slides.ts';
@@ -77,9 +77,13 @@ test('a page makes the very scenes and sections that the host makes, and its che
   for (const [cleaned, read] of lost) expect(cleaned).toBe(read);
 });
 
-async function show(nodes: SlideScene['nodes'], options: Partial<SceneMarkupOptions> = {}, css = ''): Promise<void> {
-  const { html, css: style } = drained(sceneMarkup(madeScene(nodes), madeOptions(options)));
-  await page.setContent(`<!doctype html><style>body{margin:0}${style}${css}</style>${html}`);
+async function show(
+  nodes: SlideScene['nodes'],
+  options: Partial<SceneMarkupOptions> = {},
+  on: Page = page,
+): Promise<void> {
+  const { html, css } = drained(sceneMarkup(madeScene(nodes), madeOptions(options)));
+  await on.setContent(`<!doctype html><style>body{margin:0}${css}</style>${html}`);
 }
 
 /** The colours of the page at these places. */
@@ -157,4 +161,30 @@ test('a wipe with a hard edge is printed as a clip, not as a picture of the slid
   };
   expect(await printed(false)).toMatch(/\/SMask/);
   expect(await printed(true)).not.toMatch(/\/SMask|\/Subtype\s*\/Image/);
+});
+
+test('letters stay as sharp as plain ones under their filters, however large the picture is', async () => {
+  const large = await browser.newPage({ viewport: { width: 1920, height: 1080 }, deviceScaleFactor: 4 });
+  const black = { color: '#000000', position: 0 };
+  const fill = { type: 'linear', angle: 90, stops: [black, { ...black, position: 1 }] } as const;
+  const dropShadow = { offset: { x: 0, y: 0 }, color: '#000000', opacity: 0.01, size: 4, spread: 0 };
+  const pictureOf = async (style: Partial<PaintedTextStyle>) => {
+    const frame = { x: 0, y: 0, width: 1920, height: 1080 };
+    const text = madeText({ content: 'HHHHHHHHH', frame, style: { ...MADE_STYLE, fontSize: 300, ...style } });
+    await show([text], {}, large);
+    return large.screenshot({ clip: { x: 0, y: 120, width: 400, height: 1 } });
+  };
+  const softPixels = async (style: Partial<PaintedTextStyle>) => {
+    const picture = (await pictureOf(style)).toString('base64');
+    return large.evaluate(async (data) => {
+      const bitmap = await createImageBitmap(await (await fetch(`data:image/png;base64,${data}`)).blob());
+      const context = new OffscreenCanvas(bitmap.width, 1).getContext('2d')!;
+      context.drawImage(bitmap, 0, 0);
+      const reds = context.getImageData(0, 0, bitmap.width, 1).data.filter((_, index) => index % 4 === 0);
+      return reds.filter((red) => red > 30 && red < 225).length;
+    }, picture);
+  };
+  const plain = await softPixels({});
+  expect(plain).toBeGreaterThan(0);
+  expect(await softPixels({ fill, dropShadow })).toBe(plain);
 });
