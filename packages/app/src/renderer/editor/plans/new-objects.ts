@@ -2,6 +2,7 @@
 import { isRightToLeftLocale } from '@velmora/core/base/locales/locale-tags';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import type { ObjectInput, SlideSize } from '@velmora/core/edits/operations';
+import { largestFreeRectangle } from '@velmora/core/geometry/free-rectangle';
 import { isAttachedLineEnd } from '@velmora/core/objects/geometry/line-ends';
 import type { LineEnd, Frame, Point } from '@velmora/core/objects/records/property-values';
 import { DEFAULT_TABLE_MARKDOWN, tableShape } from '@velmora/core/objects/tables/table-words';
@@ -156,20 +157,8 @@ function overlap(a: Frame, b: Frame): Frame | undefined {
   return width > 0 && height > 0 ? { x, y, width, height } : undefined;
 }
 
-/** The largest part of the frame that lies above, below or beside what has to stay free. Nothing when too little is left. */
+/** The most room that the frame has beside them. Nothing when too little is left. */
 function besideAll(frame: Frame, taken: readonly Frame[]): Frame | undefined {
-  let left: Frame | undefined = frame;
-  for (const each of taken) {
-    const met: Frame | undefined = left && overlap(left, each);
-    if (!left || !met) continue;
-    const [right, bottom] = [left.x + left.width, left.y + left.height];
-    const parts: readonly Frame[] = [
-      { ...left, height: met.y - left.y },
-      { ...left, y: met.y + met.height, height: bottom - met.y - met.height },
-      { ...left, width: met.x - left.x },
-      { ...left, x: met.x + met.width, width: right - met.x - met.width },
-    ];
-    left = parts.toSorted((a, b) => areaOf(b) - areaOf(a)).find(({ width, height }) => width > 0 && height > 0);
-  }
-  return left && areaOf(left) >= areaOf(frame) / 4 ? left : undefined;
+  const room = largestFreeRectangle(frame, taken);
+  return room && areaOf(room) >= areaOf(frame) / 4 ? room : undefined;
 }
