@@ -76,6 +76,10 @@ export interface OwnCopy {
   readonly sha256: string;
 }
 
+export async function ownCopy(file: string): Promise<OwnCopy> {
+  return { file, identity: await lstat(file, { bigint: true }), sha256: await fileSha256(file) };
+}
+
 /** Takes copies back, the last one first, unless somebody has changed or replaced them since. */
 export async function removeOwnCopies(copies: readonly OwnCopy[]): Promise<void> {
   for (const copy of copies.toReversed()) {

@@ -40,6 +40,7 @@ import { PairState } from './pair-state.ts';
 import { PairWriter, type SaveStatus } from './pair-writer.ts';
 import type { CopySource } from './save-copy.ts';
 import { Persistence } from './save-state.ts';
+import { ThemeCopies } from './theme-copies.ts';
 import { resolveThemeFromFiles, type ThemeResolver, ThemeWorkspace } from './theme-workspace.ts';
 import { TypedWords } from './typed-words.ts';
 import { type JoinedSession, WindowLink } from './window-link.ts';
@@ -119,6 +120,7 @@ export class DocumentHost {
   readonly retired = new RetiredMedia();
   /** Theme files that were taken away here. */
   readonly heldThemes = new HeldThemes(() => this.folder.root);
+  readonly themeCopies = new ThemeCopies(() => this.folder.root);
 
   readonly #options: OpenOptions;
   readonly #disk: PresentationStore;
@@ -338,6 +340,7 @@ export class DocumentHost {
     await this.#delivery.close().catch((error: unknown) => this.#report(error));
     await this.#trashDeletedMedia().catch((error: unknown) => this.#report(error));
     await this.heldThemes.end(this.#options.trash).catch((error: unknown) => this.#report(error));
+    await this.themeCopies.takeBack().catch((error: unknown) => this.#report(error));
     this.core.close();
     this.window.close();
     this.handles.doc.destroy();

@@ -13,6 +13,7 @@ import { removeQuietly, writeOutputFile } from '@velmora/storage/files/durable-w
 import { folderEntries } from '@velmora/storage/files/folder-paths';
 import { fileSha256, readStableFileSnapshot } from '@velmora/storage/files/stable-reads';
 import type { ThemeSetting } from '../../shared/contracts/theme-editing.ts';
+import type { DocumentHost } from '../documents/document-host.ts';
 import { type ComputerFace, isSystemOnly, type SystemFonts, variableFamilyFaces } from './computer-fonts.ts';
 
 const FONTS = 'fonts';
@@ -23,7 +24,9 @@ const LONGEST_SOURCE = 512 * MEGABYTE;
 export interface EmbeddedFont {
   /** Where the faces are in the theme. */
   readonly files: readonly string[];
-  /** Takes away what wasn't there before. */
+  /** Those that weren't there before. */
+  readonly added: readonly string[];
+  /** Takes these away again. */
   discard(): Promise<void>;
 }
 
@@ -36,9 +39,9 @@ export async function embedComputerFont(
   const folder = join(themeRoot, FONTS);
   await mkdir(folder, { recursive: true, mode: 0o755 });
   const taken = new FolderNames(await folderEntries(folder));
-  const made: string[] = [];
+  const added: string[] = [];
   const discard = async () => {
-    for (const path of made) await removeQuietly(path);
+    for (const file of added) await removeQuietly(join(themeRoot, file));
   };
   try {
     const files: string[] = [];
@@ -47,12 +50,12 @@ export async function embedComputerFont(
       const placed = isThere ? name : freeFileName(taken, name);
       if (!isThere) {
         await writeOutputFile(join(folder, placed), bytes, { mode: 0o644, newFile: true });
-        made.push(join(folder, placed));
+        added.push(`${FONTS}/${placed}`);
         taken.add(placed);
       }
       files.push(`${FONTS}/${placed}`);
     }
-    return { files, discard };
+    return { files, added, discard };
   } catch (error) {
     await discard();
     throw error;
@@ -100,7 +103,7 @@ async function embeddedFaces(faces: readonly ComputerFace[], family: string): Pr
 /** Runs an edit of the theme that names fonts of this computer. What the edit doesn't take is taken away again. */
 export async function withComputerFonts<Outcome extends { readonly status: string }>(
   settings: readonly ThemeSetting[],
-  themeRoot: string | undefined,
+  { theme: { root: themeRoot }, themeCopies }: Pick<DocumentHost, 'theme' | 'themeCopies'>,
   fonts: Pick<SystemFonts, 'faces'>,
   run: (settings: readonly ThemeSetting[]) => Promise<Outcome>,
 ): Promise<Outcome> {
@@ -116,6 +119,7 @@ export async function withComputerFonts<Outcome extends { readonly status: strin
       const { source: _source, ...kept } = setting;
       const font = await embedComputerFont(themeRoot, setting.family, fonts);
       embedded.push(font);
+      await themeCopies.add(themeRoot, font.added);
       carried.push({ ...kept, files: font.files });
     }
     const outcome = await run(carried);

@@ -2,7 +2,6 @@
  * Layouts that pasted slides bring into the theme, with their pictures. Only new files are made: whatever the theme has
  * stays as it is, and all of it is taken away again when the slides can't be pasted after all.
  */
-import { lstat } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
 import { namedRecord } from '@velmora/core/base/data/plain-data';
 import { FolderNames, freeFileName } from '@velmora/core/base/names/file-names';
@@ -13,13 +12,12 @@ import { themeDocumentFilePaths, themeFileUses } from '@velmora/core/themes/file
 import { writeThemeLayout } from '@velmora/core/themes/layout-file';
 import { layoutFileName, masterSchemeNames } from '@velmora/core/themes/names';
 import type { LayoutRecord, ThemeMaster } from '@velmora/core/themes/records';
-import { copyContainedFile, type OwnCopy, removeOwnCopies } from '@velmora/storage/files/copies';
+import { copyContainedFile, type OwnCopy, ownCopy, removeOwnCopies } from '@velmora/storage/files/copies';
 import { writeFileExclusive } from '@velmora/storage/files/durable-writes';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import { syncDirectory } from '@velmora/storage/files/flushes';
 import { folderEntries } from '@velmora/storage/files/folder-paths';
 import { containedFolder } from '@velmora/storage/files/folder-walks';
-import { fileSha256 } from '@velmora/storage/files/stable-reads';
 import type { DocumentHost } from '../documents/document-host.ts';
 import { inSizeOf } from '../edits/apply/slide-paste.ts';
 import { pastedFile, type ReadablePresentations } from '../media/pasted-files.ts';
@@ -98,8 +96,4 @@ async function copyThemeFile(
   const name = freeFileName(new FolderNames(await folderEntries(folder)), basename(path));
   await copyContainedFile(found, join(folder, name), containmentRoot);
   return below === '.' ? name : `${below}/${name}`;
-}
-
-async function ownCopy(file: string): Promise<OwnCopy> {
-  return { file, identity: await lstat(file, { bigint: true }), sha256: await fileSha256(file) };
 }

@@ -5,6 +5,7 @@ import { PRESENTATION_MEDIA_DIRECTORY } from '@velmora/core/base/names/member-pa
 import { isRecord } from '@velmora/core/base/data/plain-data';
 import { joinOperations, type ObjectInput, type OperationRecord } from '@velmora/core/edits/operations';
 import { copyContainedFile } from '@velmora/storage/files/copies';
+import type { ThemeCopies } from '../../documents/theme-copies.ts';
 import { ThemeFileNames } from '../operations/layout-transfers.ts';
 import type { PageSetting } from './page-edits.ts';
 
@@ -17,12 +18,20 @@ export interface BroughtFiles {
   discard(): Promise<void>;
 }
 
+export interface ThemeFolders {
+  /** The presentation's. */
+  readonly root: string;
+  readonly themeRoot: string;
+  /** Remembers what is copied. */
+  readonly copies: Pick<ThemeCopies, 'add'>;
+}
+
 const NOTHING_BROUGHT: BroughtFiles = { rename: (path) => path, discard: async () => undefined };
 
 /** @param renamed tells of each file that an edit names */
 export async function bringFiles(
   renamed: (rename: Rename) => unknown,
-  { root, themeRoot }: { readonly root: string; readonly themeRoot: string },
+  { root, themeRoot, copies }: ThemeFolders,
 ): Promise<BroughtFiles> {
   const named = new Set<string>();
   renamed((path) => {
@@ -43,6 +52,10 @@ export async function bringFiles(
       await copyContainedFile(source, copy, root);
       made.push(copy);
     }
+    await copies.add(
+      themeRoot,
+      files.added.map(({ path }) => path),
+    );
   } catch (error) {
     await discard();
     throw error;

@@ -57,11 +57,8 @@ export function themeEditingHandlers(
       validate: [themeEditRequest],
       handle: (page, { coalesceKey: key, ...request }) =>
         answered(runtimes.sessionOf(page, request), async (runtime) => {
-          const outcome = await withComputerFonts(
-            request.settings,
-            runtime.session.host.theme.root,
-            fonts,
-            (settings) => runtime.changeTheme({ ...request, settings, key }),
+          const outcome = await withComputerFonts(request.settings, runtime.session.host, fonts, (settings) =>
+            runtime.changeTheme({ ...request, settings, key }),
           );
           return { ...outcome, sequence: runtime.snapshot.sequence };
         }),

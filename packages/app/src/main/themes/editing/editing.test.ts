@@ -1,6 +1,6 @@
 import { cp, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
+import { basename, join, resolve } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { createTheme } from '../operations/create.ts';
 import { moveLayout } from '../operations/move-layout.ts';
@@ -153,6 +153,26 @@ test('slides hand objects and backgrounds over to the theme, in steps that leave
   while (runtime.snapshot.history.canUndo) expect((await runtime.turnHistory('undo')).status).toBe('applied');
   await runtime.save();
   expect(await files()).toEqual(before);
+});
+
+test('the theme keeps a picture that was brought to it for redo, and loses it when the presentation closes', async () => {
+  const media = join(home, 'talk/media');
+  await writeFile(join(media, 'door.jpg'), Buffer.concat([await readFile(join(media, 'window.jpg')), Buffer.of(0)]));
+  const names = async () => Object.keys(await files());
+  const before = await names();
+  await runtime.showTheme({ target: { kind: 'master' } });
+  for (const file of ['media/door.jpg', 'media/window.jpg']) {
+    const object = { type: 'image', file, frame: { x: 0, y: 0, width: 90, height: 60 } } as never;
+    const operation = { type: 'insertObject', slideId: 'master', object } as const;
+    expect(await runtime.mutate({ operation })).toMatchObject({ status: 'applied' });
+  }
+  const [kept, undone, ...others] = (await names()).filter((path) => !before.includes(path));
+  expect([basename(kept!), basename(undone!), others]).toEqual(['door.jpg', 'window.jpg', []]);
+  await runtime.turnHistory('undo');
+  await runtime.save();
+  expect(await names()).toContain(undone);
+  await runtime.close();
+  expect(await names()).toEqual([...before, kept].sort());
 });
 
 test('what slides lose with their layout comes back with it, and what was undone before can still be redone', async () => {

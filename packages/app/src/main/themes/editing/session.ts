@@ -30,7 +30,7 @@ import type { EditedDocument } from '../../runtime/edited-document.ts';
 import type { EditOutcome, EditRequest, HistoryOutcome } from '../../runtime/editing-session/session.ts';
 import { snapshotOf } from '../../runtime/editing-session/snapshot.ts';
 import { WindowCopy, type WindowCopyListeners } from '../../runtime/editing-session/window-copy.ts';
-import { bringFiles, operationWithFiles, settingWithFiles } from './bring-files.ts';
+import { bringFiles, operationWithFiles, settingWithFiles, type ThemeFolders } from './bring-files.ts';
 import { EditedFiles } from './edited-files.ts';
 import { readThemeFiles } from './edited-theme.ts';
 import { type MadeStep, PageSteps, type ThemeSettingsRequest, turnOf } from './page-steps.ts';
@@ -146,8 +146,9 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
   }
 
   /** Of the presentation, and of the theme in it. */
-  get folders(): { readonly root: string; readonly themeRoot: string } {
-    return { root: this.#host.folder.root, themeRoot: this.#files.folder };
+  get folders(): ThemeFolders {
+    const { folder, themeCopies } = this.#host;
+    return { root: folder.root, themeRoot: this.#files.folder, copies: themeCopies };
   }
 
   get history(): SessionHistory {
