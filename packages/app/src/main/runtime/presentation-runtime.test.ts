@@ -177,6 +177,19 @@ test('outside changes are a step of their own, and slides follow', async () => {
   expect(runtime.snapshot.history.undoName).toBe('Move');
 });
 
+test('an author hears which version has the words that another program took away', async () => {
+  const before = await onDisk('slides.md');
+  const { doc, sent } = windowCopy();
+  type(doc, 'shapes', 'heading', 'Precious ');
+  await Promise.all(sent);
+  await runtime.save();
+  await writeFile(join(home, 'talk/slides.md'), before);
+  await runtime.session.host.refreshExternalFromDisk();
+  const told = vi.fn();
+  runtime.notices.subscribe(told);
+  expect(told.mock.calls).toEqual([[{ message: expect.stringContaining('Version 1 has it') }]]);
+});
+
 test('an edit is shown while the rest of a large presentation is still being drawn', async () => {
   await runtime.close();
   const more = Array.from({ length: 20 }, (_, index) => `more-${index}`);

@@ -38,6 +38,7 @@ import {
   type HistoryOutcome,
   type SessionHooks,
 } from './editing-session/session.ts';
+import { RuntimeNotices } from './notices.ts';
 import { Stage, type StageHost } from './stage.ts';
 import { deckTextSizes, type SlideTextSizes } from './text-sizes/applied-sizes.ts';
 import { MeasuredTextSizes } from './text-sizes/measured-sizes.ts';
@@ -55,6 +56,7 @@ export interface RuntimeOptions extends Pick<SessionHooks, 'seal' | 'updated' | 
 
 export class PresentationRuntime {
   readonly session: EditingSession;
+  readonly notices: RuntimeNotices;
   /** Names the presentation's files in their addresses. */
   readonly fileKey: string;
   readonly textSizes = new MeasuredTextSizes();
@@ -70,7 +72,12 @@ export class PresentationRuntime {
 
   static async open(root: string, options: RuntimeOptions): Promise<PresentationRuntime> {
     const { report } = options;
-    const host = await DocumentHost.open(root, { onBackgroundError: report, ...options.document });
+    const notices = new RuntimeNotices();
+    const host = await DocumentHost.open(root, {
+      onBackgroundError: report,
+      onWordsKept: ({ number }) => notices.tell(text.presentationRuntime.wordsKept(number)),
+      ...options.document,
+    });
     try {
       const relay: { runtime?: PresentationRuntime } = {};
       const session = await EditingSession.open(host, randomUUID(), {
@@ -90,7 +97,7 @@ export class PresentationRuntime {
         },
         textSizes: () => (relay.runtime ? drawnTextSizes(relay.runtime.#slides) : new Map()),
       });
-      relay.runtime = new PresentationRuntime(session, options);
+      relay.runtime = new PresentationRuntime(session, notices, options);
       return relay.runtime;
     } catch (error) {
       await host.close({ discard: true }).catch(report);
@@ -98,8 +105,9 @@ export class PresentationRuntime {
     }
   }
 
-  private constructor(session: EditingSession, options: RuntimeOptions) {
+  private constructor(session: EditingSession, notices: RuntimeNotices, options: RuntimeOptions) {
     this.session = session;
+    this.notices = notices;
     this.fileKey = randomUUID();
     this.#options = options;
     const { host } = session;

@@ -5,6 +5,7 @@ import { runtimeContract } from '../../shared/contracts/runtime.ts';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import { encodeSnapshotWire, publicationBaseline, type PublicationBaseline } from '../../shared/publication/wire.ts';
 import { tellPage } from '../requests/page-events.ts';
+import type { Notice } from './notices.ts';
 
 export class WindowRelay {
   #page: Page;
@@ -41,6 +42,10 @@ export class WindowRelay {
   updated(sessionId: string, document: number, update: Uint8Array, from: UpdateSource | undefined): void {
     const publication = { sessionId, document, kind: 'update', update, ...(from && { from }) } as const;
     tellPage(this.#page, runtimeContract.onRuntimeDocument, publication);
+  }
+
+  notice(sessionId: string, notice: Notice): void {
+    tellPage(this.#page, runtimeContract.onRuntimeNotice, { sessionId, ...notice });
   }
 
   replaced(sessionId: string, { document, state }: DocumentState): void {

@@ -142,6 +142,7 @@ export class WindowRuntimes implements OpenPresentations {
       represent(snapshot);
     });
     represent(runtime.snapshot);
+    runtime.notices.subscribe((notice) => relay.notice(runtime.sessionId, notice));
     runtime.session.host.folder.onRelocated((moved) => this.#host.relocated?.(moved));
     return window;
   }
