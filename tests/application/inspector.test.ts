@@ -190,3 +190,27 @@ test('the numbers of a chart are typed where they stand in its table', async () 
     .poll(() => words('column'), PATIENTLY)
     .toBe(['| | A | B |', '| --- | ---: | ---: |', '| Jan | 7 | 2 |', '| Feb | 8 | 4 |'].join('\n'));
 });
+
+test('the numbers of an object follow it over the canvas, without any row being drawn anew', async () => {
+  const { window, read, select, showTab, shown, object } = await openEditor();
+  await select('Rectangle');
+  await showTab('arrange');
+  await expect.poll(() => shown('X'), PATIENTLY).toBe('96');
+  await read(`{
+    globalThis.changes = 0;
+    const pane = document.querySelector('.scene-inspector');
+    new MutationObserver(() => (changes += 1)).observe(pane, { subtree: true, childList: true, attributes: true });
+  }`);
+  const { x, y } = (await read(`(() => {
+    const { shadowRoot } = document.querySelector('.materialized-slide-host');
+    const { x, y } = shadowRoot.querySelector('[data-vq-object=rectangle]').getBoundingClientRect();
+    return { x: x + 40, y: y + 60 };
+  })()`)) as { readonly x: number; readonly y: number };
+  const end = await window.hold({ x, y }, { x: x + 50, y: y + 20 });
+  await expect.poll(() => shown('X'), PATIENTLY).not.toBe('96');
+  expect(await read('changes')).toBe(0);
+  await window.press('Escape');
+  await expect.poll(() => shown('X'), PATIENTLY).toBe('96');
+  await end();
+  expect(await object('rectangle')).toMatchObject({ frame: { x: 96 } });
+});

@@ -196,17 +196,18 @@ export class TestWindow {
 
   /** Drags something that follows the pointer by itself. */
   async pull(from: PagePoint, to: PagePoint): Promise<void> {
-    const middle = { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 };
-    const steps = [
-      ['mousePressed', from],
-      ['mouseMoved', middle],
-      ['mouseMoved', to],
-      ['mouseReleased', to],
-    ] as const;
-    for (const [type, place] of steps) {
-      const event = { type, ...place, button: 'left', buttons: 1, clickCount: 1 } as const;
-      await this.#session.send('Input.dispatchMouseEvent', event);
-    }
+    const release = await this.hold(from, to);
+    await release();
+  }
+
+  /** Drags something and doesn't let go of it yet: what comes back does. */
+  async hold(from: PagePoint, to: PagePoint): Promise<() => Promise<unknown>> {
+    const mouse = (type: 'mousePressed' | 'mouseMoved' | 'mouseReleased', { x, y }: PagePoint) =>
+      this.#session.send('Input.dispatchMouseEvent', { type, x, y, button: 'left', buttons: 1, clickCount: 1 });
+    await mouse('mousePressed', from);
+    await mouse('mouseMoved', { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 });
+    await mouse('mouseMoved', to);
+    return () => mouse('mouseReleased', to);
   }
 
   async type(text: string): Promise<void> {

@@ -1,6 +1,6 @@
 /** The place of a property that may be animated. Its keyframe button stands beside the control, so that nothing moves. */
 import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 
 export interface AnimatedPropertyRowProps {
   /** Also one number of its record: `frame.x`. */
@@ -8,11 +8,12 @@ export interface AnimatedPropertyRowProps {
   /** What the button calls it. */
   readonly label: string;
   readonly children: ReactNode;
+  readonly ref?: Ref<HTMLDivElement>;
 }
 
-export function AnimatedPropertyRow({ property, children }: AnimatedPropertyRowProps) {
+export function AnimatedPropertyRow({ property, children, ref }: AnimatedPropertyRowProps) {
   return (
-    <div className="scene-animation-property" data-property={property}>
+    <div ref={ref} className="scene-animation-property" data-property={property}>
       {children}
     </div>
   );

@@ -4,6 +4,7 @@
  */
 import type { Point } from '@velmora/core/objects/records/property-values';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
 
 export interface CanvasSlots {
@@ -21,6 +22,7 @@ export interface CanvasSlots {
   readonly nudges: { hold(nudge: HeldNudge): boolean };
   /** What the canvas paints of a slide, with the edits that are on their way. */
   readonly drawn: (slideId: string) => DrawnSlideState | null;
+  readonly painted: PaintedObjects;
   readonly entering: EnteredGroup;
   readonly overSlide: OverSlide;
 }
@@ -68,6 +70,14 @@ export interface DrawnSlideState {
   /** The base with all edits that are on their way. */
   readonly plan: AnimationScene;
   readonly edits: boolean;
+}
+
+/** For numbers that follow what moves: they are written straight into their fields. */
+export interface PaintedObjects {
+  /** Null where nothing is painted. */
+  objects(): readonly SlideObject[] | null;
+  /** Told at most once a frame. */
+  subscribe(listener: () => void): () => void;
 }
 
 /** Where panes put marks of their own: places in it are in `--vq-unit`. */

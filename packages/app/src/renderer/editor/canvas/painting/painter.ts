@@ -4,6 +4,7 @@
  */
 import { drained } from '@velmora/core/base/resumable';
 import type { OperationRecord } from '@velmora/core/edits/operations';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { text } from '@velmora/core/interface/text/current-text';
 import { canvasObjectGeometry, type CanvasMemo } from '@velmora/core/objects/geometry/canvas-objects';
 import { restingObjects } from '@velmora/core/objects/geometry/resting-objects';
@@ -41,6 +42,7 @@ export class CanvasPainter {
   #page: ShownPage | undefined;
   #dom: SceneDom | undefined;
   #preview: OperationRecord | null = null;
+  #painted: readonly SlideObject[] | null = null;
   #held: OperationRecord | null = null;
   #memo: MomentMemo = newMomentMemo();
   #canvasMemo: CanvasMemo = {};
@@ -94,6 +96,11 @@ export class CanvasPainter {
     return base ? this.#drawnState.of(base, this.#page!.slideId, this.#writes.getState()) : null;
   }
 
+  /** The objects as they are painted, with everything that is tried out, in their own terms. */
+  get painted(): readonly SlideObject[] | null {
+    return this.#painted;
+  }
+
   paint(): void {
     const [page, dom] = [this.#page, this.#dom];
     if (!page?.section || !dom) {
@@ -108,6 +115,7 @@ export class CanvasPainter {
     const typed = state && this.#typedOver(state.plan, page.slideId);
     const plan = typed && tried.reduce((shown, operation) => applyToPlan(shown, operation), typed);
     const design = slideDrafts(drafts);
+    this.#painted = plan?.objects ?? null;
     const isBase = !plan || (plan === state?.base && design.length === 0);
     const records = isBase ? this.#paintBase(page, dom) : this.#paintPlan(plan, design, dom);
     const { held } = canvasObjectGeometry(records, this.#canvasMemo);

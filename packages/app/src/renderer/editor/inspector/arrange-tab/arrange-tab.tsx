@@ -7,7 +7,7 @@ import { dispatchCommand } from '../../commands/dispatch.ts';
 import { CheckboxRow } from '../../../kit/controls/rows.tsx';
 import { canvasSlot } from '../../state/canvas-slots.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
-import { Lockable } from '../frame/lockable.tsx';
+import { Lockable, lockReasonOf } from '../frame/lockable.tsx';
 import { ownValue } from '../../plans/object-values.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { useCommandEnabled } from '../rows/command-buttons.tsx';
@@ -75,12 +75,15 @@ function FitRow() {
   const { fitToSlideInfo, fitToSlideReasons, fitFrameToText } = text.inspector.arrange;
   const { label } = text.commands['fit-to-slide'];
   const isEnabled = useCommandEnabled('fit-to-slide');
-  const { onlyAudio, refusal, fitted } = useRowFact(({ objects, slide, style }) => {
+  const { onlyAudio, refusal, fitted } = useRowFact((facts) => {
+    const { objects, slide, style } = facts;
     const [only, another] = objects;
     const ids = objects.map(({ id }) => id);
     return {
       onlyAudio: objects.every(({ type }) => type === 'audio'),
-      refusal: slide && fitToSlidePlan({ objects: slide.objects, size: style.size }, ids).refusal,
+      // Around everything that is locked it is said why.
+      refusal:
+        slide && !lockReasonOf(facts) && fitToSlidePlan({ objects: slide.objects, size: style.size }, ids).refusal,
       // A box that grows with its words is as high as they are.
       fitted: only?.type === 'text' && !another && !only.textPath && !grownSides(only).height ? only.id : null,
     };

@@ -2,12 +2,15 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { coordinate } from '@velmora/core/objects/catalogue/number-domains';
 import { FLAT_SCALE_VALUE } from '@velmora/core/objects/catalogue/spatial-values';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { IconNode } from 'lucide';
+import { numberText } from '../../../kit/fields/number-text.ts';
 import { NumberField } from '../../../kit/fields/number-field.tsx';
 import { fromPercent, toPercent } from '../../../kit/fields/percent.ts';
 import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
 import { useInspector } from '../frame/context.ts';
 import { useRowFact, useRowFactsNow } from '../moment/row-facts.ts';
+import { useFollowedNumber } from './followed-number.ts';
 import { AXIS_ICONS } from './axis-icons.ts';
 import { type PositionParameter, positionUpdates, positionValue } from './position-model.ts';
 
@@ -42,6 +45,8 @@ function fieldForm(parameter: PositionParameter): FieldForm {
   return forms[parameter];
 }
 
+const DIGITS = 2;
+
 export interface GeometryFieldProps {
   readonly parameter: PositionParameter;
   readonly reason?: string | undefined;
@@ -51,13 +56,21 @@ export function GeometryField({ parameter, reason }: GeometryFieldProps) {
   const inspector = useInspector();
   const now = useRowFactsNow();
   const { label, info, icon, unit, ...range } = fieldForm(parameter);
-  const { key, value, mixed } = useRowFact(({ key, objects, slide }) => {
+  const common = (objects: readonly SlideObject[], slideObjects: readonly SlideObject[]) => {
     const values = objects.flatMap((object) => {
-      const number = positionValue(object, parameter, slide?.objects ?? []);
+      const number = positionValue(object, parameter, slideObjects);
       return number === undefined ? [] : [shownIn(unit, number)];
     });
-    const isMixed = values.some((each) => each !== values[0]);
-    return { key, value: isMixed ? null : (values[0] ?? null), mixed: isMixed };
+    const mixed = values.some((each) => each !== values[0]);
+    return { value: mixed ? null : (values[0] ?? null), mixed };
+  };
+  const { key, value, mixed } = useRowFact(({ key, objects, slide }) => {
+    return { key, ...common(objects, slide?.objects ?? []) };
+  });
+  const row = useFollowedNumber((painted) => {
+    const ids = new Set(now().objects.map(({ id }) => id));
+    const moving = painted.filter(({ id }) => ids.has(id));
+    return numberText(common(moving, painted).value, DIGITS);
   });
   // The objects as they are when the number is typed, not when the field was drawn.
   const updates = (typed: number) => {
@@ -66,14 +79,14 @@ export function GeometryField({ parameter, reason }: GeometryFieldProps) {
     return positionUpdates(objects, parameter, number, slide?.objects ?? []);
   };
   return (
-    <AnimatedPropertyRow property={parameter} label={label}>
+    <AnimatedPropertyRow ref={row} property={parameter} label={label}>
       <NumberField
         key={`${key} ${parameter}`}
         label={label}
         info={info}
         compact={icon}
         unit={unit}
-        digits={2}
+        digits={DIGITS}
         {...range}
         dragRange={range.span}
         value={value}

@@ -3,6 +3,7 @@
  * records; a group has the box around its members, and a line that is moved keeps its form.
  */
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
+import { mustKeepProportions } from '@velmora/core/objects/geometry/group-transforms';
 import { isAttachedLineEnd } from '@velmora/core/objects/geometry/line-ends';
 import { flatScaleOf } from '@velmora/core/objects/geometry/poses';
 import { isAxisScaledObjectType } from '@velmora/core/objects/object-types';
@@ -111,13 +112,17 @@ function updateOf(
   if (object.type === 'line') return movedLine(object, key as 'x' | 'y', value - current);
   const frame = boxOf(object, drawn.get(id));
   const isSize = key === 'width' || key === 'height';
-  if (!isSize || !('constrainProportions' in object) || !object.constrainProportions)
-    return { id, frame: { [key]: value } };
+  if (!isSize || !keepsProportions(object, drawn)) return { id, frame: { [key]: value } };
   // The other side keeps its proportion. A side of 0 has none.
   const other = key === 'width' ? 'height' : 'width';
   const length = frame?.[other] ?? 0;
   const isInProportion = current > 0 && length > 0;
   return { id, frame: { [key]: value, ...(isInProportion && { [other]: (length * value) / current }) } };
+}
+
+function keepsProportions(object: SlideObject, drawn: DrawnObjects): boolean {
+  if ('constrainProportions' in object && object.constrainProportions) return true;
+  return object.type === 'group' && mustKeepProportions(drawn.subtree(object.id), object.rotation ?? 0);
 }
 
 /** Ends that hold on to something stay where they are, or go with it. */

@@ -52,17 +52,18 @@ export function inspectorIssues(
   sentence: (issue: Issue) => string,
 ): InspectorIssues {
   const [errors, others] = [new Set<string>(), new Set<string>()];
-  const atRows = new Map<RowSubject, string>();
+  const atRows = new Map<RowSubject, Set<string>>();
   for (const issue of issues) {
     if ((issue.slideId ?? null) !== slideId || isOfCheck(issue)) continue;
     if (issue.severity === 'error') errors.add(sentence(issue));
     else if (concerns(issue, objectIds)) {
       const row = objectIds.length === 1 && issue.authorMessage && rowOfIssue(issue.authorMessage);
       if (!row) others.add(sentence(issue));
-      else atRows.set(row, [atRows.get(row), sentence(issue)].filter(Boolean).join(' '));
+      else atRows.set(row, new Set(atRows.get(row)).add(sentence(issue)));
     }
   }
-  return { errors: [...errors], others: [...others], atRows };
+  const warnings = Array.from(atRows, ([row, sentences]) => [row, [...sentences].join(' ')] as const);
+  return { errors: [...errors], others: [...others], atRows: new Map(warnings) };
 }
 
 /** They have a view of their own, with what mends them. */

@@ -7,7 +7,6 @@ import { masterSchemeNames } from '@velmora/core/themes/names';
 import type { ThemeMaster } from '@velmora/core/themes/records';
 import { selectedScheme } from '@velmora/core/themes/schemes';
 import { InspectorTitle } from '../../../kit/controls/section.tsx';
-import { MiddleCutName } from '../../../kit/controls/middle-cut.tsx';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { tellingFailures } from '../../commands/place-media.ts';
 import { mediaBridge, runtimeNow, useRuntimeData } from '../../state/editor-page.ts';
@@ -61,10 +60,10 @@ export function SchemeArtworkRows({ artwork, onChoose }: SchemeArtworkRowsProps)
         <InspectorTitle sub>{label}</InspectorTitle>
       </div>
       {artwork.map(({ scheme, file }) => (
-        <div key={scheme} className="scene-property-row">
-          <span>
-            <span className={isUnnamedScheme(scheme) ? 'author-words' : undefined}>{schemeName(scheme)}</span>{' '}
-            <MiddleCutName name={file.split('/').at(-1) ?? ''} />
+        <div key={scheme} className="scene-property-row scene-scheme-file">
+          <span data-info-title={file}>
+            <b className={isUnnamedScheme(scheme) ? 'author-words' : undefined}>{schemeName(scheme)}</b>{' '}
+            {file.split('/').at(-1)}
           </span>
           <TextButton
             label={choose}

@@ -72,10 +72,10 @@ export function changedShadow(shadow: DropShadow, letters: number, change: Parti
 const newShadow = (type: ObjectType): DropShadow =>
   readFormatValue(propertyValueFormat('dropShadow', type)!, {}, []) as DropShadow;
 
-export function ShadowSection({ info = text.shadow.dropInfo }: { readonly info?: string }) {
+export function ShadowSection() {
   const inspector = useInspector();
   const now = useRowFactsNow();
-  const { ids, views, apart } = useRowFact(({ objects, style, slide }) => {
+  const { ids, views, apart, only } = useRowFact(({ objects, style, slide }) => {
     const takers = objects.filter(({ type }) => draws(type, 'dropShadow'));
     const isSolid = takers.some((object) => ownValue(object, 'model') !== undefined);
     const lettered = takers.filter(({ type }) => inLetters(type)).length;
@@ -85,6 +85,7 @@ export function ShadowSection({ info = text.shadow.dropInfo }: { readonly info?:
         const shadow = ownValue(object, 'dropShadow') as DropShadow | undefined;
         return shadow ? shadowView(shadow, letterSize(object, style, slide?.provenance)) : null;
       }),
+      only: takers.length > 1 ? undefined : takers[0]?.type,
       apart: takers.length > 1 && (isSolid || (lettered > 0 && lettered < takers.length)),
     };
   });
@@ -122,7 +123,7 @@ export function ShadowSection({ info = text.shadow.dropInfo }: { readonly info?:
       title={title}
       onPrepare={inspector.onPreparePanelChange}
       toggle={{
-        info: ids.length > 1 ? text.inspector.selection.selectInfo(title) : info,
+        info: ids.length > 1 ? text.inspector.selection.selectInfo(title) : shadowHelp(only),
         checked: shown.length > 0,
         ...(reason !== undefined && { reason }),
         onChange: (isOn) => {
@@ -156,4 +157,9 @@ export function ShadowSection({ info = text.shadow.dropInfo }: { readonly info?:
       )}
     </InspectorSection>
   );
+}
+
+function shadowHelp(type: ObjectType | undefined): string {
+  if (type === 'icon') return text.inspector.style.rows.shadow.iconInfo;
+  return type === 'image' ? text.imageEffects.shadow.info : text.shadow.dropInfo;
 }
