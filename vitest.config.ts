@@ -62,7 +62,7 @@ export default defineConfig({
           include: ['tests/application/**/*.test.ts'],
           environment: 'node',
           isolate: false,
-          fileParallelism: false,
+          maxWorkers: 3, // each starts two browsers
           testTimeout: 60_000,
           hookTimeout: 60_000,
         },

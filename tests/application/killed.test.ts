@@ -55,6 +55,8 @@ test('after the host was killed while an object was dragged, only the change bef
     return to;
   };
   await expect.poll(() => look(placeOf('ellipse')), PATIENTLY).not.toBeNull();
+  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
+  await expect.poll(() => look(isPainted), PATIENTLY).toBe(true);
   await mouse('mouseReleased', await drag('ellipse'));
   const resting = await look(placeOf('diamond'));
   await drag('diamond');

@@ -53,6 +53,6 @@ test('a talk is typed slide after slide, the canvas follows, and undo goes back 
       ?.slice(0, 2)
       .join(''),
   ).toMatch(
-    /^<!-- text: title -->\nTrees\n<!-- text: \S+ -->\n- cool\n {2}- a lot\n- drink\n<!-- text: title -->\nCosts\n<!-- text: \S+ -->\nWater\n$/,
+    /^<!-- text: title -->\nTrees\n<!-- text: \S+ -->\n- cool\n {2}- a lot\n- drink\n<!-- text: title -->\nCosts\n<!-- text: \S+ -->\nWater$/,
   );
 });
