@@ -5,8 +5,9 @@ test('a slide takes the place of the one before it, and the last one asked for w
   const host = document.createElement('div');
   document.body.append(host);
   const view = slideView(host);
+  const fonts = () => [...document.fonts].filter(({ family }) => family.includes('slide lost')).length;
   view.setFonts([{ family: 'slide lost', url: 'data:font/woff2;base64,AAAA', weight: '400', style: 'normal' }]);
-  expect(document.fonts.size).toBe(1);
+  expect(fonts()).toBe(1);
 
   const css = 'section{font-family:"slide lost";width:100px}';
   const first = view.show({ html: '<section><p>one</p></section>', css });
@@ -17,6 +18,6 @@ test('a slide takes the place of the one before it, and the last one asked for w
   expect(host.shadowRoot!.querySelector('section')!.getBoundingClientRect().width).toBe(100);
 
   view.close();
-  expect(document.fonts.size).toBe(0);
+  expect(fonts()).toBe(0);
   host.remove();
 });
