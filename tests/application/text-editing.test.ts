@@ -47,6 +47,8 @@ async function openEditor() {
     if (process.env.PICTURES) await writeFile(`${process.env.PICTURES}/${name}.png`, await window!.picture());
   };
   await expect.poll(() => words('rectangle'), PATIENTLY).not.toBeNull();
+  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
+  await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
   return { application, window: window!, folder, read, words, picture };
 }
 

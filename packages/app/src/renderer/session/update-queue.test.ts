@@ -43,7 +43,9 @@ test('an update that fails stays, and is sent again with the next job', async ()
   await expect(queue.settle()).rejects.toThrow(INVALID);
   answer = 1;
   await queue.settle();
-  expect([sent, queue.commandsWaiting]).toEqual([[1, 1, 1], false]);
+  expect([sent, queue.commandsWaiting]).toEqual([[1, 1, 1], true]); // the window hasn't been shown it yet
+  await queue.showTyping();
+  expect(queue.commandsWaiting).toBe(false);
 });
 
 test('what was meant for the old document doesn’t touch the new one', async () => {

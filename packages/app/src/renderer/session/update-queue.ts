@@ -46,8 +46,9 @@ export class DocumentUpdateQueue {
     this.#published = published;
   }
 
+  /** Something was done that the window's state may not tell yet: the host publishes typing a little later. */
   get commandsWaiting(): boolean {
-    return this.#waiting > 0;
+    return this.#waiting > 0 || this.#acknowledged > this.#shown;
   }
 
   updates(): { readonly generation: number; readonly sequence: number } {
