@@ -2,6 +2,7 @@
 import { Dialog } from '@base-ui/react/dialog';
 import { useCallback, useContext, useRef, type Ref } from 'react';
 import { useFocusMemory } from '../focus/dialog-focus.ts';
+import { useGiveFocusBack } from '../focus/return-focus.ts';
 import { DialogNoticeContext, WindowNoticeContext } from './dialog-actions.tsx';
 import { useIsFrontDialog, useStandingEntry } from './dialog-stack.ts';
 import { useDialogHeightHold } from './height-hold.ts';
@@ -32,6 +33,7 @@ export function DialogPopup({
   const holdHeight = useDialogHeightHold(browser && open, Boolean(notice));
   const element = useRef<HTMLDivElement | null>(null);
   const giveFocusBack = useFocusMemory(open);
+  const givePageFocus = useGiveFocusBack();
 
   const take = useCallback(
     (next: HTMLDivElement | null) => {
@@ -44,7 +46,7 @@ export function DialogPopup({
   );
   return (
     <Dialog.Popup
-      finalFocus={() => !(element.current && giveFocusBack(element.current))}
+      finalFocus={() => !(element.current && (giveFocusBack(element.current) || givePageFocus()))}
       {...popup}
       ref={take}
       className={browser ? `${className} is-browser` : className}

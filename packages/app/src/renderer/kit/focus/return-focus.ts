@@ -14,10 +14,10 @@ export const useGiveFocusBack = (): GiveFocusBack => useContext(ReturnFocusConte
 
 /**
  * Brings the keyboard from a container back to an element. When the author has moved it elsewhere meanwhile, it stays
- * there. False: the element is gone.
+ * there. False: the element is gone, or goes with the container.
  */
 export function returnFocus(target: Element | null | undefined, container: Element, except?: Element | null): boolean {
-  if (!target?.isConnected) return false;
+  if (!target?.isConnected || container.contains(target)) return false;
   const active = document.activeElement;
   const isElsewhere = active && active !== document.body && active !== except && !container.contains(active);
   if (isElsewhere) return true;
