@@ -15,8 +15,8 @@ import type { imageEditorContract } from '../../../shared/contracts/image-editor
 import type { mediaContract } from '../../../shared/contracts/media.ts';
 import type { mediaLibraryContract } from '../../../shared/contracts/media-library.ts';
 import type { newPresentationsContract } from '../../../shared/contracts/new-presentations.ts';
-import type { pageHostContract } from '../../../shared/contracts/page-host.ts';
 import type { presentationFolderContract } from '../../../shared/contracts/presentation-folder.ts';
+import type { pageHostContract } from '../../../shared/contracts/page-host.ts';
 import type { presentationsContract } from '../../../shared/contracts/presentations.ts';
 import type { themeEditingContract } from '../../../shared/contracts/theme-editing.ts';
 import type { themesContract } from '../../../shared/contracts/themes.ts';
@@ -49,10 +49,7 @@ export type ExportsBridge = BridgeOf<typeof exportsContract>;
 
 /** Its themes, and those that it could have. */
 export type ThemesBridge = BridgeOf<
-  typeof themesContract &
-    typeof themeEditingContract &
-    typeof computerFontsContract &
-    typeof newPresentationsContract
+  typeof themesContract & typeof themeEditingContract & typeof computerFontsContract & typeof newPresentationsContract
 >;
 
 /** Who writes comments here. */
