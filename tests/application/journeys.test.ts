@@ -32,10 +32,11 @@ test(
       await window.click('Add slide');
       await deck.click(`${layout}, light`);
       await expect.poll(deck.slides, PATIENTLY).toBe(before + 1);
+      await expect.poll(() => deck.texts('[role=dialog]'), PATIENTLY).toEqual([]);
     }
     await deck.goTo(3);
     await deck.drop(PICTURE, await deck.placeOf('image'));
-    await expect.poll(deck.layers, PATIENTLY).toContain('Window');
+    await expect.poll(deck.selected, PATIENTLY).toEqual(['Window']);
 
     await deck.goTo(2);
     const { x, y } = await deck.middle();
@@ -93,7 +94,7 @@ test(
     }
     await goOn('PageUp', focused, 'Slide 3');
     await deck.drop(PICTURE, await deck.placeOf('image'));
-    await expect.poll(deck.layers, PATIENTLY).toContain('Window');
+    await expect.poll(deck.selected, PATIENTLY).toEqual(['Window']);
 
     await window.press('PageUp');
     await expect.poll(deck.layers, PATIENTLY).not.toContain('Window');
@@ -145,19 +146,24 @@ test(
       await rm(place, { recursive: true });
     });
     const [window] = application.windows() as [TestWindow];
-    const deck = await shownDeck(window);
-    for (const sentence of [
+    const unsaid = new Set([
       '"../secret.jpg" must be a file in the presentation’s media or generated folder.',
       '"/etc/hostname" must be a file in the presentation’s media or generated folder.',
       'Object type must be one of "text"',
       'The link is kept but inactive.',
       'Image “media/fake.png” can’t be read.',
-    ]) {
-      await window.shows(sentence, PATIENTLY.timeout);
-    }
-    await window.press('PageDown');
+    ]);
+    const listen = async () => {
+      const shown = await window.text(); // notices go after a while
+      for (const sentence of unsaid) if (shown.includes(sentence)) unsaid.delete(sentence);
+      return [...unsaid];
+    };
+    await expect.poll(listen, PATIENTLY).toEqual([]);
+    const deck = await shownDeck(window);
+    const { focused, goOn } = keyboard(window);
+    await goOn('PageDown', focused, 'Slide 2');
     await expect.poll(async () => (await deck.layers())[0], PATIENTLY).toMatch(/^long long/);
-    await window.press('PageUp');
+    await goOn('PageUp', focused, 'Slide 1');
     await expect.poll(deck.layers, PATIENTLY).toContain('Evil');
     expect(await window.window.page.runScript('top.evil ?? null')).toBeNull();
 
@@ -220,6 +226,9 @@ async function strangeDeck(folder: string, version = '1.0'): Promise<string> {
   return folder;
 }
 
+/** Until then the page has drawn what a key did. */
+const TWO_FRAMES = 'new Promise((settle) => requestAnimationFrame(() => requestAnimationFrame(settle)))';
+
 /** What an author does who has no mouse. */
 function keyboard(window: TestWindow) {
   return {
@@ -235,8 +244,10 @@ function keyboard(window: TestWindow) {
       expect
         .poll(async () => {
           const there = [await where()].flat().join();
-          if (there !== place) await window.press(key);
-          return there;
+          if (there === place) return there;
+          await window.press(key);
+          await window.window.page.runScript(TWO_FRAMES);
+          return [await where()].flat().join();
         }, PATIENTLY)
         .toBe(place),
     async write(words: string) {
@@ -284,9 +295,12 @@ async function shownDeck(window: TestWindow) {
   };
   const slides = () => read(`document.querySelectorAll('.scene-thumbnail').length`) as Promise<number>;
   const goTo = async (slide: number) => {
-    await window.click(`[aria-label^="Slide ${slide}"]`);
     const isThere = `document.querySelectorAll('.scene-thumbnail')[${slide - 1}].matches('.is-active')`;
-    await expect.poll(() => read(isThere), PATIENTLY).toBe(true);
+    const click = async () => {
+      await window.click(`[aria-label^="Slide ${slide}"]`); // the list may just be scrolling
+      return read(isThere);
+    };
+    await expect.poll(click, { ...PATIENTLY, interval: 300 }).toBe(true);
   };
   const picture = async (name: string) => {
     const { x, y, width, height } = (await read(
@@ -318,7 +332,8 @@ async function shownDeck(window: TestWindow) {
         )
         .toBe(true),
     placeOf: (id: string) =>
-      found(`document.querySelector('.materialized-slide-host')?.shadowRoot.querySelector('[data-vq-object="${id}"]')`),
+      found(`[...document.querySelector('.materialized-slide-host').shadowRoot.querySelectorAll('[data-vq-object="${id}"]')]
+        .find((object) => object.checkVisibility({ visibilityProperty: true }))`), // the next slide waits there unseen
     middle: () => found(`document.querySelector('.materialized-canvas-slide')`),
     goTo,
     async drop(file: string, at: PagePoint) {
