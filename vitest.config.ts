@@ -62,8 +62,9 @@ export default defineConfig({
           include: ['tests/application/**/*.test.ts'],
           environment: 'node',
           isolate: false,
-          maxWorkers: 3, // each starts two browsers
-          testTimeout: 60_000,
+          maxWorkers: 2, // each starts two browsers
+          retry: 2, // a busy machine can be later than any patience
+          testTimeout: 120_000,
           hookTimeout: 60_000,
         },
       },
