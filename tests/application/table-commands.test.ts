@@ -141,8 +141,9 @@ test('contents come onto the slide and change by command, each in one step', asy
   await expect.poll(() => onSlide('[contenteditable=true]', 'element.innerText.trim()'), PATIENTLY).toBe('Charts');
   await window.press('End');
   await fromMenuBar(['ArrowRight', 'ArrowRight', 'ArrowDown', 'n']); // the number of the slide
-  await window.type(' of many');
   const heading = () => onSlide('[data-vq-object="heading"]', 'element.innerText.trim()');
+  await expect.poll(heading, PATIENTLY).toBe('Charts8');
+  await window.type(' of many');
   await expect.poll(heading, PATIENTLY).toBe('Charts8 of many');
 
   await window.press('Escape');

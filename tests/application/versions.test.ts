@@ -44,15 +44,15 @@ test('a version from before is looked at, restored, and the restoring is undone'
   await window.shows('Before the cuts');
   await window.click('.scene-version');
   await expect.poll(objects, PATIENTLY).toBe(all);
-  await window.shows('(v1)');
+  await window.shows('(v1 read-only)');
   await window.click('Done');
   await expect.poll(objects, PATIENTLY).toBe(all - 1);
 
   await run('Version history');
   await window.click('.scene-version');
-  await window.shows('(v1)');
+  await window.shows('(v1 read-only)');
   await window.click('Restore');
-  await expect.poll(() => window.text(), PATIENTLY).not.toContain('(v1)');
+  await expect.poll(() => window.text(), PATIENTLY).not.toContain('(v1 read-only)');
   await expect.poll(objects, PATIENTLY).toBe(all);
   expect(await readdir(join(folder, 'versions'))).toHaveLength(2);
 
