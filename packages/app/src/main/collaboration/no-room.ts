@@ -2,28 +2,14 @@
  * The room of a presentation that is edited alone. It stands where the room of people who edit together will, and says
  * that this window writes the files itself and waits for nobody.
  */
+import { type FolderEditingState, LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
+import type { RoomStanding } from './room-link.ts';
 
-export type FolderEditing =
-  | { readonly mode: 'local' }
-  | { readonly mode: 'unsupported-volume'; readonly format: string };
-
-/** What the host asks of a room. */
-export interface RoomStanding {
-  readonly editing: FolderEditing;
-  /** This window writes the presentation's files. */
-  writes(): boolean;
-  /** Changes made here are kept as a version, since somebody else writes the files. */
-  keepsWords(): boolean;
-  /** Each save carries an id by which the others know it. */
-  stamps(): boolean;
-  /** This window merges what other programs write. */
-  importsOutsideChanges(): boolean;
-  /** The presentation can't close until somebody else has saved what was changed here. */
-  closeWaits(): boolean;
-}
+export type { FolderEditingState as FolderEditing, RoomStanding };
 
 export const NO_ROOM: RoomStanding = {
-  editing: { mode: 'local' },
+  standing: 'none',
+  editing: LOCAL_EDITING,
   writes: () => true,
   keepsWords: () => false,
   stamps: () => false,
