@@ -72,6 +72,7 @@ describe('a slide at a moment', () => {
       { property: 'scheme', value: 'dark' },
       { property: 'schemeColor', value: { scheme: 'dark', role: 'accent', color: '#123456' } },
       { property: 'schemeColor', value: { scheme: 'light', role: 'accent', color: '#ffffff' } },
+      { property: 'themeFont', value: { role: 'display', family: 'Fraunces' } },
       { property: 'fill', value: { type: 'solid', color: '#654321' } },
       { property: 'contrast', value: 1 },
       { property: 'textStyle', value: { name: 'gone', property: 'color', value: null } },
@@ -79,6 +80,7 @@ describe('a slide at a moment', () => {
     const { html, scene: shown } = drawn(scene, null, { drafts });
     expect(html).toContain('data-vq-scheme="dark"');
     expect(html).toContain('--color-accent:#123456');
+    expect(html).toContain('--font-display:&quot;slide fraunces&quot;');
     expect(shown.background).toEqual({ fill: { color: '#654321' } });
   });
 

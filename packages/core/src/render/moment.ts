@@ -25,6 +25,7 @@ import {
 import { samplingContext, withChartParts } from '../scene/build/slide-objects.ts';
 import type { SlideObject } from '../scene/resolution-types.ts';
 import type { SceneBackground, SceneIssue, SlideScene } from '../scene/types.ts';
+import type { FontRoleName } from '../themes/records.ts';
 import { schemeColorRoles, selectedScheme } from '../themes/schemes.ts';
 import type { AnimationScene } from './animation-scene.ts';
 import { cameraSpringsAt } from './camera-springs.ts';
@@ -35,6 +36,7 @@ export type MomentDraft =
   | { readonly property: 'scheme'; readonly value: string }
   | { readonly property: 'textStyle'; readonly value: TextStyleDraft }
   | { readonly property: 'schemeColor'; readonly value: SchemeColorDraft }
+  | { readonly property: 'themeFont'; readonly value: ThemeFontDraft }
   | { readonly property: 'fill'; readonly value: Fill }
   | { readonly property: 'grayscale' | 'opacity' | (typeof IMAGE_ADJUSTMENTS)[number]; readonly value: unknown };
 
@@ -43,6 +45,11 @@ export interface SchemeColorDraft {
   readonly scheme: string;
   readonly role: string;
   readonly color: string;
+}
+
+export interface ThemeFontDraft {
+  readonly role: FontRoleName;
+  readonly family: string;
 }
 
 export interface TextStyleDraft {
@@ -186,11 +193,12 @@ export function* drawMoment(resolved: ResolvedMoment, surface: MomentSurface = {
 
 // What is tried out
 
-/** The scene in the scheme, and with the colors and text styles, that are tried out. */
+/** The scene in the scheme, and with the colors, fonts and text styles, that are tried out. */
 export function applyDesignDrafts(scene: AnimationScene, drafts: readonly MomentDraft[]): AnimationScene {
   return drafts.reduce((drafted, draft) => {
     if (draft.property === 'scheme') return inScheme(drafted, draft.value);
     if (draft.property === 'schemeColor') return withColor(drafted, draft.value);
+    if (draft.property === 'themeFont') return withFont(drafted, draft.value);
     return draft.property === 'textStyle' ? withTextStyle(drafted, draft.value) : drafted;
   }, scene);
 }
@@ -212,6 +220,11 @@ function withColor(drafted: AnimationScene, { scheme, role, color }: SchemeColor
   return { ...drafted, scene: { ...drafted.scene, colorRoles }, context: { ...drafted.context, colorRoles } };
 }
 
+function withFont(drafted: AnimationScene, { role, family }: ThemeFontDraft): AnimationScene {
+  const fonts = { ...drafted.scene.fonts, [role]: { family, files: [] } };
+  return { ...drafted, scene: { ...drafted.scene, fonts } };
+}
+
 function withTextStyle(drafted: AnimationScene, { name, property, value }: TextStyleDraft): AnimationScene {
   const { textStyles } = drafted.context;
   const style = textStyles && Object.hasOwn(textStyles, name) ? textStyles[name] : undefined;
@@ -224,7 +237,7 @@ function withTextStyle(drafted: AnimationScene, { name, property, value }: TextS
   };
 }
 
-const DESIGN: ReadonlySet<MomentDraft['property']> = new Set(['scheme', 'schemeColor', 'textStyle']);
+const DESIGN: ReadonlySet<MomentDraft['property']> = new Set(['scheme', 'schemeColor', 'themeFont', 'textStyle']);
 const NO_ADJUSTMENTS = { exposure: 0, contrast: 0, saturation: 0, temperature: 0 };
 
 function draftedBackground(

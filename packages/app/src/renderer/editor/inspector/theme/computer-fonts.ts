@@ -1,4 +1,6 @@
 /** The fonts of this computer that the theme can have copies of. */
+import { sceneFontFamily } from '@velmora/core/markup/fonts';
+import { cssString } from '@velmora/core/markup/write';
 import { useEffect, useState } from 'react';
 import { themesBridge } from '../../state/editor-page.ts';
 
@@ -19,4 +21,13 @@ export function useComputerFonts(): readonly string[] {
     };
   }, []);
   return families;
+}
+
+let borrowed: FontFace | null = null;
+
+/** Lets slides on this page be drawn with a font of the computer while it is tried out; null gives it back. */
+export function borrowFont(family: string | null): void {
+  if (borrowed) document.fonts.delete(borrowed);
+  borrowed = family === null ? null : new FontFace(sceneFontFamily(family), `local(${cssString(family)})`);
+  if (borrowed) document.fonts.add(borrowed);
 }

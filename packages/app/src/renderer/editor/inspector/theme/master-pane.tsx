@@ -14,7 +14,8 @@ import { showTheme } from '../../state/theme-editing.ts';
 import { useInspector } from '../frame/context.ts';
 import { RowGroup } from '../rows/row-group.tsx';
 import { SchemeChooser } from '../slide-tab/scheme-chooser.tsx';
-import { useComputerFonts } from './computer-fonts.ts';
+import { previewSlide } from '../slide-tab/slide-edits.ts';
+import { borrowFont, useComputerFonts } from './computer-fonts.ts';
 import { ThemeBackgroundRows } from './background-rows.tsx';
 import { GridRows } from './grid-rows.tsx';
 import { SchemeColorRows } from './scheme-color-rows.tsx';
@@ -88,10 +89,18 @@ function FontRow({ role, computer }: { readonly role: FontRoleName; readonly com
           ...(copied.length > 0 ? [{ title: words.computer, items: copied }] : []),
         ]}
         onChoose={(next) => void choose(next)}
-        onPreview={() => undefined}
+        onPreview={(pointedAt) => tryFont(role, pointedAt)}
       />
     </div>
   );
+}
+
+/** Null ends the trying. A font of the computer has no copy in the theme yet, so the page takes it from there. */
+function tryFont(role: FontRoleName, pointedAt: string | null): void {
+  const copied = pointedAt?.startsWith(COMPUTER) ? pointedAt.slice(COMPUTER.length) : null;
+  borrowFont(copied);
+  const family = copied ?? pointedAt;
+  previewSlide('themeFont', family === null ? null : { role, family });
 }
 
 function MasterMotionRows() {

@@ -1,4 +1,4 @@
-/** The pages of a theme in the colors and text styles that their author is trying out on the master. */
+/** The pages of a theme in the colors, fonts and text styles that their author is trying out on the master. */
 import { drained } from '@velmora/core/base/resumable';
 import { text } from '@velmora/core/interface/text/current-text';
 import { drawMoment, type MomentDraft, resolveMoment } from '@velmora/core/render/moment';
@@ -11,7 +11,7 @@ import { propertyDraftsOf, slideDrafts } from '../../state/property-drafts.ts';
 type Drawn = readonly (ProjectionSlide | undefined)[];
 
 const STANDING = { stepId: null, time: 0 };
-const ON_ALL_PAGES: ReadonlySet<MomentDraft['property']> = new Set(['schemeColor', 'textStyle']);
+const ON_ALL_PAGES: ReadonlySet<MomentDraft['property']> = new Set(['schemeColor', 'themeFont', 'textStyle']);
 
 /** The very same pages while nothing is tried out. The canvas comes first: these follow when there is time. */
 export function useTriedDesign(drawn: Drawn): Drawn {
