@@ -120,7 +120,10 @@ function Page() {
 
 bridge.onCommand((request) => {
   if (request.open !== undefined) void open(request.open);
-  else if (request.command !== undefined) void dispatchCommand(request.command, { plainText: request.plainText });
+  else if (request.command !== undefined) {
+    const { command, plainText, themeKey } = request;
+    void dispatchCommand(command, { plainText, ...(themeKey !== undefined && { words: { themeKey } }) });
+  }
 });
 
 void setUpPage(

@@ -111,6 +111,7 @@ export const EDITOR_COMMANDS = [
   'change-theme',
   'new-theme',
   'rename-theme',
+  'delete-theme',
   'import-theme',
   'export-theme',
   'move-layout-to-theme',

@@ -15,6 +15,8 @@ export interface GivenCommand {
   /** For "open recent": the folder of the presentation, and what is known of the folder itself. */
   readonly recentRoot?: string;
   readonly recentFolder?: string;
+  /** For "delete theme". */
+  readonly themeKey?: string;
 }
 
 export interface DispatchHost {
@@ -43,13 +45,13 @@ export function appCommandDispatcher(host: DispatchHost): Dispatch {
   };
 
   return (given, window, target = null) => {
-    const { command, activationId = randomUUID() } = given;
+    const { command, activationId = randomUUID(), themeKey } = given;
     const own = host.commands[command];
     if (own) {
       own(given, window).catch((error: unknown) => host.log(command, error));
       return;
     }
-    const record: CommandRecord = { command, activationId };
+    const record: CommandRecord = { command, activationId, ...(themeKey !== undefined && { themeKey }) };
     if (target !== null) {
       host.editors.send(target, record);
       return;

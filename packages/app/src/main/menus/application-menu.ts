@@ -55,9 +55,17 @@ export function recentIndexOf(id: string): number | undefined {
   return id.startsWith(RECENT_ITEM) ? Number(id.slice(RECENT_ITEM.length)) : undefined;
 }
 
+const DELETE_THEME = 'delete-theme:';
+
+/** The theme that the author chose to delete. */
+export function deletedThemeOf(id: string): string | undefined {
+  return id.startsWith(DELETE_THEME) ? id.slice(DELETE_THEME.length) : undefined;
+}
+
 export function applicationMenuTemplate(context: MenuBuildContext): MenuEntry[] {
   const { menus } = text;
-  const menu = (path: MenuPath, title: string, extras?: Extras) => submenu(context, path, title, extras);
+  const menu = (path: MenuPath, title: string, extras?: Extras, item?: ItemMaker) =>
+    submenu(context, path, title, extras, item);
   const template = [
     ...(context.platform === 'macos' ? [menu('application', 'VelMora', { quit: [[1, role('quit')]] })] : []),
     openRecentMenu(context),
@@ -68,13 +76,18 @@ export function applicationMenuTemplate(context: MenuBuildContext): MenuEntry[] 
     }),
     menu('slide', menus.slide, { 'go-to': [[1, menu('slide/go-to', menus.goTo)]] }),
     menu('object', menus.object, { shape: [[4, menu('object/combine', menus.combineShapes)]] }),
-    menu('format', menus.format, {
-      text: [
-        [1, menu('format/lists', menus.lists)],
-        [2, menu('format/font', menus.font)],
-        [3, menu('format/table', menus.table)],
-      ],
-    }),
+    menu(
+      'format',
+      menus.format,
+      {
+        text: [
+          [1, menu('format/lists', menus.lists)],
+          [2, menu('format/font', menus.font)],
+          [3, menu('format/table', menus.table)],
+        ],
+      },
+      (id, placement) => (id === 'delete-theme' ? deleteThemeItem : commandItem)(context, id, placement),
+    ),
     menu('arrange', menus.arrange, {
       align: [
         [1, menu('arrange/align', menus.alignObjects)],
@@ -229,6 +242,17 @@ function commandItem(context: MenuBuildContext, id: AppCommandId, placement: Men
     ...(placement.keyShown === false ? {} : shortcutFields(context, id)),
     ...(mark && { type: mark.type, checked: mark.checked(context) }),
     ...(hidden && { visible: false }),
+  };
+}
+
+/** The theme in use can't be deleted, so the others are offered by their names. */
+function deleteThemeItem(context: MenuBuildContext, id: AppCommandId, placement: MenuPlacement): MenuEntry {
+  const { id: _itself, ...entry } = commandItem(context, id, placement);
+  if (entry.enabled === false) return entry;
+  const others = context.state.themes.filter(({ themeKey }) => themeKey !== context.state.selectedThemeKey);
+  return {
+    ...entry,
+    submenu: others.map(({ themeKey, name }) => ({ id: DELETE_THEME + themeKey, label: asWritten(name) })),
   };
 }
 

@@ -9,7 +9,13 @@ import type { FieldMenuRequest, Questions, Window, Windows } from '@velmora/shel
 import type { Dispatch } from '../commands/dispatch.ts';
 import type { RestGate } from '../rest-gate.ts';
 import type { RecentPresentations, ShownRecent } from '../stores/recent-presentations.ts';
-import { applicationMenuTemplate, menuRoleOf, recentIndexOf, type MenuRole } from './application-menu.ts';
+import {
+  applicationMenuTemplate,
+  deletedThemeOf,
+  menuRoleOf,
+  recentIndexOf,
+  type MenuRole,
+} from './application-menu.ts';
 import { MenuStates } from './menu-states.ts';
 import { textContextMenu } from './text-field-menu.ts';
 
@@ -100,6 +106,7 @@ export class ApplicationMenus {
     const { dispatch, isEditor } = this.#host;
     const role = menuRoleOf(id);
     const recentIndex = recentIndexOf(id);
+    const themeKey = deletedThemeOf(id);
     const from = isEditor(window.page.id) ? window.page.id : null;
     if (role) {
       this.#perform(window, role).catch(reportUnexpectedError);
@@ -109,6 +116,8 @@ export class ApplicationMenus {
       if (root === undefined) return;
       const place = { recentRoot: root, ...(folder !== undefined && { recentFolder: folder }) };
       dispatch({ command: 'open-recent', ...place }, from);
+    } else if (themeKey !== undefined) {
+      dispatch({ command: 'delete-theme', themeKey }, from);
     } else if (isCommandId(id)) {
       dispatch({ command: id }, from);
     }

@@ -44,6 +44,16 @@ test('groups stand in their order with lines between them, and extras before com
   expect(recent([{ name: 'A & B', root: '/a', location: '~' }])).toMatchObject([{ label: '&1 A && B', sublabel: '~' }]);
 });
 
+test('every theme but the one in use can be deleted by its name', () => {
+  const themes = ['basic', 'A & B'].map((name) => ({ themeKey: name, name, masterReadable: true, layoutCount: 1 }));
+  const entry = (state: Partial<MenuState>) =>
+    menu('Format', { hasPresentation: true, canManageThemes: true, selectedThemeKey: 'basic', ...state }).find(
+      ({ label }) => plain(label) === 'Delete theme',
+    );
+  expect(entry({ themes })).toMatchObject({ submenu: [{ id: 'delete-theme:A & B' }] });
+  expect(entry({ themes: themes.slice(0, 1) })).toMatchObject({ enabled: false });
+});
+
 test('in a plain field the browser edits, and its keys reach the field', () => {
   const ids = (state: Partial<MenuState>) => menu('Edit', state).flatMap(({ id }) => id ?? []);
   expect(ids({ editingText: true }).slice(0, 3)).toEqual(['role:undo', 'role:redo', 'role:cut']);

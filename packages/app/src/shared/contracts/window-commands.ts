@@ -8,6 +8,8 @@ export interface CommandRecord {
   readonly activationId: string;
   /** For "paste and match style": the words to paste. */
   readonly plainText?: string;
+  /** For "delete theme": which one. */
+  readonly themeKey?: string;
   readonly open?: undefined;
 }
 

@@ -46,7 +46,15 @@ import { deleteSlides, goToSlide, moveSlides, newSlide, openGoToSlide, resetSlid
 import { changeTracks } from './tables.ts';
 import { changeAutoSize, clearTextBoxLook, useTextBoxLook } from './text-boxes.ts';
 import { addToLayout, applyBackgroundToAll, insertPlaceholder, toggleThemeEditing } from './theme-editing.ts';
-import { changeSlideSize, exportUsedTheme, importTheme, newTheme, openThemeChange, renameUsedTheme } from './themes.ts';
+import {
+  changeSlideSize,
+  deleteTheme,
+  exportUsedTheme,
+  importTheme,
+  newTheme,
+  openThemeChange,
+  renameUsedTheme,
+} from './themes.ts';
 import { openSaveVersion, toggleVersionHistory } from './versions.ts';
 import { openWebVideo } from './web-videos.ts';
 import {
@@ -215,7 +223,7 @@ export const HANDLERS = {
   'change-theme': openThemeChange,
   'new-theme': newTheme,
   'rename-theme': renameUsedTheme,
-  'delete-theme': 'later',
+  'delete-theme': deleteTheme,
   'import-theme': importTheme,
   'export-theme': exportUsedTheme,
   'publish-theme': 'later',

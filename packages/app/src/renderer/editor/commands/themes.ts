@@ -38,6 +38,12 @@ export const exportUsedTheme: CommandHandler = () => {
   return master && runThemeOperation({ operation: 'export', themeKey: master.themeKey });
 };
 
+/** Without a theme it shows where one can be deleted. */
+export const deleteTheme: CommandHandler = ({ words }) =>
+  typeof words?.['themeKey'] === 'string'
+    ? runThemeOperation({ operation: 'delete', themeKey: words['themeKey'] })
+    : openThemeChange();
+
 export interface ChosenTheme {
   readonly theme: ThemeChoice;
   readonly name: string;
