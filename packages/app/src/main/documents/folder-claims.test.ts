@@ -18,7 +18,11 @@ beforeEach(async () => {
   home = await realpath(await mkdtemp(join(tmpdir(), 'claims-')));
   const stateDirectory = folder('state');
   const store = createPresentationStore(storeFileSystem, { stateDirectory });
-  claims = new PresentationFolderClaims({ stateDirectory, own: (root) => giveOwnPresentationId(root, store) });
+  claims = new PresentationFolderClaims({
+    stateDirectory,
+    own: (root) => giveOwnPresentationId(root, store),
+    driveOf: async (root) => (root.startsWith(folder('Dropbox')) ? folder('Dropbox') : null),
+  });
   await mkdir(folder('talk'));
   for (const name of ['presentation.velc', 'slides.md']) await cp(new URL(name, FIXTURE), join(folder('talk'), name));
   await claims.claim(folder('talk'));
@@ -44,6 +48,15 @@ test('a copy gets an id of its own and keeps every other byte, while a moved fol
   await rename(folder('talk'), folder('moved'));
   await claims.claim(folder('moved'));
   expect(await readPresentationId(folder('moved'))).toBe(ID);
+});
+
+test('a presentation is the same one in a cloud drive, where a copy of it gets its own id', async () => {
+  for (const name of ['shared', 'copy']) {
+    await cp(folder('talk'), join(folder('Dropbox'), name), { recursive: true });
+    await claims.claim(join(folder('Dropbox'), name));
+  }
+  expect(await readPresentationId(join(folder('Dropbox'), 'shared'))).toBe(ID);
+  expect(await readPresentationId(join(folder('Dropbox'), 'copy'))).not.toBe(ID);
 });
 
 test('folders are known until their presentations are gone', async () => {

@@ -34,8 +34,8 @@ export interface FolderClaimsOptions {
   readonly stateDirectory: string;
   /** Gives the folder's presentation an id of its own; null when it can't. */
   readonly own: (folder: string) => Promise<string | null>;
-  /** Which cloud drive holds the folder; nothing for a folder outside of all. */
-  readonly driveOf?: (folder: string) => string | undefined;
+  /** The top folder of the cloud drive that holds the folder; null outside of all. */
+  readonly driveOf?: (folder: string) => Promise<string | null>;
 }
 
 export class PresentationFolderClaims {
@@ -63,7 +63,7 @@ export class PresentationFolderClaims {
   async #claim(root: string): Promise<void> {
     const id = await readPresentationId(root);
     if (id === null) return;
-    const key = this.#options.driveOf?.(root) ?? LOCAL;
+    const key = (await this.#options.driveOf?.(root)) ?? LOCAL;
     const claims = await this.#read();
     if (!claims) return;
     const entry = ownEntry(ownEntry(claims, id), key);

@@ -50,6 +50,7 @@ import { windowContract } from '../../shared/contracts/window.ts';
 import { EDITOR_COMMANDS } from '../../shared/editor-commands.ts';
 import { appCommandDispatcher, type Dispatch } from '../commands/dispatch.ts';
 import { hostCommands, type HostCommands } from '../commands/host-commands.ts';
+import { cloudDriveRoots, cloudSyncRootOf } from '../collaboration/cloud-drives/drive-roots.ts';
 import { PresentationFolderClaims } from '../documents/folder-claims.ts';
 import { giveOwnPresentationId } from '../documents/own-presentation-id.ts';
 import { WindowExports } from '../exports/window-exports.ts';
@@ -199,6 +200,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     stateDirectory: folder,
     own: (copied) => giveOwnPresentationId(copied, store),
   });
+    driveOf: async (held) => cloudSyncRootOf(held, await cloudDriveRoots()),
   const pictures = new RunCache(
     stateFolder(folder, 'video-stills'),
     randomUUID(),
