@@ -72,6 +72,11 @@ export function nextSaveNumber(handles: Pick<SharedDocumentHandles, 'saves'>): n
   return savesIn(handles).reduce((highest, [, { n }]) => Math.max(highest, n), -1) + 1;
 }
 
+/** Whether one of the saves wrote this file so. */
+export function isSaveOf(handles: Pick<SharedDocumentHandles, 'saves'>, file: 'json' | 'markdown', sha256: string) {
+  return savesIn(handles).some(([, entry]) => entry[file] === sha256);
+}
+
 // What was deleted between saves
 
 export class DeleteSetLog {

@@ -12,12 +12,15 @@ import { isMissingPath } from '@velmora/core/messages/caught-errors';
 import { refusedPlaces } from '@velmora/core/presentation/file/keep-json-spelling';
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
-import { type ObservationView, PresentationFolderChangedError } from '@velmora/storage/store/types';
+import { PairDiscoveryError } from '@velmora/storage/store/presentation-folders';
+import { type ObservationView, type PairSnapshot, PresentationFolderChangedError } from '@velmora/storage/store/types';
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { planExternalMerge } from '../outside-changes/merge-document.ts';
 import { inSharedForm } from '../outside-changes/shared-form.ts';
 import { settledSlides } from '../outside-slides/settled-slides.ts';
-import { readPresentationPair } from './build-from-pair.ts';
+import { type PairTexts, readPresentationPair } from './build-from-pair.ts';
+import { ConflictedCopies } from './conflicted-copies.ts';
+import { additionsOf } from './copy-additions.ts';
 import { joinHalves, type JoinedHalves, lacksHalvesOnly } from './half-pairs.ts';
 import type { HostContext } from './host-context.ts';
 import { blockingIssues, pairFileProblem, pairProblemMessage } from './open-refusals.ts';
@@ -35,12 +38,19 @@ const TOLD_PROBLEMS = 3;
 export class DiskObserver {
   readonly #host: HostContext;
   readonly #halfPatience: number;
+  readonly #copies: ConflictedCopies;
   /** Since when halves of slides have been missing. */
   #halvesMissing: { readonly token: string; readonly since: number } | undefined;
 
   constructor(host: HostContext, halfPatience = HALF_PATIENCE) {
     this.#host = host;
     this.#halfPatience = halfPatience;
+    this.#copies = new ConflictedCopies({ ...host, add: (root, texts) => this.#add(root, texts) });
+  }
+
+  /** The files hold what the document says. */
+  held(snapshot: Pick<PairSnapshot, 'json' | 'markdown'>): void {
+    this.#copies.held(snapshot);
   }
 
   /**
@@ -60,6 +70,14 @@ export class DiskObserver {
         return persistence.stall ? 'stalled' : 'unchanged';
       }
       if (isMissingPath(error) && (await folder.availableRoot()) === null) return this.folderMissing();
+      if (error instanceof PairDiscoveryError && error.state.kind === 'many') {
+        const outcome = await this.#copies.settle(root);
+        if (outcome === 'cleared') return this.look(halfPatience);
+        if (outcome === 'left') {
+          persistence.leaveStalled();
+          return 'unchanged';
+        }
+      }
       return this.#stall(isAuthorError(error) ? error.message : saveFailureMessage(error, root));
     }
   }
@@ -81,10 +99,12 @@ export class DiskObserver {
       return this.#stall(text.presentationFolder.problem.fileMissing(missing));
     }
     const texts = { jsonText: json.text, markdownText: markdown.text };
+    const snapshot = { json, markdown };
     const isKnown = texts.jsonText === pair.disk.jsonText && texts.markdownText === pair.disk.markdownText;
     if (isKnown && this.#isSound) {
       pair.retoken(token);
       persistence.leaveStalled();
+      this.held(snapshot);
       return 'unchanged';
     }
 
@@ -97,7 +117,9 @@ export class DiskObserver {
     if (!joined) return this.#stallFor(reading);
     const { id } = joined.record;
     if (id !== pair.base.id) return this.#stall(text.presentationFolder.anotherPresentation(id, pair.base.id));
-    return this.#import(reading, joined, { ...texts, token });
+    const change = await this.#import(reading, joined, { ...texts, token });
+    this.held(snapshot);
+    return change;
   }
 
   /** What was read last: unsound files are looked at every few seconds, and mostly stay as they are. */
@@ -205,6 +227,30 @@ export class DiskObserver {
       if (changed) this.#host.importedOutsideChange();
       core.documentChanged();
       return changed ? 'imported' : 'unchanged';
+    } finally {
+      await resume();
+    }
+  }
+
+  /** Adds what only a copy of the presentation has. False when it can't be read whole. */
+  async #add(root: string, texts: PairTexts): Promise<boolean> {
+    const { core, handles, lane, pair, theme } = this.#host;
+    const reading = await readPresentationPair(root, texts);
+    const { record } = reading;
+    if (record?.id !== pair.base.id || blockingIssues(reading).length > 0) return false;
+    const resolved = theme.resolved;
+    const copy = inSharedForm(record, pair.base.slides, pair.forms, resolved);
+    const resume = await this.#host.pause();
+    try {
+      await lane.enqueueAccepted('system', () => {
+        const here = core.document;
+        const { base, file } = additionsOf(copy, here, (slideId) => pair.lastKnown(slideId));
+        const settled = settledSlides(here, resolved);
+        planExternalMerge(handles, base, file, { theme: resolved, origin: ORIGINS.outside, settled }).commit();
+      });
+      this.#host.importedOutsideChange();
+      core.documentChanged();
+      return true;
     } finally {
       await resume();
     }

@@ -22,6 +22,7 @@ import type { PairSnapshot, ThemeChange } from '@velmora/storage/store/types';
 import { rootTypeOf, type Transaction } from '../../shared/document/crdt.ts';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
 import { type FolderEditing, NO_ROOM, type RoomStanding } from '../collaboration/no-room.ts';
+import type { CopyingService } from '../collaboration/cloud-drives/conflict-names.ts';
 import { buildFromPair, type PairBuild } from './build-from-pair.ts';
 import { DiskDelivery, FileFingerprintFilter, type WatcherFactory } from './disk-delivery.ts';
 import { DiskObserver, type ObservedChange } from './disk-observer.ts';
@@ -63,6 +64,8 @@ export interface OpenOptions {
   /** Where deleted media files go when the presentation closes. Without it they stay in their folder. */
   readonly trash?: Trash;
   /** Failures of work that nobody waits for. */
+  /** The cloud drive that holds the folder, when it is one that leaves second copies of files. */
+  readonly copyingService?: (folder: string) => Promise<CopyingService | null>;
   readonly onBackgroundError?: (error: unknown) => void;
   readonly onForensic?: (event: string, detail: Readonly<Record<string, unknown>>) => void;
   /** Words that another program's change takes away were saved as this version. */
@@ -222,6 +225,9 @@ export class DocumentHost {
       typed: new TypedWords(),
       kept: this.#kept,
       pause: () => this.window.pause('outside-change', (error) => this.#report(error)),
+      room: this.room,
+      trash: this.#options.trash,
+      copyingService: this.#options.copyingService,
       forensic: (event, detail) => this.#forensic(event, detail),
       wordsKept: (version) => this.#options.onWordsKept?.(version),
       importedOutsideChange: () => this.window.session?.afterExternalChange?.(),

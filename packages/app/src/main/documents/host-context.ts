@@ -1,6 +1,9 @@
 /** What the writer and the observer of one open presentation share. */
 import type { PresentationStore } from '@velmora/storage/store/store';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
+import type { CopyingService } from '../collaboration/cloud-drives/conflict-names.ts';
+import type { RoomStanding } from '../collaboration/no-room.ts';
+import type { Trash } from '../media/retired-media.ts';
 import type { DocumentCore } from './document-core.ts';
 import type { FolderFollowing } from './folder-following.ts';
 import type { KeptVersion, KeptWords } from './kept-words.ts';
@@ -21,6 +24,10 @@ export interface HostContext {
   readonly theme: ThemeWorkspace;
   readonly typed: TypedWords;
   readonly kept: KeptWords;
+  readonly room: RoomStanding;
+  readonly trash: Trash | undefined;
+  /** The cloud drive that holds the folder, when it is one that leaves second copies of files. */
+  readonly copyingService: ((folder: string) => Promise<CopyingService | null>) | undefined;
   /** Has the window finish what is being typed and hold further keys. The answer lets it go on. */
   readonly pause: () => Promise<() => Promise<void>>;
   readonly forensic: (event: string, detail: Readonly<Record<string, unknown>>) => void;

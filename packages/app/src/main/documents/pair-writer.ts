@@ -4,6 +4,7 @@ import { inSlices } from '@velmora/core/base/resumable';
 import { text } from '@velmora/core/interface/text/current-text';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { observationView } from '@velmora/storage/store/pair-reads';
+import { PairDiscoveryError } from '@velmora/storage/store/presentation-folders';
 import { PresentationFolderChangedError, SaveConflictError, type ThemeChange } from '@velmora/storage/store/types';
 import type { DiskObserver } from './disk-observer.ts';
 import type { HostContext } from './host-context.ts';
@@ -106,9 +107,14 @@ export class PairWriter {
           return undefined;
         }
         token = result.snapshot.token;
+        this.#observer.held(result.snapshot);
       } catch (error) {
         if (error instanceof SaveConflictError && edited.length > 0 && given.length === 0) {
           await theme.refresh(); // somebody else wrote into the theme that is edited here
+          return undefined;
+        }
+        if (error instanceof PairDiscoveryError) {
+          await this.#observer.look(); // a cloud drive may have left a copy just now
           return undefined;
         }
         const isPassing = isRetryableRead(error) || error instanceof PresentationFolderChangedError;

@@ -1,6 +1,6 @@
 import { assert, array, constantFrom, property } from 'fast-check';
 import { expect, test } from 'vitest';
-import { mergeWords } from './merge-words.ts';
+import { joinedWords, mergeWords } from './merge-words.ts';
 
 test.each([
   [
@@ -18,6 +18,15 @@ test.each([
   ['both removed all', 'One', '', 'Two', 'Two'],
 ])('%s', (_, base, live, file, merged) => {
   expect(mergeWords({ base, live, file }, 'live')).toBe(merged);
+});
+
+test.each([
+  ['One two.', 'One three.', 'One three two.'],
+  ['One\n\nTwo', 'One\n\nOne and a half\n\nTwo', 'One\n\nOne and a half\n\nTwo'],
+  ['One two three', 'One three', 'One two three'],
+  ['', 'One', 'One'],
+])('texts without a common past give all words of both: %j and %j', (live, file, joined) => {
+  expect(joinedWords(live, file)).toBe(joined);
 });
 
 test('where both gave one word another look, one side is favoured', () => {

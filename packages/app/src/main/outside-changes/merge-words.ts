@@ -27,6 +27,16 @@ export function mergeWords({ base, live, file }: Versions<string>, favoured: Sid
   return editorDocumentToMarkdown(deltaToEditorDoc(merged));
 }
 
+/** What either text says, for texts that nobody knows a common state of. Nothing is taken away. */
+export function joinedWords(live: string, file: string): string {
+  if (live === file) return live;
+  const tokens = { live: tokensOf(live), file: tokensOf(file) };
+  const keys = (side: Side) => tokens[side].map(({ key }) => key);
+  const base = samePairs(keys('live'), keys('file')).map(([index]) => tokens.live[index]!);
+  const joined = mergeTokens({ base, ...tokens }, 'live').flatMap(({ units }) => units);
+  return editorDocumentToMarkdown(deltaToEditorDoc(joined));
+}
+
 // Tokens
 
 /** A word, a blank between words, an embed, or the beginning of a block. */

@@ -51,6 +51,7 @@ import { EDITOR_COMMANDS } from '../../shared/editor-commands.ts';
 import { appCommandDispatcher, type Dispatch } from '../commands/dispatch.ts';
 import { hostCommands, type HostCommands } from '../commands/host-commands.ts';
 import { cloudDriveRoots, cloudSyncRootOf } from '../collaboration/cloud-drives/drive-roots.ts';
+import { copyingServiceOf } from '../collaboration/cloud-drives/conflict-names.ts';
 import { PresentationFolderClaims } from '../documents/folder-claims.ts';
 import { giveOwnPresentationId } from '../documents/own-presentation-id.ts';
 import { WindowExports } from '../exports/window-exports.ts';
@@ -228,7 +229,12 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     stills,
     posters,
     bundledFontsRoot: fonts,
-    document: { stateDirectory: folder, claims, trash: moveToTrash },
+    document: {
+      stateDirectory: folder,
+      claims,
+      trash: moveToTrash,
+      copyingService: async (held) => copyingServiceOf(held, await cloudDriveRoots()),
+    },
     pageOf,
     mayOpen: (page, root) => editors.mayOpen(page.id, root),
     opened: (page, root) => editors.opened(page.id, root),

@@ -1,0 +1,43 @@
+/**
+ * Second copies of a presentation's files, by their names. A cloud drive makes one when two computers wrote a file at
+ * once, and calls it so that people see what it is. Names that an author would also choose count as the author's.
+ */
+import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
+import { type CloudDriveRoots, segmentsBelow } from './drive-roots.ts';
+
+/** The services whose copies are known. */
+export type CopyingService = 'dropbox' | 'onedrive';
+
+export function copyingServiceOf(folder: string, roots: CloudDriveRoots): CopyingService | null {
+  const holds = ({ root }: { readonly root: string }) => segmentsBelow(root, folder, roots.platform) !== undefined;
+  if (roots.dropbox.some(holds)) return 'dropbox';
+  return roots.onedrive.some(holds) ? 'onedrive' : null;
+}
+
+const MARKS: Readonly<Record<CopyingService, RegExp>> = {
+  /** "slides (Ada's conflicted copy 2026-12-30).md", in the language of the computer. */
+  dropbox: /^ \(.*(?:[ck]onfli|конфл|競合|冲突|衝突|충돌).*\)$/i,
+  /** "presentation-DESKTOP-4F2K.velc": the computer's name. */
+  onedrive: /^-[A-Z0-9][A-Z0-9-]{1,14}$/,
+};
+
+const MEMBERS = { json: PRESENTATION_FILE, markdown: PRESENTATION_MARKDOWN_FILE } as const;
+export type PairMember = keyof typeof MEMBERS;
+
+export interface ConflictedCopy {
+  readonly member: PairMember;
+  /** What copies of one conflict have in common. */
+  readonly conflict: string;
+}
+
+/** Nothing for an entry that isn't a copy of the service's making. */
+export function conflictedCopyOf(entry: string, service: CopyingService): ConflictedCopy | undefined {
+  for (const member of ['json', 'markdown'] as const) {
+    const [stem, extension] = MEMBERS[member].split('.') as [string, string];
+    const name = entry.toLowerCase();
+    if (!name.startsWith(stem) || !name.endsWith(`.${extension}`)) continue;
+    const conflict = entry.slice(stem.length, -extension.length - 1);
+    if (MARKS[service].test(conflict)) return { member, conflict };
+  }
+  return undefined;
+}

@@ -1,0 +1,114 @@
+import { mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { basename, join } from 'node:path';
+import { theme } from '@velmora/core/scene/made-slides';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { elementRegistry } from '../../shared/document/element-registry.ts';
+import { NO_ROOM, type RoomStanding } from '../collaboration/no-room.ts';
+import { DocumentHost } from './document-host.ts';
+
+const ID = '4d36292f-bf99-491a-aabe-defa1f9112dc';
+
+let home: string;
+let root: string;
+let host: DocumentHost | undefined;
+const trashed: string[] = [];
+
+beforeEach(async () => {
+  home = await realpath(await mkdtemp(join(tmpdir(), 'copies-')));
+  root = join(home, 'talk');
+  await mkdir(root);
+  await write({ a: 'One' });
+  trashed.length = 0;
+});
+afterEach(async () => {
+  await host?.close({ discard: true });
+  await rm(home, { recursive: true, force: true });
+});
+
+async function write(slides: Readonly<Record<string, string>>, copy = ''): Promise<void> {
+  const ids = Object.keys(slides);
+  const records = Object.fromEntries(ids.map((id) => [id, { layout: 'plain' }]));
+  const json = { velmora: '1.0', type: 'presentation', id: ID, theme: 'paper', slides: records };
+  const pages = ids.map((id) => `\n<!-- slide: ${id} -->\n\n<!-- text: title -->\n${slides[id]}\n`);
+  await writeFile(join(root, `presentation${copy}.velc`), JSON.stringify(json));
+  await writeFile(join(root, `slides${copy}.md`), `---\nvelmora: "1.0"\nid: "${ID}"\n---\n${pages.join('')}`);
+}
+
+async function open(room: RoomStanding = NO_ROOM): Promise<DocumentHost> {
+  host = await DocumentHost.open(root, {
+    stateDirectory: join(home, 'state'),
+    resolveTheme: async () => ({ theme, revision: '1' }),
+    autosaveDelay: 60_000,
+    room,
+    copyingService: async () => 'dropbox',
+    trash: async (paths) => {
+      trashed.push(...paths.map((path) => basename(path)).sort());
+      for (const path of paths) await rm(path);
+    },
+    watcherFactory: () => ({ prepare: async () => {}, close: async () => {} }),
+  });
+  return host;
+}
+
+function type({ handles }: DocumentHost, words: string): void {
+  const text = elementRegistry(handles.doc, 'a').words(elementRegistry(handles.doc, 'a').text.get('title')!);
+  text.insert(text.length, ` ${words}`);
+}
+
+const CONFLICT = ' (Ada’s conflicted copy 2026-12-30)';
+const onDisk = (file: string) => readFile(join(root, file), 'utf8');
+
+test('a cloud drive’s copies of our own saves go to the trash, and saving goes on', async () => {
+  const opened = await open();
+  const first = await onDisk('slides.md');
+  type(opened, 'more');
+  await opened.save();
+  await writeFile(join(root, `slides${CONFLICT}.md`), first);
+  await writeFile(join(root, `presentation${CONFLICT}.velc`), await onDisk('presentation.velc'));
+  type(opened, 'still');
+  expect(await opened.save()).toEqual({ status: 'saved' });
+  expect(trashed).toEqual([`presentation${CONFLICT}.velc`, `slides${CONFLICT}.md`]);
+  expect(await onDisk('slides.md')).toContain('One more still');
+
+  // A drive that brings it back isn't argued with.
+  await writeFile(join(root, `slides${CONFLICT}.md`), first);
+  expect(await opened.refreshExternalFromDisk()).toBe('stalled');
+});
+
+test('copies with words of somebody else, and those that the author made, wait for the author', async () => {
+  const opened = await open();
+  type(opened, 'more');
+  const own = await onDisk('slides.md');
+  for (const [copy, words] of [
+    [CONFLICT, own.replace('One', 'Uno')],
+    [' (before the talk)', own],
+  ]) {
+    await writeFile(join(root, `slides${copy}.md`), words!);
+    expect(await opened.save()).toMatchObject({ status: 'deferred', message: expect.stringContaining(copy!) });
+    await rm(join(root, `slides${copy}.md`));
+    expect(await opened.refreshExternalFromDisk()).not.toBe('stalled');
+  }
+  expect(trashed).toEqual([]);
+  expect((await opened.save()).status).toBe('saved');
+});
+
+test('among people who edit together, what only a copy has is added by the one who writes', async () => {
+  const copy = { a: 'One of mine', b: 'Two' };
+  const opened = await open({ ...NO_ROOM, standing: 'writer' });
+  type(opened, 'of ours');
+  await write(copy, CONFLICT);
+  expect((await opened.save()).status).toBe('saved');
+  expect(opened.core.document.slides.map(({ id, text }) => [id, text.title])).toEqual([
+    ['a', 'One of mine ours'],
+    ['b', 'Two'],
+  ]);
+  expect(await readdir(root)).toEqual(['presentation.velc', 'slides.md']);
+  await opened.close();
+
+  const other = await open({ ...NO_ROOM, standing: 'follower', writes: () => false });
+  await write(copy, CONFLICT);
+  expect(await other.refreshExternalFromDisk()).toBe('unchanged');
+  expect(other.persistence.stall).toBeUndefined();
+  expect(await readdir(root)).toHaveLength(4);
+});
