@@ -21,8 +21,8 @@ import { createPresentationStore, type PresentationStore } from '@velmora/storag
 import type { PairSnapshot, ThemeChange } from '@velmora/storage/store/types';
 import { rootTypeOf, type Transaction } from '../../shared/document/crdt.ts';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
-import { type FolderEditing, NO_ROOM, type RoomStanding } from '../collaboration/no-room.ts';
 import type { CopyingService } from '../collaboration/cloud-drives/conflict-names.ts';
+import { type FolderEditing, NO_ROOM, type RoomStanding } from '../collaboration/no-room.ts';
 import { buildFromPair, type PairBuild } from './build-from-pair.ts';
 import { DiskDelivery, FileFingerprintFilter, type WatcherFactory } from './disk-delivery.ts';
 import { DiskObserver, type ObservedChange } from './disk-observer.ts';
@@ -63,9 +63,9 @@ export interface OpenOptions {
   readonly stateDirectory?: string;
   /** Where deleted media files go when the presentation closes. Without it they stay in their folder. */
   readonly trash?: Trash;
-  /** Failures of work that nobody waits for. */
   /** The cloud drive that holds the folder, when it is one that leaves second copies of files. */
   readonly copyingService?: (folder: string) => Promise<CopyingService | null>;
+  /** Failures of work that nobody waits for. */
   readonly onBackgroundError?: (error: unknown) => void;
   readonly onForensic?: (event: string, detail: Readonly<Record<string, unknown>>) => void;
   /** Words that another program's change takes away were saved as this version. */
@@ -224,10 +224,10 @@ export class DocumentHost {
       disk: this.#disk,
       typed: new TypedWords(),
       kept: this.#kept,
-      pause: () => this.window.pause('outside-change', (error) => this.#report(error)),
       room: this.room,
       trash: this.#options.trash,
       copyingService: this.#options.copyingService,
+      pause: () => this.window.pause('outside-change', (error) => this.#report(error)),
       forensic: (event, detail) => this.#forensic(event, detail),
       wordsKept: (version) => this.#options.onWordsKept?.(version),
       importedOutsideChange: () => this.window.session?.afterExternalChange?.(),

@@ -50,8 +50,8 @@ import { windowContract } from '../../shared/contracts/window.ts';
 import { EDITOR_COMMANDS } from '../../shared/editor-commands.ts';
 import { appCommandDispatcher, type Dispatch } from '../commands/dispatch.ts';
 import { hostCommands, type HostCommands } from '../commands/host-commands.ts';
-import { cloudDriveRoots, cloudSyncRootOf } from '../collaboration/cloud-drives/drive-roots.ts';
 import { copyingServiceOf } from '../collaboration/cloud-drives/conflict-names.ts';
+import { cloudDriveRoots, cloudSyncRootOf } from '../collaboration/cloud-drives/drive-roots.ts';
 import { PresentationFolderClaims } from '../documents/folder-claims.ts';
 import { giveOwnPresentationId } from '../documents/own-presentation-id.ts';
 import { WindowExports } from '../exports/window-exports.ts';
@@ -200,8 +200,8 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   const claims = new PresentationFolderClaims({
     stateDirectory: folder,
     own: (copied) => giveOwnPresentationId(copied, store),
-  });
     driveOf: async (held) => cloudSyncRootOf(held, await cloudDriveRoots()),
+  });
   const pictures = new RunCache(
     stateFolder(folder, 'video-stills'),
     randomUUID(),
