@@ -205,8 +205,21 @@ export function encodeDocument(doc: SharedDocument, since?: Uint8Array): Uint8Ar
  * applied; the library by itself would take its first half.
  */
 export function applyCheckedUpdate(doc: SharedDocument, update: Uint8Array, origin: unknown): void {
-  decodeUpdate(update);
+  const { structs, ds } = decodeUpdate(update);
+  const isSound =
+    structs.every(buildsOnEarlier) && Array.from(ds.clients.values()).every((runs) => runs.every(({ len }) => len > 0));
+  if (!isSound) throw new TypeError('An update builds on itself, or changes nothing somewhere');
   applyUpdate(doc, update, origin);
+}
+
+/** The library waits for what other writers haven't sent yet, but takes a writer's own changes to come in order. */
+function buildsOnEarlier(struct: Struct | Skip): boolean {
+  if (struct.length < 1) return false;
+  if (!(struct instanceof Item)) return true;
+  const { id, origin, rightOrigin, parent } = struct;
+  return [origin, rightOrigin, parent].every(
+    (other) => !(other instanceof ID) || other.client !== id.client || other.clock < id.clock,
+  );
 }
 
 export interface UpdateContent {
@@ -268,7 +281,12 @@ export function lookIntoUpdate(doc: SharedDocument, update: Uint8Array): UpdateC
     const path = pathOf(struct);
     if (path) paths.set(path.join('\0'), path);
   };
-  for (const struct of structs as Struct[]) add(struct);
+  for (const struct of structs as Struct[]) {
+    const { client, clock } = struct.id;
+    const end = stateClock(doc, client);
+    // What is known already changes nothing, and a struct that goes on from there goes on in the same place.
+    if (clock + struct.length > end) add(clock < end ? structAt({ client, clock: end - 1 })! : struct);
+  }
   for (const [client, runs] of ds.clients) {
     const held = doc.store.clients.get(client) ?? [];
     const end = stateClock(doc, client);

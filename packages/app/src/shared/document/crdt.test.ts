@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { applyCheckedUpdate, encodeDocument, encodeStateVector, newSharedDocument, SharedText } from './crdt.ts';
+
+test('a damaged update comes in whole or not at all', () => {
+  const first = newSharedDocument(false);
+  first.clientID = 5;
+  const words = new SharedText('some words');
+  first.getMap('slides').set('words', words);
+  const known = encodeDocument(first);
+  const vector = encodeStateVector(first);
+  words.applyDelta([{ retain: 2 }, { insert: 'new', attributes: { bold: true } }, { delete: 3 }]);
+  first.getMap('slides').set('other', new SharedText('others'));
+  const update = encodeDocument(first, vector);
+
+  let refusals = 0;
+  const damages = Array.from(update).flatMap((byte, at) =>
+    [0, 1, 5, byte ^ 1, byte ^ 0x80].map((put) => ({ at, put })),
+  );
+  for (const { at, put } of damages) {
+    const doc = newSharedDocument(false);
+    applyCheckedUpdate(doc, known, 'start');
+    try {
+      applyCheckedUpdate(doc, update.with(at, put), 'other');
+    } catch {
+      refusals++;
+      expect(encodeDocument(doc), `byte ${at} as ${put}`).toEqual(known);
+    }
+  }
+  expect(refusals).toBeGreaterThan(100);
+});
