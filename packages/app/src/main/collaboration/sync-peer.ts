@@ -23,7 +23,7 @@ export interface SyncPeerRecord {
   /** `LINEAGE_BYTES` long. */
   readonly lineage?: Uint8Array;
   send(frame: Uint8Array): void;
-  /** Applies an update, now or later. It throws or rejects when it refuses. What arrives here is unchecked. */
+  /** Applies an update with `applyCheckedUpdate`, now or later. Throws or rejects when it refuses. */
   apply(update: Uint8Array): unknown;
   /** The bytes are for `readAwarenessUpdate`. */
   awareness(update: Uint8Array): void;

@@ -222,6 +222,19 @@ function buildsOnEarlier(struct: Struct | Skip): boolean {
   );
 }
 
+/** How far an update brings each writer's changes, and what it deletes. Nothing of it is applied. */
+export function readUpdate(update: Uint8Array): {
+  readonly ends: ReadonlyMap<number, number>;
+  readonly deletes: DeleteSet;
+} {
+  const { structs, ds } = decodeUpdate(update);
+  const ends = new Map<number, number>();
+  for (const struct of structs) {
+    if (!(struct instanceof Skip)) ends.set(struct.id.client, struct.id.clock + struct.length);
+  }
+  return { ends, deletes: ds };
+}
+
 export interface UpdateContent {
   /**
    * Where something changes: the name of a root, and the keys that lead from there to the changed type. Lists on the way
