@@ -44,12 +44,14 @@ import { presentationFolderContract } from '../../shared/contracts/presentation-
 import { presentationsContract } from '../../shared/contracts/presentations.ts';
 import { runtimeEditsContract } from '../../shared/contracts/runtime-edits.ts';
 import { runtimeContract } from '../../shared/contracts/runtime.ts';
+import { syncAccountsContract } from '../../shared/contracts/sync-accounts.ts';
 import { themeEditingContract } from '../../shared/contracts/theme-editing.ts';
 import { themesContract } from '../../shared/contracts/themes.ts';
 import { windowContract } from '../../shared/contracts/window.ts';
 import { EDITOR_COMMANDS } from '../../shared/editor-commands.ts';
 import { appCommandDispatcher, type Dispatch } from '../commands/dispatch.ts';
 import { hostCommands, type HostCommands } from '../commands/host-commands.ts';
+import { cloudDrives } from '../collaboration/cloud-drives/cloud-drives.ts';
 import { copyingServiceOf } from '../collaboration/cloud-drives/conflict-names.ts';
 import { cloudDriveRoots, cloudSyncRootOf } from '../collaboration/cloud-drives/drive-roots.ts';
 import { PresentationFolderClaims } from '../documents/folder-claims.ts';
@@ -84,6 +86,7 @@ import { runtimeEditHandlers } from '../requests/runtime-edits.ts';
 import { runtimeHandlers } from '../requests/runtime.ts';
 import { settingsHandlers } from '../requests/settings.ts';
 import { storedSettingsHandlers } from '../requests/stored-settings.ts';
+import { syncAccountHandlers } from '../requests/sync-accounts.ts';
 import { versionHandlers } from '../requests/versions.ts';
 import { windowHandlers } from '../requests/window.ts';
 import { RestGate } from '../rest-gate.ts';
@@ -127,6 +130,9 @@ const FONTS_REST = 1000;
 /** Where the maker's help and feedback pages are. While there are none, no menu leads there. */
 const SITE_ADDRESS = '';
 
+/** Under which cloud drives know this application. Where it isn't registered, no account can be connected. */
+const DRIVE_CLIENT_IDS = { dropbox: '', onedrive: '' };
+
 export interface Services {
   readonly application: Application;
   readonly shell: {
@@ -165,6 +171,16 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   const credentials = new CredentialStore(join(folder, 'credentials.json'), protectedStorage());
   const recents = new RecentPresentations(folder, folderPlaces);
   const policy = readOrganizationPolicy(application.resourcesFolder);
+  const drives = cloudDrives({
+    stateFolder: folder,
+    credentials,
+    policy,
+    clientIds: DRIVE_CLIENT_IDS,
+    openOutside: outside.openOutside,
+    changed: (status) => {
+      for (const { page } of windows.all()) tellPage(page, syncAccountsContract.onSyncAccount, status);
+    },
+  });
 
   // ——— What stands between author and presentations
   const questions = new AuthorQuestions(shellQuestions, windows);
@@ -391,6 +407,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
         if (quitState.askRestart()) void quit();
       },
     }),
+    ...syncAccountHandlers(drives.accounts),
     ...windowHandlers({
       questions,
       menus: menus.states,
@@ -494,10 +511,11 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   bindContract(channels, commentIdentityContract, {
     getCommentIdentity: {
       validate: [sessionRequest],
-      // Nobody signs in yet, so the author is always the one of this computer.
-      handle: () => {
-        const accounts = { drives: new Map(), maker: null };
-        return commentIdentityOf(localCommentAuthor(storedSettings), accounts, { provider: async () => null });
+      handle: async (page) => {
+        const accounts = { drives: await drives.authors(), maker: null };
+        const root = presentations.rootIn(page.id);
+        const provider = async () => (root === null ? null : drives.sharing(root));
+        return commentIdentityOf(localCommentAuthor(storedSettings), accounts, { provider });
       },
     },
   });

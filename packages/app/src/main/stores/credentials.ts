@@ -11,10 +11,18 @@ import type { ProtectedStorage } from './protected-storage.ts';
 
 const TYPE = 'credentials';
 
-/** In the order in which they are read. The account's sign-in is never taken from a plain entry. */
-export const CREDENTIAL_PROVIDERS = ['openai', 'gemini', 'anthropic', 'meshy', 'velmora'] as const;
+/** In the order in which they are read. Sign-ins are never taken from a plain entry. */
+export const CREDENTIAL_PROVIDERS = [
+  'openai',
+  'gemini',
+  'anthropic',
+  'meshy',
+  'velmora',
+  'dropbox',
+  'onedrive',
+] as const;
 export type CredentialProvider = (typeof CREDENTIAL_PROVIDERS)[number];
-const ENCRYPTED_ONLY: readonly CredentialProvider[] = ['velmora'];
+const ENCRYPTED_ONLY: readonly CredentialProvider[] = ['velmora', 'dropbox', 'onedrive'];
 
 interface CredentialEntry {
   readonly storage: 'encrypted' | 'plaintext';

@@ -2,12 +2,14 @@
 import { endingsContract } from './endings.ts';
 import { settingsContract } from './settings.ts';
 import { storedSettingsContract } from './stored-settings.ts';
+import { syncAccountsContract } from './sync-accounts.ts';
 import { windowCommandsContract } from './window-commands.ts';
 import { windowContract } from './window.ts';
 
 export const pageHostContract = {
   ...storedSettingsContract,
   ...settingsContract,
+  ...syncAccountsContract,
   ...windowContract,
   ...windowCommandsContract,
   ...endingsContract,

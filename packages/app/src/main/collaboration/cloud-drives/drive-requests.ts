@@ -18,12 +18,17 @@ export interface DriveAccountService {
 export class DriveHttpError extends Error {
   override readonly name = 'DriveHttpError';
   readonly status: number;
-  readonly body: string;
+  /** Not for the log: it may name people. */
+  readonly #body: string;
 
   constructor(status: number, body: string) {
     super(`The cloud drive answered with ${status}`);
     this.status = status;
-    this.body = body;
+    this.#body = body;
+  }
+
+  get body(): string {
+    return this.#body;
   }
 }
 

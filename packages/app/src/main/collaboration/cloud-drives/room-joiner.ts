@@ -5,12 +5,7 @@ import type { RoomProvider } from './room-provider.ts';
 /** @param relay the relay's address */
 export function cloudRoomJoiner(providers: readonly RoomProvider[], relay: string): RoomJoiner {
   return {
-    async covers(folder) {
-      for (const each of providers) {
-        if (await each.covers(folder).catch(() => false)) return each.provider;
-      }
-      return null;
-    },
+    covers: (folder) => coveringProvider(providers, folder),
     async join(folder, handlers, signal, place) {
       const provider = providers.find((each) => each.provider === place.provider);
       const file = place.file ?? (await provider?.locate(folder, signal)) ?? null;
@@ -26,6 +21,17 @@ export function cloudRoomJoiner(providers: readonly RoomProvider[], relay: strin
       }
     },
   };
+}
+
+/** The first service that shares the folder. One that fails doesn't. */
+export async function coveringProvider(
+  providers: readonly RoomProvider[],
+  folder: string,
+): Promise<RoomProvider['provider'] | null> {
+  for (const each of providers) {
+    if (await each.covers(folder).catch(() => false)) return each.provider;
+  }
+  return null;
 }
 
 function failedJoin(error: unknown): JoinResult {
