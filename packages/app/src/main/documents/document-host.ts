@@ -27,6 +27,7 @@ import { buildFromPair, type PairBuild } from './build-from-pair.ts';
 import { DiskDelivery, FileFingerprintFilter, type WatcherFactory } from './disk-delivery.ts';
 import { DiskObserver, type ObservedChange } from './disk-observer.ts';
 import { DocumentCore } from './document-core.ts';
+import { FileClaims, type FileTurn } from './file-claims.ts';
 import type { PresentationFolderClaims } from './folder-claims.ts';
 import { FolderFollowing } from './folder-following.ts';
 import type { FolderBatch } from './folder-watcher.ts';
@@ -131,6 +132,7 @@ export class DocumentHost {
   readonly #external: DiskObserver;
   readonly #saving: PairWriter;
   readonly #kept: KeptWords;
+  readonly #claims: FileClaims;
   readonly #files = new FileFingerprintFilter();
   readonly #filesListeners = new Set<(batch: FolderBatch) => void>();
   #keptOrdinal = -1;
@@ -206,6 +208,7 @@ export class DocumentHost {
     const context = this.#context();
     this.#external = new DiskObserver(context, options.halfPatience);
     this.#saving = new PairWriter(context, this.#external);
+    this.#claims = new FileClaims(context);
     this.core.onUpdate((_update, transaction) => this.#updated(transaction));
     if (blockingIssues(reading).length > 0) this.#external.openedUnsound(reading);
     delivery.stands((batch) => this.#apply(batch));
@@ -262,6 +265,11 @@ export class DocumentHost {
   async saveCopySources(): Promise<CopySource> {
     if (this.theme.pending.length > 0) await this.save(); // themes are copied from their folder
     return { pair: this.pair.copied(this.core.document, randomUUID()), root: await this.folder.availableRoot() };
+  }
+
+  /** For whoever adds, moves or removes media files. */
+  fileTurn(): FileTurn {
+    return this.#claims.turn(this.retired.paths);
   }
 
   // What other programs do

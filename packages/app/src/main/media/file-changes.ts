@@ -11,7 +11,6 @@ import { entryAt, sameFileIdentity } from '@velmora/storage/files/file-identity'
 import { folderEntries } from '@velmora/storage/files/folder-paths';
 import type { DocumentHost } from '../documents/document-host.ts';
 import { type Direction, type FileChange, StepRetiredError } from '../history/session-history.ts';
-import { usedPaths } from './imports.ts';
 import { makeMediaFolder, MediaHeldError, type MediaMove, MediaNameTakenError, moveMediaFiles } from './media-moves.ts';
 import type { IdentifiedFile } from './retired-media.ts';
 
@@ -44,9 +43,13 @@ async function requireSame(root: string, files: readonly IdentifiedFile[], direc
 /** All of them, or none. */
 async function moveTogether(host: DocumentHost, moves: readonly MediaMove[]): Promise<void> {
   const { root } = host.folder;
-  const taken = [...usedPaths(host), ...host.retired.paths];
-  const { done, failure } = await moveMediaFiles(root, moves, { taken });
-  if (!failure) return;
+  const { taken, retired: deleted, claim, vacate } = host.fileTurn();
+  const { done, failure } = await moveMediaFiles(root, moves, { taken: [...taken, ...deleted] });
+  if (!failure) {
+    claim(moves.map(({ to }) => to));
+    vacate(moves.map(({ from }) => from));
+    return;
+  }
   await moveMediaFiles(root, reversed(done));
   throw failure;
 }

@@ -9,7 +9,6 @@ import type { MediaFileType } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
 import { readEncodedPicture } from '@velmora/core/media/pictures/encoded-pictures';
 import { AuthorError } from '@velmora/core/messages/author-message';
-import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
 import { writeFully } from '@velmora/storage/files/durable-writes';
 import { readStableFileParts, readStableFileStream, type StableReadOptions } from '@velmora/storage/files/stable-reads';
 import { isUsableSize } from '@velmora/storage/resources/picture-files';
@@ -65,15 +64,11 @@ export async function published(host: DocumentHost, staged: StagedMediaFile): Pr
 
 export async function publish(host: DocumentHost, staged: StagedMediaFile): Promise<PublishedFile> {
   try {
-    return await host.lane.enqueue('external', () =>
-      staged.publish({ taken: usedPaths(host), retired: host.retired.paths }),
-    );
+    return await host.lane.enqueue('external', () => staged.publish(host.fileTurn()));
   } finally {
     await staged.discard();
   }
 }
-
-export const usedPaths = ({ core }: DocumentHost): readonly string[] => [...presentationFileUses(core.document).keys()];
 
 async function describeFile(root: string, file: string): Promise<ImportedFile> {
   return /\.glb$/i.test(file) ? { file, created: false, type: 'model' } : describeMedia(root, file);

@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { newSharedDocument } from '../../shared/document/crdt.ts';
+import { sharedDocumentHandles } from '../../shared/document/layout.ts';
+import { NO_ROOM, type RoomStanding } from '../collaboration/no-room.ts';
+import { FileClaims } from './file-claims.ts';
+
+const handles = sharedDocumentHandles(newSharedDocument());
+const core = { document: { slides: [] } } as unknown as ConstructorParameters<typeof FileClaims>[0]['core'];
+const member = (room: RoomStanding) => new FileClaims({ handles, core, room });
+
+test('people who edit together leave each other the names of their files', () => {
+  const [ada, ben] = [member({ ...NO_ROOM, standing: 'writer' }), member({ ...NO_ROOM, standing: 'follower' })];
+  const takenFor = (claims: FileClaims) => claims.turn([]).taken;
+  ada.turn([]).claim(['media/Pictures/Cafe\u0301.png', '../outside.png']);
+  ben.turn([]).claim(['media/plan.png']);
+  member(NO_ROOM).turn([]).claim(['media/alone.png']);
+  expect(takenFor(ada)).toEqual(['media/plan.png']);
+  expect(takenFor(ben)).toEqual(['media/Pictures/Café.png']);
+
+  ben.turn([]).vacate(['media/pictures']); // the whole folder was moved away
+  expect(takenFor(ben)).toEqual([]);
+});
