@@ -58,7 +58,12 @@ const UPDATE = 2;
 
 /** Asks for what this document lacks. */
 export function step1Message(doc: SharedDocument): Uint8Array {
-  return wireBytes([SYNC, STEP_1, encodeStateVector(doc)]);
+  return questionMessage(encodeStateVector(doc));
+}
+
+/** Asks for what a state vector lacks. */
+export function questionMessage(stateVector: Uint8Array): Uint8Array {
+  return wireBytes([SYNC, STEP_1, stateVector]);
 }
 
 /** Everything of the document that the state vector lacks. */

@@ -27,7 +27,10 @@ export interface RoomStanding {
   readonly editing: FolderEditingState;
   /** This window writes the presentation's files. */
   writes(): boolean;
-  /** Changes made here are kept as a version, since somebody else writes the files. */
+  /**
+   * Changes made here are kept as a version, since no save of somebody else will hold them soon. May become true for a
+   * window that only views from then on.
+   */
   keepsWords(): boolean;
   /** Each save carries an id by which the others know it. */
   stamps(): boolean;
@@ -37,7 +40,7 @@ export interface RoomStanding {
   closeWaits(): boolean;
 }
 
-/** A room that can be joined. */
+/** A room that can be joined. Its host asks `covered`, joins, builds the document and attaches it. */
 export interface JoinableRoom extends RoomStanding {
   /** The service that shares the folder; the document is then built for a room. */
   covered(): Promise<string | null>;
@@ -45,17 +48,17 @@ export interface JoinableRoom extends RoomStanding {
   attach(link: RoomLink): void;
   /** The host has another document. */
   reattach(link: RoomLink): void;
+  /** The presentation is closed. */
   detach(): void;
+  /** Gives up the room; from now on this window edits alone. */
   leave(): void;
 
-  /** Settles when the window may close. */
+  /** Settles when the window may close. Once it has, `closeWaits` is false until something is changed again. */
   closing(): Promise<void>;
   /** There is a room, joined or lost. */
   roomed(): boolean;
+  /** Somebody else has the presentation open. */
   others(): boolean;
-  onOwnLineage(): boolean;
-  /** The folder's files are taken as they are, and the room goes on from them. */
-  takesFolder(): boolean;
 
   /** By which the saves of this window are known; see `save-chain.ts`. */
   readonly key: string;
@@ -64,13 +67,16 @@ export interface JoinableRoom extends RoomStanding {
   awaitsSave(): boolean;
   /** Autosaves wait. */
   holds(): boolean;
-  awaitedSave(): string | null;
-  awaitedLineage(): Uint8Array | null;
-  /** Somebody's last save was read from the folder. */
-  succeeded(): void;
+
+  /**
+   * While a successor waits for the last writer's files. The host looks for them whenever the room has changed, and
+   * calls `succeeded` once they are in the folder.
+   */
   readonly succession: Promise<void> | null;
-  /** Members' last saves, by their names. */
-  readonly latestNames: ReadonlyMap<string, string>;
+  awaitedSave(): string | null;
+  succeeded(): void;
+
+  /** Under which this window's saves and versions are known to people. */
   readonly ownName: string | null;
   /** The document waits for changes that others haven't sent yet. The host says so. */
   missing: boolean;
@@ -79,45 +85,36 @@ export interface JoinableRoom extends RoomStanding {
 /** What the room asks of the host. Each document of the host has a link of its own. */
 export interface RoomLink {
   readonly handles: SharedDocumentHandles;
-  /** The document that this one started from; see `lineageOf`. */
+  /** The document that this one started from; see `lineageOf`. After a `rebase` onto another one, that one's. */
   readonly lineage: Uint8Array;
   readonly presence: RoomPresence;
-  /** The files have changed since the document was built from them. */
-  moved(): boolean;
-  /** Checks an update and applies it, after the work that waits already. */
+  /** Checks an update and applies it under the origin `room`, after the work that waits already. */
   apply(update: Uint8Array, peer: string): Promise<void>;
-  /** Runs once the updates given so far are applied. */
-  afterUpdates(work: () => void): void;
   /** What the room answers may have changed. */
   changed(): void;
   /** The window has its place in the room, or there is none. */
   answered(): void;
-  /** The save that was in the folder until other files took its place. */
-  takenOut(): string | null;
   /**
-   * Pauses the window, saves when `needsSave` says so, and runs the last step. False when any of it failed.
+   * Moves what was done here onto somebody else's document: pauses the window, makes the new document, calls `reattach`
+   * and then, at once, `finish`. Changes nothing when it answers false (it couldn't) or `refused` (it never can).
    *
-   * @param isWanted asked again before each step
-   * @param finish is told whether a save was needed
+   * @param isWanted asked again right before the documents change places
+   * @param finish is told whether the new document holds changes that the other person lacks
    */
-  comeIn(isWanted: () => boolean, needsSave: () => boolean, finish: (saved: boolean) => void): Promise<boolean>;
-  /** Moves what was done here onto somebody else's document. */
-  rebase(
-    isWanted: () => boolean,
-    plan: RebasePlan,
-    updates: readonly Uint8Array[],
-    finish: (changed: boolean) => void,
-  ): Promise<boolean | 'refused'>;
+  rebase(isWanted: () => boolean, plan: RebasePlan, finish: (changed: boolean) => void): Promise<boolean | 'refused'>;
 }
 
+/** Somebody's document, as he sent it. */
 export interface RebasePlan {
-  /** The state vector with which the writer was asked, and his answer. */
+  /** For `rebuildFromUpdate`: the state vector with which the writer was asked, and his answer. */
   readonly asked: Uint8Array;
   readonly update: Uint8Array;
-  /** The writer's lineage, when it isn't this document's. */
+  /**
+   * When his document didn't start from the same files as this one: the lineage that the new document gets. Both then
+   * have no changes in common, and `update` is all that he has. What was done here is what differs from the newest pair
+   * of files that his `saves` list, or, without one, only what is here and not there.
+   */
   readonly onto?: Uint8Array;
-  /** By which the writer's saves are known. */
-  readonly key?: string;
 }
 
 /** What the room tells of the people in it, and of where they are. */

@@ -21,6 +21,10 @@ export const ORIGINS = {
   slideSize: 'slide-size',
   /** The pair of files was written, and the document notes which save that was. */
   pairWriter: 'pair-writer',
+  /** Somebody else in the room made the change. */
+  room: 'room',
+  /** People in the room ask each other for something; no content changes. */
+  roomMark: 'room-mark',
   /** Files are claimed for the presentation. */
   claim: 'claim',
   /** The presentation is new here and has a new id. */
