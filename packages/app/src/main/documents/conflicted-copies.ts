@@ -9,6 +9,7 @@ import { readdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import { groupedBy } from '@velmora/core/base/data/lists';
 import { MAX_TEXT_FILE_BYTES } from '@velmora/core/base/limits';
+import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
 import { decodeUtf8KeepingMark } from '@velmora/core/base/text/utf8';
 import { discoverPresentationFolder } from '@velmora/core/presentation/file/folder-members';
 import { sha256 } from '@velmora/storage/files/digests';
@@ -126,8 +127,8 @@ function conflictingPairs(root: string, files: Files, copies: readonly FoundCopy
     const of = (member: PairMember) => group.find((copy) => copy.member === member);
     const [json, markdown] = [of('json'), of('markdown')];
     return {
-      jsonPath: join(root, json?.name ?? 'presentation.velc'),
-      markdownPath: join(root, markdown?.name ?? 'slides.md'),
+      jsonPath: join(root, json?.name ?? PRESENTATION_FILE),
+      markdownPath: join(root, markdown?.name ?? PRESENTATION_MARKDOWN_FILE),
       jsonText: (json ?? files.json).text,
       markdownText: (markdown ?? files.markdown).text,
     };

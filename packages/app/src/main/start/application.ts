@@ -259,7 +259,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       window?.setTitle(name);
       window?.represent(root, persistence.localChanges);
     },
-    relocated: (root) => void remember(root).catch(reportUnexpectedError),
+    relocated: (root) => void Promise.all([remember(root), claims.claim(root)]).catch(reportUnexpectedError),
     keepLostWork: async ({ session }) => {
       const documents = application.folder('documents');
       if (documents === undefined) throw new Error('There is no folder for documents');
