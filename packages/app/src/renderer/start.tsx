@@ -35,9 +35,10 @@ import { setUpPage } from './kit/page/page-setup.ts';
 import { WindowBoundary } from './kit/page/window-boundary.tsx';
 import { failureSentence } from './session/failure-sentences.ts';
 import { createWindowSession } from './session/window-session.ts';
+import { holdingRequests } from './session/opening-requests.ts';
 import { WelcomeScreen } from './windows/welcome/welcome-screen.tsx';
 
-const bridge = new PageConnection().bridge({
+const connection = new PageConnection().bridge({
   ...pageHostContract,
   ...presentationsContract,
   ...presentationFolderContract,
@@ -59,6 +60,7 @@ const bridge = new PageConnection().bridge({
 });
 const session = createWindowSession(bridge, { resolve: resolveAimedOperation, planned: addPlannedSides });
 installEditorPageServices({
+const bridge = holdingRequests(connection);
   session,
   bridge,
   presentations: bridge,
@@ -78,7 +80,8 @@ interface Opening {
   readonly error: string | null;
 }
 
-let opening: Opening = { Editor: null, name: null, error: null };
+const expected = bridge.expectedPresentation();
+let opening: Opening = { Editor: null, name: expected && folderName(expected), error: null };
 const listeners = new Set<() => void>();
 
 function setOpening(change: Partial<Opening>): void {
@@ -92,7 +95,7 @@ const followOpening = (listener: () => void): (() => void) => {
 };
 
 async function open(root: string): Promise<void> {
-  setOpening({ name: root.split(/[/\\]/).findLast(Boolean) ?? root, error: null });
+  setOpening({ name: folderName(root), error: null });
   try {
     await Promise.all([session.runtime.open(root), loadEditor()]);
   } catch (error) {
@@ -103,6 +106,10 @@ async function open(root: string): Promise<void> {
 }
 
 let editor: Promise<void> | undefined;
+
+function folderName(path: string): string {
+  return path.split(/[/\\]/).findLast(Boolean) ?? path;
+}
 
 function loadEditor(): Promise<void> {
   editor ??= import('./editor/start.ts').then(({ startEditor }) => setOpening({ Editor: startEditor() }));
@@ -117,6 +124,8 @@ function Page() {
   }
   return <WelcomeScreen host={bridge} opening={name !== null} openError={error} />;
 }
+  // A window that was made for a presentation greets nobody: its editor is on the way.
+  if (expected !== null && name !== null && !Editor) return null;
 
 bridge.onCommand((request) => {
   if (request.open !== undefined) void open(request.open);
@@ -132,6 +141,7 @@ void setUpPage(
     installEditorPage();
     createRoot(document.getElementById('root')!).render(
       <WindowBoundary
+    if (expected !== null) loadEditor().catch(() => undefined); // opening the presentation tells what is wrong
         // The editor answered the host until now. Closing and quitting go on waiting for an answer.
         onFailure={() => void session.runtime.bindFlush(editorSessions.flushForPersistence)}
         beforeReload={() => session.runtime.save()}

@@ -86,7 +86,8 @@ export class FolderFollowing {
   }
 }
 
-function identityNameAt(folder: string): string | undefined {
+/** The folder identity name of what stands there; none where nothing does. */
+export function identityNameAt(folder: string): string | undefined {
   try {
     return folderIdentityName(storeFileSystem.directoryIdentitySync(folder));
   } catch (error) {

@@ -4,21 +4,13 @@
  * drawn.
  */
 import { randomUUID } from 'node:crypto';
-import type {
-  DocumentSnapshot,
-  LayoutEntry,
-  MasterSnapshot,
-  Projection,
-  RuntimeSnapshot,
-} from '../../shared/contracts/runtime-snapshot.ts';
+import type { DocumentSnapshot, Projection, RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import type { Promotion } from '../../shared/contracts/theme-editing.ts';
-import { englishAuthorMessage } from '@velmora/core/messages/author-message';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { CompositeRender } from '@velmora/core/render/join';
 import type { PresentationPair } from '@velmora/core/render/resolved-pair';
 import type { MaterializedPage } from '@velmora/core/scene/theme-pages';
-import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { DocumentHost, type HostClosing, type OpenOptions, type SaveStatus } from '../documents/document-host.ts';
 import type { VideoStills } from '../media/movie-stills/video-stills.ts';
 import type { WebVideoPosters } from '../media/web-video-posters.ts';
@@ -43,8 +35,17 @@ import { Stage, type StageHost } from './stage.ts';
 import { deckTextSizes, type SlideTextSizes } from './text-sizes/applied-sizes.ts';
 import { MeasuredTextSizes } from './text-sizes/measured-sizes.ts';
 import type { MeasuringPage } from './text-sizes/measuring-page.ts';
+import { type ThemeFacts, themeFacts } from './theme-facts.ts';
+
+/** What a window calls its open presentation. */
+export interface SessionNames {
+  readonly sessionId: string;
+  /** Names the presentation's files in their addresses. */
+  readonly fileKey: string;
+}
 
 export interface RuntimeOptions extends Pick<SessionHooks, 'seal' | 'updated' | 'replaced'> {
+  readonly names?: SessionNames;
   readonly document?: OpenOptions;
   readonly measuring?: Pick<MeasuringPage, 'measure'> | undefined;
   readonly stills?: Pick<VideoStills, 'peek'> | undefined;
@@ -57,7 +58,6 @@ export interface RuntimeOptions extends Pick<SessionHooks, 'seal' | 'updated' | 
 export class PresentationRuntime {
   readonly session: EditingSession;
   readonly notices: RuntimeNotices;
-  /** Names the presentation's files in their addresses. */
   readonly fileKey: string;
   readonly textSizes = new MeasuredTextSizes();
   readonly versions: PresentationVersions;
@@ -71,7 +71,7 @@ export class PresentationRuntime {
   #isClosed = false;
 
   static async open(root: string, options: RuntimeOptions): Promise<PresentationRuntime> {
-    const { report } = options;
+    const { report, names = newSessionNames() } = options;
     const notices = new RuntimeNotices();
     const host = await DocumentHost.open(root, {
       onBackgroundError: report,
@@ -80,7 +80,7 @@ export class PresentationRuntime {
     });
     try {
       const relay: { runtime?: PresentationRuntime } = {};
-      const session = await EditingSession.open(host, randomUUID(), {
+      const session = await EditingSession.open(host, names.sessionId, {
         ...options,
         seal: async (...words) => {
           const sealed = await options.seal(...words);
@@ -97,7 +97,7 @@ export class PresentationRuntime {
         },
         textSizes: () => (relay.runtime ? drawnTextSizes(relay.runtime.#slides) : new Map()),
       });
-      relay.runtime = new PresentationRuntime(session, notices, options);
+      relay.runtime = new PresentationRuntime(session, notices, { ...options, names });
       return relay.runtime;
     } catch (error) {
       await host.close({ discard: true }).catch(report);
@@ -105,10 +105,14 @@ export class PresentationRuntime {
     }
   }
 
-  private constructor(session: EditingSession, notices: RuntimeNotices, options: RuntimeOptions) {
+  private constructor(
+    session: EditingSession,
+    notices: RuntimeNotices,
+    options: RuntimeOptions & { readonly names: SessionNames },
+  ) {
     this.session = session;
     this.notices = notices;
-    this.fileKey = randomUUID();
+    this.fileKey = options.names.fileKey;
     this.#options = options;
     const { host } = session;
     const changed = () => this.#publish();
@@ -335,19 +339,8 @@ export class PresentationRuntime {
   }
 
   #themeFacts(): ThemeFacts {
-    const { revision, theme: resolved, root } = this.versions.shown?.version.theme ?? this.session.host.theme.current;
-    if (this.#facts?.of !== resolved) {
-      const stamp = (this.#facts?.stamp ?? 0) + 1;
-      const { master: document, layouts, refusal } = resolved;
-      const { themeKey } = document;
-      const isThere = !refusal && root !== undefined;
-      this.#facts = {
-        of: resolved,
-        stamp,
-        master: isThere ? { themeKey, themeRoot: root, revision, stamp, document, layouts } : null,
-        layouts: layoutEntries(resolved),
-      };
-    }
+    const theme = this.versions.shown?.version.theme ?? this.session.host.theme.current;
+    if (this.#facts?.of !== theme.theme) this.#facts = themeFacts(theme, (this.#facts?.stamp ?? 0) + 1);
     return this.#facts;
   }
 
@@ -365,27 +358,10 @@ export class PresentationRuntime {
   }
 }
 
+export const newSessionNames = (): SessionNames => ({ sessionId: randomUUID(), fileKey: randomUUID() });
+
 function drawnTextSizes({ pipeline: { join } }: Stage): ReadonlyMap<string, SlideTextSizes> {
   return join ? deckTextSizes(join) : new Map();
 }
 
-interface ThemeFacts {
-  readonly of: ResolvedTheme;
-  readonly stamp: number;
-  readonly master: MasterSnapshot | null;
-  readonly layouts: readonly LayoutEntry[];
-}
-
-const PRESENTATION_SHOWN = { kind: 'presentation', key: 'presentation' } as const;
-
-/** In the order of the master, then those that it doesn't name. */
-function layoutEntries({ master, layouts, layoutErrors = new Map() }: ResolvedTheme): readonly LayoutEntry[] {
-  const known = new Set([...layouts.keys(), ...layoutErrors.keys()]);
-  const ordered = new Set([...(master.layoutOrder ?? []).filter((key) => known.has(key)), ...[...known].sort()]);
-  return Array.from(ordered, (key) => {
-    const reason = layoutErrors.get(key)?.reason;
-    const error =
-      layoutErrors.has(key) && (reason ? englishAuthorMessage(reason) : text.presentationRuntime.theme.unresolved);
-    return { key, name: layouts.get(key)?.name ?? key, ...(error !== false && { error }) };
-  });
-}
+export const PRESENTATION_SHOWN = { kind: 'presentation', key: 'presentation' } as const;

@@ -1,6 +1,6 @@
 /** What a window hears of its presentation, in order: snapshots as their differences, and changes of the document. */
 import type { Page } from '@velmora/shell/desktop-shell';
-import type { DocumentState, UpdateSource } from '../../shared/contracts/runtime.ts';
+import type { DocumentState, OpenAnswer, UpdateSource } from '../../shared/contracts/runtime.ts';
 import { runtimeContract } from '../../shared/contracts/runtime.ts';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import { encodeSnapshotWire, publicationBaseline, type PublicationBaseline } from '../../shared/publication/wire.ts';
@@ -14,6 +14,11 @@ export class WindowRelay {
 
   constructor(page: Page) {
     this.#page = page;
+  }
+
+  /** Shown until the answer comes, with which everything begins that is published later. */
+  opening(presentation: OpenAnswer): void {
+    tellPage(this.#page, runtimeContract.onRuntimeOpening, presentation);
   }
 
   /** The window has this snapshot as the answer to its request. */

@@ -21,7 +21,9 @@ import type {
 } from '../windows/open-presentations.ts';
 import { failureSentence } from '../windows/failure-words.ts';
 import { SEAL_PATIENCE, sealWindow, type WindowSeals } from '../windows/window-seals.ts';
-import { PresentationRuntime, type RuntimeOptions } from './presentation-runtime.ts';
+import type { EditingSession } from './editing-session/session.ts';
+import { openingSnapshot } from './opening-snapshot.ts';
+import { newSessionNames, PresentationRuntime, type RuntimeOptions } from './presentation-runtime.ts';
 import { WindowRelay } from './relay.ts';
 
 export interface WindowRuntimesHost extends Pick<
@@ -111,11 +113,18 @@ export class WindowRuntimes implements OpenPresentations {
     const { files, seals, measuring, stills, posters, bundledFontsRoot, document } = this.#host;
     const relay = new WindowRelay(page);
     const format = await uneditedFormat(root);
+    const names = newSessionNames();
     const folderEditing: FolderEditing = format === null ? { mode: 'local' } : { mode: 'unsupported-volume', format };
     const record: { window?: OpenWindow } = {};
     const runtime = await PresentationRuntime.open(root, {
       measuring,
+    const release = files.hold(names.fileKey, () => record.window?.runtime.root ?? root);
+    this.#host.serving.grant(page, 'vq-file', names.fileKey);
+    // What is wrong with the files is told by opening them.
+    const first = await openingSnapshot(root, names, bundledFontsRoot).catch(() => undefined);
+    if (first) relay.opening({ snapshot: first, fileKey: names.fileKey, ...(format !== null && { folderEditing }) });
       stills,
+      names,
       posters,
       bundledFontsRoot,
       document: { ...document, folderEditing },
@@ -128,7 +137,9 @@ export class WindowRuntimes implements OpenPresentations {
         if (record.window) relay.replaced(record.window.runtime.sessionId, state);
       },
     });
-    const release = files.hold(runtime.fileKey, () => runtime.root);
+    }).catch((error: unknown) => {
+      release();
+      throw error;
     const window: OpenWindow = { runtime, relay, release, closing: undefined, page: page.id };
     record.window = window;
     this.#windows.set(page.id, window);
@@ -149,7 +160,7 @@ export class WindowRuntimes implements OpenPresentations {
 
   /** The window gets the whole snapshot with the answer, and differences from then on. */
   #answer(page: Page, { runtime, relay }: OpenWindow): OpenAnswer {
-    this.#host.serving.grant(page, 'vq-file', runtime.fileKey);
+    this.#host.serving.grant(page, 'vq-file', runtime.fileKey); // the page may be another one by now
     const { state } = runtime.session.host.access;
     const folderEditing = state.mode === 'local' ? {} : { folderEditing: state };
     return { snapshot: relay.seed(runtime.snapshot), fileKey: runtime.fileKey, ...folderEditing };

@@ -434,6 +434,9 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   bindContract(channels, flushContract, flushHandlers(seals));
   bindContract(channels, runtimeEditsContract, runtimeEditHandlers(presentations));
   const readable = {
+    expectedPresentation: {
+      handle: ({ id }) => presentations.rootIn(id) ?? editors.records.get(id)?.claim?.root ?? null,
+    },
     open: () => presentations.sessions().map(({ session }) => session.host.folder),
     recent: async () => (await recents.all()).map(({ root }) => root),
   };

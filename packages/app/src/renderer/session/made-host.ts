@@ -18,7 +18,7 @@ import { ORIGINS } from '../../shared/document/origins.ts';
 import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
 import type { CommandResult, OperationRequest } from '../../shared/contracts/runtime-edits.ts';
 import type { ProjectionSlide, ReadyRender, RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
-import type { DocumentPublication, RuntimeNotice } from '../../shared/contracts/runtime.ts';
+import type { DocumentPublication, OpenAnswer, RuntimeNotice } from '../../shared/contracts/runtime.ts';
 import type { FlushRequest, FlushResponse } from '../../shared/contracts/flush.ts';
 import { LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
 import { encodeSnapshotWire, type PublicationBaseline, type SnapshotWire } from '../../shared/publication/wire.ts';
@@ -40,6 +40,7 @@ class Channel<Payload> {
 }
 
 export class MadeHost {
+  readonly openings = new Channel<OpenAnswer>();
   readonly snapshots = new Channel<SnapshotWire>();
   readonly documents = new Channel<DocumentPublication>();
   readonly notices = new Channel<RuntimeNotice>();
@@ -188,6 +189,7 @@ export class MadeHost {
     runtimeRedo: () => this.#answer('redo', () => ({ status: 'empty', sequence: this.#sequence })),
     runtimeCancelEdit: () => this.#answer('cancel', () => ({ status: 'empty', sequence: this.#sequence })),
     runtimeFlushed: (response) => this.#answer('flushed', () => void this.responses.push(response)),
+    onRuntimeOpening: this.openings.on,
     onRuntimeSnapshot: this.snapshots.on,
     onRuntimeDocument: this.documents.on,
     onRuntimeNotice: this.notices.on,

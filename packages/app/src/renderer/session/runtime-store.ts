@@ -11,7 +11,7 @@ import type { OperationRecord } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import { createStore } from 'zustand/vanilla';
 import type { CommandResult, HistoryAnswer, OperationRequest } from '../../shared/contracts/runtime-edits.ts';
-import type { CloseAnswer, SaveAnswer } from '../../shared/contracts/runtime.ts';
+import type { CloseAnswer, OpenAnswer, SaveAnswer } from '../../shared/contracts/runtime.ts';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import { LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
 import { HOST_MEASURER, type TextMeasurer } from './displayed-document.ts';
@@ -88,16 +88,34 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
   /** Opens the presentation instead of the one that is open. It can be seen before its words can be edited. */
   async open(root: string): Promise<void> {
     this.#state.setState({ opening: true });
+    let early: string | undefined;
+    const opened = this.#port.runtimeOpen({ root }).then(
+      (answer) => this.#begin(answer),
+      (error: unknown) => {
+        if (early !== undefined) this.#ended(early);
+        throw error;
+      },
+    );
+    const stop = this.#port.onRuntimeOpening((opening) => {
+      early = this.#begin(opening);
+      // What the author does from now on waits for the whole presentation: it is planned on that.
+      void this.queue.enqueue(() => opened.catch(() => undefined));
+    });
     try {
-      const { snapshot, fileKey, folderEditing = LOCAL_EDITING } = await this.#port.runtimeOpen({ root });
-      // The host has closed what was open before.
-      if (this.#sessionId !== undefined && this.#sessionId !== snapshot.sessionId) this.#ended(this.#sessionId);
-      this.#state.setState({ fileKey, folderEditing, opening: true });
-      this.#receiver.install(snapshot);
-      await this.mirror.start(snapshot.sessionId);
+      await this.mirror.start(await opened);
     } finally {
+      stop();
       this.#state.setState({ opening: false });
     }
+  }
+
+  /** @returns the session */
+  #begin({ snapshot, fileKey, folderEditing = LOCAL_EDITING }: OpenAnswer): string {
+    // The host has closed what was open before.
+    if (this.#sessionId !== undefined && this.#sessionId !== snapshot.sessionId) this.#ended(this.#sessionId);
+    this.#state.setState({ fileKey, folderEditing, opening: true });
+    this.#receiver.install(snapshot);
+    return snapshot.sessionId;
   }
 
   /** Null when there was nothing to close. A presentation that can't be closed stays open. */
@@ -187,10 +205,11 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
   #inTurn<Answer extends Numbered & { readonly status: string }>(
     ask: (snapshot: RuntimeSnapshot) => Promise<Answer | null>,
   ): Promise<Answer | null> {
+    const seen = this.#snapshotAtTurn();
     const job = async (): Promise<Answer | null> => {
       let answer: Answer | null = null;
       for (let tries = 0; tries < MOST_TRIES; tries++) {
-        const { snapshot } = this.getState();
+        const snapshot = seen();
         answer = snapshot && (await ask(snapshot));
         if (!snapshot || !answer) return null;
         const isShown = await this.published(snapshot.sessionId, answer.sequence);
@@ -203,8 +222,9 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
 
   /** Asks the host for something that has to come after all edits before it. */
   command<Answer>(ask: (snapshot: RuntimeSnapshot) => Promise<Answer>): Promise<Answer | null> {
+    const seen = this.#snapshotAtTurn();
     return this.queue.enqueueFenced(async () => {
-      const { snapshot } = this.getState();
+      const snapshot = seen();
       if (!snapshot) return null;
       const answer = await ask(snapshot);
       const { sequence } = (answer ?? {}) as Partial<Numbered>;
@@ -218,10 +238,21 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
     reader: (snapshot: RuntimeSnapshot) => Answer | Promise<Answer>,
     options: FencedJobOptions = { readsDocument: true },
   ): Promise<Answer | null> {
+    const seen = this.#snapshotAtTurn();
     return this.queue.enqueueFenced(() => {
-      const { snapshot } = this.getState();
+      const snapshot = seen();
       return snapshot ? reader(snapshot) : null;
     }, options);
+  }
+
+  /** For a job that is asked for now: the presentation as it is at its turn, but what is selected now. */
+  #snapshotAtTurn(): () => RuntimeSnapshot | null {
+    const { moment } = this.#selection;
+    return () => {
+      const { snapshot } = this.getState();
+      const document = snapshot && this.#selection.at(moment, snapshot.document);
+      return snapshot && document !== snapshot.document ? { ...snapshot, document: document! } : snapshot;
+    };
   }
 
   /** Settles once the host has all that was typed and asked for. */
@@ -239,7 +270,7 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
     const wanted = typeof change === 'function' ? change(document.selection) : change;
     const selection = normalizeCompositeSelection(selectableSlides(document.presentation.slides), wanted);
     if (sameData(selection, document.selection)) return { status: 'selected' };
-    this.#selection.choose(selection);
+    this.#selection.choose(selection, document.selection);
     this.#receiver.showAgain();
     let sequence: number | undefined;
     try {

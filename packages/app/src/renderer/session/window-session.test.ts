@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
 import { MadeHost } from './made-host.ts';
+import { holdingRequests } from './opening-requests.ts';
 import { createWindowSession } from './window-session.ts';
 import { noticeState } from './notices.ts';
 
@@ -46,6 +47,62 @@ test('words typed into an empty placeholder reach the host in order, also beside
   const shown = await runtime.read(({ document }) => document.presentation.slides[0]!.objects);
   expect(shown?.find(({ id }) => id === 'title')?.text).toBe('Hello world');
   expect(runtime.getState().surfaceRender?.ordinal).toBe(runtime.getState().snapshot?.document.ordinal);
+});
+
+test('an edit is for what was selected when it was asked for, however much is selected before its turn', async () => {
+  const { runtime } = await opened({ one: { objects: [box, { ...box, id: 'other' }] } });
+  const { selection } = runtime.getState().snapshot!.document;
+  const select = (id: string) => runtime.select({ ...selection, objectIds: [id], primaryObjectId: id });
+  const selected = () => runtime.read(({ document }) => document.selection.objectIds);
+  const all = await Promise.all([select('box'), selected(), select('other'), selected(), select('box'), selected()]);
+  expect(all.filter(Array.isArray)).toEqual([['box'], ['other'], ['box']]);
+  expect(await selected()).toEqual(['box']);
+});
+
+test('what is done with a first slide that comes ahead reaches the host once it has opened the whole', async () => {
+  const host = new MadeHost({ one: { objects: [box] }, two: { objects: [box] } });
+  const whole = host.snapshot();
+  const [first, second] = whole.document.presentation.slides;
+  const slides = [first!, { ...second!, objects: [] }];
+  const early = {
+    ...whole,
+    sequence: -1,
+    document: { ...whole.document, presentation: { ...whole.document.presentation, slides } },
+  };
+  let answer = (): void => undefined;
+  host.beforeAnswer = (method) => (method === 'open' ? new Promise((settle) => (answer = settle)) : undefined);
+
+  const session = createWindowSession(holdingRequests(host.port));
+  const { runtime } = session;
+  const opened = runtime.open('/deck');
+  host.openings.tell({ snapshot: early, fileKey: 'files' });
+  await expect.poll(() => runtime.getState().snapshot?.sequence).toBe(-1);
+
+  const selection = { ...whole.document.selection, objectIds: ['box'], primaryObjectId: 'box' };
+  const done = Promise.all([runtime.select(selection), nudge(session), nudge(session)]);
+  expect(runtime.getState().snapshot?.document.selection.objectIds).toEqual(['box']);
+  expect(host.requests).toEqual([]);
+  answer();
+  await Promise.all([opened, done]);
+  expect(host.requests).toHaveLength(2);
+  expect(frameOf({ runtime }).x).toBe(20);
+  expect(runtime.getState().snapshot?.document.selection.objectIds).toEqual(['box']);
+  expect(runtime.getState().snapshot?.document.presentation.slides[1]!.objects).not.toEqual([]);
+});
+
+test('a presentation that turns out not to open is gone again, with all that was done to its first slide', async () => {
+  const host = new MadeHost({ one: { objects: [box] } });
+  let refuse = (): void => undefined;
+  host.beforeAnswer = (method) =>
+    method === 'open' ? new Promise((_, fail) => (refuse = () => fail(new Error('no')))) : undefined;
+  const session = createWindowSession(holdingRequests(host.port));
+  const opened = session.runtime.open('/deck');
+  host.openings.tell({ snapshot: host.snapshot(), fileKey: 'files' });
+  await expect.poll(() => session.runtime.getState().snapshot).not.toBeNull();
+  const done = nudge(session);
+  refuse();
+  await expect(opened).rejects.toThrow('no');
+  expect([await done, host.requests, session.runtime.getState().snapshot]).toEqual([null, [], null]);
 });
 
 test('another document takes the place of the old one, and what is bound moves along', async () => {

@@ -94,6 +94,11 @@ export const runtimeContract = {
   /** Answers the number of the publication that holds all that was typed. */
   runtimePublishTyping: invoke<(request: SessionRequest) => { readonly sequence: number }>('runtime-publish-typing'),
 
+  /**
+   * Comes ahead of the same answer where that takes a while: the session as it begins, with its first slide as it is, and
+   * of the others only that they are there. The host knows the session only once it has answered.
+   */
+  onRuntimeOpening: event<OpenAnswer>('runtime-opening'),
   onRuntimeSnapshot: event<SnapshotWire>('runtime-snapshot'),
   onRuntimeDocument: event<DocumentPublication>('runtime-document'),
   onRuntimeNotice: event<RuntimeNotice>('runtime-notice'),

@@ -586,7 +586,7 @@ export function selectedTheme(theme: ResolvedTheme): SelectedTheme {
   return 'issues' in theme ? (theme as SelectedTheme) : { ...theme, issues: [] };
 }
 
-function revisionOf(ordinal: number, sessionId: string): string {
+export function revisionOf(ordinal: number, sessionId: string): string {
   return `${ordinal} ${sessionId}`;
 }
 

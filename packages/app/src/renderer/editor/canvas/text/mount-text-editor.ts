@@ -56,7 +56,7 @@ export class TextEditing {
   constructor(context: CanvasContext, binding: TextEditBinding) {
     this.#context = context;
     this.#binding = binding;
-    const { elements } = context;
+    const { elements, session } = context;
     const press = (event: MouseEvent): void => this.#pressed(event);
     const focus = (event: FocusEvent): void => {
       if (event.target === elements.viewport) this.#open?.editor.focusSelection();
@@ -67,6 +67,7 @@ export class TextEditing {
       () => elements.pasteboard.removeEventListener('mousedown', press, { capture: true }),
       () => elements.viewport.removeEventListener('focusin', focus),
       textEditRequests.subscribe(() => this.#openWhenReady()),
+      session.runtime.mirror.subscribe(() => this.#openWhenReady()),
       followSelection(({ sessionId, slideId, objectIds }) => {
         const { request } = this.#open ?? {};
         const [only, ...more] = objectIds;
@@ -114,6 +115,7 @@ export class TextEditing {
     const object = plan?.objects.find(({ id }) => id === objectId);
     if (!plan || !object || !surface.dom?.element(`object:${objectId}`)) return; // the next painting has it
     if (isUnfilledPlaceholder(object)) return; // its first words are on their way
+    if (!session.runtime.mirror.isLive) return; // so is the document
     this.end();
     if (editingUnavailable(session.runtime.getState()) || transportState.getState().playback) {
       textEditRequests.settle(ready);

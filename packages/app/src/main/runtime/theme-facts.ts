@@ -1,0 +1,38 @@
+/** What windows are told of the theme: its master, and its layouts in the order in which authors choose them. */
+import { englishAuthorMessage } from '@velmora/core/messages/author-message';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { ResolvedTheme } from '@velmora/core/themes/records';
+import type { LayoutEntry, MasterSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
+import type { HostTheme } from '../documents/theme-workspace.ts';
+
+export interface ThemeFacts {
+  readonly of: ResolvedTheme;
+  readonly stamp: number;
+  readonly master: MasterSnapshot | null;
+  readonly layouts: readonly LayoutEntry[];
+}
+
+/** @param stamp another one for each state of the theme, the first is 1 */
+export function themeFacts({ revision, theme: resolved, root }: HostTheme, stamp: number): ThemeFacts {
+  const { master: document, layouts, refusal } = resolved;
+  const { themeKey } = document;
+  const isThere = !refusal && root !== undefined;
+  return {
+    of: resolved,
+    stamp,
+    master: isThere ? { themeKey, themeRoot: root, revision, stamp, document, layouts } : null,
+    layouts: layoutEntries(resolved),
+  };
+}
+
+/** In the order of the master, then those that it doesn't name. */
+function layoutEntries({ master, layouts, layoutErrors = new Map() }: ResolvedTheme): readonly LayoutEntry[] {
+  const known = new Set([...layouts.keys(), ...layoutErrors.keys()]);
+  const ordered = new Set([...(master.layoutOrder ?? []).filter((key) => known.has(key)), ...[...known].sort()]);
+  return Array.from(ordered, (key) => {
+    const reason = layoutErrors.get(key)?.reason;
+    const error =
+      layoutErrors.has(key) && (reason ? englishAuthorMessage(reason) : text.presentationRuntime.theme.unresolved);
+    return { key, name: layouts.get(key)?.name ?? key, ...(error !== false && { error }) };
+  });
+}
