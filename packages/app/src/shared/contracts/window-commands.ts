@@ -1,6 +1,6 @@
 /** What the host tells a window to do. It holds everything back until the page says that it listens. */
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
-import { event, send } from './contract.ts';
+import { event, send, sendSync } from './contract.ts';
 
 export interface CommandRecord {
   readonly command: AppCommandId;
@@ -31,6 +31,8 @@ export interface ShowRequest {
 export type WindowCommand = CommandRecord | OpenRequest | ShowRequest;
 
 export const windowCommandsContract = {
+  /** The folder of the presentation that the window is going to be told to open, so that it can be ready for it. */
+  expectedPresentation: sendSync<string | null>('expected-presentation'),
   windowListening: send<[]>('window-listening'),
   onCommand: event<WindowCommand>('command'),
 };
