@@ -8,6 +8,7 @@ import { posix, win32 } from 'node:path';
 import { isRecord } from '@velmora/core/base/data/plain-data';
 import { readStableUtf8FileSnapshot } from '@velmora/storage/files/stable-reads';
 import { googleDriveFolders, type ReadTable } from './google-drive.ts';
+import { readDatabaseTable } from './read-database.ts';
 import { type CloudRegistry, windowsCloudRegistry } from './windows-registry.ts';
 
 export interface DropboxRoot {
@@ -38,7 +39,7 @@ export interface DriveSources {
   readonly platform?: NodeJS.Platform;
   /** Asked on Windows only. */
   readonly registry?: () => Promise<CloudRegistry>;
-  /** Reads another program's database. Without it Google Drive is found by its other traces alone. */
+  /** Reads another program's database. */
   readonly readTable?: ReadTable;
 }
 
@@ -47,7 +48,7 @@ export async function cloudDriveRoots({
   home = homedir(),
   platform = process.platform,
   registry = windowsCloudRegistry,
-  readTable,
+  readTable = readDatabaseTable,
 }: DriveSources = {}): Promise<CloudDriveRoots> {
   const paths = platform === 'win32' ? win32 : posix;
   const settings = platform === 'win32' ? await registry().catch(() => undefined) : undefined;
