@@ -12,6 +12,7 @@ import { isAuthorError } from '@velmora/core/messages/author-message';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { isStagedName } from '@velmora/storage/files/staged-names';
 import { resolveStateDirectory } from '@velmora/storage/files/state-folder';
@@ -40,6 +41,7 @@ import { blockingIssues, openRefusal } from './open-refusals.ts';
 import { readPresentationId } from './own-presentation-id.ts';
 import { PairState } from './pair-state.ts';
 import { PairWriter, type SaveStatus } from './pair-writer.ts';
+import { rememberedTheme } from './remembered-theme.ts';
 import type { CopySource } from './save-copy.ts';
 import { Persistence } from './save-state.ts';
 import { ThemeCopies } from './theme-copies.ts';
@@ -261,10 +263,12 @@ export class DocumentHost {
     this.#keptOrdinal = ordinal;
   }
 
-  /** What a copy of the presentation is made of, as it stands now. */
-  async saveCopySources(): Promise<CopySource> {
+  /** What a copy of the presentation is made of, as it stands now or as a saved version has it. */
+  async saveCopySources(version?: PresentationRecord): Promise<CopySource> {
     if (this.theme.pending.length > 0) await this.save(); // themes are copied from their folder
-    return { pair: this.pair.copied(this.core.document, randomUUID()), root: await this.folder.availableRoot() };
+    const root = await this.folder.availableRoot();
+    const pair = this.pair.copied(version ?? this.core.document, randomUUID());
+    return { pair, root, theme: rememberedTheme(this.theme) };
   }
 
   /** For whoever adds, moves or removes media files. */

@@ -21,7 +21,11 @@ afterEach(() => rm(home, { recursive: true, force: true }));
 
 async function source(): Promise<CopySource> {
   const text = (name: string) => readFile(join(root, name), 'utf8');
-  return { pair: { jsonText: await text('presentation.velc'), markdownText: await text('slides.md') }, root };
+  return {
+    pair: { jsonText: await text('presentation.velc'), markdownText: await text('slides.md') },
+    root,
+    theme: new Map(),
+  };
 }
 
 test('a copy holds what belongs to the presentation and nothing else', async () => {

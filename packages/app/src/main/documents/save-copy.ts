@@ -20,12 +20,15 @@ import { syncDirectory, syncTree } from '@velmora/storage/files/flushes';
 import { isWithinFolder } from '@velmora/storage/files/folder-paths';
 import { stagedFolderName } from '@velmora/storage/files/staged-names';
 import { containingPresentation } from '@velmora/storage/store/presentation-folders';
+import type { RememberedFiles } from './remembered-theme.ts';
 
 export interface CopySource {
   /** The texts of the copy, which has an id of its own. */
   readonly pair: PresentationPair;
   /** The presentation's folder; null when it is gone, and its media with it. */
   readonly root: string | null;
+  /** Stands in for the theme in the folder when that is gone. */
+  readonly theme: RememberedFiles;
 }
 
 export interface CopySnapshot {
@@ -36,7 +39,7 @@ export interface CopySnapshot {
 }
 
 /** @param temporary a folder for what is being gathered */
-export async function stageSaveCopy({ pair, root }: CopySource, temporary: string): Promise<CopySnapshot> {
+export async function stageSaveCopy({ pair, root, theme }: CopySource, temporary: string): Promise<CopySnapshot> {
   const staging = await mkdtemp(join(temporary, 'copy-snapshot-'));
   const dispose = () => rm(staging, { recursive: true, force: true });
   try {
@@ -46,10 +49,18 @@ export async function stageSaveCopy({ pair, root }: CopySource, temporary: strin
     await writeFile(join(copy, PRESENTATION_MARKDOWN_FILE), pair.markdownText);
     const sourceRoot = root === null ? null : await sourceFolder(root);
     if (sourceRoot !== null) await copyAuthoredFolders(sourceRoot, copy);
+    else await writeFiles(theme, copy);
     return { sourceRoot, root: copy, dispose };
   } catch (error) {
     await dispose();
     throw error;
+  }
+}
+
+async function writeFiles(files: RememberedFiles, folder: string): Promise<void> {
+  for (const [path, content] of files) {
+    await mkdir(dirname(join(folder, path)), { recursive: true, mode: 0o755 });
+    await writeFile(join(folder, path), content);
   }
 }
 

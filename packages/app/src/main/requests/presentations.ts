@@ -9,7 +9,8 @@ import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import type { presentationsContract } from '../../shared/contracts/presentations.ts';
 import type { RecentPresentations } from '../stores/recent-presentations.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
-import { requireIdText } from './argument-checkers.ts';
+import type { PresentationCopies } from '../windows/open-presentations.ts';
+import { requireIdText, sessionRequest } from './argument-checkers.ts';
 
 export interface PresentationServices {
   readonly questions: AuthorQuestions;
@@ -20,6 +21,7 @@ export interface PresentationServices {
   /** The folder of the presentation that the window shows or couldn't open. */
   readonly rootOf: (page: Page) => string | undefined;
   readonly reveal: (path: string) => Promise<void>;
+  readonly copies: PresentationCopies;
 }
 
 const presentationRoot = (value: unknown) => requireIdText(value, 'Presentation folder');
@@ -55,6 +57,8 @@ export function presentationHandlers(services: PresentationServices): HandlersOf
         await services.reveal((await pathExists(file)) ? file : root);
       },
     },
+    runtimeSaveCopy: { validate: [sessionRequest], handle: (page) => services.copies.saveCopy(page.id) },
+    salvagePresentation: { handle: async (page) => void (await services.copies.salvage(page.id)) },
   };
 }
 

@@ -6,6 +6,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { PresentationRuntimeError, WindowRuntimeError } from '@velmora/core/messages/request-errors';
+import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
 import type { Page, Serving } from '@velmora/shell/desktop-shell';
 import type { DocumentSnapshot, RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import type { OpenAnswer } from '../../shared/contracts/runtime.ts';
@@ -15,6 +16,7 @@ import type { HeldFolders } from '../serving/held-folders.ts';
 import type {
   Blocking,
   CloseAnswer,
+  MissingFolder,
   OpenPresentations,
   PresentationLease,
   SaveAnswer,
@@ -175,6 +177,10 @@ export class WindowRuntimes implements OpenPresentations {
     throw new PresentationRuntimeError('unavailable', text.presentationRuntime.noLongerOpen);
   }
 
+  runtimeIn(page: number): PresentationRuntime | undefined {
+    return this.#windows.get(page)?.runtime;
+  }
+
   /** All presentations that are open. */
   sessions(): readonly PresentationRuntime[] {
     return this.#all().map(({ runtime }) => runtime);
@@ -216,7 +222,7 @@ export class WindowRuntimes implements OpenPresentations {
     }
     try {
       const closing = await window.runtime.close({ discard });
-      if (closing.status === 'blocked') return { status: 'blocked', blocking: blockingOf(closing) };
+      if (closing.status === 'blocked') return { status: 'blocked', blocking: blockingOf(closing, session) };
       this.#forget(window);
       resume = undefined;
       return { status: 'closed' };
@@ -321,7 +327,8 @@ export class WindowRuntimes implements OpenPresentations {
         const saved = await runtime.session.host.save();
         if (saved.status !== 'deferred') return saved;
         const { message } = saved;
-        return { status: 'deferred', message, ...('folderMissing' in saved && { folderMissing: MISSING }) };
+        const isMissing = 'folderMissing' in saved;
+        return { status: 'deferred', message, ...(isMissing && { folderMissing: missingFolder(runtime.session) }) };
       },
       close: async () => {
         const closing = await runtime.close();
@@ -343,10 +350,16 @@ function isRepresentedAlike(before: DocumentSnapshot, after: DocumentSnapshot): 
 
 const sealOf = ({ runtime }: OpenWindow) => runtime.session.seal('quit');
 
-const MISSING = { inTrash: false, media: false };
+/** Its media files went with it. */
+function missingFolder({ host }: EditingSession): MissingFolder {
+  return { inTrash: false, media: presentationFileUses(host.core.document).size > 0 };
+}
 
-function blockingOf({ code, message, folderMissing }: Extract<HostClosing, { status: 'blocked' }>): Blocking {
-  return { code, message, ...(folderMissing && { folderMissing: MISSING }) };
+function blockingOf(
+  { code, message, folderMissing }: Extract<HostClosing, { status: 'blocked' }>,
+  session: EditingSession,
+): Blocking {
+  return { code, message, ...(folderMissing && { folderMissing: missingFolder(session) }) };
 }
 
 function failedClosing(error: unknown): HostClosing {

@@ -116,6 +116,7 @@ import { folderPlaces } from '../windows/folder-places.ts';
 import { SecondaryWindows } from '../windows/secondary-windows.ts';
 import { WindowSeals } from '../windows/window-seals.ts';
 import { Launches, type Intent, type LaunchedHost } from './launches.ts';
+import { presentationCopies } from '../windows/presentation-copies.ts';
 
 const APPLICATION_NAME = 'VelMora';
 const EDITOR_PAGE = 'editor.html';
@@ -287,6 +288,18 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   const editors = new EditorWindows({
     windows,
     shellQuestions,
+  const copies = presentationCopies({
+    questions,
+    presentations,
+    pageOf,
+    isOpenElsewhere: (root, page) => editors.holdsPlace(root, page),
+    temporary: () => scratch.temporary('copy-'),
+    open: async (root, instead) => {
+      if (instead === undefined) return openPresentation(root);
+      await editors.open({ requestedId: instead, root });
+      await remember(root);
+    },
+  });
     questions,
     presentations,
     folders: folderPlaces,

@@ -107,7 +107,7 @@ export class EditorWindows {
   }
 
   shownRoots(): readonly string[] {
-    return this.records.values().flatMap(({ id }) => this.#host.presentations.rootIn(id) ?? []);
+    return this.records.values().flatMap(({ id, claim }) => this.#host.presentations.rootIn(id) ?? claim?.root ?? []);
   }
 
   refusedOpenOf(id: number): RefusedOpen | null {
@@ -341,8 +341,9 @@ export class EditorWindows {
     if (!blocking || !this.records.has(id)) return;
     const { page } = record.window;
     const choice = await askUnsaved(questions, { page, blocking, ending: { kind: 'close' } });
-    if (choice === 'salvage') await copies?.salvage(id);
-    else if (choice) sendChoice(page, choice, 'close');
+    if (choice === 'salvage') {
+      if (await copies?.salvage(id)) await this.askToClose(id);
+    } else if (choice) sendChoice(page, choice, 'close');
   }
 
   /** @returns what stands in the way, or null when the window is closed */

@@ -19,4 +19,8 @@ export const presentationsContract = {
   forgetRecent: invoke<(root: string) => void>('forget-recent'),
   /** Shows the window's presentation in the system's file manager, also one that it couldn't open. */
   revealPresentation: invoke<() => void>('reveal-presentation'),
+  /** Asks for a place and opens the copy in a window of its own. */
+  runtimeSaveCopy: invoke<(request: { readonly sessionId: string }) => void>('runtime-save-copy'),
+  /** For a presentation whose folder can't take it: the window goes on with a copy in a new one. */
+  salvagePresentation: invoke<() => void>('salvage-presentation'),
 };

@@ -16,6 +16,9 @@ export async function renamePresentation(name: string): Promise<string | null> {
 
 export const revealPresentation = () => presentationsBridge()?.revealPresentation();
 
+/** The presentation can't be saved in its folder. Its author chooses another one, in which it goes on. */
+export const salvagePresentation = async () => presentationsBridge()?.salvagePresentation();
+
 /** What is typed is written first: Obsidian reads the file. */
 export async function openInObsidian(): Promise<void> {
   const { runtime } = editorSession();

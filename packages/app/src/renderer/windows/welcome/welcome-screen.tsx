@@ -21,7 +21,8 @@ import { RecentsSection } from './recents.tsx';
 import { GreetingStage, PreviewStage } from './stage.tsx';
 import { useNumberKeys, useWelcomeFocus } from './welcome-keys.ts';
 
-export type WelcomeHost = ThemeHost & BridgeOf<typeof presentationsContract>;
+export type WelcomeHost = ThemeHost &
+  Omit<BridgeOf<typeof presentationsContract>, 'runtimeSaveCopy' | 'salvagePresentation'>;
 
 export interface WelcomeScreenProps {
   readonly host: WelcomeHost;

@@ -10,6 +10,7 @@ import { WindowNoticeContext } from '../../../kit/dialogs/dialog-actions.tsx';
 import { useFrontDialogOpened } from '../../../kit/dialogs/dialog-stack.ts';
 import { dismissRefusal, noticeState, showNotice } from '../../../session/notices.ts';
 import { useRuntime } from '../../state/editor-page.ts';
+import { salvagePresentation } from '../../commands/presentation-folder.ts';
 import { discardAndClose, saveAgain } from '../../commands/unsaved-changes.ts';
 import { type NoticeCardContent, workspaceNotice } from './workspace-notice.ts';
 
@@ -47,7 +48,7 @@ export function DialogNotices({ children }: { readonly children: ReactNode }) {
 }
 
 function NoticeCard({ card, isFromStore }: { readonly card: NoticeCardContent; readonly isFromStore: boolean }) {
-  const { kind, message, warning, failure, discard, retry, action } = card;
+  const { kind, message, warning, failure, discard, salvage, retry, action } = card;
   const id = useId();
   const isUrgent = warning || failure;
   const mayDismiss = kind === 'refusal' || (isFromStore && !warning && !retry);
@@ -70,9 +71,10 @@ function NoticeCard({ card, isFromStore }: { readonly card: NoticeCardContent; r
             onClick={() => (kind === 'refusal' ? dismissRefusal() : showNotice(null))}
           />
         )}
-        {(discard || retry || action) && (
+        {(discard || salvage || retry || action) && (
           <div className="scene-actions is-end scene-notice-actions" role="group" aria-labelledby={id}>
             {discard && <NoticeButton label={text.app.discardAndClose} onClick={discardAndClose} />}
+            {salvage && <NoticeButton label={text.appWindow.folderMissing.save} onClick={salvagePresentation} />}
             {retry && <NoticeButton label={text.app.retrySave} onClick={saveAgain} />}
             {action && (
               <NoticeButton

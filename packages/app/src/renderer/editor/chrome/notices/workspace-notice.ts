@@ -12,6 +12,7 @@ export interface NoticeCardContent {
   readonly failure: boolean;
   /** The ways out that it offers. */
   readonly discard: boolean;
+  readonly salvage: boolean;
   readonly retry: boolean;
   readonly action?: NoticeAction | undefined;
 }
@@ -21,7 +22,7 @@ export interface NoticeSources extends NoticeState {
   readonly folderEditing: FolderEditingState;
 }
 
-const PLAIN = { warning: false, failure: false, discard: false, retry: false } as const;
+const PLAIN = { warning: false, failure: false, discard: false, salvage: false, retry: false } as const;
 
 /** Work that can't be saved comes first, then what its author did last, then what lasts. */
 export function workspaceNotice({
@@ -42,8 +43,9 @@ export function workspaceNotice({
     return { ...PLAIN, kind: 'notice', message, warning, failure: failure && !warning, action };
   }
   if (persistence?.status === 'stalled' && persistence.message !== undefined) {
-    const discard = persistence.localChanges || persistence.folderMissing === true;
-    return { ...PLAIN, kind: 'notice', message: persistence.message, warning: true, discard };
+    const isOnlyHere = persistence.localChanges || persistence.folderMissing === true;
+    const { message } = persistence;
+    return { ...PLAIN, kind: 'notice', message, warning: true, discard: isOnlyHere, salvage: isOnlyHere };
   }
   const lasting = folderEditingNotice(folderEditing);
   return lasting === null ? null : { ...PLAIN, kind: 'notice', message: lasting, warning: true };

@@ -1,0 +1,100 @@
+/**
+ * Copies that an author asks for, with their dialogs. A presentation whose own folder can't take it any more goes on in
+ * its copy.
+ */
+import { readdir, rm } from 'node:fs/promises';
+import { basename, dirname, join } from 'node:path';
+import { FolderNames, freeFileName } from '@velmora/core/base/names/file-names';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import type { Page } from '@velmora/shell/desktop-shell';
+import { type CopySource, publishSaveCopy, stageSaveCopy } from '../documents/save-copy.ts';
+import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import type { AuthorQuestions } from './author-questions.ts';
+import { failureSentence } from './failure-words.ts';
+import type { OpenPresentations, PresentationCopies } from './open-presentations.ts';
+
+export interface PresentationCopiesHost {
+  readonly questions: Pick<AuthorQuestions, 'ask' | 'saveDialog'>;
+  readonly presentations: Pick<OpenPresentations, 'close'> & {
+    runtimeIn(page: number): PresentationRuntime | undefined;
+  };
+  readonly pageOf: (id: number) => Page | undefined;
+  /** Whether another window shows or opens this folder. */
+  readonly isOpenElsewhere: (root: string, page: number) => Promise<boolean>;
+  /** Makes a folder for what is being gathered, on a disk with room for it. */
+  readonly temporary: () => Promise<string>;
+  /** Opens the folder in the window, or without one in a window of its own. */
+  readonly open: (root: string, instead?: number) => Promise<unknown>;
+}
+
+export function presentationCopies(host: PresentationCopiesHost): PresentationCopies {
+  const { presentations, open } = host;
+  return {
+    async saveCopy(page) {
+      const copy = await copyOf(host, page);
+      if (copy !== null) await open(copy);
+    },
+    async salvage(page) {
+      const copy = await copyOf(host, page);
+      if (copy === null) return false;
+      await presentations.close(page, { discard: true });
+      await open(copy, page);
+      return true;
+    },
+  };
+}
+
+/** Asks for a place until there is a copy. Null when the author gave up. */
+async function copyOf(host: PresentationCopiesHost, id: number): Promise<string | null> {
+  const { questions, presentations, pageOf, isOpenElsewhere } = host;
+  const [page, runtime] = [pageOf(id), presentations.runtimeIn(id)];
+  if (!page || !runtime) return null;
+  const { title, button } = text.openDialogs.saveCopy;
+  let defaultPath = await proposedPlace(runtime);
+  for (;;) {
+    const options = { title, button, nameLabel: text.openDialogs.nameField, defaultPath };
+    const place = await questions.saveDialog(page, options);
+    if (place === null) return null;
+    try {
+      if (await isOpenElsewhere(place, id)) throw new AuthorError(text.files.openPlace(basename(place)));
+      return await copyTo(place, runtime, host);
+    } catch (error) {
+      await questions.ask(page, { type: 'error', message: failureSentence(error), buttons: [text.appWindow.ok] });
+    }
+    defaultPath = place;
+  }
+}
+
+async function copyTo(
+  place: string,
+  runtime: PresentationRuntime,
+  { temporary }: Pick<PresentationCopiesHost, 'temporary'>,
+): Promise<string> {
+  const folder = await temporary();
+  try {
+    return await publishSaveCopy(place, await stageSaveCopy(await shownPresentation(runtime), folder));
+  } finally {
+    await rm(folder, { recursive: true, force: true });
+  }
+}
+
+/** Beside the presentation. One whose folder is gone can have its old place. */
+async function proposedPlace({ session }: PresentationRuntime): Promise<string> {
+  const { folder } = session.host;
+  const root = await folder.availableRoot();
+  if (root === null) return folder.root;
+  const parent = dirname(root);
+  const names = new FolderNames(await readdir(parent).catch(() => []));
+  return join(parent, freeFileName(names, text.copyName(folder.name)));
+}
+
+/** As its author sees it: with the words that are being typed, or the saved version that stands in its place. */
+async function shownPresentation({ session, versions }: PresentationRuntime): Promise<CopySource> {
+  const resume = await session.seal('copy');
+  try {
+    return await session.host.saveCopySources(versions.shown?.version.parsed.record);
+  } finally {
+    resume();
+  }
+}
