@@ -113,10 +113,10 @@ import { AuthorQuestions } from '../windows/author-questions.ts';
 import { EditorWindows } from '../windows/editor-windows.ts';
 import { failureSentence } from '../windows/failure-words.ts';
 import { folderPlaces } from '../windows/folder-places.ts';
+import { presentationCopies } from '../windows/presentation-copies.ts';
 import { SecondaryWindows } from '../windows/secondary-windows.ts';
 import { WindowSeals } from '../windows/window-seals.ts';
 import { Launches, type Intent, type LaunchedHost } from './launches.ts';
-import { presentationCopies } from '../windows/presentation-copies.ts';
 
 const APPLICATION_NAME = 'VelMora';
 const EDITOR_PAGE = 'editor.html';
@@ -304,7 +304,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     presentations,
     folders: folderPlaces,
     quitState,
-    copies: undefined,
+    copies,
     pages: { source: () => ({ file: EDITOR_PAGE, answers }), listen: true, routeKeys: true },
     sendChoice,
     created,
@@ -343,7 +343,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       editors,
       secondary,
       questions,
-      copies: undefined,
+      copies,
       recents,
       refreshRecents: () => menus.refreshRecents(),
       focusedWindow: () => windows.focused(),
@@ -387,7 +387,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     presentations,
     seals,
     questions,
-    copies: undefined,
+    copies,
     pageOf,
     focusedPage: () => windows.focused()?.page,
     bringForward: (window) => void editors.reveal(window).catch(reportUnexpectedError),
@@ -493,6 +493,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       recentsChanged: () => menus.refreshRecents(),
       rootOf: ({ id }) => presentations.rootIn(id) ?? editors.refusedOpenOf(id)?.root,
       reveal: outside.reveal,
+      copies,
     }),
   );
   bindContract(
