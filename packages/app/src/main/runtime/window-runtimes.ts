@@ -64,12 +64,23 @@ export class WindowRuntimes implements OpenPresentations {
   readonly #host: WindowRuntimesHost;
   readonly #windows = new Map<number, OpenWindow>();
   readonly #opening = new Set<number>();
+  /** What is opened for windows that haven't asked yet. */
+  readonly #ahead = new Map<number, { readonly ask: () => void; readonly opened: Promise<unknown> }>();
 
   constructor(host: WindowRuntimesHost) {
     this.#host = host;
   }
 
   // Opening
+
+  /** The window is going to ask for this presentation. Its page takes a while to load, and the host has time until then. */
+  openAhead(page: Page, root: string): void {
+    if (!this.#host.mayOpen(page, root) || this.#all().some(({ runtime }) => runtime.root === root)) return;
+    let ask = (): void => undefined;
+    const asked = new Promise<void>((settle) => (ask = settle));
+    const opened = this.#open(page, root, asked).then(() => page.isDestroyed && this.closeLost(page.id));
+    this.#ahead.set(page.id, { ask, opened: opened.catch(() => undefined) }); // whoever asks is told what is wrong
+  }
 
   /** The window shows this presentation from now on. One that it showed before is closed first, or stays. */
   async open(page: Page, root: string): Promise<OpenAnswer> {
@@ -84,9 +95,16 @@ export class WindowRuntimes implements OpenPresentations {
     }
     this.#opening.add(page.id);
     try {
+      const ahead = this.#ahead.get(page.id);
+      this.#ahead.delete(page.id);
+      ahead?.ask();
+      await ahead?.opened;
       this.#takeFromLostWindow(page, root);
       const before = this.#windows.get(page.id);
-      if (before?.runtime.root === root) return this.#answer(page, before);
+      if (before?.runtime.root === root) {
+        this.#host.opened(page, root);
+        return this.#answer(page, before);
+      }
       const closed = await this.close(page.id);
       if (closed.status === 'blocked') throw new AuthorError(closed.blocking.message);
       const window = await this.#open(page, root);
@@ -111,37 +129,41 @@ export class WindowRuntimes implements OpenPresentations {
     this.moveTo(other.page, page.id);
   }
 
-  async #open(page: Page, root: string): Promise<OpenWindow> {
+  /** @param asked settles when the window asks for it */
+  async #open(page: Page, root: string, asked = Promise.resolve()): Promise<OpenWindow> {
     const { files, seals, measuring, stills, posters, bundledFontsRoot, document } = this.#host;
+    const names = newSessionNames();
     const relay = new WindowRelay(page);
     const format = await uneditedFormat(root);
-    const names = newSessionNames();
     const folderEditing: FolderEditing = format === null ? { mode: 'local' } : { mode: 'unsupported-volume', format };
-    const record: { window?: OpenWindow } = {};
-    const runtime = await PresentationRuntime.open(root, {
-      measuring,
+    const record: { window?: OpenWindow; isAsked?: true } = {};
+    void asked.then(() => (record.isAsked = true));
     const release = files.hold(names.fileKey, () => record.window?.runtime.root ?? root);
     this.#host.serving.grant(page, 'vq-file', names.fileKey);
     // What is wrong with the files is told by opening them.
     const first = await openingSnapshot(root, names, bundledFontsRoot).catch(() => undefined);
-    if (first) relay.opening({ snapshot: first, fileKey: names.fileKey, ...(format !== null && { folderEditing }) });
-      stills,
+    const opening = first && { snapshot: first, fileKey: names.fileKey, ...(format !== null && { folderEditing }) };
+    if (opening) void asked.then(() => !record.window && relay.opening(opening));
+    const runtime = await PresentationRuntime.open(root, {
       names,
+      measuring,
+      stills,
       posters,
       bundledFontsRoot,
       document: { ...document, folderEditing },
       report: reportUnexpectedError,
-      seal: (reason, closes) => sealWindow(seals, record.window?.page ?? page.id, reason, SEAL_PATIENCE, closes),
+      seal: async (reason, closes) =>
+        record.isAsked && sealWindow(seals, record.window?.page ?? page.id, reason, SEAL_PATIENCE, closes),
       updated: (number, update, from) => {
         if (record.window) relay.updated(record.window.runtime.sessionId, number, update, from);
       },
       replaced: (state) => {
         if (record.window) relay.replaced(record.window.runtime.sessionId, state);
       },
-    });
     }).catch((error: unknown) => {
       release();
       throw error;
+    });
     const window: OpenWindow = { runtime, relay, release, closing: undefined, page: page.id };
     record.window = window;
     this.#windows.set(page.id, window);
