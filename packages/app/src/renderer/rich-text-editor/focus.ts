@@ -1,5 +1,5 @@
 /** Where the caret goes when editing begins: to the end, to where the author pressed, or to what a search found. */
-import { NodeSelection, Selection, TextSelection } from '@tiptap/pm/state';
+import { AllSelection, NodeSelection, Selection, TextSelection } from '@tiptap/pm/state';
 import type { Node } from '@tiptap/pm/model';
 import type { EditorView } from '@tiptap/pm/view';
 import { segmenter } from '@velmora/core/base/text/segmenter';
@@ -14,6 +14,13 @@ export function focusAt(view: EditorView, request: FocusRequest): void {
 
 const endOf = (doc: Node, end: 'start' | 'end'): Selection =>
   end === 'start' ? Selection.atStart(doc) : Selection.atEnd(doc);
+
+/** From the first letter to the last: copied, they join the words where they are pasted. */
+export function allWords(doc: Node): Selection {
+  const [start, end] = [Selection.atStart(doc), Selection.atEnd(doc)];
+  const isText = start instanceof TextSelection && end instanceof TextSelection;
+  return isText ? TextSelection.create(doc, start.from, end.to) : new AllSelection(doc);
+}
 
 type PointRequest = Extract<FocusRequest, { readonly clientX: number }>;
 

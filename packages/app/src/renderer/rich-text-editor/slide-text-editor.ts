@@ -6,7 +6,7 @@
  * without moving the caret. Undo is then the presentation's.
  */
 import { Editor } from '@tiptap/core';
-import { AllSelection, Selection, TextSelection, type Transaction } from '@tiptap/pm/state';
+import { Selection, TextSelection, type Transaction } from '@tiptap/pm/state';
 import type { EditorView } from '@tiptap/pm/view';
 import { text } from '@velmora/core/interface/text/current-text';
 import { textContentMarkup } from '@velmora/core/markup/text/content';
@@ -42,7 +42,7 @@ import { allOfTable } from './table/table-node.ts';
 import { OwnHistory, ownHistory, type UndoBoundary } from './history/undo-boundary.ts';
 import type { FocusRequest, TextEditorOptions } from './editor-options.ts';
 import { editorExtensions, type EditorContext } from './extensions.ts';
-import { focusAt } from './focus.ts';
+import { allWords, focusAt } from './focus.ts';
 
 export class SlideTextEditor extends WordFormatting {
   readonly editor: Editor;
@@ -294,8 +294,7 @@ export class SlideTextEditor extends WordFormatting {
   selectAll(): boolean {
     if (this.#isDestroyed) return false;
     const { state, view } = this.editor;
-    const selection = this.options.schema === 'table' ? allOfTable(state) : new AllSelection(state.doc);
-    view.dispatch(state.tr.setSelection(selection));
+    view.dispatch(state.tr.setSelection(this.options.schema === 'table' ? allOfTable(state) : allWords(state.doc)));
     return true;
   }
 

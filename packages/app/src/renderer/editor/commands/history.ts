@@ -48,6 +48,7 @@ export async function turnDocument(direction: HistoryDirection): Promise<Outline
 export async function selectAll(): Promise<void> {
   const focus = focusNow();
   const native = () => editorBridge().performEdit('selectAll');
+  if (focus.sessionHistory && editorSessions.session?.selectAll?.()) return undefined;
   if (focus.text === 'area') return native();
   if (editorUi().commentMode) return focus.text === 'field' ? native() : undefined;
   if (editorSessions.session?.selectAll?.()) return undefined;

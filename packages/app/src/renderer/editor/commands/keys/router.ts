@@ -94,18 +94,11 @@ function windowKeys(event: KeyboardEvent): boolean {
   return true;
 }
 
-/** What the browser does in a field by itself. */
-const FIELD_EDITS: ReadonlySet<AppCommandId> = new Set([
-  'cut',
-  'copy',
-  'paste',
-  'paste-and-match-style',
-  'undo',
-  'redo',
-  'select-all',
-  'select-all-slides',
-  'delete',
-]);
+/** What the browser does in a field by itself, and at once: a command would come behind what is typed next. */
+const FIELD_EDITS: ReadonlySet<AppCommandId> = new Set(['cut', 'copy', 'paste', 'paste-and-match-style', 'delete']);
+
+/** The same, unless the field is part of an open editor session: that knows better. */
+const PLAIN_FIELD_EDITS: ReadonlySet<AppCommandId> = new Set(['undo', 'redo', 'select-all', 'select-all-slides']);
 
 /** They have the keys that zoom in: on opened words. A selection as a whole would change by surprise. */
 const BASELINES: ReadonlySet<AppCommandId> = new Set(['format-superscript', 'format-subscript']);
@@ -134,7 +127,7 @@ function commandOf(event: KeyboardEvent, focus: FocusKind): AppCommandId | undef
     const isHere = zooms && BASELINES.has(id) ? isInWords : isInScope(scope, focus);
     const isPageKey = isHere && matches(renderer.get(id), pageByCode);
     if (!isPageKey && !matches(menu.get(id))) continue;
-    const isFieldsOwn = inField && FIELD_EDITS.has(id) && !focus.sessionHistory;
+    const isFieldsOwn = inField && (FIELD_EDITS.has(id) || (PLAIN_FIELD_EDITS.has(id) && !focus.sessionHistory));
     if (isFieldsOwn || !canRunCommand(id)) continue;
     if (isPageKey && scope !== undefined) return id;
     anywhere ??= id;

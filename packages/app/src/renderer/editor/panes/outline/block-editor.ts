@@ -167,6 +167,10 @@ export class OutlineEditor {
       cancel: () => this.#abandon(),
       discard: () => this.#abandon(),
       focus: () => this.#field?.focus({ preventScroll: true }),
+      selectAll: () => {
+        this.#field?.select();
+        return this.#field !== null;
+      },
       history: (direction) => this.#history(direction),
       canHistory: (direction) =>
         direction === 'undo' && this.#words !== null && this.#words.typed !== this.#words.written,
