@@ -29,7 +29,7 @@ export const listKeys = (boundary: UndoBoundary) =>
           const { parent } = state.selection.$from;
           const leaves = state.selection.empty && parent.type.name === 'paragraph' && parent.childCount === 0;
           if (leaves && parent.attrs.list) return asStep(listEdit(state, 'outdent'));
-          return !parent.type.spec.code && splitItem(state, view.dispatch);
+          return Boolean(parent.attrs.list) && !parent.type.spec.code && splitItem(state, view.dispatch);
         },
         Backspace: () => {
           const { state } = this.editor;
@@ -64,7 +64,6 @@ function touchesList({ doc, selection: { from, to } }: EditorState): boolean {
 const splitItem: Command = (state, dispatch) =>
   splitBlockAs((node, isAtEnd) => {
     const { list, listLevel } = node.attrs;
-    if (!list) return null;
     const type = isAtEnd ? state.schema.nodes.paragraph! : node.type;
     return { type, attrs: { ...(isAtEnd ? {} : node.attrs), list, listLevel, listItem: null, listStart: null } };
   })(

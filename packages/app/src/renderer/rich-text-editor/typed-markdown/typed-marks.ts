@@ -12,6 +12,7 @@ import { typedListMarker } from '../lists/typed-list-marker.ts';
 import { withStretchesMarked } from './conversions.ts';
 import { closedStretches, DELIMITER, delimitedStretches, segmentWords } from './segment-words.ts';
 import { asConversion } from './take-back.ts';
+import { typedBlockMarker } from './typed-blocks.ts';
 import { insideCodeSpan, isEscapedAt, typedLink } from './typed-links.ts';
 
 /** The places of the delimiters that were typed. */
@@ -98,10 +99,11 @@ function composed(view: EditorView, before: EditorState, boundary: UndoBoundary)
 /** Makes what was typed before the caret into what it says. It is a step of its own: undo brings the characters back. */
 function convert(view: EditorView, boundary: UndoBoundary): void {
   const { state } = view;
-  const transaction = conversionAtCaret(state);
+  const atCaret = conversionAtCaret(state);
+  const transaction = atCaret ? asConversion(atCaret) : conversionBeforeBlank(state);
   if (!transaction) return;
   boundary();
-  view.dispatch(asConversion(transaction.scrollIntoView()));
+  view.dispatch(transaction.scrollIntoView());
   boundary();
 }
 
@@ -112,7 +114,7 @@ function conversionAtCaret(state: EditorState): Transaction | undefined {
   const start = $from.start();
   const typed = key.getState(state) ?? NONE;
   const last = block.textBetween(caret - 1, caret, null, ' ');
-  if (last.trim() === '') return typedListMarker(state, (place) => typed.has(place));
+  if (last.trim() === '') return typedListMarker(state, (place) => typed.has(place)) ?? typedBlockMarker(state);
   if (last === ')') return typedLink(state);
   if (!typed.has(start + caret - 1)) return undefined;
 
@@ -125,6 +127,21 @@ function conversionAtCaret(state: EditorState): Transaction | undefined {
   const words = segmentWords(block, (offset) => typed.has(start + offset));
   const stretches = closedStretches(words, caret);
   return stretches.length > 0 ? withStretchesMarked(state, start, stretches) : undefined;
+}
+
+/** What waited for the end of its word: `_a_` could have become `_a_b_`. */
+function conversionBeforeBlank(state: EditorState): Transaction | undefined {
+  const typed = key.getState(state) ?? NONE;
+  const { $from, empty } = state.selection;
+  const { parent: block, parentOffset: caret } = $from;
+  if (typed.size === 0 || !empty || !block.isTextblock || block.type.spec.code) return undefined;
+  const isTyped = (offset: number) => typed.has($from.start() + offset);
+  const [word, blank] = /(\S*)(\s)$/.exec(block.textBetween(0, caret, null, 'x'))?.slice(1) ?? [];
+  if (!word || !blank) return undefined;
+  let end = caret - blank.length;
+  while (end > caret - blank.length - word.length && !isTyped(end - 1)) end--;
+  const stretches = isTyped(end - 1) ? closedStretches(segmentWords(block, isTyped), end) : [];
+  return stretches.length > 0 ? withStretchesMarked(state, $from.start(), stretches) : undefined;
 }
 
 /** Whatever was typed in blocks that the caret has left. */
