@@ -51,6 +51,12 @@ test.each([
     '<p data-vq-list="x" data-vq-paragraph-id="No!"><span data-vq-color="red;x">a</span><span data-vq-field="B c">d</span></p>',
     'ad',
   ],
+  ['a spreadsheet’s rows', '<table><tr><td>a</td><td><b>b</b></td></tr><tr><td>c</td></tr></table>', 'a\t**b**\n\nc'],
+  [
+    'lines that are no paragraphs',
+    '<div style="white-space:pre"><div>a</div><div>  <i>b</i></div></div><ul><li><div>c</div></li></ul><p>\u00a0</p><p>d</p>',
+    'a\n\n  *b*\n\n- c\n\n<br>\n\nd',
+  ],
   ['a link that runs something', '<p><a href="javascript:alert(1)">a</a></p>', 'a'],
 ])('%s', (_, html, markdown) => {
   const editor = editorOf();

@@ -6,6 +6,7 @@
  */
 import { MAX_MARKDOWN_NESTING } from '@velmora/core/words/markdown/limits';
 import { LIST_DATA } from '../schema/nodes.ts';
+import { makeParagraphs } from './pasted-lines.ts';
 
 const WORD_LEVEL = /mso-list:[^;]*\blevel(\d+)/i;
 const WORD_MARKER = '[style*="mso-list:ignore" i],[style*="mso-list: ignore" i]';
@@ -20,6 +21,7 @@ export function cleanPastedHtml(html: string): string {
   const paragraphs = [...body.querySelectorAll<HTMLElement>('p[style*="mso-list" i]')];
   if (paragraphs.some((paragraph) => WORD_LEVEL.test(paragraph.getAttribute('style')!)))
     makeWordLists(body, paragraphs);
+  makeParagraphs(body);
   for (const item of body.querySelectorAll('li')) wrapLooseWords(item);
   for (const list of body.querySelectorAll('ul,ol')) tellBlocks(list as HTMLUListElement | HTMLOListElement);
   // What stood around the words is the editor's own claim, but any page can make it.

@@ -1,0 +1,41 @@
+/**
+ * What pages and spreadsheets make lines of, as paragraphs. Many editors write each line as a `div`, and the rows of a
+ * spreadsheet come as a table: in a text their cells stand behind each other, with tabs between them.
+ */
+const BLOCKS = 'p,h1,h2,h3,h4,h5,h6,ul,ol,pre,blockquote,div,hr,table';
+
+export function makeParagraphs(body: HTMLElement): void {
+  for (const table of body.querySelectorAll('table')) makeTabbedLines(table);
+  // From the innermost on: what holds other lines is none itself.
+  for (const line of [...body.querySelectorAll('div')].toReversed()) {
+    const hasWords = line.textContent !== '' || line.querySelector('br') !== null;
+    if (!line.querySelector(BLOCKS) && hasWords) replaceWithParagraph(line, [...line.childNodes]);
+  }
+  // Word processors put a blank into empty lines.
+  for (const paragraph of body.querySelectorAll('p')) {
+    if (/^\s*\u00a0\s*$/.test(paragraph.textContent)) paragraph.replaceChildren();
+  }
+}
+
+function replaceWithParagraph(line: HTMLElement, words: readonly (Node | string)[]): void {
+  const paragraph = line.ownerDocument.createElement('p');
+  paragraph.style.whiteSpace = line.style.whiteSpace;
+  paragraph.append(...words);
+  line.replaceWith(paragraph);
+}
+
+/** Tables that only arrange a page hold more than lines: their blocks come one after another. */
+function makeTabbedLines(table: HTMLTableElement): void {
+  const cells = [...table.querySelectorAll<HTMLElement>('td,th')];
+  const isGrid = cells.every((cell) => cell.querySelectorAll(BLOCKS).length <= (cell.querySelector('p,div') ? 1 : 0));
+  if (!isGrid) return;
+  for (const row of table.querySelectorAll('tr')) {
+    const words = [...row.cells].flatMap((cell, index) => {
+      const { childNodes } = cell.querySelector('p,div') ?? cell;
+      return index > 0 ? ['\t', ...childNodes] : [...childNodes];
+    });
+    row.style.whiteSpace = 'pre-wrap';
+    replaceWithParagraph(row, words);
+  }
+  table.replaceWith(...table.querySelectorAll('p'));
+}
