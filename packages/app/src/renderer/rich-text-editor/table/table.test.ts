@@ -82,6 +82,14 @@ test('selecting all takes the words of the cell first', () => {
   expect(editor.editor.state.selection.ranges).toHaveLength(4);
 });
 
+test('selected cells stay selected while the table is measured', async () => {
+  const editor = editorOf({ markdown: TABLE });
+  selectCell(editor, 1, 1);
+  editor.editor.view.dom.querySelector<HTMLElement>('.vq-table-cell-content')!.style.minHeight = '0';
+  await new Promise((measured) => setTimeout(measured, 50));
+  expect(editor.editor.state.selection instanceof CellSelection).toBe(true);
+});
+
 test('texts of spreadsheets are grids, and merged cells stay within bounds', () => {
   expect(parseTextGrid('a\tb\nc')).toEqual([['a', 'b'], ['c']]);
   expect(parseTextGrid('"a ""x""\nb"\tc\t')).toEqual([['a "x" b', 'c', '']]);
