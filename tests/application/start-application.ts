@@ -220,7 +220,8 @@ export class TestWindow {
     const key = names.pop() ?? '';
     const modifiers = names.reduce((sum, name) => sum + (MODIFIERS[name] ?? 0), 0);
     const letter = key.length === 1;
-    const windowsVirtualKeyCode = KEY_CODES[key] ?? (letter ? key.toUpperCase().charCodeAt(0) : 0);
+    // The codes of other characters are those of keys: "." would delete, and "(" go down.
+    const windowsVirtualKeyCode = KEY_CODES[key] ?? (/^[a-z\d]$/i.test(key) ? key.toUpperCase().charCodeAt(0) : 0);
     const code = letter && /[a-z]/i.test(key) ? `Key${key.toUpperCase()}` : key;
     const typed = letter && (modifiers & ~8) === 0 ? key : key === 'Enter' ? '\r' : undefined;
     const event = { key, code, modifiers, windowsVirtualKeyCode };
