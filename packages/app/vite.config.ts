@@ -19,6 +19,7 @@ export default defineConfig({
       input: {
         editor: at('src/renderer/editor.html'),
         settings: at('src/renderer/settings.html'),
+        themes: at('src/renderer/themes.html'),
         about: at('src/renderer/about.html'),
         'controls-gallery': at('src/renderer/controls-gallery.html'),
         'slides-page': at('src/renderer/slides-page.html'),

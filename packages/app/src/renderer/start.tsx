@@ -21,6 +21,7 @@ import { presentationsContract } from '../shared/contracts/presentations.ts';
 import { runtimeEditsContract } from '../shared/contracts/runtime-edits.ts';
 import { runtimeContract } from '../shared/contracts/runtime.ts';
 import { themeEditingContract } from '../shared/contracts/theme-editing.ts';
+import { themeHubContract } from '../shared/contracts/theme-hub.ts';
 import { themesContract } from '../shared/contracts/themes.ts';
 import { versionsContract } from '../shared/contracts/versions.ts';
 import { CommandPalette } from './editor/chrome/command-palette.tsx';
@@ -34,8 +35,8 @@ import { editorSessions } from './kit/editor-sessions.ts';
 import { setUpPage } from './kit/page/page-setup.ts';
 import { WindowBoundary } from './kit/page/window-boundary.tsx';
 import { failureSentence } from './session/failure-sentences.ts';
-import { createWindowSession } from './session/window-session.ts';
 import { holdingRequests } from './session/opening-requests.ts';
+import { createWindowSession } from './session/window-session.ts';
 import { WelcomeScreen } from './windows/welcome/welcome-screen.tsx';
 
 const connection = new PageConnection().bridge({
@@ -52,15 +53,16 @@ const connection = new PageConnection().bridge({
   ...copiesContract,
   ...commentIdentityContract,
   ...themesContract,
+  ...themeHubContract,
   ...themeEditingContract,
   ...computerFontsContract,
   ...layoutsContract,
   ...versionsContract,
   ...exportsContract,
 });
+const bridge = holdingRequests(connection);
 const session = createWindowSession(bridge, { resolve: resolveAimedOperation, planned: addPlannedSides });
 installEditorPageServices({
-const bridge = holdingRequests(connection);
   session,
   bridge,
   presentations: bridge,
@@ -105,11 +107,11 @@ async function open(root: string): Promise<void> {
   }
 }
 
-let editor: Promise<void> | undefined;
-
 function folderName(path: string): string {
   return path.split(/[/\\]/).findLast(Boolean) ?? path;
 }
+
+let editor: Promise<void> | undefined;
 
 function loadEditor(): Promise<void> {
   editor ??= import('./editor/start.ts').then(({ startEditor }) => setOpening({ Editor: startEditor() }));
@@ -122,10 +124,10 @@ function Page() {
   if (Editor && (shown !== null || name !== null)) {
     return <Editor session={shown} openingFrame={shown === null && name !== null ? { name } : null} />;
   }
-  return <WelcomeScreen host={bridge} opening={name !== null} openError={error} />;
-}
   // A window that was made for a presentation greets nobody: its editor is on the way.
   if (expected !== null && name !== null && !Editor) return null;
+  return <WelcomeScreen host={bridge} opening={name !== null} openError={error} />;
+}
 
 bridge.onCommand((request) => {
   if (request.open !== undefined) void open(request.open);
@@ -139,9 +141,9 @@ void setUpPage(
   bridge,
   () => {
     installEditorPage();
+    if (expected !== null) loadEditor().catch(() => undefined); // opening the presentation tells what is wrong
     createRoot(document.getElementById('root')!).render(
       <WindowBoundary
-    if (expected !== null) loadEditor().catch(() => undefined); // opening the presentation tells what is wrong
         // The editor answered the host until now. Closing and quitting go on waiting for an answer.
         onFailure={() => void session.runtime.bindFlush(editorSessions.flushForPersistence)}
         beforeReload={() => session.runtime.save()}

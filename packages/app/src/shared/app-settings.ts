@@ -25,6 +25,8 @@ export interface AppSettings {
   /** A language tag. Null: the one of the interface. */
   readonly newPresentationLocale: string | null;
   readonly rendering3d: Rendering3d;
+  /** The address of the hub from which themes come, such as `https://themes.example`. Empty: there is none. */
+  readonly themeHub: string;
 }
 
 export interface ImageEditor {
@@ -56,6 +58,7 @@ export const DEFAULT_APP_SETTINGS: AppSettings = {
   interfaceLanguage: null,
   newPresentationLocale: null,
   rendering3d: { resolution: 1080, startAfter: 2 },
+  themeHub: '',
 };
 
 const isFlag = (value: unknown): value is boolean => typeof value === 'boolean';
@@ -80,6 +83,7 @@ const FITS: { readonly [Name in keyof AppSettings]: (value: unknown) => boolean 
   interfaceLanguage: isOneOf([...SHIPPED_LANGUAGES, null]),
   newPresentationLocale: (value) => value === null || (isText(value) && LOCALE_TAG.test(value)),
   rendering3d: isShaped({ resolution: isOneOf(RENDERING_LINES), startAfter: isOneOf(RENDERING_DELAYS) }),
+  themeHub: (value) => typeof value === 'string',
 };
 
 const NAMES = Object.keys(FITS) as readonly (keyof AppSettings)[];

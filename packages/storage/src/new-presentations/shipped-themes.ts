@@ -42,21 +42,24 @@ export async function listBundledThemes(shippedRoot: string): Promise<ShippedThe
   const themes = await sideBySide(keys, async (themeKey): Promise<ShippedTheme[]> => {
     const folder = shippedThemeFolder(shippedRoot, themeKey);
     if (!(await pathExists(join(folder, MASTER_FILE)))) return [];
-    const theme = await readTheme(folder);
-    const { id, name, category, canvas } = theme;
-    return [
-      {
-        themeKey,
-        id,
-        name,
-        ...(category !== undefined && { category }),
-        exampleSlides: await countSlides(shippedExampleFolder(shippedRoot, themeKey)),
-        canvas,
-        layouts: layoutKeysInOrder(theme),
-      },
-    ];
+    return [await describedTheme(folder, shippedExampleFolder(shippedRoot, themeKey))];
   });
   return themes.flat().sort(inShownOrder);
+}
+
+/** What authors are told of a theme that they can choose. */
+export async function describedTheme(themeRoot: string, exampleRoot: string): Promise<ShippedTheme> {
+  const theme = await readTheme(themeRoot);
+  const { themeKey, id, name, category, canvas } = theme;
+  return {
+    themeKey,
+    id,
+    name,
+    ...(category !== undefined && { category }),
+    exampleSlides: await countSlides(exampleRoot),
+    canvas,
+    layouts: layoutKeysInOrder(theme),
+  };
 }
 
 export function layoutKeysInOrder({ master, layouts, themeKey }: ThemeSummary): string[] {

@@ -46,6 +46,7 @@ import { runtimeEditsContract } from '../../shared/contracts/runtime-edits.ts';
 import { runtimeContract } from '../../shared/contracts/runtime.ts';
 import { syncAccountsContract } from '../../shared/contracts/sync-accounts.ts';
 import { themeEditingContract } from '../../shared/contracts/theme-editing.ts';
+import { themeHubContract } from '../../shared/contracts/theme-hub.ts';
 import { themesContract } from '../../shared/contracts/themes.ts';
 import { windowContract } from '../../shared/contracts/window.ts';
 import { EDITOR_COMMANDS } from '../../shared/editor-commands.ts';
@@ -104,6 +105,8 @@ import { RecentPresentations } from '../stores/recent-presentations.ts';
 import { SettingsWindowBounds } from '../stores/settings-window-bounds.ts';
 import { StoredSettings } from '../stores/stored-settings.ts';
 import { newPresentationLocale, ThemeCatalogue } from '../themes/catalogue.ts';
+import { themeDeepLink } from '../themes/hub/release-links.ts';
+import { themeHub } from '../themes/hub/theme-hub.ts';
 import { themeHandlers } from '../themes/request-handlers.ts';
 import { themeEditingHandlers } from '../themes/editing/edit-requests.ts';
 import { layoutHandlers } from '../themes/layout-requests.ts';
@@ -204,6 +207,8 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   const created = (window: Window) => {
     menus.follow(window);
     keyboard.watch(window);
+    const claim = editors.records.get(window.page.id)?.claim;
+    if (claim) presentations.openAhead(window.page, claim.root);
   };
 
   // ——— Windows
@@ -285,9 +290,6 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     closeWindow: (page) => editors.askToClose(page),
     quit: () => void quit(),
   });
-  const editors = new EditorWindows({
-    windows,
-    shellQuestions,
   const copies = presentationCopies({
     questions,
     presentations,
@@ -300,6 +302,9 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       await remember(root);
     },
   });
+  const editors = new EditorWindows({
+    windows,
+    shellQuestions,
     questions,
     presentations,
     folders: folderPlaces,
@@ -431,6 +436,9 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       openOutside: outside.openOutside,
       openNotices: () => outside.openFile(join(application.resourcesFolder, 'third-party-notices.txt')),
     }),
+    expectedPresentation: {
+      handle: ({ id }) => presentations.rootIn(id) ?? editors.records.get(id)?.claim?.root ?? null,
+    },
     windowListening: { handle: (page) => editors.listening(page) },
     closeWindow: {
       handle: (page) =>
@@ -447,9 +455,6 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   bindContract(channels, flushContract, flushHandlers(seals));
   bindContract(channels, runtimeEditsContract, runtimeEditHandlers(presentations));
   const readable = {
-    expectedPresentation: {
-      handle: ({ id }) => presentations.rootIn(id) ?? editors.records.get(id)?.claim?.root ?? null,
-    },
     open: () => presentations.sessions().map(({ session }) => session.host.folder),
     recent: async () => (await recents.all()).map(({ root }) => root),
   };
@@ -506,12 +511,17 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       openOutside: outside.openOutside,
     }),
   );
-  const catalogue = new ThemeCatalogue(shippedRoot);
-  bindContract(
-    channels,
-    themesContract,
-    themeHandlers({ runtimes: presentations, questions, catalogue, shippedRoot, scratch }),
-  );
+  const hub = themeHub({
+    folders: { library: stateFolder(folder, 'hub-themes'), downloads: join(scratch.folder, 'themes') },
+    address: async () => (await appSettings.load()).themeHub,
+    credentials,
+    newPresentation: (themeKey) =>
+      editors.open({ command: { command: 'new-presentation', activationId: randomUUID(), themeKey }, reveal: true }),
+  });
+  serving.serve('vq-theme', hub.serve, { everyPage: true });
+  bindContract(channels, themeHubContract, hub.handlers);
+  const catalogue = new ThemeCatalogue(shippedRoot, hub.library);
+  bindContract(channels, themesContract, themeHandlers({ runtimes: presentations, questions, catalogue, scratch }));
   bindContract(
     channels,
     newPresentationsContract,
@@ -557,6 +567,8 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     if (intent.kind === 'presentation') return openPresentation(intent.path);
     // Its author is asked, and nothing else waits for the answer.
     if (intent.kind === 'theme') return void packages.open(intent.path).catch(reportUnexpectedError);
+    const release = themeDeepLink(intent.url);
+    if (release) return secondary.show('themes', release);
     process.stderr.write(`[launch] VelMora doesn't open ${intent.url}.\n`);
   };
 

@@ -1,46 +1,112 @@
 /** The themes from which authors choose for a new presentation, and the presentation that is made of one. */
-import { basename, dirname } from 'node:path';
+import { readFile } from 'node:fs/promises';
+import { basename, dirname, join } from 'node:path';
+import { THEME_EXAMPLE_DIRECTORY, THEME_PREVIEWS_DIRECTORY } from '@velmora/core/base/names/member-paths';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { interfaceLanguage, text } from '@velmora/core/interface/text/current-text';
 import { CHROMIUM_LOCALES } from '@velmora/core/interface/text/languages';
 import type { Page } from '@velmora/shell/desktop-shell';
 import { createPresentationFolder } from '@velmora/storage/new-presentations/create';
 import type { SystemFolderLookup } from '@velmora/storage/new-presentations/location';
-import { listBundledThemes } from '@velmora/storage/new-presentations/shipped-themes';
+import {
+  describedTheme,
+  listBundledThemes,
+  shippedExampleFolder,
+  shippedThemeFolder,
+} from '@velmora/storage/new-presentations/shipped-themes';
 import type { AppSettings } from '../../shared/app-settings.ts';
 import type { NewPresentationRequest, NewPresentationTheme } from '../../shared/contracts/new-presentations.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
+import type { HubThemeLibrary, LibraryTheme } from './hub/library.ts';
 import { themePreviewAddress } from './previews.ts';
 
-/** The application's own themes stay as they are while it runs, so their files are read once. */
+/** Where the files of a theme lie that authors can choose. */
+export interface ThemeSource {
+  readonly themeRoot: string;
+  /** The presentation that shows what the theme can do. */
+  readonly exampleRoot: string;
+}
+
+export interface OfferedTheme extends ThemeSource {
+  readonly theme: NewPresentationTheme;
+}
+
+/** The themes of the application come first, in their own order, and then those of the hub by their names. */
 export class ThemeCatalogue {
   readonly #shippedRoot: string;
-  #shipped: Promise<readonly NewPresentationTheme[]> | undefined;
+  readonly #library: Pick<HubThemeLibrary, 'list'>;
+  #shipped: Promise<readonly OfferedTheme[]> | undefined;
+  /** By release: its files never change. */
+  readonly #added = new Map<string, Promise<OfferedTheme | undefined>>();
 
   /** @param shippedRoot the folder of what comes with the application */
-  constructor(shippedRoot: string) {
+  constructor(shippedRoot: string, library: Pick<HubThemeLibrary, 'list'> = { list: async () => [] }) {
     this.#shippedRoot = shippedRoot;
+    this.#library = library;
   }
 
-  themesForNewPresentation(): Promise<readonly NewPresentationTheme[]> {
-    this.#shipped ??= this.#read().catch((error: unknown) => {
+  async themesForNewPresentation(): Promise<readonly NewPresentationTheme[]> {
+    return (await this.offered()).map(({ theme }) => theme);
+  }
+
+  /** @param catalogKey the `id` of a theme */
+  async sourceOf(catalogKey: string): Promise<OfferedTheme> {
+    const found = (await this.offered()).find(({ theme }) => theme.id === catalogKey);
+    if (!found) throw new AuthorError(text.files.themeUnavailable);
+    return found;
+  }
+
+  async offered(): Promise<readonly OfferedTheme[]> {
+    this.#shipped ??= this.#readShipped().catch((error: unknown) => {
       this.#shipped = undefined; // whoever asks next may have more luck
       throw error;
     });
-    return this.#shipped;
+    const added = (await this.#library.list()).map((theme) => this.#readAdded(theme));
+    const { compare } = new Intl.Collator(text.language);
+    const found = (await Promise.all(added)).filter((theme) => theme !== undefined);
+    return [...(await this.#shipped), ...found.sort((a, b) => compare(a.theme.name, b.theme.name))];
   }
 
-  async #read(): Promise<readonly NewPresentationTheme[]> {
-    const themes = await listBundledThemes(this.#shippedRoot);
-    return themes.map(({ id, themeKey, ...theme }) => ({
-      ...theme,
-      id: themeKey,
-      themeKey,
-      themeId: id,
-      fromHub: false,
-      preview: themePreviewAddress(themeKey),
+  /** These stay as they are while the application runs, so their files are read once. */
+  async #readShipped(): Promise<readonly OfferedTheme[]> {
+    const root = this.#shippedRoot;
+    return (await listBundledThemes(root)).map(({ id, ...theme }) => ({
+      theme: {
+        ...theme,
+        id: theme.themeKey,
+        themeId: id,
+        fromHub: false,
+        preview: themePreviewAddress(theme.themeKey),
+      },
+      themeRoot: shippedThemeFolder(root, theme.themeKey),
+      exampleRoot: shippedExampleFolder(root, theme.themeKey),
     }));
   }
+
+  /** One that can't be read is left out: adding it again mends it. */
+  #readAdded(added: LibraryTheme): Promise<OfferedTheme | undefined> {
+    const key = `${added.hubThemeId}/${added.releaseId}`;
+    const reading = this.#added.get(key) ?? readAddedTheme(added).catch(() => void this.#added.delete(key));
+    this.#added.set(key, reading);
+    return reading;
+  }
+}
+
+/** What a request for a new presentation calls a theme of the hub. No folder of a theme can be called so. */
+export const hubCatalogKey = (hubThemeId: string): string => `hub:${hubThemeId}`;
+
+async function readAddedTheme({ hubThemeId, themeRoot }: LibraryTheme): Promise<OfferedTheme> {
+  const exampleRoot = join(themeRoot, THEME_EXAMPLE_DIRECTORY);
+  const [{ id, ...theme }, cover] = await Promise.all([
+    describedTheme(themeRoot, exampleRoot),
+    readFile(join(themeRoot, THEME_PREVIEWS_DIRECTORY, 'cover.jpg')),
+  ]);
+  const preview = `data:image/jpeg;base64,${cover.toString('base64')}`;
+  return {
+    theme: { ...theme, id: hubCatalogKey(hubThemeId), themeId: id, fromHub: true, preview },
+    themeRoot,
+    exampleRoot,
+  };
 }
 
 export interface NewPresentationServices {
@@ -62,8 +128,7 @@ export async function newPresentationFromTheme(
   { catalogKey, createExampleSlides }: NewPresentationRequest,
 ): Promise<string | null> {
   const { catalogue, shippedRoot, questions, systemFolderOf } = services;
-  const theme = (await catalogue.themesForNewPresentation()).find(({ id }) => id === catalogKey);
-  if (!theme) throw new AuthorError(text.files.themeUnavailable);
+  const { theme, ...themeSource } = await catalogue.sourceOf(catalogKey);
 
   const { title, button, defaultName } = text.openDialogs.newPresentation;
   const nameLabel = text.openDialogs.nameField;
@@ -72,7 +137,7 @@ export async function newPresentationFromTheme(
   if (await services.isOpen(place)) throw new AuthorError(text.files.openPlace(basename(place)));
 
   const root = await createPresentationFolder(dirname(place), basename(place), shippedRoot, {
-    theme: { themeKey: theme.themeKey },
+    theme: { themeSource },
     createExampleSlides: createExampleSlides && theme.exampleSlides > 0,
     locale: await services.locale(),
     systemFolderOf,

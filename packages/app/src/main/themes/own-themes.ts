@@ -5,18 +5,16 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { ThemeDiscoveryError } from '@velmora/core/themes/discovered';
 import { type ThemeMaster, UNRESOLVED_MASTER } from '@velmora/core/themes/records';
 import { fileSha256 } from '@velmora/storage/files/stable-reads';
-import { shippedThemeFolder } from '@velmora/storage/new-presentations/shipped-themes';
 import { listThemePayloadFiles } from '@velmora/storage/themes/folder';
-import type { NewPresentationTheme } from '../../shared/contracts/new-presentations.ts';
 import type { PresentationTheme } from '../../shared/contracts/themes.ts';
 import { failureSentence } from '../windows/failure-words.ts';
+import type { OfferedTheme } from './catalogue.ts';
 import { presentationThemes } from './operations/theme-files.ts';
 
-/** @param shippedRoot the folder of what comes with the application */
+/** @param offered themes whose pictures serve as long as the presentation's copies are like them */
 export async function ownThemes(
   presentationRoot: string,
-  catalogue: readonly NewPresentationTheme[],
-  shippedRoot: string,
+  offered: readonly OfferedTheme[],
 ): Promise<readonly PresentationTheme[]> {
   const { themes, masters, layouts } = await presentationThemes(presentationRoot);
   return sideBySide(themes, async ({ themeKey, id, name, themeRoot }): Promise<PresentationTheme> => {
@@ -29,21 +27,21 @@ export async function ownThemes(
       const refusal = master ? failureSentence(master) : text.presentationRuntime.theme.selectedGone;
       return { ...facts, canvas: UNRESOLVED_MASTER.size, preview: drawnPreview(UNRESOLVED_MASTER), refusal };
     }
-    const shipped = catalogue.find(({ themeId }) => themeId === id);
-    const isAsShipped = shipped && (await isSameTheme(themeRoot, shippedThemeFolder(shippedRoot, shipped.themeKey)));
+    const original = offered.find(({ theme }) => theme.themeId === id);
+    const isOriginal = original && (await isSameTheme(themeRoot, original.themeRoot));
     return {
       ...facts,
       canvas: master.master.size,
-      preview: isAsShipped ? shipped.preview : drawnPreview(master.master),
+      preview: isOriginal ? original.theme.preview : drawnPreview(master.master),
     };
   });
 }
 
 /** Layouts that were added to a theme don't change its picture. */
-async function isSameTheme(folder: string, shipped: string): Promise<boolean> {
-  const files = await listThemePayloadFiles(shipped);
+async function isSameTheme(folder: string, originalFolder: string): Promise<boolean> {
+  const files = await listThemePayloadFiles(originalFolder);
   const digestIn = (root: string) => (file: string) => fileSha256(join(root, file)).catch(() => undefined);
-  const [own, original] = await Promise.all([folder, shipped].map((root) => sideBySide(files, digestIn(root))));
+  const [own, original] = await Promise.all([folder, originalFolder].map((root) => sideBySide(files, digestIn(root))));
   return own!.every((digest, index) => digest === original![index]);
 }
 

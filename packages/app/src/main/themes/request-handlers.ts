@@ -3,9 +3,7 @@ import { dirname, join } from 'node:path';
 import { portableNameFrom } from '@velmora/core/base/names/file-names';
 import { THEME_PACKAGE_EXTENSION } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
-import { AuthorError } from '@velmora/core/messages/author-message';
 import type { Page } from '@velmora/shell/desktop-shell';
-import { shippedThemeFolder } from '@velmora/storage/new-presentations/shipped-themes';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import type {
   RescalePolicy,
@@ -25,7 +23,7 @@ import { deleteTheme } from './operations/delete.ts';
 import { moveLayout } from './operations/move-layout.ts';
 import { renameTheme } from './operations/rename.ts';
 import { changeSlideSize } from './operations/slide-size.ts';
-import { changePresentationTheme, type ThemeChoice } from './operations/switch.ts';
+import { changePresentationTheme } from './operations/switch.ts';
 import { foundTheme, presentationThemes } from './operations/theme-files.ts';
 import { ownThemes } from './own-themes.ts';
 import { exportThemePackage, installThemePackage } from './package-files.ts';
@@ -35,7 +33,6 @@ export interface ThemeServices {
   readonly runtimes: Pick<WindowRuntimes, 'sessionOf'>;
   readonly questions: Pick<AuthorQuestions, 'ask' | 'openDialog' | 'saveDialog'>;
   readonly catalogue: ThemeCatalogue;
-  readonly shippedRoot: string;
   readonly scratch: Pick<ScratchFolders, 'temporary'>;
 }
 
@@ -45,18 +42,18 @@ export interface ThemeFileDialogs {
   readonly archive: () => Promise<string | null>;
 }
 
-export interface ThemeOperationServices extends Pick<ThemeServices, 'catalogue' | 'shippedRoot' | 'scratch'> {
+export interface ThemeOperationServices extends Pick<ThemeServices, 'catalogue' | 'scratch'> {
   readonly files: ThemeFileDialogs;
 }
 
 export function themeHandlers(services: ThemeServices): HandlersOf<typeof themesContract, Page> {
-  const { runtimes, questions, catalogue, shippedRoot } = services;
+  const { runtimes, questions, catalogue } = services;
   return {
     presentationThemes: {
       validate: [sessionRequest],
       handle: async (page, request) => {
         const { root } = runtimes.sessionOf(page, request);
-        return ownThemes(root, await catalogue.themesForNewPresentation(), shippedRoot);
+        return ownThemes(root, await catalogue.offered());
       },
     },
     themeOperation: {
@@ -117,21 +114,13 @@ export async function runThemeOperation(
       await changeSlideSize(session, request);
       return { status, themeKey: request.themeKey };
     case 'change': {
-      const choice = await themeChoice(request.theme, services);
-      const answer = await changePresentationTheme(session, choice, request.rescale);
+      const { theme, rescale } = request;
+      const choice =
+        'themeKey' in theme ? theme : { catalogRoot: (await services.catalogue.sourceOf(theme.catalogKey)).themeRoot };
+      const answer = await changePresentationTheme(session, choice, rescale);
       return answer.status === 'unanswered' ? { status: 'stale' } : { status, themeKey: answer.themeKey };
     }
   }
-}
-
-async function themeChoice(
-  theme: Extract<ThemeOperationRequest, { readonly operation: 'change' }>['theme'],
-  { catalogue, shippedRoot }: Pick<ThemeServices, 'catalogue' | 'shippedRoot'>,
-): Promise<ThemeChoice> {
-  if ('themeKey' in theme) return theme;
-  const found = (await catalogue.themesForNewPresentation()).find(({ id }) => id === theme.catalogKey);
-  if (!found) throw new AuthorError(text.files.themeUnavailable);
-  return { catalogRoot: shippedThemeFolder(shippedRoot, found.themeKey) };
 }
 
 function themeFileDialogs(questions: ThemeServices['questions'], page: Page, root: string): ThemeFileDialogs {

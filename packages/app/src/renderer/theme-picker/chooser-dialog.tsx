@@ -9,7 +9,13 @@ import { useFullKeyboardAccess } from '../kit/focus/full-keyboard-access.ts';
 import { ExamplesCheckbox, useExampleSlides } from './examples-checkbox.tsx';
 import { ALL_CATEGORIES, shownCatalogue, type ThemeChoice } from './theme-catalogue.ts';
 import { ThemeDialogPage } from './theme-dialog-page.tsx';
-import { createPresentation, useNewPresentationThemes, type FailureWords, type ThemeHost } from './theme-requests.ts';
+import {
+  createPresentation,
+  type FailureWords,
+  themeDeletion,
+  type ThemeHost,
+  useNewPresentationThemes,
+} from './theme-requests.ts';
 import { welcomeStore } from './welcome-store.ts';
 
 export interface ThemeChooserDialogProps {
@@ -64,6 +70,7 @@ function ThemeChooser({ host, failureWords, reveal, onClose }: ThemeChooserProps
       catalog={catalog}
       busy={creating}
       info={({ name }) => theme(name)}
+      {...themeDeletion(host, failureWords)}
       empty={<p className="muted">{themes || themesError !== null ? unavailable : loading}</p>}
       reveal={revealed ? null : (reveal ?? catalog.selected?.id ?? null)}
       leading={

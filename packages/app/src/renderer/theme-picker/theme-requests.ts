@@ -6,10 +6,13 @@ import type {
   newPresentationsContract,
   NewPresentationTheme,
 } from '../../shared/contracts/new-presentations.ts';
+import type { themeHubContract } from '../../shared/contracts/theme-hub.ts';
 import { useAsyncAnswer } from '../kit/dialogs/async-answer.ts';
+import type { ThemeTileGroupProps } from './theme-tile-group.tsx';
 import { welcomeStore } from './welcome-store.ts';
 
-export type ThemeHost = BridgeOf<typeof newPresentationsContract>;
+export type ThemeHost = BridgeOf<typeof newPresentationsContract> &
+  Partial<Pick<BridgeOf<typeof themeHubContract>, 'themesDelete'>>;
 
 /** Says why something failed. */
 export type FailureWords = (error: unknown) => string;
@@ -25,7 +28,27 @@ export function useNewPresentationThemes(
     welcomeStore.setState({ themesError: words(error) });
     return null;
   };
-  return useAsyncAnswer(active ? load : null, { failed }).answer;
+  return useAsyncAnswer(active ? load : null, { failed, heard: themesChanged }).answer;
+}
+
+const themesChanged = (changed: () => void) =>
+  welcomeStore.subscribe(({ changes }, before) => {
+    if (changes !== before.changes) changed();
+  });
+
+/** What deletes a theme that came from the hub. Presentations that were made with it keep it. */
+export function themeDeletion(host: ThemeHost, words: FailureWords): Pick<ThemeTileGroupProps, 'onDelete'> {
+  const { themesDelete } = host;
+  if (!themesDelete) return {};
+  const onDelete = async ({ id }: NewPresentationTheme): Promise<void> => {
+    try {
+      await themesDelete(id);
+      welcomeStore.setState(({ changes }) => ({ changes: changes + 1 }));
+    } catch (error) {
+      welcomeStore.setState({ themesError: words(error) });
+    }
+  };
+  return { onDelete: (theme) => void onDelete(theme) };
 }
 
 async function readThemes(host: ThemeHost): Promise<readonly NewPresentationTheme[]> {

@@ -15,6 +15,8 @@ export interface WelcomeState {
   readonly focusThemes: number;
   /** Why the themes couldn't be read. */
   readonly themesError: string | null;
+  /** Grows when there are other themes than before. */
+  readonly changes: number;
 }
 
 export const welcomeStore = createStore<WelcomeState>(() => ({
@@ -24,6 +26,7 @@ export const welcomeStore = createStore<WelcomeState>(() => ({
   welcomeReveal: null,
   focusThemes: 0,
   themesError: null,
+  changes: 0,
 }));
 
 /**
@@ -33,10 +36,11 @@ export const welcomeStore = createStore<WelcomeState>(() => ({
  * @param reveal a theme to begin with
  */
 export function openThemeChooser(isOpen: boolean, reveal: string | null = null): void {
-  welcomeStore.setState(({ welcomeCatalog, focusThemes }) => {
+  welcomeStore.setState(({ welcomeCatalog, focusThemes, changes }) => {
     if (isOpen) return { chooser: { reveal } };
     if (reveal === null) return { focusThemes: focusThemes + 1 };
     const category = welcomeCatalog?.category ?? ALL_CATEGORIES;
-    return { welcomeCatalog: { category, selectedId: reveal }, welcomeReveal: reveal };
+    // Another window may just have added it.
+    return { welcomeCatalog: { category, selectedId: reveal }, welcomeReveal: reveal, changes: changes + 1 };
   });
 }

@@ -8,7 +8,7 @@ export interface CommandRecord {
   readonly activationId: string;
   /** For "paste and match style": the words to paste. */
   readonly plainText?: string;
-  /** For "delete theme": which one. */
+  /** The theme that the command is for: one of the presentation, or one that "new presentation" begins with. */
   readonly themeKey?: string;
   readonly open?: undefined;
 }

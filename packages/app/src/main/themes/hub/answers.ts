@@ -63,6 +63,16 @@ export interface HubPlace {
   readonly fileHosts?: readonly string[];
 }
 
+const THIS_COMPUTER = ['localhost', '127.0.0.1', '[::1]'];
+
+/** The hub at an address as somebody wrote it. There is none where others on the way could read along. */
+export function hubPlace(address: string): HubPlace {
+  const given = URL.canParse(address.trim()) ? new URL(address.trim()) : undefined;
+  const isSafe =
+    given?.protocol === 'https:' || (given?.protocol === 'http:' && THIS_COMPUTER.includes(given.hostname));
+  return { origin: isSafe ? given.origin : '' };
+}
+
 /**
  * The address of a file of the hub. An answer could name any address, also one inside of the author's own network, so only
  * the hub itself and its known file hosts are asked.

@@ -5,9 +5,12 @@ import { cp, readdir, readFile, writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 import { writeZipArchive } from '@velmora/storage/archives/write-zip';
 import { sha256 } from '@velmora/storage/files/digests';
+import { createPresentationFolder } from '@velmora/storage/new-presentations/create';
 import { writeThemePackageFolder } from '@velmora/storage/themes/package';
 import { afterAll, beforeAll, beforeEach, expect } from 'vitest';
 import { test } from '../../../../../../tests/scratch-folder.ts';
+import { ThemeCatalogue } from '../catalogue.ts';
+import { hubPlace } from './answers.ts';
 import { ThemeHubClient } from './client.ts';
 import { HubImageViews } from './images.ts';
 import { HubThemeAdder, HubThemeLibrary } from './library.ts';
@@ -167,6 +170,7 @@ test('a theme is added once, with its example, however often it is asked for', a
     folder,
   );
   await cp(join(SHIPPED, 'examples/stage'), join(themeRoot, 'example'), { recursive: true });
+  await cp(join(SHIPPED, 'previews/stage.png'), join(themeRoot, 'previews/cover.jpg'));
   const archive = join(folder, 'stage.vlqtheme');
   await writeZipArchive(themeRoot, archive, { prefix: 'stage' });
   const bytes = await readFile(archive);
@@ -175,13 +179,26 @@ test('a theme is added once, with its example, however often it is asked for', a
   answer = (request, response) => response.end(request.method === 'GET' ? bytes : undefined);
 
   const library = new HubThemeLibrary(join(folder, 'library'));
-  const adder = new HubThemeAdder({ library, hub: hub(), downloads: join(folder, 'downloads') });
-  const [one, other] = await Promise.all([adder.add(found), adder.add(found)]);
-  expect([other, await adder.add(found), ...(await library.list())]).toEqual([one, one, one]);
+  const adder = new HubThemeAdder({ library, downloads: join(folder, 'downloads') });
+  const [one, other] = await Promise.all([adder.add(found, hub()), adder.add(found, hub())]);
+  expect([other, await adder.add(found, hub()), ...(await library.list())]).toEqual([one, one, one]);
   expect(one).toMatchObject({ hubThemeId: 'quiet', name: 'Stage' });
   await expect.poll(() => asked.map(({ method }) => method)).toEqual(['GET', 'GET', 'POST']);
   expect(await readdir(join(folder, 'downloads'))).toEqual([]);
   expect(await readdir(join(folder, 'library'))).toEqual(['quiet']);
+
+  const catalogue = new ThemeCatalogue(SHIPPED, library);
+  const offered = (await catalogue.themesForNewPresentation()).at(-1);
+  expect(offered).toMatchObject({ id: 'hub:quiet', name: 'Stage', fromHub: true, exampleSlides: 10 });
+  await createPresentationFolder(folder, 'Talk', SHIPPED, {
+    theme: { themeSource: await catalogue.sourceOf('hub:quiet') },
+    createExampleSlides: true,
+    systemFolderOf: () => undefined,
+  });
+  expect((await readdir(join(folder, 'Talk/themes/stage'))).includes('example')).toBe(false);
+  await library.remove('quiet');
+  await expect(catalogue.sourceOf('hub:quiet')).rejects.toThrow('can’t find the theme');
+  expect(await readdir(join(folder, 'Talk/themes'))).toEqual(['stage']);
 });
 
 test('pages see pictures of the hub at addresses of ours', async () => {
@@ -196,6 +213,15 @@ test('pages see pictures of the hub at addresses of ours', async () => {
   answer = (_, response) => response.writeHead(200, { 'content-type': 'text/html' }).end('<script>');
   expect(await images.serve(request)).toMatchObject({ status: 502 });
   expect(await images.serve({ ...request, path: 'f'.repeat(32) })).toMatchObject({ status: 404 });
+});
+
+test.for([
+  ['https://themes.example/', 'https://themes.example'],
+  ['http://127.0.0.1:80/themes', 'http://127.0.0.1'],
+  ['http://themes.example', ''],
+  ['themes', ''],
+])('a hub that is set as "%s" is asked at "%s"', ([address, origin]) => {
+  expect(hubPlace(address!)).toEqual({ origin });
 });
 
 test.for<[link: string, isOne: boolean]>([

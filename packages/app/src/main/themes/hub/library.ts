@@ -10,6 +10,7 @@ import { isRecord } from '@velmora/core/base/data/plain-data';
 import { THEME_EXAMPLE_DIRECTORY, THEME_PACKAGE_EXTENSION } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
+import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import { stagedFolderName } from '@velmora/storage/files/staged-names';
 import { verifyThemePackageFolder } from '@velmora/storage/themes/package';
@@ -54,6 +55,18 @@ export class HubThemeLibrary {
     }
   }
 
+  /** Presentations that were made with it have copies of their own. */
+  async remove(hubThemeId: string): Promise<void> {
+    if (!isHubId(hubThemeId)) return;
+    const going = join(this.#folder, stagedFolderName());
+    try {
+      await rename(join(this.#folder, hubThemeId), going);
+    } catch (error) {
+      if (errnoCode(error) !== 'ENOENT') throw error;
+    }
+    await rm(going, { recursive: true, force: true });
+  }
+
   /** Takes the place of another release of the same theme. */
   async install(archive: string, { hubThemeId, releaseId }: HubRelease): Promise<LibraryTheme> {
     await mkdir(this.#folder, { recursive: true, mode: 0o700 });
@@ -80,10 +93,11 @@ export class HubThemeLibrary {
 
 export interface HubThemeAdderServices {
   readonly library: Pick<HubThemeLibrary, 'find' | 'install'>;
-  readonly hub: Pick<ThemeHubClient, 'download' | 'countInstall'>;
   /** For packages on their way. */
   readonly downloads: string;
 }
+
+type DownloadingHub = Pick<ThemeHubClient, 'download' | 'countInstall'>;
 
 export class HubThemeAdder {
   readonly #services: HubThemeAdderServices;
@@ -94,17 +108,17 @@ export class HubThemeAdder {
   }
 
   /** Whoever asks for a release that is being added gets the same one. */
-  add(release: HubRelease): Promise<LibraryTheme> {
+  add(release: HubRelease, hub: DownloadingHub): Promise<LibraryTheme> {
     const key = `${release.hubThemeId}/${release.releaseId}`;
     const running = this.#running.get(key);
     if (running) return running;
-    const adding = this.#add(release).finally(() => this.#running.delete(key));
+    const adding = this.#add(release, hub).finally(() => this.#running.delete(key));
     this.#running.set(key, adding);
     return adding;
   }
 
-  async #add(release: HubRelease): Promise<LibraryTheme> {
-    const { library, hub, downloads } = this.#services;
+  async #add(release: HubRelease, hub: DownloadingHub): Promise<LibraryTheme> {
+    const { library, downloads } = this.#services;
     const known = await library.find(release.hubThemeId);
     if (known?.releaseId === release.releaseId) return known;
     await mkdir(downloads, { recursive: true, mode: 0o700 });

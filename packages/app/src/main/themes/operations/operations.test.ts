@@ -51,7 +51,6 @@ type Operation<Request = ThemeOperationRequest> = Request extends unknown ? Omit
 const run = (request: Operation) =>
   runThemeOperation(runtime.session, { sessionId: '', ...request } as ThemeOperationRequest, {
     catalogue: new ThemeCatalogue(SHIPPED),
-    shippedRoot: SHIPPED,
     scratch: new ScratchFolders(join(home, 'scratch')),
     files: { destination: async () => packageFile, archive: async () => packageFile },
   });

@@ -77,7 +77,11 @@ type Handlers = Readonly<
 
 export const HANDLERS = {
   // ——— File
-  'new-presentation': () => openThemeChooser(runtimeNow().snapshot !== null),
+  'new-presentation': ({ words }) =>
+    openThemeChooser(
+      runtimeNow().snapshot !== null,
+      typeof words?.['themeKey'] === 'string' ? words['themeKey'] : null,
+    ),
   'browse-themes': 'host',
   'open-presentation': () => presentationsBridge()?.openPresentation(),
   'open-recent': 'host',

@@ -8,7 +8,7 @@ import { ThemeCatalog, type ThemeCatalogProps } from '../../theme-picker/theme-c
 
 export interface AllThemesPaneProps extends Pick<
   ThemeCatalogProps,
-  'themes' | 'catalog' | 'busy' | 'fullKeyboardAccess' | 'empty' | 'reveal' | 'onRevealed' | 'onChoose'
+  'themes' | 'catalog' | 'busy' | 'fullKeyboardAccess' | 'empty' | 'reveal' | 'onRevealed' | 'onChoose' | 'onDelete'
 > {
   readonly onCreate: (theme: NewPresentationTheme) => void;
   readonly onBack: () => void;

@@ -12,7 +12,12 @@ import { described } from '../../kit/help/described.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { useExampleSlides } from '../../theme-picker/examples-checkbox.tsx';
 import { ALL_CATEGORIES, shownCatalogue } from '../../theme-picker/theme-catalogue.ts';
-import { createPresentation, useNewPresentationThemes, type ThemeHost } from '../../theme-picker/theme-requests.ts';
+import {
+  createPresentation,
+  themeDeletion,
+  type ThemeHost,
+  useNewPresentationThemes,
+} from '../../theme-picker/theme-requests.ts';
 import { welcomeStore } from '../../theme-picker/welcome-store.ts';
 import { AllThemesPane } from './all-themes-pane.tsx';
 import { WelcomeErrorRow } from './error-row.tsx';
@@ -120,6 +125,7 @@ export function WelcomeScreen({ host, opening, openError }: WelcomeScreenProps) 
             onRevealed={() => welcomeStore.setState({ welcomeReveal: null })}
             onChoose={(choice) => welcomeStore.setState({ welcomeCatalog: choice })}
             onCreate={create}
+            {...themeDeletion(host, failureSentence)}
             onBack={() => {
               welcomeStore.setState({ welcomeCatalog: null });
               toThemes();
