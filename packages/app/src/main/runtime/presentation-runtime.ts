@@ -11,6 +11,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { CompositeRender } from '@velmora/core/render/join';
 import type { PresentationPair } from '@velmora/core/render/resolved-pair';
 import type { MaterializedPage } from '@velmora/core/scene/theme-pages';
+import type { SelectedThemeReading } from '@velmora/storage/themes/select-master';
 import { DocumentHost, type HostClosing, type OpenOptions, type SaveStatus } from '../documents/document-host.ts';
 import type { VideoStills } from '../media/movie-stills/video-stills.ts';
 import type { WebVideoPosters } from '../media/web-video-posters.ts';
@@ -276,10 +277,14 @@ export class PresentationRuntime {
     return (this.versions.shown?.stage ?? this.#slides).pipeline.joinForOutput(signal);
   }
 
-  /** The theme's master and layouts as slides. Nothing while there is no theme. */
-  drawThemePages(pages: readonly MaterializedPage[]): Promise<Projection | undefined> {
+  /**
+   * A theme's master and layouts as slides. Nothing while there is no theme.
+   *
+   * @param theme another one than the presentation's
+   */
+  drawThemePages(pages: readonly MaterializedPage[], theme?: SelectedThemeReading): Promise<Projection | undefined> {
     this.assertOpen();
-    return this.#slides.pipeline.drawThemePages(pages);
+    return this.#slides.pipeline.drawThemePages(pages, theme);
   }
 
   assertOpen(): void {

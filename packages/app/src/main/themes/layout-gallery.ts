@@ -1,20 +1,43 @@
-/** What the layouts of an open presentation's theme look like. Unchanged ones are taken from the last drawing. */
-import { layoutSamples, masterSample } from '@velmora/core/scene/sample-slides';
+/** What the themes of an open presentation look like. Unchanged layouts are taken from the last drawing. */
+import { type LayoutSample, layoutSamples, masterSample } from '@velmora/core/scene/sample-slides';
+import { orderThemeLayouts } from '@velmora/core/themes/names';
 import type { LayoutGallery, LayoutPreview } from '../../shared/contracts/layouts.ts';
+import type { Projection } from '../../shared/contracts/runtime-snapshot.ts';
+import type { ThemeSample } from '../../shared/contracts/themes.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 
 export async function layoutGallery(runtime: PresentationRuntime): Promise<LayoutGallery> {
   const { master, layouts } = runtime.session.host.theme.resolved;
   const samples = [masterSample(master), ...[...layouts.values()].flatMap((layout) => layoutSamples(layout, master))];
   const drawn = await runtime.drawThemePages(samples);
-  const slides = new Map(drawn?.slides.map((slide) => [slide.slideId, slide]));
-  const [ofMaster, ...previews] = samples.map(({ layout, scheme, record }): LayoutPreview | undefined => {
-    const written = slides.get(record.id);
-    return written && { layout, scheme, written: { open: written.open, parts: written.parts } };
-  });
+  const [ofMaster, ...previews] = previewsIn(drawn, samples);
   return {
     ...(ofMaster && { master: ofMaster }),
     previews: previews.filter((preview) => preview !== undefined),
     fonts: drawn?.fonts ?? [],
   };
+}
+
+/** Any theme of the presentation by its first layout. */
+export async function themeSample(runtime: PresentationRuntime, themeKey: string): Promise<ThemeSample | null> {
+  const { core, theme: own } = runtime.session.host;
+  const { theme, found } = themeKey === core.document.theme ? own.current : await own.prepare(themeKey);
+  if (theme.refusal || !found) return null;
+  const [first] = orderThemeLayouts([...theme.layouts.values()], theme.master.layoutOrder);
+  const sample = first ? layoutSamples(first, theme.master)[0]! : masterSample(theme.master);
+  const drawn = await runtime.drawThemePages([sample], found);
+  const [preview] = previewsIn(drawn, [sample]);
+  return preview ? { preview, fonts: drawn!.fonts } : null;
+}
+
+/** In the order of the samples. Those that couldn't be drawn have none. */
+function previewsIn(
+  drawn: Projection | undefined,
+  samples: readonly LayoutSample[],
+): readonly (LayoutPreview | undefined)[] {
+  const slides = new Map(drawn?.slides.map((slide) => [slide.slideId, slide]));
+  return samples.map(({ layout, scheme, record }) => {
+    const written = slides.get(record.id);
+    return written && { layout, scheme, written: { open: written.open, parts: written.parts } };
+  });
 }

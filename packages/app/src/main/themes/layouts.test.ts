@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { PresentationRuntime } from '../runtime/presentation-runtime.ts';
-import { layoutGallery } from './layout-gallery.ts';
+import { layoutGallery, themeSample } from './layout-gallery.ts';
 import { setLayoutScheme } from './layout-scheme.ts';
 import { saveSlideAsLayout } from './save-slide-as-layout.ts';
 
@@ -55,6 +55,16 @@ test('every layout is shown light and dark, with the words that tell what belong
   const again = await layoutGallery(runtime);
   expect(again.previews.map(({ written }) => written.parts)).toEqual(previews.map(({ written }) => written.parts));
   again.previews.forEach(({ written }, at) => expect(written.parts).toBe(previews[at]!.written.parts));
+});
+
+test('a theme that isn’t in use shows its own colours and words', async () => {
+  const stage = resolve(GALLERY, '../../packages/app/bundled/themes/stage');
+  await cp(stage, join(home, 'talk/themes/stage'), { recursive: true });
+  const { preview } = (await themeSample(runtime, 'stage'))!;
+  expect(preview.layout).toBe('title');
+  expect(preview.written.open).toContain('archivo');
+  expect((await themeSample(runtime, 'basic'))!.preview.written.open).not.toContain('archivo');
+  expect(await themeSample(runtime, 'gone')).toBeNull();
 });
 
 test('a slide becomes a layout with its pictures, which go when that is undone', async () => {

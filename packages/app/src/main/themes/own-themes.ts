@@ -25,7 +25,8 @@ export async function ownThemes(
     const master = masters.get(themeKey);
     if (!master || master instanceof ThemeDiscoveryError) {
       const refusal = master ? failureSentence(master) : text.presentationRuntime.theme.selectedGone;
-      return { ...facts, canvas: UNRESOLVED_MASTER.size, preview: drawnPreview(UNRESOLVED_MASTER), refusal };
+      const preview = drawnPreview(UNRESOLVED_MASTER);
+      return { ...facts, canvas: UNRESOLVED_MASTER.size, preview, hasPicture: true, refusal };
     }
     const original = offered.find(({ theme }) => theme.themeId === id);
     const isOriginal = original && (await isSameTheme(themeRoot, original.themeRoot));
@@ -33,6 +34,7 @@ export async function ownThemes(
       ...facts,
       canvas: master.master.size,
       preview: isOriginal ? original.theme.preview : drawnPreview(master.master),
+      hasPicture: isOriginal === true,
     };
   });
 }

@@ -12,12 +12,13 @@ import type {
   ThemeRescaleRequest,
   themesContract,
 } from '../../shared/contracts/themes.ts';
-import { sessionRequest } from '../requests/argument-checkers.ts';
+import { requireIdText, sessionRequest } from '../requests/argument-checkers.ts';
 import type { ScratchFolders } from '../run-folders.ts';
 import type { EditingSession } from '../runtime/editing-session/session.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
 import type { ThemeCatalogue } from './catalogue.ts';
+import { themeSample } from './layout-gallery.ts';
 import { createTheme } from './operations/create.ts';
 import { deleteTheme } from './operations/delete.ts';
 import { moveLayout } from './operations/move-layout.ts';
@@ -55,6 +56,10 @@ export function themeHandlers(services: ThemeServices): HandlersOf<typeof themes
         const { root } = runtimes.sessionOf(page, request);
         return ownThemes(root, await catalogue.offered());
       },
+    },
+    themeSample: {
+      validate: [sessionRequest, (themeKey) => requireIdText(themeKey, 'Theme')],
+      handle: (page, request, themeKey) => themeSample(runtimes.sessionOf(page, request), themeKey),
     },
     themeOperation: {
       validate: [themeOperationRequest],

@@ -18,6 +18,8 @@ export interface ThemeTileStanding {
   /** Why it can't be chosen. */
   readonly refusal?: string | undefined;
   readonly menu?: (place: MenuPlace) => void;
+  /** Shown in place of the theme's picture. */
+  readonly picture?: ReactNode;
 }
 
 export interface ThemeTileGroupProps {
@@ -86,7 +88,7 @@ function ThemeTile(props: ThemeTileProps) {
   const { theme, index, group, selectedId, busy, clickCreates = false, keys = false, onActivate, onDelete } = props;
   const menus = useMenus();
   const isSelected = theme.id === selectedId;
-  const { current = false, refusal, menu } = props.standing?.(theme) ?? {};
+  const { current = false, refusal, menu, picture } = props.standing?.(theme) ?? {};
   const isRefused = refusal !== undefined;
   const canDelete = theme.fromHub && onDelete !== undefined;
   const rows = [clickCreates || props.standing ? [] : text.themes.createRows, canDelete ? text.themes.deleteRows : []];
@@ -130,7 +132,7 @@ function ThemeTile(props: ThemeTileProps) {
         current={current}
         badge={keys && index < NUMBERED && <kbd className="key theme-tile-key">{index + 1}</kbd>}
       >
-        <img src={theme.preview} alt="" draggable={false} />
+        {picture ?? <img src={theme.preview} alt="" draggable={false} />}
       </ThemeTileFace>
     </label>
   );

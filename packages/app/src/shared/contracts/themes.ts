@@ -1,6 +1,8 @@
 /** The themes of an open presentation: which it has, another one for its slides, and what is done with each. */
+import type { PageFontFace } from '@velmora/core/render/prepared-resources';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { event, invoke } from './contract.ts';
+import type { LayoutPreview } from './layouts.ts';
 import type { SessionRequest } from './runtime.ts';
 
 /** A theme in the presentation's own folder. */
@@ -16,8 +18,15 @@ export interface PresentationTheme {
   readonly brokenLayouts: readonly string[];
   /** Why no slide can use it. */
   readonly refusal?: string;
-  /** The address of its picture. */
+  /** The address of its picture, or of a rough one for a theme that has none. */
   readonly preview: string;
+  readonly hasPicture: boolean;
+}
+
+/** What a theme looks like: its first layout, with the words that tell what belongs where. */
+export interface ThemeSample {
+  readonly preview: LayoutPreview;
+  readonly fonts: readonly PageFontFace[];
 }
 
 export type RescalePolicy = 'fit' | 'fill';
@@ -63,6 +72,8 @@ export interface ThemeRescaleRequest {
 
 export const themesContract = {
   presentationThemes: invoke<(request: SessionRequest) => readonly PresentationTheme[]>('presentation-themes'),
+  /** For a theme without a picture. Null when it can't be drawn. */
+  themeSample: invoke<(request: SessionRequest, themeKey: string) => ThemeSample | null>('theme-sample'),
   /** Each is one step of the history. A refusal fails with its sentence. */
   themeOperation: invoke<(request: ThemeOperationRequest) => ThemeOperationAnswer>('theme-operation'),
   /** Asks how the slides are to fit another size. Null when they shall stay as they are. */

@@ -116,15 +116,22 @@ export class BuildPipeline {
     return this.#joinedAtLast((input) => input, signals);
   }
 
-  /** Draws pages of the theme, with the fields of the presentation. Nothing when there is no theme. */
-  async drawThemePages(pages: readonly MaterializedPage[]): Promise<Projection | undefined> {
+  /**
+   * Draws pages of a theme, with the fields of the presentation. Nothing when there is no theme.
+   *
+   * @param theme another one than the presentation's
+   */
+  async drawThemePages(
+    pages: readonly MaterializedPage[],
+    theme?: SelectedThemeReading,
+  ): Promise<Projection | undefined> {
     const { signal } = this.#closed;
     const { measuring: page, textSizes: sizes, addressing } = this.#host;
     const join = await this.#joinedAtLast(({ pair, ...input }) => {
       const { soundtrack: _soundtrack, ...settings } = pair.record!;
       const record = { ...settings, slides: pages.map((page) => page.record) };
       const presentation = { ...record, slides: pages.map((page) => page.slide), standIns: new Set<string>() };
-      return { ...input, pair: { root: pair.root, record, issues: [], presentation } };
+      return { ...input, ...(theme && { theme }), pair: { root: pair.root, record, issues: [], presentation } };
     }, signal);
     if (join.status === 'refused') return undefined;
     const measured = page ? await measuredJoin(join, { page, sizes, addressing, files: renderFiles, signal }) : join;

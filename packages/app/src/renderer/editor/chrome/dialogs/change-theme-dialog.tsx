@@ -1,7 +1,7 @@
 /** "Change theme": the presentation's own themes, and beside them those that every presentation can have. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { humanizeThemeKey } from '@velmora/core/themes/names';
-import { useEffect, useState } from 'react';
+import { type CSSProperties, useCallback, useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import type { NewPresentationTheme } from '../../../../shared/contracts/new-presentations.ts';
 import type { PresentationTheme } from '../../../../shared/contracts/themes.ts';
@@ -19,6 +19,7 @@ import {
 } from '../../../theme-picker/theme-catalogue.ts';
 import { ThemeDialogPage } from '../../../theme-picker/theme-dialog-page.tsx';
 import type { ThemeTileStanding } from '../../../theme-picker/theme-tile-group.tsx';
+import { LayoutPicture } from '../../controls/layout-picture.tsx';
 import { changeTheme, runThemeOperation, themesChanged } from '../../commands/themes.ts';
 import { runtimeNow, themesBridge, useRuntime } from '../../state/editor-page.ts';
 import { shownFailure } from '../../state/shown-failure.ts';
@@ -71,6 +72,7 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
 
   const groups = offered ? themeGroups(offered, used) : [];
   const themes = groups.flatMap((group) => group.themes);
+  const drawn = new Set(offered?.own.filter(({ hasPicture }) => !hasPicture).map(({ themeKey }) => OWN + themeKey));
   const catalog = shownGroups(groups, choice);
   const standings = new Map(offered ? standingsOf(offered, used) : []);
   const { selected } = catalog;
@@ -132,6 +134,7 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
           current: current ?? false,
           refusal,
           ...(isOwn && { menu: ({ x, y }) => openMenu(x, y, theme, current) }),
+          ...(drawn.has(theme.id) && { picture: <ThemeSamplePicture theme={theme} /> }),
         };
       }}
       empty={<p className="muted">{unread === null ? text.themes.loading : text.themes.unavailable}</p>}
@@ -168,6 +171,21 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
       onChooseTheme={use}
       onClose={onClose}
     />
+  );
+}
+
+/** A theme that was made or changed here is drawn as it is now. */
+function ThemeSamplePicture({ theme: { themeKey, canvas, preview } }: { readonly theme: NewPresentationTheme }) {
+  const load = useCallback(async () => {
+    const { snapshot } = runtimeNow();
+    return snapshot && themesBridge().themeSample({ sessionId: snapshot.sessionId }, themeKey);
+  }, [themeKey]);
+  const { answer } = useAsyncAnswer(load, { heard });
+  if (!answer) return <img src={preview} alt="" draggable={false} />;
+  return (
+    <span className="layout-tile-picture theme-tile-sample" style={{ '--slide-width': canvas.width } as CSSProperties}>
+      <LayoutPicture preview={answer.preview} fonts={answer.fonts} size={canvas} />
+    </span>
   );
 }
 
