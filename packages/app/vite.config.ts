@@ -22,6 +22,8 @@ export default defineConfig({
         themes: at('src/renderer/themes.html'),
         about: at('src/renderer/about.html'),
         'controls-gallery': at('src/renderer/controls-gallery.html'),
+        'getting-started': at('src/renderer/getting-started.html'),
+        'whats-new': at('src/renderer/whats-new.html'),
         'slides-page': at('src/renderer/slides-page.html'),
       },
     },

@@ -1,12 +1,13 @@
 import { createRoot } from 'react-dom/client';
 import { PageConnection } from '../bridge/page-bridge.ts';
 import { imageEditorContract } from '../shared/contracts/image-editor.ts';
+import { launcherContract } from '../shared/contracts/launcher.ts';
 import { pageHostContract } from '../shared/contracts/page-host.ts';
 import { setUpPage } from './kit/page/page-setup.ts';
 import { WindowBoundary } from './kit/page/window-boundary.tsx';
 import { SettingsWindow } from './windows/settings/settings-window.tsx';
 
-const host = new PageConnection().bridge({ ...pageHostContract, ...imageEditorContract });
+const host = new PageConnection().bridge({ ...pageHostContract, ...imageEditorContract, ...launcherContract });
 const root = createRoot(document.getElementById('root')!);
 const show = (pane: string | null) =>
   root.render(

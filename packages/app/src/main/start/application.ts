@@ -4,6 +4,7 @@
  */
 import { randomUUID } from 'node:crypto';
 import { watch } from 'node:fs';
+import { homedir } from 'node:os';
 import { join } from 'node:path';
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import { firstShippedLanguage } from '@velmora/core/interface/text/languages';
@@ -33,6 +34,7 @@ import { computerFontsContract } from '../../shared/contracts/computer-fonts.ts'
 import { copiesContract } from '../../shared/contracts/copies.ts';
 import { exportsContract } from '../../shared/contracts/exports.ts';
 import { flushContract } from '../../shared/contracts/flush.ts';
+import { launcherContract } from '../../shared/contracts/launcher.ts';
 import { layoutsContract } from '../../shared/contracts/layouts.ts';
 import { versionsContract } from '../../shared/contracts/versions.ts';
 import { imageEditorContract } from '../../shared/contracts/image-editor.ts';
@@ -60,6 +62,7 @@ import { giveOwnPresentationId } from '../documents/own-presentation-id.ts';
 import { WindowExports } from '../exports/window-exports.ts';
 import { SystemFonts } from '../fonts/computer-fonts.ts';
 import { KeyboardLayoutFollower } from '../keyboard-layout.ts';
+import { LauncherLink, loginShellPath } from '../launcher-install/launcher-link.ts';
 import { findMediaTools } from '../media-tools/run-tool.ts';
 import { VideoStills } from '../media/movie-stills/video-stills.ts';
 import { StillWorkQueue } from '../media/movie-stills/work-queue.ts';
@@ -545,6 +548,17 @@ export function createHost({ application, shell }: Services, { queue }: Launches
         return commentIdentityOf(localCommentAuthor(storedSettings), accounts, { provider });
       },
     },
+  });
+  const launcher = new LauncherLink({
+    home: homedir(),
+    launcher: application.installed ? undefined : join(application.resourcesFolder, '../packages/cli/bin/velc'),
+    record: join(folder, 'velc-launcher.json'),
+    shellPath: loginShellPath,
+  });
+  bindContract(channels, launcherContract, {
+    launcherStatus: { handle: () => launcher.status() },
+    installLauncher: { handle: () => launcher.install() },
+    removeLauncher: { handle: () => launcher.remove() },
   });
   bindContract(channels, applicationContract, {
     applicationFacts: {

@@ -14,12 +14,14 @@ import type { QuitState } from '../quit/quit-state.ts';
 import { tellPage } from '../requests/page-events.ts';
 import type { AuthorQuestions } from './author-questions.ts';
 import { failureSentence } from './failure-words.ts';
+import { keepLeastSize } from './least-size.ts';
 import { LostWindows } from './lost-windows.ts';
 import type { Blocking, FolderPlaces, OpenPresentations, PresentationCopies } from './open-presentations.ts';
 import { WindowCommandQueue } from './window-command-queue.ts';
 import { EditorWindowRecords, type EditorWindowRecord, type RefusedOpen } from './window-records.ts';
 
 const SIZE = { width: 1440, height: 900 };
+const LEAST = { width: 1120, height: 680 };
 const TITLE = 'VelMora';
 
 export interface EditorWindowsHost {
@@ -308,6 +310,7 @@ export class EditorWindows {
 
   #watch(record: EditorWindowRecord): void {
     const { id, window } = record;
+    keepLeastSize(window, LEAST);
     const settleLost = (over?: AbortSignal) => {
       const lost = { reopen: () => this.#reopen(record), giveUp: () => this.#giveUp(record) };
       this.#lost.settle(window, lost, over).catch((error: unknown) => {

@@ -10,16 +10,47 @@ import type { Bounds, Page, PageSource, Size, Window, Windows } from '@velmora/s
 import { windowCommandsContract, type ShowRequest } from '../../shared/contracts/window-commands.ts';
 import { tellPage } from '../requests/page-events.ts';
 import type { SettingsWindowBounds } from '../stores/settings-window-bounds.ts';
+import { keepLeastSize } from './least-size.ts';
 
 export type SecondaryWindow = 'settings' | 'themes' | 'about' | 'controls-gallery' | 'getting-started' | 'whats-new';
 
-const WINDOWS: Readonly<Record<SecondaryWindow, { readonly size: Size; readonly title: () => string }>> = {
-  settings: { size: { width: 820, height: 640 }, title: () => text.appWindow.settings },
-  themes: { size: { width: 1120, height: 760 }, title: () => text.commands['browse-themes'].label.replace('…', '') },
-  about: { size: { width: 420, height: 520 }, title: () => text.appWindow.about.title },
-  'controls-gallery': { size: { width: 1200, height: 860 }, title: () => text.commands['controls-gallery'].label },
-  'getting-started': { size: { width: 760, height: 680 }, title: () => text.appWindow.gettingStarted },
-  'whats-new': { size: { width: 760, height: 680 }, title: () => text.appWindow.whatsNew },
+interface WindowLook {
+  readonly size: Size;
+  readonly least: Size;
+  readonly title: () => string;
+}
+
+const WINDOWS: Readonly<Record<SecondaryWindow, WindowLook>> = {
+  settings: {
+    size: { width: 820, height: 680 },
+    least: { width: 640, height: 480 },
+    title: () => text.appWindow.settings,
+  },
+  themes: {
+    size: { width: 1120, height: 760 },
+    least: { width: 760, height: 520 },
+    title: () => text.commands['browse-themes'].label.replace('…', ''),
+  },
+  about: {
+    size: { width: 420, height: 520 },
+    least: { width: 360, height: 400 },
+    title: () => text.appWindow.about.title,
+  },
+  'controls-gallery': {
+    size: { width: 1200, height: 860 },
+    least: { width: 600, height: 400 },
+    title: () => text.commands['controls-gallery'].label,
+  },
+  'getting-started': {
+    size: { width: 640, height: 600 },
+    least: { width: 400, height: 320 },
+    title: () => text.appWindow.gettingStarted,
+  },
+  'whats-new': {
+    size: { width: 640, height: 560 },
+    least: { width: 400, height: 320 },
+    title: () => text.appWindow.whatsNew,
+  },
 };
 
 export interface SecondaryWindowsHost {
@@ -84,7 +115,7 @@ export class SecondaryWindows {
 
   async #create(name: SecondaryWindow, query: ShowRequest): Promise<Window> {
     const { windows, answers, settingsBounds } = this.#host;
-    const { size, title } = WINDOWS[name];
+    const { size, least, title } = WINDOWS[name];
     const near = windows.focused();
     const source: PageSource = {
       file: `${name}.html`,
@@ -94,6 +125,7 @@ export class SecondaryWindows {
     const bounds = (name === 'settings' && settingsBounds.read()) || size;
     const window = await windows.open({ title: title(), page: source, bounds, ...(near && { near }) });
     if (name === 'settings') rememberBounds(window, settingsBounds);
+    keepLeastSize(window, least);
     this.#sources.set(window, source);
     this.#host.created(window);
     window.on('closeAsked', () => void window.close().catch(reportUnexpectedError));

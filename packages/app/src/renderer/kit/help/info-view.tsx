@@ -43,14 +43,19 @@ function InfoView() {
       {info.text.split('\n').map((paragraph, index) => (
         <p key={index}>{paragraph}</p>
       ))}
-      {info.rows.length > 0 && (
-        <dl className="scene-info-keys">
-          {info.rows.map((row, index) => (
-            <KeysRow key={index} row={row} />
-          ))}
-        </dl>
-      )}
+      {info.rows.length > 0 && <KeysRows rows={info.rows} />}
     </div>
+  );
+}
+
+/** Keys and gestures with what they do. A command without a key is left out. */
+export function KeysRows({ rows }: { readonly rows: readonly InfoRow[] }) {
+  return (
+    <dl className="scene-info-keys">
+      {rows.map((row, index) => (
+        <KeysRow key={index} row={row} />
+      ))}
+    </dl>
   );
 }
 

@@ -1,6 +1,6 @@
 /** The settings of the application: panes on the left, with help below them, and the rows of one pane. */
 import './settings.css';
-import { FilePlus2, Settings2 } from 'lucide';
+import { FilePlus2, Settings2, SquareTerminal } from 'lucide';
 import { useEffect, useState, type KeyboardEvent } from 'react';
 import { useStore } from 'zustand';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -9,19 +9,30 @@ import { panelOf, tabOf } from '../../kit/controls/tabs.tsx';
 import { radioArrowTarget } from '../../kit/focus/radio-arrows.ts';
 import { InfoViewFooter } from '../../kit/help/info-view.tsx';
 import { useInfoView } from '../../kit/stored/info-view-state.ts';
+import { CodingAgentsPane, type LauncherHost } from './coding-agents-pane.tsx';
 import { DefaultsPane } from './defaults-pane.tsx';
 import { GeneralPane, type ImageEditorHost } from './general-pane.tsx';
 import { SettingsError } from './setting-row.tsx';
 import { createSettingsStore, type SettingsHost, type SettingsStore } from './settings-store.ts';
 
-const PANES = ['general', 'defaults'] as const;
+const PANES = ['general', 'defaults', 'coding-agents'] as const;
 type Pane = (typeof PANES)[number];
 
-const ICONS: Readonly<Record<Pane, IconNode>> = { general: Settings2, defaults: FilePlus2 };
+const ICONS: Readonly<Record<Pane, IconNode>> = {
+  general: Settings2,
+  defaults: FilePlus2,
+  'coding-agents': SquareTerminal,
+};
+/** For panes that don't hold all yet that their words tell of. */
+const ABOUT: { readonly [Name in Pane]?: () => { readonly info: string } } = {
+  'coding-agents': () => text.settings.commandLine,
+};
 const TABS = 'settings';
 
+export type SettingsWindowHost = SettingsHost & ImageEditorHost & LauncherHost;
+
 export interface SettingsWindowProps {
-  readonly host: SettingsHost & ImageEditorHost;
+  readonly host: SettingsWindowHost;
   /** The pane that is asked for; another one than these shows the first. */
   readonly pane: string | null;
 }
@@ -52,20 +63,21 @@ export function SettingsWindow({ host, pane }: SettingsWindowProps) {
   );
 }
 
-function ShownPane({
-  pane,
-  store,
-  host,
-}: {
+interface ShownPaneProps {
   readonly pane: Pane;
   readonly store: SettingsStore;
-  readonly host: SettingsHost & ImageEditorHost;
-}) {
-  return pane === 'general' ? (
-    <GeneralPane store={store} host={host} onRestart={() => void host.restartInInterfaceLanguage()} />
-  ) : (
-    <DefaultsPane store={store} />
-  );
+  readonly host: SettingsWindowHost;
+}
+
+function ShownPane({ pane, store, host }: ShownPaneProps) {
+  switch (pane) {
+    case 'general':
+      return <GeneralPane store={store} host={host} onRestart={() => void host.restartInInterfaceLanguage()} />;
+    case 'defaults':
+      return <DefaultsPane store={store} />;
+    case 'coding-agents':
+      return <CodingAgentsPane host={host} />;
+  }
 }
 
 function PaneTabs({ shown, onShow }: { readonly shown: Pane; readonly onShow: (pane: Pane) => void }) {
@@ -87,7 +99,7 @@ function PaneTabs({ shown, onShow }: { readonly shown: Pane; readonly onShow: (p
       onKeyDown={move}
     >
       {PANES.map((pane) => {
-        const { label, info } = text.settings.panes[pane];
+        const { label, info } = { ...text.settings.panes[pane], ...ABOUT[pane]?.() };
         const isShown = pane === shown;
         return (
           <button

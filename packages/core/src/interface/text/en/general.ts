@@ -23,6 +23,20 @@ export function generalText(words: PlatformWords) {
     },
     gettingStarted: {
       title: 'Getting started with VelMora',
+      words: {
+        title: 'Words first',
+        body: 'Double-click text on a slide to change it. The outline has the words of all slides, one below the other.',
+        rows: [commandRow('outline-view', 'Outline'), commandRow('new-slide', 'New slide')],
+      },
+      help: {
+        title: 'Help where you look',
+        body: 'The Info View at the foot of the sidebar describes what you point at, and its keys.',
+        rows: [commandRow('command-palette', 'Find any command')],
+      },
+      files: {
+        title: 'Plain files',
+        body: 'A presentation is a folder. Its words are in slides.md, which opens in any text editor. You can work in both at once.',
+      },
       agent: {
         title: 'Agent',
         body: `Ask Agent to change your presentation. In ${words.standard.settings}, add an AI provider’s key or choose a local model for Agent.`,

@@ -1,0 +1,16 @@
+import { createRoot } from 'react-dom/client';
+import { PageConnection } from '../bridge/page-bridge.ts';
+import { pageHostContract } from '../shared/contracts/page-host.ts';
+import { setUpPage } from './kit/page/page-setup.ts';
+import { WindowBoundary } from './kit/page/window-boundary.tsx';
+import { WhatsNewPage } from './windows/whats-new/whats-new-page.tsx';
+
+const host = new PageConnection().bridge(pageHostContract);
+const root = createRoot(document.getElementById('root')!);
+void setUpPage(host, () =>
+  root.render(
+    <WindowBoundary>
+      <WhatsNewPage />
+    </WindowBoundary>,
+  ),
+);
