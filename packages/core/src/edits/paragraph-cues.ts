@@ -70,7 +70,8 @@ export function paragraphCueChanges(
   // The first paragraph of such a text is there from the start. What is put above it takes that place.
   const first = old[0]?.id;
   const opensUncued = delivered && (first === undefined || !cued.has(first));
-  const isNew = ({ id }: NumberedParagraph) => id !== undefined && (added.has(id) || (opensUncued && id === first));
+  const isNew = ({ id }: NumberedParagraph) =>
+    id !== undefined && !cued.has(id) && (added.has(id) || (opensUncued && id === first));
   const runs = runsOf(paragraphs, (paragraph, place) => isNew(paragraph) && !(opensUncued && place === 0));
   const clicks =
     delivered && cued.size === 0

@@ -29,3 +29,29 @@ test('a paragraph that is typed gets its cue right after', () => {
   expect(slide('one').steps!.map(({ cues }) => cues?.length)).toEqual([1, 1]);
   expect(slide('one').text.note).toMatch(/^One word <!-- id: first -->\n\nTwo <!-- id: paragraph-\w+ -->$/);
 });
+
+test('a paragraph that comes back comes in as before', () => {
+  const second = { time: 0, type: 'paragraph', object: 'note', paragraph: 'second' };
+  const { handles, context, read, slide } = openPresentation(
+    { one: { objects: [note], steps: [{ id: 'other', cues: { b: second } }, ...steps] } },
+    { one: { note: 'One <!-- id: first -->\n\nTwo <!-- id: second -->\n\nThree' } },
+  );
+  const registry = elementRegistry(handles.doc, 'one');
+  const text = registry.words(registry.own('note')!);
+  const edit = (change: () => void): void => {
+    const shown = resolveSlide(read(), slide('one'), context.theme).slide;
+    const follow = followParagraphCues(handles, 'note', shown)!;
+    change();
+    follow(context);
+  };
+  const cuesOfSteps = () => slide('one').steps!.map(({ cues }) => cues);
+  const before = cuesOfSteps();
+  edit(() => text.delete('\nOne'.length, '\nTwo'.length));
+  expect(slide('one').steps).toHaveLength(1);
+  edit(() => {
+    text.insert(text.length, '\n', { block: 'paragraph', id: 'second' });
+    text.insert(text.length, 'Two', { block: null, id: null });
+  });
+  expect(slide('one').text.note).toBe('One <!-- id: first -->\n\nThree\n\nTwo <!-- id: second -->');
+  expect(cuesOfSteps()).toEqual(before);
+});

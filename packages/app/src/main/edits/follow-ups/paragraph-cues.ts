@@ -1,6 +1,6 @@
 /**
  * Texts that come in paragraph by paragraph, after somebody has changed their words: a new paragraph gets a cue of its
- * own, and the cue of one that is gone goes with it.
+ * own, and the cue of one that is gone goes with it, until the paragraph comes back.
  */
 import { stepEntranceCurves } from '@velmora/core/animation/effects/entrances';
 import type { PresentationStep, StepCue } from '@velmora/core/animation/records';
@@ -8,7 +8,7 @@ import { presentationStepJoinsClick } from '@velmora/core/animation/steps/clicks
 import { deliveryOnPath } from '@velmora/core/animation/steps/step-reach';
 import { presentationAnimationKeyframeOrder } from '@velmora/core/animation/targets';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
-import { mintId } from '@velmora/core/base/text/stable-ids';
+import { idStem, mintId } from '@velmora/core/base/text/stable-ids';
 import { type CuedParagraph, type ParagraphClick, paragraphCueChanges } from '@velmora/core/edits/paragraph-cues';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { motionTextParagraphs } from '@velmora/core/words/rich-text/numbered-paragraphs';
@@ -20,6 +20,7 @@ import type { OperationContext, OperationRun } from '../operation-run.ts';
 import { slideAsPlanned, type SlideEditContext } from '../slide-edit-context.ts';
 import { OperationStaging } from '../staging.ts';
 import { isEmptyStep, removeSteps } from '../step-removal.ts';
+import { type LostCue, lostCues, rememberCues } from './lost-cues.ts';
 
 /**
  * Plans what follows from new words that are already planned.
@@ -29,14 +30,17 @@ import { isEmptyStep, removeSteps } from '../step-removal.ts';
  */
 export function followWords(earlier: SlideEditContext, objectId: string, before: string): readonly string[] {
   const { run, slideId, staged } = earlier;
-  const steps = authoredAnimation(earlier).steps;
   const delivered = isDelivered(earlier, objectId);
-  if (!delivered && !isCued(steps, objectId)) return [];
+  const lost = lostCues(run.handles, slideId, objectId);
+  if (!delivered && lost.size === 0 && !isCued(authoredAnimation(earlier).steps, objectId)) return [];
   const block = earlier.textEntry(objectId);
   if (!block) return [];
   const after = staged.markdown(block);
+  const returned = lost.size > 0 ? returnCues(earlier, lost, { before, after }) : [];
+  const { steps } = authoredAnimation(slideAsPlanned(run, slideId));
   const changes = paragraphCueChanges(steps, objectId, { before, after, delivered });
-  if (!changes) return [];
+  if (!changes) return returned;
+  rememberCues(lost, steps, changes.gone);
   if (changes.words !== undefined) staged.stageWords(block, prepareWords(changes.words, 'rich-text'));
 
   const view = slideAsPlanned(run, slideId);
@@ -47,6 +51,32 @@ export function followWords(earlier: SlideEditContext, objectId: string, before:
     addSteps(slideAsPlanned(run, slideId), made, place),
   );
   if (emptied.length > 0) removeSteps(slideAsPlanned(run, slideId), emptied);
+  return [...returned, ...created];
+}
+
+/** Gives paragraphs that come back the cues they had. Answers the ids of steps that come back with them. */
+function returnCues(
+  view: SlideEditContext,
+  lost: Map<string, LostCue>,
+  { before, after }: { readonly before: string; readonly after: string },
+): readonly string[] {
+  // What stood there until now has the cues that its author left it.
+  for (const { id } of motionTextParagraphs(before)) if (id !== undefined) lost.delete(id);
+  const created: string[] = [];
+  for (const { id: paragraph } of motionTextParagraphs(after)) {
+    const found = paragraph === undefined ? undefined : lost.get(paragraph);
+    if (!found) continue;
+    lost.delete(paragraph!);
+    const now = slideAsPlanned(view.run, view.slideId);
+    const { steps } = authoredAnimation(now);
+    const { cue, step, after: place } = found;
+    if (steps.some(({ id }) => id === step.id)) changeCues(now, new Map(), new Map([[step.id, [cue]]]));
+    else {
+      const isThere = place === null || steps.some(({ id }) => id === place);
+      const id = mintId(idStem(step.id), usedStepIds(now)); // one that is gone can still be brought back by undo
+      created.push(...addSteps(now, [{ ...step, id, cues: [cue] }], isThere ? place : undefined));
+    }
+  }
   return created;
 }
 
@@ -187,7 +217,8 @@ export function followParagraphCues(
 ): ((context: OperationContext) => void) | undefined {
   const object = slide?.objects.find(({ id }) => id === objectId);
   if (!slide || !object || (object.type !== 'text' && object.type !== 'shape')) return undefined;
-  if (!isCued(slide.steps, objectId) && !isDeliveredByParagraph(slide, object)) return undefined;
+  const isFollowed = isCued(slide.steps, objectId) || lostCues(handles, slide.id, objectId).size > 0;
+  if (!isFollowed && !isDeliveredByParagraph(slide, object)) return undefined;
   const name = ownEntry(slide.provenance.objects, objectId)?.kept?.words ?? objectId;
   const wordsNow = (): string | undefined => {
     const staged = new OperationStaging(handles);

@@ -30,8 +30,6 @@ import {
 } from './text-operation.ts';
 
 const PAUSE_MS = 300;
-/** A paragraph that was cut is mostly pasted somewhere else soon. Until then its animation waits for it. */
-const PAUSE_AFTER_CUT_MS = 4000;
 
 /** Where the caret goes as a block opens. */
 export type OpenRequest =
@@ -212,7 +210,7 @@ export class OutlineEditor {
     if (this.#run) this.#run.end = field.selectionStart;
     if (inputType.startsWith('delete')) this.#refills = true;
     if (!this.#isComposing && inputType === 'insertText' && data) this.#closeFence(field, before, data);
-    this.#writeSoon(inputType === 'deleteByCut' && this.#hasAnimatedParagraphs() ? PAUSE_AFTER_CUT_MS : PAUSE_MS);
+    this.#writeSoon();
     editorSessions.historyChanged();
   }
 
@@ -245,7 +243,7 @@ export class OutlineEditor {
 
   composing(isComposing: boolean): void {
     this.#isComposing = isComposing;
-    if (!isComposing) this.#writeSoon(PAUSE_MS);
+    if (!isComposing) this.#writeSoon();
   }
 
   // Writing
@@ -254,18 +252,14 @@ export class OutlineEditor {
     return this.#words !== null && !isSameWritten(this.#words.typed, this.#words.written);
   }
 
-  #hasAnimatedParagraphs(): boolean {
-    return this.#object()?.text?.includes('<!--') ?? false;
-  }
-
-  #writeSoon(pause: number): void {
+  #writeSoon(): void {
     clearTimeout(this.#timer);
     this.#timer = window.setTimeout(() => {
       this.#timer = 0;
       const type = this.#object()?.type;
       const isReady = type && this.#words && isComplete(this.#words.typed, type);
       if (isReady && !this.#isComposing) this.#write();
-    }, pause);
+    }, PAUSE_MS);
   }
 
   #write(): void {
