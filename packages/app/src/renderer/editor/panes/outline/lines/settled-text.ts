@@ -17,6 +17,7 @@ export interface SettledText {
 const MOST_ROUNDS = 20;
 /** A line break is words, so the item before it isn't empty, and nothing is shown of it. */
 const HELD = '<br>';
+const ONLY_MARKERS = /^[ \t>]*(?:(?:[-+*]|\d{1,9}[.)])[ \t]*)+$/;
 const ITEM = /^([ \t]*)(?:[-+*]|\d{1,9}[.)])(?:[ \t]+(.*))?$/;
 
 export function settleOutlineText(text: string): SettledText {
@@ -65,7 +66,8 @@ function unsettledItems(lines: readonly string[], { blocks }: MarkdownPlaces): M
   for (const block of blocks) {
     const { line: first } = block.rows[0]!;
     // Words after a blank line belong to an item only when it has some itself.
-    const isLeftEmpty = block.kind === 'emptyItem' && first + 1 < lastWords && isBlank(lines[first + 1]!);
+    const isEmpty = block.kind === 'emptyItem' && ONLY_MARKERS.test(lines[first]!); // no list begins in the same line
+    const isLeftEmpty = isEmpty && first + 1 < lastWords && isBlank(lines[first + 1]!);
     if (isLeftEmpty) changes.set(first, { held: holding(lines[first]!) });
     if (block.kind !== 'paragraph' && block.kind !== 'heading') continue;
     for (const { line, words, quote } of block.rows.slice(1)) {
