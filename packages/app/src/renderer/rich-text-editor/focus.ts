@@ -1,6 +1,7 @@
 /** Where the caret goes when editing begins: to the end, to where the author pressed, or to what a search found. */
 import { AllSelection, NodeSelection, Selection, TextSelection } from '@tiptap/pm/state';
 import type { Node } from '@tiptap/pm/model';
+import { CellSelection } from '@tiptap/pm/tables';
 import type { EditorView } from '@tiptap/pm/view';
 import { segmenter } from '@velmora/core/base/text/segmenter';
 import type { FocusRequest } from './editor-options.ts';
@@ -12,8 +13,14 @@ export function focusAt(view: EditorView, request: FocusRequest): void {
   if (selection) view.dispatch(view.state.tr.setSelection(selection));
 }
 
-const endOf = (doc: Node, end: 'start' | 'end'): Selection =>
-  end === 'start' ? Selection.atStart(doc) : Selection.atEnd(doc);
+/** A table begins with its first cell: what is typed fills it, and Tab goes on. */
+function endOf(doc: Node, end: 'start' | 'end'): Selection {
+  if (end === 'start') return Selection.atStart(doc);
+  return doc.firstChild?.type.name === 'table' ? CellSelection.create(doc, FIRST_CELL) : Selection.atEnd(doc);
+}
+
+/** Behind the openings of the table and its first row. */
+const FIRST_CELL = 2;
 
 /** From the first letter to the last: copied, they join the words where they are pasted. */
 export function allWords(doc: Node): Selection {
