@@ -352,10 +352,12 @@ export interface HiddenPages {
   on<Name extends keyof HiddenPagesEvents>(name: Name, listener: HiddenPagesEvents[Name]): Unsubscribe;
 }
 
+export type PictureFormat = 'png' | 'jpeg';
+
 export interface HiddenPage extends Page {
   setContentSize(size: Size): Promise<void>;
-  /** A PNG of exactly the page's size, taken when its fonts are there and it has painted. Fails beyond 67 megapixels. */
-  frame(): Promise<Uint8Array>;
+  /** A picture of exactly the page's size, taken when its fonts are there and it has painted. Fails beyond 67 megapixels. */
+  frame(format?: PictureFormat): Promise<Uint8Array>;
   /** The page on paper of this size in CSS pixels, unless its own style says another: as many sheets as it takes. */
   pdf(size: Size): Promise<Uint8Array>;
   close(): Promise<void>;

@@ -2,7 +2,14 @@
  * Hidden pages: they paint slides for pictures, PDF pages and movies, and measure. They live in a headless browser of
  * their own, the painter, each in a window of its own, since pages that share one can't be captured.
  */
-import type { HiddenPage, HiddenPageOptions, HiddenPages, HiddenPagesEvents, Size } from '../desktop-shell.ts';
+import type {
+  HiddenPage,
+  HiddenPageOptions,
+  HiddenPages,
+  HiddenPagesEvents,
+  PictureFormat,
+  Size,
+} from '../desktop-shell.ts';
 import { Emitter } from '../emitter.ts';
 import type { Browser } from './browser.ts';
 import { KeptBrowser } from './kept-browser.ts';
@@ -17,6 +24,8 @@ const CSS_PIXELS_IN_AN_INCH = 96;
 
 /** Of larger pictures Chromium may leave the lower part empty, without a word. */
 const MOST_PIXELS = 8192 * 8192;
+
+const JPEG_QUALITY = 85;
 
 const STREAM_PART = 1 << 24;
 
@@ -102,14 +111,15 @@ class PaintedPage extends ChromiumPage implements HiddenPage {
     await this.session.send('Emulation.setDefaultBackgroundColorOverride', { color: { r: 0, g: 0, b: 0, a: 0 } });
   }
 
-  async frame(): Promise<Uint8Array> {
+  async frame(format: PictureFormat = 'png'): Promise<Uint8Array> {
     const { width, height } = this.#size;
     if (width * height > MOST_PIXELS) throw new RangeError(`A picture can’t have ${width} × ${height} pixels.`);
     // The first picture can come before the fonts, and a frame is painted only after the one that laid it out.
     await this.runScript(`document.fonts.ready.then(() => new Promise((painted) =>
       requestAnimationFrame(() => requestAnimationFrame(() => painted()))))`);
     const { data } = await this.session.send('Page.captureScreenshot', {
-      format: 'png',
+      format,
+      ...(format === 'jpeg' && { quality: JPEG_QUALITY }),
       clip: { x: 0, y: 0, ...this.#size, scale: 1 },
     });
     return Buffer.from(data, 'base64');

@@ -139,6 +139,15 @@ export interface WrittenThemePackage {
   readonly verified: VerifiedThemePackage;
 }
 
+/** What a package holds of the theme, without the manifest. */
+export async function copyPackagedFiles(themeRoot: string, folder: string): Promise<void> {
+  await sideBySide(await listThemePackageFiles(themeRoot), async ({ file, packaged }) => {
+    const copy = join(folder, packaged);
+    await mkdir(dirname(copy), { recursive: true });
+    await copyContainedFile(join(themeRoot, file), copy, themeRoot);
+  });
+}
+
 /** Puts the theme into a folder of its own below the given one, with the manifest that makes it a package. */
 export async function writeThemePackageFolder(
   theme: { readonly themeKey: string; readonly themeRoot: string },
@@ -146,11 +155,7 @@ export async function writeThemePackageFolder(
 ): Promise<WrittenThemePackage> {
   const { themeKey } = theme;
   const themeRoot = join(folder, themeKey);
-  await sideBySide(await listThemePackageFiles(theme.themeRoot), async ({ file, packaged }) => {
-    const copy = join(themeRoot, packaged);
-    await mkdir(dirname(copy), { recursive: true });
-    await copyContainedFile(join(theme.themeRoot, file), copy, theme.themeRoot);
-  });
+  await copyPackagedFiles(theme.themeRoot, themeRoot);
   const manifest = await themeFolderManifest(themeRoot, themeKey);
   await writeFile(join(themeRoot, THEME_MANIFEST_FILE), writeThemeManifest(manifest), { flag: 'wx' });
 

@@ -1,6 +1,6 @@
 /** Slides as pictures, one after the other, in one hidden page. */
 import { text } from '@velmora/core/interface/text/current-text';
-import type { Size } from '@velmora/shell/desktop-shell';
+import type { PictureFormat, Size } from '@velmora/shell/desktop-shell';
 import type { ExportDocument } from '../output/export-document.ts';
 import { withSlidesPage, type HiddenWork } from './hidden-page.ts';
 import { refuseUnloadedPictures } from './picture-check.ts';
@@ -9,8 +9,9 @@ export interface CaptureOptions {
   /** Pixels for one of the slide's own. */
   readonly factor?: number;
   readonly signal?: AbortSignal | undefined;
+  readonly format?: PictureFormat;
   /** Takes each picture before the next slide is shown. */
-  readonly onPicture: (png: Uint8Array, position: number) => unknown;
+  readonly onPicture: (picture: Uint8Array, position: number) => unknown;
   /** Hears of each slide on which words are partly hidden. */
   readonly onHiddenWords?: (position: number) => void;
 }
@@ -18,7 +19,7 @@ export interface CaptureOptions {
 export async function captureSlidePictures(
   hidden: HiddenWork,
   document: ExportDocument,
-  { factor = 2, signal, onPicture, onHiddenWords }: CaptureOptions,
+  { factor = 2, format, signal, onPicture, onHiddenWords }: CaptureOptions,
 ): Promise<void> {
   const { scale, ...size } = exportPixels(document, factor);
   const needs = { size, fileKeys: [document.fileKey], name: text.export.names.png, signal };
@@ -28,7 +29,7 @@ export async function captureSlidePictures(
       signal?.throwIfAborted();
       await refuseUnloadedPictures(await slides.stand(position, scale), document);
       if (onHiddenWords && (await slides.hidingWords()).length > 0) onHiddenWords(position);
-      await onPicture(await page.frame(), position);
+      await onPicture(await page.frame(format), position);
     }
   });
 }

@@ -24,7 +24,10 @@ import { ThemeStep } from './operations/theme-step.ts';
 
 type Scratch = Pick<ScratchFolders, 'temporary'>;
 
-async function inScratchFolder<Result>(scratch: Scratch, work: (folder: string) => Promise<Result>): Promise<Result> {
+export async function inScratchFolder<Result>(
+  scratch: Scratch,
+  work: (folder: string) => Promise<Result>,
+): Promise<Result> {
   const folder = await scratch.temporary('theme-');
   try {
     return await work(folder);
@@ -133,7 +136,7 @@ export async function exportThemePackage(
 }
 
 /** What was changed of the theme is first of all in its files. */
-async function writePendingEdits({ host }: EditingSession): Promise<void> {
+export async function writePendingEdits({ host }: EditingSession): Promise<void> {
   if (host.theme.pending.length === 0) return;
   const saved = await host.save();
   if ('message' in saved) throw new AuthorError(saved.message);

@@ -11,6 +11,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { ThemeCategory } from '@velmora/core/themes/names';
 import { removeQuietly, replaceFile, writeFully } from '@velmora/storage/files/durable-writes';
+import type { HubPublishAnswer } from '../../../shared/contracts/theme-publishing.ts';
 import {
   answerCard,
   answerList,
@@ -50,11 +51,8 @@ export interface OwnHubTheme {
 }
 
 export type PublishAnswer =
-  | { readonly status: 'published' | 'already-published'; readonly hubThemeId: string }
-  /** Nobody knows whether the hub has it. Publishing again finishes the job. */
-  | { readonly status: 'unanswered' | 'signed-out' | 'name-required' }
-  | { readonly status: 'rejected'; readonly reasons: readonly string[] }
-  | { readonly status: 'refused'; readonly message: string; readonly problems?: readonly string[] };
+  | Exclude<HubPublishAnswer, { readonly status: 'published' }>
+  | { readonly status: 'published'; readonly hubThemeId: string };
 
 /** In milliseconds. */
 const PATIENCE = { request: 20_000, publish: 180_000, download: 300_000 };
@@ -162,6 +160,11 @@ export class ThemeHubClient {
     } catch {
       return response.ok ? { status: 'unanswered' } : { status: 'refused', message: text.hubThemes.unavailable };
     }
+  }
+
+  /** Where everybody can look at the theme. */
+  pageAddress(hubThemeId: string): string {
+    return new URL(`/themes/${hubThemeId}`, this.#place.origin).href;
   }
 
   // ——— Packages
