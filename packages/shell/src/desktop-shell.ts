@@ -134,6 +134,8 @@ export interface Window {
   setTitle(title: string): void;
   /** Tells the author which presentation the window shows and whether it has changes that aren't saved. */
   represent(root: string | null, edited: boolean): void;
+  /** Opens the browser's own tools for the page in a window beside, or closes them. */
+  toggleDevTools(): Promise<void>;
   /** Closes without asking. */
   close(): Promise<void>;
   on<Name extends keyof WindowEvents>(name: Name, listener: WindowEvents[Name]): Unsubscribe;

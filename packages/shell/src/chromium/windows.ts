@@ -93,6 +93,7 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window, FocusClaim
   /** What was seen last. */
   #state: WindowState = 'normal';
   #bounds: Bounds | undefined;
+  #devTools: string | undefined;
 
   constructor(browser: ProtocolSession, page: ChromiumPage, title: string, focus: WindowFocus, headless: boolean) {
     super();
@@ -215,6 +216,16 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window, FocusClaim
   represent(_root: string | null, edited: boolean): void {
     this.#edited = edited;
     this.#showTitle();
+  }
+
+  async toggleDevTools(): Promise<void> {
+    const [send, open] = [this.#browser.send.bind(this.#browser), this.#devTools];
+    this.#devTools = undefined;
+    const isClosed = open && (await send('Target.closeTarget', { targetId: open }).catch(() => undefined));
+    if (isClosed) return; // else its author has closed it already
+    const name = 'Target.openDevTools' as 'Target.createTarget'; // the types don't know it yet
+    const { targetId } = await send(name, { targetId: this.page.target } as never);
+    this.#devTools = targetId;
   }
 
   close(): Promise<void> {

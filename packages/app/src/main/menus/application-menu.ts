@@ -21,6 +21,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { asWritten } from '@velmora/core/interface/text/menu-casing';
 import type { Platform } from '@velmora/core/messages/interface-platform';
 import type { EditCommand, MenuEntry } from '@velmora/shell/desktop-shell';
+import { devToolsKey } from '../../shared/dev-tools-key.ts';
 
 export interface MenuBuildContext extends MenuView {
   readonly platform: Platform;
@@ -41,7 +42,7 @@ export interface MenuRecent {
   readonly location: string;
 }
 
-export type MenuRole = EditCommand | 'close' | 'quit' | 'minimize';
+export type MenuRole = EditCommand | 'close' | 'quit' | 'minimize' | 'toggleDevTools';
 
 const ROLE = 'role:';
 
@@ -95,7 +96,10 @@ export function applicationMenuTemplate(context: MenuBuildContext): MenuEntry[] 
         [3, menu('arrange/match-size', menus.matchSize)],
       ],
     }),
-    menu('view', menus.view, { aids: [[6, menu('view/zoom', menus.viewZoom)]] }),
+    menu('view', menus.view, {
+      aids: [[6, menu('view/zoom', menus.viewZoom)]],
+      developer: [[1, { ...role('toggleDevTools'), accelerator: devToolsKey(context.platform) }]],
+    }),
     menu('present', menus.present),
     ...(context.installed ? [] : [menu('developer', menus.developer)]),
     menu('window', menus.roleLabels.windowMenu, { window: [[1, role('minimize')]] }),

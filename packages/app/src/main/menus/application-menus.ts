@@ -127,6 +127,7 @@ export class ApplicationMenus {
     if (role === 'close') await this.#host.closeWindow(window);
     else if (role === 'quit') this.#host.quit();
     else if (role === 'minimize') await window.minimize();
+    else if (role === 'toggleDevTools') await window.toggleDevTools();
     else await window.page.performEdit(role);
   }
 

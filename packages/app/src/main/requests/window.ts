@@ -22,6 +22,7 @@ export interface WindowServices {
   readonly dispatch: Dispatch;
   readonly keyboardLayout: () => KeyboardLayout;
   readonly reload: (page: Page) => Promise<void>;
+  readonly toggleDevTools: (page: Page) => Promise<void>;
   readonly openOutside: (address: string) => Promise<void>;
   readonly openNotices: () => Promise<void>;
 }
@@ -68,6 +69,7 @@ export function windowHandlers(services: WindowServices): HandlersOf<typeof wind
       },
     },
     reloadWindow: { handle: (page) => services.reload(page) },
+    toggleDevTools: { handle: (page) => services.toggleDevTools(page) },
     openLink: {
       validate: [(address) => requireString(address, 'Link')],
       handle: async (_, address) => {

@@ -436,6 +436,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       dispatch,
       keyboardLayout: () => keyboard.now(),
       reload: (page) => (editors.has(page.id) ? editors.reload(page.id) : secondary.reload(page)),
+      toggleDevTools: async (page) => windows.all().find((window) => window.page === page)?.toggleDevTools(),
       openOutside: outside.openOutside,
       openNotices: () => outside.openFile(join(application.resourcesFolder, 'third-party-notices.txt')),
     }),

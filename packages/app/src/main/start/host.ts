@@ -5,16 +5,18 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { setDefaultAutoSelectFamilyAttemptTimeout } from 'node:net';
 import { join, resolve } from 'node:path';
+import { inspect } from 'node:util';
 import { isRecord } from '@velmora/core/base/data/plain-data';
 import { SHIPPED_LANGUAGES, type ShippedLanguage } from '@velmora/core/base/locales/languages';
 import { acceleratorText } from '@velmora/core/interface/commands/accelerator-text';
 import { text } from '@velmora/core/interface/text/current-text';
 import { applyInterfaceLanguage, CHROMIUM_LOCALES, firstShippedLanguage } from '@velmora/core/interface/text/languages';
+import { setUnexpectedErrorSink } from '@velmora/core/messages/caught-errors';
 import { CLI_VERSION } from '@velmora/cli/version';
 import { PAGE_PERMISSIONS } from '../requests/page-security.ts';
 import { interfaceFontAddress } from '../serving/shipped-assets.ts';
 import { createBrowserShell } from '@velmora/shell/create-shell';
-import type { Page } from '@velmora/shell/desktop-shell';
+import type { Page, Windows } from '@velmora/shell/desktop-shell';
 import { ProcessApplication } from '@velmora/shell/linux/application';
 import {
   APP_SETTINGS_FILE,
@@ -91,6 +93,7 @@ async function startWindows(
     acceleratorText,
   });
   application.beforeExit(() => shell.close());
+  setUnexpectedErrorSink((error) => tellFault(error, shell.windows));
   // The browser is starting meanwhile.
   await applyInterfaceLanguage(language).catch((error: unknown) => {
     process.stderr.write(`[language] ${String(error)}\n`);
@@ -98,6 +101,13 @@ async function startWindows(
   const host = createHost({ application, shell }, launches);
   if (process.env[RELOADS_PAGES]) reloadOnChange(pagesFolder, host);
   return host;
+}
+
+/** Sentences about faults point to the developer tools of the window, so those have to know of them. */
+function tellFault(error: unknown, windows: Windows): void {
+  console.error(error);
+  const script = `console.error(${JSON.stringify(inspect(error))})`;
+  for (const { page } of windows.all()) page.runScript(script).catch(() => undefined);
 }
 
 /** Read by whoever measures the start, and by the check that the application starts at all. */

@@ -27,6 +27,7 @@ export const windowContract = {
   runMainCommand: invoke<(command: AppCommandId) => void>('run-main-command'),
   /** Loads the window's page anew. It shows the same presentation again. */
   reloadWindow: invoke<() => void>('reload-window'),
+  toggleDevTools: invoke<() => void>('toggle-dev-tools'),
   openLink: invoke<(address: string) => void>('open-link'),
   /** Opens the text file with the licences of what the application includes. */
   openThirdPartyNotices: invoke<() => void>('open-third-party-notices'),

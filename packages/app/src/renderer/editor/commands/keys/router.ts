@@ -8,6 +8,7 @@ import { acceleratorTables } from '@velmora/core/interface/commands/accelerators
 import { COMMAND_KEYS, type AppCommandId, type CommandKeys } from '@velmora/core/interface/commands/command-keys';
 import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
+import { devToolsKey } from '../../../../shared/dev-tools-key.ts';
 import { dialogStands } from '../../../kit/dialogs/dialog-stack.ts';
 import type { FocusKind } from '../../../kit/focus/focus-kind.ts';
 import { isTaken, takeKey } from '../../../kit/focus/taken-keys.ts';
@@ -89,6 +90,7 @@ function windowKeys(event: KeyboardEvent): boolean {
   const platform = interfacePlatform();
   if (matchesAccelerator(event, 'CmdOrCtrl+W', platform)) editorBridge().closeWindow();
   else if (matchesAccelerator(event, 'CmdOrCtrl+Q', platform)) editorBridge().quit();
+  else if (matchesAccelerator(event, devToolsKey(platform), platform)) void editorBridge().toggleDevTools();
   else if (event.key === 'F6') return cyclePanes(document.body, event.shiftKey);
   else return false;
   return true;
