@@ -1,4 +1,5 @@
-/** The editing session of the window that shows the presentation. */
+/** The editing session of the window that shows the presentation, and the people who have it open elsewhere. */
+import { PresenceBook } from '../collaboration/presence-book.ts';
 
 export interface JoinedSession {
   /**
@@ -11,6 +12,7 @@ export interface JoinedSession {
 }
 
 export class WindowLink {
+  readonly presence = new PresenceBook();
   #session: JoinedSession | null = null;
 
   get session(): JoinedSession | null {
@@ -41,6 +43,7 @@ export class WindowLink {
   }
 
   close(): void {
+    this.presence.dispose();
     this.#session = null;
   }
 }

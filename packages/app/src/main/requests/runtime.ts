@@ -2,10 +2,23 @@
 import { readSelection } from '@velmora/core/edits/selection';
 import type { Page } from '@velmora/shell/desktop-shell';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
-import type { CloseRequest, SaveAnswer, SelectRequest, runtimeContract } from '../../shared/contracts/runtime.ts';
+import { isFraction, type SlidePointer } from '../../shared/contracts/presence.ts';
+import type {
+  CloseRequest,
+  PointerSample,
+  SaveAnswer,
+  SelectRequest,
+  runtimeContract,
+} from '../../shared/contracts/runtime.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import { failureSentence } from '../windows/failure-words.ts';
-import { requestRecord, requireFlag, requireIdText, sessionRequest } from './argument-checkers.ts';
+import {
+  requestRecord,
+  requireFlag,
+  requireIdText,
+  requireSlideObjectId,
+  sessionRequest,
+} from './argument-checkers.ts';
 
 export interface RuntimeRequestServices {
   readonly runtimes: WindowRuntimes;
@@ -85,6 +98,13 @@ export function runtimeHandlers({
         return { sequence: runtime.snapshot.sequence };
       },
     },
+    runtimePointer: {
+      validate: [pointerSample],
+      handle: (page, { pointer, sessionId }) => {
+        const runtime = runtimes.runtimeIn(page.id); // a sample may come after its presentation has closed
+        if (runtime?.sessionId === sessionId) runtime.session.host.window.presence.point(pointer);
+      },
+    },
   };
 }
 
@@ -105,4 +125,18 @@ function selectRequest(value: unknown): SelectRequest {
   const label = 'Presentation selection request';
   const { sessionId, selection } = requestRecord(value, label, ['sessionId', 'selection']);
   return { sessionId: requireIdText(sessionId, 'Session id'), selection: readSelection(selection) };
+}
+
+export function pointerSample(value: unknown): PointerSample {
+  const { sessionId, pointer } = requestRecord(value, 'Pointer sample', ['sessionId', 'pointer']);
+  return {
+    sessionId: requireIdText(sessionId, 'Session id'),
+    pointer: pointer === null ? null : slidePointer(pointer),
+  };
+}
+
+function slidePointer(value: unknown): SlidePointer {
+  const { slide, x, y } = requestRecord(value, 'Pointer', ['slide', 'x', 'y']);
+  if (!isFraction(x) || !isFraction(y)) throw new TypeError('Pointer must be at fractions of the slide from 0 to 1');
+  return { slide: requireSlideObjectId(slide, 'Pointer slide id'), x, y };
 }

@@ -1,5 +1,6 @@
 /** What a window hears of its presentation, in order: snapshots as their differences, and changes of the document. */
 import type { Page } from '@velmora/shell/desktop-shell';
+import type { RoomPeer, RoomPointer } from '../../shared/contracts/presence.ts';
 import type { DocumentState, OpenAnswer, UpdateSource } from '../../shared/contracts/runtime.ts';
 import { runtimeContract } from '../../shared/contracts/runtime.ts';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
@@ -51,6 +52,14 @@ export class WindowRelay {
 
   notice(sessionId: string, notice: Notice): void {
     tellPage(this.#page, runtimeContract.onRuntimeNotice, { sessionId, ...notice });
+  }
+
+  peers(sessionId: string, peers: readonly RoomPeer[]): void {
+    tellPage(this.#page, runtimeContract.onRuntimePresence, { sessionId, peers });
+  }
+
+  pointers(sessionId: string, pointers: readonly RoomPointer[]): void {
+    tellPage(this.#page, runtimeContract.onRuntimePointers, { sessionId, pointers });
   }
 
   replaced(sessionId: string, { document, state }: DocumentState): void {

@@ -26,6 +26,7 @@ import { SEAL_PATIENCE, sealWindow, type WindowSeals } from '../windows/window-s
 import type { EditingSession } from './editing-session/session.ts';
 import { openingSnapshot } from './opening-snapshot.ts';
 import { newSessionNames, PresentationRuntime, type RuntimeOptions } from './presentation-runtime.ts';
+import { PresenceRelay } from './presence-relay.ts';
 import { WindowRelay } from './relay.ts';
 
 export interface WindowRuntimesHost extends Pick<
@@ -53,6 +54,7 @@ export interface WindowRuntimesHost extends Pick<
 interface OpenWindow {
   readonly runtime: PresentationRuntime;
   readonly relay: WindowRelay;
+  readonly presence: PresenceRelay;
   readonly release: () => void;
   closing: Promise<CloseAnswer> | undefined;
   page: number;
@@ -164,7 +166,8 @@ export class WindowRuntimes implements OpenPresentations {
       release();
       throw error;
     });
-    const window: OpenWindow = { runtime, relay, release, closing: undefined, page: page.id };
+    const presence = new PresenceRelay(runtime.sessionId, runtime.session.host.window.presence, relay);
+    const window: OpenWindow = { runtime, relay, presence, release, closing: undefined, page: page.id };
     record.window = window;
     this.#windows.set(page.id, window);
     let shown: DocumentSnapshot | undefined;
@@ -173,7 +176,7 @@ export class WindowRuntimes implements OpenPresentations {
       shown = document;
     };
     runtime.subscribe((snapshot) => {
-      relay.publish(snapshot);
+      presence.around(snapshot.shown.kind === 'version', () => relay.publish(snapshot));
       represent(snapshot);
     });
     represent(runtime.snapshot);
@@ -183,7 +186,8 @@ export class WindowRuntimes implements OpenPresentations {
   }
 
   /** The window gets the whole snapshot with the answer, and differences from then on. */
-  #answer(page: Page, { runtime, relay }: OpenWindow): OpenAnswer {
+  #answer(page: Page, { runtime, relay, presence }: OpenWindow): OpenAnswer {
+    presence.publish();
     this.#host.serving.grant(page, 'vq-file', runtime.fileKey); // the page may be another one by now
     const { state } = runtime.session.host.access;
     const folderEditing = state.mode === 'local' ? {} : { folderEditing: state };

@@ -18,6 +18,7 @@ import { ORIGINS } from '../../shared/document/origins.ts';
 import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
 import type { CommandResult, OperationRequest } from '../../shared/contracts/runtime-edits.ts';
 import type { ProjectionSlide, ReadyRender, RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
+import type { RoomPeer, RoomPointer } from '../../shared/contracts/presence.ts';
 import type { DocumentPublication, OpenAnswer, RuntimeNotice } from '../../shared/contracts/runtime.ts';
 import type { FlushRequest, FlushResponse } from '../../shared/contracts/flush.ts';
 import { LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
@@ -44,6 +45,8 @@ export class MadeHost {
   readonly snapshots = new Channel<SnapshotWire>();
   readonly documents = new Channel<DocumentPublication>();
   readonly notices = new Channel<RuntimeNotice>();
+  readonly peers = new Channel<{ sessionId: string; peers: readonly RoomPeer[] }>();
+  readonly pointers = new Channel<{ sessionId: string; pointers: readonly RoomPointer[] }>();
   readonly flushes = new Channel<FlushRequest>();
   readonly responses: FlushResponse[] = [];
   readonly requests: OperationRequest[] = [];
@@ -174,6 +177,7 @@ export class MadeHost {
         this.#baseline = undefined;
         this.publish();
       }),
+    runtimePointer: () => undefined,
     runtimePublishTyping: () => this.#answer('typing', () => ({ sequence: this.publish() })),
     runtimeDocumentUpdate: ({ sessionId, sequence, update, document }) =>
       this.#answer('update', () => {
@@ -193,6 +197,8 @@ export class MadeHost {
     onRuntimeSnapshot: this.snapshots.on,
     onRuntimeDocument: this.documents.on,
     onRuntimeNotice: this.notices.on,
+    onRuntimePresence: this.peers.on,
+    onRuntimePointers: this.pointers.on,
     onRuntimeFolderEditing: (listener) => {
       listener({ sessionId: 'session', state: LOCAL_EDITING });
       return () => undefined;

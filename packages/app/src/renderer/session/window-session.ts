@@ -3,6 +3,7 @@ import type { TextMeasurer } from './displayed-document.ts';
 import { DuplicateOffsets } from './duplicate-offsets.ts';
 import { createEditScopeStore, type EditScopeStore } from './edit-scope.ts';
 import { PendingWrites } from './pending-writes.ts';
+import { watchOtherPeople } from './presence.ts';
 import { renderEntryOf } from './render-state.ts';
 import { watchRuntimeNotices } from './runtime-notices.ts';
 import type { RuntimeState } from './runtime-state.ts';
@@ -51,7 +52,7 @@ export function createWindowSession(port: SessionPort, options: WindowSessionOpt
       return slideId === selection.activeSlideId ? null : (renderEntryOf(state, slideId)?.inputs.ordinal ?? null);
     });
   };
-  const ends = [runtime.subscribe(follow), watchRuntimeNotices(port)];
+  const ends = [runtime.subscribe(follow), watchRuntimeNotices(port), watchOtherPeople(port)];
   return {
     runtime,
     scopes,

@@ -2,7 +2,8 @@
 import type { CompositeSelection } from '@velmora/core/edits/selection';
 import type { FolderEditingState } from '../folder-editing-notice.ts';
 import type { SnapshotWire } from '../publication/wire.ts';
-import { event, invoke } from './contract.ts';
+import { event, invoke, port } from './contract.ts';
+import type { RoomPeer, RoomPointer, SlidePointer } from './presence.ts';
 import type { RuntimeSnapshot } from './runtime-snapshot.ts';
 
 export interface SessionRequest {
@@ -82,6 +83,11 @@ export interface RuntimeNotice extends SessionRequest {
   readonly withdrawn?: true;
 }
 
+export interface PointerSample extends SessionRequest {
+  /** Null when it is on no slide. */
+  readonly pointer: SlidePointer | null;
+}
+
 export const runtimeContract = {
   /** @param root the folder of the presentation */
   runtimeOpen: invoke<(request: { readonly root: string }) => OpenAnswer>('runtime-open'),
@@ -94,6 +100,9 @@ export const runtimeContract = {
   /** Answers the number of the publication that holds all that was typed. */
   runtimePublishTyping: invoke<(request: SessionRequest) => { readonly sequence: number }>('runtime-publish-typing'),
 
+  /** Where the author points, for the others who have the presentation open. */
+  runtimePointer: port<[PointerSample]>('runtime-pointer'),
+
   /**
    * Comes ahead of the same answer where that takes a while: the session as it begins, with its first slide as it is, and
    * of the others only that they are there. The host knows the session only once it has answered.
@@ -103,4 +112,7 @@ export const runtimeContract = {
   onRuntimeDocument: event<DocumentPublication>('runtime-document'),
   onRuntimeNotice: event<RuntimeNotice>('runtime-notice'),
   onRuntimeFolderEditing: event<SessionRequest & { readonly state: FolderEditingState }>('runtime-folder-editing'),
+  /** All of the others, each time. Pointers move so often that they come by themselves. */
+  onRuntimePresence: event<SessionRequest & { readonly peers: readonly RoomPeer[] }>('runtime-presence'),
+  onRuntimePointers: event<SessionRequest & { readonly pointers: readonly RoomPointer[] }>('runtime-pointers'),
 };

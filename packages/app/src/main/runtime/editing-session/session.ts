@@ -214,6 +214,8 @@ export class EditingSession {
     this.#published = this.pair;
     const { presentation, issues } = this.#published;
     this.#follow(presentation);
+    const { activeSlideId, objectIds } = this.#selection;
+    this.host.window.presence.stands({ slide: activeSlideId, objects: objectIds });
     return snapshotOf(this.host, {
       sessionId: this.id,
       revision: this.revision,

@@ -28,6 +28,7 @@ import { CanvasVideo } from './painting/played-video.ts';
 import { installContextMenu } from './pointer/context-menu.ts';
 import { PointerListener } from './pointer/listener.ts';
 import type { CanvasPorts } from './ports.ts';
+import { showOthers } from './presence/others.ts';
 import { isSamePage, type ShownPage, shownPage } from './shown-page.ts';
 import { mendText } from './text/mend-text.ts';
 import { watchOverflow } from './text/overflow-watch.ts';
@@ -99,6 +100,7 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
     surface.show(page);
   };
   const ends = [
+    showOthers(context), // what they have selected lies under this author's handles
     createOverlays(context, {
       badges: {
         select: (objectId) => void selectObjects([objectId]),

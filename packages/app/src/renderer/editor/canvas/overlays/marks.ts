@@ -2,6 +2,7 @@
  * Marks over the slide. An overlay says which marks there are, as plain records; here they become elements that stay as
  * long as their mark does, so that a box can follow the pointer and a handle keeps the press that it holds.
  */
+import { isHexColor } from '@velmora/core/base/colors/colors';
 import type { InfoRow } from '@velmora/core/interface/text/entry-shapes';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { IconNode } from 'lucide';
@@ -17,6 +18,8 @@ export interface Mark {
   readonly cursor?: string;
   /** Lengths in units of the slide that the style of the mark reads, as `--vq-…`. */
   readonly lengths?: Readonly<Record<string, number>>;
+  /** The colour of the person it stands for, which the style of the mark reads as `--vq-presence-color`. */
+  readonly color?: string;
   readonly data?: Readonly<Record<string, string>>;
   readonly text?: string;
   readonly icon?: IconNode;
@@ -100,6 +103,7 @@ function change(shown: Shown, mark: Mark): void {
   for (const [name, length] of Object.entries(mark.lengths ?? {})) {
     if (length !== before.lengths?.[name]) style.setProperty(`--vq-${name}`, `calc(${length} * var(--vq-unit))`);
   }
+  if (mark.color !== before.color) setPersonColor(element, mark.color);
   if (mark.cursor !== before.cursor) style.cursor = mark.cursor ?? '';
   for (const name of Object.keys(before.data ?? {})) if (mark.data?.[name] === undefined) delete dataset[name];
   for (const [name, value] of Object.entries(mark.data ?? {})) if (dataset[name] !== value) dataset[name] = value;
@@ -107,6 +111,11 @@ function change(shown: Shown, mark: Mark): void {
   if (mark.text !== before.text) element.textContent = mark.text ?? '';
   if (mark.icon !== before.icon) element.replaceChildren(...(mark.icon ? [iconElement(mark.icon)] : []));
   if (mark.marks !== before.marks) showMarks(element, mark.marks ?? []);
+}
+
+/** Somebody else's colour comes from outside. */
+export function setPersonColor({ style }: HTMLElement, color: string | undefined): void {
+  style.setProperty('--vq-presence-color', color !== undefined && isHexColor(color) ? color : '');
 }
 
 const SIDES = [

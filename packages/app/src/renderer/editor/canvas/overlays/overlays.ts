@@ -14,6 +14,7 @@ import { activeSlideOf } from '../../state/shown-objects.ts';
 import { zoomStore } from '../../state/zoom-store.ts';
 import { boundsOf } from '../bounds-of.ts';
 import type { CanvasContext } from '../canvas-context.ts';
+import { paintTogether } from '../paint-together.ts';
 import type { CropPresses } from '../gestures/crop-editor.ts';
 import type { PathPresses } from '../gestures/path-editing.ts';
 import { withdrawnFills } from '../pointer/fill-offers.ts';
@@ -153,22 +154,12 @@ export function createOverlays(
     elements.viewport.toggleAttribute('data-placing', Boolean(placementTool ?? pathDrawing));
   };
 
-  // A gesture changes several things in one frame. They are painted together, and still in that frame.
-  let isAsked = false;
-  const ask = (): void => {
-    if (isAsked) return;
-    isAsked = true;
-    queueMicrotask(() => {
-      if (!isAsked) return;
-      isAsked = false;
-      paint();
-    });
-  };
+  const { ask, end } = paintTogether(paint);
   const ends = [store, session.runtime, zoomStore, editorUiStore].map((source) => source.subscribe(ask));
   ask();
   return () => {
-    isAsked = false;
-    for (const end of ends) end();
+    end();
+    for (const each of ends) each();
   };
 }
 
@@ -214,7 +205,7 @@ function measuredBox(
 }
 
 /** Where an object is seen that is tilted out of the slide: no frame tells it. */
-function seenBox({ store, surface, elements, viewport }: CanvasContext, id: string): Frame | undefined {
+export function seenBox({ store, surface, elements, viewport }: CanvasContext, id: string): Frame | undefined {
   const { left, top } = elements.size.getBoundingClientRect();
   const members = store.getState().objects.expand([id]);
   const boxes = members.flatMap((member) => surface.dom?.element(`object:${member.id}`)?.getBoundingClientRect() ?? []);

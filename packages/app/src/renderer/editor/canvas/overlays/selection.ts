@@ -68,8 +68,8 @@ export function isTilted(objects: DrawnObjects, { id }: CanvasObject): boolean {
   );
 }
 
-function placeOf(
-  { objects, seenBox }: SelectionView,
+export function placeOf(
+  { objects, seenBox }: Pick<SelectionView, 'objects' | 'seenBox'>,
   object: CanvasObject,
 ): Pick<Mark, 'place' | 'rotation'> | undefined {
   if (object.type === 'audio') return undefined;

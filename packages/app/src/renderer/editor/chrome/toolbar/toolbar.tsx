@@ -9,6 +9,7 @@ import { useView } from '../../state/view-store.ts';
 import type { PaneArrangement } from '../pane-arrangement.ts';
 import { CanvasTools } from './canvas-tools.tsx';
 import { centerTools } from './centering.ts';
+import { CollaborationControl } from './collaboration-control.tsx';
 import { DocumentNameControl } from './document-name.tsx';
 import { PaneToggle } from './pane-toggle.tsx';
 
@@ -64,11 +65,14 @@ export function EditorToolbar({ panes }: { readonly panes: PaneArrangement }) {
       }
       middle={<CanvasTools />}
       end={
-        <PaneToggle
-          column="inspector"
-          visible={inspectorVisible}
-          onToggle={() => void dispatchCommand('toggle-properties-pane')}
-        />
+        <>
+          <CollaborationControl />
+          <PaneToggle
+            column="inspector"
+            visible={inspectorVisible}
+            onToggle={() => void dispatchCommand('toggle-properties-pane')}
+          />
+        </>
       }
     />
   );

@@ -14,11 +14,11 @@ import { Icon } from '../../../kit/controls/icon.tsx';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { commentsDisabled, movePin, pinComment, revealComment } from '../../commands/comments.ts';
+import { initialOf } from '../../controls/person-mark.tsx';
 import { canvasSlot } from '../../state/canvas-slots.ts';
 import { isOwn, isUnread, threadsOf, useComments } from '../../state/comments.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { useEditorUi } from '../../state/editor-ui-store.ts';
-import { initialOf } from '../comments/author-mark.tsx';
 
 export function CommentPins() {
   const isShown = useEditorUi((ui) => ui.commentMode);
@@ -112,7 +112,7 @@ function Pins({ slideId }: { readonly slideId: string }) {
             onOpen={() => void revealComment({ slideId, threadId: id })}
             onMove={isMine && !isReadOnly ? (to) => movePin(id, to) : undefined}
           >
-            {initialOf(author)}
+            {initialOf(author.name)}
           </Pin>
         );
       })}

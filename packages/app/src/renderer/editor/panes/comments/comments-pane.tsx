@@ -3,13 +3,14 @@ import './comments.css';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { CommentRecord } from '@velmora/core/presentation/file/records';
 import { Ellipsis, X } from 'lucide';
+import { personColor } from '../../../../shared/person-colors.ts';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { MenuButton } from '../../../kit/controls/menu-button.tsx';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
+import { PersonMark } from '../../controls/person-mark.tsx';
 import { commentsStore, threadsOf, useComments } from '../../state/comments.ts';
 import { useRuntime } from '../../state/editor-page.ts';
-import { AuthorMark } from './author-mark.tsx';
 import { Composer } from './composer.tsx';
 import { ClosedThread, OpenThread } from './thread.tsx';
 
@@ -90,7 +91,7 @@ function NewComment({ slideId }: { readonly slideId: string }) {
   return (
     <section className="scene-thread is-open" aria-label={text.comments.newComment}>
       <div className="scene-comment">
-        {author && <AuthorMark author={author} />}
+        {author && <PersonMark name={author.name} color={personColor(author.name)} />}
         <span className="scene-comment-head">
           <b className="author-words">{author?.name ?? text.comments.newComment}</b>
         </span>

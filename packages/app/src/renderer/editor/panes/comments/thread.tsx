@@ -4,14 +4,15 @@ import { pastDayWords } from '@velmora/core/interface/text/day-words';
 import type { CommentRecord, CommentReply } from '@velmora/core/presentation/file/records';
 import { Check, Ellipsis, RotateCcw } from 'lucide';
 import { type ReactNode, useEffect, useRef } from 'react';
+import { personColor } from '../../../../shared/person-colors.ts';
 import { Icon } from '../../../kit/controls/icon.tsx';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { placeBelow, useMenus } from '../../../kit/controls/menu-service.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { deleteMessage, editMessage, resolveThread, revealComment } from '../../commands/comments.ts';
+import { PersonMark } from '../../controls/person-mark.tsx';
 import { isOwn, isUnread, threadState, useComments } from '../../state/comments.ts';
 import { useRuntime } from '../../state/editor-page.ts';
-import { AuthorMark } from './author-mark.tsx';
 import { Composer } from './composer.tsx';
 
 interface ThreadProps {
@@ -154,7 +155,7 @@ function Head({ message: { author, created } }: { readonly message: CommentReply
   const full = new Intl.DateTimeFormat(text.language, { dateStyle: 'long', timeStyle: 'short' }).format(time);
   return (
     <>
-      <AuthorMark author={author} />
+      <PersonMark name={author.name} color={personColor(author.name)} />
       <span className="scene-comment-head">
         <b className="author-words">{author.name}</b>
         <time dateTime={created} data-info-title={full} data-info={text.comments.writtenInfo}>

@@ -5,7 +5,10 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { type CSSProperties, type DragEvent, type MouseEvent, useEffect, useMemo, useRef } from 'react';
+import { useStore } from 'zustand';
+import type { RoomPerson } from '../../../../shared/contracts/presence.ts';
 import { usePaneWidth } from '../../../kit/stored/pane-widths.ts';
+import { otherPeople, slidePresence } from '../../../session/presence.ts';
 import { openFromLightTable } from '../../commands/light-table.ts';
 import { selectionOffSkipped } from '../../plans/selection-off-skipped.ts';
 import { useRuntime } from '../../state/editor-page.ts';
@@ -30,6 +33,7 @@ import { SlideThumbnail } from './thumbnail.tsx';
 /** Left and right of the slides, together. */
 const GUTTERS = 64;
 const STRIP_WIDTH = 112;
+const NOBODY: readonly RoomPerson[] = [];
 const NO_SLIDES: readonly ResolvedSlide[] = [];
 
 export interface SlideListProps {
@@ -50,6 +54,7 @@ export function SlideList({ form, disabled }: SlideListProps) {
   const drag = useNavigatorDrag(list, form, disabled);
   const media = useMediaDrop(disabled);
   const usingMedia = useSlidesOfSelectedMedia();
+  const people = useStore(otherPeople, slidePresence);
 
   const { slides = NO_SLIDES, sections, standIns } = presentation ?? {};
   const groups = useMemo(() => sectionGroups(slides, sections), [slides, sections]);
@@ -126,6 +131,7 @@ export function SlideList({ form, disabled }: SlideListProps) {
                   drop={dropAt(slide.id)}
                   mediaDrop={slide.id === media.slideId}
                   usesMedia={usingMedia.has(slide.id)}
+                  people={people.get(slide.id) ?? NOBODY}
                   followShown={followShown}
                 />
               ),

@@ -3,7 +3,9 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { plainWordsOf, slideTitle } from '@velmora/core/scene/words/plain-text';
 import { memo, useLayoutEffect, useRef, useState } from 'react';
+import type { RoomPerson } from '../../../../shared/contracts/presence.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
+import { PresenceMarkers } from './presence-markers.tsx';
 import type { SlideListForm } from './list-rows.ts';
 import type { FollowShown } from './shown-thumbnails.ts';
 import type { DropSide } from './slide-drag.ts';
@@ -24,12 +26,26 @@ export interface SlideThumbnailProps {
   readonly mediaDrop: boolean;
   /** It uses what is selected in the media library. */
   readonly usesMedia: boolean;
+  /** Who else is there. */
+  readonly people: readonly RoomPerson[];
   readonly followShown: FollowShown;
 }
 
 export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnailProps) {
-  const { slide, number, form, active, selected, unavailable, draggable, drop, mediaDrop, usesMedia, followShown } =
-    props;
+  const {
+    slide,
+    number,
+    form,
+    active,
+    selected,
+    unavailable,
+    draggable,
+    drop,
+    mediaDrop,
+    usesMedia,
+    people,
+    followShown,
+  } = props;
   const item = useRef<HTMLDivElement>(null);
   const [isNear, setNear] = useState(false);
   useLayoutEffect(() => followShown(item.current!, setNear), [followShown]);
@@ -38,6 +54,7 @@ export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnail
   const { thumbnail, skippedNumber, slide: help } = text.slideList;
   const look = `${active ? ' is-active' : ''}${selected ? ' is-selected' : ''}${skipped ? ' is-skipped' : ''}${usesMedia ? ' uses-media' : ''}`;
   // Reading the title of every slide at once would hold up opening; whoever comes near finds it there.
+  const names = people.map((person) => person.name).filter(Boolean);
   const title = isNear && !unavailable ? titleOf(slide) : undefined;
   return (
     <div
@@ -50,7 +67,7 @@ export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnail
         data-vq-slide={slide.id}
         data-number={skipped ? skippedNumber(number) : number}
         data-takes-focus=""
-        aria-label={thumbnail(skipped ? 'skipped' : '', number, title, [], usesMedia, unavailable)}
+        aria-label={thumbnail(skipped ? 'skipped' : '', number, title, names, usesMedia, unavailable)}
         aria-pressed={selected}
         aria-current={active || undefined}
         tabIndex={active ? 0 : -1}
@@ -62,6 +79,7 @@ export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnail
         <span className="scene-thumbnail-preview">
           {unavailable ? text.slideList.unavailable : isNear && <ThumbnailPicture slideId={slide.id} />}
         </span>
+        <PresenceMarkers people={people} />
       </button>
     </div>
   );
