@@ -27,7 +27,7 @@ interface CharacterPlace {
   readonly left: number;
 }
 
-/** Asks about places in the field while the copy is there. */
+/** Asks about places in the field while the copy is there. It is laid out once, and apart from the rest of the page. */
 function measured<Answer>(
   field: HTMLTextAreaElement,
   ask: (placeOf: (offset: number) => CharacterPlace) => Answer,
@@ -36,21 +36,20 @@ function measured<Answer>(
   const copy = document.createElement('div');
   for (const property of COPIED) copy.style.setProperty(property, style.getPropertyValue(property));
   const width = field.clientWidth - Number.parseFloat(style.paddingLeft) - Number.parseFloat(style.paddingRight);
-  copy.style.cssText += `;position:fixed;left:-10000px;top:0;white-space:pre-wrap;width:${Math.max(0, width)}px`;
+  copy.style.cssText += `;contain:strict;position:fixed;left:-10000px;top:0;white-space:pre-wrap;height:0;width:${Math.max(0, width)}px`;
   copy.lang = field.closest<HTMLElement>('[lang]')?.lang ?? '';
-  const before = document.createTextNode('');
-  const rest = document.createElement('span');
-  copy.append(before, rest);
+  const words = document.createTextNode(`${field.value}\u200b`); // the end has a place, too
+  copy.append(words);
   document.body.append(copy);
   const isRtl = style.direction === 'rtl';
+  const character = document.createRange();
   try {
+    const { left } = copy.getBoundingClientRect();
     return ask((offset) => {
-      before.data = field.value.slice(0, offset);
-      rest.textContent = field.value.slice(offset) || '\u200b';
-      const [first] = rest.getClientRects();
-      const { left } = copy.getBoundingClientRect();
-      const edge = first ? (isRtl ? first.right : first.left) - left : 0;
-      return { top: rest.offsetTop, left: edge };
+      character.setStart(words, offset);
+      character.setEnd(words, offset + 1);
+      const box = character.getClientRects()[0];
+      return box ? { top: Math.round(box.top), left: (isRtl ? box.right : box.left) - left } : { top: 0, left: 0 };
     });
   } finally {
     copy.remove();
