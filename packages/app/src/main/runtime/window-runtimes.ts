@@ -80,7 +80,9 @@ export class WindowRuntimes implements OpenPresentations {
     if (!this.#host.mayOpen(page, root) || this.#all().some(({ runtime }) => runtime.root === root)) return;
     let ask = (): void => undefined;
     const asked = new Promise<void>((settle) => (ask = settle));
-    const opened = this.#open(page, root, asked).then(() => page.isDestroyed && this.closeLost(page.id));
+    const opened = this.#open(page, root, asked).then(() => {
+      return page.isDestroyed ? this.closeLost(page.id) : undefined;
+    });
     this.#ahead.set(page.id, { ask, opened: opened.catch(() => undefined) }); // whoever asks is told what is wrong
   }
 
@@ -155,7 +157,7 @@ export class WindowRuntimes implements OpenPresentations {
       document: { ...document, folderEditing },
       report: reportUnexpectedError,
       seal: async (reason, closes) =>
-        record.isAsked && sealWindow(seals, record.window?.page ?? page.id, reason, SEAL_PATIENCE, closes),
+        record.isAsked ? sealWindow(seals, record.window?.page ?? page.id, reason, SEAL_PATIENCE, closes) : undefined,
       updated: (number, update, from) => {
         if (record.window) relay.updated(record.window.runtime.sessionId, number, update, from);
       },
@@ -172,6 +174,7 @@ export class WindowRuntimes implements OpenPresentations {
     this.#windows.set(page.id, window);
     let shown: DocumentSnapshot | undefined;
     const represent = ({ document }: RuntimeSnapshot) => {
+      if (!record.isAsked) return; // the page still has its own title to give
       if (!shown || !isRepresentedAlike(shown, document)) this.#host.represent(window.page, document);
       shown = document;
     };
@@ -179,8 +182,10 @@ export class WindowRuntimes implements OpenPresentations {
       presence.around(snapshot.shown.kind === 'version', () => relay.publish(snapshot));
       represent(snapshot);
     });
-    represent(runtime.snapshot);
-    runtime.notices.subscribe((notice) => relay.notice(runtime.sessionId, notice));
+    void asked.then(() => {
+      represent(runtime.snapshot);
+      runtime.notices.subscribe((notice) => relay.notice(runtime.sessionId, notice));
+    });
     runtime.session.host.folder.onRelocated((moved) => this.#host.relocated?.(moved));
     return window;
   }

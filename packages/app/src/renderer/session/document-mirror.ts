@@ -6,8 +6,8 @@
 import { ORIGINS } from '../../shared/document/origins.ts';
 import {
   applyCheckedUpdate,
+  documentOfState,
   mergeUpdates,
-  newSharedDocument,
   type SharedDocument,
   type SharedElement,
   type SharedText,
@@ -176,8 +176,7 @@ export class DocumentMirror {
       applyCheckedUpdate(this.doc, state, INCOMING);
       return;
     }
-    const doc = newSharedDocument();
-    applyCheckedUpdate(doc, state, INCOMING);
+    const doc = documentOfState(state, INCOMING);
     const isFirst = this.#number === 0;
     this.#number = document;
     this.#isComposing = false;

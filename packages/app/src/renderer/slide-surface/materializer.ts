@@ -25,6 +25,8 @@ export interface SurfaceSlide {
 }
 
 export interface SurfaceFollower<Slide extends SurfaceSlide> {
+  /** The author works here: while a slide is being built for it, all others wait. */
+  readonly comesFirst?: boolean;
   /** Objects that lie beside the slide are to be seen, too. */
   readonly showsBeside?: boolean;
   /** Another slide stands there. Nothing stands there without elements but its ground. */
@@ -35,8 +37,14 @@ export interface SurfaceFollower<Slide extends SurfaceSlide> {
 
 const OWN_CSS = ':host{display:block;position:relative}.vq-slide-ground{position:absolute;inset:0}';
 const BESIDE_CSS = '.vq-scene-slide{overflow:visible}';
+/** A picture of a slide isn't pressed: what the pointer would find of its shapes only takes time to paint. */
+const PICTURE_CSS = '.vq-shape-hit{display:none}';
 
 let surfaces = 0;
+/** Settles when nothing is being built that comes first. */
+let first: Promise<unknown> = Promise.resolve();
+
+const behindFirst = () => new Promise((resolve) => setTimeout(resolve)).then(() => first);
 
 export class SlideSurface<Slide extends SurfaceSlide = SurfaceSlide> {
   readonly root: ShadowRoot;
@@ -50,7 +58,7 @@ export class SlideSurface<Slide extends SurfaceSlide = SurfaceSlide> {
 
   constructor(host: HTMLElement, follower: SurfaceFollower<Slide> = {}) {
     this.root = host.shadowRoot ?? host.attachShadow({ mode: 'open' });
-    const own = follower.showsBeside ? `${OWN_CSS}${BESIDE_CSS}` : OWN_CSS;
+    const own = `${OWN_CSS}${follower.showsBeside ? BESIDE_CSS : PICTURE_CSS}`;
     this.#style.textContent = `${MATERIALIZED_SCENE_CSS}${MEDIA_CSS}\n${own}`;
     this.root.replaceChildren(this.#style);
     this.#follower = follower;
@@ -74,7 +82,10 @@ export class SlideSurface<Slide extends SurfaceSlide = SurfaceSlide> {
       if (!shown || !isSameSurface(shown.slide, slide)) this.#adopt(slide, undefined);
     } else if (shown?.dom && shown.slide.written && isSameSurface(shown.slide, slide)) {
       void this.#rewrite(slide, shown.slide.written, shown.dom);
-    } else void this.#build(slide, slide.written);
+    } else {
+      const built = this.#build(slide, slide.written);
+      if (this.#follower.comesFirst) first = built.catch(() => undefined);
+    }
   }
 
   async #rewrite(slide: Slide, before: WrittenSlide, dom: SceneDom): Promise<void> {
@@ -93,7 +104,9 @@ export class SlideSurface<Slide extends SurfaceSlide = SurfaceSlide> {
     const coming = { slide, stop: new AbortController() };
     this.#coming = coming;
     const isCurrent = (): boolean => this.#coming === coming;
-    const dom = await inSlices(SceneDom.of(written), coming.stop.signal).catch((error: unknown) => {
+    if (!this.#follower.comesFirst) await first;
+    const giveWay = this.#follower.comesFirst ? undefined : behindFirst;
+    const dom = await inSlices(SceneDom.of(written), coming.stop.signal, giveWay).catch((error: unknown) => {
       if (isCurrent()) throw error;
       return undefined;
     });

@@ -87,6 +87,13 @@ export function newSharedDocument(collectsGarbage = true): SharedDocument {
   return doc;
 }
 
+/** A document from the whole state of another one that this application holds: so nothing in it needs a check. */
+export function documentOfState(state: Uint8Array, origin?: unknown): SharedDocument {
+  const doc = newSharedDocument();
+  applyUpdate(doc, state, origin);
+  return doc;
+}
+
 /** A new document with everything that this one holds. */
 export function copySharedDocument(doc: SharedDocument, collectsGarbage = doc.gc): SharedDocument {
   const copy = newSharedDocument(collectsGarbage);

@@ -63,7 +63,7 @@ export interface BuildPipelineHost {
 /** Files may change while they are read. After so many tries the author is told. */
 const MOST_TRIES = 5;
 
-/** Fewer slides are drawn together, in no time. */
+/** Fewer slides are drawn together, in no time: once their files are known. */
 const MANY_SLIDES = 20;
 
 /** How long many slides are drawn before they give way to a newer state of the one that is seen, in milliseconds. */
@@ -214,7 +214,8 @@ export class BuildPipeline {
     const { presentation } = input.pair;
     const active = this.#host.activeSlideId();
     const slide = presentation?.slides.find(({ id }) => id === active);
-    if (!presentation || !slide || presentation.slides.length < MANY_SLIDES) return false;
+    const many = this.#join ? MANY_SLIDES : 2;
+    if (!presentation || !slide || presentation.slides.length < many) return false;
     const pair = { ...input.pair, issues: [], presentation: { ...presentation, slides: [slide] } };
     const taken = this.#acceptance.take();
     const join = await this.#joined({ ...input, pair }, { reuseAcceptedDependencies: taken.accepts });

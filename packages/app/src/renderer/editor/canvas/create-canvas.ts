@@ -52,6 +52,7 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
   const viewport = new CanvasViewport(elements, () => selectionBounds(store));
   const edits = canvasEditController(null);
   const surface = new SlideSurface<ShownPage>(elements.slideHost, {
+    comesFirst: true,
     showsBeside: true,
     adopted(page, dom) {
       viewport.showSlide(page);
