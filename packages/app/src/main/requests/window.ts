@@ -22,6 +22,7 @@ export interface WindowServices {
   readonly dispatch: Dispatch;
   readonly keyboardLayout: () => KeyboardLayout;
   readonly reload: (page: Page) => Promise<void>;
+  readonly openApplicationMenu: (page: Page) => void;
   readonly toggleDevTools: (page: Page) => Promise<void>;
   readonly openOutside: (address: string) => Promise<void>;
   readonly openNotices: () => Promise<void>;
@@ -84,6 +85,7 @@ export function windowHandlers(services: WindowServices): HandlersOf<typeof wind
       handle: async (page) => `data:image/png;base64,${Buffer.from(await page.capture()).toString('base64')}`,
     },
     pointerPlace: { handle: () => null },
+    openApplicationMenu: { handle: (page) => services.openApplicationMenu(page) },
     popupContextMenu: {
       validate: [menuItems, menuPlace],
       handle: (page, items, place) => showPopupMenu(questions, page, items, place),

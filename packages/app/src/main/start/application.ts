@@ -436,6 +436,10 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       dispatch,
       keyboardLayout: () => keyboard.now(),
       reload: (page) => (editors.has(page.id) ? editors.reload(page.id) : secondary.reload(page)),
+      openApplicationMenu: (page) => {
+        const window = windows.all().find((each) => each.page === page);
+        if (window) shellQuestions.openApplicationMenu(window);
+      },
       toggleDevTools: async (page) => windows.all().find((window) => window.page === page)?.toggleDevTools(),
       openOutside: outside.openOutside,
       openNotices: () => outside.openFile(join(application.resourcesFolder, 'third-party-notices.txt')),

@@ -36,5 +36,7 @@ export const windowContract = {
   captureWindow: invoke<() => string>('capture-window'),
   /** Null where the system doesn't tell: the page knows the pointer from its own events. */
   pointerPlace: invoke<() => PagePoint | null>('pointer-place'),
+  /** Where no system shows them: brings up their bar over the page. */
+  openApplicationMenu: send<[]>('open-application-menu'),
   popupContextMenu: invoke<(entries: readonly MenuEntry[], place: MenuPlace) => string | null>('popup-context-menu'),
 };

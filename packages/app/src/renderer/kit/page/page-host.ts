@@ -20,6 +20,7 @@ export type PageHost = Pick<
   | 'updateInfoViewOpen'
   | 'onCommand'
   | 'popupContextMenu'
+  | 'openApplicationMenu'
   | 'closeWindow'
   | 'reloadWindow'
   | 'windowListening'
@@ -41,6 +42,7 @@ export const noHost: PageHost = {
   updateInfoViewOpen: nothing,
   onCommand: noEvents,
   popupContextMenu: () => Promise.resolve(null),
+  openApplicationMenu: nothing,
   closeWindow: nothing,
   reloadWindow: () => Promise.resolve(),
   windowListening: nothing,

@@ -8,6 +8,7 @@ import type { NewPresentationTheme } from '../../../shared/contracts/new-present
 import type { presentationsContract } from '../../../shared/contracts/presentations.ts';
 import { useAsyncAnswer } from '../../kit/dialogs/async-answer.ts';
 import { useFullKeyboardAccess } from '../../kit/focus/full-keyboard-access.ts';
+import { ApplicationMenuButton } from '../../kit/controls/application-menu-button.tsx';
 import { described } from '../../kit/help/described.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { useExampleSlides } from '../../theme-picker/examples-checkbox.tsx';
@@ -108,6 +109,7 @@ export function WelcomeScreen({ host, opening, openError }: WelcomeScreenProps) 
   );
   return (
     <main className="welcome-screen" ref={root}>
+      <ApplicationMenuButton className="scene-icon-button welcome-menu" />
       <div className="welcome">
         {welcomeCatalog ? (
           <PreviewStage theme={catalog.selected} busy={busy} examples={examples} onCreate={create} />

@@ -57,6 +57,7 @@ export function generalText(words: PlatformWords) {
     toolbar: {
       label: 'Presentation toolbar',
       output: 'Share and present',
+      menu: { label: 'Menu', info: 'Open the application’s menus.', rows: [inputRow('F10', 'Menu')] },
       present: {
         title: 'Present',
         info: 'Present from this slide.',

@@ -1,6 +1,7 @@
 /** The strip across the top: the presentation's name, the tools over the canvas, and what is done with the whole. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { type CSSProperties, type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from 'react';
+import { ApplicationMenuButton } from '../../../kit/controls/application-menu-button.tsx';
 import { FOCUSABLE, isFocusable } from '../../../kit/focus/elements.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
@@ -34,7 +35,10 @@ export function ToolbarFrame({ startWidth, endWidth, start, middle, end }: Toolb
       style={widths as CSSProperties}
       onKeyDownCapture={moveFocus}
     >
-      <div className="scene-toolbar-start">{start}</div>
+      <div className="scene-toolbar-start">
+        <ApplicationMenuButton className="scene-tool" />
+        {start}
+      </div>
       <div className="scene-toolbar-middle">{middle}</div>
       <div className="scene-toolbar-end">{end}</div>
     </header>
