@@ -119,7 +119,7 @@ function RoomPeopleList({ peers }: { readonly peers: readonly RoomPeer[] }) {
         const row = { className: 'collaborate-member-row', 'data-vq-presence-person': id };
         const content = (
           <>
-            <PersonMark name={name} color={place < 0 ? undefined : color} />
+            <PersonMark name={name} color={slide === null ? undefined : color} />
             <span className="collaborate-member-name author-words">{name}</span>
             {place >= 0 && <span className="collaborate-member-slide">{text.canvas.slide.label(place + 1)}</span>}
           </>
