@@ -1,5 +1,5 @@
 /** A talk is written in the outline, by keyboard alone, with a real host behind the window. */
-import { cp, mkdtemp, readFile, rm } from 'node:fs/promises';
+import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
@@ -7,10 +7,11 @@ import { startApplication } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
-test('a talk is typed slide after slide, the canvas follows, and undo goes back to where it was typed', async () => {
+async function openEditor(prepare?: (folder: string) => Promise<void>) {
   const place = await mkdtemp(join(tmpdir(), 'velmora-outline-'));
   const folder = join(place, 'Talk');
   await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  await prepare?.(folder);
   const application = await startApplication({ opens: folder });
   onTestFinished(async () => {
     await application.stop();
@@ -27,6 +28,11 @@ test('a talk is typed slide after slide, the canvas follows, and undo goes back 
 
   await press('Alt+3');
   await expect.poll(() => read(`document.querySelector('.outline-drawn') !== null`), PATIENTLY).toBe(true);
+  return { application, window, folder, read, press, field, canvas };
+}
+
+test('a talk is typed slide after slide, the canvas follows, and undo goes back to where it was typed', async () => {
+  const { application, window, folder, press, field, canvas } = await openEditor();
   await window.click('.outline-drawn');
   await press('Control+Shift+d');
   await expect.poll(field, PATIENTLY).toBe('');
@@ -55,4 +61,28 @@ test('a talk is typed slide after slide, the canvas follows, and undo goes back 
   ).toMatch(
     /^<!-- text: title -->\nTrees\n<!-- text: \S+ -->\n- cool\n {2}- a lot\n- drink\n<!-- text: title -->\nCosts\n<!-- text: \S+ -->\nWater$/,
   );
+});
+
+test('a paragraph that an effect brings in is cut and pasted behind the next one, and the effect still does', async () => {
+  const { window, folder, read, press, field } = await openEditor(async (talk) => {
+    const [words, deck] = [join(talk, 'slides.md'), join(talk, 'presentation.velc')];
+    await writeFile(words, (await readFile(words, 'utf8')).replace('“Speak”', 'One\n\nTwo <!-- id: two -->\n\nThree'));
+    const written = JSON.parse(await readFile(deck, 'utf8'));
+    const cue = { time: 0, type: 'paragraph', object: 'speech-bubble', paragraph: 'two' };
+    written.slides.shapes.steps = [{ id: 'in', cues: { a: cue } }];
+    await writeFile(deck, JSON.stringify(written));
+  });
+  const cued = async () => {
+    const [step, ...more] =
+      JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8')).slides.shapes.steps ?? [];
+    return [more.length, step?.cues.a?.paragraph];
+  };
+  await window.click('[data-outline-object=speech-bubble]');
+  await expect.poll(field, PATIENTLY).toBe('One\n\nTwo\n\nThree');
+  await read(`document.activeElement.setSelectionRange(5, 10)`);
+  await press('Control+x');
+  await expect.poll(cued, PATIENTLY).toEqual([0, undefined]);
+  await press('Control+End', 'Enter', 'Enter', 'Control+v');
+  await expect.poll(cued, PATIENTLY).toEqual([0, 'two']);
+  expect(await readFile(join(folder, 'slides.md'), 'utf8')).toContain('One\n\nThree\n\nTwo <!-- id: two -->\n');
 });

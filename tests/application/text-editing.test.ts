@@ -3,6 +3,7 @@ import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
+import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { startApplication } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
@@ -105,4 +106,57 @@ test('a new text takes the keys that are pressed before it is there, grows with 
   await expect.poll(() => read(`document.activeElement.className`), PATIENTLY).toBe('materialized-slide-host');
   await window.press('Escape');
   await expect.poll(texts, PATIENTLY).toEqual(['Quicks', ...first]);
+});
+
+/** In the page: from now on everything that it says takes its time to the host. */
+const SLOW_HOST = `{
+  const { send } = WebSocket.prototype;
+  WebSocket.prototype.send = function (data) { setTimeout(() => send.call(this, data), 500); };
+}`;
+
+test('nobody waits for a slow host: a word is typed over at once, and what is pasted stands before what is typed next', async () => {
+  const { window, read, words } = await openEditor();
+  const text = async () => (await words('rectangle')).text;
+  const [x, y, width, height] = (await words('rectangle')).lines[0]! as [number, number, number, number];
+  await read(SLOW_HOST);
+  await window.click({ x: x + width / 2, y: y + height / 2 }, { count: 2 });
+  for (const key of 'under') await window.press(key);
+  await expect.poll(text, PATIENTLY).toBe('Words under a shape');
+  for (const keys of ['Control+a', 'Control+x', '!', 'Control+v', '?']) await window.press(keys);
+  await expect.poll(text, PATIENTLY).toBe('!Words under a shape?');
+
+  // Keys of the window aren't for the selected words, and none of them is the browser's.
+  await read('globalThis.isSamePage = true');
+  await window.press('Control+a');
+  for (const keys of ['Control+r', 'Control+Enter', 'Control+Shift+s']) await window.press(keys);
+  await window.press('Escape');
+  expect([await text(), await read('globalThis.isSamePage')]).toEqual(['!Words under a shape?', true]);
+});
+
+test('an input method puts letters together while another program changes the next paragraph', async () => {
+  const { window, words, folder } = await openEditor();
+  const text = async () => (await words('rectangle')).text;
+  const { session } = window.window.page as ChromiumPage;
+  const compose = (letters: string) =>
+    session.send('Input.imeSetComposition', {
+      text: letters,
+      selectionStart: letters.length,
+      selectionEnd: letters.length,
+    });
+  const slides = join(folder, 'slides.md');
+  const written = () => readFile(slides, 'utf8');
+  const [x, y, , height] = (await words('rectangle')).lines[0]! as [number, number, number, number];
+  await window.click({ x: x + 4, y: y + height / 2 }, { count: 2 });
+  for (const keys of ['End', 'Enter', 'o', 'n', 'e']) await window.press(keys);
+  await expect.poll(written, PATIENTLY).toContain('Words in a shape\n\none\n');
+  for (const keys of ['ArrowUp', 'Home']) await window.press(keys);
+  await compose('か');
+  await writeFile(slides, (await written()).replace('shape\n\none\n', 'shape\n\ntwo\n'));
+  await new Promise((changed) => setTimeout(changed, 1500));
+  await compose('かん');
+  expect(await text()).toBe('かんWords in a shapeone');
+  await window.type('感');
+  await expect.poll(text, PATIENTLY).toBe('感Words in a shapetwo');
+  await window.press('!');
+  await expect.poll(written, PATIENTLY).toContain('感!Words in a shape\n\ntwo\n');
 });
