@@ -13,6 +13,7 @@ import { editorSession, runtimeNow, themesBridge } from '../state/editor-page.ts
 import { readThemes } from '../state/presentation-themes.ts';
 import { slideSizeOf } from '../state/shown-objects.ts';
 import { themeDialogs } from '../state/theme-dialogs.ts';
+import { zoomToFit } from '../state/zoom-store.ts';
 import type { CommandHandler } from './command-request.ts';
 import { showPresentationSettings } from './views.ts';
 
@@ -71,7 +72,9 @@ export const changeSlideSize: CommandHandler = async ({ words }) => {
   const { themeKey } = snapshot.master;
   const isSameShape = from.width * height === from.height * width;
   const policy = isSameShape ? 'fit' : await askRescale({ kind: 'size' }, from, to);
-  return policy && runThemeOperation({ operation: 'slideSize', themeKey, from, to, policy });
+  const answer = policy && (await runThemeOperation({ operation: 'slideSize', themeKey, from, to, policy }));
+  if (answer?.status === 'applied') zoomToFit(); // the scale was chosen for another shape
+  return answer;
 };
 
 function askRescale(
