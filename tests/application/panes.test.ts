@@ -75,6 +75,28 @@ test('slides are dragged together, and the light table shows the one that is ope
   await window.press('Control+z');
   await expect.poll(slides, PATIENTLY).toEqual([first, second, third, ...others]);
 
+  // Three of them go into the next section, and the picture under the pointer says how many they are.
+  const sections = () =>
+    read(
+      `[...document.querySelectorAll('.scene-slide-section')].map((section) => section.querySelectorAll('.scene-thumbnail').length)`,
+    );
+  const [inFirst = 0, inSecond = 0] = (await sections()) as readonly number[];
+  await read(`new MutationObserver((changes) => {
+    const badge = changes.flatMap(({ addedNodes }) => [...addedNodes]).find((node) => node.querySelector?.('.drag-badge'));
+    if (badge) globalThis.dragged = badge.querySelector('.drag-badge').textContent;
+  }).observe(document.body, { childList: true, subtree: true })`);
+  await window.click(slide('pictures'));
+  await window.press('Shift+ArrowDown');
+  await window.press('Shift+ArrowDown');
+  await read(`document.querySelector('[data-vq-slide=groups]').scrollIntoView({ block: 'end' })`);
+  await window.drag(await pointOf(slide('charts')), await pointOf(slide('groups'), 0.8));
+  await expect.poll(sections, PATIENTLY).toEqual([inFirst - 3, inSecond + 3]);
+  expect(((await slides()) as string[]).slice(5, 9)).toEqual(['groups', 'pictures', 'tables', 'charts']);
+  expect(await read('globalThis.dragged')).toBe('3');
+  await window.press('Control+z');
+  await expect.poll(sections, PATIENTLY).toEqual([inFirst, inSecond]);
+  expect(await slides()).toEqual([first, second, third, ...others]);
+
   await window.press('Alt+5');
   await expect.poll(() => read(`document.querySelector('.scene-canvas-pane') === null`), PATIENTLY).toBe(true);
   await window.click(slide(first));

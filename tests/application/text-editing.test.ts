@@ -96,7 +96,7 @@ test('a new text takes the keys that are pressed before it is there, grows with 
   )) as string;
   const narrow = (await words(id)).box;
   await window.press('s');
-  expect((await words(id)).box[2]).toBeGreaterThan(narrow[2]);
+  await expect.poll(async () => (await words(id)).box[2], PATIENTLY).toBeGreaterThan(narrow[2]);
   await window.press('Escape');
   await window.press('Escape');
 
