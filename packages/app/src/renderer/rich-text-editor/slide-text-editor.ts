@@ -291,10 +291,12 @@ export class SlideTextEditor extends WordFormatting {
     if (!this.#isDestroyed) this.editor.view.focus();
   }
 
-  selectAll(): boolean {
+  /** @param isWhole all cells of a table at once, not first the words of the one with the caret */
+  selectAll(isWhole = false): boolean {
     if (this.#isDestroyed) return false;
     const { state, view } = this.editor;
-    view.dispatch(state.tr.setSelection(this.options.schema === 'table' ? allOfTable(state) : allWords(state.doc)));
+    const selection = this.options.schema === 'table' ? allOfTable(state, isWhole) : allWords(state.doc);
+    view.dispatch(state.tr.setSelection(selection));
     return true;
   }
 

@@ -29,6 +29,12 @@ it.each<Case>([
   },
   { text: 'a *b*', request: mark('italic'), words: '*a b*' },
   { text: 'a ==b==', request: mark('highlight'), words: '==a b==' },
+  {
+    text: '| a | b |\n| --- | --- |\n| c | |',
+    object: { type: 'table' },
+    request: mark('italic'),
+    words: '| *a* | *b* |\n| --- | --- |\n| *c* | |',
+  },
   { text: '==a==', request: mark('highlight') },
   {
     text: '[a]{font-weight=300} b',

@@ -176,7 +176,7 @@ function formattedWords(markdown: string, object: SlideObject, look: WordLook, f
       onBlur: () => undefined,
       onEscape: () => undefined,
     });
-    editor.selectAll();
+    editor.selectAll(true);
     format(editor, look);
     return editor.markdown();
   } catch (error) {

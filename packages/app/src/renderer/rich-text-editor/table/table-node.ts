@@ -65,9 +65,9 @@ function rowHeightRules({ rowHeights }: TableLook): string {
 }
 
 /** First the words of the cell that the caret is in, then the whole table. */
-export function allOfTable({ doc, selection }: EditorState): Selection {
+export function allOfTable({ doc, selection }: EditorState, skipsCell: boolean): Selection {
   const { $from } = selection;
-  const isInCell = selection instanceof TextSelection && $from.depth >= 3;
+  const isInCell = !skipsCell && selection instanceof TextSelection && $from.depth >= 3;
   const isWhole = isInCell && selection.from === $from.start() && selection.to === $from.end() && !selection.empty;
   if (isInCell && !isWhole && $from.parent.content.size > 0) {
     return TextSelection.create(doc, $from.start(), $from.end());
