@@ -85,7 +85,9 @@ test('selecting all takes the words of the cell first', () => {
 test('selected cells stay selected while the table is measured', async () => {
   const editor = editorOf({ markdown: TABLE });
   selectCell(editor, 1, 1);
-  editor.editor.view.dom.querySelector<HTMLElement>('.vq-table-cell-content')!.style.minHeight = '0';
+  for (const cell of editor.editor.view.dom.querySelectorAll<HTMLElement>('.vq-table-cell-content')) {
+    cell.style.minHeight = '0';
+  }
   await new Promise((measured) => setTimeout(measured, 50));
   expect(editor.editor.state.selection instanceof CellSelection).toBe(true);
 });
