@@ -11,6 +11,7 @@ import type { windowContract } from '../../shared/contracts/window.ts';
 import type { Dispatch } from '../commands/dispatch.ts';
 import type { MenuStates } from '../menus/menu-states.ts';
 import { menuItems, menuPlace, showPopupMenu } from '../menus/page-menus.ts';
+import type { RestGate } from '../rest-gate.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
 import { requireFlag, requireString, requireWord } from './argument-checkers.ts';
 
@@ -22,6 +23,7 @@ export interface WindowServices {
   readonly dispatch: Dispatch;
   readonly keyboardLayout: () => KeyboardLayout;
   readonly reload: (page: Page) => Promise<void>;
+  readonly restGate: Pick<RestGate, 'input' | 'pressing'>;
   readonly openApplicationMenu: (page: Page) => void;
   readonly toggleDevTools: (page: Page) => Promise<void>;
   readonly openOutside: (address: string) => Promise<void>;
@@ -40,12 +42,19 @@ const EDITS: readonly EditCommand[] = [
 ];
 
 export function windowHandlers(services: WindowServices): HandlersOf<typeof windowContract, Page> {
-  const { questions, menus, menusChanged, dispatch, openOutside } = services;
+  const { questions, menus, menusChanged, dispatch, openOutside, restGate } = services;
   return {
     fullKeyboardAccess: { handle: () => true }, // only macOS has a setting that takes it away
     interfaceLanguage: { handle: () => interfaceLanguage() },
     windowButtonsOverPage: { handle: () => false },
     keyboardLayout: { handle: () => services.keyboardLayout() },
+    authorActivity: {
+      validate: [(activity) => requireWord(activity, ['input', 'press', 'release'] as const, 'Activity')],
+      handle: (page, activity) => {
+        if (activity === 'input') restGate.input();
+        else restGate.pressing(page.id, activity === 'press');
+      },
+    },
     updateInfoViewOpen: {
       validate: [(open) => requireFlag(open, 'Info view state')],
       handle: (page, open) => {

@@ -19,6 +19,8 @@ export const windowContract = {
   keyboardLayout: sendSync<KeyboardLayout>('keyboard-layout'),
   /** The author changed the keyboard, or more is known of it. */
   onKeyboardLayout: event<KeyboardLayout>('keyboard-layout-changed'),
+  /** The author does something, or holds a button down. Heavy work waits until this rests. */
+  authorActivity: send<[activity: 'input' | 'press' | 'release']>('author-activity'),
   updateInfoViewOpen: send<[open: boolean]>('update-info-view-open'),
   updateMenuState: invoke<(state: MenuState) => void>('update-menu-state'),
   /** Lets the browser make an edit in the focused field. */

@@ -20,6 +20,7 @@ export type PageHost = Pick<
   | 'updateInfoViewOpen'
   | 'onCommand'
   | 'popupContextMenu'
+  | 'authorActivity'
   | 'openApplicationMenu'
   | 'closeWindow'
   | 'reloadWindow'
@@ -43,6 +44,7 @@ export const noHost: PageHost = {
   onCommand: noEvents,
   popupContextMenu: () => Promise.resolve(null),
   openApplicationMenu: nothing,
+  authorActivity: nothing,
   closeWindow: nothing,
   reloadWindow: () => Promise.resolve(),
   windowListening: nothing,

@@ -16,6 +16,7 @@ import { installOrganizationPolicy } from '../stored/organization-policy.ts';
 import { loadPaneWidths } from '../stored/pane-widths.ts';
 import { installStoredSettingStore } from '../stored/stored-settings.ts';
 import { installBrandStyle } from '../style/brand.ts';
+import { followActivity } from './author-activity.ts';
 import { installCaretQuiet } from './caret-quiet.ts';
 import { installControlHelp } from './control-help.ts';
 import { installCopyCleaning } from './copy-cleaning.ts';
@@ -56,6 +57,7 @@ export async function setUpPage(
     installCopyCleaning(window),
     installControlHelp(document.documentElement),
     followDescribed(window),
+    followActivity(window, host.authorActivity),
   );
   render();
   host.windowListening();
