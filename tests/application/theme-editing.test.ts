@@ -45,6 +45,7 @@ test('slides show what is changed on the master and drawn on a layout, until all
   await expect.poll(() => read(`document.querySelectorAll('.layout-tile').length`), PATIENTLY).toBeGreaterThan(2);
   await window.click('[data-layout-tile-key="body"]');
   await expect.poll(titleSize, PATIENTLY).toBe('80px');
+  await expect.poll(async () => JSON.stringify(await files()), PATIENTLY).toMatch(/<!-- slide: slide-/); // saved
   const [before, objects] = [await files(), await shapes()];
 
   await window.press('Control+/');

@@ -210,7 +210,6 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   const created = (window: Window) => {
     menus.follow(window);
     keyboard.watch(window);
-    window.on('closed', () => restGate.forget(window.page.id));
     const claim = editors.records.get(window.page.id)?.claim;
     if (claim) presentations.openAhead(window.page, claim.root);
   };
@@ -432,7 +431,6 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     ...syncAccountHandlers(drives.accounts),
     ...windowHandlers({
       questions,
-      restGate,
       menus: menus.states,
       menusChanged: () => menus.changed(),
       dispatch,
@@ -442,11 +440,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
         const window = windows.all().find((each) => each.page === page);
         if (window) shellQuestions.openApplicationMenu(window);
       },
-      toggleDevTools: async (page) =>
-        windows
-          .all()
-          .find((window) => window.page === page)
-          ?.toggleDevTools(),
+      toggleDevTools: async (page) => windows.all().find((window) => window.page === page)?.toggleDevTools(),
       openOutside: outside.openOutside,
       openNotices: () => outside.openFile(join(application.resourcesFolder, 'third-party-notices.txt')),
     }),
@@ -595,6 +589,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     const release = themeDeepLink(intent.url);
     if (release) return secondary.show('themes', release);
     process.stderr.write(`[launch] VelMora doesn't open ${intent.url}.\n`);
+    await editors.reveal();
   };
 
   return {

@@ -99,7 +99,8 @@ export class Launches {
     if (this.#startedByTool && !byTool) this.queue.withFirstWindow();
     const intents = await launchIntents(launch);
     for (const intent of intents) this.#enqueue(intent);
-    if (!byTool && !intents.some(({ kind }) => kind === 'presentation')) this.#comeForward();
+    // A presentation has its window, and a link leads to one of its own.
+    if (!byTool && intents.every(({ kind }) => kind === 'theme')) this.#comeForward();
   }
 
   #activate(): void {
