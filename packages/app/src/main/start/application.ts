@@ -210,6 +210,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   const created = (window: Window) => {
     menus.follow(window);
     keyboard.watch(window);
+    window.on('closed', () => restGate.forget(window.page.id));
     const claim = editors.records.get(window.page.id)?.claim;
     if (claim) presentations.openAhead(window.page, claim.root);
   };
@@ -431,6 +432,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     ...syncAccountHandlers(drives.accounts),
     ...windowHandlers({
       questions,
+      restGate,
       menus: menus.states,
       menusChanged: () => menus.changed(),
       dispatch,
@@ -440,7 +442,11 @@ export function createHost({ application, shell }: Services, { queue }: Launches
         const window = windows.all().find((each) => each.page === page);
         if (window) shellQuestions.openApplicationMenu(window);
       },
-      toggleDevTools: async (page) => windows.all().find((window) => window.page === page)?.toggleDevTools(),
+      toggleDevTools: async (page) =>
+        windows
+          .all()
+          .find((window) => window.page === page)
+          ?.toggleDevTools(),
       openOutside: outside.openOutside,
       openNotices: () => outside.openFile(join(application.resourcesFolder, 'third-party-notices.txt')),
     }),
