@@ -163,6 +163,35 @@ test('a wipe with a hard edge is printed as a clip, not as a picture of the slid
   expect(await printed(true)).not.toMatch(/\/SMask|\/Subtype\s*\/Image/);
 });
 
+const SHADOW = { offset: { x: 20, y: 20 }, color: '#008000', opacity: 1, size: 0, spread: 0 } as const;
+const RED = { type: 'linear', angle: 90, stops: [0, 1].map((position) => ({ color: '#FF0000', position })) } as const;
+
+test.each([
+  ['a shadow', { dropShadow: SHADOW }],
+  ['a gradient', { fill: RED }],
+])('words with %s are words on paper, too', async (_, style) => {
+  await show([madeText({ style: { ...MADE_STYLE, ...style } })], { print: true });
+  expect((await page.pdf({ printBackground: true })).toString('latin1')).toContain('/BaseFont');
+});
+
+test('a shadow falls behind its words and their fill, from one filter or from a copy on a layer', async () => {
+  const frame = { x: 100, y: 100, width: 800, height: 400 };
+  const wipe = { progress: 0.5, angle: 90, feather: 0 };
+  const look = async (size: number, options: Partial<SceneMarkupOptions>) => {
+    const style = { ...MADE_STYLE, fontSize: 400, lineHeight: 1, fill: RED, dropShadow: { ...SHADOW, size } };
+    const text = madeText({ content: '█ █', frame, style, fill: { color: '#FFFF00' }, wipe, ownWipe: true });
+    await show([text], options);
+    const layers = await page.locator('.vq-raster-layer').count();
+    return { layers, colors: await colorsAt([200, 300], [480, 480], [510, 300], [700, 300]) };
+  };
+  const colors = ['#ff0000', '#ffff00', '#008000', '#ffffff'];
+  for (const options of [{ surface: 'editor' }, {}, { print: true }] as const) {
+    expect(await look(0, options)).toEqual({ layers: 0, colors });
+  }
+  const soft = await look(40, { surface: 'editor' });
+  expect(await look(40, {})).toEqual({ ...soft, layers: 1 });
+});
+
 test('letters stay as sharp as plain ones under their filters, however large the picture is', async () => {
   const large = await browser.newPage({ viewport: { width: 1920, height: 1080 }, deviceScaleFactor: 4 });
   const black = { color: '#000000', position: 0 };

@@ -32,17 +32,22 @@ export function idSeed(scope: string, objectId: string): string {
 
 export function objectPaintContext(node: FlatNode, options: SceneMarkupOptions, slide: SlideSize): PaintContext {
   const isPlaced = 'frame' in node;
+  const scale = flatScaleOf(isPlaced ? node : {});
+  const { groups = [] } = node;
+  const mayLayer = options.surface === 'static' && !groups.some(({ tilt }) => tilt);
+  const carried = groups.reduce((factor, group) => factor * (group.carried ?? 1), 1);
   return {
     id: node.id,
     frame: isPlaced ? node.frame : { x: 0, y: 0, ...slide },
     rotation: isPlaced ? node.rotation : 0,
-    scale: flatScaleOf(isPlaced ? node : {}),
+    scale,
     ...(node.blur !== undefined && { blur: node.blur }),
     ...('ownWipe' in node && node.ownWipe && node.wipe && { wipe: node.wipe }),
     scope: paintScopeOf(options),
     slide,
     editor: options.surface === 'editor',
     print: Boolean(options.print),
+    ...(mayLayer && { shown: Math.max(Math.abs(scale.x), Math.abs(scale.y)) * carried }),
   };
 }
 

@@ -1,15 +1,16 @@
 /**
- * Drop shadows. What casts one is painted on a layer of its own, whose filter draws the shadow of whatever it holds:
- * a fill, a stroke, letters, all at once.
+ * Drop shadows. What casts one is painted on a layer of its own, and a filter draws the shadow of whatever that holds: a
+ * fill, a stroke, letters, all at once.
  */
 import { colorCss } from '../base/colors/color-css.ts';
 import type { Rect } from '../base/paths/contours.ts';
 import type { DropShadow } from '../objects/records/property-values.ts';
 import { blurFilter, filterDefinitions, filters, idSeed } from './object-root.ts';
+import { passesPixelBudget } from './raster-layers.ts';
 import type { ElementResult, ObjectBody, PaintContext, RootWriter } from './types.ts';
-import { renderedName } from './vocabulary.ts';
+import { LAYER_ATTRIBUTE, RASTER_LAYER_CLASS, renderedName, SHADOW_COPY } from './vocabulary.ts';
 import { wipedContent } from './wipes.ts';
-import { element, type Declarations, type Markup, type MarkupElement } from './write.ts';
+import { classes, element, type Declarations, type Markup, type MarkupElement } from './write.ts';
 
 /** An object whose body casts a shadow. Its element only says where it stands. */
 export function shadowCastingObject(
@@ -27,21 +28,68 @@ export function shadowCastingObject(
   return { element: root(layer), painted: () => ({ region, dropShadow: shadow }) };
 }
 
-/** The content on a layer that casts its shadow, and the filter that draws it. */
+/**
+ * The content, and the shadow that falls from it. Where slides are edited one filter draws both, so that the shadow
+ * follows what is typed. Everything that a filter draws is a picture, though, and on paper words should stay words: so
+ * there the shadow falls from a copy that lies beneath. The same holds for shadows that take long to paint.
+ */
 export function shadowLayer(
   content: readonly Markup[],
-  { scope, id, blur }: PaintContext,
+  { scope, id, blur, print, shown }: PaintContext,
   shadow: DropShadow,
   region: Rect,
   ownFilter?: string,
   declarations: Declarations = {},
 ): MarkupElement[] {
   const name = renderedName('filter', `${idSeed(scope, id)}\0shadow`);
-  const filter = filters(ownFilter, blurFilter(blur), `url(#${name})`);
+  const cast = `url(#${name})`;
+  const own = filters(ownFilter, blurFilter(blur));
+  const isLarge = shown !== undefined && passesPixelBudget(region, shadowReach(shadow, blur), shown);
+  if (!isLarge && !print) {
+    return [
+      element('div', { class: PAINT_CLASS, style: { ...declarations, filter: filters(own, cast) } }, ...content),
+      filterDefinitions(shadowFilter(name, shadow, region, WITH_ITS_SOURCE)),
+    ];
+  }
+  const copy = element(
+    'div',
+    {
+      class: classes(PAINT_CLASS, isLarge && RASTER_LAYER_CLASS),
+      [LAYER_ATTRIBUTE]: SHADOW_COPY,
+      'aria-hidden': 'true',
+      inert: true,
+      style: { ...declarations, filter: filters(own, cast) },
+    },
+    ...content.map(looksOnly),
+  );
   return [
-    element('div', { class: 'vq-object-paint', style: { ...declarations, filter } }, ...content),
-    filterDefinitions(shadowFilter(name, shadow, region)),
+    element(
+      'div',
+      { class: 'vq-object-layer' },
+      element('div', { class: PAINT_CLASS, style: { ...declarations, filter: own } }, ...content),
+      filterDefinitions(shadowFilter(name, shadow, region)),
+      copy,
+    ),
   ];
+}
+
+const PAINT_CLASS = 'vq-object-paint';
+
+const WITH_ITS_SOURCE = element(
+  'feMerge',
+  {},
+  element('feMergeNode', { in: 'shadow' }),
+  element('feMergeNode', { in: 'SourceGraphic' }),
+);
+
+/** What looks the same beside the first: that one has the ids, the definitions and the links. */
+function looksOnly(markup: Markup): Markup {
+  if (markup === undefined || typeof markup === 'string' || 'html' in markup) return markup;
+  const { tag, attributes, children } = markup;
+  if (tag === 'defs' || tag === 'filter') return undefined;
+  const looks = children.map(looksOnly);
+  if (tag !== 'a') return { tag, attributes: { ...attributes, id: undefined }, children: looks };
+  return { tag: 'span', attributes: { class: attributes.class, style: attributes.style }, children: looks };
 }
 
 /**
@@ -52,16 +100,26 @@ function shadowBlur({ size, spread }: DropShadow): { readonly growth: number; re
   return { growth, deviation: (size - growth) / 2 };
 }
 
+/** A blur fades to nothing at three deviations, and a size is two of them. */
+function shadowReach({ size }: DropShadow, blur = 0): number {
+  return size * 1.5 + blur * 3;
+}
+
 /** Everything that the shadow of the box can touch, with the box. */
-export function shadowRegion(box: Rect, { size, offset }: DropShadow, blur = 0): Rect {
-  // A blur fades to nothing at three deviations, and a size is two of them.
-  const reach = size * 1.5 + blur * 3;
+export function shadowRegion(box: Rect, shadow: DropShadow, blur?: number): Rect {
+  const { offset } = shadow;
+  const reach = shadowReach(shadow, blur);
   const [left, right] = [Math.min(0, offset.x) - reach, Math.max(0, offset.x) + reach];
   const [top, bottom] = [Math.min(0, offset.y) - reach, Math.max(0, offset.y) + reach];
   return { x: box.x + left, y: box.y + top, width: box.width + right - left, height: box.height + bottom - top };
 }
 
-function shadowFilter(id: string, shadow: DropShadow, { x, y, width, height }: Rect): MarkupElement {
+function shadowFilter(
+  id: string,
+  shadow: DropShadow,
+  { x, y, width, height }: Rect,
+  ...further: readonly MarkupElement[]
+): MarkupElement {
   const { growth, deviation } = shadowBlur(shadow);
   const { offset, color, opacity } = shadow;
   const steps: MarkupElement[] = [];
@@ -97,6 +155,6 @@ function shadowFilter(id: string, shadow: DropShadow, { x, y, width, height }: R
     ...steps,
     element('feFlood', { 'flood-opacity': opacity, style: { 'flood-color': colorCss(color) } }),
     element('feComposite', { in2: last, operator: 'in', result: 'shadow' }),
-    element('feMerge', {}, element('feMergeNode', { in: 'shadow' }), element('feMergeNode', { in: 'SourceGraphic' })),
+    ...further,
   );
 }

@@ -25,7 +25,8 @@ import {
   strokeOutlineOf,
 } from './strokes.ts';
 import { textContentBox } from './text/content-box.ts';
-import { gradientLettersFilter } from './text/gradient-letters.ts';
+import { gradientLettersFilter, readableLetters } from './text/paint/gradient-letters.ts';
+import { wordsRegion } from './text/paint/words-region.ts';
 import { movesCharacters } from './text/pieces/moving-words.ts';
 import { textStyleDeclarations } from './text/style.ts';
 import { textMarkup } from './text/words.ts';
@@ -170,10 +171,12 @@ function shapeWords(
   const { style, marks, inset } = text;
   const words = text.empty ? [] : textMarkup(text, context);
   const name = renderedName('filter', `${idSeed(paint.scope, node.id)}\0letters`);
-  const reach = reachFromWords(node, paint);
+  const box = shapeTextFrame(node);
+  const seen = reachFromWords(box, paint);
+  const reach = paint.editor ? seen : wordsRegion(text, box, seen);
   const content: Markup[] = [
     textContentBox(words, style, { more: { filter: style.fill && `url(#${name})` } }),
-    style.fill && filterDefinitions(gradientLettersFilter(name, style.fill, shapeTextFrame(node), reach)),
+    style.fill && filterDefinitions(gradientLettersFilter(name, style.fill, box, reach)),
   ];
   const { blur: _, ...sharp } = paint;
   const shadow = style.dropShadow;
@@ -197,6 +200,7 @@ function shapeWords(
         },
       },
       ...shown,
+      style.fill && paint.print ? readableLetters(words, style) : undefined,
     ),
   );
   return layer && paint.wipe ? wipedContent([body], paint.wipe, node.frame, wordsReach(paint), paint.print) : body;
@@ -219,8 +223,7 @@ function textBodyPlace(node: ShapeNode, border: number): Declarations {
 }
 
 /** All that the words may reach, from the corner of their own box. */
-function reachFromWords(node: ShapeNode, paint: PaintContext): Frame {
+function reachFromWords({ x, y }: Frame, paint: PaintContext): Frame {
   const region = wordsReach(paint);
-  const { x, y } = shapeTextFrame(node);
   return { ...region, x: region.x - x, y: region.y - y };
 }

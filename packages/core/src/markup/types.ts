@@ -70,13 +70,15 @@ export interface MarkupPart {
   readonly html: string;
   /** Which element of the page it is, such as `object:title`. */
   readonly key?: string;
+  /** Tells this writing of the object from all others, where a slide is written again and again. */
+  readonly writing?: object;
   /** Present when the object only moved since the slide was written last. */
   readonly placed?: PlacedChange;
 }
 
-/** What a page that still shows `from` has to set, or to remove where there is no value. */
+/** What a page that still shows the writing `from` has to set, or to remove where there is no value. */
 export interface PlacedChange {
-  readonly from: string;
+  readonly from: object;
   readonly attributes: readonly (readonly [name: string, value: string | undefined])[];
   readonly declarations: readonly (readonly [property: string, value: string | undefined])[];
 }
@@ -137,8 +139,6 @@ export interface ObjectBody {
   /** Of the object's own element, when it paints itself. */
   readonly declarations: Declarations;
   readonly content: readonly Markup[];
-  /** The content for a shadow, where it may not repeat ids. */
-  readonly copy?: readonly Markup[];
   /** Of the painted content alone. */
   readonly filter?: string;
   /** Where it paints, from the frame's corner, when that is beyond the frame. */
@@ -160,6 +160,8 @@ export interface PaintContext {
   readonly slide: SlideSize;
   readonly editor: boolean;
   readonly print: boolean;
+  /** How large it is ever drawn. Absent where nothing may be painted on a layer of its own. */
+  readonly shown?: number;
 }
 
 /** Markup around a run of parts. */

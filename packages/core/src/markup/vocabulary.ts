@@ -211,6 +211,12 @@ export const WORDS_LAYER = 'words';
 export const SHADOW_COPY = 'cast';
 export const STILL_WORDS_ATTRIBUTE = 'data-vq-still-words';
 
+/** Words that only readers of a PDF find. */
+export const READABLE_LETTERS_CLASS = 'vq-readable-letters';
+
+/** What a page paints once and keeps. */
+export const RASTER_LAYER_CLASS = 'vq-raster-layer';
+
 /** Texts whose size the editor measures. */
 export const TEXT_FITS_WIDTH_ATTRIBUTE = 'data-vq-fits-width';
 export const TEXT_FITS_HEIGHT_ATTRIBUTE = 'data-vq-fits-height';

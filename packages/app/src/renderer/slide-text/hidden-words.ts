@@ -16,7 +16,11 @@ export function wordsHider(within: HTMLElement, slide: HTMLElement): WordsHider 
   const edge = slide.getBoundingClientRect();
   if (edge.width === 0) return undefined;
   const tolerance = (TOLERANCE * edge.width) / slide.offsetWidth;
-  if ([...within.querySelectorAll<SVGTextElement>('.vq-path-text-words:not([aria-hidden])')].some(leavesPath))
+  if (
+    [...within.querySelectorAll<SVGTextElement>('.vq-path-text-words:not([aria-hidden],[aria-hidden] *)')].some(
+      leavesPath,
+    )
+  )
     return 'path';
   for (const words of within.querySelectorAll<HTMLElement>('.vq-scene-text-content, .vq-table-cell-content')) {
     if (!words.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue;

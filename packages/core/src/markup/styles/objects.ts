@@ -3,7 +3,10 @@
  * through. The rules that give it back have no weight, so that an object's own rules win.
  */
 import {
+  LAYER_ATTRIBUTE,
   POINTER_TARGET_CLASS,
+  RASTER_LAYER_CLASS,
+  SHADOW_COPY,
   UNSEEN_LAYER_CLASS,
   WIPE_HOLD_CLASS,
   WIPE_PAINT_CLASS,
@@ -34,6 +37,9 @@ ${UNSEEN}{position:absolute;margin:0;pointer-events:none;z-index:-2}
 ${UNSEEN}>*{position:absolute;inset:0;opacity:0}
 ${TARGET}{position:absolute;inset:0}
 .vq-object-paint,.vq-object-layer{position:absolute;inset:0}
+.vq-object-layer{isolation:isolate}
+[${LAYER_ATTRIBUTE}="${SHADOW_COPY}"]{z-index:-2}
+@media screen{.${RASTER_LAYER_CLASS}{transform:translateZ(0px);will-change:transform}}
 ${OWN_WINDOW}{position:absolute;inset:0;margin:0;pointer-events:none}
 .vq-image-filters,.vq-text-filters{position:absolute}
 .vq-text-filters{color:#000}

@@ -14,6 +14,7 @@ import {
   ALIGNED_LIST_CLASS,
   DECORATION_PROPERTY,
   LIST_DIGITS_ATTRIBUTE,
+  READABLE_LETTERS_CLASS,
   TEXT_EDITING_SURFACE_CLASS,
   WORD_SLANT_CLASS,
 } from '../vocabulary.ts';
@@ -105,6 +106,8 @@ ${WORDS} *{text-decoration-color:${DECORATION}}
 .vq-scene-slide code{direction:ltr;unicode-bidi:isolate}
 .vq-scene-slide :is(sup,sub){font-size:${SCENE_BASELINE_SIZE_SCALE}em;line-height:0}
 ${MARK_NAMES.map(markRule).join('\n')}
+.${READABLE_LETTERS_CLASS}{display:none}
+@media print{.${READABLE_LETTERS_CLASS}{${DECORATION_PROPERTY}:transparent;display:block;position:absolute;inset:0;-webkit-text-fill-color:rgb(0 0 0/.004);-webkit-text-stroke-width:0}}
 .vq-text-weight{font-weight:var(--vq-word-weight)}
 .${WORD_SLANT_CLASS}{font-style:normal}
 ${WORDS} pre{font-family:inherit;white-space:inherit;direction:ltr}

@@ -5,7 +5,7 @@ import type { PaintedTextStyle } from '../../scene/node-types.ts';
 import { fontCss } from '../fonts.ts';
 import { LETTERS_COLOR_PROPERTY } from '../vocabulary.ts';
 import { px, svgNumber, textTransform, type Declarations } from '../write.ts';
-import { OUTLINE_MARK } from './gradient-letters.ts';
+import { OUTLINE_MARK } from './paint/gradient-letters.ts';
 
 /** What stands before the items of a list. */
 const BULLET_MARKS = { disc: "'•'", circle: "'◦'", square: "'▪'" } as const;

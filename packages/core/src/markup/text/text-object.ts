@@ -1,4 +1,5 @@
 /** A text object: its words in their box, between its fill and its link. */
+import type { Rect } from '../../base/paths/contours.ts';
 import type { DropShadow } from '../../objects/records/property-values.ts';
 import type { TextNode } from '../../scene/node-types.ts';
 import { frameDeclarations, markVariables, objectAttributes } from '../attributes.ts';
@@ -11,7 +12,8 @@ import { PATH_TEXT_CLASS, renderedName } from '../vocabulary.ts';
 import { wipedContent } from '../wipes.ts';
 import { classes, element, px, type Declarations, type Markup, type MarkupElement } from '../write.ts';
 import { textContentBox } from './content-box.ts';
-import { gradientLettersFilter } from './gradient-letters.ts';
+import { gradientLettersFilter, readableLetters } from './paint/gradient-letters.ts';
+import { wordsRegion } from './paint/words-region.ts';
 import { textPathLine } from './path/path-line.ts';
 import { movesCharacters } from './pieces/moving-words.ts';
 import { textStyleDeclarations } from './style.ts';
@@ -24,20 +26,24 @@ export function textObjectElement(node: TextNode, { context, paint }: ObjectDraw
   const line =
     node.textPath && !node.empty ? textPathLine({ ...node, textPath: node.textPath }, context, paint) : undefined;
   const letters = line ? undefined : fill;
-  const words = textContentBox(objectWords(node, context), style, {
-    oneLine: Boolean(node.fitsWidth),
+  const spoken = objectWords(node, context);
+  const oneLine = Boolean(node.fitsWidth);
+  const words = textContentBox(spoken, style, {
+    oneLine,
     counter: wheels !== undefined,
     more: { filter: filters(letters && `url(#${name})`, dropShadow ? undefined : blurFilter(blur)) },
   });
   // A shadow falls from all of it at once, and so does the blur of what casts one.
   const stroke = objectStrokeLayer(node, context.options, dropShadow && 'unblurred');
+  // Words are shown while they are typed, and measured later.
+  const region = paint.editor ? wordsReach(paint) : wordsRegion(node, node.frame, wordsReach(paint));
   const content = [
     objectFillLayer(dropShadow ? withoutBlur(node) : node),
     words,
     line,
     objectLink(node.link, context.options),
     stroke,
-    letters && filterDefinitions(gradientLettersFilter(name, letters, node.frame, wordsReach(paint))),
+    letters && filterDefinitions(gradientLettersFilter(name, letters, node.frame, region)),
   ];
   return {
     element: element(
@@ -47,7 +53,8 @@ export function textObjectElement(node: TextNode, { context, paint }: ObjectDraw
         class: classes('vq-scene-object', 'vq-scene-text', line && PATH_TEXT_CLASS),
         style: textElementDeclarations(node),
       },
-      ...(dropShadow ? shadowedWords(content, paint, dropShadow) : content),
+      ...(dropShadow ? shadowedWords(content, paint, dropShadow, region) : content),
+      letters && paint.print ? readableLetters(spoken, style, oneLine) : undefined,
     ),
     painted: plainlyPainted(node),
   };
@@ -58,9 +65,14 @@ function withoutBlur(node: TextNode): TextNode {
   return sharp;
 }
 
-function shadowedWords(content: readonly Markup[], paint: PaintContext, shadow: DropShadow): MarkupElement[] {
+function shadowedWords(
+  content: readonly Markup[],
+  paint: PaintContext,
+  shadow: DropShadow,
+  words: Rect,
+): MarkupElement[] {
   const { frame, blur, wipe, print } = paint;
-  const region = shadowRegion(wordsReach(paint), shadow, blur);
+  const region = shadowRegion(words, shadow, blur);
   const shown = wipe ? [wipedContent(content, wipe, frame, region, print)] : content;
   return shadowLayer(shown, paint, shadow, region);
 }

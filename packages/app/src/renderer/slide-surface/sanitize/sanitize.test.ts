@@ -19,27 +19,28 @@ test('what our writers write stays as it is', () => {
   ];
   const from = { offset: { x: 1, y: -1 }, scale: 2, rotation: 45, blur: 0.5, opacity: 0, wipe: 0.25 };
   const enter = { basedOn: 'word', from, spread: 2, progress: 0.5, locale: 'en' } as const;
+  const shadow = { offset: { x: 4, y: 8 }, color: '#000000', opacity: 0.5, size: 6, spread: 2 };
   const group = { id: 'pair', opacity: 0.5, blur: 3, carried: 1, rotation: 0 };
   const nodes = [
     madeShape({
       rotation: 30,
       scale: { x: -1, y: 2 },
       fill: { image: 'radial-gradient(circle farthest-corner at 50% 20%,#fff 0%,var(--color-accent) 100%)' },
-      dropShadow: { offset: { x: 4, y: 8 }, color: '#000000', opacity: 0.5, size: 6, spread: 2 },
+      dropShadow: shadow,
       groups: [group],
     }),
     madeText({
       content: '# A [link](https://example.org "x") and `code`\n\n1. "one" <two>',
-      style: { ...MADE_STYLE, fill: { type: 'linear', angle: 45, stops } },
+      style: { ...MADE_STYLE, fill: { type: 'linear', angle: 45, stops }, dropShadow: { ...shadow, size: 200 } },
       link: 'mailto:a@example.org',
     }),
     madeText({ id: 'moving', content: 'Some moving words', enter }),
     madeText({ id: 'curve', content: 'Some **moving** words', enter, textPath: { geometry: 'M0 0 L1 0', offset: 0 } }),
   ];
   const pose = { id: 'pair', members: new Set(['box']), center: { x: 10, y: 20 }, x: 5, y: -5, angle: 12, k: 1.5 };
-  for (const surface of ['editor', 'static'] as const) {
+  for (const surface of [{ surface: 'editor' }, { surface: 'static' }, { print: true }] as const) {
     const scene = madeScene(nodes, { poses: { pair: pose } });
-    const { html } = drained(sceneMarkup(scene, madeOptions({ surface })));
+    const { html } = drained(sceneMarkup(scene, madeOptions(surface)));
     const template = document.createElement('template');
     template.innerHTML = html;
     expect(cleaned(html)).toBe(template.innerHTML);

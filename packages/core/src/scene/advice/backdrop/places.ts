@@ -4,6 +4,7 @@ import { polygonBounds, type Polygon } from '../../../geometry/polygons.ts';
 import { flatScaleOf } from '../../../objects/geometry/poses.ts';
 import { drawnPoint, pointInDrawnFrame } from '../../../objects/geometry/scaled-records.ts';
 import type { Frame } from '../../../objects/records/property-values.ts';
+import type { SlideSize } from '../../../themes/records.ts';
 import type { FlatNode, Placed, SceneNode, TextNode } from '../../node-types.ts';
 
 /** A polygon of the node's frame, whose points count from its corner, as it lies on the slide. */
@@ -22,7 +23,11 @@ export function ownFrame({ frame: { width, height } }: Placed): Frame {
 }
 
 /** The box that the words of a text may fill, from the corner of its frame. They can be higher than that is. */
-export function wordsBox({ style, frame, wordsHeight = 0 }: TextNode): Frame {
+export function wordsBox({
+  style,
+  frame,
+  wordsHeight = 0,
+}: Pick<TextNode, 'style' | 'wordsHeight'> & { readonly frame: SlideSize }): Frame {
   const beyond = Math.max(0, wordsHeight - frame.height);
   const above = { top: 0, center: beyond / 2, bottom: beyond }[style.verticalAlign];
   return { x: 0, y: -above, width: frame.width, height: frame.height + beyond };

@@ -3,12 +3,14 @@
  * place: so it runs on from letter to letter, wherever the words break. An outline is drawn in red, for the filter to
  * know it by.
  */
-import { parseHexColor } from '../../base/colors/colors.ts';
-import type { Rect } from '../../base/paths/contours.ts';
-import type { PaintedGradient, PaintedTextStyle } from '../../scene/node-types.ts';
-import type { SlideSize } from '../../themes/records.ts';
-import { gradientDefinition } from '../gradients.ts';
-import { element, numbers, printMarkup, type MarkupElement } from '../write.ts';
+import { parseHexColor } from '../../../base/colors/colors.ts';
+import type { Rect } from '../../../base/paths/contours.ts';
+import type { PaintedGradient, PaintedTextStyle } from '../../../scene/node-types.ts';
+import type { SlideSize } from '../../../themes/records.ts';
+import { gradientDefinition } from '../../gradients.ts';
+import { READABLE_LETTERS_CLASS } from '../../vocabulary.ts';
+import { element, numbers, printMarkup, type Markup, type MarkupElement } from '../../write.ts';
+import { textContentBox } from '../content-box.ts';
 
 /** What outlines of such letters are drawn in. */
 export const OUTLINE_MARK = '#f00';
@@ -40,6 +42,18 @@ export function gradientLettersFilter(
     ...(fill.outline
       ? outlinedLetters(fill.outline)
       : [element('feComposite', { in: 'paint', in2: 'SourceAlpha', operator: 'in' })]),
+  );
+}
+
+/**
+ * What a filter paints is a picture, so on paper such words lie there once more, too faint to see, for whoever looks for
+ * them or copies them.
+ */
+export function readableLetters(words: readonly Markup[], style: PaintedTextStyle, oneLine = false): MarkupElement {
+  return element(
+    'div',
+    { class: READABLE_LETTERS_CLASS, 'aria-hidden': 'true', inert: true },
+    textContentBox(words, style, { oneLine }),
   );
 }
 
