@@ -66,8 +66,8 @@ export class TextEditing {
     this.#ends = [
       () => elements.pasteboard.removeEventListener('mousedown', press, { capture: true }),
       () => elements.viewport.removeEventListener('focusin', focus),
-      textEditRequests.subscribe(() => this.#openWhenReady()),
-      session.runtime.mirror.subscribe(() => this.#openWhenReady()),
+      textEditRequests.subscribe(() => this.#openSoon()),
+      session.runtime.mirror.subscribe(() => this.#openSoon()),
       followSelection(({ sessionId, slideId, objectIds }) => {
         const { request } = this.#open ?? {};
         const [only, ...more] = objectIds;
@@ -86,7 +86,7 @@ export class TextEditing {
   painted(): void {
     const open = this.#open;
     if (!open) {
-      this.#openWhenReady();
+      this.#openSoon();
       return;
     }
     if (open.editor.editor.view.dom.isConnected) this.#fit();
@@ -104,6 +104,14 @@ export class TextEditing {
     const kind = type === 'dblclick' ? 'word' : 'caret';
     requestTextEdit({ slideId, objectId }, { focus: { kind, clientX, clientY } });
     return true;
+  }
+
+  /**
+   * Before the next key, but after whoever tells that it is time: that may be the shared document, in the middle of a
+   * change, and the first letter would count as one of words that are gone.
+   */
+  #openSoon(): void {
+    queueMicrotask(() => this.#openWhenReady());
   }
 
   #openWhenReady(): void {
