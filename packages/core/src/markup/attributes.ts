@@ -60,19 +60,28 @@ function pointText({ x, y }: Point): string {
 
 /** Where the object stands, for the browser. */
 export function frameDeclarations(node: FramedNode | PlaceholderNode): Declarations {
-  const { x, y, width, height } = node.frame;
+  const { width, height } = node.frame;
+  const { translate, ...placed } = placementDeclarations(node);
   return {
-    translate: pixels(x, y),
+    translate,
     width: px(width),
     height: px(height),
+    // A table is as high as its rows turn out, and turns about the middle of that.
     ...(!node.boxed && {
-      // A table is as high as its rows turn out, and turns about the middle of that.
       'transform-origin': node.type === 'table' ? undefined : pixels(width / 2, height / 2),
-      transform: placedTransform(node),
     }),
+    ...placed,
+    display: node.visible ? undefined : 'none',
+  };
+}
+
+/** What of them changes while an object of one size moves, turns, scales and fades. */
+export function placementDeclarations(node: FramedNode | PlaceholderNode): Declarations {
+  return {
+    translate: pixels(node.frame.x, node.frame.y),
+    ...(!node.boxed && { transform: placedTransform(node) }),
     opacity: svgNumber(node.opacity),
     'clip-path': node.clip && clipPath(node.clip, node.clipRule, node),
-    display: node.visible ? undefined : 'none',
   };
 }
 

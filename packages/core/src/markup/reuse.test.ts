@@ -20,12 +20,12 @@ function writer(memo: MarkupMemo = {}) {
 test('what stays is taken over, and what moves tells how', () => {
   const write = writer();
   const [first, body] = write([TITLE, LINKED]);
-  const there = { ...TITLE, frame: { ...TITLE.frame, x: 120 }, rotation: 5, scale: { x: 2, y: 2 } };
+  const there = { ...TITLE, frame: { ...TITLE.frame, x: 120 }, rotation: 5, scale: { x: 2, y: 2 }, opacity: 0.5 };
   const [moved, same] = write([there, LINKED]);
 
   expect(same).toBe(body);
   expect(moved!.placed).toEqual({
-    from: first!.html,
+    from: first!.writing,
     attributes: [
       ['data-vq-frame', '120 320 400 60'],
       ['data-vq-rotation', '5'],
@@ -34,11 +34,11 @@ test('what stays is taken over, and what moves tells how', () => {
     declarations: [
       ['translate', '120px 320px'],
       ['transform', 'rotate(5deg) scale(2)'],
+      ['opacity', '0.5'],
     ],
   });
   expect(moved!.html).toBe(writer()([there])[0]!.html);
-  const [rested] = write([there, LINKED]);
-  expect(rested).toEqual({ key: 'object:title', html: moved!.html });
+  expect(write([there, LINKED])[0]).toBe(moved);
   expect(write([TITLE])[0]!.html).toBe(first!.html);
 });
 

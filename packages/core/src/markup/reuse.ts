@@ -6,16 +6,17 @@
  * same answers: its files, and the slides that its links lead to. One that only moved keeps its content; its part tells
  * which attributes and declarations changed, so that a page can set these and parse nothing.
  */
+import { lazily } from '../base/caches/carried.ts';
 import { ownEntry, sameData } from '../base/data/plain-data.ts';
 import { preparedFrameKey, preparedResourceKey, preparedWebVideoPosterKey } from '../base/names/resource-keys.ts';
 import type { PreparedResource } from '../render/prepared-resources.ts';
 import { movieFrameOf } from '../scene/movie-frame.ts';
 import type { FlatNode, FramedNode } from '../scene/node-types.ts';
 import { nodeResources } from '../scene/scene-resources.ts';
-import { frameDeclarations, placementAttributes } from './attributes.ts';
+import { placementAttributes, placementDeclarations } from './attributes.ts';
 import { objectElement } from './object-element.ts';
 import type { MarkupIssue, MarkupPart, NodeContext, PlacedChange } from './types.ts';
-import { declarationsOf, printMarkup, type Attributes, type MarkupElement } from './write.ts';
+import { printMarkup, withDeclarations, type Attributes, type Declarations, type MarkupElement } from './write.ts';
 
 /** Kept by whoever writes the same slide again. */
 export interface MarkupMemo {
@@ -32,14 +33,23 @@ interface WrittenObject {
   readonly node: FlatNode;
   readonly isInWipe: boolean;
   readonly part: MarkupPart | undefined;
-  /** The element without its content, and the content as text. */
+  /** The element as it was written whole, with its content as text, and the node that it was written from. */
   readonly root: MarkupElement | undefined;
-  readonly content: string;
+  readonly whole: FlatNode;
+  /** Where the object stands, once it has moved. */
+  readonly place?: ObjectPlace;
   readonly issues: readonly MarkupIssue[];
   /** The slides that its links asked for, with the answers. */
   readonly asked: ReadonlyMap<string, boolean>;
-  readonly files: readonly (PreparedResource | undefined)[];
+  readonly files: readonly PreparedFile[];
   readonly patternEnds: unknown;
+}
+
+type PreparedFile = readonly [key: string, file: PreparedResource | undefined];
+
+interface ObjectPlace {
+  readonly attributes: Attributes;
+  readonly declarations: Declarations;
 }
 
 export interface ObjectWriter {
@@ -96,9 +106,13 @@ function writtenAnew(node: FlatNode, isInWipe: boolean, context: NodeContext): W
   return {
     node,
     isInWipe,
-    part: root && { key: `object:${node.id}`, html: printMarkup(root) },
+    part: root && {
+      key: `object:${node.id}`,
+      html: printMarkup(root),
+      ...(options.memo && { writing: {} }),
+    },
     root,
-    content,
+    whole: node,
     issues,
     asked,
     files: filesOf(node, context),
@@ -112,46 +126,39 @@ function takenOver(
   isInWipe: boolean,
   context: NodeContext,
 ): WrittenObject | undefined {
-  const { linkSlideIds, patternEnds } = context.options;
+  const { linkSlideIds, patternEnds, resources } = context.options;
   // Whoever keeps the whole section listens to what is asked, so all are asked again.
   const answers = Array.from(before.asked, ([slideId, answer]) => (linkSlideIds?.has(slideId) ?? false) === answer);
   if (before.isInWipe !== isInWipe || answers.includes(false)) return undefined;
   if (before.patternEnds !== patternEnds?.get(node.id)) return undefined;
-  if (!sameData(before.files, filesOf(node, context))) return undefined;
-  if (before.node === node) return withoutChange(before);
+  if (!before.files.every(([key, file]) => sameData(file, ownEntry(resources.records, key)))) return undefined;
+  if (before.node === node) return before;
   return onlyMoved(before.node, node) ? moved(before, node) : undefined;
-}
-
-/** A part that moved once hasn't moved again. */
-function withoutChange(written: WrittenObject): WrittenObject {
-  if (!written.part?.placed) return written;
-  const { placed: _, ...part } = written.part;
-  return { ...written, part };
 }
 
 // Files
 
-function filesOf(node: FlatNode, { options }: NodeContext): (PreparedResource | undefined)[] {
+function filesOf(node: FlatNode, { options }: NodeContext): PreparedFile[] {
   const still = movieFrameOf(node);
   const keys = [
     ...nodeResources(node).map((use) => preparedResourceKey(use.reference, use.kind)),
     ...(still ? [preparedFrameKey(still.target, still.time)] : []),
     ...(node.type === 'web-video' ? [preparedWebVideoPosterKey(node.url)] : []),
   ];
-  return keys.map((key) => ownEntry(options.resources.records, key));
+  return keys.map((key) => [key, ownEntry(options.resources.records, key)]);
 }
 
 // Moves
 
-const PLACEMENT: ReadonlySet<string> = new Set(['frame', 'rotation', 'scale']);
+const PLACEMENT: ReadonlySet<string> = new Set(['frame', 'rotation', 'scale', 'opacity']);
 
 /** Whether the content stays as it is. Shadows and gradients reckon with where the object stands. */
 function onlyMoved(before: FlatNode, node: FlatNode): node is FramedNode & FlatNode {
   if (!('frame' in before) || !('frame' in node)) return false;
   const { width, height } = before.frame;
   if (width !== node.frame.width || height !== node.frame.height || paintsByPlace(node)) return false;
-  const keys = new Set([...Object.keys(before), ...Object.keys(node)]);
-  return [...keys].every((key) => PLACEMENT.has(key) || before[key as keyof FlatNode] === node[key as keyof FlatNode]);
+  const isSame = (key: string) => before[key as keyof FlatNode] === node[key as keyof FlatNode] || PLACEMENT.has(key);
+  return Object.keys(node).every(isSame) && Object.keys(before).every(isSame);
 }
 
 function paintsByPlace(node: FlatNode): boolean {
@@ -160,28 +167,46 @@ function paintsByPlace(node: FlatNode): boolean {
 }
 
 function moved(before: WrittenObject, node: FramedNode & FlatNode): WrittenObject | undefined {
-  const { root, part } = before;
-  if (!root || !part) return undefined;
-  const from = before.node as FramedNode & FlatNode;
-  const attributes = changes(placementAttributes(from), placementAttributes(node));
-  const declarations = changes(frameDeclarations(from), frameDeclarations(node));
-  const placedRoot: MarkupElement = {
-    ...root,
-    attributes: {
-      ...root.attributes,
-      ...Object.fromEntries(attributes),
-      style: { ...declarationsOf(root), ...Object.fromEntries(declarations) },
+  const { root, whole, part } = before;
+  if (!root || !part?.writing) return undefined;
+  const place = placeOf(node);
+  // A page that shows the object only sets what changed, and never reads the text.
+  const html = lazily(() => printMarkup(movedElement(root, changesOfPlace(placeOf(whole as typeof node), place))));
+  const next: MarkupPart = {
+    key: part.key!,
+    get html() {
+      return html();
     },
+    writing: {},
+    placed: { from: part.writing, ...changesOfPlace(before.place ?? placeOf(before.node as typeof node), place) },
   };
-  const placed: PlacedChange = { from: part.html, attributes, declarations };
-  return { ...before, node, root: placedRoot, part: { ...part, html: printMarkup(placedRoot), placed } };
+  return { ...before, node, place, part: next };
+}
+
+function placeOf(node: FramedNode & FlatNode): ObjectPlace {
+  return { attributes: placementAttributes(node), declarations: placementDeclarations(node) };
+}
+
+type ChangesOfPlace = Pick<PlacedChange, 'attributes' | 'declarations'>;
+
+function changesOfPlace(before: ObjectPlace, after: ObjectPlace): ChangesOfPlace {
+  return {
+    attributes: changes(before.attributes, after.attributes),
+    declarations: changes(before.declarations, after.declarations),
+  };
+}
+
+function movedElement(root: MarkupElement, { attributes, declarations }: ChangesOfPlace): MarkupElement {
+  const placed = { ...root, attributes: { ...root.attributes, ...Object.fromEntries(attributes) } };
+  return withDeclarations(placed, Object.fromEntries(declarations));
 }
 
 /** The entries that are different now, in their order; without a value where there is none any more. */
 function changes(before: Attributes, after: Attributes): [string, string | undefined][] {
-  const names = new Set([...Object.keys(before), ...Object.keys(after)]);
-  return [...names].flatMap((name) => {
+  const changed: [string, string | undefined][] = [];
+  for (const name of Object.keys(after)) {
     const value = after[name];
-    return before[name] === value ? [] : [[name, value === undefined ? undefined : String(value)]];
-  });
+    if (before[name] !== value) changed.push([name, value === undefined ? undefined : String(value)]);
+  }
+  return changed;
 }

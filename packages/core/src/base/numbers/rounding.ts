@@ -55,7 +55,8 @@ export function wholeCount(value: number): number {
 
 /** The number with at most nine significant digits, written as shortly as it reads back. */
 export function nineDigitText(value: number): string {
-  return String(Number(value.toPrecision(9)));
+  const isShort = Number.isInteger(value) && Math.abs(value) < 1e9;
+  return String(isShort ? value : Number(value.toPrecision(9)));
 }
 
 /** The number without the noise that sums and products of decimals leave. */

@@ -1,7 +1,7 @@
 /** The node of one object, made anew only when something about the object changed that shows in it. */
 import type { TextNode } from '../node-types.ts';
 import type { PlacedObject } from '../nodes/node-input.ts';
-import { placement } from '../nodes/node-base.ts';
+import { nodeOpacity, placement } from '../nodes/node-base.ts';
 import { sceneNodeOf } from '../nodes/scene-node.ts';
 import type { DrawnNode, LocalRecord, SceneBuildFrame } from './build-frame.ts';
 
@@ -34,25 +34,22 @@ function keptRecord(last: LocalRecord | undefined, object: PlacedObject): LocalR
   return { ...last, object, node: movedNode(node, object) };
 }
 
-/** The fields that place an object. `anchor` tells where the drawn frame came from. */
-const PLACEMENT: ReadonlySet<string> = new Set(['frame', 'rotation', 'scale', 'anchorPoint', 'anchor']);
+/** The fields that place an object or let it fade. `anchor` tells where the drawn frame came from. */
+const PLACEMENT: ReadonlySet<string> = new Set(['frame', 'rotation', 'scale', 'anchorPoint', 'anchor', 'opacity']);
 
 /** Strokes and fills are worked out from the size: only an object that keeps it has merely moved. */
 function onlyMoved(before: PlacedObject, after: PlacedObject): boolean {
   if (!('frame' in before && 'frame' in after)) return false;
   if (before.frame.width !== after.frame.width || before.frame.height !== after.frame.height) return false;
-  const look = (object: PlacedObject) => Object.entries(object).filter(([field]) => !PLACEMENT.has(field));
-  const [was, is] = [look(before), look(after)];
-  const fields = new Map<string, unknown>(was);
-  return was.length === is.length && is.every(([field, value]) => fields.has(field) && fields.get(field) === value);
+  const isSame = (field: string) =>
+    before[field as keyof PlacedObject] === after[field as keyof PlacedObject] || PLACEMENT.has(field);
+  return Object.keys(after).every(isSame) && Object.keys(before).every(isSame);
 }
 
-/** The three fields of its place stand together in a node. */
 function movedNode(node: DrawnNode, object: PlacedObject): DrawnNode {
-  const place = Object.entries(placement(object as Parameters<typeof placement>[0]));
-  const fields = Object.entries(node).flatMap(([field, value]) => {
-    if (field === 'frame') return place;
-    return field === 'rotation' || field === 'scale' ? [] : [[field, value] as const];
-  });
-  return Object.fromEntries(fields) as unknown as DrawnNode;
+  const place = placement(object as Parameters<typeof placement>[0]);
+  const opacity = nodeOpacity(object as Parameters<typeof nodeOpacity>[0]);
+  if (!('scale' in node) || place.scale) return { ...node, ...place, opacity } as DrawnNode;
+  const { scale: _, ...unscaled } = node;
+  return { ...unscaled, ...place, opacity } as DrawnNode;
 }

@@ -26,11 +26,11 @@ interface FlatLook extends DerivedFrom {
 export type NodeBase = ReturnType<typeof nodeBase>;
 
 export function nodeBase(object: FlatLook, size: SlideSize) {
-  const { id, type, blur, wipe, blendMode, link } = object;
+  const { id, blur, wipe, blendMode, link } = object;
   return {
     id,
     ...derivedNames(object),
-    opacity: object.opacity ?? (descriptorDefault(type, 'opacity') as number | undefined) ?? 1,
+    opacity: nodeOpacity(object),
     ...(blur && { blur: Math.min(blur, objectBlurLimit(size)) }),
     ...(wipe && wipe.progress < 1 && { wipe: { ...wipe } }),
     ...(blendMode && blendMode !== 'normal' && blendMode !== PASS_THROUGH && { blendMode }),
@@ -38,6 +38,10 @@ export function nodeBase(object: FlatLook, size: SlideSize) {
     visible: object.visible ?? true,
     ...(link && { link }),
   };
+}
+
+export function nodeOpacity({ type, opacity }: Pick<FlatLook, 'type' | 'opacity'>): number {
+  return opacity ?? (descriptorDefault(type, 'opacity') as number | undefined) ?? 1;
 }
 
 /** Where a derived object comes from; nothing for an author's own. */

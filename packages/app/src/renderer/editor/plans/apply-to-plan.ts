@@ -38,15 +38,10 @@ import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { SlideObject, SlideProvenance } from '@velmora/core/scene/resolution-types';
 import { planDuplicate, replanSlide, scaleAnimationValues, scaleTextObjects } from './plan-projection.ts';
 
-type Preview<Type extends OperationType> = (
-  plan: AnimationScene,
-  operation: OperationOf<Type>,
-  provenance: SlideProvenance | undefined,
-) => AnimationScene;
+type Preview<Type extends OperationType> = (plan: AnimationScene, operation: OperationOf<Type>) => AnimationScene;
 
 const PREVIEWS: { readonly [Type in OperationType]?: Preview<Type> } = {
   transformObjects,
-  updateObjectProperties,
   setObjectFlags,
   setText: (plan, { objectId, value }) => withObject(plan, objectId, (object) => ({ ...object, text: value })),
   duplicateObjects: (plan, operation) => planDuplicate(plan, operation) ?? plan,
@@ -63,16 +58,31 @@ export function applyToPlan(
   operation: OperationRecord,
   provenance?: SlideProvenance,
 ): AnimationScene {
-  return batchMembers(operation).reduce((applied, member) => {
-    const preview = PREVIEWS[member.type] as Preview<OperationType> | undefined;
-    if (!preview || !('slideId' in member) || member.slideId !== plan.context.slideId) return applied;
-    try {
-      return preview(applied, member, provenance);
-    } catch (error) {
-      if (authorMessageOf(error)) return applied; // the host says why it can't be done
-      throw error;
+  let applied = plan;
+  let updates: PropertyUpdate[] = [];
+  for (const member of batchMembers(operation)) {
+    if (!('slideId' in member) || member.slideId !== plan.context.slideId) continue;
+    if (member.type === 'updateObjectProperties') {
+      updates.push(member);
+      continue;
     }
-  }, plan);
+    const preview = PREVIEWS[member.type] as Preview<OperationType> | undefined;
+    if (!preview) continue;
+    const updated = updateObjects(applied, updates, provenance);
+    applied = unlessRefused(updated, () => preview(updated, member));
+    updates = [];
+  }
+  return updateObjects(applied, updates, provenance);
+}
+
+/** What can't be done leaves everything as it is: the host says why. */
+function unlessRefused<Value>(before: Value, change: () => Value): Value {
+  try {
+    return change();
+  } catch (error) {
+    if (authorMessageOf(error)) return before;
+    throw error;
+  }
 }
 
 function withObject(plan: AnimationScene, id: string, change: (object: SlideObject) => SlideObject): AnimationScene {
@@ -180,24 +190,42 @@ function placedObject(
 
 // Properties
 
-function updateObjectProperties(
+type PropertyUpdate = OperationOf<'updateObjectProperties'>;
+
+/** All of them at once: a large selection would make a new plan for each of its objects. */
+function updateObjects(
   plan: AnimationScene,
-  { objectId, changes }: OperationOf<'updateObjectProperties'>,
+  updates: readonly PropertyUpdate[],
   provenance: SlideProvenance | undefined,
 ): AnimationScene {
-  const inherited = ownEntry(provenance?.objects, objectId)?.inherited;
-  return withObject(plan, objectId, (object) => {
-    const changed = changes.reduce((record, change) => withProperty(record, change, inherited), object);
-    if (changed.type === 'table') {
-      const needs = ownEntry(plan.context.textNeeds, objectId);
-      const rows = Array.isArray(needs) ? (needs as readonly number[]) : undefined;
-      return standTable(changed, tableShapeOf(changed), rows, plan.context.defaultScale);
-    }
-    if (object.type !== 'text' || changed.type !== 'text') return changed;
-    // A text stays where it is drawn, whatever decides where it grows to.
-    const frame = frameHeldAcrossGrowth(object, changed, changed.frame);
-    return frame === changed.frame ? changed : { ...changed, frame };
-  });
+  if (updates.length === 0) return plan;
+  const objects = new Map(plan.objects.map((object) => [object.id, object]));
+  for (const update of updates) {
+    const object = objects.get(update.objectId);
+    const inherited = ownEntry(provenance?.objects, update.objectId)?.inherited;
+    const updated = object && unlessRefused(object, () => withProperties(object, update, plan, inherited));
+    if (updated) objects.set(updated.id, updated);
+  }
+  const isSame = plan.objects.every((object) => objects.get(object.id) === object);
+  return isSame ? plan : replanSlide(plan, { objects: [...objects.values()] });
+}
+
+function withProperties(
+  object: SlideObject,
+  { changes }: PropertyUpdate,
+  { context }: AnimationScene,
+  inherited: SlideObject | undefined,
+): SlideObject {
+  const changed = changes.reduce((record, change) => withProperty(record, change, inherited), object);
+  if (changed.type === 'table') {
+    const needs = ownEntry(context.textNeeds, object.id);
+    const rows = Array.isArray(needs) ? (needs as readonly number[]) : undefined;
+    return standTable(changed, tableShapeOf(changed), rows, context.defaultScale);
+  }
+  if (object.type !== 'text' || changed.type !== 'text') return changed;
+  // A text stays where it is drawn, whatever decides where it grows to.
+  const frame = frameHeldAcrossGrowth(object, changed, changed.frame);
+  return frame === changed.frame ? changed : { ...changed, frame };
 }
 
 function withProperty(

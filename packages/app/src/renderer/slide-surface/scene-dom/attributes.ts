@@ -73,16 +73,15 @@ function changeStyle(
   if (is.size === 0 && style.length === 0) live.removeAttribute('style');
 }
 
-/** An object only moved: what changed comes along, and nothing has to be parsed. */
+/** An object only moved: what changed comes along, as numbers that this page has written itself. */
 export function placeElement(live: Element, { attributes, declarations }: PlacedChange): void {
   for (const [name, value] of attributes) {
-    if (!name.startsWith('data-')) continue;
     if (value === undefined) live.removeAttribute(name);
     else live.setAttribute(name, value);
   }
   const { style } = live as HTMLElement;
   for (const [name, value] of declarations) {
     if (value === undefined) style.removeProperty(name);
-    else if (allowedDeclaration(name, value)) style.setProperty(name, value);
+    else style.setProperty(name, value);
   }
 }

@@ -58,7 +58,8 @@ test('elements stay, with what others set on them and what somebody types', () =
     key: 'object:b',
     html: `<div class="vq-scene-object" data-vq-object="b" style="left:${left}px">${inner}</div>`,
   });
-  const dom = shown(box('a'), ...group('g', text(0, content('b'))), box('c'));
+  const writing = {};
+  const dom = shown({ ...box('a'), writing }, ...group('g', text(0, content('b'))), box('c'));
   const [a, b, c] = ['a', 'b', 'c'].map((id) => dom.element(`object:${id}`)!);
   a!.style.outlineWidth = '3px';
   const editor = document.createElement('div');
@@ -68,7 +69,7 @@ test('elements stay, with what others set on them and what somebody types', () =
   editor.textContent = 'typed';
 
   const moved = box('a', 70);
-  const placed = { from: box('a').html, attributes: [], declarations: [['left', '70px']] } as const;
+  const placed = { from: writing, attributes: [], declarations: [['left', '70px']] } as const;
   dom.paint(slide(box('c', 5), text(9, `<i></i>${content('from the host')}`), { ...moved, placed }));
   expect([a!.style.left, a!.style.outlineWidth, b!.style.left]).toEqual(['70px', '3px', '9px']);
   expect(b!.textContent).toBe('typed');

@@ -3,7 +3,7 @@
  * another place, one with other words gets these, and everything else isn't touched. So an author can drag, try out
  * and play at the rate of the display, while somebody types into a text of the same slide.
  */
-import type { SceneMarkupOutput } from '@velmora/core/markup/types';
+import type { MarkupPart, SceneMarkupOutput } from '@velmora/core/markup/types';
 import type { Resumable } from '@velmora/core/base/resumable';
 import { cleanedMarkup } from '../sanitize/clean.ts';
 import { readStartTag } from '../sanitize/scan.ts';
@@ -23,7 +23,7 @@ export type WrittenSlide = Pick<SceneMarkupOutput, 'open' | 'parts'>;
 
 interface LivePart {
   readonly element: Element;
-  readonly html: string;
+  readonly part: MarkupPart;
   /** What was parsed of the markup, once something in it had to be compared. */
   readonly parsed?: Element;
 }
@@ -48,7 +48,7 @@ export class SceneDom {
     const dom = new SceneDom(open);
     const order = partOrder(parts);
     for (const [name, { part }] of order.byName) {
-      dom.#live.set(name, created(part.html));
+      dom.#live.set(name, created(part));
       yield;
     }
     dom.#arrange(order);
@@ -70,7 +70,7 @@ export class SceneDom {
   /** The words stand there again as they were painted last. */
   closeWords(key: string): void {
     const live = this.#live.get(key);
-    if (live && holdsEditedWords(live.element)) closeWords(live.element as HTMLElement, parsed(live.html));
+    if (live && holdsEditedWords(live.element)) closeWords(live.element as HTMLElement, parsed(live.part.html));
   }
 
   paint({ open, parts }: WrittenSlide): void {
@@ -87,8 +87,7 @@ export class SceneDom {
     const isArranged = order.outline === this.#order.outline;
     for (const [name, { part }] of order.byName) {
       const live = this.#live.get(name);
-      if (!live) this.#live.set(name, created(part.html));
-      else if (live.html !== part.html) this.#live.set(name, changed(live, part));
+      this.#live.set(name, live ? changed(live, part) : created(part));
     }
     if (isArranged) this.#order = order;
     else this.#arrange(order);
@@ -108,7 +107,7 @@ export class SceneDom {
     for (const [index, part] of parts.entries()) {
       const name = names[index];
       const live = name === undefined || part === this.#parts[index] ? undefined : this.#live.get(name)!;
-      if (live && live.html !== part.html) this.#live.set(name!, changed(live, part));
+      if (live) this.#live.set(name!, changed(live, part));
     }
     return true;
   }
@@ -142,30 +141,33 @@ function parsed(html: string): Element {
   return element;
 }
 
-function created(html: string): LivePart {
-  return { element: document.adoptNode(parsed(html)), html };
+function created(part: MarkupPart): LivePart {
+  return { element: document.adoptNode(parsed(part.html)), part };
 }
 
-function changed(live: LivePart, { html, placed }: OrderedPart['part']): LivePart {
+function changed(live: LivePart, part: MarkupPart): LivePart {
   const { element } = live;
-  if (placed?.from === live.html) {
-    placeElement(element, placed);
-    return { element, html };
+  if (part === live.part) return live;
+  if (part.placed && part.placed.from === live.part.writing) {
+    placeElement(element, part.placed);
+    return { element, part };
   }
-  const [before, next] = [readStartTag(live.html), readStartTag(html)];
-  if (before && next && live.html.slice(before.tag.length) === html.slice(next.tag.length)) {
+  const [was, html] = [live.part.html, part.html];
+  if (was === html) return { ...live, part };
+  const [before, next] = [readStartTag(was), readStartTag(html)];
+  if (before && next && was.slice(before.tag.length) === html.slice(next.tag.length)) {
     if (!changeOpening(element, before.attributes, next.attributes)) {
       changeAttributes(element, parsed(before.tag), parsed(next.tag));
     }
-    return { element, html };
+    return { element, part };
   }
   const twin = parsed(html);
   if (!keepsWordsInPlace(element, twin)) {
-    const next = document.adoptNode(parsed(html)) as HTMLElement;
-    moveEditor(element, next);
-    return { element: next, html };
+    const successor = document.adoptNode(parsed(html)) as HTMLElement;
+    moveEditor(element, successor);
+    return { element: successor, part };
   }
-  return { element: morphNode(element, live.parsed ?? parsed(live.html), twin) as Element, html, parsed: twin };
+  return { element: morphNode(element, live.parsed ?? parsed(was), twin) as Element, part, parsed: twin };
 }
 
 /**

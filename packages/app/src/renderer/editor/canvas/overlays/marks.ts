@@ -108,7 +108,7 @@ function change(shown: Shown, mark: Mark): void {
   for (const name of Object.keys(before.data ?? {})) if (mark.data?.[name] === undefined) delete dataset[name];
   for (const [name, value] of Object.entries(mark.data ?? {})) if (dataset[name] !== value) dataset[name] = value;
   if (mark.help !== before.help) describe(element, mark.help);
-  if (mark.text !== before.text) element.textContent = mark.text ?? '';
+  if (mark.text !== before.text) showWords(element, mark.text ?? '');
   if (mark.icon !== before.icon) element.replaceChildren(...(mark.icon ? [iconElement(mark.icon)] : []));
   if (mark.marks !== before.marks) showMarks(element, mark.marks ?? []);
 }
@@ -124,6 +124,16 @@ const SIDES = [
   ['width', 'width'],
   ['height', 'height'],
 ] as const;
+
+/**
+ * Gives an element other words. They change in the text node that stands there: where a new one comes, the browser
+ * looks through the whole page for elements that `:has()` may choose by it.
+ */
+export function showWords(element: HTMLElement, words: string): void {
+  const { firstChild } = element;
+  if (!(firstChild instanceof Text)) element.textContent = words;
+  else if (firstChild.data !== words) firstChild.data = words;
+}
 
 function describe(element: HTMLElement, help: MarkHelp | undefined): void {
   const attributes = {

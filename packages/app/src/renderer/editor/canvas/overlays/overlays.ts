@@ -23,6 +23,7 @@ import { themeGuidesNow } from '../theme-guides.ts';
 import { adjustmentMarks } from './adjustments.ts';
 import { attachmentMarks } from './attachments.ts';
 import { createCropOverflow, cropMarks } from './crop.ts';
+import { createManySelected } from './many-selected.ts';
 import { type Mark, showMarks } from './marks.ts';
 import { pathDraftLine, pathDraftMarks } from './path-draft.ts';
 import { createPathLines, pathEditLines, pathEditMarks } from './path-edit.ts';
@@ -79,6 +80,7 @@ export function createOverlays(
   };
   const withdrawFills = withdrawnFills(surface.root);
   const showPathLines = createPathLines(layer('path-lines'), 'materialized-path-edit-lines');
+  const showManySelected = createManySelected(layer('selected-lines'));
   const showOverflow = createCropOverflow(elements.card);
   const layers = LAYERS.map((name) => [name, layer(name)] as const);
   const showPlacement = createPlacementDraft(layer('placement'));
@@ -143,6 +145,7 @@ export function createOverlays(
       'drop-target': dropTargetMarks(objects, state.dropTarget),
     };
     for (const [name, element] of layers) showMarks(element, marks[name]);
+    showManySelected({ objects, selected, gesture, seenBox: (id) => seenBox(context, id) }, slideSize);
     showPathLines(
       editedPoints ? pathEditLines({ path: editedPoints, selected: edited?.selected ?? null }) : pathDraftLine(state),
       slideSize,

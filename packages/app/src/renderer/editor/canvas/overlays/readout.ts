@@ -1,5 +1,6 @@
 /** The numbers beside the pointer: to the right and below it, or on the other side near an edge of the pane. */
 import type { Readout } from '../canvas-store.ts';
+import { showWords } from './marks.ts';
 
 const ROOM = 120;
 
@@ -19,7 +20,7 @@ export function createReadout(container: HTMLElement): (readout: Readout | null)
     pane ??= container.getBoundingClientRect();
     const { right, bottom, left, top } = pane;
     const { text, at } = readout;
-    if (element.textContent !== text) element.textContent = text;
+    showWords(element, text);
     element.style.left = `${at.x - left}px`;
     element.style.top = `${at.y - top}px`;
     element.classList.toggle('is-left', at.x > right - ROOM);

@@ -48,6 +48,9 @@ export interface SelectionView {
   readonly presses: HandlePresses;
 }
 
+/** One drawing shows the boxes of all its members, and not an element for each. */
+export const isLargeSelection = (selected: readonly string[]): boolean => selected.length > 50;
+
 export function selectionMarks(view: SelectionView): readonly Mark[] {
   const { objects, selected, hovered, gesture } = view;
   const shown = selected.flatMap((id) => objects.get(ownEntry(gesture?.copies, id) ?? id) ?? []);
@@ -56,7 +59,8 @@ export function selectionMarks(view: SelectionView): readonly Mark[] {
   const [only] = shown;
   if (!only) return hover;
   if (shown.length === 1) return [...hover, ...enteredGroup(view, only), ...singleMarks(view, only)];
-  const members = shown.flatMap((object) => outline(view, object, 'member', 'materialized-selection-box'));
+  const outlined = isLargeSelection(selected) ? [] : shown;
+  const members = outlined.flatMap((object) => outline(view, object, 'member', 'materialized-selection-box'));
   const box = boundsOf(shown);
   return [...hover, ...members, ...(box ? [severalBox(view, box, shown)] : [])];
 }
