@@ -108,6 +108,17 @@ test('a new text takes the keys that are pressed before it is there, grows with 
   await expect.poll(texts, PATIENTLY).toEqual(['Quicks', ...first]);
 });
 
+test('an empty place of the layout takes what is typed once it is selected', async () => {
+  const { window, words } = await openEditor();
+  await window.click('[data-vq-slide=shapes]');
+  await window.press('Enter'); // a new slide
+  await expect.poll(() => words('body'), PATIENTLY).not.toBeNull();
+  const [x, y] = (await words('body')).box;
+  await window.click({ x: x + 30, y: y + 12 });
+  for (const key of 'Points') await window.press(key);
+  await expect.poll(async () => (await words('body')).text, PATIENTLY).toBe('Points');
+});
+
 /** In the page: from now on everything that it says takes its time to the host. */
 const SLOW_HOST = `{
   const { send } = WebSocket.prototype;
