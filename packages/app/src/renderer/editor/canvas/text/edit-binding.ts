@@ -61,8 +61,9 @@ export class TextEditBinding {
   #forgetDrawn(plan: AnimationScene, shown: string): void {
     const drawn = new Map(plan.objects.map((object) => [object.id, object.text ?? '']));
     for (const [id, { slideId, isOpen }] of this.#typed) {
+      if (isOpen) continue; // its words change with every key, and reading all of them takes long
       const words = this.#wordsOf(slideId, id);
-      if (!isOpen && (slideId !== shown || words === null || drawn.get(id) === words)) this.#typed.delete(id);
+      if (slideId !== shown || words === null || drawn.get(id) === words) this.#typed.delete(id);
     }
   }
 
