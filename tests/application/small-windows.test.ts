@@ -1,5 +1,8 @@
 /** The windows beside the editor, as the menu brings them up. */
-import { expect, test } from 'vitest';
+import { cp, mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
 import { startApplication } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
@@ -25,7 +28,39 @@ test('the small windows come from the menu, one of each, and go with Escape', as
     await window.shows(words);
     await help(place);
     expect(application.windows()).toHaveLength(2);
-    await window.press('Escape');
+    await window.press('Escape').catch(() => undefined); // it has gone before the key is released
     await expect.poll(() => application.windows().length, PATIENTLY).toBe(1);
   }
+});
+
+test('undo in a field of the settings leaves the presentation behind them alone', async () => {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-settings-'));
+  const folder = join(place, 'Talk');
+  await cp(resolve('fixtures/gallery'), folder, { recursive: true });
+  const application = await startApplication({ opens: folder });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const editor = application.windows()[0]!;
+  const slides = () => editor.window.page.runScript(`document.querySelectorAll('.scene-thumbnail').length`);
+  await expect.poll(slides, PATIENTLY).toBe(11);
+  await editor.press('Control+d');
+  await expect.poll(slides, PATIENTLY).toBe(12);
+
+  await editor.press('Control+,');
+  await expect.poll(() => application.windows().length, PATIENTLY).toBe(2);
+  const settings = application.windows()[1]!;
+  await settings.shows('Presenting');
+  await settings.click('Defaults');
+  const field = 'input[type=text]';
+  const value = () => settings.window.page.runScript(`document.querySelector('${field}')?.value`);
+  await expect.poll(value).toBe('100');
+  await settings.click(field);
+  await settings.press('Control+a');
+  await settings.type('42');
+  expect(await value()).toBe('42');
+  await settings.press('Control+z');
+  await expect.poll(value).toBe('100');
+  expect(await slides()).toBe(12);
 });

@@ -53,11 +53,13 @@ export class ApplicationMenus {
   /** The menus follow the window while it has the focus. */
   follow(window: Window): void {
     const { id } = window.page;
-    window.on('focus', () => {
+    const focused = () => {
       if (this.#host.isEditor(id)) this.states.focus(id);
       else this.states.focusNonDocument(id);
       this.changed();
-    });
+    };
+    if (window.isFocused) focused(); // a new window has the focus before anybody hears of it
+    window.on('focus', focused);
     window.on('blur', () => {
       if (interfacePlatform() === 'macos' && !window.isDestroyed && this.states.blur(id)) this.changed();
     });
