@@ -31,7 +31,7 @@ test("a writer's document is made anew from his answer", () => {
   expect(wordsOf(mine)).toContain('I know more');
 
   const early = rebuildFromUpdate(sharedDocumentHandles(copySharedDocument(shared)), { update, asked });
-  expect([wordsOf(early.rebuilt.doc), wordsOf(early.common.doc)]).toEqual(['know this and that', 'know this']);
+  expect([wordsOf(early.rebuilt.doc), wordsOf(early.common.doc)]).toEqual(['know this and that', 'all know this']);
   expect(early.common.doc.store.pendingDs).toBeNull();
 });
 

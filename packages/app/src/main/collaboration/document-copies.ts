@@ -7,6 +7,7 @@ import {
   applyCheckedUpdate,
   copySharedDocument,
   decodeStateVector,
+  deletedIn,
   type DeleteSet,
   earlierDocument,
   emptyDeleteSet,
@@ -28,7 +29,7 @@ export function lineageOf(doc: SharedDocument): Uint8Array {
 }
 
 export interface RebuiltDocument {
-  /** What this document and the other one both hold. */
+  /** What both have, less what both have deleted: from here on each went his own way. */
   readonly common: SharedDocumentHandles;
   /** That, with all that the other one has beyond it. */
   readonly rebuilt: SharedDocumentHandles;
@@ -50,7 +51,7 @@ export function rebuildFromUpdate(
   // What this document doesn't hold comes with the update.
   for (const [writer, clock] of vector) vector.set(writer, Math.min(clock, stateClock(doc, writer)));
 
-  const common = earlierDocument(doc, vector, deletesUpTo(vector, deletes));
+  const common = earlierDocument(doc, vector, intersectDeleteSets(deletedIn(doc), deletesUpTo(vector, deletes)));
   const rebuilt = copySharedDocument(common, false);
   applyCheckedUpdate(rebuilt, update, 'room');
   return { common: sharedDocumentHandles(common), rebuilt: sharedDocumentHandles(rebuilt) };

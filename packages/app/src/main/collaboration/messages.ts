@@ -124,6 +124,11 @@ export function readAwarenessUpdate(update: Uint8Array): AwarenessEntry[] {
   });
 }
 
+/** Whether a message asks for what a document lacks. It may still be damaged. */
+export function isQuestion(message: Uint8Array): boolean {
+  return message[0] === SYNC && message[1] === STEP_1;
+}
+
 function readState(bytes: Uint8Array): PlainRecord | null {
   const state: unknown = JSON.parse(decodeUtf8(bytes, 'an awareness state'));
   if (state !== null && !isRecord(state)) throw new SyncMessageError('an awareness state is an object or null');

@@ -53,7 +53,7 @@ export interface JoinableRoom extends RoomStanding {
   /** Gives up the room; from now on this window edits alone. */
   leave(): void;
 
-  /** Settles when the window may close. Once it has, `closeWaits` is false until something is changed again. */
+  /** Settles when the window may close; from then on `closeWaits` is false. */
   closing(): Promise<void>;
   /** There is a room, joined or lost. */
   roomed(): boolean;
@@ -115,6 +115,8 @@ export interface RebasePlan {
    * of files that his `saves` list, or, without one, only what is here and not there.
    */
   readonly onto?: Uint8Array;
+  /** The account may change nothing. His document is taken as it is, and what was changed here is kept as a version. */
+  readonly isViewed: boolean;
 }
 
 /** What the room tells of the people in it, and of where they are. */

@@ -61,7 +61,7 @@ export function chainKeyOf(saveId: string): string {
   return saveId.slice(-KEY_LENGTH);
 }
 
-function savesIn({ saves }: Pick<SharedDocumentHandles, 'saves'>): [id: string, entry: SaveEntry][] {
+export function savesIn({ saves }: Pick<SharedDocumentHandles, 'saves'>): [id: string, entry: SaveEntry][] {
   return Array.from(saves.entries()).flatMap(([id, value]): [string, SaveEntry][] =>
     isRecord(value) && Number.isSafeInteger(value.n) ? [[id, value as unknown as SaveEntry]] : [],
   );
@@ -70,6 +70,13 @@ function savesIn({ saves }: Pick<SharedDocumentHandles, 'saves'>): [id: string, 
 /** The number of a new save: above every other. */
 export function nextSaveNumber(handles: Pick<SharedDocumentHandles, 'saves'>): number {
   return savesIn(handles).reduce((highest, [, { n }]) => Math.max(highest, n), -1) + 1;
+}
+
+export function latestSaveId(handles: Pick<SharedDocumentHandles, 'saves'>): string | undefined {
+  return savesIn(handles).reduce<[string, SaveEntry] | undefined>(
+    (latest, save) => (latest && latest[1].n >= save[1].n ? latest : save),
+    undefined,
+  )?.[0];
 }
 
 /** Whether one of the saves wrote this file so. */
@@ -164,7 +171,7 @@ export function saveChainHolds(index: SaveChainIndex, saveId: string, entry: Sav
   return last === entry.n;
 }
 
-function holdsAll(set: DeleteSet, wanted: DeleteSet): boolean {
+export function holdsAll(set: DeleteSet, wanted: DeleteSet): boolean {
   return Array.from(wanted.clients).every(([client, runs]) => {
     const held = set.clients.get(client) ?? []; // in the order of their clocks, and no two touch
     return runs.every(({ clock, len }) => {

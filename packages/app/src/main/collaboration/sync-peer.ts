@@ -23,8 +23,12 @@ export interface SyncPeerRecord {
   /** `LINEAGE_BYTES` long. */
   readonly lineage?: Uint8Array;
   send(frame: Uint8Array): void;
-  /** Applies an update with `applyCheckedUpdate`, now or later. Throws or rejects when it refuses. */
-  apply(update: Uint8Array): unknown;
+  /**
+   * Applies an update with `applyCheckedUpdate`, now or later. Throws or rejects when it refuses.
+   *
+   * @param isAnswer it holds what the other one had and this document lacked, not what was just changed
+   */
+  apply(update: Uint8Array, isAnswer: boolean): unknown;
   /** The bytes are for `readAwarenessUpdate`. */
   awareness(update: Uint8Array): void;
   /** What somebody with another document says of himself. */
@@ -106,7 +110,7 @@ export class SyncPeer {
         this.#takeAnswer(message.update);
         break;
       case 'update':
-        this.#apply(message.update);
+        this.#apply(message.update, false);
         break;
       case 'awareness':
         this.#peer.awareness(message.update);
@@ -115,7 +119,7 @@ export class SyncPeer {
 
   #takeAnswer(update: Uint8Array): void {
     const foreignFrames = this.#foreignFrames;
-    this.#apply(update, () => {
+    this.#apply(update, true, () => {
       // Whoever has changed to another document meanwhile is no longer in step with this one.
       if (this.#synced || this.#foreignFrames !== foreignFrames) return;
       this.#synced = true;
@@ -124,10 +128,10 @@ export class SyncPeer {
   }
 
   /** What the document refuses isn't the sender's business. */
-  #apply(update: Uint8Array, applied?: () => void): void {
+  #apply(update: Uint8Array, isAnswer: boolean, applied?: () => void): void {
     let running: unknown;
     try {
-      running = this.#peer.apply(update);
+      running = this.#peer.apply(update, isAnswer);
     } catch {
       return;
     }

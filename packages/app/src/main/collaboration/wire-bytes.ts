@@ -68,6 +68,10 @@ export function copiedBytes(bytes: Uint8Array, from = 0, to = bytes.length): Uin
   return new Uint8Array(bytes.subarray(from, to));
 }
 
+export function areSameBytes(a: Uint8Array, b: Uint8Array): boolean {
+  return a.length === b.length && a.every((byte, index) => byte === b[index]);
+}
+
 function wireNumber(value: number): Uint8Array {
   const bytes: number[] = [];
   let left = value;

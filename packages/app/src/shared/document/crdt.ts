@@ -117,6 +117,11 @@ export function isUnwritten(doc: SharedDocument): boolean {
   return doc.store.clients.size === 0 && doc.store.pendingStructs === null && doc.store.pendingDs === null;
 }
 
+/** Whether nothing was changed since the document was filled from its files. */
+export function isAsBuilt(doc: SharedDocument): boolean {
+  return Array.from(doc.store.clients.keys()).every((writer) => writer === BUILD_WRITER);
+}
+
 /** The name under which a document holds the type itself; none for a nested type or one that no document holds. */
 export function rootNameOf(type: SharedType): string | undefined {
   if (type.doc === null || type._item !== null) return undefined;

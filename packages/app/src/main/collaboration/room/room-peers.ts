@@ -1,0 +1,164 @@
+/**
+ * The people with whom this window shares its document: one exchange with each. Everybody sends his changes to
+ * everybody; the writer also passes on what a member alone had, since the one who made it may be gone.
+ */
+import { ORIGINS } from '../../../shared/document/origins.ts';
+import {
+  awarenessUpdate,
+  isQuestion,
+  LINEAGE_BYTES,
+  PRESENCE_CLIENT,
+  ROOM_CLIENT,
+  SyncMessageError,
+} from '../messages.ts';
+import type { RelayMember } from '../relay-room.ts';
+import type { RoomLink } from '../room-link.ts';
+import { SyncPeer } from '../sync-peer.ts';
+import { documentState, writtenDocumentState } from './heard-members.ts';
+
+export interface RoomPeersRecord {
+  readonly link: RoomLink;
+  /** The lineage in front of every frame. */
+  readonly line: Uint8Array;
+  isWriter(): boolean;
+  send(peer: string, frame: Uint8Array): void;
+  /** All that a member had is in the document. */
+  synced(peer: string): void;
+}
+
+export class RoomPeers {
+  readonly #record: RoomPeersRecord;
+  readonly #peers = new Map<string, SyncPeer>();
+  /** Answers that are being applied. */
+  #answers = 0;
+  #awarenessClock = 0;
+  /** Who was last told what the document holds, and the questions of those who come in after him. */
+  #first = '';
+  readonly #waiting = new Map<string, Uint8Array>();
+
+  constructor(record: RoomPeersRecord) {
+    this.#record = record;
+    const { handles, presence } = record.link;
+    handles.doc.on('update', this.#passOn);
+    presence.bind((state) => {
+      const update = awarenessUpdate([{ client: PRESENCE_CLIENT, clock: ++this.#awarenessClock, state }]);
+      for (const peer of this.#peers.values()) peer.sendAwareness(update);
+    });
+  }
+
+  /** @param heard what the member has said already */
+  meet({ peer, readOnly }: RelayMember, heard: readonly Uint8Array[]): void {
+    if (this.#peers.has(peer)) return;
+    const { link, line, send, synced } = this.#record;
+    const exchange = new SyncPeer({
+      doc: link.handles.doc,
+      lineage: line,
+      send: (frame) => send(peer, frame),
+      // Whoever may only view changes nothing here.
+      apply: (update, isAnswer) => (readOnly ? undefined : this.#apply(update, peer, isAnswer)),
+      awareness: (update) => link.presence.heard(peer, update),
+      synced: () => {
+        if (this.#peers.get(peer) !== exchange) return;
+        synced(peer);
+        this.letIn();
+      },
+    });
+    this.#peers.set(peer, exchange);
+    exchange.start();
+    exchange.sendAwareness(this.#introduction());
+    for (const frame of heard) this.receive(peer, frame);
+  }
+
+  get members(): readonly string[] {
+    return [...this.#peers.keys()];
+  }
+
+  /** Who is still coming in; empty when nobody is. */
+  get newcomers(): string {
+    return this.members.filter((peer) => !this.isSynced(peer)).join(' ');
+  }
+
+  leave(peer: string): void {
+    this.#peers.delete(peer);
+    this.letIn();
+  }
+
+  receive(peer: string, frame: Uint8Array): void {
+    if (this.#isComingIn(peer) && isQuestion(frame.subarray(LINEAGE_BYTES))) {
+      this.#waiting.set(peer, frame);
+      this.letIn();
+    } else this.#takes(peer, frame);
+  }
+
+  /**
+   * Answers newcomers. The writer lets them in one after another: two who bring the same words, and each see a document
+   * without them, would double them.
+   */
+  letIn(): void {
+    for (const [peer, question] of this.#waiting) {
+      if (this.#isComingIn(this.#first) && peer !== this.#first && this.#isComingIn(peer)) continue;
+      this.#waiting.delete(peer);
+      if (this.#isComingIn(peer)) this.#first = peer;
+      this.#takes(peer, question);
+    }
+  }
+
+  /** Waits no longer for whoever is coming in. */
+  passOver(): void {
+    this.#first = '';
+    this.letIn();
+  }
+
+  #isComingIn(peer: string): boolean {
+    return this.#record.isWriter() && this.#peers.has(peer) && !this.isSynced(peer);
+  }
+
+  #takes(peer: string, frame: Uint8Array): void {
+    try {
+      this.#peers.get(peer)?.receive(frame);
+    } catch (error) {
+      if (!(error instanceof SyncMessageError)) throw error; // what can't be read is dropped
+    }
+  }
+
+  /** Asks once more for what this document lacks. */
+  ask(peers: Iterable<string> = this.#peers.keys()): void {
+    for (const peer of peers) this.#peers.get(peer)?.start();
+  }
+
+  isSynced(peer: string): boolean {
+    return this.#peers.get(peer)?.synced ?? false;
+  }
+
+  close(): void {
+    this.#record.link.handles.doc.off('update', this.#passOn);
+    this.#record.link.presence.bind(() => {});
+    this.#peers.clear();
+  }
+
+  readonly #passOn = (update: Uint8Array, origin: unknown): void => {
+    const isTheirs = origin === ORIGINS.room;
+    if (isTheirs && (this.#answers === 0 || !this.#record.isWriter())) return;
+    for (const peer of this.#peers.values()) peer.sendUpdate(update);
+  };
+
+  async #apply(update: Uint8Array, peer: string, isAnswer: boolean): Promise<void> {
+    if (isAnswer) this.#answers++;
+    try {
+      await this.#record.link.apply(update, peer);
+    } finally {
+      if (isAnswer) this.#answers--;
+    }
+  }
+
+  /** This window's document, and where its author is. */
+  #introduction(): Uint8Array {
+    const { link } = this.#record;
+    const clock = ++this.#awarenessClock;
+    const own = link.presence.own;
+    return awarenessUpdate([
+      { client: ROOM_CLIENT, clock, state: writtenDocumentState(documentState(link)) },
+      ...(own ? [{ client: PRESENCE_CLIENT, clock, state: own }] : []),
+    ]);
+  }
+}
