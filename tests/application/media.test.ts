@@ -2,12 +2,42 @@
 import { cp, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
+import { deflateSync } from 'node:zlib';
 import { expect, onTestFinished, test } from 'vitest';
+import { joinedBytes } from '../../packages/core/src/media/bytes.ts';
+import { encodedImageOrientation, encodedImageSize } from '../../packages/core/src/media/pictures/encoded-pictures.ts';
+import { PNG_CHUNK_FRAME, PNG_SIGNATURE, writePngChunk } from '../../packages/core/src/media/pictures/headers/png.ts';
+import { readMetadata, withMetadata } from '../../packages/core/src/media/pictures/metadata.ts';
 import { TINY_PICTURES } from '../../packages/core/src/media/pictures/tiny-pictures.ts';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { startApplication, type TestWindow } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
+
+/** 17,000 pixels long, and told to be turned by a quarter. */
+function longPictureOnItsSide(): Uint8Array {
+  const size = { width: 17_000, height: 40 };
+  const header = new Uint8Array(13);
+  const view = new DataView(header.buffer);
+  view.setUint32(0, size.width);
+  view.setUint32(4, size.height);
+  header[8] = 1; // bit for each pixel
+  const chunks = [
+    ['IHDR', header],
+    ['IDAT', deflateSync(new Uint8Array((1 + size.width / 8) * size.height))],
+    ['IEND', new Uint8Array()],
+  ] as const;
+  const pieces = chunks.map(([type, data]) => {
+    const chunk = new Uint8Array(PNG_CHUNK_FRAME + data.length);
+    writePngChunk(chunk, 0, type, data);
+    return chunk;
+  });
+  const exif = Buffer.from('MM\0*\0\0\0\x08\0\x01\x01\x12\0\x03\0\0\0\x01\0\x06\0\0\0\0\0\0', 'latin1');
+  return withMetadata({ bytes: joinedBytes([PNG_SIGNATURE, ...pieces]), mime: 'image/png' }, size, {
+    exif,
+    xmp: 'Ada',
+  });
+}
 
 interface Written {
   readonly slides: Readonly<
@@ -59,6 +89,17 @@ test('what is dropped, copied or found on the web stands on slides, also of anot
   const { application, place, folder, other, window, written } = await openPresentations();
   await showsSlide(window);
   const before = await objectsOn(window);
+
+  await writeFile(join(place, 'Scan.png'), longPictureOnItsSide());
+  await dropFiles(window, [join(place, 'Scan.png')], '.materialized-canvas-slide');
+  await expect.poll(() => selectedLayers(window), PATIENTLY).toEqual(['Scan']);
+  const scan = { bytes: await readFile(join(folder, 'media/Scan.png')), mime: 'image/png' };
+  expect(encodedImageSize(scan.bytes, scan.mime)).toEqual({ width: 38, height: 16384 });
+  expect(encodedImageOrientation(scan.bytes, scan.mime)).toBe(1);
+  expect(readMetadata(scan).xmp).toContain('Ada');
+  await window.press('Control+z');
+  await expect.poll(() => objectsOn(window), PATIENTLY).toBe(before);
+
   const picture = join(place, 'Holiday.jpg');
   await writeFile(picture, TINY_PICTURES.png); // from the web, under the wrong ending
   await writeFile(join(place, 'notes.txt'), 'words');

@@ -1,6 +1,7 @@
 /** The one page behind all hidden work with slides: `SlidesPage` says what it does. */
 import { PageConnection } from '../bridge/page-bridge.ts';
 import { SLIDES_PAGE_SERVICE, type LostPicture, type SlidesPage } from '../shared/contracts/slides-page.ts';
+import { drawPicture } from './print-page/draw-picture.ts';
 import { layOnPages, printStyle } from './print-page/prepare-print.ts';
 import { slideReady } from './slide-surface/show-slide.ts';
 import { hidesWords } from './slide-text/hidden-words.ts';
@@ -45,6 +46,7 @@ const slidesPage: SlidesPage = {
     const slides = [...root.querySelectorAll<HTMLElement>(':scope>section, :scope>.vq-page>section')];
     return slides.flatMap((slide, index) => (hidesWords(slide) ? [index] : []));
   },
+  drawPicture,
 };
 
 new PageConnection().offer({ [SLIDES_PAGE_SERVICE]: { ...slidesPage } });

@@ -52,6 +52,7 @@ export function slidesPageOf(page: HiddenPage, signal?: AbortSignal): SlidesPage
     load: (style, body) => call('load', [style, body]) as Promise<void>,
     stand: (index, scale) => call('stand', [index, scale]) as Promise<readonly LostPicture[]>,
     hidingWords: () => call('hidingWords', []) as ReturnType<SlidesPage['hidingWords']>,
+    drawPicture: (picture) => call('drawPicture', [picture]) as ReturnType<SlidesPage['drawPicture']>,
     preparePrint: (scale) => call('preparePrint', [scale]) as Promise<readonly LostPicture[]>,
   };
 }

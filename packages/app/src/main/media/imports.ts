@@ -3,12 +3,17 @@
  * takes a turn, so that no other file can have that name meanwhile.
  */
 import { createHash } from 'node:crypto';
+import type { FileHandle } from 'node:fs/promises';
 import { dirname, extname } from 'node:path';
+import { MAX_CANVAS_SIDE, MAX_DECODED_IMAGE_PIXELS } from '@velmora/core/base/limits';
 import { portableNameFrom } from '@velmora/core/base/names/file-names';
 import type { MediaFileType } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
-import { readEncodedPicture } from '@velmora/core/media/pictures/encoded-pictures';
+import type { RangeReader } from '@velmora/core/media/part-readings';
+import { displayedSize, readEncodedPicture } from '@velmora/core/media/pictures/encoded-pictures';
+import type { PictureFacts } from '@velmora/core/media/pictures/types';
 import { AuthorError } from '@velmora/core/messages/author-message';
+import type { HiddenPages } from '@velmora/shell/desktop-shell';
 import { writeFully } from '@velmora/storage/files/durable-writes';
 import { readStableFileParts, readStableFileStream, type StableReadOptions } from '@velmora/storage/files/stable-reads';
 import { isUsableSize } from '@velmora/storage/resources/picture-files';
@@ -23,37 +28,73 @@ import {
   type StagedMediaFile,
   type StageOptions,
 } from './media-staging.ts';
-import type { FileDigests } from './same-files.ts';
+import { isTooLargeForSlides, reduceStagedPicture } from './redraw-picture.ts';
+import type { ContentBinding, FileDigests } from './same-files.ts';
 
 /** Where the author took the last file from, by presentation: the next dialog opens there. */
 const lastFolders = new WeakMap<DocumentHost, string>();
 export const lastMediaFolder = (host: DocumentHost): string | undefined => lastFolders.get(host);
 
+export interface ImportOptions extends StageOptions, Pick<StableReadOptions, 'containmentRoot'> {
+  /** Where pictures that are too large for slides are drawn smaller. Without it they come in as they are. */
+  readonly hiddenPages?: HiddenPages;
+}
+
 /** A file that its author chose or dropped. */
-export async function importChosenFile(host: DocumentHost, path: string): Promise<ImportedFile> {
+export async function importChosenFile(
+  host: DocumentHost,
+  path: string,
+  hiddenPages: HiddenPages,
+): Promise<ImportedFile> {
   lastFolders.set(host, dirname(path));
-  return importFile(host, path);
+  return importFile(host, path, { hiddenPages });
 }
 
 export async function importFile(
   host: DocumentHost,
   path: string,
-  options: StageOptions & Pick<StableReadOptions, 'containmentRoot'> = {},
+  { hiddenPages, containmentRoot, ...options }: ImportOptions = {},
 ): Promise<ImportedFile> {
-  return published(host, await stageFile(host.folder.root, path, options));
+  const read = containmentRoot === undefined ? {} : { containmentRoot };
+  const { name, type, facts } = await checkedKind(path, read);
+  const extension = extname(name);
+  const wanted = portableNameFrom(name.slice(0, name.length - extension.length), { extension, fallback: type.type });
+  const isDrawn = facts !== undefined && isTooLargeForSlides(facts, type.mime);
+  const staged = await stageMediaFile(
+    host.folder.root,
+    wanted,
+    { digests, ...options },
+    (file) => copyInto(file, path, read),
+    hiddenPages && isDrawn ? drawingWith(hiddenPages, type.mime) : undefined,
+  );
+  return importedPicture(await published(host, staged), facts);
 }
 
-/** @param mimeType what the clipboard says it is; the bytes say it better */
-export async function importPicture(host: DocumentHost, name: string, data: Uint8Array): Promise<ImportedFile> {
+/** A picture that is no file. What it is, its bytes say better than the clipboard. */
+export async function importPicture(
+  host: DocumentHost,
+  name: string,
+  data: Uint8Array,
+  hiddenPages: HiddenPages,
+): Promise<ImportedFile> {
   const named = nameByContent(name, data);
-  if (named.type.type !== 'image') throw new AuthorError(text.images.import.unsupported(name));
-  const facts = await readEncodedPicture(
-    async (offset, length) => data.subarray(offset, offset + length),
-    data.length,
-    named.type.mime,
-  );
-  if (!facts || !isUsableSize(facts, named.type.mime)) throw new AuthorError(text.images.import.clipboardUndecodable);
-  return published(host, await importImageBytes(host.folder.root, named.name, data, { digests }));
+  const { mime, type } = named.type;
+  if (type !== 'image') throw new AuthorError(text.images.import.unsupported(name));
+  const read: RangeReader = async (offset, length) => data.subarray(offset, offset + length);
+  const facts = await checkedPicture(read, data.length, mime, text.images.import.clipboardUndecodable);
+  const isDrawn = facts.orientation !== 1 || isTooLargeForSlides(facts, mime);
+  const drawing = isDrawn ? drawingWith(hiddenPages, mime) : undefined;
+  const staged = await importImageBytes(host.folder.root, named.name, data, { digests }, drawing);
+  return importedPicture(await published(host, staged), facts);
+}
+
+const drawingWith = (hiddenPages: HiddenPages, mime: string) => async (path: string) =>
+  (await reduceStagedPicture(hiddenPages, path, mime))?.binding;
+
+function importedPicture(imported: ImportedFile, facts: PictureFacts | undefined): ImportedFile {
+  const before = facts && displayedSize(facts);
+  const isReduced = before && imported.size && imported.size.width < before.width;
+  return isReduced ? { ...imported, reducedFrom: before } : imported;
 }
 
 /** Gives the staged file its name. It is told of as the presentation has it now. */
@@ -74,36 +115,31 @@ async function describeFile(root: string, file: string): Promise<ImportedFile> {
   return /\.glb$/i.test(file) ? { file, created: false, type: 'model' } : describeMedia(root, file);
 }
 
-export async function stageFile(
-  root: string,
-  path: string,
-  { containmentRoot, ...options }: StageOptions & Pick<StableReadOptions, 'containmentRoot'> = {},
-): Promise<StagedMediaFile> {
-  const read = containmentRoot === undefined ? {} : { containmentRoot };
-  const { name, type } = await checkedKind(path, read);
-  const extension = extname(name);
-  const wanted = portableNameFrom(name.slice(0, name.length - extension.length), { extension, fallback: type.type });
-  return stageMediaFile(root, wanted, { digests, ...options }, async (file) => {
-    const hash = createHash('sha256');
-    const room = new Uint8Array(1 << 20);
-    let written = 0;
-    const { size } = await readStableFileStream(
-      path,
-      'Media file',
-      read,
-      () => room,
-      async (chunk) => {
-        hash.update(chunk);
-        await writeFully(file, chunk, written);
-        written += chunk.length;
-      },
-    );
-    return { sha256: hash.digest('hex'), bytes: size };
-  });
+async function copyInto(file: FileHandle, path: string, read: StableReadOptions): Promise<ContentBinding> {
+  const hash = createHash('sha256');
+  const room = new Uint8Array(1 << 20);
+  let written = 0;
+  const { size } = await readStableFileStream(
+    path,
+    'Media file',
+    read,
+    () => room,
+    async (chunk) => {
+      hash.update(chunk);
+      await writeFully(file, chunk, written);
+      written += chunk.length;
+    },
+  );
+  return { sha256: hash.digest('hex'), bytes: size };
 }
 
-/** What the file is. A picture that can't be read would stand on its slide as a hole. */
-async function checkedKind(path: string, read: StableReadOptions): Promise<{ name: string; type: MediaFileType }> {
+interface CheckedKind {
+  readonly name: string;
+  readonly type: MediaFileType;
+  readonly facts?: PictureFacts;
+}
+
+async function checkedKind(path: string, read: StableReadOptions): Promise<CheckedKind> {
   const { value } = await readStableFileParts(
     path,
     'Media file',
@@ -111,13 +147,26 @@ async function checkedKind(path: string, read: StableReadOptions): Promise<{ nam
       if (size === 0) throw new AuthorError(text.images.import.empty);
       const named = nameByContent(path, await range(0, 16));
       if (named.type.type !== 'image') return named;
-      const facts = await readEncodedPicture(range, size, named.type.mime);
-      if (!facts || !isUsableSize(facts, named.type.mime)) throw new AuthorError(text.images.undecodable);
-      return named;
+      return { ...named, facts: await checkedPicture(range, size, named.type.mime, text.images.undecodable) };
     },
     read,
   );
   return value;
+}
+
+/** A picture that can't be read would stand on its slide as a hole, and one with too many pixels as well. */
+async function checkedPicture(
+  read: RangeReader,
+  fileSize: number,
+  mime: string,
+  undecodable: string,
+): Promise<PictureFacts> {
+  const facts = await readEncodedPicture(read, fileSize, mime);
+  if (!facts || !(facts.width > 0 && facts.height > 0)) throw new AuthorError(undecodable);
+  if (!isUsableSize(facts, mime)) {
+    throw new AuthorError(text.images.tooManyPixels(MAX_CANVAS_SIDE, MAX_DECODED_IMAGE_PIXELS));
+  }
+  return facts;
 }
 
 /** Of all presentations of this host: most files are asked about again and again. */

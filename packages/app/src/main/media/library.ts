@@ -11,6 +11,7 @@ import { caselessKey } from '@velmora/core/base/text/caseless-names';
 import { type MediaRemovalPolicy, mediaRemoval } from '@velmora/core/edits/media-removal';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
+import type { HiddenPages } from '@velmora/shell/desktop-shell';
 import { entryAt } from '@velmora/storage/files/file-identity';
 import { folderEntries } from '@velmora/storage/files/folder-paths';
 import { containedFolder } from '@velmora/storage/files/folder-walks';
@@ -177,13 +178,14 @@ export interface CopyOptions {
   readonly folder?: string | undefined;
   /** The folder out of which no link may lead. */
   readonly containmentRoot?: string | undefined;
+  readonly hiddenPages?: HiddenPages | undefined;
 }
 
 /** Files that were dropped on the library, and whole folders of them. One that can't be used leaves the others alone. */
 export async function copyIntoMedia(
   session: EditingSession,
   paths: readonly string[],
-  { folder = PRESENTATION_MEDIA_DIRECTORY, containmentRoot }: CopyOptions = {},
+  { folder = PRESENTATION_MEDIA_DIRECTORY, containmentRoot, hiddenPages }: CopyOptions = {},
 ): Promise<DroppedMedia> {
   const { host } = session;
   const files: ImportedFile[] = [];
@@ -198,6 +200,7 @@ export async function copyIntoMedia(
           folder: place,
           reuse,
           ...(containmentRoot !== undefined && { containmentRoot }),
+          ...(hiddenPages && { hiddenPages }),
         }),
       );
     } catch (error) {

@@ -52,16 +52,16 @@ export interface StagedMediaFile {
 
 const PUBLISHING_ATTEMPTS = 64;
 
-/**
- * @param write writes the file and tells what it holds
- * @param after may change the finished file, and then tells what it holds now
- */
+/** May change the finished file, and then tells what it holds now. */
+export type AfterStaging = (path: string) => Promise<ContentBinding | undefined>;
+
+/** @param write writes the file and tells what it holds */
 export async function stageMediaFile(
   root: string,
   wantedName: string,
   options: StageOptions,
   write: (file: FileHandle) => Promise<ContentBinding>,
-  after?: (path: string) => Promise<ContentBinding | undefined>,
+  after?: AfterStaging,
 ): Promise<StagedMediaFile> {
   const { directory = PRESENTATION_MEDIA_DIRECTORY, folder = '', reuse = 'anywhere', digests } = options;
   const realRoot = await realpath(root);
@@ -144,6 +144,7 @@ export async function importImageBytes(
   wantedName: string,
   bytes: Uint8Array,
   options: StageOptions = {},
+  after?: AfterStaging,
 ): Promise<StagedMediaFile> {
   if (bytes.length === 0) throw new AuthorError(text.images.import.empty);
   const extension = extname(wantedName);
@@ -152,8 +153,9 @@ export async function importImageBytes(
     fallback: 'image',
   });
   if (presentationMediaTypeForPath(name) !== 'image') throw new Error('Image bytes need a picture name');
-  return stageMediaFile(root, name, options, async (file) => {
+  const write = async (file: FileHandle) => {
     await writeFully(file, bytes, 0);
     return { sha256: sha256(bytes), bytes: bytes.length };
-  });
+  };
+  return stageMediaFile(root, name, options, write, after);
 }

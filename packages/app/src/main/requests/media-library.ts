@@ -11,7 +11,7 @@ import { sha256 } from '@velmora/core/base/digests';
 import type { MediaRemovalPolicy } from '@velmora/core/edits/media-removal';
 import { text } from '@velmora/core/interface/text/current-text';
 import { schemeAddress } from '@velmora/shell/addresses';
-import type { Page } from '@velmora/shell/desktop-shell';
+import type { HiddenPages, Page } from '@velmora/shell/desktop-shell';
 import { isWithinFolder, posixRelativePath } from '@velmora/storage/files/folder-paths';
 import { walkContainedPath } from '@velmora/storage/files/folder-walks';
 import { lstat } from 'node:fs/promises';
@@ -52,6 +52,8 @@ export interface MediaLibraryServices {
   readonly reveal: (path: string) => Promise<void>;
   readonly readable: ReadablePresentations;
   readonly stills: Pick<VideoStills, 'peek'>;
+  /** Pictures that are too large are drawn there. */
+  readonly hiddenPages: HiddenPages;
 }
 
 export function mediaLibraryHandlers({
@@ -60,6 +62,7 @@ export function mediaLibraryHandlers({
   reveal,
   readable,
   stills,
+  hiddenPages,
 }: MediaLibraryServices): HandlersOf<typeof mediaLibraryContract, Page> {
   const runtimeOf = (page: Page, request: { readonly sessionId: string }) => runtimes.sessionOf(page, request);
   const follow = changeFollower();
@@ -141,7 +144,7 @@ export function mediaLibraryHandlers({
         const { session } = runtimeOf(page, request);
         const { files, copied, folder } = request;
         const given = await Promise.all(files.map((file) => givenFilePath(page, file)));
-        if (!copied) return copyIntoMedia(session, given, { folder });
+        if (!copied) return copyIntoMedia(session, given, { folder, hiddenPages });
         const { source, paths } = copied;
         const found = await Promise.all(paths.map((path) => pastedFile(source, path, readable)));
         const containmentRoot = found[0]?.containmentRoot;
@@ -164,7 +167,7 @@ export function mediaLibraryHandlers({
       handle: async (page, request) => {
         const runtime = runtimeOf(page, request);
         const { missing, file } = request;
-        if (file === undefined) return locate(runtime, missing, questions, page);
+        if (file === undefined) return locate(runtime, missing, { questions, hiddenPages }, page);
         await relinkMedia(runtime.session, missing, file);
         return file;
       },
@@ -249,7 +252,7 @@ async function askToDelete(
 async function locate(
   { session }: PresentationRuntime,
   missing: string,
-  questions: Pick<AuthorQuestions, 'openDialog'>,
+  { questions, hiddenPages }: Pick<MediaLibraryServices, 'questions' | 'hiddenPages'>,
   page: Page,
 ): Promise<string | null> {
   const { type } = mediaFileType(missing)!;
@@ -263,7 +266,7 @@ async function locate(
   });
   if (chosen?.[0] === undefined) return null;
   const own = isWithinFolder(session.root, chosen[0]) ? posixRelativePath(session.root, chosen[0]) : '';
-  const file = isMediaListPath(own) ? own : (await importChosenFile(session.host, chosen[0])).file;
+  const file = isMediaListPath(own) ? own : (await importChosenFile(session.host, chosen[0], hiddenPages)).file;
   await relinkMedia(session, missing, file);
   return file;
 }

@@ -4,7 +4,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { parseWebVideoUrl } from '@velmora/core/objects/records/web-video-links';
 import { parseSchemeUrl } from '@velmora/shell/addresses';
-import type { FileFilter, Page } from '@velmora/shell/desktop-shell';
+import type { FileFilter, HiddenPages, Page } from '@velmora/shell/desktop-shell';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import {
   type CarriedFileRequest,
@@ -45,6 +45,8 @@ export interface MediaServices {
   readonly questions: Pick<AuthorQuestions, 'openDialog'>;
   readonly readable: ReadablePresentations;
   readonly posters: Pick<WebVideoPosters, 'keep'>;
+  /** Pictures that are too large are drawn there. */
+  readonly hiddenPages: HiddenPages;
 }
 
 export function mediaHandlers({
@@ -52,6 +54,7 @@ export function mediaHandlers({
   questions,
   readable,
   posters,
+  hiddenPages,
 }: MediaServices): HandlersOf<typeof mediaContract, Page> {
   const hostOf = (page: Page, request: { readonly sessionId: string }) =>
     runtimes.sessionOf(page, request).session.host;
@@ -72,7 +75,7 @@ export function mediaHandlers({
       validate: [pickRequest],
       handle: async (page, request) => {
         const { host, paths } = await pick(page, request, false);
-        return paths[0] === undefined ? null : importChosenFile(host, paths[0]);
+        return paths[0] === undefined ? null : importChosenFile(host, paths[0], hiddenPages);
       },
     },
     pickMediaFiles: {
@@ -83,7 +86,7 @@ export function mediaHandlers({
         const refused: string[] = [];
         for (const path of paths) {
           try {
-            files.push(await importChosenFile(host, path));
+            files.push(await importChosenFile(host, path, hiddenPages));
           } catch (error) {
             refused.push(failureSentence(error));
           }
@@ -95,12 +98,12 @@ export function mediaHandlers({
       validate: [givenFileRequest],
       handle: async (page, request) => {
         const host = hostOf(page, request);
-        return importChosenFile(host, await givenFilePath(page, request.file));
+        return importChosenFile(host, await givenFilePath(page, request.file), hiddenPages);
       },
     },
     pasteImage: {
       validate: [pictureBytes],
-      handle: (page, request) => importPicture(hostOf(page, request), request.name, request.data),
+      handle: (page, request) => importPicture(hostOf(page, request), request.name, request.data, hiddenPages),
     },
     importPastedMedia: {
       validate: [pastedFileRequest],

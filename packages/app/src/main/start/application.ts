@@ -472,12 +472,16 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     open: () => presentations.sessions().map(({ session }) => session.host.folder),
     recent: async () => (await recents.all()).map(({ root }) => root),
   };
-  bindContract(channels, mediaContract, mediaHandlers({ runtimes: presentations, questions, readable, posters }));
+  bindContract(
+    channels,
+    mediaContract,
+    mediaHandlers({ runtimes: presentations, questions, readable, posters, hiddenPages }),
+  );
   bindContract(channels, exportsContract, exportHandlers({ runtimes: presentations, exports }));
   bindContract(
     channels,
     mediaLibraryContract,
-    mediaLibraryHandlers({ runtimes: presentations, questions, reveal: outside.reveal, readable, stills }),
+    mediaLibraryHandlers({ runtimes: presentations, questions, reveal: outside.reveal, readable, stills, hiddenPages }),
   );
   bindContract(channels, layoutsContract, layoutHandlers(presentations));
   bindContract(channels, versionsContract, versionHandlers({ runtimes: presentations, questions, trash: moveToTrash }));

@@ -14,6 +14,8 @@ export interface ImportedFile {
   readonly size?: SlideSize;
   /** How large the picture wants to be, where that isn't its size. */
   readonly placementSize?: SlideSize;
+  /** What the size of the picture was, when it was made smaller on its way in. */
+  readonly reducedFrom?: SlideSize;
 }
 
 /** What came of several files: one that can't be used doesn't keep the others out. */

@@ -18,7 +18,20 @@ export interface SlidesPage {
   preparePrint(scale: number): Promise<readonly LostPicture[]>;
   /** The slides, among those that are laid out, on which a part of some words is hidden. */
   hidingWords(): Promise<readonly number[]>;
+  /** Draws a picture of any file, whatever slides are laid out. */
+  drawPicture(picture: PictureToDraw): Promise<DrawnPicture>;
 }
+
+export interface PictureToDraw {
+  readonly bytes: Uint8Array;
+  /** The format of the picture, and of the drawn one. */
+  readonly mime: string;
+  /** Of the drawn picture, in pixels. */
+  readonly size: { readonly width: number; readonly height: number };
+}
+
+/** Why not: it is no picture, it can't be drawn that large, or it can't be written as a file. */
+export type DrawnPicture = { readonly bytes: Uint8Array } | { readonly error: 'decode' | 'size' | 'encode' };
 
 export interface MeasuredSection {
   readonly html: string;

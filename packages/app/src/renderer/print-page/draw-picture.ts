@@ -1,0 +1,29 @@
+/** Draws a picture anew, as slides show it: upright. */
+import type { DrawnPicture, PictureToDraw } from '../../shared/contracts/slides-page.ts';
+
+/** Nobody sees a difference, and the file is half as large as with the best. */
+const QUALITY = 0.92;
+
+export async function drawPicture({ bytes, mime, size }: PictureToDraw): Promise<DrawnPicture> {
+  const address = URL.createObjectURL(new Blob([new Uint8Array(bytes)], { type: mime }));
+  const picture = new Image();
+  picture.src = address;
+  // Not `decode()`: it waits for the page to paint, which a hidden one may never do.
+  const isLoaded = await new Promise((settle) => {
+    picture.addEventListener('load', () => settle(true));
+    picture.addEventListener('error', () => settle(false));
+  });
+  URL.revokeObjectURL(address);
+  if (!isLoaded) return { error: 'decode' };
+
+  const { width, height } = size;
+  const canvas = new OffscreenCanvas(width, height);
+  const drawing = canvas.getContext('2d');
+  if (!drawing) return { error: 'size' };
+  drawing.imageSmoothingQuality = 'high';
+  drawing.drawImage(picture, 0, 0, width, height);
+
+  const drawn = await canvas.convertToBlob({ type: mime, quality: QUALITY }).catch(() => undefined);
+  if (drawn?.type !== mime) return { error: 'encode' };
+  return { bytes: new Uint8Array(await drawn.arrayBuffer()) };
+}
