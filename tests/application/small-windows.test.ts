@@ -26,7 +26,9 @@ test('the small windows come from the menu, one of each, and go with Escape', as
     await expect.poll(() => application.windows().length, PATIENTLY).toBe(2);
     const window = application.windows()[1]!;
     await window.shows(words);
+    await editor.window.focus();
     await help(place);
+    await expect.poll(() => window.window.isFocused).toBe(true);
     expect(application.windows()).toHaveLength(2);
     await window.press('Escape').catch(() => undefined); // it has gone before the key is released
     await expect.poll(() => application.windows().length, PATIENTLY).toBe(1);
