@@ -1,3 +1,4 @@
+import { watch } from 'node:fs';
 import { mkdir, mkdtemp, readdir, readFile, realpath, rm, stat, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -55,16 +56,32 @@ test('every shipped theme makes a presentation, with its example and without', a
   }
 });
 
-test('an empty folder becomes the presentation, and only once', async () => {
-  await mkdir(join(place, 'Talk'));
-  await writeFile(join(place, 'Talk', 'notes.txt'), 'mine');
-  const folder = await createPresentationFolder(place, 'Talk', shipped, options);
-  expect((await readdir(folder)).sort()).toEqual(['notes.txt', 'presentation.velc', 'slides.md', 'themes']);
-  expect((await stat(join(folder, 'presentation.velc'))).mode & 0o777).toBe(0o644);
+test('a standing folder becomes the presentation, whole at once and only once', async () => {
+  for (const { themeKey } of await listBundledThemes(shipped)) {
+    const target = join(place, themeKey);
+    await mkdir(target);
+    await writeFile(join(target, 'notes.txt'), 'mine');
+    const arrived: string[] = [];
+    const watcher = watch(target, (_, name) => {
+      if (name !== null && !name.startsWith('.') && !arrived.includes(name)) arrived.push(name);
+    });
+    const create = () =>
+      createPresentationFolder(place, themeKey, shipped, {
+        ...options,
+        theme: { themeKey },
+        createExampleSlides: true,
+      });
+    const folder = await create();
+    await expect.poll(() => arrived).toContain('presentation.velc');
+    watcher.close();
+    expect(arrived.at(-1)).toBe('presentation.velc');
+    expect((await readdir(folder)).sort()).toEqual([...arrived, 'notes.txt'].sort());
+    expect(await read(folder)).toMatchObject({ issues: [], record: { theme: themeKey } });
+    expect((await stat(join(folder, 'presentation.velc'))).mode & 0o777).toBe(0o644);
 
-  const again = createPresentationFolder(place, 'Talk', shipped, options);
-  await expect(again).rejects.toMatchObject({ authorMessage: { code: 'file.exists-in' } });
-  expect(await readdir(place)).toEqual(['Talk']);
+    await expect(create()).rejects.toMatchObject({ authorMessage: { code: 'file.exists-in' } });
+    expect(await readFile(join(folder, 'notes.txt'), 'utf8')).toBe('mine');
+  }
 });
 
 test('a theme of another presentation can be taken, and a failure leaves nothing behind', async () => {
