@@ -17,27 +17,7 @@ import { chainKeyOf, latestSaveId, newChainKey, newSaveId } from '../save-chain.
 import { folderEditingIn, RIGHTS, type Rights } from './rights.ts';
 import { RoomVisit, type VisitRecord } from './room-visit.ts';
 import { UnsavedChanges } from './unsaved-changes.ts';
-import { SharedWait, Wait } from './waits.ts';
-
-/** In milliseconds. */
-export interface RoomBounds {
-  /** For the way into the room, and for the writer's first word. */
-  readonly join: number;
-  /** For somebody else's document, and for the last writer's files. */
-  readonly sync: number;
-  /** For a save that holds the changes made here, when the window closes. */
-  readonly cover: number;
-  /** For such a save, while the window is open. Then they are kept as a version. */
-  readonly words: number;
-}
-
-const BOUNDS: RoomBounds = { join: 30_000, sync: 60_000, cover: 20_000, words: 10_000 };
-
-/** Between two tries to come back. The first is made at once. */
-const FIRST_DELAY = 1000;
-const LONGEST_DELAY = 60_000;
-/** A connection that held for so long was a good one. */
-const STEADY = 60_000;
+import { delayBefore, ROOM_BOUNDS, type RoomBounds, SharedWait, STEADY, Wait } from './waits.ts';
 
 export interface RoomOptions {
   readonly joiner: RoomJoiner;
@@ -81,7 +61,7 @@ export class CollaborationRoom implements JoinableRoom {
 
   constructor(options: RoomOptions) {
     this.#options = options;
-    this.#bounds = { ...BOUNDS, ...options.bounds };
+    this.#bounds = { ...ROOM_BOUNDS, ...options.bounds };
   }
 
   // What the window may do
@@ -248,7 +228,7 @@ export class CollaborationRoom implements JoinableRoom {
     this.#link = link;
     this.#unsaved = new UnsavedChanges(link.handles, () => {
       if (this.#unsaved?.since === null) this.#closesUnsaved = false;
-      this.#reconsider();
+      queueMicrotask(() => this.#reconsider()); // the document is being changed
     });
   }
 
@@ -326,9 +306,7 @@ export class CollaborationRoom implements JoinableRoom {
   #returns(): void {
     if (Date.now() - this.#visit!.start >= STEADY) this.#tries = 0;
     this.#endsVisit();
-    const delay = this.#tries === 0 ? 0 : Math.min(FIRST_DELAY * 2 ** (this.#tries - 1), LONGEST_DELAY);
-    this.#tries++;
-    this.#retry = setTimeout(() => this.#visits(), delay);
+    this.#retry = setTimeout(() => this.#visits(), delayBefore(this.#tries++));
     this.#reconsider();
   }
 
@@ -350,6 +328,7 @@ export class CollaborationRoom implements JoinableRoom {
   #succeeds(): void {
     const save = latestSaveId(this.#link!.handles);
     if (save === undefined || chainKeyOf(save) === this.#key) return;
+    this.#endSuccession();
     this.#succession = { save, wait: new SharedWait(this.#bounds.sync, () => this.succeeded()) };
   }
 

@@ -131,8 +131,10 @@ export class RoomPeers {
   }
 
   close(): void {
-    this.#record.link.handles.doc.off('update', this.#passOn);
-    this.#record.link.presence.bind(() => {});
+    const { handles, presence } = this.#record.link;
+    handles.doc.off('update', this.#passOn);
+    presence.bind(() => {});
+    presence.forget(this.members);
     this.#peers.clear();
   }
 

@@ -107,6 +107,7 @@ export class UnsavedChanges {
   /** Answers whether these saves hold changes that weren't saved before. */
   #readSaves(ids: Iterable<string>): boolean {
     let holdMore = false;
+    const deletes = [this.#savedDeletes];
     for (const id of ids) {
       const entry = this.#handles.saves.get(id);
       if (!isRecord(entry) || !isRecord(entry.covers)) continue;
@@ -116,8 +117,9 @@ export class UnsavedChanges {
         this.#saved.set(writer, clock);
         holdMore ||= this.#made.has(writer);
       }
-      this.#savedDeletes = mergeDeleteSets([this.#savedDeletes, deletesOf(entry)]);
+      deletes.push(deletesOf(entry));
     }
+    if (deletes.length > 1) this.#savedDeletes = mergeDeleteSets(deletes);
     return holdMore;
   }
 
