@@ -96,7 +96,9 @@ export interface RoomLink {
   answered(): void;
   /**
    * Moves what was done here onto somebody else's document: pauses the window, makes the new document, calls `reattach`
-   * and then, at once, `finish`. Changes nothing when it answers false (it couldn't) or `refused` (it never can).
+   * and then, at once, `finish`. Saves that only the old document lists are listed in the new one, with `n` 0 and without
+   * `covers`: their words are in it, and are no news when the files arrive somewhere. Changes nothing when it answers
+   * false (it couldn't) or `refused` (it never can).
    *
    * @param isWanted asked again right before the documents change places
    * @param finish is told whether the new document holds changes that the other person lacks
