@@ -17,15 +17,17 @@ import { classes, pixels, printAttributes, px, svgNumber, type Declarations } fr
 export function groupWrapper(group: GroupLayer, scene: SlideScene, print: boolean): Wrapper {
   // A group that hands its opacity down has no layer that could be masked.
   const { wipe, box } = (group.fade === undefined && group.wipe) || {};
-  const mask = wipe && box && wipePaint(wipe, { frame: box, rotation: group.rotation ?? 0 }, scene, print);
+  // Where the group has a clip already, its wipe can't be a second one, on paper neither.
+  const wipesByClip = print && !group.clip;
+  const mask = wipe && box && wipePaint(wipe, { frame: box, rotation: group.rotation ?? 0 }, scene, wipesByClip);
   const style: Declarations = {
     opacity: group.opacity === 1 ? undefined : group.opacity,
     filter: blurFilter(group.blur),
     'mix-blend-mode': group.blendMode,
     // Members of a group that blends as usual blend with each other only.
     isolation: group.blendMode === 'normal' ? 'isolate' : undefined,
-    ...(mask && { ...slideSized(scene), ...mask }),
     ...(group.clip && { 'clip-path': groupClip(group) }),
+    ...(mask && { ...slideSized(scene), ...mask }),
     ...(group.tilt ? tiltDeclarations(group.tilt, scene) : group.carried !== undefined && carriedPose(group.id, scene)),
   };
   const attributes = { class: classes('vq-scene-group', mask && 'vq-scene-wipe'), 'data-vq-group': group.id, style };

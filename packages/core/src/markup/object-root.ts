@@ -34,7 +34,7 @@ export function objectPaintContext(node: FlatNode, options: SceneMarkupOptions, 
   const isPlaced = 'frame' in node;
   const scale = flatScaleOf(isPlaced ? node : {});
   const { groups = [] } = node;
-  const mayLayer = options.surface === 'static' && !groups.some(({ tilt }) => tilt);
+  const mayLayer = options.surface !== 'editor' && !groups.some(({ tilt }) => tilt);
   const carried = groups.reduce((factor, group) => factor * (group.carried ?? 1), 1);
   return {
     id: node.id,

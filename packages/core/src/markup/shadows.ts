@@ -29,9 +29,9 @@ export function shadowCastingObject(
 }
 
 /**
- * The content, and the shadow that falls from it. Where slides are edited one filter draws both, so that the shadow
- * follows what is typed. Everything that a filter draws is a picture, though, and on paper words should stay words: so
- * there the shadow falls from a copy that lies beneath. The same holds for shadows that take long to paint.
+ * The content, and the shadow that falls from it. One filter draws both, so that the shadow follows what is typed. But
+ * whatever a filter draws is a picture, and on paper words should stay words: there the shadow falls from a copy that
+ * lies beneath. So does one that takes long to paint, on a layer of its own.
  */
 export function shadowLayer(
   content: readonly Markup[],

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Wipe } from '../objects/records/property-values.ts';
+import { groupWrapper } from './groups.ts';
+import { madeScene } from './made-scenes.ts';
 import { wipePaint } from './wipes.ts';
 
 const AREA = { width: 1000, height: 500 };
@@ -33,4 +35,15 @@ test.each([
   ],
 ])('%s', (_, declarations, expected) => {
   expect(declarations).toEqual(expected);
+});
+
+test.each([
+  [0, /clip-path:inset\(100%\)/],
+  [0.5, /clip-path:path\(.*mask-image:linear-gradient/],
+])('a group with an outline of its own is wiped within it, here to %d', (progress, expected) => {
+  const clip = [{ closed: true, points: [] }] as never;
+  const wipe = { wipe: { progress, angle: 90, feather: 0 }, box: FRAME };
+  for (const print of [false, true]) {
+    expect(groupWrapper({ id: 'group', opacity: 1, clip, wipe }, madeScene([]), print).open).toMatch(expected);
+  }
 });

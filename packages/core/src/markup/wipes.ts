@@ -80,7 +80,7 @@ export function wipePaint(wipe: Wipe, placed: Placed, area: SlideSize, print: bo
   const angle = hundredths(Math.atan2(unit.x, -unit.y) / RADIANS_PER_DEGREE);
   return {
     'mask-image': `linear-gradient(${angle}deg,#000 ${at(edge - feather)}px,transparent ${at(edge)}px)`,
-    'clip-path': print ? keptPolygon(begin, unit, at(edge), area) : undefined,
+    ...(print && { 'clip-path': keptPolygon(begin, unit, at(edge), area) }),
   };
 }
 
