@@ -25,6 +25,7 @@ test.each([
   ['One\n\nTwo', 'One\n\nOne and a half\n\nTwo', 'One\n\nOne and a half\n\nTwo'],
   ['One two three', 'One three', 'One two three'],
   ['', 'One', 'One'],
+  ['two three', 'one two', 'one two three'],
 ])('texts without a common past give all words of both: %j and %j', (live, file, joined) => {
   expect(joinedWords(live, file)).toBe(joined);
 });

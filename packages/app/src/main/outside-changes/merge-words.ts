@@ -31,10 +31,26 @@ export function mergeWords({ base, live, file }: Versions<string>, favoured: Sid
 export function joinedWords(live: string, file: string): string {
   if (live === file) return live;
   const tokens = { live: tokensOf(live), file: tokensOf(file) };
-  const keys = (side: Side) => tokens[side].map(({ key }) => key);
-  const base = samePairs(keys('live'), keys('file')).map(([index]) => tokens.live[index]!);
-  const joined = mergeTokens({ base, ...tokens }, 'live').flatMap(({ units }) => units);
+  const joined = mergeTokens({ base: commonTokens(tokens), ...tokens }, 'live').flatMap(({ units }) => units);
   return editorDocumentToMarkdown(deltaToEditorDoc(joined));
+}
+
+/** Words are found first. Blanks are everywhere, and as many of them as possible would leave words apart that belong together. */
+function commonTokens({ live, file }: Record<Side, readonly Token[]>): Token[] {
+  const keys = (tokens: readonly Token[]) => tokens.map(({ key }) => key);
+  const words = (tokens: readonly Token[]) =>
+    tokens.flatMap((token, index) => (isWord(token) ? [{ token, index }] : []));
+  const [ours, theirs] = [words(live), words(file)];
+  const same = samePairs(keys(ours.map(({ token }) => token)), keys(theirs.map(({ token }) => token)));
+  const common: Token[] = [];
+  let [liveAt, fileAt] = [0, 0];
+  for (const [our, their] of [...same, [ours.length, theirs.length] as const]) {
+    const [liveEnd, fileEnd] = [ours[our]?.index ?? live.length, theirs[their]?.index ?? file.length];
+    const between = samePairs(keys(live.slice(liveAt, liveEnd)), keys(file.slice(fileAt, fileEnd)));
+    common.push(...between.map(([index]) => live[liveAt + index]!), ...live.slice(liveEnd, liveEnd + 1));
+    [liveAt, fileAt] = [liveEnd + 1, fileEnd + 1];
+  }
+  return common;
 }
 
 // Tokens
@@ -46,6 +62,8 @@ interface Token {
 }
 
 const BLOCK_START = '\n';
+
+const isWord = ({ key }: Token) => key.startsWith('embed ') || /[\p{L}\p{N}]/u.test(key.slice(1));
 
 function tokensOf(markdown: string): Token[] {
   const units = unitsOf(editorDocToDelta(markdownToEditorDocument(markdown)));
