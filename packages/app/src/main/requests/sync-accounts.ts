@@ -15,6 +15,7 @@ export type SyncAccounts = Readonly<Record<SyncProvider, SyncAccount>>;
 export function syncAccountHandlers(accounts: SyncAccounts): HandlersOf<typeof syncAccountsContract, Page> {
   const provider = (value: unknown) => requireWord(value, SYNC_PROVIDERS, 'Cloud drive');
   return {
+    connectableAccounts: { handle: () => SYNC_PROVIDERS.filter((each) => accounts[each].isConnectable) },
     syncAccount: { validate: [provider], handle: (_, which) => accounts[which].status() },
     syncAccountAction: {
       validate: [

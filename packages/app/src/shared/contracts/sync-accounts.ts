@@ -1,5 +1,5 @@
 /** Accounts of cloud drives, in whose shared folders people edit together. */
-import { event, invoke } from './contract.ts';
+import { event, invoke, sendSync } from './contract.ts';
 
 export const SYNC_PROVIDERS = ['dropbox', 'onedrive'] as const;
 export type SyncProvider = (typeof SYNC_PROVIDERS)[number];
@@ -15,6 +15,8 @@ export interface SyncAccountStatus {
 }
 
 export const syncAccountsContract = {
+  /** The services that know this application. The others can't be connected. */
+  connectableAccounts: sendSync<readonly SyncProvider[]>('connectable-accounts'),
   syncAccount: invoke<(provider: SyncProvider) => SyncAccountStatus>('sync-account'),
   /** A connection is answered once the author has answered in the browser. */
   syncAccountAction:

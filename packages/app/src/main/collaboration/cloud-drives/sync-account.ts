@@ -50,6 +50,10 @@ export class SyncAccount implements DriveAccountService {
     this.#services = services;
   }
 
+  get isConnectable(): boolean {
+    return this.#services.service.clientId !== '';
+  }
+
   async status(): Promise<SyncAccountStatus> {
     const account = await this.account();
     return {
@@ -79,7 +83,7 @@ export class SyncAccount implements DriveAccountService {
     const { isAllowed, service } = this.#services;
     const { turnedOff, failed } = service.texts();
     if (!isAllowed) throw new AuthorError(turnedOff);
-    if (service.clientId === '') throw new AuthorError(failed);
+    if (!this.isConnectable) throw new AuthorError(failed);
     if (!this.#connecting) {
       const stop = new AbortController();
       const done = this.#connect(AbortSignal.any([stop.signal, AbortSignal.timeout(PATIENCE)])).finally(() => {

@@ -1,6 +1,6 @@
 /** The settings of the application: panes on the left, with help below them, and the rows of one pane. */
 import './settings.css';
-import { FilePlus2, Settings2, SquareTerminal } from 'lucide';
+import { CircleUserRound, FilePlus2, Settings2, SquareTerminal } from 'lucide';
 import { useEffect, useState, type KeyboardEvent } from 'react';
 import { useStore } from 'zustand';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -9,19 +9,21 @@ import { panelOf, tabOf } from '../../kit/controls/tabs.tsx';
 import { radioArrowTarget } from '../../kit/focus/radio-arrows.ts';
 import { InfoViewFooter } from '../../kit/help/info-view.tsx';
 import { useInfoView } from '../../kit/stored/info-view-state.ts';
+import { AccountPane, type AccountsHost } from './account-pane.tsx';
 import { CodingAgentsPane, type LauncherHost } from './coding-agents-pane.tsx';
 import { DefaultsPane } from './defaults-pane.tsx';
 import { GeneralPane, type ImageEditorHost } from './general-pane.tsx';
 import { SettingsError } from './setting-row.tsx';
 import { createSettingsStore, type SettingsHost, type SettingsStore } from './settings-store.ts';
 
-const PANES = ['general', 'defaults', 'coding-agents'] as const;
+const PANES = ['general', 'defaults', 'coding-agents', 'account'] as const;
 type Pane = (typeof PANES)[number];
 
 const ICONS: Readonly<Record<Pane, IconNode>> = {
   general: Settings2,
   defaults: FilePlus2,
   'coding-agents': SquareTerminal,
+  account: CircleUserRound,
 };
 /** For panes that don't hold all yet that their words tell of. */
 const ABOUT: { readonly [Name in Pane]?: () => { readonly info: string } } = {
@@ -29,7 +31,7 @@ const ABOUT: { readonly [Name in Pane]?: () => { readonly info: string } } = {
 };
 const TABS = 'settings';
 
-export type SettingsWindowHost = SettingsHost & ImageEditorHost & LauncherHost;
+export type SettingsWindowHost = SettingsHost & ImageEditorHost & LauncherHost & AccountsHost;
 
 export interface SettingsWindowProps {
   readonly host: SettingsWindowHost;
@@ -39,11 +41,12 @@ export interface SettingsWindowProps {
 
 export function SettingsWindow({ host, pane }: SettingsWindowProps) {
   const [store] = useState(() => createSettingsStore(host));
+  const [panes] = useState(() => PANES.filter((each) => each !== 'account' || host.connectableAccounts().length > 0));
   const [shown, setShown] = useState<Pane>('general');
   const [asked, setAsked] = useState<string | null>(null);
   if (pane !== asked) {
     setAsked(pane);
-    setShown(PANES.find((each) => each === pane) ?? 'general');
+    setShown(panes.find((each) => each === pane) ?? 'general');
   }
   const infoView = useInfoView();
   const error = useStore(store, (state) => state.error);
@@ -51,7 +54,7 @@ export function SettingsWindow({ host, pane }: SettingsWindowProps) {
   return (
     <div className="settings">
       <aside className="settings-side">
-        <PaneTabs shown={shown} onShow={setShown} />
+        <PaneTabs panes={panes} shown={shown} onShow={setShown} />
         <InfoViewFooter open={infoView.open} onToggle={infoView.toggle} />
       </aside>
       <main className="settings-pane" id={panelOf(TABS)} role="tabpanel" aria-labelledby={tabOf(TABS, shown)}>
@@ -77,14 +80,22 @@ function ShownPane({ pane, store, host }: ShownPaneProps) {
       return <DefaultsPane store={store} />;
     case 'coding-agents':
       return <CodingAgentsPane host={host} />;
+    case 'account':
+      return <AccountPane host={host} />;
   }
 }
 
-function PaneTabs({ shown, onShow }: { readonly shown: Pane; readonly onShow: (pane: Pane) => void }) {
+interface PaneTabsProps {
+  readonly panes: readonly Pane[];
+  readonly shown: Pane;
+  readonly onShow: (pane: Pane) => void;
+}
+
+function PaneTabs({ panes, shown, onShow }: PaneTabsProps) {
   const move = (event: KeyboardEvent) => {
     if (event.altKey || event.ctrlKey || event.metaKey) return;
-    const ends: Readonly<Record<string, number>> = { Home: 0, End: PANES.length - 1 };
-    const target = PANES[ends[event.key] ?? radioArrowTarget(event.key, PANES.indexOf(shown), PANES.length) ?? -1];
+    const ends: Readonly<Record<string, number>> = { Home: 0, End: panes.length - 1 };
+    const target = panes[ends[event.key] ?? radioArrowTarget(event.key, panes.indexOf(shown), panes.length) ?? -1];
     if (!target) return;
     event.preventDefault();
     onShow(target);
@@ -98,7 +109,7 @@ function PaneTabs({ shown, onShow }: { readonly shown: Pane; readonly onShow: (p
       aria-orientation="vertical"
       onKeyDown={move}
     >
-      {PANES.map((pane) => {
+      {panes.map((pane) => {
         const { label, info } = { ...text.settings.panes[pane], ...ABOUT[pane]?.() };
         const isShown = pane === shown;
         return (
