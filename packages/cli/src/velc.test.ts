@@ -1,10 +1,11 @@
-import { cp, mkdir, mkdtemp, readFile, realpath, rm, writeFile } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
 import { fileURLToPath } from 'node:url';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
+import { runProgram } from '../../../tests/run-program.ts';
 import { dispatchToolCommand } from './dispatch.ts';
 import { printableLine } from './printable.ts';
 
@@ -128,6 +129,43 @@ test('a check tells what is wrong and where, and changes nothing', async () => {
     out: ['error [unreadable-files]: Couldn’t read none.'],
     err: [],
   });
+});
+
+const store = fileURLToPath(new URL('../../storage/src/store', import.meta.url));
+/** Saves both files, and is killed when the first of them has its new text. */
+const DYING_PROGRAM = `
+  import { storeFileSystem } from '${store}/file-system.ts';
+  import { createPresentationStore } from '${store}/store.ts';
+  const [root, stateDirectory, jsonText, markdownText] = process.argv.slice(2);
+  const renameSync = (...paths) => {
+    storeFileSystem.renameSync(...paths);
+    process.kill(process.pid, 'SIGKILL');
+  };
+  const store = createPresentationStore({ ...storeFileSystem, renameSync }, { stateDirectory });
+  await store.save(root, { jsonText, markdownText }, (await store.read(root)).token);
+`;
+
+test('an interrupted save is left to others by a check, and finished before formatting', async () => {
+  const talk = join(place, 'Talk');
+  await velc(['presentations_create', JSON.stringify({ presentation: talk })]);
+  const state = join(place, '.state');
+  const files = () => Promise.all(['presentation.velc', 'slides.md'].map((name) => readFile(join(talk, name), 'utf8')));
+  const left = async () => (await readdir(state, { recursive: true })).filter((name) => name.includes('save'));
+  const [json, markdown] = await files();
+  const saved = [json!.replace(/"locale": ".*"/, '"locale": "de-DE"'), `${markdown}\n<!-- text: title -->\nNeu\n`];
+  expect(await runProgram(place, DYING_PROGRAM, talk, state, ...saved)).toBe('SIGKILL');
+  const half = [await files(), await left()];
+  expect(half).toEqual([expect.not.arrayContaining(saved), expect.arrayContaining([expect.any(String)])]);
+  expect(half[0]).not.toEqual([json, markdown]);
+
+  expect(await velc(['check', 'Talk'])).toMatchObject({ status: 0 });
+  expect(await velc(['format', '--check', 'Talk'])).toMatchObject({ status: 0 });
+  expect([await files(), await left()]).toEqual(half);
+
+  const untouched = { status: 0, out: [], err: [] };
+  expect(await velc(['format', 'Talk'])).toEqual(untouched);
+  expect([await files(), await left()]).toEqual([saved, []]);
+  expect(await velc(['format', 'Talk'])).toEqual(untouched);
 });
 
 test.each([

@@ -1,10 +1,8 @@
 /** Saves of several processes, some of them killed, on real files: nobody ever finds half a save. */
-import { spawn } from 'node:child_process';
-import { once } from 'node:events';
 import { chmodSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { isDeepStrictEqual } from 'node:util';
-import { build } from 'rolldown';
+import { runProgram } from '../../../../tests/run-program.ts';
 import { test } from '../../../../tests/scratch-folder.ts';
 import { isRetryableRead } from '../files/read-errors.ts';
 import { createTransactionOwnership } from './journal-owner.ts';
@@ -84,7 +82,7 @@ test.concurrent('a save killed after any of its steps was made whole, or not at 
   const steps = Array.from({ length: files.changes() }, (_, step) => `${step + 1}`);
   const names = [...steps, ...steps.map((step) => `${step}-rewritten`)];
   for (const name of names) writeFiles(join(folder, name), OLD);
-  expect(await run(folder, DYING_PROGRAM, folder, names.join(' '), JSON.stringify(CHANGES))).toBe('SIGKILL');
+  expect(await runProgram(folder, DYING_PROGRAM, folder, names.join(' '), JSON.stringify(CHANGES))).toBe('SIGKILL');
 
   const reopened = steps.map(async (step) => {
     const place = join(folder, step);
@@ -110,7 +108,7 @@ test.concurrent('processes that save at once lose no save, and readers see no ha
   writeFiles(folder, { 'presentation.velc': ['0', 0o644], 'slides.md': ['0', 0o644] });
   const times = 10;
   const exits: unknown[] = [];
-  const counting = [1, 2].map(async () => exits.push(await run(folder, COUNTING_PROGRAM, folder, `${times}`)));
+  const counting = [1, 2].map(async () => exits.push(await runProgram(folder, COUNTING_PROGRAM, folder, `${times}`)));
   const seen = new Set<string>();
   while (exits.length < counting.length) {
     try {
@@ -125,16 +123,6 @@ test.concurrent('processes that save at once lose no save, and readers see no ha
   expect(readFiles(folder)['slides.md']).toEqual([`${2 * times}`, 0o644]);
   expect(seen.size).toBeGreaterThan(2);
 });
-
-/** Runs the program in a process of its own, and tells its exit code or the signal that ended it. */
-async function run(folder: string, program: string, ...words: string[]): Promise<unknown> {
-  const input = join(folder, `program-${Math.random()}.ts`);
-  const file = input.replace('.ts', '.mjs');
-  writeFileSync(input, program);
-  await build({ input, platform: 'node', logLevel: 'warn', output: { file } });
-  const [code, signal] = await once(spawn(process.execPath, [file, ...words], { stdio: 'inherit' }), 'exit');
-  return signal ?? code;
-}
 
 function storeOf(place: string, files = stoppingFileSystem()) {
   const ownership = createTransactionOwnership();
