@@ -46,9 +46,7 @@ test.each([
   ['```js{Enter}let a{Enter}{Enter}{Enter}b', '```js\nlet a\n```\n\nb'],
   ['a{Tab}b', 'a\tb'],
   ['_a_b_ _c_, d', '*a_b* *c*, d'],
-  ['> a{Enter}b{Enter}{Enter}c', '> a\n>\n> b\n\nc'],
-  ['## a{Enter}b', '## a\n\nb'],
-  ['# {Backspace}1', '\\# 1'],
+  ['# 1', '\\# 1'],
 ])('%s', async (typed, markdown) => {
   const editor = editorOf();
   await userEvent.keyboard(typed.replaceAll('[', '[['));

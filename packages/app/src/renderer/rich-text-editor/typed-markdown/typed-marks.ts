@@ -12,7 +12,6 @@ import { typedListMarker } from '../lists/typed-list-marker.ts';
 import { withStretchesMarked } from './conversions.ts';
 import { closedStretches, DELIMITER, delimitedStretches, segmentWords } from './segment-words.ts';
 import { asConversion } from './take-back.ts';
-import { typedBlockMarker } from './typed-blocks.ts';
 import { insideCodeSpan, isEscapedAt, typedLink } from './typed-links.ts';
 
 /** The places of the delimiters that were typed. */
@@ -114,7 +113,7 @@ function conversionAtCaret(state: EditorState): Transaction | undefined {
   const start = $from.start();
   const typed = key.getState(state) ?? NONE;
   const last = block.textBetween(caret - 1, caret, null, ' ');
-  if (last.trim() === '') return typedListMarker(state, (place) => typed.has(place)) ?? typedBlockMarker(state);
+  if (last.trim() === '') return typedListMarker(state, (place) => typed.has(place));
   if (last === ')') return typedLink(state);
   if (!typed.has(start + caret - 1)) return undefined;
 
