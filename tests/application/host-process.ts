@@ -6,7 +6,7 @@ import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { startApplication } from './start-application.ts';
 
 export interface WindowCommand {
-  readonly method: 'Input.dispatchMouseEvent' | 'Runtime.evaluate';
+  readonly method: 'Input.dispatchMouseEvent' | 'Input.insertText' | 'Runtime.evaluate' | 'Page.captureScreenshot';
   readonly params: object;
 }
 

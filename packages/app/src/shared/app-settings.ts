@@ -27,6 +27,8 @@ export interface AppSettings {
   readonly rendering3d: Rendering3d;
   /** The address of the hub from which themes come, such as `https://themes.example`. Empty: there is none. */
   readonly themeHub: string;
+  /** The address of the relay through which people edit together, such as `wss://rooms.example`. Empty: nobody does. */
+  readonly roomRelay: string;
 }
 
 export interface ImageEditor {
@@ -59,6 +61,7 @@ export const DEFAULT_APP_SETTINGS: AppSettings = {
   newPresentationLocale: null,
   rendering3d: { resolution: 1080, startAfter: 2 },
   themeHub: '',
+  roomRelay: '',
 };
 
 const isFlag = (value: unknown): value is boolean => typeof value === 'boolean';
@@ -84,6 +87,7 @@ const FITS: { readonly [Name in keyof AppSettings]: (value: unknown) => boolean 
   newPresentationLocale: (value) => value === null || (isText(value) && LOCALE_TAG.test(value)),
   rendering3d: isShaped({ resolution: isOneOf(RENDERING_LINES), startAfter: isOneOf(RENDERING_DELAYS) }),
   themeHub: (value) => typeof value === 'string',
+  roomRelay: (value) => typeof value === 'string',
 };
 
 const NAMES = Object.keys(FITS) as readonly (keyof AppSettings)[];

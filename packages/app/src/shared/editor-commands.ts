@@ -153,6 +153,7 @@ export const EDITOR_COMMANDS = [
   'toggle-rulers',
   'toggle-guides',
   'toggle-grid',
+  'toggle-collaborator-pointers',
   'zoom-in',
   'zoom-out',
   'zoom-reset',

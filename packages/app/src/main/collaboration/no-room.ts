@@ -2,12 +2,11 @@
  * The room of a presentation that is edited alone. It stands where the room of people who edit together will, and says
  * that this window writes the files itself and waits for nobody.
  */
-import { type FolderEditingState, LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
-import type { RoomStanding } from './room-link.ts';
+import { randomUUID } from 'node:crypto';
+import { LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
+import type { JoinableRoom } from './room-link.ts';
 
-export type { FolderEditingState as FolderEditing, RoomStanding };
-
-export const NO_ROOM: RoomStanding = {
+export const NO_ROOM: JoinableRoom = {
   standing: 'none',
   editing: LOCAL_EDITING,
   writes: () => true,
@@ -15,4 +14,24 @@ export const NO_ROOM: RoomStanding = {
   stamps: () => false,
   importsOutsideChanges: () => true,
   closeWaits: () => false,
+
+  covered: async () => null,
+  join: () => undefined,
+  attach: () => undefined,
+  reattach: () => undefined,
+  detach: () => undefined,
+  leave: () => undefined,
+  closing: async () => undefined,
+  roomed: () => false,
+  others: () => false,
+
+  key: '',
+  newStamp: randomUUID,
+  awaitsSave: () => false,
+  holds: () => false,
+  succession: null,
+  awaitedSave: () => null,
+  succeeded: () => undefined,
+  ownName: null,
+  missing: false,
 };

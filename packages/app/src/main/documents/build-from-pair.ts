@@ -9,6 +9,7 @@ import { buildSharedDocument } from '../../shared/document/build.ts';
 import { newSharedDocument } from '../../shared/document/crdt.ts';
 import { type SharedDocumentHandles, sharedDocumentHandles } from '../../shared/document/layout.ts';
 import { readSharedPresentation, readSharedSlide } from '../../shared/document/read-presentation.ts';
+import { lineageOf } from '../collaboration/document-copies.ts';
 import { inKnownSections } from './half-pairs.ts';
 import { openRefusal, pairFileProblem } from './open-refusals.ts';
 import type { AcceptedPair } from './pair-state.ts';
@@ -33,13 +34,20 @@ export interface PairBuild {
   readonly reading: CompositeReading;
   readonly theme: HostTheme;
   readonly accepted: AcceptedPair;
+  /** Of a document that is built for a room; see `lineageOf`. */
+  readonly lineage?: Uint8Array;
 }
 
-/** Refuses files that give no presentation at all. */
+/**
+ * Refuses files that give no presentation at all.
+ *
+ * @param isShared others may have the presentation open: the document forgets nothing
+ */
 export async function buildFromPair(
   snapshot: PairSnapshot,
   root: string,
   resolveTheme: ThemeResolver,
+  isShared = false,
 ): Promise<PairBuild> {
   const { jsonPath, markdownPath, json, markdown, token } = snapshot;
   const texts = { jsonText: json.text, markdownText: markdown.text };
@@ -48,7 +56,7 @@ export async function buildFromPair(
   const record = { ...reading.record, slides: inKnownSections(reading.record, reading.record.slides) };
   const theme = await resolveTheme(root, record.theme);
 
-  const handles = sharedDocumentHandles(newSharedDocument());
+  const handles = sharedDocumentHandles(newSharedDocument(!isShared));
   const base = { json: json.sha256, markdown: markdown.sha256 };
   await inSlices(buildSharedDocument(handles, { record }, { theme: theme.theme, base }));
   await inSlices(slidesRead(handles, record));
@@ -56,6 +64,7 @@ export async function buildFromPair(
     handles,
     reading,
     theme,
+    ...(isShared && { lineage: lineageOf(handles.doc) }),
     accepted: {
       disk: { ...texts, token },
       record: readSharedPresentation(handles),

@@ -4,7 +4,8 @@ import { basename, join } from 'node:path';
 import { theme } from '@velmora/core/scene/made-slides';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { elementRegistry } from '../../shared/document/element-registry.ts';
-import { NO_ROOM, type RoomStanding } from '../collaboration/no-room.ts';
+import { NO_ROOM } from '../collaboration/no-room.ts';
+import type { JoinableRoom } from '../collaboration/room-link.ts';
 import { DocumentHost } from './document-host.ts';
 
 const ID = '4d36292f-bf99-491a-aabe-defa1f9112dc';
@@ -35,12 +36,12 @@ async function write(slides: Readonly<Record<string, string>>, copy = ''): Promi
   await writeFile(join(root, `slides${copy}.md`), `---\nvelmora: "1.0"\nid: "${ID}"\n---\n${pages.join('')}`);
 }
 
-async function open(room: RoomStanding = NO_ROOM): Promise<DocumentHost> {
+async function open(room: JoinableRoom = NO_ROOM): Promise<DocumentHost> {
   host = await DocumentHost.open(root, {
     stateDirectory: join(home, 'state'),
     resolveTheme: async () => ({ theme, revision: '1' }),
     autosaveDelay: 60_000,
-    room,
+    room: async () => room,
     copyingService: async () => 'dropbox',
     trash: async (paths) => {
       trashed.push(...paths.map((path) => basename(path)).sort());
@@ -95,7 +96,7 @@ test('copies with words of somebody else, and those that the author made, wait f
 
 test('among people who edit together, what only a copy has is added by the one who writes', async () => {
   const copy = { a: 'One of mine', b: 'Two' };
-  const opened = await open({ ...NO_ROOM, standing: 'writer' });
+  const opened = await open({ ...NO_ROOM, standing: 'writer', roomed: () => true });
   type(opened, 'of ours');
   await write(copy, CONFLICT);
   expect((await opened.save()).status).toBe('saved');
@@ -106,7 +107,12 @@ test('among people who edit together, what only a copy has is added by the one w
   expect(await readdir(root)).toEqual(['presentation.velc', 'slides.md']);
   await opened.close();
 
-  const other = await open({ ...NO_ROOM, standing: 'follower', writes: () => false });
+  const other = await open({
+    ...NO_ROOM,
+    standing: 'follower',
+    roomed: () => true,
+    importsOutsideChanges: () => false,
+  });
   await write(copy, CONFLICT);
   expect(await other.refreshExternalFromDisk()).toBe('unchanged');
   expect(other.persistence.stall).toBeUndefined();

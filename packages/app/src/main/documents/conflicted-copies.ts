@@ -25,10 +25,7 @@ import { isSaveOf } from '../collaboration/save-chain.ts';
 import type { PairTexts } from './build-from-pair.ts';
 import type { HostContext } from './host-context.ts';
 
-export interface CopiesHost extends Pick<HostContext, 'handles' | 'pair' | 'room' | 'trash' | 'copyingService'> {
-  /** Adds what only these files have to the document. False when they give no presentation, or another one. */
-  readonly add: (root: string, texts: PairTexts) => Promise<boolean>;
-}
+export type CopiesHost = Pick<HostContext, 'handles' | 'pair' | 'room' | 'trash' | 'copyingService'>;
 
 /** `cleared`: the folder holds the two files alone. `left`: whoever writes them sees to it. */
 export type CopiesOutcome = 'cleared' | 'left' | 'unclear';
@@ -37,13 +34,16 @@ type Files = Readonly<Record<PairMember, MemberText>>;
 
 export class ConflictedCopies {
   readonly #host: CopiesHost;
+  readonly #add: (root: string, texts: PairTexts) => Promise<boolean>;
   /** Of what this window wrote and read. */
   readonly #digests = new Set<string>();
   /** Copies that were put in the trash. One that is there again, or still, would be so for ever. */
   readonly #cleared = new Set<string>();
 
-  constructor(host: CopiesHost) {
+  /** @param add adds what only these files have to the document. False when they give no presentation, or another one */
+  constructor(host: CopiesHost, add: (root: string, texts: PairTexts) => Promise<boolean>) {
     this.#host = host;
+    this.#add = add;
   }
 
   /** The files were written or taken in, and the document has what they say. */
@@ -58,14 +58,14 @@ export class ConflictedCopies {
     if (!found) return 'unclear';
     const { files, copies } = found;
     const unknown = copies.filter((copy) => !this.#isKnown(copy));
-    const isTogether = room.standing !== 'none';
+    const isTogether = room.roomed();
     if (!this.#isOurs(files) && !(isTogether && this.#isOfThisPresentation(files))) return 'unclear';
-    if (room.standing === 'follower') return 'left';
+    if (isTogether && !room.importsOutsideChanges()) return 'left';
     const areNew = copies.every((copy) => !this.#cleared.has(copyKey(copy)));
-    if (!trash || !room.writes() || !areNew || (unknown.length > 0 && !isTogether)) return 'unclear';
+    if (!trash || !areNew || (unknown.length > 0 && !isTogether)) return 'unclear';
 
     for (const texts of conflictingPairs(root, files, unknown)) {
-      if (!(await this.#host.add(root, texts))) return 'unclear';
+      if (!(await this.#add(root, texts))) return 'unclear';
     }
     for (const copy of copies) this.#cleared.add(copyKey(copy));
     return trash(copies.map(({ name }) => join(root, name))).then(

@@ -11,41 +11,67 @@ import { isAuthorError } from '@velmora/core/messages/author-message';
 import { isMissingPath } from '@velmora/core/messages/caught-errors';
 import { refusedPlaces } from '@velmora/core/presentation/file/keep-json-spelling';
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import { sha256 } from '@velmora/storage/files/digests';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { PairDiscoveryError } from '@velmora/storage/store/presentation-folders';
 import { type ObservationView, type PairSnapshot, PresentationFolderChangedError } from '@velmora/storage/store/types';
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { planExternalMerge } from '../outside-changes/merge-document.ts';
+import type { Versions } from '../outside-changes/merge-words.ts';
 import { inSharedForm } from '../outside-changes/shared-form.ts';
 import { settledSlides } from '../outside-slides/settled-slides.ts';
 import { type PairTexts, readPresentationPair } from './build-from-pair.ts';
+import {
+  chainKeyOf,
+  identifyPairOnDisk,
+  isSaveOf,
+  type PairIdentity,
+  type SaveEntry,
+} from '../collaboration/save-chain.ts';
 import { ConflictedCopies } from './conflicted-copies.ts';
 import { additionsOf } from './copy-additions.ts';
 import { joinHalves, type JoinedHalves, lacksHalvesOnly } from './half-pairs.ts';
 import type { HostContext } from './host-context.ts';
+import { unstamped } from './known-saves.ts';
 import { blockingIssues, pairFileProblem, pairProblemMessage } from './open-refusals.ts';
+import type { PairOnDisk } from './pair-state.ts';
 import { saveFailureMessage } from './save-failures.ts';
+import type { SaveStamps } from './save-stamps.ts';
 
 export type ObservedChange = 'imported' | 'unchanged' | 'stalled';
 
 /** Somebody else is saving: they are done in a moment, and nothing reports it then. */
 const SOON = 250;
-/** How long a file may wait for the other one, which a program or a cloud drive may still be writing. */
-const HALF_PATIENCE = 5000;
+
+/** In milliseconds. */
+export interface FilePatience {
+  /** How long one file may lack slides that the other one has: a program may still be writing it. */
+  readonly half: number;
+  /** How long files of two saves may wait for each other, which a cloud drive brings one by one. */
+  readonly arrival: number;
+}
+
+const PATIENCE: FilePatience = { half: 5000, arrival: 60_000 };
+
 /** How many problems a message names. */
 const TOLD_PROBLEMS = 3;
 
 export class DiskObserver {
   readonly #host: HostContext;
-  readonly #halfPatience: number;
+  readonly #patience: FilePatience;
   readonly #copies: ConflictedCopies;
+  readonly #stamps: SaveStamps;
   /** Since when halves of slides have been missing. */
   #halvesMissing: { readonly token: string; readonly since: number } | undefined;
+  /** Since when the files have been of two saves. */
+  #arrivingSince: number | undefined;
 
-  constructor(host: HostContext, halfPatience = HALF_PATIENCE) {
+  constructor(host: HostContext, stamps: SaveStamps, patience?: Partial<FilePatience>) {
     this.#host = host;
-    this.#halfPatience = halfPatience;
-    this.#copies = new ConflictedCopies({ ...host, add: (root, texts) => this.#add(root, texts) });
+    this.#stamps = stamps;
+    this.#patience = { ...PATIENCE, ...patience };
+    this.#copies = new ConflictedCopies(host, (root, texts) => this.#add(root, texts));
   }
 
   /** The files hold what the document says. */
@@ -58,7 +84,7 @@ export class DiskObserver {
    *
    * @param halfPatience how long one file may lack slides that the other one has
    */
-  async look(halfPatience = this.#halfPatience): Promise<ObservedChange> {
+  async look(halfPatience = this.#patience.half): Promise<ObservedChange> {
     const { disk, folder, persistence } = this.#host;
     const root = await folder.availableRoot();
     if (root === null) return this.folderMissing();
@@ -78,8 +104,15 @@ export class DiskObserver {
           return 'unchanged';
         }
       }
+      if (this.#isOthersWork) return 'unchanged';
       return this.#stall(isAuthorError(error) ? error.message : saveFailureMessage(error, root));
     }
+  }
+
+  /** Somebody else writes the files, and sees to what is wrong with them. */
+  get #isOthersWork(): boolean {
+    const { room } = this.#host;
+    return room.roomed() && !room.writes();
   }
 
   folderMissing(): ObservedChange {
@@ -91,20 +124,28 @@ export class DiskObserver {
   /** Takes in the files as they were observed. */
   async take(
     { root, jsonPath, markdownPath, json, markdown, token }: ObservationView,
-    halfPatience = this.#halfPatience,
+    halfPatience = this.#patience.half,
   ): Promise<ObservedChange> {
-    const { pair, persistence } = this.#host;
+    const { core, pair, persistence, room, saves } = this.#host;
     if (json.status !== 'present' || markdown.status !== 'present') {
+      if (this.#isOthersWork) return 'unchanged';
       const missing = json.status === 'present' ? PRESENTATION_MARKDOWN_FILE : PRESENTATION_FILE;
       return this.#stall(text.presentationFolder.problem.fileMissing(missing));
     }
     const texts = { jsonText: json.text, markdownText: markdown.text };
     const snapshot = { json, markdown };
+    const identity = this.#identify(snapshot);
     const isKnown = texts.jsonText === pair.disk.jsonText && texts.markdownText === pair.disk.markdownText;
     if (isKnown && this.#isSound) {
       pair.retoken(token);
       persistence.leaveStalled();
       this.held(snapshot);
+      return 'unchanged';
+    }
+    const isKnownSave =
+      identity !== undefined && (identity.kind === 'save' || (room.writes() && this.#isOfSaves(snapshot)));
+    if (identity && !isKnownSave && !this.#mayMerge(identity)) {
+      persistence.leaveStalled();
       return 'unchanged';
     }
 
@@ -113,13 +154,63 @@ export class DiskObserver {
         ? this.#prior.reading
         : await readPresentationPair(root, { jsonPath, markdownPath, ...texts });
     this.#prior = { token, reading };
-    const joined = this.#whole(reading, token, halfPatience);
-    if (!joined) return this.#stallFor(reading);
+    const joined = this.#whole(reading, token, isKnownSave ? 0 : halfPatience);
+    if (!joined) return this.#isOthersWork ? 'unchanged' : this.#stallFor(reading);
     const { id } = joined.record;
     if (id !== pair.base.id) return this.#stall(text.presentationFolder.anotherPresentation(id, pair.base.id));
-    const change = await this.#import(reading, joined, { ...texts, token });
+    const disk = { ...texts, token };
+    if (isKnownSave) {
+      this.#accept(reading, joined, disk);
+      if (identity.kind === 'save') saves.note(identity.id, pair.base);
+      core.documentChanged();
+      this.held(snapshot);
+      return 'unchanged';
+    }
+    const change = await this.#import(reading, joined, disk, identity && digestsOf(snapshot));
     this.held(snapshot);
     return change;
+  }
+
+  // Among people who edit together
+
+  /** Whose save the files are. Nothing while the presentation is edited alone. */
+  #identify(files: Pick<PairSnapshot, 'json' | 'markdown'>): PairIdentity | undefined {
+    const { handles, room } = this.#host;
+    if (!room.roomed()) return undefined;
+    const identity = identifyPairOnDisk(handles, files, room.key);
+    if (identity.kind !== 'arriving') this.#arrivingSince = undefined;
+    const awaited = room.awaitedSave();
+    const hasCome = identity.kind !== 'arriving' && awaited !== null && files.json.text.includes(awaited);
+    if (hasCome || (awaited !== null && isLaterSave(identity, awaited))) room.succeeded();
+    return identity;
+  }
+
+  /** Each file was written by a save that the document lists, so neither says anything new. Older ones may come back. */
+  #isOfSaves({ json, markdown }: Pick<PairSnapshot, 'json' | 'markdown'>): boolean {
+    const { handles } = this.#host;
+    return isSaveOf(handles, 'json', json.sha256) && isSaveOf(handles, 'markdown', markdown.sha256);
+  }
+
+  /** What others wrote is merged by whoever writes the files, once both of them are there. */
+  #mayMerge({ kind }: PairIdentity): boolean {
+    const { persistence, room } = this.#host;
+    if (!room.importsOutsideChanges()) return false;
+    if (kind !== 'arriving') return true;
+    this.#arrivingSince ??= Date.now();
+    const left = this.#arrivingSince + this.#patience.arrival - Date.now();
+    if (left > 0) persistence.lookAgain(left);
+    return left <= 0;
+  }
+
+  /** What another program changed. Among people who edit together, it may have had the files of an earlier save. */
+  #changesIn(file: PresentationRecord, here: PresentationRecord): Pick<Versions<PresentationRecord>, 'base' | 'file'> {
+    const { pair, room, saves } = this.#host;
+    if (!room.roomed()) return { base: pair.base, file };
+    const base = file.saveId === pair.base.saveId ? pair.base : saves.of(file.saveId);
+    // One file may have gone on from another save than the other one did.
+    const isOfOneSave = base && (base.mdSaveId ?? base.saveId) === (file.mdSaveId ?? file.saveId);
+    if (!isOfOneSave) return additionsOf(file, here, (slideId) => pair.lastKnown(slideId));
+    return { base: unstamped(base), file: unstamped(file) };
   }
 
   /** What was read last: unsound files are looked at every few seconds, and mostly stay as they are. */
@@ -178,22 +269,23 @@ export class DiskObserver {
 
   async #import(
     reading: CompositeReading,
-    { record, saidBy }: JoinedHalves,
-    disk: { readonly jsonText: string; readonly markdownText: string; readonly token: string },
+    joined: JoinedHalves,
+    disk: PairOnDisk,
+    digests: FileDigests | undefined,
   ): Promise<ObservedChange> {
-    const { core, folder, handles, kept, lane, pair, persistence, theme, typed } = this.#host;
+    const { core, folder, handles, kept, lane, pair, room, theme, typed } = this.#host;
     const resolved = theme.resolved;
-    const inForm = (read: typeof record) => inSharedForm(read, pair.base.slides, pair.forms, resolved);
-    const file = inForm(record);
-    const isWhole = saidBy.json === record;
+    const read = this.#inForm(joined.record);
     // A word on its way would be lost when its slide goes. A window that can't be paused doesn't hold up the merge.
     const resume = await this.#host.pause();
     try {
       const changed = await lane.enqueueAccepted('system', async () => {
+        if (digests && !room.importsOutsideChanges()) return false; // somebody came in meanwhile
         const here = core.document;
         typed.note(pair.base, here);
+        const { base, file } = this.#changesIn(read, here);
         const plan = () =>
-          planExternalMerge(handles, pair.base, file, {
+          planExternalMerge(handles, base, file, {
             theme: resolved,
             overlaps: 'apart',
             origin: ORIGINS.outside,
@@ -210,18 +302,8 @@ export class DiskObserver {
         const { overwrites } = merge.commit();
         if (overwrites) handles.doc.transact(overwrites, ORIGINS.overwrite);
 
-        pair.accept({
-          disk,
-          record: file,
-          refused: refusedPlaces(reading.issues),
-          ...(!isWhole && { saidBy: { json: inForm(saidBy.json), markdown: inForm(saidBy.markdown) } }),
-        });
-        this.#isSound = true;
-        this.#prior = undefined;
-        core.accepted(reading.issues);
-        if (pair.isWritten(pair.sources(core.document))) persistence.saved(core.ordinal);
-        else persistence.unsaved();
-        persistence.leaveStalled();
+        this.#accept(reading, joined, disk);
+        if (digests) this.#takenIn(pair.base, digests);
         return core.ordinal !== before;
       });
       if (changed) this.#host.importedOutsideChange();
@@ -232,9 +314,42 @@ export class DiskObserver {
     }
   }
 
+  /** The document lists what it has taken in, so that nobody does so again. */
+  #takenIn(record: PresentationRecord, digests: FileDigests): void {
+    const { handles, room, saves } = this.#host;
+    const { saveId } = record;
+    const isNew = saveId !== undefined && !handles.saves.has(saveId);
+    const id = isNew ? saveId : room.newStamp();
+    this.#stamps.takenIn(id, digests);
+    saves.note(id, record);
+  }
+
+  #inForm(read: PresentationRecord): PresentationRecord {
+    const { pair, theme } = this.#host;
+    return inSharedForm(read, pair.base.slides, pair.forms, theme.resolved);
+  }
+
+  /** The document has what the files say, or had it before. */
+  #accept(reading: CompositeReading, { record, saidBy }: JoinedHalves, disk: PairOnDisk): void {
+    const { core, pair, persistence } = this.#host;
+    const isWhole = saidBy.json === record;
+    pair.accept({
+      disk,
+      record: this.#inForm(record),
+      refused: refusedPlaces(reading.issues),
+      ...(!isWhole && { saidBy: { json: this.#inForm(saidBy.json), markdown: this.#inForm(saidBy.markdown) } }),
+    });
+    this.#isSound = true;
+    this.#prior = undefined;
+    core.accepted(reading.issues);
+    if (pair.isWritten(pair.sources(core.document))) persistence.saved(core.ordinal);
+    else persistence.unsaved();
+    persistence.leaveStalled();
+  }
+
   /** Adds what only a copy of the presentation has. False when it can't be read whole. */
   async #add(root: string, texts: PairTexts): Promise<boolean> {
-    const { core, handles, lane, pair, theme } = this.#host;
+    const { core, handles, lane, pair, room, theme } = this.#host;
     const reading = await readPresentationPair(root, texts);
     const { record } = reading;
     if (record?.id !== pair.base.id || blockingIssues(reading).length > 0) return false;
@@ -242,17 +357,37 @@ export class DiskObserver {
     const copy = inSharedForm(record, pair.base.slides, pair.forms, resolved);
     const resume = await this.#host.pause();
     try {
-      await lane.enqueueAccepted('system', () => {
+      return await lane.enqueueAccepted('system', () => {
+        if (!room.importsOutsideChanges()) return false;
         const here = core.document;
         const { base, file } = additionsOf(copy, here, (slideId) => pair.lastKnown(slideId));
         const settled = settledSlides(here, resolved);
         planExternalMerge(handles, base, file, { theme: resolved, origin: ORIGINS.outside, settled }).commit();
+        if (room.roomed()) {
+          this.#takenIn(copy, { json: sha256(texts.jsonText), markdown: sha256(texts.markdownText) });
+        }
+        this.#host.importedOutsideChange();
+        core.documentChanged();
+        return true;
       });
-      this.#host.importedOutsideChange();
-      core.documentChanged();
-      return true;
     } finally {
       await resume();
     }
   }
+}
+
+type FileDigests = Pick<SaveEntry, 'json' | 'markdown'>;
+
+const digestsOf = ({ json, markdown }: Pick<PairSnapshot, 'json' | 'markdown'>): FileDigests => ({
+  json: json.sha256,
+  markdown: markdown.sha256,
+});
+
+/**
+ * Whether the same person made the save after the awaited one, which will never come then. He had lost the room, so the
+ * document lists it under no number of its own.
+ */
+function isLaterSave(identity: PairIdentity, awaited: string): boolean {
+  const isUnnumbered = identity.kind === 'unknown' || (identity.kind === 'save' && identity.n === 0);
+  return isUnnumbered && chainKeyOf(identity.id) === chainKeyOf(awaited);
 }

@@ -4,6 +4,7 @@ import type { PresentationRecord } from '@velmora/core/presentation/file/records
 import { changedSlideIds } from '../../shared/document/changed-slides.ts';
 import type { Transaction } from '../../shared/document/crdt.ts';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
+import { MARKING_ORIGINS } from '../../shared/document/origins.ts';
 import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
 
 export type UpdateListener = (update: Uint8Array, transaction: Transaction) => void;
@@ -12,7 +13,7 @@ export type UpdateListener = (update: Uint8Array, transaction: Transaction) => v
 const SOON = 50;
 
 export class DocumentCore {
-  readonly #handles: SharedDocumentHandles;
+  #handles: SharedDocumentHandles;
   readonly #onMisplaced: (slideId: string, error: unknown) => void;
   readonly #listeners = new Set<() => void>();
   readonly #updateListeners = new Set<UpdateListener>();
@@ -20,6 +21,9 @@ export class DocumentCore {
   #read: { readonly ordinal: number; readonly document: PresentationRecord } | undefined;
   #timer: NodeJS.Timeout | undefined;
   #ordinal = 0;
+  #contentOrdinal = 0;
+  /** The ordinal at which the document took the place of another one. */
+  #firstOrdinal = 0;
   #readIssues: readonly Issue[];
 
   constructor(
@@ -51,9 +55,14 @@ export class DocumentCore {
     return this.#ordinal;
   }
 
+  /** The ordinal of the last change that belongs into the files. */
+  get contentOrdinal(): number {
+    return this.#contentOrdinal;
+  }
+
   /** The ordinal at which the slide last changed. */
   slideRevision(slideId: string): number {
-    return this.#slideRevisions.get(slideId) ?? 0;
+    return this.#slideRevisions.get(slideId) ?? this.#firstOrdinal;
   }
 
   slidesAsExpected(expected: Readonly<Record<string, number>>): boolean {
@@ -84,6 +93,16 @@ export class DocumentCore {
     return () => this.#updateListeners.delete(listener);
   }
 
+  /** Reads this document from now on, in which anything may be another. */
+  replace(handles: SharedDocumentHandles): void {
+    this.#handles.doc.off('update', this.#updated);
+    this.#handles = handles;
+    handles.doc.on('update', this.#updated);
+    this.#ordinal += 1;
+    this.#contentOrdinal = this.#firstOrdinal = this.#ordinal;
+    this.#slideRevisions.clear();
+  }
+
   accepted(readIssues: readonly Issue[]): void {
     this.#readIssues = readIssues;
   }
@@ -95,8 +114,9 @@ export class DocumentCore {
     this.#updateListeners.clear();
   }
 
-  readonly #updated = (update: Uint8Array, _origin: unknown, _doc: unknown, transaction: Transaction): void => {
+  readonly #updated = (update: Uint8Array, origin: unknown, _doc: unknown, transaction: Transaction): void => {
     this.#ordinal += 1;
+    if (!MARKING_ORIGINS.has(origin)) this.#contentOrdinal = this.#ordinal;
     for (const id of changedSlideIds(transaction.changed, this.#handles, true)) {
       this.#slideRevisions.set(id, this.#ordinal);
     }

@@ -223,7 +223,7 @@ test('in any order of typing, saving, closing and other programs no word of the 
       await rm(root, { recursive: true, force: true });
       await mkdir(root);
       await write({ a: 'One', b: 'Two' });
-      const options = { autosaveDelay: 5, halfPatience: 20 };
+      const options = { autosaveDelay: 5, patience: { half: 20 } };
       let host = await open(options);
       let next = 0;
       const typed = new Map<string, string>(); // word by slide

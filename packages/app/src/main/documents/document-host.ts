@@ -22,17 +22,21 @@ import { createPresentationStore, type PresentationStore } from '@velmora/storag
 import type { PairSnapshot, ThemeChange } from '@velmora/storage/store/types';
 import { rootTypeOf, type Transaction } from '../../shared/document/crdt.ts';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
+import { type FolderEditingState, LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
 import type { CopyingService } from '../collaboration/cloud-drives/conflict-names.ts';
-import { type FolderEditing, NO_ROOM, type RoomStanding } from '../collaboration/no-room.ts';
+import { FolderEditing } from '../collaboration/folder-editing.ts';
+import { NO_ROOM } from '../collaboration/no-room.ts';
+import type { JoinableRoom } from '../collaboration/room-link.ts';
 import { buildFromPair, type PairBuild } from './build-from-pair.ts';
 import { DiskDelivery, FileFingerprintFilter, type WatcherFactory } from './disk-delivery.ts';
-import { DiskObserver, type ObservedChange } from './disk-observer.ts';
+import { DiskObserver, type FilePatience, type ObservedChange } from './disk-observer.ts';
 import { DocumentCore } from './document-core.ts';
 import { FileClaims, type FileTurn } from './file-claims.ts';
 import type { PresentationFolderClaims } from './folder-claims.ts';
 import { FolderFollowing } from './folder-following.ts';
 import type { FolderBatch } from './folder-watcher.ts';
 import type { HostContext } from './host-context.ts';
+import { KnownSaves } from './known-saves.ts';
 import { type KeptVersion, KeptWords } from './kept-words.ts';
 import { RetiredMedia, type Trash } from '../media/retired-media.ts';
 import { HeldThemes } from '../themes/operations/held-themes.ts';
@@ -42,7 +46,10 @@ import { readPresentationId } from './own-presentation-id.ts';
 import { PairState } from './pair-state.ts';
 import { PairWriter, type SaveStatus } from './pair-writer.ts';
 import { rememberedTheme } from './remembered-theme.ts';
+import { RoomHost } from './room-host.ts';
 import type { CopySource } from './save-copy.ts';
+import { saveFailureMessage } from './save-failures.ts';
+import { SaveStamps } from './save-stamps.ts';
 import { Persistence } from './save-state.ts';
 import { ThemeCopies } from './theme-copies.ts';
 import { resolveThemeFromFiles, type ThemeResolver, ThemeWorkspace } from './theme-workspace.ts';
@@ -50,14 +57,16 @@ import { TypedWords } from './typed-words.ts';
 import { type JoinedSession, WindowLink } from './window-link.ts';
 import { WorkLanes } from './work-lanes.ts';
 
-export type { FolderEditing, JoinedSession, KeptVersion, ObservedChange, SaveStatus, ThemeResolver };
+export type { JoinedSession, KeptVersion, ObservedChange, SaveStatus, ThemeResolver };
 
 export interface OpenOptions {
   /** The folder identity name that the folder must have. */
   readonly key?: string;
   readonly disk?: PresentationStore;
-  readonly folderEditing?: FolderEditing;
-  readonly room?: RoomStanding;
+  /** What the folder's drive allows. */
+  readonly folderEditing?: FolderEditingState;
+  /** Where others edit the presentation, too. Without it, it is edited alone. */
+  readonly room?: (folder: () => string) => Promise<JoinableRoom>;
   readonly resolveTheme?: ThemeResolver;
   readonly watcherFactory?: WatcherFactory;
   /** Without them a copied folder keeps the id of its original. */
@@ -75,8 +84,7 @@ export interface OpenOptions {
   readonly onWordsKept?: (version: KeptVersion) => void;
   /** In milliseconds. */
   readonly autosaveDelay?: number;
-  /** How long one file may lack slides that the other one has, in milliseconds. */
-  readonly halfPatience?: number;
+  readonly patience?: Partial<FilePatience>;
 }
 
 export interface CloseOptions {
@@ -95,25 +103,17 @@ export type HostClosing =
       readonly folderMissing?: true;
     };
 
-/** Whether the folder lets the presentation be edited, and whether this window writes its files. */
-export interface FolderAccess {
-  readonly state: FolderEditing;
-  viewing(): boolean;
-  writesPair(): boolean;
-}
-
 const AUTOSAVE_DELAY = 1000;
 const DAY = 86_400_000;
 const OPEN_ATTEMPTS = 40;
 
 export class DocumentHost {
-  readonly handles: SharedDocumentHandles;
   readonly core: DocumentCore;
   readonly lane = new WorkLanes();
   readonly folder: FolderFollowing;
   readonly theme: ThemeWorkspace;
-  readonly access: FolderAccess;
-  readonly room: RoomStanding;
+  readonly access: FolderEditing;
+  readonly room: JoinableRoom;
   readonly persistence: Persistence;
   readonly pair: PairState;
   readonly window = new WindowLink();
@@ -128,6 +128,7 @@ export class DocumentHost {
   readonly heldThemes = new HeldThemes(() => this.folder.root);
   readonly themeCopies = new ThemeCopies(() => this.folder.root);
 
+  readonly #context: Omit<HostContext, 'handles'> & { handles: SharedDocumentHandles };
   readonly #options: OpenOptions;
   readonly #disk: PresentationStore;
   readonly #delivery: DiskDelivery;
@@ -135,6 +136,7 @@ export class DocumentHost {
   readonly #saving: PairWriter;
   readonly #kept: KeptWords;
   readonly #claims: FileClaims;
+  readonly #inRoom: RoomHost;
   readonly #files = new FileFingerprintFilter();
   readonly #filesListeners = new Set<(batch: FolderBatch) => void>();
   #keptOrdinal = -1;
@@ -142,7 +144,7 @@ export class DocumentHost {
 
   /** Finishes or undoes a save that was interrupted, then reads the files. Refuses what gives no presentation. */
   static async open(givenRoot: string, options: OpenOptions = {}): Promise<DocumentHost> {
-    const { folderEditing = { mode: 'local' }, resolveTheme = resolveThemeFromFiles, key } = options;
+    const { folderEditing = LOCAL_EDITING, resolveTheme = resolveThemeFromFiles, key } = options;
     const { stateDirectory = resolveStateDirectory() } = options;
     const isWritable = folderEditing.mode === 'local';
     const disk =
@@ -151,6 +153,8 @@ export class DocumentHost {
     const root = await realpath(givenRoot);
     const report = options.onBackgroundError ?? reportUnexpectedError;
     const delivery = new DiskDelivery(report, options.watcherFactory);
+    const opened: { host?: DocumentHost } = {};
+    const room = (isWritable && (await options.room?.(() => opened.host?.folder.root ?? root))) || NO_ROOM;
     try {
       if (isWritable) {
         await removeOldStagedFiles(root);
@@ -159,10 +163,20 @@ export class DocumentHost {
       }
       // What happens from here on is reported, so that nothing falls between reading and watching.
       await delivery.watch(root);
-      const snapshot = await readForOpening(disk, root, key);
-      const build = await buildFromPair(snapshot, root, resolveTheme);
-      return new DocumentHost(root, build, disk, delivery, { ...options, stateDirectory });
+      const provider = await room.covered();
+      if (provider !== null) room.join(provider);
+      const snapshot = await readForOpening(disk, root, key, provider !== null);
+      const build = await buildFromPair(snapshot, root, resolveTheme, provider !== null);
+      const host = new DocumentHost(root, build, disk, delivery, room, { ...options, stateDirectory });
+      opened.host = host;
+      if (build.lineage) {
+        const { saves, handles, pair } = host.#context;
+        saves.note(pair.base.saveId ?? snapshot.json.sha256, pair.base);
+        room.attach(host.#inRoom.link(handles, build.lineage));
+      }
+      return host;
     } catch (error) {
+      room.detach();
       await delivery.close().catch(() => undefined);
       throw error;
     }
@@ -173,21 +187,22 @@ export class DocumentHost {
     { handles, reading, theme, accepted }: PairBuild,
     disk: PresentationStore,
     delivery: DiskDelivery,
+    room: JoinableRoom,
     options: OpenOptions & { readonly stateDirectory: string },
   ) {
     this.#options = options;
     this.#disk = disk;
     this.#delivery = delivery;
-    this.handles = handles;
-    this.room = options.room ?? NO_ROOM;
-    this.access = folderAccess(options.folderEditing, this.room);
+    this.room = room;
+    this.access = new FolderEditing(options.folderEditing ?? LOCAL_EDITING, room);
     this.pair = new PairState(accepted);
     this.core = new DocumentCore(handles, reading.issues, (slide, error) =>
       this.#forensic('slide without a place', { slide, message: String(error) }),
     );
     this.persistence = new Persistence({
       autosaveDelay: options.autosaveDelay ?? AUTOSAVE_DELAY,
-      ordinal: () => this.core.ordinal,
+      ordinal: () => this.core.contentOrdinal,
+      awaitsOthers: () => (room.roomed() && !room.writes() ? this.#inRoom.hasLooseWords : undefined),
       autosave: () => this.#inBackground(() => this.save({ autosave: true })),
       look: () => this.#inBackground(() => this.refreshExternalFromDisk()),
       changed: () => this.core.documentChanged(),
@@ -207,17 +222,35 @@ export class DocumentHost {
       changed: () => this.core.documentChanged(),
     });
     this.#kept = new KeptWords(options.stateDirectory, this.core.document.id);
-    const context = this.#context();
-    this.#external = new DiskObserver(context, options.halfPatience);
-    this.#saving = new PairWriter(context, this.#external);
+    const context = this.#newContext(handles);
+    this.#context = context;
+    const stamps = new SaveStamps(context);
+    this.#external = new DiskObserver(context, stamps, options.patience);
+    this.#saving = new PairWriter(context, this.#external, stamps);
     this.#claims = new FileClaims(context);
+    this.#inRoom = new RoomHost({
+      host: context,
+      presence: this.window.presence,
+      rest: () => this.window.rest('room'),
+      replace: (next) => this.#replace(next),
+      changed: () => {
+        this.access.changed();
+        this.core.documentChangedSoon();
+      },
+      settle: () => this.#inBackground(() => this.#settle()),
+    });
     this.core.onUpdate((_update, transaction) => this.#updated(transaction));
     if (blockingIssues(reading).length > 0) this.#external.openedUnsound(reading);
     delivery.stands((batch) => this.#apply(batch));
   }
 
-  #context(): HostContext {
-    const { handles, core, lane, folder, pair, persistence, theme } = this;
+  /** Another one after the presentation was moved onto somebody else's document. */
+  get handles(): SharedDocumentHandles {
+    return this.#context.handles;
+  }
+
+  #newContext(handles: SharedDocumentHandles): HostContext {
+    const { core, lane, folder, pair, persistence, theme } = this;
     return {
       handles,
       core,
@@ -229,6 +262,7 @@ export class DocumentHost {
       disk: this.#disk,
       typed: new TypedWords(),
       kept: this.#kept,
+      saves: new KnownSaves(),
       room: this.room,
       trash: this.#options.trash,
       copyingService: this.#options.copyingService,
@@ -246,12 +280,23 @@ export class DocumentHost {
     autosave = false,
     themes = [],
   }: { readonly autosave?: boolean; readonly themes?: readonly ThemeChange[] } = {}): Promise<SaveStatus> {
-    if (!this.access.writesPair()) return { status: 'unchanged' };
+    if (this.access.keepsWords()) return this.lane.enqueue('external', () => this.#keepWords());
+    if (!this.access.writesPair() || (autosave && this.room.holds())) return { status: 'unchanged' };
     return this.lane.enqueue('external', async () => {
       const status = await this.#saving.save(themes);
       if (autosave && status.status !== 'saved' && status.status !== 'unchanged') await this.#keepUnsaved();
       return status;
     });
+  }
+
+  /** Somebody else writes the files, and won't soon. */
+  async #keepWords(): Promise<SaveStatus> {
+    try {
+      await this.#inRoom.keepWords();
+      return { status: 'saved' };
+    } catch (error) {
+      return { status: 'error', error, message: saveFailureMessage(error, this.folder.root) };
+    }
   }
 
   /** Words that can't be saved now are kept as one version, which is replaced as more is typed. */
@@ -261,6 +306,27 @@ export class DocumentHost {
     const { ordinal, document } = core;
     await this.#kept.keep(await folder.availableRoot(), pair.sources(document), true);
     this.#keptOrdinal = ordinal;
+  }
+
+  // Together with others
+
+  /** Another document takes the place of this one, which the presentation was moved off. */
+  #replace(handles: SharedDocumentHandles): void {
+    const before = this.handles;
+    this.#context.handles = handles;
+    this.core.replace(handles);
+    this.persistence.documentUpdated();
+    this.window.session?.replaced?.();
+    this.core.documentChanged();
+    this.#followThemeKey();
+    before.doc.destroy();
+  }
+
+  /** Files may have come that were somebody else's work until now, or somebody waits for a save. */
+  async #settle(): Promise<void> {
+    if (!this.lane.admits('external')) return;
+    await this.refreshExternalFromDisk();
+    if (this.persistence.localChanges || this.room.awaitsSave()) await this.save({ autosave: true });
   }
 
   /** What a copy of the presentation is made of, as it stands now or as a saved version has it. */
@@ -329,6 +395,7 @@ export class DocumentHost {
       if (answer.status === 'closed' || !options.discard) return answer;
     }
     if (this.lane.disposed) return { status: 'closed' };
+    if (!options.discard) await this.room.closing();
     this.#closing = this.#close(options).finally(() => (this.#closing = undefined));
     return this.#closing;
   }
@@ -359,6 +426,7 @@ export class DocumentHost {
     await this.#trashDeletedMedia().catch((error: unknown) => this.#report(error));
     await this.heldThemes.end(this.#options.trash).catch((error: unknown) => this.#report(error));
     await this.themeCopies.takeBack().catch((error: unknown) => this.#report(error));
+    this.room.detach();
     this.core.close();
     this.window.close();
     this.handles.doc.destroy();
@@ -374,6 +442,10 @@ export class DocumentHost {
   /** The files are always looked at first: what they say now may be what blocked, or what would be written over. */
   #saveBeforeClose(): Promise<HostClosing | undefined> {
     return this.lane.enqueueAccepted('external', async () => {
+      if (this.access.keepsWords()) {
+        const kept = await this.#keepWords();
+        return kept.status === 'error' ? { status: 'blocked', code: 'dirty', message: kept.message } : undefined;
+      }
       if (!this.access.writesPair()) return undefined;
       const { persistence } = this;
       await this.#external.look(0);
@@ -416,25 +488,26 @@ export class DocumentHost {
   }
 }
 
-function folderAccess(state: FolderEditing = { mode: 'local' }, room: RoomStanding): FolderAccess {
-  const isLocal = state.mode === 'local';
-  return {
-    state: isLocal ? room.editing : state,
-    viewing: () => !isLocal,
-    writesPair: () => isLocal && room.writes(),
-  };
-}
-
-/** Another process may be saving just now. */
-async function readForOpening(disk: PresentationStore, root: string, key: string | undefined): Promise<PairSnapshot> {
+/**
+ * Another process may be saving just now.
+ *
+ * @param isShared others may have the presentation open, and clear away second copies of its files
+ */
+async function readForOpening(
+  disk: PresentationStore,
+  root: string,
+  key: string | undefined,
+  isShared: boolean,
+): Promise<PairSnapshot> {
   const call = key === undefined ? {} : { folder: key };
   for (let attempt = 1; ; attempt++) {
     try {
       await disk.recover(root, call);
       return await disk.read(root, call);
     } catch (error) {
-      if (error instanceof PairDiscoveryError) throw openRefusal(root, error.message, error);
-      if (!isRetryableRead(error) || attempt === OPEN_ATTEMPTS) throw error;
+      const isUnclear = error instanceof PairDiscoveryError;
+      const mayPass = isUnclear ? isShared && error.state.kind === 'many' : isRetryableRead(error);
+      if (!mayPass || attempt === OPEN_ATTEMPTS) throw isUnclear ? openRefusal(root, error.message, error) : error;
       await new Promise((resolve) => setTimeout(resolve, 100));
     }
   }

@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest';
 import { newSharedDocument } from '../../shared/document/crdt.ts';
 import { sharedDocumentHandles } from '../../shared/document/layout.ts';
-import { NO_ROOM, type RoomStanding } from '../collaboration/no-room.ts';
+import { NO_ROOM } from '../collaboration/no-room.ts';
+import type { JoinableRoom } from '../collaboration/room-link.ts';
 import { FileClaims } from './file-claims.ts';
 
 const handles = sharedDocumentHandles(newSharedDocument());
 const core = { document: { slides: [] } } as unknown as ConstructorParameters<typeof FileClaims>[0]['core'];
-const member = (room: RoomStanding) => new FileClaims({ handles, core, room });
+const member = (room: JoinableRoom) => new FileClaims({ handles, core, room });
 
 test('people who edit together leave each other the names of their files', () => {
   const [ada, ben] = [member({ ...NO_ROOM, standing: 'writer' }), member({ ...NO_ROOM, standing: 'follower' })];

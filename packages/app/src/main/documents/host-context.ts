@@ -2,11 +2,12 @@
 import type { PresentationStore } from '@velmora/storage/store/store';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
 import type { CopyingService } from '../collaboration/cloud-drives/conflict-names.ts';
-import type { RoomStanding } from '../collaboration/no-room.ts';
+import type { JoinableRoom } from '../collaboration/room-link.ts';
 import type { Trash } from '../media/retired-media.ts';
 import type { DocumentCore } from './document-core.ts';
 import type { FolderFollowing } from './folder-following.ts';
 import type { KeptVersion, KeptWords } from './kept-words.ts';
+import type { KnownSaves } from './known-saves.ts';
 import type { PairState } from './pair-state.ts';
 import type { Persistence } from './save-state.ts';
 import type { ThemeWorkspace } from './theme-workspace.ts';
@@ -14,6 +15,7 @@ import type { TypedWords } from './typed-words.ts';
 import type { WorkLanes } from './work-lanes.ts';
 
 export interface HostContext {
+  /** Another document after this one was moved onto somebody else's. Whoever holds the files keeps it. */
   readonly handles: SharedDocumentHandles;
   readonly core: DocumentCore;
   readonly lane: WorkLanes;
@@ -24,7 +26,8 @@ export interface HostContext {
   readonly theme: ThemeWorkspace;
   readonly typed: TypedWords;
   readonly kept: KeptWords;
-  readonly room: RoomStanding;
+  readonly saves: KnownSaves;
+  readonly room: JoinableRoom;
   readonly trash: Trash | undefined;
   /** The cloud drive that holds the folder, when it is one that leaves second copies of files. */
   readonly copyingService: ((folder: string) => Promise<CopyingService | null>) | undefined;

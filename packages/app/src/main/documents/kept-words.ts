@@ -23,15 +23,18 @@ export class KeptWords {
     this.#fallback = join(stateDirectory, KEPT_WORDS_FOLDER, presentationId);
   }
 
-  /** @param replacesLast whether the version that this object kept last has only older states of the same words */
-  async keep(root: string | null, pair: PresentationPair, replacesLast: boolean): Promise<KeptVersion> {
+  /**
+   * @param replacesLast whether the version that this object kept last has only older states of the same words
+   * @param name what the version is called, if anything
+   */
+  async keep(root: string | null, pair: PresentationPair, replacesLast: boolean, name = ''): Promise<KeptVersion> {
     const texts = { presentation: pair.jsonText, slides: pair.markdownText };
     const failures: unknown[] = [];
     for (const folder of root === null ? [this.#fallback] : [root, this.#fallback]) {
       const replaced = replacesLast && this.#last?.root === folder ? { replaces: this.#last.id } : {};
       try {
         if (folder === this.#fallback) await makeDurableDirectory(folder, 0o700);
-        this.#last = { ...(await saveVersion(folder, texts, replaced)), root: folder };
+        this.#last = { ...(await saveVersion(folder, texts, { ...replaced, name })), root: folder };
         return this.#last;
       } catch (error) {
         failures.push(error);

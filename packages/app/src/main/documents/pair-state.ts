@@ -108,7 +108,11 @@ export class PairState {
   }
 
   isWritten({ jsonText, markdownText }: PresentationPair): boolean {
-    return jsonText === this.#written.jsonText && markdownText === this.#written.markdownText;
+    return jsonText === this.#written.jsonText && this.isMarkdownWritten({ markdownText });
+  }
+
+  isMarkdownWritten({ markdownText }: Pick<PresentationPair, 'markdownText'>): boolean {
+    return markdownText === this.#written.markdownText;
   }
 
   /** The texts in the author's spelling, as changes of the files. A file that stays as it is isn't among them. */

@@ -5,9 +5,15 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { observationView } from '@velmora/storage/store/pair-reads';
 import { PairDiscoveryError } from '@velmora/storage/store/presentation-folders';
-import { PresentationFolderChangedError, SaveConflictError, type ThemeChange } from '@velmora/storage/store/types';
+import {
+  type CompositeChanges,
+  PresentationFolderChangedError,
+  SaveConflictError,
+  type ThemeChange,
+} from '@velmora/storage/store/types';
 import type { DiskObserver } from './disk-observer.ts';
 import type { HostContext } from './host-context.ts';
+import type { SaveStamp, SaveStamps } from './save-stamps.ts';
 import { saveFailureMessage } from './save-failures.ts';
 
 export type SaveStatus =
@@ -20,10 +26,12 @@ const ATTEMPTS = 6;
 export class PairWriter {
   readonly #host: HostContext;
   readonly #observer: DiskObserver;
+  readonly #stamps: SaveStamps;
 
-  constructor(host: HostContext, observer: DiskObserver) {
+  constructor(host: HostContext, observer: DiskObserver, stamps: SaveStamps) {
     this.#host = host;
     this.#observer = observer;
+    this.#stamps = stamps;
   }
 
   /**
@@ -82,13 +90,9 @@ export class PairWriter {
 
   /** Nothing when the files changed meanwhile: what they say now is in the document, which is saved anew. */
   async #attempt(given: readonly ThemeChange[]): Promise<'saved' | 'unchanged' | undefined> {
-    const { core, disk, folder, forensic, lane, pair, persistence, theme, typed } = this.#host;
+    const { forensic, lane, pair, persistence, saves, theme, typed } = this.#host;
     // An edit that takes several steps is saved as a whole.
-    const { record, ordinal, edited } = await lane.enqueueAccepted('system', () => ({
-      record: core.document,
-      ordinal: core.ordinal,
-      edited: theme.pending,
-    }));
+    const { record, ordinal, edited, stamp } = await lane.enqueueAccepted('system', () => this.#look(given));
     const next = pair.sources(record);
     const themes = [...given, ...edited];
     if (pair.isWritten(next) && themes.length === 0) {
@@ -97,37 +101,65 @@ export class PairWriter {
     }
     await inSlices(pair.prepareSaving());
     const changes = pair.spelled(next, (reason) => forensic('spelling not kept', { reason }));
-    let token = pair.disk.token;
-    if (Object.keys(changes).length > 0 || themes.length > 0) {
-      try {
-        const all = { ...changes, ...(themes.length > 0 && { themes }) };
-        const result = await disk.save(folder.root, all, token, { folder: folder.key });
-        if (result.status === 'conflict') {
-          await this.#observer.take(observationView(result.observation));
-          return undefined;
-        }
-        token = result.snapshot.token;
-        this.#observer.held(result.snapshot);
-      } catch (error) {
-        if (error instanceof SaveConflictError && edited.length > 0 && given.length === 0) {
-          await theme.refresh(); // somebody else wrote into the theme that is edited here
-          return undefined;
-        }
-        if (error instanceof PairDiscoveryError) {
-          await this.#observer.look(); // a cloud drive may have left a copy just now
-          return undefined;
-        }
-        const isPassing = isRetryableRead(error) || error instanceof PresentationFolderChangedError;
-        if (!isPassing) throw error;
-        await new Promise((resolve) => setTimeout(resolve, 100));
-        return undefined;
-      }
+    const entry = stamp && this.#stamps.announce(stamp, { ...pair.disk, ...changes });
+    let token: string | undefined;
+    try {
+      token = await this.#write({ ...changes, ...(themes.length > 0 && { themes }) }, given.length > 0);
+    } finally {
+      if (stamp && token === undefined) this.#stamps.failed(stamp);
     }
+    if (token === undefined) return undefined;
     typed.note(pair.base, record);
     pair.landed({ ...pair.disk, ...changes, token }, next, record);
+    if (stamp && entry) {
+      this.#stamps.landed(stamp, entry);
+      saves.note(stamp.id, record);
+    }
     theme.saved(edited);
     persistence.saved(ordinal);
     if (theme.pending.length > 0) persistence.unsaved();
     return 'saved';
+  }
+
+  /**
+   * Answers the token of the files as they are then, or nothing when they changed meanwhile.
+   *
+   * @param changesThemes the caller does, and wants to know when that fails
+   */
+  async #write(changes: CompositeChanges, changesThemes: boolean): Promise<string | undefined> {
+    const { disk, folder, pair, theme } = this.#host;
+    if (Object.keys(changes).length === 0) return pair.disk.token;
+    try {
+      const result = await disk.save(folder.root, changes, pair.disk.token, { folder: folder.key });
+      if (result.status === 'conflict') {
+        await this.#observer.take(observationView(result.observation));
+        return undefined;
+      }
+      this.#observer.held(result.snapshot);
+      return result.snapshot.token;
+    } catch (error) {
+      if (error instanceof SaveConflictError && theme.pending.length > 0 && !changesThemes) {
+        await theme.refresh(); // somebody else wrote into the theme that is edited here
+        return undefined;
+      }
+      if (error instanceof PairDiscoveryError) {
+        await this.#observer.look(); // a cloud drive may have left a copy just now
+        return undefined;
+      }
+      const isPassing = isRetryableRead(error) || error instanceof PresentationFolderChangedError;
+      if (!isPassing) throw error;
+      await new Promise((resolve) => setTimeout(resolve, 100));
+      return undefined;
+    }
+  }
+
+  /** What is saved now. Among people who edit together, a save that writes anything has an id. */
+  #look(given: readonly ThemeChange[]) {
+    const { core, pair, room, theme } = this.#host;
+    const edited = theme.pending;
+    const next = room.stamps() ? pair.sources(core.document) : undefined;
+    const isNeeded = next && (room.awaitsSave() || given.length + edited.length > 0 || !pair.isWritten(next));
+    const stamp: SaveStamp | undefined = isNeeded ? this.#stamps.begin(pair.isMarkdownWritten(next)) : undefined;
+    return { record: core.document, ordinal: core.ordinal, edited, stamp };
   }
 }

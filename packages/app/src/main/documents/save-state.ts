@@ -27,8 +27,10 @@ export interface Stall {
 
 export interface PersistenceOptions {
   readonly autosaveDelay: number;
-  /** The document's number now. */
+  /** The number of the document's last change that belongs into the files. */
   readonly ordinal: () => number;
+  /** Whether changes made here wait for somebody else who writes the files. Undefined when this window does. */
+  readonly awaitsOthers?: () => boolean | undefined;
   readonly autosave: () => void;
   readonly look: () => void;
   readonly changed: () => void;
@@ -66,7 +68,7 @@ export class Persistence {
   }
 
   get localChanges(): boolean {
-    return this.#options.ordinal() > this.#savedOrdinal;
+    return this.#options.awaitsOthers?.() ?? this.#options.ordinal() > this.#savedOrdinal;
   }
 
   get stall(): Stall | undefined {

@@ -9,6 +9,8 @@ export interface JoinedSession {
   pause(reason: string): Promise<() => void | Promise<void>>;
   /** Another program changed the document. */
   afterExternalChange?(): void;
+  /** The host has another document. */
+  replaced?(): void;
 }
 
 export class WindowLink {
@@ -25,17 +27,16 @@ export class WindowLink {
     this.#session = session;
   }
 
+  async rest(reason: string): Promise<() => Promise<void>> {
+    const resume = await this.#session?.pause(reason);
+    return async () => resume?.();
+  }
+
   /** A window that can't be paused, or can't go on, holds up nobody else. */
   async pause(reason: string, report: (error: unknown) => void): Promise<() => Promise<void>> {
     try {
-      const resume = await this.#session?.pause(reason);
-      return async () => {
-        try {
-          await resume?.();
-        } catch (error) {
-          report(error);
-        }
-      };
+      const resume = await this.rest(reason);
+      return () => resume().catch(report);
     } catch (error) {
       report(error);
       return async () => undefined;

@@ -30,27 +30,8 @@ export function mergeWords({ base, live, file }: Versions<string>, favoured: Sid
 /** What either text says, for texts that nobody knows a common state of. Nothing is taken away. */
 export function joinedWords(live: string, file: string): string {
   if (live === file) return live;
-  const tokens = { live: tokensOf(live), file: tokensOf(file) };
-  const joined = mergeTokens({ base: commonTokens(tokens), ...tokens }, 'live').flatMap(({ units }) => units);
+  const joined = joinedTokens(tokensOf(live), tokensOf(file), 'live').flatMap(({ units }) => units);
   return editorDocumentToMarkdown(deltaToEditorDoc(joined));
-}
-
-/** Words are found first. Blanks are everywhere, and as many of them as possible would leave words apart that belong together. */
-function commonTokens({ live, file }: Record<Side, readonly Token[]>): Token[] {
-  const keys = (tokens: readonly Token[]) => tokens.map(({ key }) => key);
-  const words = (tokens: readonly Token[]) =>
-    tokens.flatMap((token, index) => (isWord(token) ? [{ token, index }] : []));
-  const [ours, theirs] = [words(live), words(file)];
-  const same = samePairs(keys(ours.map(({ token }) => token)), keys(theirs.map(({ token }) => token)));
-  const common: Token[] = [];
-  let [liveAt, fileAt] = [0, 0];
-  for (const [our, their] of [...same, [ours.length, theirs.length] as const]) {
-    const [liveEnd, fileEnd] = [ours[our]?.index ?? live.length, theirs[their]?.index ?? file.length];
-    const between = samePairs(keys(live.slice(liveAt, liveEnd)), keys(file.slice(fileAt, fileEnd)));
-    common.push(...between.map(([index]) => live[liveAt + index]!), ...live.slice(liveEnd, liveEnd + 1));
-    [liveAt, fileAt] = [liveEnd + 1, fileEnd + 1];
-  }
-  return common;
 }
 
 // Tokens
@@ -63,6 +44,7 @@ interface Token {
 
 const BLOCK_START = '\n';
 
+const keysOf = (tokens: readonly Token[]) => tokens.map(({ key }) => key);
 const isWord = ({ key }: Token) => key.startsWith('embed ') || /[\p{L}\p{N}]/u.test(key.slice(1));
 
 function tokensOf(markdown: string): Token[] {
@@ -199,16 +181,55 @@ function clustersOf(hunks: readonly Hunk[]): Cluster[] {
   return clusters;
 }
 
-/** What both wrote in one place. The order follows from the words, so that it is the same wherever they meet. */
+/** What both wrote in one place. */
 function bothOf(live: readonly Token[], file: readonly Token[], favoured: Side): readonly Token[] {
-  const keys = (tokens: readonly Token[]) => tokens.map(({ key }) => key);
-  const [ours, theirs] = [keys(live), keys(file)];
+  const [ours, theirs] = [keysOf(live), keysOf(file)];
   if (ours.length === theirs.length && holdsRun(ours, theirs)) return favoured === 'live' ? live : file;
   if (holdsRun(ours, theirs)) return live;
   if (holdsRun(theirs, ours)) return file;
-  const [first, second] = compareText(ours.join(''), theirs.join('')) <= 0 ? [live, file] : [file, live];
+  return joinedTokens(live, file, favoured);
+}
+
+/** All that either has, and what both have only once. */
+function joinedTokens(live: readonly Token[], file: readonly Token[], favoured: Side): readonly Token[] {
+  const joined: Token[] = [];
+  let [liveAt, fileAt] = [0, 0];
+  for (const [our, their] of [...commonTokens(live, file), [live.length, file.length] as const]) {
+    joined.push(...inOrder(live.slice(liveAt, our), file.slice(fileAt, their)));
+    if (our < live.length) joined.push(favoured === 'live' ? live[our]! : file[their]!);
+    [liveAt, fileAt] = [our + 1, their + 1];
+  }
+  return joined;
+}
+
+/** The order follows from the words, so that it is the same wherever they meet. */
+function inOrder(live: readonly Token[], file: readonly Token[]): readonly Token[] {
+  if (live.length === 0 || file.length === 0) return [...live, ...file];
+  const isFirst = compareText(keysOf(live).join(''), keysOf(file).join('')) <= 0;
+  const [first, second] = isFirst ? [live, file] : [file, live];
   const isApart = /\s$/.test(first.at(-1)!.key) || /^w?\s/.test(second[0]!.key);
   return isApart ? [...first, ...second] : [...first, blankAfter(first.at(-1)!), ...second];
+}
+
+/**
+ * The places of what both have, in order. Words are found first. Blanks are everywhere, and as many of them as possible
+ * would leave words apart that belong together.
+ */
+function commonTokens(live: readonly Token[], file: readonly Token[]): (readonly [live: number, file: number])[] {
+  const wordsOf = (tokens: readonly Token[]) =>
+    tokens.flatMap((token, at) => (isWord(token) ? [{ ...token, at }] : []));
+  const [ours, theirs] = [wordsOf(live), wordsOf(file)];
+  const common: (readonly [number, number])[] = [];
+  let [liveAt, fileAt] = [0, 0];
+  for (const [our, their] of [...samePairs(keysOf(ours), keysOf(theirs)), [ours.length, theirs.length] as const]) {
+    const [liveEnd, fileEnd] = [ours[our]?.at ?? live.length, theirs[their]?.at ?? file.length];
+    for (const [a, b] of samePairs(keysOf(live.slice(liveAt, liveEnd)), keysOf(file.slice(fileAt, fileEnd)))) {
+      common.push([liveAt + a, fileAt + b]);
+    }
+    if (our < ours.length) common.push([liveEnd, fileEnd]);
+    [liveAt, fileAt] = [liveEnd + 1, fileEnd + 1];
+  }
+  return common;
 }
 
 function holdsRun(keys: readonly string[], run: readonly string[]): boolean {

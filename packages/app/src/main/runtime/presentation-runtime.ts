@@ -321,6 +321,7 @@ export class PresentationRuntime {
     const { master, layouts } = this.#themeFacts();
     const { shown, document, render } = this.#shown;
     const theme = this.#theme.shown;
+    const { access } = this.session.host;
     const { rows: versions, shown: version } = this.versions;
     const history = sharedHistory(this.#slides.document.history, this.#theme.history);
     return {
@@ -331,13 +332,13 @@ export class PresentationRuntime {
         ...document,
         history,
         ...(versions && { versions }),
-        ...(this.session.host.access.writesPair() && { renamable: true }),
+        ...(access.writesPair() && { renamable: true }),
       },
       drawing: DRAWING,
       render,
       master,
       layouts,
-      themeEditable: master !== null && !version && !this.session.host.access.viewing(),
+      themeEditable: master !== null && !version && !access.viewing() && !access.themeHeld(),
       ...(theme && { editedTheme: { master: theme.master, previewScheme: theme.previewScheme } }),
       history,
     };

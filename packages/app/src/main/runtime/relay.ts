@@ -4,6 +4,7 @@ import type { RoomPeer, RoomPointer } from '../../shared/contracts/presence.ts';
 import type { DocumentState, OpenAnswer, UpdateSource } from '../../shared/contracts/runtime.ts';
 import { runtimeContract } from '../../shared/contracts/runtime.ts';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
+import type { FolderEditingState } from '../../shared/folder-editing-notice.ts';
 import { encodeSnapshotWire, publicationBaseline, type PublicationBaseline } from '../../shared/publication/wire.ts';
 import { tellPage } from '../requests/page-events.ts';
 import type { Notice } from './notices.ts';
@@ -52,6 +53,10 @@ export class WindowRelay {
 
   notice(sessionId: string, notice: Notice): void {
     tellPage(this.#page, runtimeContract.onRuntimeNotice, { sessionId, ...notice });
+  }
+
+  folderEditing(sessionId: string, state: FolderEditingState): void {
+    tellPage(this.#page, runtimeContract.onRuntimeFolderEditing, { sessionId, state });
   }
 
   peers(sessionId: string, peers: readonly RoomPeer[]): void {

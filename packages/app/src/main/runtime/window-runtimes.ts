@@ -10,7 +10,8 @@ import { presentationFileUses } from '@velmora/core/presentation/file/file-uses'
 import type { Page, Serving } from '@velmora/shell/desktop-shell';
 import type { DocumentSnapshot, RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import type { OpenAnswer } from '../../shared/contracts/runtime.ts';
-import type { FolderEditing, HostClosing, OpenOptions } from '../documents/document-host.ts';
+import { type FolderEditingState, LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
+import type { HostClosing, OpenOptions } from '../documents/document-host.ts';
 import { uneditedFormat } from '@velmora/storage/files/volumes';
 import type { HeldFolders } from '../serving/held-folders.ts';
 import type {
@@ -139,7 +140,7 @@ export class WindowRuntimes implements OpenPresentations {
     const names = newSessionNames();
     const relay = new WindowRelay(page);
     const format = await uneditedFormat(root);
-    const folderEditing: FolderEditing = format === null ? { mode: 'local' } : { mode: 'unsupported-volume', format };
+    const folderEditing: FolderEditingState = format === null ? LOCAL_EDITING : { mode: 'unsupported-volume', format };
     const record: { window?: OpenWindow; isAsked?: true } = {};
     void asked.then(() => (record.isAsked = true));
     const release = files.hold(names.fileKey, () => record.window?.runtime.root ?? root);
@@ -186,7 +187,9 @@ export class WindowRuntimes implements OpenPresentations {
       represent(runtime.snapshot);
       runtime.notices.subscribe((notice) => relay.notice(runtime.sessionId, notice));
     });
-    runtime.session.host.folder.onRelocated((moved) => this.#host.relocated?.(moved));
+    const { folder, access } = runtime.session.host;
+    folder.onRelocated((moved) => this.#host.relocated?.(moved));
+    access.subscribe((state) => relay.folderEditing(runtime.sessionId, state));
     return window;
   }
 

@@ -57,6 +57,9 @@ import { hostCommands, type HostCommands } from '../commands/host-commands.ts';
 import { cloudDrives } from '../collaboration/cloud-drives/cloud-drives.ts';
 import { copyingServiceOf } from '../collaboration/cloud-drives/conflict-names.ts';
 import { cloudDriveRoots, cloudSyncRootOf } from '../collaboration/cloud-drives/drive-roots.ts';
+import { cloudRoomJoiner } from '../collaboration/cloud-drives/room-joiner.ts';
+import { NO_ROOM } from '../collaboration/no-room.ts';
+import { CollaborationRoom } from '../collaboration/room/collaboration-room.ts';
 import { PresentationFolderClaims } from '../documents/folder-claims.ts';
 import { giveOwnPresentationId } from '../documents/own-presentation-id.ts';
 import { WindowExports } from '../exports/window-exports.ts';
@@ -260,6 +263,11 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       claims,
       trash: moveToTrash,
       copyingService: async (held) => copyingServiceOf(held, await cloudDriveRoots()),
+      room: async (held) => {
+        const { roomRelay } = await appSettings.load();
+        if (roomRelay === '') return NO_ROOM;
+        return new CollaborationRoom({ joiner: cloudRoomJoiner(drives.providers, roomRelay), folder: held });
+      },
     },
     pageOf,
     mayOpen: (page, root) => editors.mayOpen(page.id, root),

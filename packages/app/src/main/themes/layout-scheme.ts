@@ -21,7 +21,7 @@ export async function setLayoutScheme(
   { layout: key, scheme }: Pick<LayoutSchemeRequest, 'layout' | 'scheme'>,
 ): Promise<void> {
   const { host } = session;
-  await session.changeFiles(async () => {
+  await session.changeThemeFiles(async () => {
     const theme = foundTheme(await presentationThemes(host.folder.root), host.core.document.theme);
     const { themeKey, themeRoot } = theme;
     const { record: master } = await readMasterFile(theme);

@@ -66,7 +66,7 @@ export async function installThemePackage(
     signal?.throwIfAborted();
 
     let themeKey = '';
-    await session.changeFiles(async () => {
+    await session.changeThemeFiles(async () => {
       const { host } = session;
       let step: ThemeStep | undefined;
       // The step is made while the theme can still go again.

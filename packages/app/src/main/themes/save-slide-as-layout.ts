@@ -22,7 +22,7 @@ export async function saveSlideAsLayout(
 ): Promise<Omit<SavedLayout, 'sequence'>> {
   const { host } = session;
   let saved: Omit<SavedLayout, 'sequence'> | undefined;
-  await session.changeFiles(async () => {
+  await session.changeThemeFiles(async () => {
     const { root } = host.folder;
     const theme = foundTheme(await presentationThemes(root), host.core.document.theme);
     const presentation = host.core.document;

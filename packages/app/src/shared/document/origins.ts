@@ -37,6 +37,14 @@ export const ORIGINS = {
   rewriting: 'rewriting',
 } as const;
 
+/** What these change isn't in the presentation's files, or only says which save they are of. */
+export const MARKING_ORIGINS: ReadonlySet<unknown> = new Set([
+  ORIGINS.pairWriter,
+  ORIGINS.roomMark,
+  ORIGINS.claim,
+  ORIGINS.newId,
+]);
+
 export type NamedOrigin = (typeof ORIGINS)[keyof typeof ORIGINS];
 
 /** In the `meta` of a transaction: it is taken back at once, and is no step of the history. */

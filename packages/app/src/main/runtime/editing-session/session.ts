@@ -31,7 +31,6 @@ import type { Transaction } from '../../../shared/document/crdt.ts';
 import { rewriteFileReferences } from '../../../shared/document/file-references.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import { applyWindowUpdate } from '../../../shared/document/window-updates.ts';
-import { folderEditingNotice } from '../../../shared/folder-editing-notice.ts';
 import { operationStepName, textEditStepName } from '../../../shared/history-step-names.ts';
 import { selectableSlides } from '../../../shared/selectable-slides.ts';
 import type { DocumentHost, HostClosing } from '../../documents/document-host.ts';
@@ -108,7 +107,7 @@ export class EditingSession {
   readonly id: string;
   readonly host: DocumentHost;
   readonly #hooks: SessionHooks;
-  readonly #history: SessionHistory;
+  #history: SessionHistory;
   #selection: CompositeSelection = EMPTY_SELECTION;
   /** The slides for which the selection was made. */
   #selectable: SelectableSlides;
@@ -133,7 +132,7 @@ export class EditingSession {
     this.id = id;
     this.host = host;
     this.#hooks = hooks;
-    this.#copy = new WindowCopy(host.handles.doc, hooks);
+    this.#copy = new WindowCopy(() => host.handles.doc, hooks);
     this.#theme = new ThemeFollowing({
       host,
       history: () => this.#history,
@@ -142,13 +141,7 @@ export class EditingSession {
     });
     this.#selectable = selectableSlides(this.presentation.slides);
     this.#selection = onlySlide(this.#selectable.slides[0]?.id ?? null);
-    this.#history = new SessionHistory({
-      doc: host.handles.doc,
-      session: id,
-      document: () => host.core.document,
-      selection: () => this.#selection,
-      stepped: hooks.stepped,
-    });
+    this.#history = this.#newHistory();
     this.#snapshot = this.#newSnapshot();
     this.#unsubscribe = [
       host.core.onUpdate((update, transaction) => this.#tellCopies(update, transaction)),
@@ -158,7 +151,29 @@ export class EditingSession {
         this.publish();
       }),
     ];
-    host.window.join({ pause: (reason) => this.seal(reason), afterExternalChange: () => this.publish() });
+    host.window.join({
+      pause: (reason) => this.seal(reason),
+      afterExternalChange: () => this.publish(),
+      replaced: () => this.#startAnew(),
+    });
+  }
+
+  #newHistory(): SessionHistory {
+    const { host } = this;
+    return new SessionHistory({
+      doc: host.handles.doc,
+      session: this.id,
+      document: () => host.core.document,
+      selection: () => this.#selection,
+      stepped: this.#hooks.stepped,
+    });
+  }
+
+  /** The host has another document. What was done in the one before can't be undone in it. */
+  #startAnew(): void {
+    this.#history.destroy();
+    this.#history = this.#newHistory();
+    this.#copy.replace();
   }
 
   // What stands
@@ -248,6 +263,7 @@ export class EditingSession {
 
   async mutate(request: EditRequest): Promise<EditOutcome> {
     const landing = await this.#theme.landingOf(request.operation);
+    if (landing) this.assertThemeFree();
     return this.host.lane.enqueue('content', () => {
       this.#assertEditable();
       if (this.#isStale(request)) return { status: 'stale' };
@@ -266,9 +282,7 @@ export class EditingSession {
   }
 
   get #folderRefusal(): string | undefined {
-    const { access } = this.host;
-    if (!access.viewing()) return undefined;
-    return folderEditingNotice(access.state) ?? text.folderEditing.viewingTitle;
+    return this.host.access.viewingReason();
   }
 
   #isStale({ expectSlides, expectTheme, unchangedSince }: EditRequest): boolean {
@@ -363,6 +377,22 @@ export class EditingSession {
         return true;
       });
     });
+  }
+
+  /** The same, for files of themes. */
+  changeThemeFiles(work: () => Promise<FileEdit | undefined>): Promise<boolean> {
+    this.assertThemeFree();
+    return this.changeFiles(work);
+  }
+
+  /** While others have the presentation open, nobody can change what all slides stand on. */
+  assertThemeFree(): void {
+    const { themeRefusal } = this;
+    if (themeRefusal !== undefined) throw new AuthorError(themeRefusal);
+  }
+
+  get themeRefusal(): string | undefined {
+    return this.refusal ?? (this.host.access.themeHeld() ? text.folderEditing.themeHeld : undefined);
   }
 
   async #together<Result>(work: () => Promise<Result>): Promise<Result> {

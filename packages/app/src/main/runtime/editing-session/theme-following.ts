@@ -59,6 +59,7 @@ export class ThemeFollowing {
     const [before, after] = [this.#theme, host.theme.resolved];
     if (before === after) return;
     this.#theme = after;
+    if (!host.room.writes()) return; // whoever writes the files does this for everybody
     if (after.refusal || (!before.refusal && before.master.themeKey !== after.master.themeKey)) return;
     const relayout = () => {
       if (turn && !before.refusal) return this.#followStep(turn, { before, after });

@@ -14,18 +14,18 @@ export interface WindowCopyListeners {
 }
 
 export class WindowCopy {
-  readonly #doc: SharedDocument;
+  readonly #doc: () => SharedDocument;
   readonly #listeners: WindowCopyListeners;
   #number = 1;
   #applied = 0;
 
-  constructor(doc: SharedDocument, listeners: WindowCopyListeners) {
+  constructor(doc: () => SharedDocument, listeners: WindowCopyListeners) {
     this.#doc = doc;
     this.#listeners = listeners;
   }
 
   get state(): DocumentState {
-    return { document: this.#number, state: encodeDocument(this.#doc) };
+    return { document: this.#number, state: encodeDocument(this.#doc()) };
   }
 
   /** Whether a document with this number is the copy that the window has now. */

@@ -98,7 +98,7 @@ export class ThemeEditing {
       ...hooks,
       published: (document) => this.#stage?.publish(document),
       stepped: () => session.discardRedo(),
-      refusal: () => session.refusal,
+      refusal: () => session.themeRefusal,
       textSizes: () => (this.#stage ? textSizes(this.#stage) : new Map()),
     });
     host.theme.editBy(theme);

@@ -41,7 +41,7 @@ type PagesOf = (files: ThemeFiles) => PageRecords;
 
 /** @returns whether anything changed */
 export function promote(session: EditingSession, theme: ThemeEditSession, promotion: Promotion): Promise<boolean> {
-  return session.changeFiles(async () => {
+  return session.changeThemeFiles(async () => {
     const slide = session.host.core.document.slides.find(({ id }) => id === promotion.slideId);
     if (!slide) throw new AuthorError(text.themeMessages.promotion.slideGone);
     if (promotion.action === 'applyBackgroundToAll') return backgroundForAll(session, theme, slide);

@@ -96,7 +96,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     this.#handles = handles;
     this.themeKey = disk.parsed.record.themeKey;
     this.#core = new DocumentCore(handles, []);
-    this.#copy = new WindowCopy(handles.doc, hooks);
+    this.#copy = new WindowCopy(() => handles.doc, hooks);
     this.#files = new EditedFiles(handles, this.#core, found, disk);
     this.#selection = onlySlide(MASTER_PAGE);
     this.#history = new SessionHistory({

@@ -16,7 +16,7 @@ import { ThemeStep } from './theme-step.ts';
 export async function createTheme(session: EditingSession, name: string): Promise<string> {
   const { host } = session;
   let themeKey = '';
-  await session.changeFiles(async () => {
+  await session.changeThemeFiles(async () => {
     const { root } = host.folder;
     const source = foundTheme(await presentationThemes(root), host.core.document.theme);
     themeKey = await freeThemeKey(root, name);

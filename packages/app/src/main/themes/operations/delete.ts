@@ -11,7 +11,7 @@ import { ThemeStep } from './theme-step.ts';
 export async function deleteTheme(session: EditingSession, themeKey: string): Promise<string> {
   const { host } = session;
   let name = '';
-  await session.changeFiles(async () => {
+  await session.changeThemeFiles(async () => {
     const { themes } = await presentationThemes(host.folder.root);
     const theme = themes.find((each) => each.themeKey === themeKey);
     if (!theme) throw new AuthorError(text.presentationRuntime.theme.selectedGone);

@@ -27,7 +27,7 @@ export async function moveLayout(
   const { host } = session;
   const { themeMessages, historySteps, presentationRuntime } = text;
   let moved = { layout: '', theme: '' };
-  await session.changeFiles(async () => {
+  await session.changeThemeFiles(async () => {
     const gallery = await presentationThemes(host.folder.root);
     const layout = gallery.layouts.find(({ id }) => id === layoutId);
     if (!layout) throw new AuthorError(presentationRuntime.theme.workspaceChanged);

@@ -8,7 +8,7 @@ import { ThemeStep } from './theme-step.ts';
 
 export async function renameTheme(session: EditingSession, themeKey: string, name: string): Promise<void> {
   const { host } = session;
-  await session.changeFiles(async () => {
+  await session.changeThemeFiles(async () => {
     const theme = foundTheme(await presentationThemes(host.folder.root), themeKey);
     const { record } = await readMasterFile(theme);
     if (record.name === name) return undefined;

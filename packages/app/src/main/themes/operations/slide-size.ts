@@ -37,7 +37,7 @@ export async function changeSlideSize(
 ): Promise<void> {
   const { host } = session;
   const { presentationSizeConflict, sizeConflict } = text.themeMessages;
-  await session.changeFiles(async () => {
+  await session.changeThemeFiles(async () => {
     const { resolved, root } = host.theme;
     const { size } = resolved.master;
     if (resolved.refusal || root === undefined || host.core.document.theme !== themeKey || !isSameSize(size, from)) {

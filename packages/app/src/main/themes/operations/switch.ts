@@ -42,7 +42,7 @@ export async function changePresentationTheme(
 ): Promise<ThemeSwitch> {
   const { host } = session;
   let answer: ThemeSwitch | undefined;
-  await session.changeFiles(async () => {
+  await session.changeThemeFiles(async () => {
     const gallery = await presentationThemes(host.folder.root);
     const current = host.core.document.theme;
     const themeKey = 'themeKey' in choice ? choice.themeKey : await installedKey(gallery, choice.catalogRoot);

@@ -281,7 +281,7 @@ export const HANDLERS = {
   'toggle-guides': toggleUi('guidesVisible'),
   'toggle-grid': toggleUi('gridVisible'),
   'toggle-wireframes': 'later',
-  'toggle-collaborator-pointers': 'later',
+  'toggle-collaborator-pointers': toggleView('collaboratorPointersVisible'),
   'zoom-in': zoomIn,
   'zoom-out': zoomOut,
   'zoom-reset': () => zoomTo(1),

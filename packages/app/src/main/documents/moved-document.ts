@@ -1,0 +1,84 @@
+/**
+ * What was done here, moved onto somebody else's document. Both may have been edited apart for a while; from then on
+ * every change fits into both.
+ */
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import type { ResolvedTheme } from '@velmora/core/themes/records';
+import { applyCheckedUpdate, newSharedDocument } from '../../shared/document/crdt.ts';
+import { type SharedDocumentHandles, sharedDocumentHandles } from '../../shared/document/layout.ts';
+import { ORIGINS } from '../../shared/document/origins.ts';
+import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
+import { rebuildFromUpdate } from '../collaboration/document-copies.ts';
+import { claimFiles } from '../collaboration/document-marks.ts';
+import type { RebasePlan } from '../collaboration/room-link.ts';
+import { savesIn } from '../collaboration/save-chain.ts';
+import { planExternalMerge } from '../outside-changes/merge-document.ts';
+import { additionsOf } from './copy-additions.ts';
+import { type KnownSaves, unstamped } from './known-saves.ts';
+import { wordsIn, wordsOf } from './typed-words.ts';
+
+export interface DocumentHere {
+  readonly handles: SharedDocumentHandles;
+  readonly document: PresentationRecord;
+  readonly theme: ResolvedTheme;
+  readonly saves: KnownSaves;
+}
+
+export interface MovedDocument {
+  readonly handles: SharedDocumentHandles;
+  /** It holds changes that the other one lacks. */
+  readonly isChanged: boolean;
+  /** Something that was done here isn't in it. */
+  readonly losesWords: boolean;
+}
+
+/** Null when theirs is another presentation. */
+export function movedDocument(here: DocumentHere, plan: RebasePlan): MovedDocument | null {
+  const { handles, base } = plan.onto ? theirDocument(here, plan) : commonGround(here, plan);
+  const theirs = readSharedPresentation(handles);
+  if (theirs.id !== here.document.id) return null;
+  carryMarks(here.handles, handles);
+  if (plan.isViewed) return { handles, isChanged: false, losesWords: hasOwnWords(here.document, theirs) };
+
+  const sides = base
+    ? { base: unstamped(base), file: unstamped(here.document) }
+    : additionsOf(here.document, theirs, () => undefined);
+  const options = { theme: here.theme, overlaps: 'apart', origin: ORIGINS.room } as const;
+  const { changed, overwrites } = planExternalMerge(handles, sides.base, sides.file, options).commit();
+  return { handles, isChanged: changed, losesWords: overwrites !== undefined };
+}
+
+function hasOwnWords(here: PresentationRecord, theirs: PresentationRecord): boolean {
+  const known = wordsIn(theirs.slides.flatMap(({ text, notes = '' }) => [...Object.values(text), notes]));
+  return here.slides.some((slide) => [...wordsOf(slide)].some((word) => !known.has(word)));
+}
+
+interface Target {
+  readonly handles: SharedDocumentHandles;
+  /** The presentation before it was edited apart, as far as it is known. */
+  readonly base: PresentationRecord | undefined;
+}
+
+function commonGround({ handles }: DocumentHere, plan: RebasePlan): Target {
+  const { common, rebuilt } = rebuildFromUpdate(handles, plan);
+  const base = readSharedPresentation(common);
+  common.doc.destroy();
+  return { handles: rebuilt, base };
+}
+
+function theirDocument({ saves }: DocumentHere, { update }: RebasePlan): Target {
+  const doc = newSharedDocument(false);
+  applyCheckedUpdate(doc, update, ORIGINS.room);
+  const handles = sharedDocumentHandles(doc);
+  return { handles, base: saves.latestIn(handles.saves) };
+}
+
+/** The files that were claimed here, and the saves: when these arrive they are no news. */
+function carryMarks(from: SharedDocumentHandles, to: SharedDocumentHandles): void {
+  claimFiles(to, Array.from(from.claims.keys()));
+  to.doc.transact(() => {
+    for (const [id, { json, markdown }] of savesIn(from)) {
+      if (!to.saves.has(id)) to.saves.set(id, { n: 0, json, markdown });
+    }
+  }, ORIGINS.pairWriter);
+}

@@ -1,0 +1,175 @@
+/** Two hosts of one shared folder, joined by a relay: what people see of each other, and what becomes of the files. */
+import { copyFile, mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { theme } from '@velmora/core/scene/made-slides';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { elementRegistry } from '../../shared/document/element-registry.ts';
+import { cloudRoomJoiner } from '../collaboration/cloud-drives/room-joiner.ts';
+import type { RoomProvider } from '../collaboration/cloud-drives/room-provider.ts';
+import { type MadeRelay, madeRelay } from '../collaboration/made-relay.ts';
+import { CollaborationRoom } from '../collaboration/room/collaboration-room.ts';
+import { DocumentHost } from './document-host.ts';
+
+const ID = '4d36292f-bf99-491a-aabe-defa1f9112dc';
+const SOON = { timeout: 10_000 };
+
+let home: string;
+let relay: MadeRelay;
+const hosts = new Set<DocumentHost>();
+
+beforeEach(async () => {
+  home = await realpath(await mkdtemp(join(tmpdir(), 'together-')));
+  relay = await madeRelay();
+});
+afterEach(async () => {
+  for (const host of hosts) await host.close({ discard: true });
+  hosts.clear();
+  await relay.close();
+  await rm(home, { recursive: true, force: true });
+});
+
+async function write(root: string, slides: Readonly<Record<string, string>>): Promise<void> {
+  await mkdir(root, { recursive: true });
+  const records = Object.fromEntries(Object.keys(slides).map((id) => [id, { layout: 'plain' }]));
+  const json = { velmora: '1.0', type: 'presentation', id: ID, theme: 'paper', slides: records };
+  const pages = Object.entries(slides).map(
+    ([id, words]) => `\n<!-- slide: ${id} -->\n\n<!-- text: title -->\n${words}\n`,
+  );
+  await writeFile(join(root, 'presentation.velc'), JSON.stringify(json));
+  await writeFile(join(root, 'slides.md'), `---\nvelmora: "1.0"\nid: "${ID}"\n---\n${pages.join('')}`);
+}
+
+/** Everybody has an account, and the drive knows the file. */
+const account = (name: string): RoomProvider => ({
+  provider: 'dropbox',
+  covers: async () => true,
+  locate: async () => 'talk',
+  accessToken: async () => name,
+  joinFields: async () => ({}),
+});
+
+async function open(name: string, root: string): Promise<DocumentHost> {
+  const host = await DocumentHost.open(root, {
+    stateDirectory: join(home, 'state', name),
+    resolveTheme: async () => ({ theme, revision: '1' }),
+    autosaveDelay: 50,
+    onBackgroundError: (error) => {
+      throw error;
+    },
+    room: async (folder) => new CollaborationRoom({ joiner: cloudRoomJoiner([account(name)], relay.address), folder }),
+  });
+  hosts.add(host);
+  return host;
+}
+
+function type({ handles }: DocumentHost, words: string, slide = 'a'): void {
+  const registry = elementRegistry(handles.doc, slide);
+  const text = registry.words(registry.text.get('title')!);
+  text.insert(text.length, ` ${words}`);
+}
+
+const wordsIn = ({ core }: DocumentHost, slide = 0) => core.document.slides[slide]!.text.title;
+const onDisk = (root: string, file = 'slides.md') => readFile(join(root, file), 'utf8');
+
+test('both see what both type, one of them writes the files, and the other goes on when he is gone', async () => {
+  const root = join(home, 'talk');
+  await write(root, { a: 'One' });
+  const ada = await open('Ada', root);
+  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
+  const ben = await open('Ben', root);
+  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+
+  type(ada, 'apple');
+  type(ben, 'berry');
+  await vi.waitFor(() => {
+    expect(wordsIn(ada)).toContain('apple');
+    expect(wordsIn(ada)).toContain('berry');
+    expect(wordsIn(ben)).toBe(wordsIn(ada));
+  }, SOON);
+  await vi.waitFor(async () => expect(await onDisk(root)).toContain(wordsIn(ada)), SOON);
+  await vi.waitFor(() => expect(ben.persistence.localChanges).toBe(false), SOON);
+
+  await ada.close();
+  await vi.waitFor(() => expect(ben.room.standing).toBe('writer'), SOON);
+  type(ben, 'cherry');
+  await vi.waitFor(async () => expect(await onDisk(root)).toContain('cherry'), SOON);
+  expect(await readdir(root)).toEqual(['presentation.velc', 'slides.md']);
+});
+
+test('files that the drive brings late are no news, and whoever opened older ones gets what the others have', async () => {
+  const [ours, theirs] = [join(home, 'ours'), join(home, 'theirs')];
+  for (const root of [ours, theirs]) await write(root, { a: 'One' });
+  const bring = async (from: string, to: string) => {
+    for (const file of ['slides.md', 'presentation.velc']) {
+      await copyFile(join(from, file), join(to, file));
+      await new Promise((resolve) => setTimeout(resolve, 100));
+    }
+  };
+  const ada = await open('Ada', ours);
+  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
+  type(ada, 'apple');
+  await vi.waitFor(async () => expect(await onDisk(ours)).toContain('apple'), SOON);
+  await ada.close();
+  hosts.delete(ada);
+
+  const again = await open('Ada', ours);
+  await vi.waitFor(() => expect(again.room.standing).toBe('writer'), SOON);
+  const ben = await open('Ben', theirs); // without the apple
+  type(ben, 'berry');
+  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  await vi.waitFor(() => expect([wordsIn(again), wordsIn(ben)]).toEqual(['One apple berry', 'One apple berry']), SOON);
+  await vi.waitFor(async () => expect(await onDisk(ours)).toContain('One apple berry'), SOON);
+  expect(await onDisk(theirs)).toContain('\nOne\n');
+
+  await bring(ours, theirs);
+  type(again, 'cherry');
+  await vi.waitFor(() => expect(wordsIn(ben)).toBe('One apple berry cherry'), SOON);
+  await again.close();
+  hosts.delete(again);
+  await bring(ours, theirs);
+  await vi.waitFor(() => expect(ben.room.standing).toBe('writer'), SOON);
+  type(ben, 'date');
+  await vi.waitFor(async () => expect(await onDisk(theirs)).toContain('One apple berry cherry date'), SOON);
+});
+
+test('what was typed without a connection comes along', async () => {
+  const root = join(home, 'talk');
+  await write(root, { a: 'One', b: 'Two' });
+  const ada = await open('Ada', root);
+  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
+  const ben = await open('Ben', root);
+  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  const [adas, bens] = ['Ada', 'Ben'].map((name) => relay.room('talk').peerOf(name)!);
+  relay.room('talk').breaks(bens!);
+  type(ben, 'berry');
+  type(ada, 'apple', 'b');
+  await vi.waitFor(() => expect(wordsIn(ada)).toBe('One berry'), SOON);
+  await vi.waitFor(() => expect(wordsIn(ben, 1)).toBe('Two apple'), SOON);
+
+  relay.room('talk').breaks(adas!);
+  type(ben, 'cherry');
+  type(ada, 'date', 'b');
+  await vi.waitFor(() => {
+    expect([ada, ben].map((host) => [wordsIn(host), wordsIn(host, 1)])).toEqual([
+      ['One berry cherry', 'Two apple date'],
+      ['One berry cherry', 'Two apple date'],
+    ]);
+  }, SOON);
+  await vi.waitFor(async () => expect(await onDisk(root)).toMatch(/One berry cherry[^]*Two apple date/), SOON);
+});
+
+test('what another program writes is merged by one of them', async () => {
+  const root = join(home, 'talk');
+  await write(root, { a: 'One', b: 'Two' });
+  const ada = await open('Ada', root);
+  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
+  const ben = await open('Ben', root);
+  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  type(ben, 'berry');
+  await vi.waitFor(async () => expect(await onDisk(root)).toContain('One berry'), SOON);
+  await writeFile(join(root, 'slides.md'), (await onDisk(root)).replace('Two', 'Zwei'));
+  await vi.waitFor(() => expect([wordsIn(ada, 1), wordsIn(ben, 1)]).toEqual(['Zwei', 'Zwei']), SOON);
+  type(ada, 'apple');
+  await vi.waitFor(async () => expect(await onDisk(root)).toMatch(/One berry apple[^]*Zwei/), SOON);
+});
