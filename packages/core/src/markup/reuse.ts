@@ -32,6 +32,7 @@ export interface LastMarkup {
 interface WrittenObject {
   readonly node: FlatNode;
   readonly isInWipe: boolean;
+  readonly isModeled: boolean;
   readonly part: MarkupPart | undefined;
   /** The element as it was written whole, with its content as text, and the node that it was written from. */
   readonly root: MarkupElement | undefined;
@@ -106,6 +107,7 @@ function writtenAnew(node: FlatNode, isInWipe: boolean, context: NodeContext): W
   return {
     node,
     isInWipe,
+    isModeled: context.modeled.has(node.id),
     part: root && {
       key: `object:${node.id}`,
       html: printMarkup(root),
@@ -130,6 +132,7 @@ function takenOver(
   // Whoever keeps the whole section listens to what is asked, so all are asked again.
   const answers = Array.from(before.asked, ([slideId, answer]) => (linkSlideIds?.has(slideId) ?? false) === answer);
   if (before.isInWipe !== isInWipe || answers.includes(false)) return undefined;
+  if (before.isModeled !== context.modeled.has(node.id)) return undefined;
   if (before.patternEnds !== patternEnds?.get(node.id)) return undefined;
   if (!before.files.every(([key, file]) => sameData(file, ownEntry(resources.records, key)))) return undefined;
   if (before.node === node) return before;

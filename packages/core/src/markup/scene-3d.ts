@@ -1,18 +1,21 @@
 /**
  * The 3D layer of a slide: one canvas behind its objects, and everything that its painter needs to know, as JSON on
- * the canvas.
+ * the canvas. A frame of a movie with motion blur has the layer several times, at moments close together.
  */
+import { ownEntry, sameData } from '../base/data/plain-data.ts';
 import { preparedResourceKey, type ResourceReference } from '../base/names/resource-keys.ts';
-import { ownEntry } from '../base/data/plain-data.ts';
+import { standsInScene3dLayer } from '../scene/built-scene.ts';
 import type { FloorNode, ModelNode, SceneNode, ShadowCatcherNode } from '../scene/node-types.ts';
 import type { SlideScene } from '../scene/types.ts';
-import type { NodeContext, SceneMarkupOptions } from './types.ts';
+import { scene3dText, type Scene3dText } from './text-models.ts';
+import type { MarkupIssue, SceneMarkupOptions } from './types.ts';
 import { SCENE_3D_CLASS, SCENE_3D_FRAME_ATTRIBUTE } from './vocabulary.ts';
 import { element, type MarkupElement } from './write.ts';
 
 type Drawn<Node, Field extends keyof Node> = Pick<Node, Extract<Field, keyof Node>>;
 
 export type Scene3dNode =
+  | Scene3dText
   | Drawn<ShadowCatcherNode, 'type' | 'id' | 'plane' | 'parentFrame' | 'shadowColor' | 'opacity'>
   | Drawn<FloorNode, 'type' | 'id' | 'height' | 'shadowColor' | 'opacity' | 'reflection'>
   | (Drawn<
@@ -20,11 +23,20 @@ export type Scene3dNode =
       'type' | 'id' | 'colors' | 'pose' | 'opacity' | 'world' | 'parentFrame' | 'parented' | 'castShadow' | 'nodeAims'
     > & { readonly file: { readonly path: string; readonly url: string } });
 
-export interface Scene3dFrame extends Pick<
-  SlideScene,
-  'width' | 'height' | 'unitScale' | 'camera' | 'lights' | 'world'
-> {
+/** The layer at one moment. */
+export interface Scene3dView extends Pick<SlideScene, 'camera' | 'lights' | 'world'> {
   readonly nodes: readonly Scene3dNode[];
+}
+
+export interface Scene3dFrame extends Scene3dView, Pick<SlideScene, 'width' | 'height' | 'unitScale'> {
+  /** While the shutter is open, when anything moves then. */
+  readonly shutter?: readonly (Scene3dView & { readonly at: number })[];
+}
+
+/** The scene so many seconds from the moment that is drawn. */
+export interface ShutterScene {
+  readonly scene: SlideScene;
+  readonly at: number;
 }
 
 /** Gives the address that a model's file is loaded from; nothing while it isn't ready. */
@@ -36,10 +48,13 @@ export function modelResolver({ resources }: Pick<SceneMarkupOptions, 'resources
 
 /** What the 3D layer draws; null when that is nothing. */
 export function scene3dFrame(scene: SlideScene, resolve: ModelResolver): Scene3dFrame | null {
-  const nodes = scene.nodes.flatMap((node) => scene3dNode(node, resolve) ?? []);
-  if (nodes.length === 0) return null;
-  const { width, height, unitScale, camera, lights, world } = scene;
-  return { width, height, unitScale, camera, lights, world, nodes };
+  const { width, height, unitScale } = scene;
+  const view = scene3dView(scene, resolve);
+  return view.nodes.length > 0 ? { width, height, unitScale, ...view } : null;
+}
+
+function scene3dView({ camera, lights, world, nodes }: SlideScene, resolve: ModelResolver): Scene3dView {
+  return { camera, lights, world, nodes: nodes.flatMap((node) => scene3dNode(node, resolve) ?? []) };
 }
 
 export function scene3dNode(node: SceneNode, resolve: ModelResolver): Scene3dNode | null {
@@ -72,25 +87,61 @@ export function scene3dNode(node: SceneNode, resolve: ModelResolver): Scene3dNod
         ...(nodeAims && { nodeAims }),
       };
     }
+    case 'text':
+      return scene3dText(node, resolve);
     default:
       return null;
   }
 }
 
-/** The canvas, when there is something to draw on it. Models that are missing are told. */
-export function scene3dCanvas(scene: SlideScene, { options, issues }: NodeContext): MarkupElement | undefined {
-  const { records } = options.resources;
-  for (const node of scene.nodes) {
-    if (node.type !== 'model' || !node.visible) continue;
-    const record = ownEntry(records, preparedResourceKey(node.file.url, 'model'));
-    if (record?.status === 'available' || record?.status === 'arriving') continue;
-    issues.push({ code: 'missing-media', file: node.file.path, objectId: node.id });
-  }
-  const frame = scene3dFrame(scene, modelResolver(options));
-  if (!frame) return undefined;
-  return element('canvas', {
-    class: SCENE_3D_CLASS,
-    [SCENE_3D_FRAME_ATTRIBUTE]: options.scene3dMount ? undefined : JSON.stringify(frame),
-    'aria-hidden': 'true',
+/** Whether the letters of a text are there to be drawn. */
+export function drawsTextModel(node: Scene3dNode): boolean {
+  return node.type === 'text-model' && node.file !== undefined;
+}
+
+export interface Scene3dLayer {
+  readonly canvas?: MarkupElement;
+  /** The texts whose letters it draws. */
+  readonly modeled: ReadonlySet<string>;
+}
+
+const NO_LAYER: Scene3dLayer = { modeled: new Set() };
+
+/** The layer, when the slide has one. Models that are missing are told. */
+export function scene3dLayer(scene: SlideScene, options: SceneMarkupOptions, issues: MarkupIssue[]): Scene3dLayer {
+  issues.push(...missingModels(scene, options));
+  const { surface, print, shutter = [], scene3dMount, paintsScene3d } = options;
+  const resolve = modelResolver(options);
+  const view = scene3dView(scene, resolve);
+  const samples =
+    shutter.length > 1 && !scene3dMount
+      ? shutter.map((sample) => ({ at: sample.at, ...scene3dView(sample.scene, resolve) }))
+      : [];
+  const views = [view, ...samples];
+  const isAwaited = (surface === 'editor' || !print) && scene.nodes.some(standsInScene3dLayer);
+  if (!isAwaited && views.every(({ nodes }) => nodes.length === 0)) return NO_LAYER;
+
+  const { width, height, unitScale } = scene;
+  const moves = samples.some(({ at: _at, ...sample }) => !sameData(sample, view));
+  const frame: Scene3dFrame = { width, height, unitScale, ...view, ...(moves && { shutter: samples }) };
+  const texts = paintsScene3d ? views.flatMap(({ nodes }) => nodes.filter(drawsTextModel)) : [];
+  return {
+    canvas: element('canvas', {
+      class: SCENE_3D_CLASS,
+      [SCENE_3D_FRAME_ATTRIBUTE]: scene3dMount ? undefined : JSON.stringify(frame),
+      'aria-hidden': 'true',
+    }),
+    modeled: new Set(texts.map(({ id }) => id)),
+  };
+}
+
+/** The letters of texts are made here, so nobody misses their files. */
+function missingModels({ nodes }: SlideScene, { resources }: SceneMarkupOptions): MarkupIssue[] {
+  return nodes.flatMap((node): MarkupIssue[] => {
+    const file = node.type === 'model' ? node.file : node.type === 'text' ? node.model?.file : undefined;
+    if (!file || !node.visible || file.url.scope === 'cache') return [];
+    const record = ownEntry(resources.records, preparedResourceKey(file.url, 'model'));
+    const isThere = record?.status === 'available' || record?.status === 'arriving';
+    return isThere ? [] : [{ code: 'missing-media', file: file.path, objectId: node.id }];
   });
 }

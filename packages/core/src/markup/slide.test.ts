@@ -110,6 +110,33 @@ test('only the editor sees masks and empty placeholders', () => {
   expect(shown.html).not.toContain('Title');
 });
 
+test('a text in 3D leaves its letters to the 3D layer, once somebody paints that and the letters are made', () => {
+  const file = { path: 'words.glb', url: { scope: 'cache', path: 'words.glb' } } as const;
+  const model = { file, colors: {}, size: 32, castShadow: true };
+  const style = {
+    ...madeText().style,
+    dropShadow: { color: '#000000', opacity: 1, size: 4, spread: 0, offset: { x: 4, y: 4 } },
+  };
+  const text = madeText({ model, style });
+  const resources = {
+    ...madeOptions().resources,
+    records: { 'model:cache:words.glb': { status: 'available', url: 'vq-file:words' } },
+  } as const;
+  const painted = written([text], { paintsScene3d: true, resources });
+  expect(painted.html).toContain('class="vq-scene-object vq-scene-text vq-text-model"');
+  expect(painted.html).toContain('<p>Hello</p>');
+  expect(painted.html).not.toContain('<filter');
+  const [, frame] = /data-vq-scene-3d="([^"]*)"/.exec(painted.html)!;
+  const [node] = JSON.parse(frame!.replaceAll('&quot;', '"')).nodes;
+  expect(node).toMatchObject({ type: 'text-model', id: 'title', file: { url: 'vq-file:words' }, z: 0 });
+
+  for (const flat of [written([text], { resources }), written([text], { paintsScene3d: true })]) {
+    expect(flat.html).not.toContain('vq-text-model');
+    expect(flat.html).toContain('<filter');
+    expect(flat.issues).toEqual([]);
+  }
+});
+
 test('what stands above is read first, and a group in one go, in whatever order they are painted', () => {
   const at = (id: string, y: number, groups?: readonly string[]) =>
     madeText({

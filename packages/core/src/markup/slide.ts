@@ -10,7 +10,7 @@ import { fontFaceRules } from './fonts.ts';
 import { nodeParts } from './node-pass.ts';
 import { paintScopeOf } from './object-root.ts';
 import { readingIds } from './reading-order.ts';
-import { scene3dCanvas } from './scene-3d.ts';
+import { scene3dLayer } from './scene-3d.ts';
 import { sectionOpening } from './section.ts';
 import { MATERIALIZED_SCENE_CSS } from './styles/stylesheet.ts';
 import type { MarkupIssue, MarkupPart, NodeContext, SceneMarkupOptions, SceneMarkupOutput } from './types.ts';
@@ -31,12 +31,13 @@ export function* sceneMarkup(scene: SlideScene, options: SceneMarkupOptions): Re
   // While a slide moves or is edited it is written too often to be put in order each time.
   const isStanding = options.surface === 'static' && !options.memo;
   const reading = isStanding ? readingIds(scene, paintScopeOf(options)) : undefined;
-  const context: NodeContext = { options, issues, slide: { width, height }, locale, ...(reading && { reading }) };
   const fonts = options.includeFontFaces === false ? '' : fontStyles(options, issues);
 
   const open = sectionOpening(scene, options, reading);
+  const { canvas, modeled } = scene3dLayer(scene, options, issues);
+  const slide = { width, height };
+  const context: NodeContext = { options, issues, slide, locale, modeled, ...(reading && { reading }) };
   const behind = backgroundLayers(scene, context).map(unkeyed);
-  const canvas = scene3dCanvas(scene, context);
   const parts = [...behind, ...(yield* nodeParts(scene, context)), ...(canvas ? [unkeyed(canvas)] : [])];
   const html = lazily(() => [open, ...parts.map((part) => part.html), '</section>'].join('\n'));
   return {

@@ -5,6 +5,7 @@ import type { PreparedResources } from '../render/prepared-resources.ts';
 import type { SceneNode } from '../scene/node-types.ts';
 import type { SlideSize } from '../themes/records.ts';
 import type { MarkupMemo } from './reuse.ts';
+import type { ShutterScene } from './scene-3d.ts';
 import type { Declarations, Markup, MarkupElement } from './write.ts';
 
 // A slide
@@ -24,6 +25,10 @@ export interface SceneMarkupOptions extends LinkOptions {
   readonly memo?: MarkupMemo;
   /** The page mounts the 3D layer itself. */
   readonly scene3dMount?: boolean;
+  /** The 3D layer will be painted: texts in 3D leave their letters to it. Otherwise they are drawn flat. */
+  readonly paintsScene3d?: boolean;
+  /** The slide at several moments around this one, for the motion blur of its 3D layer. */
+  readonly shutter?: readonly ShutterScene[];
   /** The address of a picture behind the whole slide. */
   readonly backdrop?: string;
   /** Blocks tell their place among the text's blocks. */
@@ -100,6 +105,8 @@ export interface NodeContext {
   readonly locale: string;
   /** The ids of objects that are read in another order than they are painted in. */
   readonly reading?: ReadonlyMap<string, string>;
+  /** The texts whose letters the 3D layer draws. */
+  readonly modeled: ReadonlySet<string>;
 }
 
 /** What writes the elements of one kind of object. */

@@ -112,4 +112,25 @@ describe('a slide at a moment', () => {
     expect(cameraAt(0.5)).toBeLessThan(450);
     expect(cameraAt(5)).toBeCloseTo(1000, 1);
   });
+
+  it('is exposed several times for a movie whose camera blurs what moves in 3D', async () => {
+    const scene = await sceneOf({});
+    const objects = [
+      { id: 'glass', type: 'floor', position: { x: 0, y: 0, z: 0 } },
+      { id: 'camera', type: 'camera', motionBlur: { shutter: 1, shutterPosition: 'center', samples: 2 } },
+    ] as unknown as AnimationScene['objects'];
+    const target = { objectId: 'camera', parameter: 'focalLength' };
+    const zoom = { target, keyframes: [{ id: 'k', time: 1, value: 100 }] };
+    const zooms = { ...scene, objects, animation: { steps: [{ id: 'go', minDuration: 2, curves: [zoom] }] } };
+    const frameAt = (time: number) => {
+      const ready = drained(resolveMoment(zooms, { stepId: 'go', time, running: true })) as ResolvedMoment;
+      const { html } = drained(drawMoment(ready, {}, { frameRate: 10 }));
+      return JSON.parse(/data-vq-scene-3d="([^"]*)"/.exec(html)![1]!.replaceAll('&quot;', '"'));
+    };
+    const { camera, shutter } = frameAt(0.5);
+    expect(shutter.map(({ at }: { at: number }) => at)).toEqual([-0.025, 0.025]);
+    expect(shutter[0].camera.focalLength).toBeLessThan(camera.focalLength);
+    expect(shutter[1].camera.focalLength).toBeGreaterThan(camera.focalLength);
+    expect(frameAt(1.5).shutter).toBeUndefined();
+  });
 });

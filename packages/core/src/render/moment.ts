@@ -30,6 +30,7 @@ import { schemeColorRoles, selectedScheme } from '../themes/schemes.ts';
 import type { AnimationScene } from './animation-scene.ts';
 import { cameraSpringsAt } from './camera-springs.ts';
 import { patternEndsOf } from './pattern-ends.ts';
+import { shutterMoments, type ShutterTiming } from './shutter.ts';
 
 /** A value that an author tries out and hasn't taken yet. */
 export type MomentDraft =
@@ -143,7 +144,7 @@ function sameObjects(objects: readonly SlideObject[], memo: MomentMemo): readonl
 /** Where the moment is shown. */
 export type MomentSurface = Pick<
   SceneMarkupOptions,
-  'surface' | 'placeholders' | 'paintScope' | 'scene3dMount' | 'backdrop' | 'print'
+  'surface' | 'placeholders' | 'paintScope' | 'scene3dMount' | 'paintsScene3d' | 'backdrop' | 'print'
 >;
 
 export interface DrawnMoment extends SceneMarkupOutput {
@@ -152,18 +153,29 @@ export interface DrawnMoment extends SceneMarkupOutput {
   readonly resolutionIssues: readonly SceneIssue[];
 }
 
-export function* drawMoment(resolved: ResolvedMoment, surface: MomentSurface = {}): Resumable<DrawnMoment> {
+/** With the clock of a movie, what moves in 3D is blurred as its camera says. */
+export function* drawMoment(
+  resolved: ResolvedMoment,
+  surface: MomentSurface = {},
+  movie?: ShutterTiming,
+): Resumable<DrawnMoment> {
   const { designed, drafts, moment, memo, still, sample, resolvedAt } = resolved;
-  const { issues: resolutionIssues, poses = {}, ...drawing } = resolved.resolved;
-  const scene: SlideScene = {
-    ...designed.scene,
-    ...drawing,
-    poses,
-    background: draftedBackground(designed.scene, drafts),
+  const { issues: resolutionIssues } = resolved.resolved;
+  const standing = { ...designed.scene, background: draftedBackground(designed.scene, drafts) };
+  const sceneOf = ({ issues: _issues, poses = {}, ...drawing }: ResolvedSceneNodes): SlideScene => {
+    return { ...standing, ...drawing, poses };
   };
+  const scene = sceneOf(resolved.resolved);
+  const blur = movie && scene.camera.motionBlur;
+  const shutter = blur
+    ? shutterMoments(designed, moment, movie, blur).map((each) => ({
+        scene: sceneOf(resolvedAt(each.moment)),
+        at: each.at,
+      }))
+    : [];
   const patternEnds = still
     ? undefined
-    : patternEndsOf(designed, moment, drawing.nodes, surface.surface === 'editor', (at) => resolvedAt(at).nodes);
+    : patternEndsOf(designed, moment, scene.nodes, surface.surface === 'editor', (at) => resolvedAt(at).nodes);
   const { slideIds, ...links } = designed.links;
   const output = yield* sceneMarkup(scene, {
     ...surface,
@@ -174,6 +186,7 @@ export function* drawMoment(resolved: ResolvedMoment, surface: MomentSurface = {
     ...(slideIds && { linkSlideIds: new Set(slideIds) }),
     ...(memo && { memo: memo.html }),
     ...(patternEnds && { patternEnds }),
+    ...(shutter.length > 0 && { shutter }),
   });
   const { open, parts, css, issues } = output;
   return {

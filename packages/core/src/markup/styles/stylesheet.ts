@@ -12,12 +12,14 @@ import { PATH_TEXT_STYLES } from './path-text.ts';
 import { SLIDE_STYLES } from './slide.ts';
 import { TABLE_STYLES } from './tables.ts';
 import { TEXT_CONTENT_STYLES } from './text-content.ts';
+import { TEXT_MODEL_STYLES } from './text-models.ts';
 import { TEXT_MOTION_STYLES } from './text-motion.ts';
 
 export const MATERIALIZED_SCENE_CSS = [
   SLIDE_STYLES,
   OBJECT_STYLES,
   LINK_AND_COUNTER_STYLES,
+  TEXT_MODEL_STYLES,
   TEXT_CONTENT_STYLES,
   TEXT_MOTION_STYLES,
   PATH_TEXT_STYLES,

@@ -8,7 +8,7 @@ import { blurFilter, filterDefinitions, filters, idSeed, plainlyPainted, wordsRe
 import { shadowLayer, shadowRegion } from '../shadows.ts';
 import { objectFillLayer, objectStrokeLayer } from '../strokes.ts';
 import type { ElementResult, ObjectDrawing, PaintContext } from '../types.ts';
-import { PATH_TEXT_CLASS, renderedName } from '../vocabulary.ts';
+import { PATH_TEXT_CLASS, renderedName, TEXT_MODEL_CLASS } from '../vocabulary.ts';
 import { wipedContent } from '../wipes.ts';
 import { classes, element, px, type Declarations, type Markup, type MarkupElement } from '../write.ts';
 import { textContentBox } from './content-box.ts';
@@ -19,7 +19,9 @@ import { movesCharacters } from './pieces/moving-words.ts';
 import { textStyleDeclarations } from './style.ts';
 import { objectWords } from './words.ts';
 
-export function textObjectElement(node: TextNode, { context, paint }: ObjectDrawing): ElementResult {
+export function textObjectElement(text: TextNode, { context, paint }: ObjectDrawing): ElementResult {
+  const isModeled = context.modeled.has(text.id);
+  const node = isModeled ? withoutPaint(text) : text;
   const { style, wheels, blur } = node;
   const { dropShadow, fill } = style;
   const name = renderedName('filter', `${idSeed(paint.scope, node.id)}\0letters`);
@@ -50,7 +52,7 @@ export function textObjectElement(node: TextNode, { context, paint }: ObjectDraw
       'div',
       {
         ...objectAttributes(node),
-        class: classes('vq-scene-object', 'vq-scene-text', line && PATH_TEXT_CLASS),
+        class: classes('vq-scene-object', 'vq-scene-text', line && PATH_TEXT_CLASS, isModeled && TEXT_MODEL_CLASS),
         style: textElementDeclarations(node),
       },
       ...(dropShadow ? shadowedWords(content, paint, dropShadow, region) : content),
@@ -58,6 +60,12 @@ export function textObjectElement(node: TextNode, { context, paint }: ObjectDraw
     ),
     painted: plainlyPainted(node),
   };
+}
+
+/** The 3D layer blurs and colours the letters, and casts their shadow. */
+function withoutPaint(node: TextNode): TextNode {
+  const { dropShadow: _shadow, fill: _fill, ...style } = node.style;
+  return { ...withoutBlur(node), style };
 }
 
 function withoutBlur(node: TextNode): TextNode {

@@ -1,0 +1,42 @@
+/**
+ * Texts whose letters the 3D layer draws. Their words lie over the letters, unseen: they are selected, followed and
+ * read there. The layer's page says where each of them stands.
+ */
+import {
+  DECORATION_PROPERTY,
+  LAID_ATTRIBUTE,
+  LAID_PATH_ATTRIBUTE,
+  LAID_PROPERTIES,
+  LAYER_ATTRIBUTE,
+  MODEL_FILTER_PROPERTY,
+  MODEL_FRAME_ATTRIBUTE,
+  PLACED_ATTRIBUTE,
+  PLACED_PROPERTY,
+  TEXT_MODEL_CLASS,
+  WORDS_LAYER,
+} from '../vocabulary.ts';
+import { rules } from './selectors.ts';
+
+const MODEL = `.${TEXT_MODEL_CLASS}`;
+const WORDS = `${MODEL} .vq-scene-text-content`;
+const FRAME = `[${MODEL_FRAME_ATTRIBUTE}]`;
+const PLACED = `[${PLACED_ATTRIBUTE}]`;
+const STROKE = `[${LAID_ATTRIBUTE}] .vq-object-stroke`;
+const UNSEEN = ['color', '-webkit-text-fill-color', '-webkit-text-stroke-color', DECORATION_PROPERTY]
+  .map((property) => `${property}:transparent!important`)
+  .join(';');
+const { transform, width, height } = LAID_PROPERTIES;
+
+export const TEXT_MODEL_STYLES = rules(`
+${WORDS},${WORDS} *,${WORDS} *::before{${UNSEEN}}
+${MODEL} svg :is(text,textPath,tspan){fill:transparent!important;stroke:transparent!important}
+${MODEL} :is([${LAYER_ATTRIBUTE}="${WORDS_LAYER}"],.vq-object-fill){display:none}
+${MODEL}{mix-blend-mode:normal!important;filter:var(${MODEL_FILTER_PROPERTY},none)!important}
+.vq-scene-wipe:is(:has(${MODEL}),:has(>${FRAME})){mix-blend-mode:normal!important}
+${FRAME}{position:absolute;left:0;top:0;transform-origin:center center;pointer-events:none}
+${MODEL}-baseline{display:inline-block;width:0;height:0}
+${PLACED}{transform:var(${PLACED_PROPERTY})!important}
+:is(.vq-scene-object,${FRAME})${PLACED}{transform-origin:0 0!important}
+${STROKE}{inset:0 auto auto 0!important;width:var(${width})!important;height:var(${height})!important;transform:var(${transform})!important;transform-origin:0 0!important}
+${STROKE} path:not([${LAID_PATH_ATTRIBUTE}]){visibility:hidden!important}
+`);
