@@ -26,7 +26,7 @@ export const RIGHTS: Readonly<Record<RoomSituation, Rights>> = {
   waiting: TOGETHER,
   reconnecting: APART,
   viewing: APART,
-  viewer: { writes: false, keepsWords: 'never', closeWaits: false },
+  viewer: APART, // he may have edited alone, before the room knew his account
 };
 
 export interface EditingFacts {

@@ -141,11 +141,11 @@ export class RoomVisit {
     const [theirLine, theirs] = [heard.lineOf(writer), heard.documentOf(writer)];
     if (!theirLine || !theirs) return peers !== null && isKnown; // otherwise he has just come
     if (areSameBytes(theirLine, line)) {
+      // What a viewer has and a new writer lacks would stay here for good, since nobody takes it from him.
+      const mayKeepMore = role === 'viewer' && !isAsBuilt(link.handles.doc);
       // Whoever was here under the last writer goes on from him, as this window does.
-      if (peers || isKnown) return true;
-      // What a viewer has and the writer lacks would stay here for good, since nobody takes it from him.
-      const isOwn = role === 'viewer' && !isAsBuilt(link.handles.doc);
-      if (!isOwn && theirs.merges === documentState(link).merges) return true;
+      const goesOn = peers !== null || theirs.merges === documentState(link).merges;
+      if (isKnown || (goesOn && !mayKeepMore)) return true;
     }
 
     const answer = heard.documentFrom(writer, link, (frame) => this.#connection!.send(writer, frame));
