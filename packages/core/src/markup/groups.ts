@@ -4,22 +4,46 @@
  */
 import { ownEntry } from '../base/data/plain-data.ts';
 import { writePathData } from '../base/paths/write-path-data.ts';
+import { frameAround, frameCenter, turnedPoint } from '../geometry/plane.ts';
 import { DEFAULT_FOCAL_LENGTH } from '../objects/catalogue/camera.ts';
-import type { GroupLayer, GroupTilt } from '../scene/node-types.ts';
+import { groupWipeTravels } from '../objects/geometry/group-wipes.ts';
+import type { Frame } from '../objects/records/property-values.ts';
+import type { FlatNode, FramedNode, GroupLayer, GroupTilt } from '../scene/node-types.ts';
 import type { GroupPose, SlideScene } from '../scene/types.ts';
 import type { SlideSize } from '../themes/records.ts';
 import { placedTransform } from './attributes.ts';
+import { objectInk } from './ink.ts';
 import { blurFilter } from './object-root.ts';
 import type { Wrapper } from './types.ts';
 import { slideSized, wipePaint } from './wipes.ts';
 import { classes, pixels, printAttributes, px, svgNumber, type Declarations } from './write.ts';
 
-export function groupWrapper(group: GroupLayer, scene: SlideScene, print: boolean): Wrapper {
+/** How far the wipes of groups have to travel, by group: over everything that the members paint. */
+export type WipeTravels = ReadonlyMap<string, Frame>;
+
+const NO_TRAVELS: WipeTravels = new Map();
+
+export function wipeTravels(nodes: readonly FlatNode[], slide: SlideSize): WipeTravels {
+  const isInked = (node: FlatNode): node is FlatNode & FramedNode => 'frame' in node;
+  return groupWipeTravels(nodes, {
+    distance: tiltDistance(slide),
+    paintedBox: (node) => (isInked(node) ? objectInk(node) : undefined),
+  });
+}
+
+export function groupWrapper(
+  group: GroupLayer,
+  scene: SlideScene,
+  print: boolean,
+  travels: WipeTravels = NO_TRAVELS,
+): Wrapper {
   // A group that hands its opacity down has no layer that could be masked.
   const { wipe, box } = (group.fade === undefined && group.wipe) || {};
   // Where the group has a clip already, its wipe can't be a second one, on paper neither.
   const wipesByClip = print && !group.clip;
-  const mask = wipe && box && wipePaint(wipe, { frame: box, rotation: group.rotation ?? 0 }, scene, wipesByClip);
+  const { rotation = 0 } = group;
+  const frame = box && travelled(box, rotation, travels.get(group.id));
+  const mask = wipe && frame && wipePaint(wipe, { frame, rotation }, scene, wipesByClip);
   const style: Declarations = {
     opacity: group.opacity === 1 ? undefined : group.opacity,
     filter: blurFilter(group.blur),
@@ -32,6 +56,14 @@ export function groupWrapper(group: GroupLayer, scene: SlideScene, print: boolea
   };
   const attributes = { class: classes('vq-scene-group', mask && 'vq-scene-wipe'), 'data-vq-group': group.id, style };
   return { open: `<div${printAttributes(attributes)}>`, close: '</div>' };
+}
+
+/** The travel counts from the corner of the wipe's box, which turns about its own middle. */
+function travelled(box: Frame, rotation: number, travel: Frame | undefined): Frame {
+  if (!travel) return box;
+  const { x, y } = frameCenter(travel);
+  const center = turnedPoint({ x: box.x + x, y: box.y + y }, rotation, frameCenter(box));
+  return frameAround(center, travel.width, travel.height);
 }
 
 function groupClip({ clip = [], clipRule }: GroupLayer): string {

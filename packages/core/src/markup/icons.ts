@@ -8,7 +8,7 @@ import { flatLook } from '../objects/catalogue/flat-look.ts';
 import type { IconDrawing } from '../render/prepared-resources.ts';
 import type { AudioNode, IconNode } from '../scene/node-types.ts';
 import { objectAttributes } from './attributes.ts';
-import { blurFilter, objectRoot, plainlyPainted } from './object-root.ts';
+import { blurFilter, objectRoot } from './object-root.ts';
 import type { ElementResult, ObjectDrawing } from './types.ts';
 import type { SceneTag } from './vocabulary.ts';
 import { element, pixels, svgNumber, withDeclarations, type MarkupElement } from './write.ts';
@@ -74,7 +74,7 @@ export function iconElement(node: IconNode, { context, layer }: ObjectDrawing): 
   }
   const root = objectRoot({ ...objectAttributes(node), class: 'vq-scene-object vq-scene-icon' }, node);
   if (layer) return layer(root, { declarations: {}, content });
-  return { element: root(content, { filter: blurFilter(node.blur) }), painted: plainlyPainted(node) };
+  return { element: root(content, { filter: blurFilter(node.blur) }) };
 }
 
 /** About the middle of what is flipped. */

@@ -55,7 +55,6 @@ export function lineElement(node: LineNode, { context, paint: around }: ObjectDr
   }
   return {
     element: root([drawing], { filter: blurFilter(blur) }),
-    painted: () => ({ region: reach }),
   };
 }
 

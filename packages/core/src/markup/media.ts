@@ -18,7 +18,7 @@ import { ghost } from './ghosts.ts';
 import { flipTransform } from './icons.ts';
 import { imagePaint, objectFilterName } from './image-paint.ts';
 import { mediaPlaceholder } from './media-placeholder.ts';
-import { blurFilter, filters, objectRoot, plainlyPainted } from './object-root.ts';
+import { blurFilter, filters, objectRoot } from './object-root.ts';
 import { boxDeclarations } from './shapes.ts';
 import { maskClipPath } from './strokes.ts';
 import type { ElementResult, MarkupIssue, ObjectDrawing, SceneMarkupOptions } from './types.ts';
@@ -92,7 +92,6 @@ export function webVideoElement(node: WebVideoNode, drawing: ObjectDrawing): Ele
   const root = objectRoot(mediaAttributes(node), node);
   return {
     element: root([shown], { filter: blurFilter(node.blur) }),
-    painted: plainlyPainted(node),
   };
 }
 
@@ -131,7 +130,7 @@ function mediaElement(
     });
   }
   const filter = filters(gray, blurFilter(node.blur)) ?? 'none';
-  return { element: root(whole, { ...corner, 'box-shadow': 'none', filter }), painted: plainlyPainted(node) };
+  return { element: root(whole, { ...corner, 'box-shadow': 'none', filter }) };
 }
 
 /** The mask cuts the picture and not its element, which takes no pointer outside of it. */
@@ -156,7 +155,6 @@ function emptyMediaElement(node: MediaNode, { context: { options } }: ObjectDraw
   const content = isShown ? [ghost(node.id, node.type, placeholders)] : [];
   return {
     element: root(content, { 'border-radius': px(node.cornerRadius), filter: blurFilter(node.blur) }),
-    painted: isShown || node.strokeWeight ? plainlyPainted(node) : () => null,
   };
 }
 

@@ -8,7 +8,7 @@ import type { FlatNode, GroupLayer, PlaceholderNode, SceneNode } from '../scene/
 import type { SlideScene } from '../scene/types.ts';
 import { objectAttributes } from './attributes.ts';
 import { ghost } from './ghosts.ts';
-import { groupWrapper } from './groups.ts';
+import { groupWrapper, wipeTravels } from './groups.ts';
 import { objectRoot } from './object-root.ts';
 import { objectWriter } from './reuse.ts';
 import type { MarkupPart, NodeContext, PlaceholderTexts, Wrapper } from './types.ts';
@@ -23,7 +23,9 @@ export function* nodeParts(scene: SlideScene, context: NodeContext): Generator<u
   const close = (left: number) => {
     for (const { wrapper } of open.splice(left).toReversed()) parts.push({ html: wrapper.close });
   };
-  for (const node of scene.nodes.filter(isFlat)) {
+  const nodes = scene.nodes.filter(isFlat);
+  const travels = wipeTravels(nodes, scene);
+  for (const node of nodes) {
     yield;
     const wipe = objectWipeWrapper(node, context.slide, Boolean(context.options.print));
     const part = writer.write(node, wipe !== undefined);
@@ -32,7 +34,7 @@ export function* nodeParts(scene: SlideScene, context: NodeContext): Generator<u
     const shared = groups.findIndex(({ id }, depth) => open[depth]?.id !== id);
     close(shared < 0 ? groups.length : shared);
     for (const group of groups.slice(open.length)) {
-      const wrapper = groupWrapper(group, scene, Boolean(context.options.print));
+      const wrapper = groupWrapper(group, scene, Boolean(context.options.print), travels);
       open.push({ id: group.id, wrapper });
       parts.push({ html: wrapper.open, key: `group:${group.id}` });
     }

@@ -5,20 +5,13 @@ import { flatScaleOf } from '../objects/geometry/poses.ts';
 import type { FlatNode, FramedNode, PlaceholderNode } from '../scene/node-types.ts';
 import type { SlideSize } from '../themes/records.ts';
 import { frameDeclarations, pointInFrame } from './attributes.ts';
-import type { PaintContext, PaintedRecord, RootWriter, SceneMarkupOptions } from './types.ts';
+import type { PaintContext, RootWriter, SceneMarkupOptions } from './types.ts';
 import { element, px, type Attributes, type MarkupElement } from './write.ts';
 
 /** An element where the object stands. Its attributes come first, its style last. */
 export function objectRoot(attributes: Attributes, node: FramedNode | PlaceholderNode): RootWriter {
   return (content, declarations = {}) =>
     element('div', { ...attributes, style: { ...frameDeclarations(node), ...declarations } }, ...content);
-}
-
-/** For an object that paints its frame, or the extent, and nothing else. */
-export function plainlyPainted(node: FramedNode, extent?: Rect): () => PaintedRecord {
-  const { width, height } = node.frame;
-  const dropShadow = 'dropShadow' in node ? node.dropShadow : undefined;
-  return () => ({ region: extent ?? { x: 0, y: 0, width, height }, ...(dropShadow && { dropShadow }) });
 }
 
 export function paintScopeOf({ paintScope, slideId = '' }: SceneMarkupOptions): string {

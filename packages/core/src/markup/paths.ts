@@ -1,13 +1,14 @@
 /** Paths: a fill that is cut to the outline, and a stroke that runs along it, half on each side. */
 import { colorCss } from '../base/colors/color-css.ts';
 import { pathPaint, strokePattern, type PathPaint } from '../geometry/path-paint.ts';
+import { grownRegion } from '../geometry/plane.ts';
 import type { PathNode } from '../scene/node-types.ts';
 import { objectAttributes } from './attributes.ts';
 import { fittedPatternPath } from './dashes/dashed-path.ts';
 import { pathPattern } from './dashes/outlines.ts';
 import { gradientDefinition } from './gradients.ts';
-import { blurFilter, objectRoot, plainlyPainted } from './object-root.ts';
-import { boxDeclarations, grownRegion } from './shapes.ts';
+import { blurFilter, objectRoot } from './object-root.ts';
+import { boxDeclarations } from './shapes.ts';
 import { paintDeclarations, patternEndsOf } from './strokes.ts';
 import type { ElementResult, ObjectDrawing } from './types.ts';
 import { element, numbers, type MarkupElement } from './write.ts';
@@ -21,7 +22,6 @@ export function pathElement(node: PathNode, drawing: ObjectDrawing): ElementResu
   if (drawing.layer) return drawing.layer(root, { declarations: {}, content, extent });
   return {
     element: root(content, { filter: blurFilter(node.blur) ?? 'none' }),
-    painted: plainlyPainted(node, extent),
   };
 }
 

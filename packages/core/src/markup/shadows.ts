@@ -25,7 +25,7 @@ export function shadowCastingObject(
   const layer = wipe
     ? shadowLayer([wipedContent(content, wipe, frame, region, print, declarations)], paint, shadow, region, filter)
     : shadowLayer(content, paint, shadow, region, filter, declarations);
-  return { element: root(layer), painted: () => ({ region, dropShadow: shadow }) };
+  return { element: root(layer) };
 }
 
 /**

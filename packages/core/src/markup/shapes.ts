@@ -4,6 +4,7 @@
  */
 import { colorCss } from '../base/colors/color-css.ts';
 import { wholeCount } from '../base/numbers/rounding.ts';
+import { grownRegion } from '../geometry/plane.ts';
 import { flippedTextBody, shapeTextFrame } from '../objects/geometry/shape-outlines.ts';
 import { shapePolygonPaint, type ShapePolygonPaint } from '../objects/geometry/shape-paint.ts';
 import type { Frame } from '../objects/records/property-values.ts';
@@ -11,7 +12,7 @@ import type { ShapeNode, ShapeText } from '../scene/node-types.ts';
 import { markVariables, objectAttributes } from './attributes.ts';
 import type { PatternEnds } from './dashes/fitting.ts';
 import { pointsText, shapeHitAreas } from './hit-areas.ts';
-import { blurFilter, filterDefinitions, idSeed, objectRoot, plainlyPainted, wordsReach } from './object-root.ts';
+import { blurFilter, filterDefinitions, idSeed, objectRoot, wordsReach } from './object-root.ts';
 import { shadowLayer, shadowRegion } from './shadows.ts';
 import {
   borderDeclarations,
@@ -66,7 +67,6 @@ export function shapeElement(node: ShapeNode, drawing: ObjectDrawing): ElementRe
   }
   return {
     element: root(body.content, { ...body.declarations, filter: blurFilter(paint.blur) }),
-    painted: plainlyPainted(node, body.extent),
   };
 }
 
@@ -74,7 +74,7 @@ export function shapeElement(node: ShapeNode, drawing: ObjectDrawing): ElementRe
 
 export function shapePaint(node: ShapeNode, polygon: ShapePolygonPaint | null, ends?: PatternEnds): ObjectBody {
   if (polygon) return polygonShapePaint(node, polygon, ends);
-  const { shape, frame, strokeWeight, strokeStyle, cornerRadius, opaqueFill } = node;
+  const { shape, frame, strokeWeight, strokeStyle, cornerRadius } = node;
   const isEllipse = shape === 'ellipse';
   const outline = strokeOutlineOf(node);
   const color = colorCss(node.stroke);
@@ -82,8 +82,7 @@ export function shapePaint(node: ShapeNode, polygon: ShapePolygonPaint | null, e
   if (!outline) {
     const border = borderDeclarations(strokeWeight, strokeStyle, color);
     const declarations = { ...paint, ...border, 'border-radius': isEllipse ? undefined : px(cornerRadius) };
-    const isPlain = shape === 'rectangle' && cornerRadius === 0 && opaqueFill;
-    return { content: [], declarations, ...(isPlain && { boxed: true }) };
+    return { content: [], declarations };
   }
   const style = { position: 'absolute', inset: 0, ...paint, 'border-radius': isEllipse ? '50%' : px(cornerRadius) };
   const fill = element('div', { class: 'vq-shape-fill', style });
@@ -154,10 +153,6 @@ function polygonStroke(
 /** A box in its object, from the corner of the frame. */
 export function boxDeclarations({ x, y, width, height }: Frame): Declarations {
   return { position: 'absolute', left: px(x), top: px(y), width: px(width), height: px(height) };
-}
-
-export function grownRegion({ x, y, width, height }: Frame, by: number): Frame {
-  return { x: x - by, y: y - by, width: width + 2 * by, height: height + 2 * by };
 }
 
 // Words

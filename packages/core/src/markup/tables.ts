@@ -9,7 +9,7 @@ import type { TableCell, TableNode } from '../scene/node-types.ts';
 import { frameDeclarations, markVariables, objectAttributes } from './attributes.ts';
 import { tableGridCells, tableGridOutline } from './dashes/table-grid.ts';
 import type { PatternedOutline } from './dashes/outlines.ts';
-import { blurFilter, plainlyPainted } from './object-root.ts';
+import { blurFilter } from './object-root.ts';
 import { fillDeclarations, patternEndsOf } from './strokes.ts';
 import { inlineRunMarkup } from './text/inline-runs.ts';
 import { letterDeclarations } from './text/style.ts';
@@ -43,7 +43,7 @@ export function tableElement(node: TableNode, { context }: ObjectDrawing): Eleme
     element('colgroup', {}, ...columns),
     element('tbody', {}, ...rows),
   );
-  return { element: { tag: 'div', attributes, children: [table] }, painted: plainlyPainted(node) };
+  return { element: { tag: 'div', attributes, children: [table] } };
 }
 
 function tableDeclarations(node: TableNode, isPatterned: boolean) {

@@ -1,6 +1,6 @@
 /** What the writers of slide markup take and give. */
 import type { Rect } from '../base/paths/contours.ts';
-import type { DropShadow, Frame, Point, Wipe } from '../objects/records/property-values.ts';
+import type { Frame, Point, Wipe } from '../objects/records/property-values.ts';
 import type { PreparedResources } from '../render/prepared-resources.ts';
 import type { SceneNode } from '../scene/node-types.ts';
 import type { SlideSize } from '../themes/records.ts';
@@ -128,13 +128,6 @@ export interface ElementResult {
   readonly element: MarkupElement | undefined;
   /** Its file is on the way: until then nothing else shows either. */
   readonly isAwaited?: true;
-  /** Tells, when it is asked, where the object paints. Absent when nobody can tell. */
-  readonly painted?: () => PaintedRecord | null;
-}
-
-export interface PaintedRecord {
-  readonly region: Rect;
-  readonly dropShadow?: DropShadow;
 }
 
 /** The element of an object around its content: its attributes and place are settled. */
@@ -150,8 +143,6 @@ export interface ObjectBody {
   readonly filter?: string;
   /** Where it paints, from the frame's corner, when that is beyond the frame. */
   readonly extent?: Rect;
-  /** One opaque box with square corners. */
-  readonly boxed?: true;
 }
 
 /** How an object stands, for everything that writes shadows, filters and gradients. */

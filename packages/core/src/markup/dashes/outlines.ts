@@ -4,9 +4,10 @@
  */
 import type { PathContour, Rect } from '../../base/paths/contours.ts';
 import { contourCorners } from '../../geometry/corners.ts';
-import { measuredContour, pathContourLength, pathContourPolyline } from '../../geometry/path-lengths.ts';
+import { insetOutline } from '../../geometry/inset-outline.ts';
+import { measuredContour, pathContourLength } from '../../geometry/path-lengths.ts';
 import { pathContoursOnFrame, type PathStroke } from '../../geometry/path-paint.ts';
-import { insetStrokePolygon, type Polygon } from '../../geometry/polygons.ts';
+import type { Polygon } from '../../geometry/polygons.ts';
 import { linePatternSpan, type LinePaint, type LinePatternSpan } from '../../objects/geometry/line-paint.ts';
 import { cornerRadiusDrawn, roundedOutlinePath } from '../../objects/geometry/shape-outlines.ts';
 import type { Frame, Point } from '../../objects/records/property-values.ts';
@@ -69,21 +70,11 @@ export function polygonPattern(points: Polygon, weight: number): PatternedOutlin
   return { outline: linesOutline([wholeLine({ closed: true, points }, corners)]), weight };
 }
 
-/** More points would take too long to move inwards. */
-const MAX_MASK_POINTS = 400;
-
 /** A stroke inside of the outline that cuts a picture; null where it can't run there unbroken. */
 export function maskPattern(outline: readonly PathContour[], weight: number): PatternedOutline | null {
-  const [contour] = outline;
-  if (!contour || outline.length > 1) return null; // which side is inside depends on the others
-  const line = pathContourPolyline(contour);
-  const points = line.filter(({ x, y }, index) => {
-    const before = line.at(index - 1)!;
-    return x !== before.x || y !== before.y;
-  });
-  if (points.length < 3 || points.length > MAX_MASK_POINTS) return null;
-  const inset = insetStrokePolygon(points, weight / 2);
-  return inset ? { outline: linesOutline([wholeLine({ closed: true, points: inset })]), weight } : null;
+  const inset = insetOutline(outline, weight);
+  const lines = inset?.map(({ points, corners }) => wholeLine({ closed: true, points }, corners));
+  return lines ? { outline: linesOutline(lines), weight } : null;
 }
 
 function linesOutline(lines: readonly DashLine[]): DashOutline {

@@ -4,7 +4,7 @@ import type { DropShadow } from '../../objects/records/property-values.ts';
 import type { TextNode } from '../../scene/node-types.ts';
 import { frameDeclarations, markVariables, objectAttributes } from '../attributes.ts';
 import { objectLink } from '../links.ts';
-import { blurFilter, filterDefinitions, filters, idSeed, plainlyPainted, wordsReach } from '../object-root.ts';
+import { blurFilter, filterDefinitions, filters, idSeed, wordsReach } from '../object-root.ts';
 import { shadowLayer, shadowRegion } from '../shadows.ts';
 import { objectFillLayer, objectStrokeLayer } from '../strokes.ts';
 import type { ElementResult, ObjectDrawing, PaintContext } from '../types.ts';
@@ -58,7 +58,6 @@ export function textObjectElement(text: TextNode, { context, paint }: ObjectDraw
       ...(dropShadow ? shadowedWords(content, paint, dropShadow, region) : content),
       letters && paint.print ? readableLetters(spoken, style, oneLine) : undefined,
     ),
-    painted: plainlyPainted(node),
   };
 }
 
