@@ -1,8 +1,6 @@
 import { expect, test } from 'vitest';
-import { roundedOutlinePath } from '../objects/geometry/shape-outlines.ts';
 import { pathGeometryContours } from '../values/path-data.ts';
 import { insetOutline } from './inset-outline.ts';
-import { pathContoursOnFrame } from './path-paint.ts';
 
 function inset(data: string, weight: number) {
   return insetOutline(pathGeometryContours(data), weight);
@@ -23,9 +21,12 @@ test('a stroke runs half its weight inside, in an outline and around its holes',
 });
 
 test('corners that are rounder than half the stroke keep their curve, others become corners', () => {
-  const box = { x: 0, y: 0, width: 100, height: 100 };
   const rounded = (radius: number) => {
-    return insetOutline(pathContoursOnFrame(pathGeometryContours(roundedOutlinePath(box, radius)), box), 20)!;
+    const [near, far, steer] = [radius, 100 - radius, radius * 0.45];
+    const top = `M${near} 0 L${far} 0 C${100 - steer} 0 100 ${steer} 100 ${near}`;
+    const right = `L100 ${far} C100 ${100 - steer} ${100 - steer} 100 ${far} 100`;
+    const bottom = `L${near} 100 C${steer} 100 0 ${100 - steer} 0 ${far}`;
+    return inset(`${top} ${right} ${bottom} L0 ${near} C0 ${steer} ${steer} 0 ${near} 0 Z`, 20)!;
   };
   const round = rounded(20);
   expect(round[0]!.points.length).toBeGreaterThan(8);
