@@ -42,8 +42,9 @@ export default defineConfig({
           include: [
             'packages/app/src/{bridge,renderer}/**/*.test.{ts,tsx}',
             'packages/shell/src/dialog-page/**/*.test.ts',
-            // Dates and numbers must come out the same in pages as in the host.
+            // Dates, numbers and markup must come out the same in pages as in the host.
             'packages/core/src/{base/locales,words/fields,objects/charts}/**/*.test.ts',
+            'packages/core/src/markup/slide.test.ts',
           ],
           isolate: false,
           browser: {
