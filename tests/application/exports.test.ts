@@ -1,26 +1,32 @@
 /** Slides leave the application as a PDF and as pictures. */
-import { cp, mkdtemp, readdir, readFile, rm } from 'node:fs/promises';
+import { cp, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
-import { expect, onTestFinished, test } from 'vitest';
+import type { HiddenPage } from '../../packages/shell/src/desktop-shell.ts';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { pdfWords } from './pdf-words.ts';
+import { writeRepeatedGallery } from './repeated-gallery.ts';
 import { startApplication, type TestWindow } from './start-application.ts';
 
 const PATIENTLY = { timeout: 60_000 };
+/** Of two hundred slides of the gallery, one in eleven is skipped. */
+const SKIPPED = 18;
 
-async function openGallery() {
+async function openGallery(slides?: number) {
   const place = await mkdtemp(join(tmpdir(), 'velmora-exports-'));
-  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), join(place, 'Talk'), { recursive: true });
+  if (slides) await writeRepeatedGallery(join(place, 'Talk'), { slides });
+  else await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), join(place, 'Talk'), { recursive: true });
   const application = await startApplication({ opens: join(place, 'Talk') });
   onTestFinished(async () => {
     await application.stop();
     await rm(place, { recursive: true });
   });
   const window = application.windows()[0]!;
-  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
-  await expect.poll(() => inWindow(window, isPainted), PATIENTLY).toBe(true);
-  return { place, window };
+  // Menus offer no export before all slides are drawn.
+  const isDrawn = `Boolean(document.querySelectorAll('.scene-thumbnail-slide')[1]?.shadowRoot.querySelector('section'))`;
+  await expect.poll(() => inWindow(window, isDrawn), PATIENTLY).toBe(true);
+  return { place, window, application };
 }
 
 const inWindow = (window: TestWindow, script: string) => window.window.page.runScript(script);
@@ -74,12 +80,33 @@ test('slides are exported as a PDF with their words, and as pictures in a new fo
   expect(pictures.slice(0, 2)).toEqual(['slide-01.png', 'slide-02.png']);
 });
 
+test('a PDF of many slides holds all of them as they stood, and the window goes on meanwhile', async () => {
+  const { place, window } = await openGallery(200);
+  await chooseExport(window, 'PDF…', 'Export PDF');
+  await window.press('Enter');
+  await window.shows('Exporting PDF…', PATIENTLY.timeout);
+  const [words, pdf] = [join(place, 'Talk/slides.md'), join(place, 'Talk.pdf')];
+  await writeFile(words, (await readFile(words, 'utf8')).replace('Words in a shape', 'Newer words'));
+  const shown = `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[data-vq-object=rectangle]').innerText`;
+  await expect.poll(() => inWindow(window, shown), PATIENTLY).toBe('Newer words');
+  expect(await readdir(place)).toEqual(['Talk']); // the PDF is still being made
+
+  await window.shows('Exported “Talk.pdf”.', PATIENTLY.timeout);
+  const written = await readFile(pdf);
+  expect(written.toString('latin1').match(/\/Type \/Page\b/g)).toHaveLength(200 - SKIPPED);
+  expect(pdfWords(written)).not.toContain('Newer words');
+}, 240_000);
+
 test('an export that is stopped leaves nothing behind', async () => {
-  const { place, window } = await openGallery();
+  const { place, window, application } = await openGallery();
+  const open = vi.spyOn(application.shell.hiddenPages, 'open');
   await chooseExport(window, 'PNGs…', 'Export slides as PNGs');
   await window.press('Enter');
   await window.shows('Exporting PNGs…', PATIENTLY.timeout);
+  await expect.poll(() => open.mock.calls.length, PATIENTLY).toBe(1);
   await window.click('Cancel');
   await expect.poll(() => inWindow(window, `document.querySelector('.export-progress-dialog')`), PATIENTLY).toBeNull();
   expect(await readdir(place)).toEqual(['Talk']);
+  const pages = await Promise.all(open.mock.results.map(({ value }) => value as Promise<HiddenPage>));
+  expect(pages.map(({ isDestroyed }) => isDestroyed)).toEqual([true]);
 });
