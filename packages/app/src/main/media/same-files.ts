@@ -1,6 +1,7 @@
 /** Finds a file that the presentation has already, by what is in it. */
 import { lstat } from 'node:fs/promises';
 import { basename, join } from 'node:path';
+import { sideBySide } from '@velmora/core/base/async';
 import { compareText } from '@velmora/core/base/data/lists';
 import { numberedFileName } from '@velmora/core/base/names/file-names';
 import { isMediaListPath, mediaFileType } from '@velmora/core/base/names/member-paths';
@@ -49,9 +50,12 @@ export async function findSameMediaFile(
       !isRetired(path, retired);
     if (isCandidate) paths.push(path);
   }
+  const sizes = await sideBySide(paths, async (path) => (await lstat(join(root, path)).catch(() => undefined))?.size);
   const isWanted = (path: string) => caselessKey(path) === caselessKey(wanted);
-  paths.sort((a, b) => Number(isWanted(b)) - Number(isWanted(a)) || compareText(a, b));
-  for (const path of paths) if ((await stableFileSha256(join(root, path), bytes, digests)) === sha256) return path;
+  const alike = paths
+    .filter((_, index) => sizes[index] === bytes)
+    .sort((a, b) => Number(isWanted(b)) - Number(isWanted(a)) || compareText(a, b));
+  for (const path of alike) if ((await stableFileSha256(join(root, path), bytes, digests)) === sha256) return path;
   return undefined;
 }
 
