@@ -36,7 +36,7 @@ async function open(gallery: RepeatedGallery) {
   };
   /** Until host and window have nothing left to do. */
   const rest = async () => {
-    await session.send('Performance.enable');
+    await session.send('Performance.enable', { timeDomain: 'threadTicks' }); // what others do isn't the window's work
     for (let quiet = 0; quiet < 3;) {
       const [host, busy] = [process.cpuUsage(), await figure('TaskDuration')];
       await wait(200);
@@ -60,6 +60,50 @@ async function opened(gallery: RepeatedGallery) {
   const presentation = await open(gallery);
   await presentation.rest();
   return presentation;
+}
+
+type Presentation = Awaited<ReturnType<typeof opened>>;
+type Point = Awaited<ReturnType<Presentation['middle']>>;
+
+/** Begins something that an author sees follow his hand. What comes back goes on with it. */
+const MOVEMENTS: Readonly<Record<string, (presentation: Presentation) => Promise<(frame: number) => unknown>>> = {
+  'one object is dragged': async (presentation) => pulled(presentation, await presentation.middle(), 3),
+  async 'all objects are dragged'(presentation) {
+    await selectAll(presentation);
+    return pulled(presentation, await presentation.middle(), 3);
+  },
+  async 'an arrow key moves all objects'(presentation) {
+    await selectAll(presentation);
+    const key = { key: 'ArrowRight', code: 'ArrowRight', windowsVirtualKeyCode: 39 };
+    return (frame) =>
+      presentation.session.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', autoRepeat: frame > 0, ...key });
+  },
+  async 'the label of their opacity is dragged'(presentation) {
+    await selectAll(presentation);
+    await presentation.read(`(() => {
+      const label = [...document.querySelectorAll('.scene-scrub')].find((each) => each.innerText === 'Opacity');
+      label.scrollIntoView({ block: 'center' });
+      globalThis.label = label.getBoundingClientRect();
+    })()`);
+    const at = { x: await presentation.read('label.x + 5'), y: await presentation.read('label.y + 5') };
+    return pulled(presentation, at, -1);
+  },
+};
+
+async function selectAll({ window, middle, rest }: Presentation): Promise<void> {
+  await window.click(await middle());
+  await window.press('Control+a');
+  await rest();
+}
+
+async function pulled({ session }: Presentation, from: Point, step: number) {
+  const mouse = (type: 'mousePressed' | 'mouseMoved', by: number) => {
+    const at = { x: from.x + by, y: from.y };
+    return session.send('Input.dispatchMouseEvent', { type, ...at, button: 'left', buttons: 1, clickCount: 1 });
+  };
+  await mouse('mousePressed', 0);
+  await mouse('mouseMoved', 10 * Math.sign(step));
+  return (frame: number) => mouse('mouseMoved', 10 * Math.sign(step) + step * (frame % 60));
 }
 
 /** What is measured is what the sources say now. */
@@ -125,39 +169,28 @@ export const benchmarks = [
       return Object.assign(nudge, { between: () => wait(300), done });
     },
   },
-  {
-    name: "Large decks: a window's work for each frame of a drag",
+  ...Object.entries(MOVEMENTS).map(([what, begin]) => ({
+    name: `Large decks: a window's work for each frame while ${what}`,
     sizes: [10, 500],
     unit: 'objects',
-    measures: 'ms',
+    measures: 'ms' as const,
     async prepare(objects: number) {
       build();
-      const { session, read, middle, figure, done } = await opened({ slides: 10, objects });
-      const from = await middle();
-      const mouse = (type: 'mousePressed' | 'mouseMoved', by: number) =>
-        session.send('Input.dispatchMouseEvent', {
-          type,
-          x: from.x + by,
-          y: from.y,
-          button: 'left',
-          buttons: 1,
-          clickCount: 1,
-        });
-      await mouse('mousePressed', 0);
-      await mouse('mouseMoved', 10);
-      let by = 10;
+      const presentation = await opened({ slides: 10, objects });
+      const { read, figure, done } = presentation;
+      const move = await begin(presentation);
+      let frame = 0;
       const frames = async () => {
         const before = await figure('TaskDuration');
-        for (let frame = 0; frame < 20; frame += 1) {
-          by = (by + 3) % 200;
-          await mouse('mouseMoved', by);
+        for (const end = frame + 20; frame < end; frame += 1) {
+          await move(frame);
           await read('new Promise(requestAnimationFrame)');
         }
         return (1000 * ((await figure('TaskDuration')) - before)) / 20;
       };
       return Object.assign(frames, { done });
     },
-  },
+  })),
   {
     name: 'Large decks: memory of the host with an open presentation',
     ...SLIDES,
