@@ -1,4 +1,4 @@
-import { cp, mkdtemp, readFile, realpath, rm, writeFile } from 'node:fs/promises';
+import { appendFile, cp, mkdir, mkdtemp, readFile, realpath, rename, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -6,6 +6,7 @@ import { applyCheckedUpdate, newSharedDocument, type SharedDocument } from '../.
 import { elementRegistry } from '../../shared/document/element-registry.ts';
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import type { OpenOptions } from '../documents/document-host.ts';
+import { openingSnapshot } from './opening-snapshot.ts';
 import { PresentationRuntime, type RuntimeOptions } from './presentation-runtime.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../../../../fixtures/gallery');
@@ -77,6 +78,19 @@ function type(doc: SharedDocument, slideId: string, objectId: string, words: str
   const registry = elementRegistry(doc, slideId);
   registry.words(registry.text.get(objectId)!).insert(0, words);
 }
+
+test('the first slide of a large presentation is drawn ahead just as it is drawn with the others', async () => {
+  const { sessionId, fileKey } = runtime;
+  const ahead = () => openingSnapshot(join(home, 'talk'), { sessionId, fileKey }, join(home, 'fonts'));
+  expect(await ahead()).toBeUndefined(); // the others would be there as soon
+  const { projection } = await drawn();
+  await appendFile(join(home, 'talk/slides.md'), 'More of the last notes. '.repeat(20_000));
+  const { document, render, ...rest } = (await ahead())!;
+  expect(render).toMatchObject({ early: { projection: { slides: [projection.slides[0]], fonts: projection.fonts } } });
+  const slides = document.presentation.slides.map(({ id, section }) => [id, section]);
+  expect(slides).toEqual(runtime.snapshot.document.presentation.slides.map(({ id, section }) => [id, section]));
+  expect(rest.master).toEqual(runtime.snapshot.master);
+});
 
 test('a moved object is published, drawn, undone, redone and saved, at the cost of its own slide', async () => {
   const first = await drawn();
@@ -211,6 +225,25 @@ test('an edit is shown while the rest of a large presentation is still being dra
   await runtime.mutate({ operation: moved('rectangle', 321) });
   const { ordinal } = runtime.snapshot.document;
   await vi.waitFor(() => expect(runtime.snapshot.render).toMatchObject({ early: { ordinal } }), 20_000);
+});
+
+test('edits are drawn while the folder is gone, and with its files when it is back', async () => {
+  const pictures = ({ projection }: Awaited<ReturnType<typeof drawn>>) =>
+    projection.slides.map(({ parts }) => JSON.stringify(parts).match(/vq-file:[^"\\ )]+/g));
+  const before = pictures(await drawn());
+  await mkdir(join(home, 'elsewhere'));
+  await rename(join(home, 'talk'), join(home, 'elsewhere/talk'));
+  await new Promise((settle) => setTimeout(settle, 1500)); // by then it is known that the files are gone
+  for (const x of [321, 322]) {
+    await runtime.mutate({ operation: moved('rectangle', x) });
+    const { projection } = await drawn();
+    expect(JSON.stringify(projection.slides[0])).toContain(`${x}`);
+  }
+  expect(pictures(await drawn())).toEqual(before);
+
+  await rename(join(home, 'elsewhere/talk'), join(home, 'talk'));
+  await runtime.mutate({ operation: moved('rectangle', 323) });
+  expect(pictures(await drawn())).toEqual(before);
 });
 
 test('an output is made of what stood when it was begun', async () => {

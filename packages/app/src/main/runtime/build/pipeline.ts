@@ -12,6 +12,7 @@ import type { RenderDependencies } from '@velmora/core/render/files';
 import {
   type CompositeRender,
   joinCompositeRender,
+  type JoinOptions,
   JoinStaleError,
   type RenderableJoin,
 } from '@velmora/core/render/join';
@@ -51,7 +52,7 @@ export interface BuildPipelineHost {
   readonly filesRead?: (dependencies: RenderDependencies) => void;
   /** Reads the theme's files again, which changed while they were drawn. */
   readonly refreshTheme: () => Promise<unknown>;
-  /** False while the presentation's folder is gone. Another drawing is asked for when it is found again. */
+  /** False while the presentation's folder is gone: edits are drawn with its files as they were read last. */
   readonly folderStands: () => Promise<boolean>;
   readonly report: (error: unknown) => void;
   readonly addressing: FileAddressing;
@@ -79,8 +80,9 @@ export class BuildPipeline {
   readonly #reads = renderFiles.newReads();
   readonly #acceptance: DependencyAcceptance;
   readonly #closed = new AbortController();
-  /** The last join, whose files the next one begins with. */
   #join: RenderableJoin | undefined;
+  /** The files as they were read last. The next join begins with them. */
+  #files: RenderDependencies | undefined;
   #failures = 0;
   /** Ends the drawing of many slides. What it drew until then is remembered. */
   #giveWay: (() => void) | undefined;
@@ -88,7 +90,7 @@ export class BuildPipeline {
   constructor(host: BuildPipelineHost) {
     this.#host = host;
     this.#acceptance = new DependencyAcceptance({
-      accepted: () => this.#join?.dependencies,
+      accepted: () => this.#files,
       stale: () => this.request(),
       report: host.report,
     });
@@ -171,7 +173,7 @@ export class BuildPipeline {
       await this.#draw(input, signal);
       this.#failures = 0;
     } catch (error) {
-      if (!signal.aborted) await this.#failed(input, error);
+      if (!signal.aborted) await this.#failed(input, error, signal);
     } finally {
       clearTimeout(clock);
       this.#giveWay = undefined;
@@ -179,16 +181,34 @@ export class BuildPipeline {
   }
 
   async #draw(input: BuildInput, signal: AbortSignal): Promise<void> {
-    const { themeRevision } = input;
     const taken = this.#acceptance.take();
     const join = await this.#joined(input, { reuseAcceptedDependencies: taken.accepts, signal });
+    if (join.status === 'renderable') {
+      this.#acceptance.joined(taken);
+      this.#files = join.dependencies;
+      this.#host.filesRead?.(join.dependencies);
+    }
+    await this.#drawJoined(input, join, signal);
+  }
+
+  async #drawWithoutFolder(input: BuildInput, signal: AbortSignal): Promise<void> {
+    if (!this.#files || !input.theme) return; // nothing was read of it
+    try {
+      const join = await this.#joined(input, { held: { presentation: true, theme: true }, signal });
+      await this.#drawJoined(input, join, signal);
+    } catch (error) {
+      if (!signal.aborted) this.#host.report(error);
+    }
+  }
+
+  /** Brings texts to the size of their words, and writes the slides. */
+  async #drawJoined(input: BuildInput, join: CompositeRender, signal: AbortSignal): Promise<void> {
     if (join.status === 'refused') {
+      const { themeRevision } = input;
       this.#publish(input, { status: 'refused', issues: join.readiness.issues, themeRevision });
       return;
     }
-    this.#acceptance.joined(taken);
     this.#join = join;
-    this.#host.filesRead?.(join.dependencies);
     const sized = await measuredInTurn(join, {
       ...this.#host,
       files: renderFiles,
@@ -226,13 +246,13 @@ export class BuildPipeline {
 
   #joined(
     { pair, revision, theme }: BuildInput,
-    options: { readonly reuseAcceptedDependencies: boolean; readonly signal?: AbortSignal },
+    options: Pick<JoinOptions, 'reuseAcceptedDependencies' | 'held' | 'signal'>,
   ): Promise<CompositeRender> {
     return joinCompositeRender(pair, revision, renderFiles, {
       signal: this.#closed.signal,
       ...options,
       theme,
-      previousDependencies: this.#join?.dependencies,
+      previousDependencies: this.#files,
       reads: this.#reads,
       bundledFontsRoot: this.#host.bundledFontsRoot,
       measuredTextSizes: this.#host.textSizes.snapshot,
@@ -256,9 +276,9 @@ export class BuildPipeline {
     this.#host.publish({ ...render, revision, drawing: DRAWING } as RenderState);
   }
 
-  async #failed(input: BuildInput, error: unknown): Promise<void> {
+  async #failed(input: BuildInput, error: unknown, signal: AbortSignal): Promise<void> {
     const { report, refreshTheme, folderStands } = this.#host;
-    if (!(await folderStands())) return; // what was drawn last stays
+    if (!(await folderStands())) return this.#drawWithoutFolder(input, signal);
     if (input.themeRevision !== this.#host.input().themeRevision) return; // it is drawn anew with the other theme
     this.#failures += 1;
     if (error instanceof JoinStaleError && this.#failures < MOST_TRIES) {
