@@ -22,6 +22,8 @@ export interface ReadablePresentations {
 
 export interface PastedFile {
   readonly path: string;
+  /** The folder in which the copy names it. */
+  readonly root: string;
   /** The folder out of which no link may lead. */
   readonly containmentRoot: string;
 }
@@ -36,7 +38,7 @@ export async function pastedFile(
   const isInside = root === presentation || isWithinFolder(presentation, root);
   if (!isInside || !isNormalizedFilePath(file) || isHiddenPath(file)) throw new AuthorError(text.files.notInside);
   const below = root === presentation ? '' : posixRelativePath(presentation, root);
-  return { path: join(place, below, file), containmentRoot: place };
+  return { path: join(place, below, file), root: join(place, below), containmentRoot: place };
 }
 
 /** Where the presentation lies now: its folder may have been moved, and another one may stand in its place. */

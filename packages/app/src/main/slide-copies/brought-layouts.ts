@@ -1,26 +1,22 @@
 /**
- * Layouts that pasted slides bring into the theme, with their pictures. Only new files are made: whatever the theme has
- * stays as it is, and all of it is taken away again when the slides can't be pasted after all.
+ * Layouts that pasted slides bring into the theme, with their pictures. Whatever the theme has stays as it is, and undoing
+ * the paste takes all of it away again.
  */
-import { basename, dirname, join } from 'node:path';
+import { basename } from 'node:path';
 import { namedRecord } from '@velmora/core/base/data/plain-data';
-import { FolderNames, freeFileName } from '@velmora/core/base/names/file-names';
 import { mediaFileType } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { themeDocumentFilePaths, themeFileUses } from '@velmora/core/themes/file-uses';
 import { writeThemeLayout } from '@velmora/core/themes/layout-file';
-import { layoutFileName, masterSchemeNames } from '@velmora/core/themes/names';
+import { humanizeThemeKey, masterSchemeNames } from '@velmora/core/themes/names';
 import type { LayoutRecord, ThemeMaster } from '@velmora/core/themes/records';
-import { copyContainedFile, type OwnCopy, ownCopy, removeOwnCopies } from '@velmora/storage/files/copies';
-import { writeFileExclusive } from '@velmora/storage/files/durable-writes';
-import { pathExists } from '@velmora/storage/files/file-identity';
-import { syncDirectory } from '@velmora/storage/files/flushes';
-import { folderEntries } from '@velmora/storage/files/folder-paths';
-import { containedFolder } from '@velmora/storage/files/folder-walks';
 import type { DocumentHost } from '../documents/document-host.ts';
 import { inSizeOf } from '../edits/apply/slide-paste.ts';
 import { pastedFile, type ReadablePresentations } from '../media/pasted-files.ts';
+import { layoutArrival } from '../themes/operations/layout-arrivals.ts';
+import { type CarriedLayout, ThemeFileNames } from '../themes/operations/layout-transfers.ts';
+import { ThemeStep, turnedTexts } from '../themes/operations/theme-step.ts';
 import type { CopiedSlides } from './slide-clipboard.ts';
 
 /** The layouts that the slides use and the theme lacks. */
@@ -29,41 +25,42 @@ export function missingLayouts({ theme }: DocumentHost, { paste }: CopiedSlides)
   return paste.layouts.filter(({ key }) => used.has(key) && !theme.resolved.layouts.has(key));
 }
 
-/** @returns what takes them away again */
-export async function bringLayouts(
+/** They stand in the theme as soon as the step has begun, so that the slides can land on them. */
+export async function beginWithLayouts(
   host: DocumentHost,
   copied: CopiedSlides,
   readable: ReadablePresentations,
-): Promise<() => Promise<void>> {
-  const { root, resolved } = host.theme;
-  if (root === undefined) throw new AuthorError(text.presentationRuntime.theme.noEditableTheme);
+): Promise<ThemeStep> {
+  const { root: themeRoot, resolved } = host.theme;
+  if (themeRoot === undefined) throw new AuthorError(text.presentationRuntime.theme.noEditableTheme);
   const { theme } = inSizeOf(copied.paste, resolved.master);
-  const made: OwnCopy[] = [];
-  const remove = () => removeOwnCopies(made);
-  try {
-    for (const { key } of missingLayouts(host, copied)) {
-      const layout = fittingLayout(theme.layouts.get(key)!, resolved.master);
-      const names = new Map<string, string>();
-      for (const path of themeDocumentFilePaths(layout)) {
-        const copy = await copyThemeFile(path, root, copied, readable);
-        if (!copy) continue; // it was missing there, too
-        names.set(path, copy);
-        made.push(await ownCopy(join(root, copy)));
-      }
-      const file = join(root, layoutFileName(key));
-      await writeFileExclusive(file, writeThemeLayout(themeFileUses(layout, (path) => names.get(path) ?? path)), 0o644);
-      made.push(await ownCopy(file));
+  const files = await ThemeFileNames.of(themeRoot);
+  let sourceRoot = themeRoot;
+  const layouts: CarriedLayout[] = [];
+  for (const { key } of missingLayouts(host, copied)) {
+    const layout = fittingLayout(theme.layouts.get(key)!, resolved.master);
+    const names = new Map<string, string>();
+    for (const path of themeDocumentFilePaths(layout)) {
+      if (!mediaFileType(path)) throw new AuthorError(text.files.notInside);
+      const { root, containmentRoot } = await pastedFile({ ...copied.source, root: copied.themeRoot }, path, readable);
+      sourceRoot = containmentRoot;
+      const placed = (await files.place(root, [path])).get(path);
+      if (placed !== undefined) names.set(path, placed); // or it was missing there, too
     }
-    await syncDirectory(root);
-    await host.theme.refresh();
-    return async () => {
-      await remove();
-      await host.theme.refresh();
-    };
-  } catch (error) {
-    await remove();
-    throw error;
+    const written = writeThemeLayout(themeFileUses(layout, (path) => names.get(path) ?? path));
+    layouts.push({ key, name: layout.name ?? humanizeThemeKey(key), text: written });
   }
+  const transfer = { layouts, files: files.added };
+  const { arriving, changes } = await layoutArrival(host, basename(themeRoot), sourceRoot, transfer);
+  const step = await ThemeStep.begin(host, {
+    theme: resolved.master.name,
+    conflict: text.presentationRuntime.theme.workspaceChanged,
+    arriving,
+    texts: turnedTexts(changes),
+    textsFirst: true,
+  });
+  await host.theme.refresh();
+  return step;
 }
 
 /** Without what only the other master has: its colour schemes, and changes of its objects. */
@@ -79,21 +76,4 @@ export function fittingLayout({ scheme, ...layout }: LayoutRecord, master: Theme
     ...(scheme !== undefined && masterSchemeNames(master).includes(scheme) && { scheme }),
     scene: { ...layout.scene, objects: namedRecord(objects), ...(order && { order }) },
   };
-}
-
-/** The path of the copy in the theme's folder. */
-async function copyThemeFile(
-  path: string,
-  themeRoot: string,
-  { source, themeRoot: root }: CopiedSlides,
-  readable: ReadablePresentations,
-): Promise<string | undefined> {
-  if (!mediaFileType(path)) throw new AuthorError(text.files.notInside);
-  const { path: found, containmentRoot } = await pastedFile({ ...source, root }, path, readable);
-  if (!(await pathExists(found))) return undefined;
-  const below = dirname(path);
-  const folder = (await containedFolder(themeRoot, below, { create: true, mode: 0o755 }))!;
-  const name = freeFileName(new FolderNames(await folderEntries(folder)), basename(path));
-  await copyContainedFile(found, join(folder, name), containmentRoot);
-  return below === '.' ? name : `${below}/${name}`;
 }

@@ -3,6 +3,7 @@
  * or each slide gets the closest one that is here.
  */
 import { join } from 'node:path';
+import type { OperationRecord } from '@velmora/core/edits/operations';
 import { presentationFileUses, renameSlideFiles } from '@velmora/core/presentation/file/file-uses';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -14,7 +15,7 @@ import { importCarriedFile } from '../media/carried-files.ts';
 import { importFile } from '../media/imports.ts';
 import { pastedFile, type ReadablePresentations } from '../media/pasted-files.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
-import { bringLayouts, missingLayouts } from './brought-layouts.ts';
+import { beginWithLayouts, missingLayouts } from './brought-layouts.ts';
 import { type CopiedSlides, readSlideClipboard } from './slide-clipboard.ts';
 
 export interface SlidePasting {
@@ -35,7 +36,8 @@ export async function pasteSlides(
 ): Promise<SlidePasteOutcome> {
   const { host } = runtime.session;
   const copied = readSlideClipboard(clipboard);
-  const missing = host.theme.root === undefined ? [] : missingLayouts(host, copied);
+  const mayBring = host.theme.root !== undefined && runtime.session.themeRefusal === undefined;
+  const missing = mayBring ? missingLayouts(host, copied) : [];
   const brings =
     missing.length > 0 && (await bringsLayouts(missing.map(({ key, name }) => name ?? humanizeThemeKey(key))));
   if (brings === undefined) return { status: 'canceled' };
@@ -45,24 +47,27 @@ export async function pasteSlides(
   const slides = presentation.slides.map((slide) => renameSlideFiles(slide, (path) => files.get(path) ?? path));
   const paste = { ...copied.paste, presentation: { ...presentation, slides } };
   const isThere = host.core.document.slides.some(({ id }) => id === afterSlideId);
-  const takeAway = brings ? await bringLayouts(host, copied, readable) : async () => undefined;
-  let isPasted = false;
-  try {
-    const outcome = await runtime.mutate({
-      operation: {
-        type: 'insertSlidePaste',
-        paste: paste as unknown as PlainRecord,
-        ...(isThere && { afterSlideId: afterSlideId! }),
-      },
-      step: 'paste',
-    });
-    isPasted = outcome.status === 'applied';
+  const operation: OperationRecord = {
+    type: 'insertSlidePaste',
+    paste: paste as unknown as PlainRecord,
+    ...(isThere && { afterSlideId: afterSlideId! }),
+  };
+  if (!brings) {
+    const outcome = await runtime.mutate({ operation, step: 'paste' });
     return outcome.status === 'applied'
       ? { status: 'applied', slideIds: outcome.ids.slides.created }
       : { status: 'stale' };
-  } finally {
-    if (!isPasted) await takeAway();
   }
+  let slideIds: readonly string[] = [];
+  await runtime.session.changeThemeFiles(async () => ({
+    name: text.historySteps.paste,
+    files: await beginWithLayouts(host, copied, readable),
+    operation,
+    made: ({ slides: { created } }) => {
+      slideIds = created;
+    },
+  }));
+  return { status: 'applied', slideIds };
 }
 
 /** The new path of each file that comes along. */

@@ -76,7 +76,26 @@ test('slides come with their layout and its pictures, or get the closest one, as
   expect(pasted()).toMatchObject({ layout: 'table' });
   expect(pasted().objects.find(({ id }) => id === 'logo')).toMatchObject({ file: 'pictures/logo.png', scope: 'theme' });
   expect(await readdir(join(home, 'Target/themes/basic/pictures'))).toEqual(['logo.png']);
+  expect(target.snapshot.document.selection.selectedSlideIds).toEqual([pasted().id]);
   expect(await paste(true)).toEqual({ status: 'applied', asked: [] });
+});
+
+test('undoing a paste takes the layouts that it brought out of the theme, and redoing it brings them back', async () => {
+  const { source, target, readable } = await sourceAndTarget();
+  await source.mutate({ operation: { type: 'insertSlide', slideId: 'numbers', layout: 'table' } });
+  const clipboard = await slidesForCopy(source.session.host, ['numbers']);
+  const theme = join(home, 'Target/themes/basic');
+  const standing = async () => [(await readdir(theme)).toSorted(), target.session.presentation.slides.length];
+  const before = await standing();
+  await pasteSlides(target, { clipboard, readable, bringsLayouts: async () => true });
+  const after = await standing();
+  const layout = await readFile(join(theme, 'table.json'), 'utf8');
+  await target.turnHistory('undo');
+  expect(await standing()).toEqual(before);
+  await target.turnHistory('redo');
+  expect(await standing()).toEqual(after);
+  expect(await readFile(join(theme, 'table.json'), 'utf8')).toBe(layout);
+  expect(target.session.presentation.slides.at(-1)!.objects.find(({ id }) => id === 'logo')).toBeDefined();
 });
 
 test('a whole section is one again where slides are in sections', async () => {

@@ -91,7 +91,9 @@ export interface FileEdit {
   readonly files: FileChange;
   /** What becomes of slides. */
   readonly operation?: OperationRecord | null;
-  /** The same, for what no operation says. */
+  /** Told what the operation made. That is selected then. */
+  readonly made?: (ids: PresentationIdEffects) => void;
+  /** Does what no operation says. */
   readonly write?: () => void;
   /** The theme that they have then. */
   readonly landing?: OperationContext['landing'];
@@ -417,14 +419,19 @@ export class EditingSession {
     }
   }
 
-  #recordFiles({ name, files, operation, write, landing, rename }: FileEdit): string {
+  #recordFiles({ name, files, operation, made, write, landing, rename }: FileEdit): string {
     const { handles } = this.host;
     const planned = operation && planOperation(handles, operation, this.#context(landing ? { landing } : {}));
-    const { step } = this.#history.record({ name, files }, () => {
-      planned?.apply();
+    const { step, result: applied } = this.#history.record({ name, files }, () => {
+      const outcome = planned?.apply();
       write?.();
       if (rename) rewriteFileReferences(handles, undefined, rename, this.id);
+      return outcome;
     });
+    if (made && applied) {
+      made(applied.ids);
+      this.#selection = applied.selection(this.#selection);
+    }
     return step!; // files are a step by themselves
   }
 
