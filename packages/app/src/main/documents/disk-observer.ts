@@ -15,20 +15,19 @@ import type { PresentationRecord } from '@velmora/core/presentation/file/records
 import { sha256 } from '@velmora/storage/files/digests';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { PairDiscoveryError } from '@velmora/storage/store/presentation-folders';
-import { type ObservationView, type PairSnapshot, PresentationFolderChangedError } from '@velmora/storage/store/types';
+import {
+  type MemberText,
+  type ObservationView,
+  type PairSnapshot,
+  PresentationFolderChangedError,
+} from '@velmora/storage/store/types';
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { planExternalMerge } from '../outside-changes/merge-document.ts';
 import type { Versions } from '../outside-changes/merge-words.ts';
 import { inSharedForm } from '../outside-changes/shared-form.ts';
 import { settledSlides } from '../outside-slides/settled-slides.ts';
 import { type PairTexts, readPresentationPair } from './build-from-pair.ts';
-import {
-  chainKeyOf,
-  identifyPairOnDisk,
-  isSaveOf,
-  type PairIdentity,
-  type SaveEntry,
-} from '../collaboration/save-chain.ts';
+import { chainKeyOf, identifyPairOnDisk, isSaveOf, type PairIdentity } from '../collaboration/save-chain.ts';
 import { ConflictedCopies } from './conflicted-copies.ts';
 import { additionsOf } from './copy-additions.ts';
 import { joinHalves, type JoinedHalves, lacksHalvesOnly } from './half-pairs.ts';
@@ -166,7 +165,7 @@ export class DiskObserver {
       this.held(snapshot);
       return 'unchanged';
     }
-    const change = await this.#import(reading, joined, disk, identity && digestsOf(snapshot));
+    const change = await this.#import(reading, joined, disk, identity && snapshot);
     this.held(snapshot);
     return change;
   }
@@ -174,7 +173,7 @@ export class DiskObserver {
   // Among people who edit together
 
   /** Whose save the files are. Nothing while the presentation is edited alone. */
-  #identify(files: Pick<PairSnapshot, 'json' | 'markdown'>): PairIdentity | undefined {
+  #identify(files: FileTexts): PairIdentity | undefined {
     const { handles, room } = this.#host;
     if (!room.roomed()) return undefined;
     const identity = identifyPairOnDisk(handles, files, room.key);
@@ -186,7 +185,7 @@ export class DiskObserver {
   }
 
   /** Each file was written by a save that the document lists, so neither says anything new. Older ones may come back. */
-  #isOfSaves({ json, markdown }: Pick<PairSnapshot, 'json' | 'markdown'>): boolean {
+  #isOfSaves({ json, markdown }: FileTexts): boolean {
     const { handles } = this.#host;
     return isSaveOf(handles, 'json', json.sha256) && isSaveOf(handles, 'markdown', markdown.sha256);
   }
@@ -271,7 +270,7 @@ export class DiskObserver {
     reading: CompositeReading,
     joined: JoinedHalves,
     disk: PairOnDisk,
-    digests: FileDigests | undefined,
+    files: FileTexts | undefined,
   ): Promise<ObservedChange> {
     const { core, folder, handles, kept, lane, pair, room, theme, typed } = this.#host;
     const resolved = theme.resolved;
@@ -280,7 +279,7 @@ export class DiskObserver {
     const resume = await this.#host.pause();
     try {
       const changed = await lane.enqueueAccepted('system', async () => {
-        if (digests && !room.importsOutsideChanges()) return false; // somebody came in meanwhile
+        if (files && !room.importsOutsideChanges()) return false; // somebody came in meanwhile
         const here = core.document;
         typed.note(pair.base, here);
         const { base, file } = this.#changesIn(read, here);
@@ -303,7 +302,7 @@ export class DiskObserver {
         if (overwrites) handles.doc.transact(overwrites, ORIGINS.overwrite);
 
         this.#accept(reading, joined, disk);
-        if (digests) this.#takenIn(pair.base, digests);
+        if (files) this.#takenIn(pair.base, files);
         return core.ordinal !== before;
       });
       if (changed) this.#host.importedOutsideChange();
@@ -315,12 +314,12 @@ export class DiskObserver {
   }
 
   /** The document lists what it has taken in, so that nobody does so again. */
-  #takenIn(record: PresentationRecord, digests: FileDigests): void {
+  #takenIn(record: PresentationRecord, files: FileTexts): void {
     const { handles, room, saves } = this.#host;
-    const { saveId } = record;
-    const isNew = saveId !== undefined && !handles.saves.has(saveId);
-    const id = isNew ? saveId : room.newStamp();
-    this.#stamps.takenIn(id, digests);
+    const identity = identifyPairOnDisk(handles, files, room.key);
+    // Only both files of a save together are that save.
+    const id = identity.kind === 'unknown' ? identity.id : room.newStamp();
+    this.#stamps.takenIn(id, { json: files.json.sha256, markdown: files.markdown.sha256 });
     saves.note(id, record);
   }
 
@@ -364,7 +363,7 @@ export class DiskObserver {
         const settled = settledSlides(here, resolved);
         planExternalMerge(handles, base, file, { theme: resolved, origin: ORIGINS.outside, settled }).commit();
         if (room.roomed()) {
-          this.#takenIn(copy, { json: sha256(texts.jsonText), markdown: sha256(texts.markdownText) });
+          this.#takenIn(copy, { json: memberText(texts.jsonText), markdown: memberText(texts.markdownText) });
         }
         this.#host.importedOutsideChange();
         core.documentChanged();
@@ -376,12 +375,9 @@ export class DiskObserver {
   }
 }
 
-type FileDigests = Pick<SaveEntry, 'json' | 'markdown'>;
+type FileTexts = Pick<PairSnapshot, 'json' | 'markdown'>;
 
-const digestsOf = ({ json, markdown }: Pick<PairSnapshot, 'json' | 'markdown'>): FileDigests => ({
-  json: json.sha256,
-  markdown: markdown.sha256,
-});
+const memberText = (text: string): MemberText => ({ text, sha256: sha256(text) });
 
 /**
  * Whether the same person made the save after the awaited one, which will never come then. He had lost the room, so the

@@ -22,9 +22,8 @@ export class KnownSaves {
     return id === undefined ? undefined : this.#records.get(id);
   }
 
-  /** The last one that somebody else knows, too. */
-  latestIn(theirs: { has(id: string): boolean }): PresentationRecord | undefined {
-    return [...this.#records].findLast(([id]) => theirs.has(id))?.[1];
+  latest(isWanted: (id: string) => boolean): PresentationRecord | undefined {
+    return [...this.#records].findLast(([id]) => isWanted(id))?.[1];
   }
 }
 

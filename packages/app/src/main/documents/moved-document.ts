@@ -11,7 +11,7 @@ import { readSharedPresentation } from '../../shared/document/read-presentation.
 import { rebuildFromUpdate } from '../collaboration/document-copies.ts';
 import { claimFiles } from '../collaboration/document-marks.ts';
 import type { RebasePlan } from '../collaboration/room-link.ts';
-import { savesIn } from '../collaboration/save-chain.ts';
+import { type SaveEntry, savesIn } from '../collaboration/save-chain.ts';
 import { planExternalMerge } from '../outside-changes/merge-document.ts';
 import { additionsOf } from './copy-additions.ts';
 import { type KnownSaves, unstamped } from './known-saves.ts';
@@ -66,11 +66,18 @@ function commonGround({ handles }: DocumentHere, plan: RebasePlan): Target {
   return { handles: rebuilt, base };
 }
 
-function theirDocument({ saves }: DocumentHere, { update }: RebasePlan): Target {
+function theirDocument({ handles: here, saves }: DocumentHere, { update }: RebasePlan): Target {
   const doc = newSharedDocument(false);
   applyCheckedUpdate(doc, update, ORIGINS.room);
   const handles = sharedDocumentHandles(doc);
-  return { handles, base: saves.latestIn(handles.saves) };
+  const ours = new Map(savesIn(here));
+  const shared = new Set(savesIn(handles).flatMap(([id, save]) => (isSameSave(save, ours.get(id)) ? [id] : [])));
+  return { handles, base: saves.latest((id) => shared.has(id)) };
+}
+
+/** A document may have been built when only one of the two files had arrived. */
+function isSameSave(save: SaveEntry, other: SaveEntry | undefined): boolean {
+  return save.json === other?.json && save.markdown === other.markdown;
 }
 
 /** The files that were claimed here, and the saves: when these arrive they are no news. */

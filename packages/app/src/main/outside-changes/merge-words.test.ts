@@ -1,4 +1,4 @@
-import { assert, array, constantFrom, property } from 'fast-check';
+import { assert, array, constantFrom, property, subarray } from 'fast-check';
 import { expect, test } from 'vitest';
 import { joinedWords, mergeWords } from './merge-words.ts';
 
@@ -46,6 +46,21 @@ test('no new word of either side is lost', () => {
       const [live, file] = [edited(words, ours), edited(words, theirs)];
       const merged = mergeWords({ base: words.join(' '), live, file }, 'live');
       for (const word of `${live} ${file}`.match(/[xy]\d/g) ?? []) expect(merged).toContain(word);
+    }),
+  );
+});
+
+test('what both sides wrote alike stands there once', () => {
+  const words = ['a', 'b', 'c', 'd', 'e', 'f'];
+  assert(
+    property(subarray(words), subarray(words), subarray(words), (base, ours, theirs) => {
+      const [live, file] = [ours, theirs].map((own) =>
+        words.filter((word) => own.includes(word) || base.includes(word)),
+      );
+      const merged = words.filter((word) => live!.includes(word) || file!.includes(word));
+      const sides = { base: base.join(' '), live: live!.join(' '), file: file!.join(' ') };
+      expect(mergeWords(sides, 'live').match(/\w/g)?.toSorted() ?? []).toEqual(merged);
+      expect(joinedWords(sides.live, sides.file).match(/\w/g)?.toSorted() ?? []).toEqual(merged);
     }),
   );
 });

@@ -94,7 +94,8 @@ function align(base: readonly Token[], other: readonly Token[], side: Side): Ali
   const alignUpTo = (baseEnd: number, otherEnd: number): void => {
     const keysIn = (tokens: readonly Token[], start: number, end: number) =>
       tokens.slice(start, end).map(({ key }) => key);
-    const pairs = samePairs(keysIn(base, baseAt, baseEnd), keysIn(other, otherAt, otherEnd));
+    const keys = [keysIn(base, baseAt, baseEnd), keysIn(other, otherAt, otherEnd)] as const;
+    const pairs = slidToStart(samePairs(...keys), ...keys);
     const [baseStart, otherStart] = [baseAt, otherAt];
     for (const [old, next] of [...pairs, [baseEnd - baseStart, otherEnd - otherStart] as const]) {
       const [to, end] = [baseStart + old, otherStart + next];
@@ -115,6 +116,30 @@ function align(base: readonly Token[], other: readonly Token[], side: Side): Ali
   }
   alignUpTo(base.length, other.length);
   return { kept, hunks };
+}
+
+/**
+ * Of "a b" that was "a" either blank may be the new one. What was added or removed is taken to begin as early as it can,
+ * so that two sides who did the same are seen to have done so.
+ */
+function slidToStart(
+  pairs: readonly (readonly [number, number])[],
+  base: readonly string[],
+  other: readonly string[],
+): (readonly [number, number])[] {
+  const slid = [...pairs];
+  for (let index = 1; index <= slid.length; index++) {
+    const [baseEnd, otherEnd] = slid[index] ?? [base.length, other.length];
+    for (let [before, end] = [index - 1, [baseEnd, otherEnd] as const]; before >= 0; before--) {
+      const [baseAt, otherAt] = slid[before]!;
+      const [removed, added] = [end[0] - baseAt - 1, end[1] - otherAt - 1];
+      if ((removed === 0) === (added === 0)) break; // nothing, or one thing in place of another
+      if (base[end[0] - 1] !== other[end[1] - 1]) break;
+      slid[before] = [end[0] - 1, end[1] - 1];
+      end = slid[before]!;
+    }
+  }
+  return slid;
 }
 
 function blocksOf(tokens: readonly Token[]): { readonly key: string; readonly start: number; readonly end: number }[] {
@@ -190,23 +215,52 @@ function bothOf(live: readonly Token[], file: readonly Token[], favoured: Side):
   return joinedTokens(live, file, favoured);
 }
 
-/** All that either has, and what both have only once. */
+/**
+ * All that either has, and what both have only once. The outcome follows from the words, so that it is the same wherever
+ * they meet.
+ */
 function joinedTokens(live: readonly Token[], file: readonly Token[], favoured: Side): readonly Token[] {
+  const isLiveFirst = compareText(keysOf(live).join(''), keysOf(file).join('')) <= 0;
+  const [first, second] = isLiveFirst ? [live, file] : [file, live];
+  const isFirstFavoured = isLiveFirst === (favoured === 'live');
+  const common = commonTokens(first, second);
+  const elsewhere = spareWords(first, new Set(common.map(([at]) => at)));
   const joined: Token[] = [];
-  let [liveAt, fileAt] = [0, 0];
-  for (const [our, their] of [...commonTokens(live, file), [live.length, file.length] as const]) {
-    joined.push(...inOrder(live.slice(liveAt, our), file.slice(fileAt, their)));
-    if (our < live.length) joined.push(favoured === 'live' ? live[our]! : file[their]!);
-    [liveAt, fileAt] = [our + 1, their + 1];
+  let [firstAt, secondAt] = [0, 0];
+  for (const [one, other] of [...common, [first.length, second.length] as const]) {
+    const added = second.slice(secondAt, other);
+    joined.push(...inOrder(first.slice(firstAt, one), takesAll(elsewhere, added) ? [] : added));
+    if (one < first.length) joined.push(isFirstFavoured ? first[one]! : second[other]!);
+    [firstAt, secondAt] = [one + 1, other + 1];
   }
   return joined;
 }
 
-/** The order follows from the words, so that it is the same wherever they meet. */
-function inOrder(live: readonly Token[], file: readonly Token[]): readonly Token[] {
-  if (live.length === 0 || file.length === 0) return [...live, ...file];
-  const isFirst = compareText(keysOf(live).join(''), keysOf(file).join('')) <= 0;
-  const [first, second] = isFirst ? [live, file] : [file, live];
+/** How often each word stands in a text, but for some places. */
+function spareWords(tokens: readonly Token[], without: ReadonlySet<number>): Map<string, number> {
+  const counts = new Map<string, number>();
+  for (const [at, token] of tokens.entries()) {
+    if (isWord(token) && !without.has(at)) counts.set(token.key, (counts.get(token.key) ?? 0) + 1);
+  }
+  return counts;
+}
+
+/** Takes words off the list when it has all of them: they stand in another place, and aren't needed twice. */
+function takesAll(words: Map<string, number>, tokens: readonly Token[]): boolean {
+  const left = new Map(words);
+  for (const { key } of tokens.filter(isWord)) {
+    const count = left.get(key) ?? 0;
+    if (count === 0) return false;
+    left.set(key, count - 1);
+  }
+  for (const [key, count] of left) words.set(key, count);
+  return tokens.some(isWord);
+}
+
+function inOrder(one: readonly Token[], other: readonly Token[]): readonly Token[] {
+  if (one.length === 0 || other.length === 0) return [...one, ...other];
+  const isFirst = compareText(keysOf(one).join(''), keysOf(other).join('')) <= 0;
+  const [first, second] = isFirst ? [one, other] : [other, one];
   const isApart = /\s$/.test(first.at(-1)!.key) || /^w?\s/.test(second[0]!.key);
   return isApart ? [...first, ...second] : [...first, blankAfter(first.at(-1)!), ...second];
 }
@@ -215,7 +269,7 @@ function inOrder(live: readonly Token[], file: readonly Token[]): readonly Token
  * The places of what both have, in order. Words are found first. Blanks are everywhere, and as many of them as possible
  * would leave words apart that belong together.
  */
-function commonTokens(live: readonly Token[], file: readonly Token[]): (readonly [live: number, file: number])[] {
+function commonTokens(live: readonly Token[], file: readonly Token[]): (readonly [number, number])[] {
   const wordsOf = (tokens: readonly Token[]) =>
     tokens.flatMap((token, at) => (isWord(token) ? [{ ...token, at }] : []));
   const [ours, theirs] = [wordsOf(live), wordsOf(file)];
