@@ -84,9 +84,10 @@ test('the first slide of a large presentation is drawn ahead just as it is drawn
   const ahead = () => openingSnapshot(join(home, 'talk'), { sessionId, fileKey }, join(home, 'fonts'));
   expect(await ahead()).toBeUndefined(); // the others would be there as soon
   const { projection } = await drawn();
-  await appendFile(join(home, 'talk/slides.md'), 'More of the last notes. '.repeat(20_000));
+  await appendFile(join(home, 'talk/presentation.velc'), ' '.repeat(250_000));
   const { document, render, ...rest } = (await ahead())!;
-  expect(render).toMatchObject({ early: { projection: { slides: [projection.slides[0]], fonts: projection.fonts } } });
+  const { sceneRevision: _, ...first } = projection.slides[0]!;
+  expect(render).toMatchObject({ early: { projection: { slides: [first], fonts: projection.fonts } } });
   const slides = document.presentation.slides.map(({ id, section }) => [id, section]);
   expect(slides).toEqual(runtime.snapshot.document.presentation.slides.map(({ id, section }) => [id, section]));
   expect(rest.master).toEqual(runtime.snapshot.master);
