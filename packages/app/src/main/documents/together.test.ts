@@ -97,6 +97,19 @@ test('both see what both type, one of them writes the files, and the other goes 
   expect(await readdir(root)).toEqual(['presentation.velc', 'slides.md']);
 });
 
+test('whoever closes waits until his words are in the files', async () => {
+  const root = join(home, 'talk');
+  await write(root, { a: 'One' });
+  const ada = await open('Ada', root);
+  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
+  const ben = await open('Ben', root);
+  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  type(ben, 'berry');
+  expect(await ben.close()).toEqual({ status: 'closed' });
+  expect(await onDisk(root)).toContain('One berry');
+  expect(await readdir(root)).toEqual(['presentation.velc', 'slides.md']); // and no version
+});
+
 test('files that the drive brings late are no news, and whoever opened older ones gets what the others have', async () => {
   const [ours, theirs] = [join(home, 'ours'), join(home, 'theirs')];
   for (const root of [ours, theirs]) await write(root, { a: 'One' });

@@ -247,7 +247,12 @@ export class WindowRuntimes implements OpenPresentations {
   }
 
   async #close(window: OpenWindow, discard: boolean): Promise<CloseAnswer> {
-    const { session } = window.runtime;
+    const { session, notices } = window.runtime;
+    const { room } = session.host;
+    if (!discard && room.closeWaits()) {
+      notices.tell(text.folderEditing.closeWaits);
+      await room.closing();
+    }
     let resume: (() => void) | undefined;
     try {
       resume = await session.seal('close', true);
