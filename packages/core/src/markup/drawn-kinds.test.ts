@@ -5,7 +5,7 @@ import type { PreparedResource } from '../render/prepared-resources.ts';
 import type { ImageNode, LineNode, PathNode, SceneNode, ShapeText, TableNode, VideoNode } from '../scene/node-types.ts';
 import { iconDrawing } from './icon-set.ts';
 import { iconSvg } from './icons.ts';
-import { MADE_BASE, MADE_STYLE, madeOptions, madeScene, madeShape } from './made-scenes.ts';
+import { MADE_BASE, MADE_STYLE, madeOptions, madeScene, madeShape, madeText } from './made-scenes.ts';
 import { sceneMarkup } from './slide.ts';
 import type { SceneMarkupOptions } from './types.ts';
 import { printMarkup } from './write.ts';
@@ -47,6 +47,17 @@ test('words cover the same part of a shape whether its stroke is a border or a d
   const [drawnLeft, drawnWidth] = place('dashed').map((percent) => Number.parseFloat(percent) * 4);
   expect(left! + 40).toBeCloseTo(drawnLeft!, 4);
   expect(width).toBeCloseTo(drawnWidth!, 4);
+});
+
+test('borders that fill a thin bar leave no gap, and don’t make it grow', () => {
+  const frame = { x: 0, y: 0, width: 100, height: 3 };
+  expect(written(madeShape({ frame, strokeWeight: 1.5 })).html).toContain('border-width:2px 1px 1px 2px');
+});
+
+test('words that are read elsewhere aren’t read here', () => {
+  const box = '<div class="vq-scene-text-content" aria-hidden="true"';
+  expect(written(madeShape({ text: WORDS, unread: true })).html).toContain(box);
+  expect(written(madeText({ unread: true })).html).toContain(box);
 });
 
 test('a flipped arrow points the other way, and its words go with it', () => {

@@ -3,7 +3,6 @@
  * itself; all others lie in it, as a fill that is cut to the outline and a stroke on top.
  */
 import { colorCss } from '../base/colors/color-css.ts';
-import { wholeCount } from '../base/numbers/rounding.ts';
 import { grownRegion } from '../geometry/plane.ts';
 import { flippedTextBody, shapeTextFrame } from '../objects/geometry/shape-outlines.ts';
 import { shapePolygonPaint, type ShapePolygonPaint } from '../objects/geometry/shape-paint.ts';
@@ -16,6 +15,7 @@ import { blurFilter, filterDefinitions, idSeed, objectRoot, wordsReach } from '.
 import { shadowLayer, shadowRegion } from './shadows.ts';
 import {
   borderDeclarations,
+  borderWidths,
   ownBorder,
   paintDeclarations,
   patternedBoxStroke,
@@ -74,13 +74,13 @@ export function shapeElement(node: ShapeNode, drawing: ObjectDrawing): ElementRe
 
 export function shapePaint(node: ShapeNode, polygon: ShapePolygonPaint | null, ends?: PatternEnds): ObjectBody {
   if (polygon) return polygonShapePaint(node, polygon, ends);
-  const { shape, frame, strokeWeight, strokeStyle, cornerRadius } = node;
+  const { shape, frame, strokeWeight, cornerRadius } = node;
   const isEllipse = shape === 'ellipse';
   const outline = strokeOutlineOf(node);
   const color = colorCss(node.stroke);
-  const paint = paintDeclarations(node, withinBorder(frame, wholeCount(strokeWeight)));
+  const paint = paintDeclarations(node, withinBorder(frame, borderWidths(strokeWeight, frame)[0]));
   if (!outline) {
-    const border = borderDeclarations(strokeWeight, strokeStyle, color);
+    const border = borderDeclarations(node, color);
     const declarations = { ...paint, ...border, 'border-radius': isEllipse ? undefined : px(cornerRadius) };
     return { content: [], declarations };
   }
@@ -170,7 +170,7 @@ function shapeWords(
   const seen = reachFromWords(box, paint);
   const reach = paint.editor ? seen : wordsRegion(text, box, seen);
   const content: Markup[] = [
-    textContentBox(words, style, { more: { filter: style.fill && `url(#${name})` } }),
+    textContentBox(words, style, { unread: node.unread, more: { filter: style.fill && `url(#${name})` } }),
     style.fill && filterDefinitions(gradientLettersFilter(name, style.fill, box, reach)),
   ];
   const { blur: _, ...sharp } = paint;

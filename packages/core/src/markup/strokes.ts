@@ -30,7 +30,7 @@ import {
 import { blurFilter } from './object-root.ts';
 import type { SceneMarkupOptions } from './types.ts';
 import { STROKE_PROPERTIES } from './vocabulary.ts';
-import { element, numbers, px, withDeclarations, type Declarations, type MarkupElement } from './write.ts';
+import { element, numbers, pixels, px, withDeclarations, type Declarations, type MarkupElement } from './write.ts';
 
 /** What has a stroke layer on top: other objects draw their own outlines. */
 export type StrokedBoxNode = Extract<FlatNode, { readonly type: 'text' | 'image' | 'video' | 'web-video' }>;
@@ -57,7 +57,7 @@ export function objectStrokeLayer(
   const box = strokeBox(node);
   const outline = strokeOutlineOf(node);
   if (!outline || !box.pattern) {
-    const style = { ...COVERING, ...borderDeclarations(strokeWeight, strokeStyle, color) };
+    const style = { ...COVERING, ...borderDeclarations(node, color) };
     return element('div', {
       class: 'vq-object-stroke',
       'aria-hidden': 'true',
@@ -102,14 +102,32 @@ export function fillDeclarations({ color = 'transparent', image = 'none' }: CssP
 /** How far the border of an object's own element moves what lies in it. */
 export function ownBorder(node: FlatNode): number {
   if (node.type !== 'shape' || node.dropShadow || strokePattern(node.strokeStyle)) return 0;
-  return node.shape === 'rectangle' || node.shape === 'ellipse' ? wholeCount(node.strokeWeight) : 0;
+  const isBox = node.shape === 'rectangle' || node.shape === 'ellipse';
+  return isBox ? borderWidths(node.strokeWeight, node.frame)[0] : 0;
 }
 
-/** Borders as whole pixels, as browsers draw them: they stand in the same place on every screen. */
-export function borderDeclarations(weight: number, style: StrokeStyle = 'solid', color = 'transparent'): Declarations {
+/**
+ * Borders as whole pixels, as browsers draw them: they stand in the same place on every screen. Two that fill the frame
+ * leave no gap between them, and don't push it wider.
+ */
+export function borderWidths(
+  weight: number,
+  { width, height }: Pick<Frame, 'width' | 'height'>,
+): readonly [first: number, last: number] {
+  const room = Math.min(width, height);
+  if (weight * 2 >= room) return [Math.ceil(room / 2), Math.floor(room / 2)];
+  const whole = wholeCount(weight);
+  return [whole, whole];
+}
+
+export function borderDeclarations(
+  { strokeWeight = 0, strokeStyle = 'solid', frame }: Pick<BoxNode, 'strokeWeight' | 'strokeStyle' | 'frame'>,
+  color: string,
+): Declarations {
+  const [first, last] = borderWidths(strokeWeight, frame);
   return {
-    'border-width': px(wholeCount(weight)),
-    'border-style': style,
+    'border-width': first === last ? px(first) : pixels(first, last, last, first),
+    'border-style': strokeStyle,
     'border-top-color': color,
     'border-right-color': color,
     'border-bottom-color': color,
@@ -126,7 +144,7 @@ export interface StrokeBox {
   readonly radius: number;
   /** Of the frame. */
   readonly corner: number;
-  /** Keeps the stroke in a frame whose corners are rounder than a thick stroke can follow. */
+  /** Keeps a thick stroke in a frame that is narrower, or whose corners are rounder than it can follow. */
   readonly clip: string | undefined;
   readonly pattern: StrokePattern | null;
 }
@@ -137,12 +155,13 @@ export function strokeBox(node: BoxNode, width: number = node.strokeWeight ?? 0)
   const corner = 'cornerRadius' in node && !isEllipse(node) ? node.cornerRadius : 0;
   const drawn = cornerRadiusDrawn(corner, node.frame);
   const { box, radius } = insideBoxOutline(node.frame, width, corner);
+  const leavesFrame = width > Math.min(node.frame.width, node.frame.height) || (drawn > 0 && drawn <= width / 2);
   return {
     width,
     line: box,
     radius,
     corner,
-    clip: drawn > 0 && drawn <= width / 2 ? `inset(0px round ${px(drawn)})` : undefined,
+    clip: leavesFrame ? `inset(0px round ${isEllipse(node) ? '50%' : px(drawn)})` : undefined,
     pattern: strokePattern(node.strokeStyle),
   };
 }

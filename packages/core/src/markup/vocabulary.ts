@@ -224,6 +224,8 @@ export const TEXT_CHART_NAME_ATTRIBUTE = 'data-vq-chart-name';
 
 export const SOURCE_ATTRIBUTE = 'data-vq-source';
 export const LIST_DIGITS_ATTRIBUTE = 'data-vq-list-digits';
+/** Markdown reads first numbers of up to nine digits, and a list can count on from there. */
+export const MOST_LIST_DIGITS = 10;
 
 /** A block with pieces that are drawn apart. */
 export const TEXT_PIECE_BLOCK_CLASS = 'vq-piece-block';

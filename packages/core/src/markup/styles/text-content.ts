@@ -14,6 +14,7 @@ import {
   ALIGNED_LIST_CLASS,
   DECORATION_PROPERTY,
   LIST_DIGITS_ATTRIBUTE,
+  MOST_LIST_DIGITS,
   READABLE_LETTERS_CLASS,
   TEXT_EDITING_SURFACE_CLASS,
   WORD_SLANT_CLASS,
@@ -63,7 +64,7 @@ function markRule(mark: MarkName): string {
 const headings = SCENE_HEADING_SIZE_SCALES.map((scale, index) => `${WORDS} h${index + 1}{font-size:${scale}em}`);
 
 /** Numbers push all items of their text's lists in as far as the longest needs, so that the items stay in line. */
-const roomForNumbers = [2, 3, 4, 5, 6]
+const roomForNumbers = Array.from({ length: MOST_LIST_DIGITS - 1 }, (_, index) => index + 2)
   .map((digits) => {
     const room = `max(var(--vq-list-indent),${digits + 1}ch)`;
     return `${WORDS} ol[${LIST_DIGITS_ATTRIBUTE}="${digits}"]{--vq-list-room:${room}}`;

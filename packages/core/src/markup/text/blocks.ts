@@ -20,11 +20,12 @@ export function textBlockMarkup(block: RichTextNode, options: RenderOptions): Ma
     case 'paragraph': {
       const { line, copies } = blockWords(block, options);
       const words = line.length > 0 ? line : [element('br', {})];
-      return [element('p', { ...placeOfCopies(copies), ...place }, ...words, ...copies)];
+      return [{ ...element('p', { ...placeOfCopies(copies), ...place }), children: [...words, ...copies] }];
     }
     case 'heading': {
       const { line, copies } = blockWords(block, options);
-      return [element(HEADINGS[headingLevel(block) - 1]!, { ...placeOfCopies(copies), ...place }, ...line, ...copies)];
+      const heading = element(HEADINGS[headingLevel(block) - 1]!, { ...placeOfCopies(copies), ...place });
+      return [{ ...heading, children: [...line, ...copies] }];
     }
     case 'blockquote':
       return [element('blockquote', still, ...content.flatMap((each) => textBlockMarkup(each, options)))];

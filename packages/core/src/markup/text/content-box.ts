@@ -10,7 +10,7 @@ export interface ContentBoxOptions {
   /** The words are the wheels of a counter. */
   readonly counter?: boolean;
   /** Read aloud elsewhere. */
-  readonly unread?: boolean;
+  readonly unread?: boolean | undefined;
   readonly more?: Declarations;
 }
 

@@ -21,6 +21,12 @@ test.each<[string, string, string, TextContentOptions?]>([
     { linkSlideIds: new Set(['a']) },
   ],
   [
+    'links tell their title, or where they lead',
+    '[x](slide:b "T") [y](https://example.com)',
+    '<p><span class="vq-inline-link" data-vq-link="slide:b" title="T">x</span> <a class="vq-inline-link" data-vq-link="https://example.com" title="https://example.com" href="https://example.com">y</a></p>',
+    { linkTitles: true },
+  ],
+  [
     'a colour that the scheme lacks',
     '[x]{color=gold}',
     '<p><span class="vq-text-color" data-vq-color="gold" style="color:inherit">x</span></p>',

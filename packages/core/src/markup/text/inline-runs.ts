@@ -70,13 +70,11 @@ export function markWrapper(
 }
 
 function linkWrapper({ href: link, title }: LinkMark, { linkSlideIds, linkTitles }: RenderOptions): MarkupElement {
-  const attributes = { class: 'vq-inline-link', 'data-vq-link': link };
+  const told = linkTitles ? { title } : { 'data-vq-link-title': title };
+  const attributes = { class: 'vq-inline-link', 'data-vq-link': link, ...told };
   const href = linkHref(link, linkSlideIds);
-  if (!linkTitles || !href) {
-    const untold = { ...attributes, 'data-vq-link-title': title };
-    return href ? element('a', { ...untold, href }) : element('span', untold);
-  }
-  return element('a', { ...attributes, ...linkTitleAttributes(link), ...(title && { title }), href });
+  if (!href) return element('span', attributes);
+  return element('a', { ...attributes, href, ...(linkTitles && !title && linkTitleAttributes(link)) });
 }
 
 /** The colour of marked words. A role that the scheme lacks leaves them as the words around them are. */

@@ -33,6 +33,7 @@ export function textObjectElement(text: TextNode, { context, paint }: ObjectDraw
   const words = textContentBox(spoken, style, {
     oneLine,
     counter: wheels !== undefined,
+    unread: node.unread,
     more: { filter: filters(letters && `url(#${name})`, dropShadow ? undefined : blurFilter(blur)) },
   });
   // A shadow falls from all of it at once, and so does the blur of what casts one.
