@@ -23,17 +23,15 @@ import {
 } from '@velmora/storage/store/types';
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { planExternalMerge } from '../outside-changes/merge-document.ts';
-import type { Versions } from '../outside-changes/merge-words.ts';
 import { inSharedForm } from '../outside-changes/shared-form.ts';
 import { settledSlides } from '../outside-slides/settled-slides.ts';
 import { type PairTexts, readPresentationPair } from './build-from-pair.ts';
-import { chainKeyOf, identifyPairOnDisk, isSaveOf, type PairIdentity } from '../collaboration/save-chain.ts';
 import { ConflictedCopies } from './conflicted-copies.ts';
 import { additionsOf } from './copy-additions.ts';
 import { joinHalves, type JoinedHalves, lacksHalvesOnly } from './half-pairs.ts';
 import type { HostContext } from './host-context.ts';
-import { unstamped } from './known-saves.ts';
 import { blockingIssues, pairFileProblem, pairProblemMessage } from './open-refusals.ts';
+import { type FileTexts, OthersFiles } from './others-files.ts';
 import type { PairOnDisk } from './pair-state.ts';
 import { saveFailureMessage } from './save-failures.ts';
 import type { SaveStamps } from './save-stamps.ts';
@@ -60,16 +58,14 @@ export class DiskObserver {
   readonly #host: HostContext;
   readonly #patience: FilePatience;
   readonly #copies: ConflictedCopies;
-  readonly #stamps: SaveStamps;
+  readonly #others: OthersFiles;
   /** Since when halves of slides have been missing. */
   #halvesMissing: { readonly token: string; readonly since: number } | undefined;
-  /** Since when the files have been of two saves. */
-  #arrivingSince: number | undefined;
 
   constructor(host: HostContext, stamps: SaveStamps, patience?: Partial<FilePatience>) {
     this.#host = host;
-    this.#stamps = stamps;
     this.#patience = { ...PATIENCE, ...patience };
+    this.#others = new OthersFiles(host, stamps, this.#patience.arrival);
     this.#copies = new ConflictedCopies(host, (root, texts) => this.#add(root, texts));
   }
 
@@ -125,7 +121,7 @@ export class DiskObserver {
     { root, jsonPath, markdownPath, json, markdown, token }: ObservationView,
     halfPatience = this.#patience.half,
   ): Promise<ObservedChange> {
-    const { core, pair, persistence, room, saves } = this.#host;
+    const { core, pair, persistence } = this.#host;
     if (json.status !== 'present' || markdown.status !== 'present') {
       if (this.#isOthersWork) return 'unchanged';
       const missing = json.status === 'present' ? PRESENTATION_MARKDOWN_FILE : PRESENTATION_FILE;
@@ -133,7 +129,7 @@ export class DiskObserver {
     }
     const texts = { jsonText: json.text, markdownText: markdown.text };
     const snapshot = { json, markdown };
-    const identity = this.#identify(snapshot);
+    const origin = this.#others.originOf(snapshot);
     const isKnown = texts.jsonText === pair.disk.jsonText && texts.markdownText === pair.disk.markdownText;
     if (isKnown && this.#isSound) {
       pair.retoken(token);
@@ -141,9 +137,7 @@ export class DiskObserver {
       this.held(snapshot);
       return 'unchanged';
     }
-    const isKnownSave =
-      identity !== undefined && (identity.kind === 'save' || (room.writes() && this.#isOfSaves(snapshot)));
-    if (identity && !isKnownSave && !this.#mayMerge(identity)) {
+    if (origin === 'left') {
       persistence.leaveStalled();
       return 'unchanged';
     }
@@ -153,63 +147,21 @@ export class DiskObserver {
         ? this.#prior.reading
         : await readPresentationPair(root, { jsonPath, markdownPath, ...texts });
     this.#prior = { token, reading };
-    const joined = this.#whole(reading, token, isKnownSave ? 0 : halfPatience);
+    const joined = this.#whole(reading, token, origin === 'saved' ? 0 : halfPatience);
     if (!joined) return this.#isOthersWork ? 'unchanged' : this.#stallFor(reading);
     const { id } = joined.record;
     if (id !== pair.base.id) return this.#stall(text.presentationFolder.anotherPresentation(id, pair.base.id));
     const disk = { ...texts, token };
-    if (isKnownSave) {
+    if (origin === 'saved') {
       this.#accept(reading, joined, disk);
-      if (identity.kind === 'save') saves.note(identity.id, pair.base);
+      this.#others.noteSaved(snapshot, pair.base);
       core.documentChanged();
       this.held(snapshot);
       return 'unchanged';
     }
-    const change = await this.#import(reading, joined, disk, identity && snapshot);
+    const change = await this.#import(reading, joined, disk, snapshot);
     this.held(snapshot);
     return change;
-  }
-
-  // Among people who edit together
-
-  /** Whose save the files are. Nothing while the presentation is edited alone. */
-  #identify(files: FileTexts): PairIdentity | undefined {
-    const { handles, room } = this.#host;
-    if (!room.roomed()) return undefined;
-    const identity = identifyPairOnDisk(handles, files, room.key);
-    if (identity.kind !== 'arriving') this.#arrivingSince = undefined;
-    const awaited = room.awaitedSave();
-    const hasCome = identity.kind !== 'arriving' && awaited !== null && files.json.text.includes(awaited);
-    if (hasCome || (awaited !== null && isLaterSave(identity, awaited))) room.succeeded();
-    return identity;
-  }
-
-  /** Each file was written by a save that the document lists, so neither says anything new. Older ones may come back. */
-  #isOfSaves({ json, markdown }: FileTexts): boolean {
-    const { handles } = this.#host;
-    return isSaveOf(handles, 'json', json.sha256) && isSaveOf(handles, 'markdown', markdown.sha256);
-  }
-
-  /** What others wrote is merged by whoever writes the files, once both of them are there. */
-  #mayMerge({ kind }: PairIdentity): boolean {
-    const { persistence, room } = this.#host;
-    if (!room.importsOutsideChanges()) return false;
-    if (kind !== 'arriving') return true;
-    this.#arrivingSince ??= Date.now();
-    const left = this.#arrivingSince + this.#patience.arrival - Date.now();
-    if (left > 0) persistence.lookAgain(left);
-    return left <= 0;
-  }
-
-  /** What another program changed. Among people who edit together, it may have had the files of an earlier save. */
-  #changesIn(file: PresentationRecord, here: PresentationRecord): Pick<Versions<PresentationRecord>, 'base' | 'file'> {
-    const { pair, room, saves } = this.#host;
-    if (!room.roomed()) return { base: pair.base, file };
-    const base = file.saveId === pair.base.saveId ? pair.base : saves.of(file.saveId);
-    // One file may have gone on from another save than the other one did.
-    const isOfOneSave = base && (base.mdSaveId ?? base.saveId) === (file.mdSaveId ?? file.saveId);
-    if (!isOfOneSave) return additionsOf(file, here, (slideId) => pair.lastKnown(slideId));
-    return { base: unstamped(base), file: unstamped(file) };
   }
 
   /** What was read last: unsound files are looked at every few seconds, and mostly stay as they are. */
@@ -270,7 +222,7 @@ export class DiskObserver {
     reading: CompositeReading,
     joined: JoinedHalves,
     disk: PairOnDisk,
-    files: FileTexts | undefined,
+    files: FileTexts,
   ): Promise<ObservedChange> {
     const { core, folder, handles, kept, lane, pair, room, theme, typed } = this.#host;
     const resolved = theme.resolved;
@@ -279,10 +231,10 @@ export class DiskObserver {
     const resume = await this.#host.pause();
     try {
       const changed = await lane.enqueueAccepted('system', async () => {
-        if (files && !room.importsOutsideChanges()) return false; // somebody came in meanwhile
+        if (!room.importsOutsideChanges()) return false; // somebody came in meanwhile
         const here = core.document;
         typed.note(pair.base, here);
-        const { base, file } = this.#changesIn(read, here);
+        const { base, file } = this.#others.changesIn(read, here);
         const plan = () =>
           planExternalMerge(handles, base, file, {
             theme: resolved,
@@ -302,7 +254,7 @@ export class DiskObserver {
         if (overwrites) handles.doc.transact(overwrites, ORIGINS.overwrite);
 
         this.#accept(reading, joined, disk);
-        if (files) this.#takenIn(pair.base, files);
+        this.#others.noteMerged(files, pair.base);
         return core.ordinal !== before;
       });
       if (changed) this.#host.importedOutsideChange();
@@ -311,16 +263,6 @@ export class DiskObserver {
     } finally {
       await resume();
     }
-  }
-
-  /** The document lists what it has taken in, so that nobody does so again. */
-  #takenIn(record: PresentationRecord, files: FileTexts): void {
-    const { handles, room, saves } = this.#host;
-    const identity = identifyPairOnDisk(handles, files, room.key);
-    // Only both files of a save together are that save.
-    const id = identity.kind === 'unknown' ? identity.id : room.newStamp();
-    this.#stamps.takenIn(id, { json: files.json.sha256, markdown: files.markdown.sha256 });
-    saves.note(id, record);
   }
 
   #inForm(read: PresentationRecord): PresentationRecord {
@@ -362,9 +304,8 @@ export class DiskObserver {
         const { base, file } = additionsOf(copy, here, (slideId) => pair.lastKnown(slideId));
         const settled = settledSlides(here, resolved);
         planExternalMerge(handles, base, file, { theme: resolved, origin: ORIGINS.outside, settled }).commit();
-        if (room.roomed()) {
-          this.#takenIn(copy, { json: memberText(texts.jsonText), markdown: memberText(texts.markdownText) });
-        }
+        const files = { json: memberText(texts.jsonText), markdown: memberText(texts.markdownText) };
+        this.#others.noteMerged(files, copy);
         this.#host.importedOutsideChange();
         core.documentChanged();
         return true;
@@ -375,15 +316,4 @@ export class DiskObserver {
   }
 }
 
-type FileTexts = Pick<PairSnapshot, 'json' | 'markdown'>;
-
 const memberText = (text: string): MemberText => ({ text, sha256: sha256(text) });
-
-/**
- * Whether the same person made the save after the awaited one, which will never come then. He had lost the room, so the
- * document lists it under no number of its own.
- */
-function isLaterSave(identity: PairIdentity, awaited: string): boolean {
-  const isUnnumbered = identity.kind === 'unknown' || (identity.kind === 'save' && identity.n === 0);
-  return isUnnumbered && chainKeyOf(identity.id) === chainKeyOf(awaited);
-}

@@ -5,7 +5,7 @@
  * write, and closes it once every word is safe.
  */
 import { randomUUID } from 'node:crypto';
-import { readdir, realpath, rm, stat } from 'node:fs/promises';
+import { realpath } from 'node:fs/promises';
 import { join, sep } from 'node:path';
 import { THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
 import { isAuthorError } from '@velmora/core/messages/author-message';
@@ -13,13 +13,10 @@ import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
-import { isRetryableRead } from '@velmora/storage/files/read-errors';
-import { isStagedName } from '@velmora/storage/files/staged-names';
 import { resolveStateDirectory } from '@velmora/storage/files/state-folder';
 import { storeFileSystem } from '@velmora/storage/store/file-system';
-import { PairDiscoveryError } from '@velmora/storage/store/presentation-folders';
 import { createPresentationStore, type PresentationStore } from '@velmora/storage/store/store';
-import type { PairSnapshot, ThemeChange } from '@velmora/storage/store/types';
+import type { ThemeChange } from '@velmora/storage/store/types';
 import { rootTypeOf, type Transaction } from '../../shared/document/crdt.ts';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
 import { type FolderEditingState, LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
@@ -41,7 +38,8 @@ import { type KeptVersion, KeptWords } from './kept-words.ts';
 import { RetiredMedia, type Trash } from '../media/retired-media.ts';
 import { HeldThemes } from '../themes/operations/held-themes.ts';
 import { ModelRigs } from './model-rigs.ts';
-import { blockingIssues, openRefusal } from './open-refusals.ts';
+import { readForOpening, removeOldStagedFiles } from './open-files.ts';
+import { blockingIssues } from './open-refusals.ts';
 import { readPresentationId } from './own-presentation-id.ts';
 import { PairState } from './pair-state.ts';
 import { PairWriter, type SaveStatus } from './pair-writer.ts';
@@ -104,8 +102,6 @@ export type HostClosing =
     };
 
 const AUTOSAVE_DELAY = 1000;
-const DAY = 86_400_000;
-const OPEN_ATTEMPTS = 40;
 
 export class DocumentHost {
   readonly core: DocumentCore;
@@ -485,39 +481,5 @@ export class DocumentHost {
 
   #forensic(event: string, detail: Readonly<Record<string, unknown>>): void {
     this.#options.onForensic?.(event, detail);
-  }
-}
-
-/**
- * Another process may be saving just now.
- *
- * @param isShared others may have the presentation open, and clear away second copies of its files
- */
-async function readForOpening(
-  disk: PresentationStore,
-  root: string,
-  key: string | undefined,
-  isShared: boolean,
-): Promise<PairSnapshot> {
-  const call = key === undefined ? {} : { folder: key };
-  for (let attempt = 1; ; attempt++) {
-    try {
-      await disk.recover(root, call);
-      return await disk.read(root, call);
-    } catch (error) {
-      const isUnclear = error instanceof PairDiscoveryError;
-      const mayPass = isUnclear ? isShared && error.state.kind === 'many' : isRetryableRead(error);
-      if (!mayPass || attempt === OPEN_ATTEMPTS) throw isUnclear ? openRefusal(root, error.message, error) : error;
-      await new Promise((resolve) => setTimeout(resolve, 100));
-    }
-  }
-}
-
-/** Left by a program that was ended while it wrote. Younger ones may still be at work. */
-async function removeOldStagedFiles(root: string): Promise<void> {
-  const names = (await readdir(root).catch(() => [])).filter(isStagedName);
-  for (const path of names.map((name) => join(root, name))) {
-    const stats = await stat(path).catch(() => undefined);
-    if (stats && Date.now() - stats.mtimeMs > DAY) await rm(path, { recursive: true, force: true }).catch(() => {});
   }
 }

@@ -1,0 +1,109 @@
+/**
+ * Whose work the presentation's files are, among people who edit it together. One of them writes the files; everybody
+ * else gets these later, one by one, and sometimes an older one again. What a save wrote is known to all and must never
+ * be merged: it would take away what was typed since. What another program wrote is merged by one person only.
+ */
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import type { PairSnapshot } from '@velmora/storage/store/types';
+import { chainKeyOf, identifyPairOnDisk, isSaveOf, type PairIdentity } from '../collaboration/save-chain.ts';
+import type { Versions } from '../outside-changes/merge-words.ts';
+import { additionsOf } from './copy-additions.ts';
+import type { HostContext } from './host-context.ts';
+import { unstamped } from './known-saves.ts';
+import type { SaveStamps } from './save-stamps.ts';
+
+/**
+ * `saved`: by somebody in the room, so nothing in them is new. `changed`: they hold something to merge. `left`: somebody
+ * else sees to them, or one of the two is still on its way.
+ */
+export type FilesOrigin = 'saved' | 'changed' | 'left';
+
+export type FileTexts = Pick<PairSnapshot, 'json' | 'markdown'>;
+
+export class OthersFiles {
+  readonly #host: HostContext;
+  readonly #stamps: SaveStamps;
+  readonly #patience: number;
+  /** Since when the files have been of two saves. */
+  #arrivingSince: number | undefined;
+
+  /** @param patience how long files of two saves may wait for each other, in milliseconds */
+  constructor(host: HostContext, stamps: SaveStamps, patience: number) {
+    this.#host = host;
+    this.#stamps = stamps;
+    this.#patience = patience;
+  }
+
+  originOf(files: FileTexts): FilesOrigin {
+    const { persistence, room } = this.#host;
+    if (!room.roomed()) return 'changed';
+    const identity = this.#identify(files);
+    this.#succeeds(identity, files);
+    if (identity.kind === 'save' || (room.writes() && this.#areOfSaves(files))) return 'saved';
+    if (!room.importsOutsideChanges()) return 'left';
+    if (identity.kind !== 'arriving') return 'changed';
+    this.#arrivingSince ??= Date.now();
+    const left = this.#arrivingSince + this.#patience - Date.now();
+    if (left > 0) persistence.lookAgain(left);
+    return left > 0 ? 'left' : 'changed';
+  }
+
+  #identify(files: FileTexts): PairIdentity {
+    const { handles, room } = this.#host;
+    const identity = identifyPairOnDisk(handles, files, room.key);
+    if (identity.kind !== 'arriving') this.#arrivingSince = undefined;
+    return identity;
+  }
+
+  /** Each of them was written by some save. */
+  #areOfSaves({ json, markdown }: FileTexts): boolean {
+    const { handles } = this.#host;
+    return isSaveOf(handles, 'json', json.sha256) && isSaveOf(handles, 'markdown', markdown.sha256);
+  }
+
+  /** Whoever takes over from the last writer waits for his files. */
+  #succeeds(identity: PairIdentity, { json }: FileTexts): void {
+    const { room } = this.#host;
+    const awaited = room.awaitedSave();
+    if (awaited === null || identity.kind === 'arriving') return;
+    if (json.text.includes(awaited) || isLaterSave(identity, awaited)) room.succeeded();
+  }
+
+  /** What another program changed. It may have had the files of an earlier save. */
+  changesIn(file: PresentationRecord, here: PresentationRecord): Pick<Versions<PresentationRecord>, 'base' | 'file'> {
+    const { pair, room, saves } = this.#host;
+    if (!room.roomed()) return { base: pair.base, file };
+    const base = file.saveId === pair.base.saveId ? pair.base : saves.of(file.saveId);
+    // One file may have gone on from another save than the other one did.
+    const isOfOneSave = base && (base.mdSaveId ?? base.saveId) === (file.mdSaveId ?? file.saveId);
+    if (!isOfOneSave) return additionsOf(file, here, (slideId) => pair.lastKnown(slideId));
+    return { base: unstamped(base), file: unstamped(file) };
+  }
+
+  /** The files say this, and somebody in the room has saved them. */
+  noteSaved(files: FileTexts, record: PresentationRecord): void {
+    if (!this.#host.room.roomed()) return;
+    const identity = this.#identify(files);
+    if (identity.kind === 'save') this.#host.saves.note(identity.id, record);
+  }
+
+  /** What the files say was merged. The document lists them, so that nobody does so again. */
+  noteMerged(files: FileTexts, record: PresentationRecord): void {
+    const { room, saves } = this.#host;
+    if (!room.roomed()) return;
+    const identity = this.#identify(files);
+    // Only both files of a save together are that save.
+    const id = identity.kind === 'unknown' ? identity.id : room.newStamp();
+    this.#stamps.takenIn(id, { json: files.json.sha256, markdown: files.markdown.sha256 });
+    saves.note(id, record);
+  }
+}
+
+/**
+ * Whether the same person made the save after the awaited one, which will never come then. He had lost the room, so the
+ * document lists it under no number of its own.
+ */
+function isLaterSave(identity: PairIdentity, awaited: string): boolean {
+  const isUnnumbered = identity.kind === 'unknown' || (identity.kind === 'save' && identity.n === 0);
+  return isUnnumbered && chainKeyOf(identity.id) === chainKeyOf(awaited);
+}
