@@ -168,6 +168,8 @@ export interface SectionSwitch {
   readonly info: string;
   readonly reason?: string | undefined;
   readonly checked: boolean;
+  /** Some of what it is for is on. */
+  readonly mixed?: boolean;
   readonly onChange: (checked: boolean) => void;
 }
 

@@ -3,7 +3,13 @@ import { joinOperations, type OperationRecord } from '@velmora/core/edits/operat
 import { isClipSource } from '@velmora/core/objects/geometry/masks';
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { groupOf } from '@velmora/core/objects/parents';
+import { canClipFollowing } from '@velmora/core/scene/checks/masks';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+
+/** Whether the object clips others, or would if it were told to. One that is a mask in vain can still stop to be one. */
+export function mayMask(object: SlideObject): boolean {
+  return isClipSource(object) || (canClipFollowing(object) && groupOf(object) !== undefined);
+}
 
 /** All that is selected, or nothing when some of it can't be a mask. */
 export function possibleMasks(
@@ -12,11 +18,7 @@ export function possibleMasks(
 ): readonly SlideObject[] {
   const hierarchy = new ObjectHierarchy(objects);
   const shapes = ids.flatMap((id) => hierarchy.get(id) ?? []);
-  const canMask = (object: SlideObject): boolean =>
-    (object.type === 'shape' || object.type === 'path') &&
-    groupOf(object) !== undefined &&
-    !hierarchy.hasFlag(object.id, 'locked');
-  return shapes.every(canMask) ? shapes : [];
+  return shapes.every((object) => mayMask(object) && !hierarchy.hasFlag(object.id, 'locked')) ? shapes : [];
 }
 
 /** All of them become masks, unless all are. */

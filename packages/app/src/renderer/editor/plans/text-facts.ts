@@ -20,6 +20,8 @@ import { shownValue, type StyleContext } from './object-values.ts';
 export type TextList = 'none' | 'bullet' | 'number';
 
 export interface TextFacts {
+  /** Whether any words can have marks: code has none. */
+  readonly isMarkable: boolean;
   readonly marks: Readonly<Record<TextFormat, boolean>>;
   /** Null when only some paragraphs are in a list, or in lists of both kinds. */
   readonly list: TextList | null;
@@ -29,7 +31,7 @@ export interface TextFacts {
   readonly columns: 'left' | 'center' | 'right' | 'mixed' | undefined;
 }
 
-interface WordFacts extends Omit<TextFacts, 'marks'> {
+interface WordFacts extends Omit<TextFacts, 'marks' | 'isMarkable'> {
   readonly runs: ReturnType<typeof weightRuns>;
 }
 
@@ -44,6 +46,7 @@ export function textFacts(object: SlideObject, style: StyleContext, slide: Resol
   const areMarked = (mark: Exclude<TextFormat, 'bold' | 'italic'>) => isEvery(({ marks }) => marks.includes(mark));
   return {
     ...facts,
+    isMarkable: runs.length > 0,
     marks: {
       bold: isEvery((run) => readsBold(run, weights), weights.text >= SCENE_BOLD_WEIGHT),
       italic: isEvery(

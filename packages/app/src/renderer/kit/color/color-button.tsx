@@ -23,7 +23,7 @@ export function ColorButton(props: ColorButtonProps) {
   useSurface(open);
 
   const words = text.colorPicker;
-  const { name, detail } = describeColorChoice(value, specials, defaultRole);
+  const { name, detail, marked } = describeColorChoice(value, specials, defaultRole);
   const paint = choicePaint(value, specials, colorValues);
   const title = authoredLabel ?? label;
   const openMenu = (place: { readonly x: number; readonly y: number }) =>
@@ -71,7 +71,7 @@ export function ColorButton(props: ColorButtonProps) {
           className={value.type === 'mixed' ? 'paint is-mixed' : paint ? 'paint' : 'paint is-none'}
           style={{ background: paint ?? undefined }}
         />
-        <span className={value.type === 'mixed' ? 'muted' : undefined}>{name}</span>
+        <span className={value.type === 'mixed' ? 'muted' : marked === null ? undefined : 'is-marked'}>{name}</span>
         {detail && <span className="unit">{detail}</span>}
       </Popover.Trigger>
       <Popover.Portal>

@@ -54,11 +54,16 @@ export function InspectorSection({
   );
 }
 
-function SwitchOfSection({ title, info, reason, checked, onChange }: SectionSwitch & { readonly title: string }) {
+function SwitchOfSection(props: SectionSwitch & { readonly title: string }) {
+  const { title, info, reason, checked, mixed = false, onChange } = props;
   const stop = (event: MouseEvent) => event.stopPropagation();
   return (
     <input
+      ref={(input) => {
+        if (input) input.indeterminate = mixed;
+      }}
       type="checkbox"
+      aria-checked={mixed ? 'mixed' : checked}
       className="scene-section-switch"
       aria-label={title}
       data-info-title={title}

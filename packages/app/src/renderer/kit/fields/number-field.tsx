@@ -28,7 +28,10 @@ export function NumberField(props: NumberFieldProps) {
     allowEmpty: true,
   });
   const field = (
-    <label className={compact ? 'scene-compact-field' : 'scene-number-with-unit'} aria-busy={pending || undefined}>
+    <label
+      className={`${compact ? 'scene-compact-field' : 'scene-number-with-unit'}${mixed ? ' is-mixed' : ''}`}
+      aria-busy={pending || undefined}
+    >
       {compact && (
         <span className="scene-compact-icon" {...entry.scrub}>
           <Icon of={compact} />

@@ -60,13 +60,15 @@ const RANDOM_PARTS: readonly Part[] = [
 export function RepeaterSection() {
   const inspector = useInspector();
   const words = text.inspector.repeater;
-  const { ids, repeats, problem } = useRowFact(({ objects, slide }) => {
+  const { ids, repeats, all, problem } = useRowFact(({ objects, slide }) => {
     const takers = objects.filter(({ type }) => draws(type, 'repeater'));
     const hierarchy = slide && slideHierarchy(slide);
     const problems = takers.flatMap(({ id }) => (hierarchy && repeaterProblem(hierarchy, id)) ?? []);
+    const repeating = takers.filter((object) => ownValue(object, 'repeater') !== undefined).length;
     return {
       ids: takers.map(({ id }) => id),
-      repeats: takers.some((object) => ownValue(object, 'repeater') !== undefined),
+      repeats: repeating > 0,
+      all: repeating === takers.length,
       problem: problems[0],
     };
   });
@@ -90,8 +92,9 @@ export function RepeaterSection() {
       onPrepare={inspector.onPreparePanelChange}
       toggle={{
         info: words.info,
-        checked: repeats,
-        // What repeats already can always be stopped.
+        // What repeats already can always be stopped, and only that where others can't repeat.
+        checked: repeats && (all || problem !== undefined),
+        mixed: repeats && !all,
         ...(problem && !repeats && { reason: messageSentence(problem, runtimeNow().snapshot) }),
         onChange: (isOn) => void (isOn ? edits.update((repeater) => repeater ?? FRESH) : edits.clear()),
       }}

@@ -124,7 +124,8 @@ export function ShadowSection() {
       onPrepare={inspector.onPreparePanelChange}
       toggle={{
         info: ids.length > 1 ? text.inspector.selection.selectInfo(title) : shadowHelp(only),
-        checked: shown.length > 0,
+        checked: shown.length === views.length,
+        mixed: shown.length > 0 && shown.length < views.length,
         ...(reason !== undefined && { reason }),
         onChange: (isOn) => {
           if (isOn) void edits.update((shadow, { type }) => shadow ?? newShadow(type));

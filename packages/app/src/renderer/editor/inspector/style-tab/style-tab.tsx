@@ -5,6 +5,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { isPresentationSpaceObject, type ObjectType } from '@velmora/core/objects/object-types';
 import { InspectorSection } from '../../../kit/controls/section.tsx';
+import { mayMask } from '../../plans/mask-toggle.ts';
 import { ownValue } from '../../plans/object-values.ts';
 import { ChartRows } from '../chart/chart-rows.tsx';
 import { AdjustSection } from '../media-tab/adjust.tsx';
@@ -27,10 +28,11 @@ import { TrimRows } from '../rows/trim.tsx';
 const MEDIA: ReadonlySet<ObjectType> = new Set(['image', 'video', 'web-video']);
 
 export function StyleTab() {
-  const { inSpace, clips, hasMediaTab } = useRowFact(({ objects }) => ({
+  const { inSpace, clips, masks, hasMediaTab } = useRowFact(({ objects }) => ({
     inSpace: objects.some(isPresentationSpaceObject),
     // What only cuts out others isn't seen itself.
     clips: objects.every((object) => ownValue(object, 'useAsMask') === true),
+    masks: objects.every(mayMask),
     hasMediaTab: objects.length === 1 && MEDIA.has(objects[0]!.type),
   }));
   if (inSpace) return <PlaneStyleRows />;
@@ -38,11 +40,11 @@ export function StyleTab() {
     <>
       <OwnRows />
       {!clips && <LookRows />}
-      <Drawn by="useAsMask">
+      {masks && (
         <RowGroup>
           <MaskSwitchRow />
         </RowGroup>
-      </Drawn>
+      )}
       <Drawn by="repeater">
         <RepeaterSection />
       </Drawn>

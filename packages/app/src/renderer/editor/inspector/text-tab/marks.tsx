@@ -1,10 +1,11 @@
 /** Bold, italic and the like: of the selected words, or of all words of the selected objects. */
 import { text } from '@velmora/core/interface/text/current-text';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { Bold, Highlighter, type IconNode, Italic, Strikethrough } from 'lucide';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { ToggleGroup } from '../../../kit/controls/segmented-control.tsx';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
-import { ownWords, textFacts } from '../../plans/text-facts.ts';
+import { ownWords, textFacts, themeWordsReason } from '../../plans/text-facts.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { useWordFormatting } from './word-formatting.ts';
 
@@ -20,17 +21,21 @@ const MARKS = Object.keys(ICONS) as readonly Mark[];
 export function FormatMarksRow() {
   const { marks } = text.inspector.style.rows;
   const { words, session, formatTexts } = useWordFormatting();
-  const { lit, canMark } = useRowFact(({ objects, style, slide }) => {
+  const { lit, canMark, hasOwnSlant, reason } = useRowFact(({ objects, style, slide }) => {
     const facts = slide ? objects.map((object) => textFacts(object, style, slide)) : [];
+    const hasWords = (object: SlideObject) => slide !== null && ownWords(object, slide) !== null;
+    const reasons = slide ? objects.map((object) => themeWordsReason(object, slide, 'text')) : [];
     return {
       lit: MARKS.filter((mark) => facts.length > 0 && facts.every((each) => each.marks[mark])),
-      canMark: slide !== null && objects.some((object) => ownWords(object, slide) !== null),
+      canMark: objects.some((object, index) => hasWords(object) && facts[index]!.isMarkable),
+      hasOwnSlant: !objects.every(hasWords),
+      reason: reasons.every((each) => each !== undefined) ? reasons[0] : undefined,
     };
   });
   const button = (mark: Mark) => {
     const isOn = words ? words.formats[mark] === true : lit.includes(mark);
-    // An object can be bold and italic itself; the others are marks of its words alone.
-    const isOfWords = mark === 'strikethrough' || mark === 'highlight';
+    // An object can be bold itself, and italic as long as it has no words; the others are marks of its words alone.
+    const isUsable = words !== null || canMark || mark === 'bold' || (mark === 'italic' && hasOwnSlant);
     return (
       <IconButton
         key={mark}
@@ -39,7 +44,8 @@ export function FormatMarksRow() {
         info={marks[mark].info}
         data-info-keys={encodeInfoRows(marks[mark].rows)}
         pressed={isOn}
-        disabled={isOfWords && !words && !canMark}
+        disabled={!isUsable}
+        data-info-reason={isUsable ? undefined : reason}
         onClick={() => void (words ? session()?.toggleFormat(mark) : formatTexts({ kind: 'mark', mark, on: !isOn }))}
       />
     );

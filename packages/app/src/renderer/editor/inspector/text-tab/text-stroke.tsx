@@ -27,7 +27,7 @@ export function TextStrokeRows() {
       <CheckboxRow
         label={words.label}
         info={words.info}
-        checked={isOn}
+        checked={isOn && !weight.mixed}
         mixed={weight.mixed}
         onChange={(checked) => void edits.set(checked ? NEW_WEIGHT : 0)}
       />
