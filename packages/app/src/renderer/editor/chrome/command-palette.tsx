@@ -4,14 +4,15 @@ import { Dialog } from '@base-ui/react/dialog';
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import { text } from '@velmora/core/interface/text/current-text';
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
-import { type KeyboardEvent, useId, useMemo, useRef, useState } from 'react';
+import { type KeyboardEvent, useId, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { useStore } from 'zustand';
 import { SearchField } from '../../kit/controls/search-field.tsx';
 import { DialogPopup } from '../../kit/dialogs/dialog-popup.tsx';
 import { takeKey } from '../../kit/focus/taken-keys.ts';
 import { keyboardLayout } from '../../kit/page/page-host.ts';
-import { leavePalette } from '../commands/command-panels.ts';
+import { leavePalette, stateBehindPalette } from '../commands/command-panels.ts';
 import { dispatchCommand, offersCommand } from '../commands/dispatch.ts';
+import { subscribeMenuState } from '../commands/menu-state/menu-state.ts';
 import { paletteEntries } from '../plans/palette-entries.ts';
 import { commandPanels, type OpenPalette } from '../state/command-panels.ts';
 
@@ -47,7 +48,6 @@ export function CommandPalette() {
         >
           {palette && (
             <PaletteSearch
-              palette={palette}
               onChoose={(command) => {
                 chosen.current = { command, surface: palette.surface };
                 close();
@@ -61,19 +61,20 @@ export function CommandPalette() {
 }
 
 interface PaletteSearchProps {
-  readonly palette: OpenPalette;
   readonly onChoose: (command: AppCommandId) => void;
 }
 
-function PaletteSearch({ palette: { state }, onChoose }: PaletteSearchProps) {
+function PaletteSearch({ onChoose }: PaletteSearchProps) {
+  const state = useSyncExternalStore(subscribeMenuState, stateBehindPalette);
   const [query, setQuery] = useState('');
-  const [place, setPlace] = useState(0);
+  const [pointed, setPlace] = useState(0);
   const entries = useMemo(
     () =>
       paletteEntries({ state, offers: offersCommand, layout: keyboardLayout(), platform: interfacePlatform() }, query),
     [state, query],
   );
   const id = useId();
+  const place = Math.max(0, Math.min(pointed, entries.length - 1)); // commands come and go meanwhile
 
   const press = (event: KeyboardEvent) => {
     if (event.nativeEvent.isComposing) return;

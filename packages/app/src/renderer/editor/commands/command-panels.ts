@@ -1,18 +1,22 @@
 /** Opens the palette and the panel of keys, and gives the keyboard back when what floated is closed. */
+import type { MenuState } from '@velmora/core/interface/commands/menu-state';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { deepActiveElement } from '../../kit/focus/elements.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
 import { commandPanels } from '../state/command-panels.ts';
 import type { CommandRequest } from './command-request.ts';
-import { menuStateNow } from './menu-state/menu-state.ts';
+import { menuStateBehind } from './menu-state/menu-state.ts';
 
 /** Where the keyboard was before the palette took it. Dialogs can't remember a place inside of the slide. */
 let before: Element | null = null;
 
 export function openPalette({ surface }: CommandRequest): void {
   before = deepActiveElement();
-  commandPanels.setState({ palette: { state: menuStateNow(), surface } });
+  commandPanels.setState({ palette: { surface } });
 }
+
+/** What can be done once the palette is closed. While it is open nothing can. */
+export const stateBehindPalette = (): MenuState => menuStateBehind(before);
 
 export function leavePalette(): void {
   if (before instanceof HTMLElement && before.isConnected && before !== document.body) {

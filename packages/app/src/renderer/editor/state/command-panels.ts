@@ -1,10 +1,7 @@
 /** The two panels that list commands: the palette, which runs them, and the one that shows their keys. */
-import type { MenuState } from '@velmora/core/interface/commands/menu-state';
 import { createStore } from 'zustand/vanilla';
 
 export interface OpenPalette {
-  /** What could be done as it opened. While it is open nothing can. */
-  readonly state: MenuState;
   /** It was opened from the canvas. */
   readonly surface: 'objects' | undefined;
 }

@@ -7,6 +7,7 @@ import { DEFAULT_MENU_STATE, FOCUSED_LISTS, type MenuState } from '@velmora/core
 import { useSyncExternalStore } from 'react';
 import { frontDialogTakesHistory, somethingStands, subscribeStanding } from '../../../kit/dialogs/dialog-stack.ts';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
+import { type FocusKind, focusKind } from '../../../kit/focus/focus-kind.ts';
 import { infoViewStore } from '../../../kit/stored/info-view-state.ts';
 import { isRuntimeReadOnly, type RuntimeState } from '../../../session/runtime-state.ts';
 import type { TableCell } from '../../plans/table-tracks.ts';
@@ -32,13 +33,20 @@ const objects = keepingInputs(objectCommandStates);
 const slides = keepingInputs(slideCommandStates);
 const tables = keepingInputs(changeableTable);
 
-let known = DEFAULT_MENU_STATE;
+let [known, knownBehind] = [DEFAULT_MENU_STATE, DEFAULT_MENU_STATE];
 
 /** The very same record while nothing differs. */
 export function menuStateNow(): MenuState {
-  const next = computedState();
+  const next = computedState({ focus: focusNow(), stands: somethingStands() });
   if (!sameData(known, next)) known = next;
   return known;
+}
+
+/** The same, as it will be once what stands over the window is closed and the keyboard is back. */
+export function menuStateBehind(keyboard: Element | null): MenuState {
+  const next = computedState({ focus: focusKind(keyboard), stands: false });
+  if (!sameData(knownBehind, next)) knownBehind = next;
+  return knownBehind;
 }
 
 /** The same, with what can be done at a cell of the selected table. */
@@ -51,17 +59,22 @@ function selectedTable(runtime: RuntimeState) {
   return tables({ slide: activeSlideOf(runtime), objectIds, readOnly: isRuntimeReadOnly(runtime) });
 }
 
-function computedState(): MenuState {
+interface Attention {
+  readonly focus: FocusKind;
+  /** A dialog or something else that floats has the author's attention. */
+  readonly stands: boolean;
+}
+
+function computedState({ focus, stands }: Attention): MenuState {
   const runtime = runtimeNow();
   const { snapshot, opening, writeHeld } = runtime;
   const [view, ui] = [viewNow(), editorUi()];
-  if (!snapshot) return { ...DEFAULT_MENU_STATE, loading: opening, frozen: somethingStands() };
+  if (!snapshot) return { ...DEFAULT_MENU_STATE, loading: opening, frozen: stands };
 
   const readOnly = isRuntimeReadOnly(runtime);
-  const focus = focusNow();
   const { session } = editorSessions;
   const { selection, presentation, renamable, versions } = snapshot.document;
-  const draftField = focus.text === 'field' && focus.sessionHistory && !somethingStands();
+  const draftField = focus.text === 'field' && focus.sessionHistory && !stands;
   return {
     ...DEFAULT_MENU_STATE,
     hasPresentation: true,
@@ -71,8 +84,8 @@ function computedState(): MenuState {
     canRenamePresentation: renamable === true && !readOnly,
     canOpenInObsidian: ui.inObsidianVault,
     canSaveVersion: versions !== undefined && !readOnly,
-    frozen: somethingStands(),
-    dialogTakesHistory: frontDialogTakesHistory(),
+    frozen: stands,
+    dialogTakesHistory: stands && frontDialogTakesHistory(),
     ...historyStates({ snapshot, writeHeld, session, readOnly, draftField }),
 
     editingText: focus.text !== null || Boolean(session?.words),
