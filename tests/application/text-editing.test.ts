@@ -106,6 +106,8 @@ test('a new text takes the keys that are pressed before it is there, grows with 
   await expect.poll(() => read(`document.activeElement.className`), PATIENTLY).toBe('materialized-slide-host');
   await window.press('Escape');
   await expect.poll(texts, PATIENTLY).toEqual(['Quicks', ...first]);
+  await window.press('Control+z'); // the box and its words are one step
+  await expect.poll(texts, PATIENTLY).toEqual(first);
 });
 
 test('an empty place of the layout takes what is typed once it is selected', async () => {

@@ -28,7 +28,8 @@ import { changePresentationTheme } from './operations/switch.ts';
 import { foundTheme, presentationThemes } from './operations/theme-files.ts';
 import { ownThemes } from './own-themes.ts';
 import { exportThemePackage, installThemePackage } from './package-files.ts';
-import { themeOperationRequest, themeRescaleRequest } from './requests.ts';
+import { lossQuestion } from './placeholder-losses.ts';
+import { placeholderLoss, themeOperationRequest, themeRescaleRequest } from './requests.ts';
 
 export interface ThemeServices {
   readonly runtimes: Pick<WindowRuntimes, 'sessionOf'>;
@@ -73,6 +74,13 @@ export function themeHandlers(services: ThemeServices): HandlersOf<typeof themes
     chooseThemeRescale: {
       validate: [themeRescaleRequest],
       handle: (page, request) => askRescale(questions, page, request),
+    },
+    confirmThemeEdit: {
+      validate: [placeholderLoss],
+      handle: async (page, request) => {
+        const question = lossQuestion(runtimes.sessionOf(page, request).session.host, request);
+        return !question || (await questions.ask(page, question)).response === 0;
+      },
     },
   };
 }

@@ -5,12 +5,21 @@ import { oneLineName } from '@velmora/core/base/text/one-line-names';
 import { readSize } from '@velmora/core/edits/slide-size';
 import type { SlideSize } from '@velmora/core/themes/records';
 import type {
+  PlaceholderLoss,
   RescalePolicy,
   ThemeChoice,
   ThemeOperationRequest,
   ThemeRescaleRequest,
 } from '../../shared/contracts/themes.ts';
-import { requestRecord, requireIdText, requireKeys, requireString } from '../requests/argument-checkers.ts';
+import {
+  requestRecord,
+  requireIdText,
+  requireKeys,
+  requireList,
+  requireSlideObjectId,
+  requireString,
+  requireWord,
+} from '../requests/argument-checkers.ts';
 
 const OPERATION = 'Theme operation request';
 
@@ -66,6 +75,24 @@ export function themeRescaleRequest(value: unknown): ThemeRescaleRequest {
     subject: rescaleSubject(subject),
     from: slideSize(from, 'Theme rescale from'),
     to: slideSize(to, 'Theme rescale to'),
+  };
+}
+
+export function placeholderLoss(value: unknown): PlaceholderLoss {
+  const label = 'Theme confirmation';
+  const record = requestRecord(value, label, ['sessionId', 'layout', 'loss', 'placeholders']);
+  if (!isLayoutKey(record.layout)) throw new TypeError('Layout is invalid');
+  return {
+    sessionId: requireIdText(record.sessionId, 'Session id'),
+    layout: record.layout,
+    loss: requireWord(record.loss, ['delete', 'stop'], label),
+    placeholders: requireList(record.placeholders, label, (placeholder) => {
+      const { id, name } = requestRecord(placeholder, 'Placeholder', ['id', 'name']);
+      return {
+        id: requireSlideObjectId(id, 'Placeholder id'),
+        name: oneLineName(requireString(name, 'Placeholder name')),
+      };
+    }),
   };
 }
 

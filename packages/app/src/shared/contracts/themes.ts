@@ -70,6 +70,14 @@ export interface ThemeRescaleRequest {
   readonly to: SlideSize;
 }
 
+/** What is to happen to placeholders of a layout that slides may fill. */
+export interface PlaceholderLoss extends SessionRequest {
+  readonly layout: string;
+  /** `stop`: they stay as ordinary objects. */
+  readonly loss: 'delete' | 'stop';
+  readonly placeholders: readonly { readonly id: string; readonly name: string }[];
+}
+
 export const themesContract = {
   presentationThemes: invoke<(request: SessionRequest) => readonly PresentationTheme[]>('presentation-themes'),
   /** For a theme without a picture. Null when it can't be drawn. */
@@ -78,6 +86,8 @@ export const themesContract = {
   themeOperation: invoke<(request: ThemeOperationRequest) => ThemeOperationAnswer>('theme-operation'),
   /** Asks how the slides are to fit another size. Null when they shall stay as they are. */
   chooseThemeRescale: invoke<(request: ThemeRescaleRequest) => RescalePolicy | null>('choose-theme-rescale'),
+  /** Asks when slides fill any of them. False: the author thought better of it. */
+  confirmThemeEdit: invoke<(request: PlaceholderLoss) => boolean>('confirm-theme-edit'),
   /** The presentation got a theme that was opened outside of its window. */
   onThemeInstalled: event<{ readonly notice: string }>('theme-installed'),
 };

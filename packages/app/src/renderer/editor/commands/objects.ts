@@ -24,7 +24,7 @@ import type { CommandRequest } from './command-request.ts';
 import { focusNow } from './history.ts';
 import { deleteMedia } from './media-library.ts';
 import { deleteSlides, duplicateSlides } from './slides.ts';
-import { duplicateShownLayout } from './theme-editing.ts';
+import { duplicateShownLayout, mayLosePlaceholders } from './theme-editing.ts';
 import { deleteSelectedVersions } from './versions.ts';
 
 type PlanForSelection = (
@@ -63,6 +63,7 @@ export async function deleteSelection(request: CommandRequest): Promise<unknown>
   if (request.surface !== 'objects' && focusNow().scope === 'slides') return deleteSlides(request);
   if (request.surface !== 'objects' && focusNow().scope === 'media') return deleteMedia();
   if (request.surface !== 'objects' && focusNow().scope === 'versions') return deleteSelectedVersions();
+  if (!(await mayLosePlaceholders(selectionNow()?.objectIds ?? []))) return undefined;
   return editSelection((slide, objectIds) => {
     const hierarchy = slideHierarchy(slide);
     const roots = hierarchy.selectionRoots(objectIds).map(({ id }) => id);

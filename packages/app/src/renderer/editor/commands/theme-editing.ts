@@ -1,14 +1,18 @@
 /** What authors do with the pages of a theme while these are shown instead of the slides. */
-import { text } from '@velmora/core/interface/text/current-text';
-import type { ThemeNavigation } from '../../session/theme-navigation.ts';
-import { navigateTheme } from '../../session/theme-navigation.ts';
+import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { isRightToLeftLocale } from '@velmora/core/base/locales/locale-tags';
 import type { ObjectInput } from '@velmora/core/edits/operations';
+import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
+import { text } from '@velmora/core/interface/text/current-text';
 import type { Promotion } from '../../../shared/contracts/theme-editing.ts';
+import type { PlaceholderLoss } from '../../../shared/contracts/themes.ts';
 import { messageSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
+import { navigateTheme, type ThemeNavigation } from '../../session/theme-navigation.ts';
+import { type PlaceholderKind, placeholderFrame } from '../plans/new-objects.ts';
 import { editorSession, runtimeNow, themesBridge } from '../state/editor-page.ts';
 import { selectionNow, selectSlides } from '../state/selection.ts';
-import { slideSizeOf } from '../state/shown-objects.ts';
+import { activeSlide, slideHierarchy, slideSizeOf } from '../state/shown-objects.ts';
 import type { CommandHandler } from './command-request.ts';
 import {
   isThemeShown,
@@ -68,36 +72,49 @@ async function promote(promotion: Promotion): Promise<void> {
 
 // Placeholders
 
-type PlaceholderKind = 'title' | 'body' | 'image';
-
-/** A box in the columns of the grid, where slides have such a thing mostly. */
+/** A box where slides have such a thing mostly, or a little below the one that stands there already. */
 export const insertPlaceholder = (kind: PlaceholderKind) => (): void => {
-  const { width, height } = slideSizeOf(runtimeNow());
-  const margin = runtimeNow().snapshot?.master?.document.grid?.columns?.margin ?? Math.round(width / 16);
-  const column = width - 2 * margin;
-  const part = (share: number): number => Math.round(height * share);
-  const { title, content } = text.app.placeholderSamples;
-  const objects: Readonly<Record<PlaceholderKind, ObjectInput>> = {
-    title: {
-      type: 'text',
-      text: title,
-      ...styledAs('title'),
-      frame: { x: margin, y: part(0.1), width: column, height: part(0.15) },
-    },
-    body: {
-      type: 'text',
-      text: content,
-      ...styledAs('body'),
-      frame: { x: margin, y: part(0.3), width: column, height: part(0.55) },
-    },
-    image: { type: 'image', frame: { x: Math.round(width / 2), y: 0, width: Math.round(width / 2), height } },
-  };
-  void submitThemeEdit({ type: 'insertPlaceholder', kind, object: objects[kind] });
+  void submitThemeEdit({ type: 'insertPlaceholder', kind, object: newPlaceholder(kind) });
 };
 
-function styledAs(style: string): { readonly textStyle?: string } {
-  const { textStyles = {} } = runtimeNow().snapshot?.master?.document ?? {};
-  return Object.hasOwn(textStyles, style) ? { textStyle: style } : {};
+function newPlaceholder(kind: PlaceholderKind): ObjectInput {
+  const { master, document } = runtimeNow().snapshot!;
+  const frame = placeholderFrame(kind, {
+    size: slideSizeOf(runtimeNow()),
+    margin: master?.document.grid?.columns?.margin,
+    objects: activeSlide()?.objects ?? [],
+  });
+  if (kind === 'image') return { type: 'image', frame };
+  const { title, content } = text.app.placeholderSamples;
+  const style = kind === 'title' ? firstStyle('title', 'display', 'body') : firstStyle('body');
+  return {
+    type: 'text',
+    frame,
+    ...(style !== undefined && { textStyle: style }),
+    ...(isRightToLeftLocale(document.presentation.locale) && { textDirection: 'rtl' }),
+    text: kind === 'title' ? title : content,
+  };
+}
+
+function firstStyle(...names: readonly string[]): string | undefined {
+  const { textStyles } = runtimeNow().snapshot?.master?.document ?? {};
+  return names.find((name) => ownEntry(textStyles, name));
+}
+
+/** Slides keep what they filled placeholders with, but lose its place. @returns whether the author agrees */
+export async function mayLosePlaceholders(
+  objectIds: readonly string[],
+  loss: PlaceholderLoss['loss'] = 'delete',
+): Promise<boolean> {
+  const [layout, page] = [shownLayoutOf(runtimeNow()), activeSlide()];
+  const sessionId = runtimeNow().snapshot?.sessionId;
+  if (layout === null || !page || sessionId === undefined) return true;
+  const placeholders = slideHierarchy(page)
+    .expand(objectIds)
+    .filter(({ id }) => ownEntry(page.provenance.objects, id)?.placeholder === true)
+    .map((object) => ({ id: object.id, name: objectDisplayName(object) }));
+  if (placeholders.length === 0) return true;
+  return themesBridge().confirmThemeEdit({ sessionId, layout, loss, placeholders });
 }
 
 // Layouts

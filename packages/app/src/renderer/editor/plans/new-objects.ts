@@ -146,6 +146,34 @@ export function insertFrame(
   return besideAll(usual, titles) ?? besideAll(area, titles) ?? usual;
 }
 
+// Placeholders of layouts
+
+export type PlaceholderKind = 'title' | 'body' | 'image';
+
+/**
+ * Titles stand at the top, everything else below them, pictures at the end of the line. A box never covers another one.
+ *
+ * @param margin between the columns of the theme's grid and the edge, if it has one
+ */
+export function placeholderFrame(
+  kind: PlaceholderKind,
+  { size, margin, objects }: Pick<NewObjectPlace, 'size' | 'objects'> & { readonly margin?: number | undefined },
+): Frame {
+  const inset = insetArea(size);
+  const area = margin === undefined ? inset : { ...inset, x: margin, width: Math.max(1, size.width - 2 * margin) };
+  const part = (length: number, share: number): number => Math.max(1, Math.round(length * share));
+  const width = kind === 'image' ? part(area.width, 0.5) : area.width;
+  const height = kind === 'title' ? Math.min(area.height, part(size.height, 0.13)) : part(area.height, 0.55);
+  const x = area.x + area.width - width;
+  const lowest = area.y + area.height - height;
+  const isTaken = (y: number): boolean =>
+    objects.some((object) => 'frame' in object && object.frame.x === x && object.frame.y === y);
+  let y = kind === 'title' ? area.y : Math.round((area.y + lowest) / 2);
+  const step = part(size.height, 0.04);
+  while (isTaken(y) && y + step <= lowest) y += step;
+  return { x, y, width, height };
+}
+
 function areaOf({ width, height }: Frame): number {
   return width * height;
 }

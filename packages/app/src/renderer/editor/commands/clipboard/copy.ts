@@ -12,6 +12,7 @@ import { focusNow } from '../history.ts';
 import { editSelection } from '../objects.ts';
 import { selectedSection } from '../sections.ts';
 import { deleteSlides } from '../slides.ts';
+import { mayLosePlaceholders } from '../theme-editing.ts';
 import { copiedObjects, type ObjectPayload, payloadText } from './object-payload.ts';
 import { copied, writeClipboard } from './system-clipboard.ts';
 
@@ -42,7 +43,7 @@ export const cutSelection: CommandHandler = async (request) => {
   const roots = hierarchy.selectionRoots(snapshot.document.selection.objectIds);
   const free = roots.filter(({ id }) => !hierarchy.hasFlag(id, 'locked')).map(({ id }) => id);
   if (free.length === 0) return roots.length > 0 && showNotice(text.notices.lockedCut);
-  if (!(await copyObjects(snapshot, free))) return undefined;
+  if (!(await mayLosePlaceholders(free)) || !(await copyObjects(snapshot, free))) return undefined;
   // Only now: what couldn't be copied would be lost.
   return editSelection(({ id }) => ({ type: 'deleteObjects', slideId: id, objectIds: free }), request);
 };
@@ -79,6 +80,7 @@ async function writeObjects(snapshot: RuntimeSnapshot, objectIds: readonly strin
     size: slideSizeOf(runtimeNow()),
     unitScale: master?.document.unitScale,
     themeRoot: master?.themeRoot,
+    textStyles: master?.document.textStyles,
   });
   if (!payload) return false;
   await mediaBridge().objectCopies({ sessionId, slideId: slide.id, objectIds });

@@ -20,9 +20,10 @@ import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { isFixedObjectType, takesSpaceParent } from '@velmora/core/objects/object-types';
 import { groupOf } from '@velmora/core/objects/parents';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
-import type { SlideSize } from '@velmora/core/themes/records';
+import type { SlideSize, ThemeMaster } from '@velmora/core/themes/records';
 import { readStateRecord, stateRecord } from '@velmora/core/values/format-version';
 import type { CopySource } from '../../../../shared/contracts/media.ts';
+import { type CarriedStyles, usedStyles } from './carried-styles.ts';
 import { type ClipboardAnimation, copiedAnimation } from './copied-animation.ts';
 
 export interface ClipboardObject extends PastedObjectInput {
@@ -37,6 +38,7 @@ export interface ObjectPayload extends CopySource, ClipboardAnimation {
   readonly objects: readonly ClipboardObject[];
   /** Files that an application made, as Base64 text by their paths: nobody may find them in their folder later. */
   readonly generated?: Readonly<Record<string, string>>;
+  readonly textStyles?: CarriedStyles;
 }
 
 const PAYLOAD_TYPE = 'objects';
@@ -46,13 +48,14 @@ export interface CopiedFrom {
   readonly size: SlideSize;
   readonly unitScale?: number | undefined;
   readonly themeRoot?: string | undefined;
+  readonly textStyles?: ThemeMaster['textStyles'];
 }
 
 /** Nothing when none of the objects can be copied. */
 export function copiedObjects(
   slide: ResolvedSlide,
   objectIds: readonly string[],
-  { source, size, unitScale = DEFAULT_UNIT_SCALE, themeRoot }: CopiedFrom,
+  { source, size, unitScale = DEFAULT_UNIT_SCALE, themeRoot, textStyles }: CopiedFrom,
 ): ObjectPayload | undefined {
   const copied = new ObjectHierarchy(slide.objects).expand(objectIds).filter(({ type }) => !isFixedObjectType(type));
   if (copied.length === 0) return undefined;
@@ -72,7 +75,15 @@ export function copiedObjects(
       ...(posterScope === 'theme' && themeRoot !== undefined && { posterRoot: themeRoot }),
     };
   });
-  return { ...source, slideId: slide.id, unitScale, objects, ...copiedAnimation(slide, places) };
+  const styles = usedStyles(objects, textStyles);
+  return {
+    ...source,
+    slideId: slide.id,
+    unitScale,
+    objects,
+    ...copiedAnimation(slide, places),
+    ...(Object.keys(styles).length > 0 && { textStyles: styles }),
+  };
 }
 
 type Places = ReadonlyMap<string, number>;
@@ -185,7 +196,8 @@ export function readPayload(text: string): ObjectPayload | undefined {
   }
   const reading = readStateRecord(value, PAYLOAD_TYPE);
   if (reading.standing !== 'readable') return undefined;
-  const { folder, presentation, root, slideId, unitScale, objects, generated, initial, steps } = reading.fields;
+  const { folder, presentation, root, slideId, unitScale, objects, generated, initial, steps, textStyles } =
+    reading.fields;
   const isNamed = [folder, presentation, root, slideId].every((each) => typeof each === 'string');
   const isScaled = Number.isFinite(unitScale) && (unitScale as number) > 0;
   const areObjects =
@@ -198,6 +210,7 @@ export function readPayload(text: string): ObjectPayload | undefined {
     ...(Array.isArray(initial) && { initial }),
     ...(Array.isArray(steps) && { steps }),
     ...(isPlainRecord(generated) && { generated: readGenerated(generated) }),
+    ...(isPlainRecord(textStyles) && { textStyles: textStyles as CarriedStyles }),
   };
 }
 

@@ -13,6 +13,7 @@ import { COPY_OFFSET, SPACE_COPY_OFFSET } from '../../../session/duplicate-offse
 import { objectBounds } from '../../geometry/object-bounds.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
 import { withFilesHere } from './carried-objects.ts';
+import { withOwnStyles } from './carried-styles.ts';
 import type { ObjectPayload } from './object-payload.ts';
 import { editTarget, type PasteTarget } from './paste-target.ts';
 
@@ -25,7 +26,11 @@ export async function pasteObjects(payload: ObjectPayload, target: PasteTarget):
   const carried = await withFilesHere(payload, { sessionId, folder, presentation: root, root });
   if (!carried) return false;
   const isFromHere = payload.folder === folder && payload.slideId === slideId;
-  const result = await editTarget(target, (slide, size) => pasteOperation(carried, slide, size, { at, isFromHere }));
+  const result = await editTarget(target, (slide, size) => {
+    const styles = runtimeNow().snapshot?.master?.document.textStyles;
+    const objects = withOwnStyles(carried.objects, carried.textStyles ?? {}, styles);
+    return pasteOperation({ ...carried, objects }, slide, size, { at, isFromHere });
+  });
   return result?.status === 'applied';
 }
 

@@ -3,12 +3,18 @@ import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { isPlaceholderType } from '@velmora/core/objects/object-types';
 import { CheckboxRow } from '../../../kit/controls/rows.tsx';
+import { mayLosePlaceholders } from '../../commands/theme-editing.ts';
 import { useRuntimeData } from '../../state/editor-page.ts';
 import { activeSlideOf, selectedObjectsOf } from '../../state/shown-objects.ts';
 import { shownLayoutOf } from '../../state/theme-editing.ts';
 import { EditableOnly } from '../frame/editable-only.tsx';
 import { RowGroup } from '../rows/row-group.tsx';
 import { editTheme } from './theme-facts.ts';
+
+async function change(objectId: string, placeholder: boolean): Promise<void> {
+  if (!placeholder && !(await mayLosePlaceholders([objectId], 'stop'))) return;
+  await editTheme({ type: 'setPlaceholder', objectId, placeholder });
+}
 
 export function PlaceholderRow() {
   const { label, info } = text.inspector.placeholder.use;
@@ -27,7 +33,7 @@ export function PlaceholderRow() {
           label={label}
           info={info}
           checked={object.isPlaceholder}
-          onChange={(placeholder) => void editTheme({ type: 'setPlaceholder', objectId: object.id, placeholder })}
+          onChange={(placeholder) => void change(object.id, placeholder)}
         />
       </RowGroup>
     </EditableOnly>

@@ -1,0 +1,79 @@
+/** What objects need goes with them into another presentation. */
+import { cp, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { TINY_PICTURES } from '../../packages/core/src/media/pictures/tiny-pictures.ts';
+import { startApplication, type TestWindow } from './start-application.ts';
+
+const PATIENTLY = { timeout: 20_000 };
+const GALLERY = resolve(import.meta.dirname, '../../fixtures/gallery');
+
+interface Written {
+  readonly slides: Readonly<Record<string, { readonly objects: readonly Record<string, unknown>[] }>>;
+}
+
+const written = async (root: string) =>
+  JSON.parse(await readFile(join(root, 'presentation.velc'), 'utf8')) as Written & Record<string, unknown>;
+
+test('a group comes with its picture, its text style and the line that holds on to it, and goes by one undo', async () => {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-pasted-'));
+  const [talk, other] = [join(place, 'Talk'), join(place, 'Other')];
+  for (const root of [talk, other]) await cp(GALLERY, root, { recursive: true });
+  await writeFile(join(talk, 'media/Harbour.png'), TINY_PICTURES.png);
+  const master = join(talk, 'themes/basic/master.json');
+  const theme = JSON.parse(await readFile(master, 'utf8')) as { 'text-styles': object };
+  const styles = { ...theme['text-styles'], loud: { 'font-size': 77, color: 'accent' } };
+  await writeFile(master, JSON.stringify({ ...theme, 'text-styles': styles }));
+  const presentation = await written(talk);
+  const frame = { x: 200, y: 200, width: 400, height: 300 };
+  const shapes = {
+    ...presentation.slides.shapes,
+    objects: [
+      { id: 'both', type: 'group' },
+      { id: 'harbour', type: 'image', parent: 'both', file: 'media/Harbour.png', frame, alt: 'Harbour' },
+      { id: 'name', type: 'text', parent: 'both', frame: { ...frame, y: 520 }, 'text-style': 'loud', name: 'Name' },
+      { id: 'string', type: 'line', start: { object: 'harbour', side: 'right' }, end: { x: 900, y: 300 } },
+    ],
+  };
+  await writeFile(
+    join(talk, 'presentation.velc'),
+    JSON.stringify({ ...presentation, slides: { ...presentation.slides, shapes } }),
+  );
+
+  const application = await startApplication({ opens: talk, displays: '{1440x900}' });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const read = (window: TestWindow, script: string) => window.window.page.runScript(script);
+  const objectsOn = (window: TestWindow) =>
+    read(window, `document.querySelectorAll('.scene-layer').length`) as Promise<number>;
+  const window = application.windows()[0]!;
+  await expect.poll(() => objectsOn(window), PATIENTLY).toBeGreaterThan(1);
+  await window.press('Control+a');
+  await window.press('Control+c');
+
+  application.launch({ arguments: [other], folder: '/' });
+  await expect.poll(() => application.windows().length, PATIENTLY).toBe(2);
+  const second = application.windows()[1]!;
+  await expect.poll(() => objectsOn(second), PATIENTLY).toBeGreaterThan(3);
+  const before = await objectsOn(second);
+  await second.window.focus();
+  await second.press('Control+v');
+  await expect.poll(() => objectsOn(second), PATIENTLY).toBeGreaterThan(before);
+  expect(await readdir(join(other, 'media'))).toContain('Harbour.png');
+  await second.press('Control+s');
+  const pasted = async () => (await written(other)).slides.shapes!.objects.slice(-4);
+  const has = (type: string, more: object) => expect.objectContaining({ type, ...more });
+  await expect.poll(async () => (await pasted()).map(({ type }) => type), PATIENTLY).toContain('group');
+  const [group, picture] = await pasted();
+  expect(await pasted()).toEqual([
+    has('group', {}),
+    has('image', { parent: group!.id, file: 'media/Harbour.png' }),
+    has('text', { parent: group!.id, 'font-size': 77, color: 'accent' }),
+    has('line', { start: { object: picture!.id, side: 'right' } }),
+  ]);
+  await second.press('Control+z');
+  await expect.poll(() => objectsOn(second), PATIENTLY).toBe(before);
+}, 120_000);
