@@ -42,6 +42,12 @@ test('the active option describes its list, and nothing does behind a dialog', (
   expect(infoElementAt(at('<div inert><button id="it" data-info="Hidden."></button></div>'))).toBe(null);
 });
 
+test('what stands in a shadow root is described around it', () => {
+  const host = at('<div id="canvas" data-info="Drag to move."><div id="it"></div></div>');
+  const object = host.attachShadow({ mode: 'open' }).appendChild(document.createElement('p'));
+  expect(infoElementAt(object)?.id).toBe('canvas');
+});
+
 test.each([
   ['<button id="it" data-info-reason="Why."></button>', null],
   ['<fieldset disabled data-info-reason="Why."><button id="it"></button></fieldset>', 'Why.'],

@@ -39,6 +39,9 @@ export function infoElementAt(target: Element | null, focused = false): Element 
   }
   const describesFocus = focused && target.hasAttribute('data-info-focus');
   const candidate = describesFocus ? target : target.closest('[data-info], [data-info-title]');
+  const root = target.getRootNode();
+  // The objects of a slide stand in a shadow root: the canvas around it describes them.
+  if (!candidate && !focused && root instanceof ShadowRoot) return infoElementAt(root.host);
   return infoFor(candidate, describesFocus) ? candidate : null;
 }
 
