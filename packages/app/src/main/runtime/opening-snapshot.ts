@@ -19,6 +19,7 @@ import { renderFiles } from '@velmora/storage/resources/render-files';
 import type { DrawnSurface, RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import { type PairTexts, readPresentationPair } from '../documents/build-from-pair.ts';
 import { identityNameAt } from '../documents/folder-following.ts';
+import { blockingIssues } from '../documents/open-refusals.ts';
 import { type HostTheme, resolveThemeFromFiles } from '../documents/theme-workspace.ts';
 import { editorFileAddressing } from '../output/file-addresses.ts';
 import { drawProjection } from './build/draw-projection.ts';
@@ -37,8 +38,9 @@ export async function openingSnapshot(
   bundledFontsRoot: string,
 ): Promise<RuntimeSnapshot | undefined> {
   const texts = await largePair(root);
-  const { record } = texts ? await readPresentationPair(root, cutToFirstSlide(texts)) : {};
-  if (!record) return undefined;
+  const reading = texts && (await readPresentationPair(root, cutToFirstSlide(texts)));
+  if (!reading?.record || blockingIssues(reading).length > 0) return undefined;
+  const { record } = reading;
   const theme = await resolveThemeFromFiles(root, record.theme);
   const pair = await inSlices(resolvedPair({ root, record, issues: [] }, selectedTheme(theme.theme)));
   const presentation = pair.presentation!;
