@@ -46,13 +46,6 @@ export function modelResolver({ resources }: Pick<SceneMarkupOptions, 'resources
   return (file) => ownEntry(resources.records, preparedResourceKey(file, 'model'))?.url;
 }
 
-/** What the 3D layer draws; null when that is nothing. */
-export function scene3dFrame(scene: SlideScene, resolve: ModelResolver): Scene3dFrame | null {
-  const { width, height, unitScale } = scene;
-  const view = scene3dView(scene, resolve);
-  return view.nodes.length > 0 ? { width, height, unitScale, ...view } : null;
-}
-
 function scene3dView({ camera, lights, world, nodes }: SlideScene, resolve: ModelResolver): Scene3dView {
   return { camera, lights, world, nodes: nodes.flatMap((node) => scene3dNode(node, resolve) ?? []) };
 }
