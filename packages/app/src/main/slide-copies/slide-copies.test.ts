@@ -98,6 +98,19 @@ test('undoing a paste takes the layouts that it brought out of the theme, and re
   expect(target.session.presentation.slides.at(-1)!.objects.find(({ id }) => id === 'logo')).toBeDefined();
 });
 
+test('a copy of a picture of the layout has a file of its own', async () => {
+  const { source } = await sourceAndTarget();
+  await source.mutate({ operation: { type: 'insertSlide', slideId: 'numbers', layout: 'table' } });
+  const copy = { type: 'duplicateObjects', slideId: 'numbers', objectIds: ['logo'], offset: { x: 20, y: 20 } } as const;
+  await source.mutate({ operation: copy });
+  const { objects } = source.session.presentation.slides.find(({ id }) => id === 'numbers')!;
+  expect(objects.filter(({ type }) => type === 'image')).toMatchObject([
+    { id: 'logo', file: 'pictures/logo.png', scope: 'theme' },
+    { file: 'media/logo.png' },
+  ]);
+  expect(await readdir(join(home, 'Source/media'))).toContain('logo.png');
+});
+
 test('a whole section is one again where slides are in sections', async () => {
   const { source, target, readable } = await sourceAndTarget();
   const { slides } = source.session.presentation;

@@ -46,6 +46,7 @@ import {
   StepRetiredError,
   type TurnedStep,
 } from '../../history/session-history.ts';
+import { withDuplicatedFiles } from '../../media/duplicated-files.ts';
 import { snapshotOf } from './snapshot.ts';
 import { ThemeFollowing } from './theme-following.ts';
 import { WindowCopy, type WindowCopyListeners } from './window-copy.ts';
@@ -266,10 +267,11 @@ export class EditingSession {
   async mutate(request: EditRequest): Promise<EditOutcome> {
     const landing = await this.#theme.landingOf(request.operation);
     if (landing) this.assertThemeFree();
+    const operation = await withDuplicatedFiles(this.host, () => this.presentation.slides, request.operation);
     return this.host.lane.enqueue('content', () => {
       this.#assertEditable();
       if (this.#isStale(request)) return { status: 'stale' };
-      return this.#apply({ ...request, ...(landing && { landing }) });
+      return this.#apply({ ...request, operation, ...(landing && { landing }) });
     });
   }
 

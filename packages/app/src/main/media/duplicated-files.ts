@@ -1,0 +1,69 @@
+/** A copy of what a layout shows belongs to its slide, and so do its files: the presentation gets copies of the theme's. */
+import { join } from 'node:path';
+import {
+  batchMembers,
+  type CopiedFiles,
+  joinOperations,
+  type OperationOf,
+  type OperationRecord,
+} from '@velmora/core/edits/operations';
+import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
+import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import type { DocumentHost } from '../documents/document-host.ts';
+import { importFile } from './imports.ts';
+
+/** The same operation when no copy needs anything. */
+export async function withDuplicatedFiles(
+  host: DocumentHost,
+  slides: () => readonly ResolvedSlide[],
+  operation: OperationRecord,
+): Promise<OperationRecord> {
+  const members = batchMembers(operation);
+  const needs = members.map((each) => (each.type === 'duplicateObjects' ? themeObjects(slides(), each) : []));
+  if (needs.every((objects) => objects.length === 0)) return operation;
+
+  const imported = new Map<string, string>();
+  const copied = async (path: string): Promise<string> => {
+    const { root } = host.theme;
+    const known = imported.get(path);
+    if (known !== undefined || root === undefined) return known ?? path;
+    const { file } = await importFile(host, join(root, path), { containmentRoot: root });
+    imported.set(path, file);
+    return file;
+  };
+  const changed: OperationRecord[] = [];
+  for (const [index, member] of members.entries()) {
+    const objects = needs[index]!;
+    if (member.type !== 'duplicateObjects' || objects.length === 0) {
+      changed.push(member);
+      continue;
+    }
+    const files: Record<string, CopiedFiles> = { ...member.files };
+    for (const object of objects) files[object.id] ??= await filesOf(object, copied);
+    changed.push({ ...member, files });
+  }
+  return joinOperations(changed)!;
+}
+
+function themeObjects(
+  slides: readonly ResolvedSlide[],
+  { slideId, objectIds }: OperationOf<'duplicateObjects'>,
+): readonly SlideObject[] {
+  const slide = slides.find(({ id }) => id === slideId);
+  if (!slide?.objects.some(isOfTheme) || !Array.isArray(objectIds)) return [];
+  return new ObjectHierarchy(slide.objects).expand(objectIds).filter(isOfTheme);
+}
+
+const isOfTheme = ({ scope, posterScope }: SlideObject): boolean => scope === 'theme' || posterScope === 'theme';
+
+async function filesOf(object: SlideObject, copied: (path: string) => Promise<string>): Promise<CopiedFiles> {
+  const { file, scope, posterScope, webVideo } = object;
+  const { poster, restyledFrom } = object as { readonly poster?: string; readonly restyledFrom?: string };
+  const named = {
+    ...(scope === 'theme' && { file, restyledFrom }),
+    ...(posterScope === 'theme' && { poster, webPoster: webVideo?.poster }),
+  };
+  const files: Record<string, string> = {};
+  for (const [key, path] of Object.entries(named)) if (path !== undefined) files[key] = await copied(path);
+  return files;
+}
