@@ -3,7 +3,7 @@
  * again after it was written: a save relies on that to change nobody else's file.
  */
 import { execFile } from 'node:child_process';
-import { realpath } from 'node:fs/promises';
+import { realpath, statfs } from 'node:fs/promises';
 import { resolve } from 'node:path';
 import { promisify } from 'node:util';
 import { isRecord } from '@velmora/core/base/data/plain-data';
@@ -58,6 +58,18 @@ export async function volumeOfPath(
   } catch {
     return undefined;
   }
+}
+
+/** How Linux tells the formats of shared files: NFS, SMB in its three ages, and those that programs such as sshfs give. */
+const NETWORK_FORMATS = new Set([0x6969, 0x517b, 0xff534d42, 0xfe534d42, 0x65735546]);
+
+/** Whether other computers may write there, which no system reports. */
+export async function isNetworkDrive(path: string, platform: NodeJS.Platform = process.platform): Promise<boolean> {
+  if (platform !== 'linux') return (await volumeOfPath(path, undefined, platform))?.remote ?? false;
+  return statfs(path).then(
+    ({ type }) => NETWORK_FORMATS.has(type >>> 0),
+    () => false,
+  );
 }
 
 function checkedVolume(answer: unknown): Volume | undefined {

@@ -1,8 +1,18 @@
-/** Brings the folder watcher's reports to the document host: in order, one at a time, and joined while one is at work. */
+/**
+ * Brings the folder watcher's reports to the document host: in order, one at a time, and joined while one is at work.
+ *
+ * Not every change is reported. Systems watch only so many folders, and none tells what other computers write on a
+ * network drive. There the presentation's two files are looked at every few seconds.
+ */
 import { lstat } from 'node:fs/promises';
+import { join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
+import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
 import { nsFileFingerprint } from '@velmora/storage/files/file-identity';
+import { isNetworkDrive } from '@velmora/storage/files/volumes';
 import { type FolderBatch, FolderWatcher, type FolderWatcherOptions } from './folder-watcher.ts';
+
+const LOOK_EVERY = 2000;
 
 export type WatcherFactory = (options: FolderWatcherOptions) => Pick<FolderWatcher, 'prepare' | 'close'>;
 
@@ -14,6 +24,7 @@ export class DiskDelivery {
   #waiting: FolderBatch | undefined;
   #isApplying = false;
   #isClosed = false;
+  #looks: NodeJS.Timeout | undefined;
 
   constructor(report: (error: unknown) => void, makeWatcher: WatcherFactory = (given) => new FolderWatcher(given)) {
     this.#report = report;
@@ -23,17 +34,34 @@ export class DiskDelivery {
   /** Watches this folder from now on, and no other. */
   async watch(root: string): Promise<void> {
     const old = this.#watcher;
+    clearInterval(this.#looks);
     const watcher = this.#makeWatcher({
       root,
       onBatch: (batch) => {
         if (this.#watcher === watcher) this.#deliver(batch);
       },
-      onError: this.#report,
+      onError: (error) => {
+        this.#report(error);
+        if (this.#watcher === watcher) this.#lookRegularly(root);
+      },
       onDeliveryError: this.#report,
     });
     this.#watcher = watcher;
     await old?.close().catch(this.#report);
     await watcher.prepare();
+    if (await isNetworkDrive(root)) this.#lookRegularly(root);
+  }
+
+  #lookRegularly(root: string): void {
+    clearInterval(this.#looks);
+    if (this.#isClosed) return;
+    const pair = [PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE].map((name) => join(root, name));
+    const files = new FileFingerprintFilter();
+    const look = async () => {
+      const changed = await files.changed(pair);
+      if (changed.length > 0 && !this.#isClosed) this.#deliver({ pair: true, dependencies: [], versions: false });
+    };
+    this.#looks = setInterval(() => void look(), LOOK_EVERY).unref();
   }
 
   /** What was reported until now is applied first. */
@@ -44,6 +72,7 @@ export class DiskDelivery {
 
   async close(): Promise<void> {
     this.#isClosed = true;
+    clearInterval(this.#looks);
     await this.#watcher?.close();
   }
 

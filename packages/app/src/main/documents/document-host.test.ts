@@ -100,6 +100,18 @@ test('files are watched, and changes are saved by themselves', async () => {
   await vi.waitFor(async () => expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'Once more' })), 5000);
 });
 
+test('what another program writes is also noticed where the system can watch no more folders', async () => {
+  await write({ a: 'One' });
+  const watcherFactory: OpenOptions['watcherFactory'] = ({ onError }) => ({
+    prepare: async () => onError(new Error('inotify_add_watch failed')),
+    close: async () => undefined,
+  });
+  const host = await open({ watcherFactory });
+  expect(onBackgroundError).toHaveBeenCalledOnce();
+  await writeFile(join(root, 'slides.md'), wordsOf({ a: 'Once' }));
+  await vi.waitFor(() => expect(host.core.document.slides[0]!.text.title).toBe('Once'), 10_000);
+});
+
 test('unsound files block closing while something here is unsaved, and nothing is written over them', async () => {
   await write({ a: 'One' });
   const host = await open();

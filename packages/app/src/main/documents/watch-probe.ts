@@ -122,7 +122,7 @@ export class FolderWatchProbe implements WatchHandshake {
 }
 
 function watchNames(folder: string, onName: (name: string) => void, onError: (error: unknown) => void): () => void {
-  const watcher = watch(folder, (_kind, name) => {
+  const watcher = watch(folder, { persistent: false }, (_kind, name) => {
     if (name !== null) onName(name);
   });
   watcher.on('error', onError);

@@ -61,7 +61,9 @@ import { cloudRoomJoiner } from '../collaboration/cloud-drives/room-joiner.ts';
 import { NO_ROOM } from '../collaboration/no-room.ts';
 import { CollaborationRoom } from '../collaboration/room/collaboration-room.ts';
 import { PresentationFolderClaims } from '../documents/folder-claims.ts';
+import { FolderWatcher } from '../documents/folder-watcher.ts';
 import { giveOwnPresentationId } from '../documents/own-presentation-id.ts';
+import { FolderWatchProbe } from '../documents/watch-probe.ts';
 import { WindowExports } from '../exports/window-exports.ts';
 import { SystemFonts } from '../fonts/computer-fonts.ts';
 import { KeyboardLayoutFollower } from '../keyboard-layout.ts';
@@ -250,6 +252,11 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   const scratch = new ScratchFolders(stateFolder(folder, 'scratch'));
   void scratch.removeEarlier(reportUnexpectedError);
   void pruneWorkspaces(folder, (identities) => claims.standings(identities)).catch(reportUnexpectedError);
+  const watchProbe = new FolderWatchProbe({
+    folder: stateFolder(folder, 'watch-probe'),
+    onError: reportUnexpectedError,
+  });
+  void watchProbe.start().catch(reportUnexpectedError);
   const presentations = new WindowRuntimes({
     seals,
     serving,
@@ -262,6 +269,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       stateDirectory: folder,
       claims,
       trash: moveToTrash,
+      watcherFactory: (options) => new FolderWatcher({ ...options, handshake: watchProbe }),
       copyingService: async (held) => copyingServiceOf(held, await cloudDriveRoots()),
       room: async (held) => {
         const { roomRelay } = await appSettings.load();
