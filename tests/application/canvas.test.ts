@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { HELD, openCanvas, PATIENTLY, type Place } from './open-canvas.ts';
+import { writeRepeatedGallery } from './repeated-gallery.ts';
 
 test('an object follows the pointer, stays where it is dropped, and is written', async () => {
   const { run, press, drag, release, middle, object, written } = await openCanvas();
@@ -188,4 +189,37 @@ test('a turned and flipped picture stays where it is while it is cropped', async
   const cropped = `session.runtime.getState().snapshot.document.presentation.slides.flatMap(({ objects }) => objects)
     .find(({ id }) => id === 'adjusted')`;
   expect(await run(`return ${cropped}.frame.width`)).toBeLessThan(350);
+});
+
+test('a text that grows with its words is as high as these in the very frame in which they change', async () => {
+  // The host draws the shown slide of these ahead of the others, before it has measured its words.
+  const manySlides = (folder: string) => writeRepeatedGallery(folder, { slides: 25 });
+  const { run, middle, window } = await openCanvas(manySlides);
+  await run(`const { slides } = session.runtime.getState().snapshot.document.presentation;
+    await selectSlides([slides.find(({ objects }) => objects.some(({ id }) => id === 'grown')).id])`);
+  await window.click(await middle('grown'));
+  await middle('.materialized-selection-box');
+  const shown = (await run(`
+    const { selection, presentation } = session.runtime.getState().snapshot.document;
+    const host = [];
+    const stop = session.runtime.subscribe(({ earlyRender }) => {
+      const { section } = earlyRender?.slides.get(selection.activeSlideId) ?? {};
+      if (section?.unmeasured?.grown) host.push('lacks');
+    });
+    const heights = new Set();
+    let looks = true;
+    const look = () => {
+      heights.add(Math.round(slideRoot().querySelector('[data-vq-object=grown]').offsetHeight));
+      if (looks) requestAnimationFrame(look);
+    };
+    look();
+    const value = 'Words enough for many lines. '.repeat(20);
+    await session.runtime.mutate(() => ({ type: 'setText', slideId: selection.activeSlideId, objectId: 'grown', value }));
+    while (session.runtime.getState().snapshot.render.status !== 'ready') await new Promise(requestAnimationFrame);
+    await new Promise((settle) => setTimeout(settle, 100));
+    looks = false;
+    stop();
+    return { asked: host.length > 0, heights: [...heights] }`)) as { asked: boolean; heights: number[] };
+  expect(shown.asked).toBe(true);
+  expect(shown.heights).toHaveLength(2); // before and after
 });

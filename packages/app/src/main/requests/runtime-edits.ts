@@ -222,7 +222,7 @@ function textSize(value: unknown): TextSizeEntry {
   return { box, ...given('width', width, finiteSize), ...given('height', height, finiteSize) };
 }
 
-function finiteSize(value: unknown): number {
+export function finiteSize(value: unknown): number {
   if (!Number.isFinite(value) || (value as number) < 0) throw new TypeError('A text height must be a finite size');
   return value as number;
 }

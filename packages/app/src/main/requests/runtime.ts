@@ -1,6 +1,7 @@
 /** How windows open, follow, save and close their presentation. */
 import { readSelection } from '@velmora/core/edits/selection';
 import type { Page } from '@velmora/shell/desktop-shell';
+import type { TextNeed } from '@velmora/core/scene/resolution-types';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import { isFraction, type SlidePointer } from '../../shared/contracts/presence.ts';
 import type {
@@ -9,6 +10,7 @@ import type {
   SaveAnswer,
   SelectRequest,
   runtimeContract,
+  TextSizesReport,
 } from '../../shared/contracts/runtime.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import { failureSentence } from '../windows/failure-words.ts';
@@ -16,9 +18,11 @@ import {
   requestRecord,
   requireFlag,
   requireIdText,
+  requireList,
   requireSlideObjectId,
   sessionRequest,
 } from './argument-checkers.ts';
+import { finiteSize } from './runtime-edits.ts';
 
 export interface RuntimeRequestServices {
   readonly runtimes: WindowRuntimes;
@@ -98,6 +102,10 @@ export function runtimeHandlers({
         return { sequence: runtime.snapshot.sequence };
       },
     },
+    runtimeTextSizes: {
+      validate: [textSizesReport],
+      handle: (page, { measures, ...request }) => runtimes.sessionOf(page, request).takeTextSizes(measures),
+    },
     runtimePointer: {
       validate: [pointerSample],
       handle: (page, { pointer, sessionId }) => {
@@ -125,6 +133,26 @@ function selectRequest(value: unknown): SelectRequest {
   const label = 'Presentation selection request';
   const { sessionId, selection } = requestRecord(value, label, ['sessionId', 'selection']);
   return { sessionId: requireIdText(sessionId, 'Session id'), selection: readSelection(selection) };
+}
+
+function textSizesReport(value: unknown): TextSizesReport {
+  const { sessionId, measures } = requestRecord(value, 'Text sizes report', ['sessionId', 'measures']);
+  return {
+    sessionId: requireIdText(sessionId, 'Session id'),
+    measures: requireList(measures, 'Text measures', (each) => {
+      const { signature, measure } = requestRecord(each, 'Text measure', ['signature', 'measure']);
+      return { signature: requireIdText(signature, 'Measure signature'), measure: textNeed(measure) };
+    }),
+  };
+}
+
+function textNeed(value: unknown): TextNeed {
+  if (Array.isArray(value)) {
+    if (value.length === 0) throw new TypeError('A table’s measure names its rows');
+    return value.map(finiteSize);
+  }
+  const { width, height } = requestRecord(value, 'Text size', ['width', 'height']);
+  return { width: finiteSize(width), height: finiteSize(height) };
 }
 
 export function pointerSample(value: unknown): PointerSample {

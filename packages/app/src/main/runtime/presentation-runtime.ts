@@ -5,6 +5,7 @@
  */
 import { randomUUID } from 'node:crypto';
 import type { DocumentSnapshot, Projection, RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
+import type { TextMeasure } from '../../shared/contracts/runtime.ts';
 import type { Promotion } from '../../shared/contracts/theme-editing.ts';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -229,6 +230,17 @@ export class PresentationRuntime {
     this.assertOpen();
     if (this.#theme.shown) this.showSlides();
     await this.versions.show(id);
+  }
+
+  /** What the window measured where the drawing had no size. Another signature than it asked for is from before. */
+  takeTextSizes(measures: readonly TextMeasure[]): void {
+    const { render, pipeline } = this.#shown;
+    const drawn = render.status === 'ready' ? render : render.status === 'pending' ? render.early : undefined;
+    const wanted = new Set(drawn?.projection.slides.flatMap(({ unmeasured }) => Object.values(unmeasured ?? {})));
+    const given = measures.filter(({ signature }) => wanted.has(signature));
+    if (given.length === 0) return;
+    this.textSizes.accept(given);
+    pipeline.sized();
   }
 
   // Edits

@@ -19,16 +19,6 @@ export interface TextMeasurer {
   forget(): void;
 }
 
-/** Takes the sizes in which the host has drawn the slides. */
-export const HOST_MEASURER: TextMeasurer = {
-  of: (surface, early) => {
-    const drawn = new Map(surface?.projection.slides.map(({ slideId, textSizes }) => [slideId, textSizes]));
-    return (slideId) => early?.slides.get(slideId)?.section.textSizes ?? drawn.get(slideId);
-  },
-  renderedEdit: () => undefined,
-  forget: () => undefined,
-};
-
 interface StoodSize {
   readonly words: string | undefined;
   readonly theme: string;

@@ -177,6 +177,7 @@ export class MadeHost {
         this.#baseline = undefined;
         this.publish();
       }),
+    runtimeTextSizes: () => this.#answer('sizes', () => undefined),
     runtimePointer: () => undefined,
     runtimePublishTyping: () => this.#answer('typing', () => ({ sequence: this.publish() })),
     runtimeDocumentUpdate: ({ sessionId, sequence, update, document }) =>

@@ -11,10 +11,9 @@ import type { OperationRecord } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import { createStore } from 'zustand/vanilla';
 import type { CommandResult, HistoryAnswer, OperationRequest } from '../../shared/contracts/runtime-edits.ts';
-import type { CloseAnswer, OpenAnswer, SaveAnswer } from '../../shared/contracts/runtime.ts';
+import type { CloseAnswer, OpenAnswer, SaveAnswer, TextMeasure } from '../../shared/contracts/runtime.ts';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import { LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
-import { HOST_MEASURER, type TextMeasurer } from './displayed-document.ts';
 import { DocumentMirror } from './document-mirror.ts';
 import { type CommitEdits, FlushResponder } from './flush-responder.ts';
 import { selectableSlides } from '../../shared/selectable-slides.ts';
@@ -23,6 +22,7 @@ import { PublicationReceiver } from './publications.ts';
 import { CLOSED_STATE, type RuntimeState, type RuntimeStateStore } from './runtime-state.ts';
 import type { SessionPort } from './session-port.ts';
 import { DocumentUpdateQueue, type FencedJobOptions } from './update-queue.ts';
+import { WindowTextSizes } from './window-text-sizes.ts';
 
 /** How often an edit is planned anew when others are faster. */
 const MOST_TRIES = 5;
@@ -55,12 +55,18 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
   readonly #unsubscribe: readonly (() => void)[];
   readonly queue: DocumentUpdateQueue;
   readonly mirror: DocumentMirror;
+  readonly textSizes = new WindowTextSizes();
 
-  constructor(port: SessionPort, measurer: TextMeasurer = HOST_MEASURER) {
+  constructor(port: SessionPort) {
     this.#port = port;
     this.queue = new DocumentUpdateQueue(port, this.#state, (session, sequence) => this.published(session, sequence));
     this.mirror = new DocumentMirror({ port, queue: this.queue });
-    this.#receiver = new PublicationReceiver({ port, store: this.#state, measurer, selection: this.#selection });
+    this.#receiver = new PublicationReceiver({
+      port,
+      store: this.#state,
+      measurer: this.textSizes,
+      selection: this.#selection,
+    });
     const document = (): number => this.mirror.document;
     this.#flushes = new FlushResponder({ port, store: this.#state, queue: this.queue, document });
     this.#unsubscribe = [
@@ -285,6 +291,16 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
         this.#receiver.showAgain();
       }
     }
+  }
+
+  /** The window has measured words that the host has drawn without knowing their size. */
+  measureTextSizes(measures: readonly TextMeasure[]): void {
+    const sessionId = this.#sessionId;
+    if (sessionId === undefined) return;
+    this.textSizes.take(measures);
+    this.#receiver.showAgain();
+    // The host measures them, too: nothing is lost when it has gone on by now.
+    void this.#port.runtimeTextSizes({ sessionId, measures }).catch(() => undefined);
   }
 
   // Publications

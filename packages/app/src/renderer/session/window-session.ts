@@ -1,5 +1,4 @@
 /** The editing session of a window, put together: its presentation, where edits land, and those that are on their way. */
-import type { TextMeasurer } from './displayed-document.ts';
 import { DuplicateOffsets } from './duplicate-offsets.ts';
 import { createEditScopeStore, type EditScopeStore } from './edit-scope.ts';
 import { PendingWrites } from './pending-writes.ts';
@@ -21,13 +20,10 @@ export interface WindowSession {
   readonly dispose: () => void;
 }
 
-export interface WindowSessionOptions extends Pick<EditSubmissionParts, 'resolve' | 'planned'> {
-  readonly measurer?: TextMeasurer;
-}
+export type WindowSessionOptions = Pick<EditSubmissionParts, 'resolve' | 'planned'>;
 
 export function createWindowSession(port: SessionPort, options: WindowSessionOptions = {}): WindowSession {
-  const { measurer, ...recording } = options;
-  const runtime = new RuntimeStore(port, measurer);
+  const runtime = new RuntimeStore(port);
   const [scopes, pendingWrites, offsets] = [createEditScopeStore(), new PendingWrites(), new DuplicateOffsets()];
 
   const follow = (state: RuntimeState, before: RuntimeState): void => {
@@ -58,7 +54,7 @@ export function createWindowSession(port: SessionPort, options: WindowSessionOpt
     scopes,
     pendingWrites,
     offsets,
-    submitEdit: editSubmission({ runtime, scopes, offsets, ...recording }),
+    submitEdit: editSubmission({ runtime, scopes, offsets, ...options }),
     dispose: () => {
       for (const end of ends) end();
       runtime.dispose();

@@ -192,6 +192,8 @@ export interface ProjectionSlide {
   readonly animationScene?: AnimationScene;
   /** What was measured of its texts and tables, by object. They are drawn in this size. */
   readonly textSizes?: Readonly<Record<string, TextSizeEntry>>;
+  /** By object, the signatures of those whose size isn't known yet. A window that shows them tells it. */
+  readonly unmeasured?: Readonly<Record<string, string>>;
   /** Its files are being read, or looked at again. */
   readonly reading?: true;
   readonly arriving?: true;

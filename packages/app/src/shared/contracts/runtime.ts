@@ -1,5 +1,6 @@
 /** How a window opens, follows, saves and closes its presentation. Edits are in `runtime-edits.ts`. */
 import type { CompositeSelection } from '@velmora/core/edits/selection';
+import type { TextNeed } from '@velmora/core/scene/resolution-types';
 import type { FolderEditingState } from '../folder-editing-notice.ts';
 import type { SnapshotWire } from '../publication/wire.ts';
 import { event, invoke, port } from './contract.ts';
@@ -83,6 +84,16 @@ export interface RuntimeNotice extends SessionRequest {
   readonly withdrawn?: true;
 }
 
+export interface TextMeasure {
+  readonly signature: string;
+  readonly measure: TextNeed;
+}
+
+/** What the window measured of the words that it shows, where the host has no size for them. */
+export interface TextSizesReport extends SessionRequest {
+  readonly measures: readonly TextMeasure[];
+}
+
 export interface PointerSample extends SessionRequest {
   /** Null when it is on no slide. */
   readonly pointer: SlidePointer | null;
@@ -99,6 +110,8 @@ export const runtimeContract = {
   runtimeRepublish: invoke<(request: SessionRequest) => void>('runtime-republish'),
   /** Answers the number of the publication that holds all that was typed. */
   runtimePublishTyping: invoke<(request: SessionRequest) => { readonly sequence: number }>('runtime-publish-typing'),
+
+  runtimeTextSizes: invoke<(report: TextSizesReport) => void>('runtime-text-sizes'),
 
   /** Where the author points, for the others who have the presentation open. */
   runtimePointer: port<[PointerSample]>('runtime-pointer'),

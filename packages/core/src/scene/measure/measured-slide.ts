@@ -7,7 +7,7 @@ import { standTable, tableShapeOf } from '../../objects/tables/tracks.ts';
 import type { SlideSize } from '../../themes/records.ts';
 import type { PresentationFieldTable } from '../../words/fields/field-table.ts';
 import type { ResolvedSlide, SlideObject, TextNeed, TextNeeds } from '../resolution-types.ts';
-import { hasColumnsOnly, isMeasured, measuringBoxes, type MeasuringBox } from './measuring-boxes.ts';
+import { hasColumnsOnly, isMeasured, measuringBoxes, type MeasuringBox, textMeasureKey } from './measuring-boxes.ts';
 
 /** Finds what a page measured, by signature. */
 export type MeasureLookup = (signature: string) => TextNeed | undefined;
@@ -148,6 +148,11 @@ export interface TextSizeEntry {
   readonly height?: number;
   /** The heights that a table's rows need. */
   readonly needs?: readonly number[];
+}
+
+export function textSizeEntry(object: SlideObject, measure: TextNeed): TextSizeEntry {
+  const box = textMeasureKey(object, object.text);
+  return 'width' in measure ? { box, width: measure.width, height: measure.height } : { box, needs: measure };
 }
 
 export function applyMeasuredSizes(

@@ -19,7 +19,7 @@ import { timedRigs } from '@velmora/core/render/slide-rigs';
 import { deckContext } from '@velmora/core/scene/build/slide-context';
 import { foldRepeatedThemeWarnings } from '@velmora/core/scene/checks/deck-warnings';
 import { renderFiles } from '@velmora/storage/resources/render-files';
-import { slideTextSizes, type SlideTextSizes } from '../text-sizes/applied-sizes.ts';
+import { slideTextSizes, type SlideTextSizes, unmeasuredTexts } from '../text-sizes/applied-sizes.ts';
 import type { Projection, ProjectionSlide } from '../../../shared/contracts/runtime-snapshot.ts';
 
 export interface ProjectionOptions {
@@ -89,7 +89,8 @@ async function drawnSlide(slide: JoinedSlide, drawing: Drawing): Promise<Project
   };
   const output = await sectionOf(slide, deck, linkable, options);
   const scene = await animationScene(slide, [...linked], drawing);
-  return entryOf(slide, output, scene, slideTextSizes(drawing.join, slide.slide));
+  const sizes = slideTextSizes(drawing.join, slide.slide);
+  return entryOf(slide, output, scene, sizes, unmeasuredTexts(drawing.join, slide.slideId));
 }
 
 function animationScene(slide: JoinedSlide, slideIds: readonly string[], drawing: Drawing) {
@@ -114,6 +115,7 @@ function entryOf(
   output: SceneMarkupOutput,
   scene: AnimationScene | undefined,
   textSizes: SlideTextSizes | undefined,
+  unmeasured: ProjectionSlide['unmeasured'],
 ): ProjectionSlide {
   const make = (): ProjectionSlide => ({
     slideId,
@@ -123,8 +125,9 @@ function entryOf(
     issues: output.issues,
     ...(scene && { animationScene: scene }),
     ...(textSizes && { textSizes }),
+    ...(unmeasured && { unmeasured }),
     ...(arriving && { arriving }),
     ...(checking && { checking }),
   });
-  return entries.get<unknown[]>(output, make, scene, textSizes, arriving, checking);
+  return entries.get<unknown[]>(output, make, scene, textSizes, unmeasured, arriving, checking);
 }

@@ -15,6 +15,10 @@ export class LatestRequestRunner {
     return this.#isAsked;
   }
 
+  get isRunning(): boolean {
+    return this.#isRunning;
+  }
+
   request(): void {
     this.#isAsked = true;
     if (!this.#isRunning) void this.#run();

@@ -106,6 +106,11 @@ export class BuildPipeline {
     this.#giveWay?.();
   }
 
+  /** A window has measured words for which there was no size. What is being drawn takes them in by itself. */
+  sized(): void {
+    if (!this.#runner.isRunning) this.request();
+  }
+
   /** Files changed on disk: what is known of them doesn't count any more. */
   filesChanged(): void {
     this.#acceptance.bump();

@@ -3,7 +3,7 @@
  * first and is shown as soon as it is right; the others follow together.
  */
 import type { RenderFiles } from '@velmora/core/render/files';
-import type { RenderableJoin } from '@velmora/core/render/join';
+import { refitJoin, type RenderableJoin } from '@velmora/core/render/join';
 import type { FileAddressing } from '@velmora/core/render/render-resources';
 import { measuredJoin } from '../text-sizes/measure-join.ts';
 import type { MeasuredTextSizes } from '../text-sizes/measured-sizes.ts';
@@ -41,7 +41,8 @@ export async function measuredInTurn(join: RenderableJoin, measuring: TableMeasu
     if (isWanted()) await measure(measured.textSizes.unmeasured);
   } catch (error) {
     if (signal.aborted) throw error;
-    report(error); // texts keep the size of their frames
+    report(error); // texts keep the size of their frames, but for those that the window has measured
+    return refitJoin(measured, textSizes.snapshot);
   }
   return measured;
 }

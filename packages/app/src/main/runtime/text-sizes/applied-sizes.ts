@@ -2,9 +2,8 @@
 import { Memo } from '@velmora/core/base/caches/carried';
 import { namedRecord } from '@velmora/core/base/data/plain-data';
 import type { RenderableJoin } from '@velmora/core/render/join';
-import type { MeasuredSlide, TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
-import { textMeasureKey } from '@velmora/core/scene/measure/measuring-boxes';
-import type { ResolvedSlide, TextNeed } from '@velmora/core/scene/resolution-types';
+import { type MeasuredSlide, textSizeEntry, type TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 
 export type SlideTextSizes = Readonly<Record<string, TextSizeEntry>>;
 
@@ -30,12 +29,18 @@ function entriesOf(applied: MeasuredSlide['applied'], { objects }: ResolvedSlide
   return namedRecord(
     objects.flatMap((object): [string, TextSizeEntry][] => {
       const measure = applied.get(object.id)?.measure;
-      return measure ? [[object.id, { box: textMeasureKey(object, object.text), ...sizeOf(measure) }]] : [];
+      return measure ? [[object.id, textSizeEntry(object, measure)]] : [];
     }),
   );
 }
 
-function sizeOf(measure: TextNeed): Omit<TextSizeEntry, 'box'> {
-  if ('width' in measure) return { width: measure.width, height: measure.height };
-  return { needs: measure };
+const signatures = new Memo<MeasuredSlide['unmeasured'], Readonly<Record<string, string>>>();
+
+/** What nobody has measured yet on the slide: the window that shows it may be the first. */
+export function unmeasuredTexts(
+  { textSizes }: Pick<RenderableJoin, 'textSizes'>,
+  slideId: string,
+): Readonly<Record<string, string>> | undefined {
+  const unmeasured = textSizes.unmeasured.get(slideId);
+  return unmeasured && signatures.get(unmeasured, () => namedRecord(unmeasured));
 }

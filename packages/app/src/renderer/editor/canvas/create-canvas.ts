@@ -32,6 +32,7 @@ import { showOthers } from './presence/others.ts';
 import { isSamePage, type ShownPage, shownPage } from './shown-page.ts';
 import { mendText } from './text/mend-text.ts';
 import { watchOverflow } from './text/overflow-watch.ts';
+import { measureShownTextSizes, sceneInOwnSizes } from './text/shown-text-sizes.ts';
 import { selectionBounds } from './bounds-of.ts';
 import { fillCanvasSlots } from './slots.ts';
 import { TextEditBinding } from './text/edit-binding.ts';
@@ -48,7 +49,10 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
   const elements = createCanvasElements(container);
   const store = createCanvasStore();
   const typedWords = new TextEditBinding(() => session.runtime.mirror);
-  const painter = new CanvasPainter(store, session.pendingWrites, typedWords.over);
+  const painter = new CanvasPainter(store, session.pendingWrites, {
+    typedOver: typedWords.over,
+    sceneOf: (section) => sceneInOwnSizes(section, session.runtime.textSizes),
+  });
   const viewport = new CanvasViewport(elements, () => selectionBounds(store));
   const edits = canvasEditController(null);
   const surface = new SlideSurface<ShownPage>(elements.slideHost, {
@@ -59,11 +63,13 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
       painter.adopt(page, dom);
       if (dom) delete elements.card.dataset.awaiting;
       video.stop();
+      sizeWords();
       words.painted();
     },
     rewritten(page) {
       painter.rewrite(page);
       video.painted();
+      sizeWords();
       words.painted();
     },
   });
@@ -80,6 +86,8 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
   };
   const context: CanvasContext = { session, elements, store, surface, painter, viewport, edits, ports: opens };
   const words = new TextEditing(context, typedWords);
+  const sizeWords = (): void => measureShownTextSizes(context, edits.text.now());
+  document.fonts.addEventListener('loadingdone', sizeWords);
   const video = new CanvasVideo(context);
   const gestures = new GestureController(context);
   const modes: CanvasModes = {
@@ -126,6 +134,7 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
     fillCanvasSlots(context, { nudges, pan, listener, modes }),
     installContextMenu(context),
     installDrops(context),
+    () => document.fonts.removeEventListener('loadingdone', sizeWords),
     () => video.dispose(),
     () => words.dispose(),
     () => nudges.dispose(),

@@ -17,6 +17,7 @@ import {
   newMomentMemo,
   resolveMoment,
 } from '@velmora/core/render/moment';
+import type { ProjectionSlide } from '../../../../shared/contracts/runtime-snapshot.ts';
 import type { PendingWrites } from '../../../session/pending-writes.ts';
 import type { SceneDom } from '../../../slide-surface/scene-dom/scene-dom.ts';
 import { applyToPlan } from '../../plans/apply-to-plan.ts';
@@ -29,15 +30,20 @@ import { stillScene } from './still-scene.ts';
 
 const STANDING = { stepId: null, time: 0 };
 
-/** Words that are typed stand on the slide before the host has drawn them. */
-export type TypedOver = (plan: AnimationScene, slideId: string) => AnimationScene;
+/** What the page knows of words before the host does. */
+export interface OwnWords {
+  /** What is typed stands on the slide at once. */
+  readonly typedOver: (plan: AnimationScene, slideId: string) => AnimationScene;
+  /** The scene of a drawing, with texts in the sizes that were measured here. */
+  readonly sceneOf: (section: ProjectionSlide) => AnimationScene | undefined;
+}
 
 export class CanvasPainter {
   readonly #store: CanvasStore;
   readonly #writes: PendingWrites;
   readonly #drafts: PropertyDrafts;
   readonly #drawnState = new DrawnState();
-  readonly #typedOver: TypedOver;
+  readonly #words: OwnWords;
   readonly #unsubscribe: () => void;
   #page: ShownPage | undefined;
   #dom: SceneDom | undefined;
@@ -47,8 +53,8 @@ export class CanvasPainter {
   #memo: MomentMemo = newMomentMemo();
   #canvasMemo: CanvasMemo = {};
 
-  constructor(store: CanvasStore, writes: PendingWrites, typedOver: TypedOver = (plan) => plan) {
-    this.#typedOver = typedOver;
+  constructor(store: CanvasStore, writes: PendingWrites, words: OwnWords) {
+    this.#words = words;
     this.#store = store;
     this.#writes = writes;
     this.#drafts = propertyDraftsOf(writes);
@@ -92,7 +98,8 @@ export class CanvasPainter {
 
   /** What edits are planned on. */
   drawn(): DrawnSlideState | null {
-    const base = this.#page?.section?.animationScene;
+    const section = this.#page?.section;
+    const base = section && this.#words.sceneOf(section);
     return base ? this.#drawnState.of(base, this.#page!.slideId, this.#writes.getState()) : null;
   }
 
@@ -112,11 +119,11 @@ export class CanvasPainter {
     const tried = [draftOperation(page.slideId, drafts), this.#held, this.#preview].filter(
       (operation) => operation !== null,
     );
-    const typed = state && this.#typedOver(state.plan, page.slideId);
+    const typed = state && this.#words.typedOver(state.plan, page.slideId);
     const plan = typed && tried.reduce((shown, operation) => applyToPlan(shown, operation), typed);
     const design = slideDrafts(drafts);
     this.#painted = plan?.objects ?? null;
-    const isBase = !plan || (plan === state?.base && design.length === 0);
+    const isBase = !plan || (plan === page.section.animationScene && design.length === 0);
     const records = isBase ? this.#paintBase(page, dom) : this.#paintPlan(plan, design, dom);
     const { held } = canvasObjectGeometry(records, this.#canvasMemo);
     this.#store.setState({ slideId: page.slideId, objects: held });

@@ -1,0 +1,72 @@
+/**
+ * In which sizes the words of slides stand. The host measures them in a page that nobody sees and draws the shown slide
+ * ahead of that; then the window has the words and measures them itself.
+ */
+import { Memo } from '@velmora/core/base/caches/carried';
+import { namedRecord } from '@velmora/core/base/data/plain-data';
+import { textSizeEntry } from '@velmora/core/scene/measure/measured-slide';
+import type { TextNeed } from '@velmora/core/scene/resolution-types';
+import type { ProjectionSlide, ReadyRender } from '../../shared/contracts/runtime-snapshot.ts';
+import type { TextMeasure } from '../../shared/contracts/runtime.ts';
+import type { SlideTextSizes, TextMeasurer } from './displayed-document.ts';
+import type { EarlyRender } from './render-state.ts';
+
+type TextNeedsById = ReadonlyMap<string, TextNeed>;
+
+const NONE: TextNeedsById = new Map<string, TextNeed>();
+
+export class WindowTextSizes implements TextMeasurer {
+  /** By signature: the same words need the same room wherever they stand. */
+  #own: TextNeedsById = NONE;
+  readonly #needs = new Memo<ProjectionSlide, TextNeedsById>();
+  readonly #sizes = new Memo<ProjectionSlide, SlideTextSizes | undefined>();
+
+  take(measures: readonly TextMeasure[]): void {
+    this.#own = new Map([...this.#own, ...measures.map(({ signature, measure }) => [signature, measure] as const)]);
+  }
+
+  /** What the window knows of a slide and the host didn't when it drew it, by object. */
+  needsOf(section: ProjectionSlide): TextNeedsById {
+    if (!section.unmeasured || this.#own.size === 0) return NONE;
+    return this.#needs.get<[TextNeedsById]>(section, ownNeeds, this.#own);
+  }
+
+  of(surface: ReadyRender | null, early: EarlyRender | null): (slideId: string) => SlideTextSizes | undefined {
+    const drawn = new Map(surface?.projection.slides.map((section) => [section.slideId, section]));
+    return (slideId) => {
+      const section = early?.slides.get(slideId)?.section ?? drawn.get(slideId);
+      return section && this.#sizes.get<[TextNeedsById]>(section, sizesOf, this.needsOf(section));
+    };
+  }
+
+  /** What no drawing lacks any more is forgotten. */
+  renderedEdit(surface: ReadyRender | null, early: EarlyRender | null): void {
+    if (this.#own.size === 0) return;
+    const ahead = Array.from(early?.slides.values() ?? [], ({ section }) => section);
+    const sections = [...(surface?.projection.slides ?? []), ...ahead];
+    const wanted = new Set(sections.flatMap(({ unmeasured }) => Object.values(unmeasured ?? {})));
+    const left = new Map([...this.#own].filter(([signature]) => wanted.has(signature)));
+    if (left.size < this.#own.size) this.#own = left;
+  }
+
+  forget(): void {
+    this.#own = NONE;
+  }
+}
+
+function ownNeeds({ unmeasured }: ProjectionSlide, own: TextNeedsById): TextNeedsById {
+  const needs = Object.entries(unmeasured!).flatMap(([id, signature]) => {
+    const need = own.get(signature);
+    return need ? [[id, need] as const] : [];
+  });
+  return needs.length > 0 ? new Map(needs) : NONE;
+}
+
+function sizesOf({ animationScene, textSizes }: ProjectionSlide, needs: TextNeedsById): SlideTextSizes | undefined {
+  if (needs.size === 0 || !animationScene) return textSizes;
+  const own = animationScene.objects.flatMap((object) => {
+    const need = needs.get(object.id);
+    return need ? [[object.id, textSizeEntry(object, need)] as const] : [];
+  });
+  return namedRecord([...Object.entries(textSizes ?? {}), ...own]);
+}
