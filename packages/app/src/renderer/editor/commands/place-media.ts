@@ -10,6 +10,7 @@ import { editingUnavailable } from '../../session/runtime-state.ts';
 import { defaultMediaObject, mediaInRows, type MediumPlace, type NewMedium } from '../plans/media-frames.ts';
 import { editKindOf } from '../state/edit-kind.ts';
 import { editorSession, mediaBridge, runtimeNow } from '../state/editor-page.ts';
+import { setEditorUi } from '../state/editor-ui-store.ts';
 import { selectionNow, selectObjects } from '../state/selection.ts';
 import { activeSlide, selectedObjectsOf, slideHierarchy, slideSizeOf } from '../state/shown-objects.ts';
 import type { CommandHandler } from './command-request.ts';
@@ -101,6 +102,9 @@ export async function placeMedia(
     if (snapshot.sessionId !== sessionId || !slide) return null;
     return placingOperation(slide, media, objectId, place);
   });
+  if (result?.status === 'applied') {
+    setEditorUi({ inspectorMode: 'selection', inspectorTab: media.at(-1)!.type === 'audio' ? 'audio' : 'media' });
+  }
   // New objects are selected by themselves. A filled frame is as well, for its author goes on with its picture.
   const isFilled = result?.status === 'applied' && media.length === 1 && objectId !== undefined;
   if (isFilled && selectionNow()?.activeSlideId === slideId) await selectObjects([objectId]);

@@ -188,7 +188,7 @@ export function proportionsRefusal(
 
 function fitRefusal(object: CanvasObject, { width, height }: ArrangedSlide['size'], drawn: DrawnObjects) {
   if (object.type === 'line' || object.type === 'audio') return object.type;
-  if (drawn.expand([object.id]).some(isGenerating)) return 'generating';
+  if (isGenerating(object) || drawn.subtree(object.id).some(isGenerating)) return 'generating';
   if (object.type !== 'group') return undefined;
   const isSameShape = Math.abs(object.frame.width * height - object.frame.height * width) < 1e-6 * width * height;
   if (isSameShape) return undefined;
