@@ -238,6 +238,11 @@ test('a table has header cells, and room for a line where there are no words', (
   expect(html).not.toContain('data-grid-pattern');
 });
 
+test('the words of a table run the way that their author says', () => {
+  const style = { ...MADE_STYLE, direction: 'rtl' } as const;
+  expect(written({ ...TABLE, style }).html).toContain('--vq-table-direction:rtl');
+});
+
 test('dashed lines of a table are drawn in its cells, with one dash over each crossing', () => {
   const { html } = written({ ...TABLE, strokeWeight: 2, strokeStyle: 'dashed' });
   expect(html).toContain('data-grid-pattern="dashed"');

@@ -56,6 +56,8 @@ function tableDeclarations(node: TableNode, isPatterned: boolean) {
     '--vq-table-stroke': colorCss(stroke),
     '--vq-table-stroke-weight': px(isPatterned ? strokeWeight : wholeCount(strokeWeight)),
     '--vq-table-vertical-align': JUSTIFIED[style.verticalAlign],
+    // The words run that way; the columns stay where they are.
+    '--vq-table-direction': style.direction,
     ...markVariables(marks),
     filter: blurFilter(blur),
   };

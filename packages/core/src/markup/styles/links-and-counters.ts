@@ -1,4 +1,7 @@
-/** Links over objects and in words, and the wheels of counters that roll. */
+/**
+ * Links over objects and in words, and the wheels of counters that roll. Wheels are boxes, which words from right to left
+ * would put in their own order: the digits of a number never are.
+ */
 import { inRoot, rules } from './selectors.ts';
 
 /** Words lie over the link of their object and let the pointer through, except on links of their own. */
@@ -6,7 +9,7 @@ const RESTING = '[data-vq-object]:not([data-vq-text-editing])';
 const LINKED_WORDS = inRoot(RESTING, '.vq-scene-text-content:has(~.vq-object-link)');
 
 export const LINK_AND_COUNTER_STYLES = rules(`
-.vq-wheel-run{white-space:nowrap}
+.vq-wheel-run{white-space:nowrap;direction:ltr;unicode-bidi:isolate}
 .vq-wheel{display:inline-block;position:relative;height:1em;overflow:hidden;vertical-align:top}
 .vq-wheel-rest{visibility:hidden}
 .vq-wheel-strip{position:absolute;left:0;top:0}
