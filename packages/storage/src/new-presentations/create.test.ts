@@ -1,7 +1,7 @@
 import { watch } from 'node:fs';
-import { mkdir, mkdtemp, readdir, readFile, realpath, rm, stat, writeFile } from 'node:fs/promises';
+import { mkdir, mkdtemp, readdir, readFile, realpath, rm, stat, utimes, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
@@ -85,6 +85,9 @@ test('a standing folder becomes the presentation, whole at once and only once', 
 });
 
 test('a theme of another presentation can be taken, and a failure leaves nothing behind', async () => {
+  const [old, young] = ['.vq-0123456789abcdef', '.vq-fedcba9876543210'].map((name) => join(place, name));
+  for (const left of [old!, young!]) await mkdir(left);
+  await utimes(old!, 0, 0);
   const first = await createPresentationFolder(place, 'First', shipped, { ...options, theme: { themeKey: 'album' } });
   const { themeRoot } = (await presentationThemeOf(first))!;
   const theme = { themeSource: { themeRoot } };
@@ -93,6 +96,6 @@ test('a theme of another presentation can be taken, and a failure leaves nothing
 
   const example = createPresentationFolder(place, 'Third', shipped, { ...options, theme, createExampleSlides: true });
   await expect(example).rejects.toThrow('Theme album has no example presentation');
-  expect((await readdir(place)).sort()).toEqual(['First', 'Second']);
+  expect((await readdir(place)).sort()).toEqual([basename(young!), 'First', 'Second']);
   expect(await presentationThemeOf(place)).toBeUndefined();
 });

@@ -16,6 +16,7 @@ import { ThemeDiscoveryError } from '@velmora/core/themes/discovered';
 import { publishFileByClaim } from '../files/durable-writes.ts';
 import { syncDirectory, syncTree } from '../files/flushes.ts';
 import { renameDirectoryToNew } from '../files/folder-moves.ts';
+import { removeStagedLeftovers } from '../files/staged-leftovers.ts';
 import { stagedFolderName } from '../files/staged-names.ts';
 import { readStableUtf8FileSnapshot } from '../files/stable-reads.ts';
 import { NEW_MEMBER_MODE } from '../store/member-changes.ts';
@@ -51,6 +52,7 @@ export async function createPresentationFolder(
   if (refusal) throw new AuthorError(refusal);
 
   const around = standing ? target : location;
+  await removeStagedLeftovers(around);
   const staging = join(around, stagedFolderName());
   await mkdir(staging, { mode: 0o755 }).catch((error: unknown) => {
     const message = entryRefusal(error, around);

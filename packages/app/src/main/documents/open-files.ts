@@ -1,15 +1,14 @@
 /** The first look at the files of a presentation, which other programs may be writing just now. */
-import { readdir, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
+import { PRESENTATION_FILE_DIRECTORIES, VERSIONS_FOLDER } from '@velmora/core/base/names/member-paths';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
-import { isStagedName } from '@velmora/storage/files/staged-names';
+import { removeStagedLeftovers } from '@velmora/storage/files/staged-leftovers';
 import { PairDiscoveryError } from '@velmora/storage/store/presentation-folders';
 import type { PresentationStore } from '@velmora/storage/store/store';
 import type { PairSnapshot } from '@velmora/storage/store/types';
 import { openRefusal } from './open-refusals.ts';
 
 const ATTEMPTS = 40;
-const DAY = 86_400_000;
 
 /**
  * Another process may be saving just now.
@@ -36,11 +35,8 @@ export async function readForOpening(
   }
 }
 
-/** Left by a program that was ended while it wrote. Younger ones may still be at work. */
-export async function removeOldStagedFiles(root: string): Promise<void> {
-  const names = (await readdir(root).catch(() => [])).filter(isStagedName);
-  for (const path of names.map((name) => join(root, name))) {
-    const stats = await stat(path).catch(() => undefined);
-    if (stats && Date.now() - stats.mtimeMs > DAY) await rm(path, { recursive: true, force: true }).catch(() => {});
-  }
+/** Among the media lie files that may be large: movies, half copied. */
+export function removeOldStagedFiles(root: string): Promise<void> {
+  const folders = [...PRESENTATION_FILE_DIRECTORIES, VERSIONS_FOLDER];
+  return removeStagedLeftovers(root, ...folders.map((name) => join(root, name)));
 }
