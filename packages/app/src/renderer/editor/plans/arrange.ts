@@ -2,7 +2,7 @@
  * Objects in line, evenly spaced and equally large. They are compared as they are drawn. Locked ones are neither moved
  * nor measured.
  */
-import type { ArrangeCommand } from '@velmora/core/interface/commands/menu-state';
+import { ARRANGE_COMMANDS, type ArrangeCommand } from '@velmora/core/interface/commands/menu-state';
 import type { ObjectTransform } from '@velmora/core/edits/operations';
 import { frameCenter } from '@velmora/core/geometry/plane';
 import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
@@ -56,16 +56,41 @@ export function arrangePlan(
   slide: ArrangedSlide,
   selectedIds: Iterable<string>,
 ): ArrangePlan | null {
-  const drawn = drawnObjects(slide.objects);
+  const selected = arrangedSelection(slide, selectedIds);
+  const transforms = arrangement(command, slide, selected);
+  return transforms.length === 0 ? null : { transforms, skipped: selected.skipped };
+}
+
+/** Those that would change something. */
+export function usefulArrangements(slide: ArrangedSlide, selectedIds: Iterable<string>): readonly ArrangeCommand[] {
+  const selected = arrangedSelection(slide, selectedIds);
+  return ARRANGE_COMMANDS.filter((command) => arrangement(command, slide, selected).length > 0);
+}
+
+interface ArrangedSelection {
+  readonly drawn: DrawnObjects;
+  readonly arranged: readonly Arranged[];
+  readonly skipped: ArrangePlan['skipped'];
+}
+
+function arrangedSelection({ objects }: ArrangedSlide, selectedIds: Iterable<string>): ArrangedSelection {
+  const drawn = drawnObjects(objects);
   const roots = drawn.selectionRoots(selectedIds);
   const isLocked = ({ id }: CanvasObject) => drawn.hasFlag(id, 'locked');
   const arranged = roots.flatMap((object): Arranged[] => {
     const bounds = isLocked(object) ? undefined : objectBounds(object);
     return bounds ? [{ object, bounds }] : [];
   });
+  return { drawn, arranged, skipped: roots.filter(isLocked).map(({ id }) => id) };
+}
+
+function arrangement(
+  command: ArrangeCommand,
+  slide: ArrangedSlide,
+  { drawn, arranged }: ArrangedSelection,
+): readonly ObjectTransform[] {
   const { least, rule } = RULES[command];
-  const transforms = arranged.length < least ? [] : rule(arranged, slide, drawn);
-  return transforms.length === 0 ? null : { transforms, skipped: roots.filter(isLocked).map(({ id }) => id) };
+  return arranged.length < least ? [] : rule(arranged, slide, drawn);
 }
 
 // Lines and gaps

@@ -1,5 +1,5 @@
 /** What can be done with the selected objects. Computed anew only when the slide or the selection is another one. */
-import { ARRANGE_COMMANDS, type MenuFlag, type MenuState } from '@velmora/core/interface/commands/menu-state';
+import type { MenuFlag, MenuState } from '@velmora/core/interface/commands/menu-state';
 import type { CompositeSelection } from '@velmora/core/edits/selection';
 import { draws } from '@velmora/core/objects/catalogue/property-formats';
 import { isClipSource } from '@velmora/core/objects/geometry/masks';
@@ -7,7 +7,7 @@ import { isFixedObjectType, SPACE_TYPES } from '@velmora/core/objects/object-typ
 import { groupOf } from '@velmora/core/objects/parents';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
-import { arrangePlan, fitToSlidePlan } from '../../plans/arrange.ts';
+import { fitToSlidePlan, usefulArrangements } from '../../plans/arrange.ts';
 import { mergeableShapes } from '../../plans/combine-shapes.ts';
 import { copiedStyle } from '../../plans/copied-style.ts';
 import { flipOperation, flipRefusal } from '../../plans/flip.ts';
@@ -70,7 +70,7 @@ export function objectCommandStates({
     canUnlistTexts: listed.some((object) => textList(object) !== 'none'),
     canGroupObjects: !readOnly && isFree && haveOneParent && roots.length > 1 && movable.length === selected.length,
     canUngroupObjects: !readOnly && isFree && roots.every(({ type }) => type === 'group'),
-    arrangeCommands: readOnly ? [] : ARRANGE_COMMANDS.filter((id) => arrangePlan(id, arranged, objectIds) !== null),
+    arrangeCommands: readOnly ? [] : usefulArrangements(arranged, objectIds),
     canFitObjectSelection: !readOnly && fitToSlidePlan(arranged, objectIds).refusal === undefined,
     canFlipObjects:
       !readOnly &&
