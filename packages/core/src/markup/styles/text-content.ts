@@ -19,7 +19,7 @@ import {
   TEXT_EDITING_SURFACE_CLASS,
   WORD_SLANT_CLASS,
 } from '../vocabulary.ts';
-import { cssString } from '../write.ts';
+import { cssString, svgNumber } from '../write.ts';
 import { rules } from './selectors.ts';
 
 const WORDS = '.vq-scene-text-content';
@@ -63,6 +63,18 @@ function markRule(mark: MarkName): string {
 
 const headings = SCENE_HEADING_SIZE_SCALES.map((scale, index) => `${WORDS} h${index + 1}{font-size:${scale}em}`);
 
+/**
+ * The height that a marker needs to stand on the line of a heading: that of the line, in lines of what the marker hangs
+ * on, and half of what the heading's capitals rise above its own, on either side.
+ */
+export function markerLineHeight(scale: number, lines = scale): string {
+  return `calc(${svgNumber(lines)}lh + ${svgNumber(scale - 1)}cap)`;
+}
+
+const besideHeadings = SCENE_HEADING_SIZE_SCALES.map(
+  (scale, index) => `${WORDS} li:has(>h${index + 1}:first-child)::before{line-height:${markerLineHeight(scale)}}`,
+);
+
 /** Numbers push all items of their text's lists in as far as the longest needs, so that the items stay in line. */
 const roomForNumbers = Array.from({ length: MOST_LIST_DIGITS - 1 }, (_, index) => index + 2)
   .map((digits) => {
@@ -93,6 +105,7 @@ ${WORDS} ul>li{--vq-list-mark:var(--vq-list-bullet)}
 ${WORDS} ol>li{--vq-list-mark:var(--vq-list-number)}
 ${HANGING}::before,${IN_LINE}::before{content:var(--vq-list-mark);opacity:var(--vq-marker-opacity,1)}
 ${WORDS} ul>li::before,${WORDS} ul>${ITEM}>p:first-child::before{font-family:var(--vq-bullet-font)}
+${besideHeadings.join('\n')}
 ${IN_LINE}::before{margin-inline-end:.5em}
 ${ALIGNED} li:not(:has(>p:first-child,>.vq-piece-paint>p:first-child)){margin-inline-start:var(--vq-list-indent)}
 ${ALIGNED}>:is(ul,ol){padding-inline-start:0}

@@ -4,11 +4,16 @@
  *
  * The styles go into whatever root the editor stands in, and out again with it.
  */
+import { markerLineHeight } from '@velmora/core/markup/styles/text-content';
 import { TEXT_EDITING_SURFACE_CLASS } from '@velmora/core/markup/vocabulary';
+import { SCENE_HEADING_SIZE_SCALES } from '@velmora/core/objects/paint/type-sizes';
 
 const EDITOR = `.${TEXT_EDITING_SURFACE_CLASS}`;
 const ALIGNED = `.vq-aligned-list>${EDITOR}`;
 const ITEM = `${EDITOR} :is([data-vq-list-shown=bullet],[data-vq-list-shown=ordered])`;
+const besideHeadings = SCENE_HEADING_SIZE_SCALES.map(
+  (scale, index) => `${EDITOR} h${index + 1}[data-vq-list-shown]::before{line-height:${markerLineHeight(scale, 1)}}`,
+);
 
 const STYLES = `
 ${EDITOR}{width:100%;min-width:1px;outline:none;white-space:pre-wrap;overflow-wrap:inherit;caret-color:currentColor;cursor:text;user-select:text;pointer-events:auto;--vq-words-size:1em;--vq-list-gutter:max(var(--vq-list-indent,0px),calc((var(--vq-list-digits,1) + 1) * 1ch))}
@@ -22,6 +27,7 @@ ${EDITOR} [data-vq-list-shown][data-vq-list-begins]{margin-top:0}
 ${EDITOR} [data-vq-list-shown][data-vq-list-ends]{margin-bottom:var(--vq-paragraph-spacing)}
 ${ITEM}::before{position:absolute;inset-inline-end:100%;width:var(--vq-list-gutter);white-space:pre;text-align:start;text-indent:0;font-size:var(--vq-words-size);font-weight:var(--vq-text-weight,400);content:var(--vq-list-number)}
 ${EDITOR} [data-vq-list-shown=bullet]::before{width:var(--vq-list-indent);font-family:var(--vq-bullet-font);content:var(--vq-list-bullet)}
+${besideHeadings.join('\n')}
 ${EDITOR} blockquote[data-vq-list-shown]::before{inset-inline-end:calc(100% + var(--vq-quote-rule))}
 ${EDITOR} [data-vq-kept]{opacity:.6}
 ${ALIGNED} [data-vq-list-shown]{margin-inline-start:calc(var(--vq-list-depth) * var(--vq-list-indent))}
