@@ -13,6 +13,7 @@ import { AuthorError, authorMessageOf } from '@velmora/core/messages/author-mess
 import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { readPresentationJsonStage } from '@velmora/core/presentation/file/read-json-member';
 import { ThemeDiscoveryError } from '@velmora/core/themes/discovered';
+import { writingInto } from '../files/drive-refusals.ts';
 import { publishFileByClaim } from '../files/durable-writes.ts';
 import { syncDirectory, syncTree } from '../files/flushes.ts';
 import { renameDirectoryToNew } from '../files/folder-moves.ts';
@@ -24,7 +25,7 @@ import { presentationFolderState } from '../store/presentation-folders.ts';
 import { copyThemePayload, readTheme } from '../themes/folder.ts';
 import { discoverSelectedMaster } from '../themes/select-master.ts';
 import { copyExampleResources, presentationFromExample, presentationFromLayouts } from './first-slides.ts';
-import { checkPresentationLocation, entryRefusal, type LocationHooks } from './location.ts';
+import { checkPresentationLocation, type LocationHooks } from './location.ts';
 import { DEFAULT_THEME_KEY, layoutKeysInOrder, shippedExampleFolder, shippedThemeFolder } from './shipped-themes.ts';
 
 /** A theme of the application, or any theme's folder with the example that belongs to it. */
@@ -54,23 +55,22 @@ export async function createPresentationFolder(
   const around = standing ? target : location;
   await removeStagedLeftovers(around);
   const staging = join(around, stagedFolderName());
-  await mkdir(staging, { mode: 0o755 }).catch((error: unknown) => {
-    const message = entryRefusal(error, around);
-    throw message ? new AuthorError(message, { cause: error }) : error;
-  });
-  try {
-    await writeNewPresentation(staging, shippedRoot, options);
-    await syncTree(staging);
-    if (standing) {
-      await publishIntoStandingFolder(staging, target);
-    } else {
-      await unlessTaken(name, location, () => renameDirectoryToNew(staging, target));
-      await syncDirectory(location);
+  return writingInto(around, async () => {
+    await mkdir(staging, { mode: 0o755 });
+    try {
+      await writeNewPresentation(staging, shippedRoot, options);
+      await syncTree(staging);
+      if (standing) {
+        await publishIntoStandingFolder(staging, target);
+      } else {
+        await unlessTaken(name, location, () => renameDirectoryToNew(staging, target));
+        await syncDirectory(location);
+      }
+    } finally {
+      await rm(staging, { recursive: true, force: true }).catch(() => {});
     }
-  } finally {
-    await rm(staging, { recursive: true, force: true }).catch(() => {});
-  }
-  return target;
+    return target;
+  });
 }
 
 async function writeNewPresentation(folder: string, shippedRoot: string, options: CreateOptions): Promise<void> {

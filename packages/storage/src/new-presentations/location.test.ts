@@ -2,7 +2,7 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 import { expect } from 'vitest';
 import { test } from '../../../../tests/scratch-folder.ts';
-import { checkPresentationLocation, entryRefusal, refuseMisplacedPresentation } from './location.ts';
+import { checkPresentationLocation, refuseMisplacedPresentation } from './location.ts';
 
 function write(folder: string, ...paths: readonly string[]): void {
   for (const path of paths) {
@@ -67,12 +67,4 @@ test('a presentation that belongs to another one is not opened by itself', async
     authorMessage: { code: 'file.nested-presentation', values: { presentation: 'Inner', outer: 'Talk' } },
   });
   for (const path of ['Talk', 'Talk/media', 'Rest/versions/x', 'gone']) await open(path);
-});
-
-test('a folder that takes no new entries is named', () => {
-  expect(entryRefusal(Object.assign(new Error(), { code: 'EROFS' }), '/mnt/Disc')).toEqual({
-    code: 'folder.read-only',
-    values: { folder: 'Disc' },
-  });
-  expect(entryRefusal(new Error(), '/mnt/Disc')).toBeUndefined();
 });

@@ -15,7 +15,6 @@ import {
   VERSIONS_FOLDER,
 } from '@velmora/core/base/names/member-paths';
 import { AuthorError, type AuthorMessage } from '@velmora/core/messages/author-message';
-import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { isPresentationFileName, isPresentationMarkdownFileName } from '@velmora/core/presentation/file/folder-members';
 import { entryAt } from '../files/file-identity.ts';
 import { isWithinFolder, realPathToBe } from '../files/folder-paths.ts';
@@ -132,12 +131,6 @@ async function presentationBelow(root: string): Promise<string | undefined> {
     folders.push(...inner.slice(0, FOLDERS_SEARCHED - folders.length).map(({ name }) => join(folder, name)));
   }
   return undefined;
-}
-
-/** Why an entry couldn't be made in the folder; nothing when the author can't mend it there. */
-export function entryRefusal(error: unknown, folder: string): AuthorMessage | undefined {
-  const isReadOnly = ['EACCES', 'EPERM', 'EROFS'].includes(errnoCode(error) ?? '');
-  return isReadOnly ? { code: 'folder.read-only', values: { folder: shownName(folder) } } : undefined;
 }
 
 // ——— Presentations to open

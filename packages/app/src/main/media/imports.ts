@@ -4,7 +4,7 @@
  */
 import { createHash } from 'node:crypto';
 import type { FileHandle } from 'node:fs/promises';
-import { dirname, extname } from 'node:path';
+import { basename, dirname, extname } from 'node:path';
 import { MAX_CANVAS_SIDE, MAX_DECODED_IMAGE_PIXELS } from '@velmora/core/base/limits';
 import { portableNameFrom } from '@velmora/core/base/names/file-names';
 import type { MediaFileType } from '@velmora/core/base/names/member-paths';
@@ -12,8 +12,10 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { RangeReader } from '@velmora/core/media/part-readings';
 import { displayedSize, readEncodedPicture } from '@velmora/core/media/pictures/encoded-pictures';
 import type { PictureFacts } from '@velmora/core/media/pictures/types';
-import { AuthorError } from '@velmora/core/messages/author-message';
+import { AuthorError, readFailedMessage } from '@velmora/core/messages/author-message';
+import { isFileSystemFailure } from '@velmora/core/messages/caught-errors';
 import type { HiddenPages } from '@velmora/shell/desktop-shell';
+import { writingInto } from '@velmora/storage/files/drive-refusals';
 import { writeFully } from '@velmora/storage/files/durable-writes';
 import { readStableFileParts, readStableFileStream, type StableReadOptions } from '@velmora/storage/files/stable-reads';
 import { isUsableSize } from '@velmora/storage/resources/picture-files';
@@ -56,18 +58,23 @@ export async function importFile(
   { hiddenPages, containmentRoot, ...options }: ImportOptions = {},
 ): Promise<ImportedFile> {
   const read = containmentRoot === undefined ? {} : { containmentRoot };
-  const { name, type, facts } = await checkedKind(path, read);
+  const { name, type, facts } = await checkedKind(path, read).catch((cause: unknown) => {
+    throw isFileSystemFailure(cause) ? new AuthorError(readFailedMessage(basename(path)), { cause }) : cause;
+  });
   const extension = extname(name);
   const wanted = portableNameFrom(name.slice(0, name.length - extension.length), { extension, fallback: type.type });
   const isDrawn = facts !== undefined && isTooLargeForSlides(facts, type.mime);
-  const staged = await stageMediaFile(
-    host.folder.root,
-    wanted,
-    { digests, ...options },
-    (file) => copyInto(file, path, read),
-    hiddenPages && isDrawn ? drawingWith(hiddenPages, type.mime) : undefined,
-  );
-  return importedPicture(await published(host, staged), facts);
+  const { root } = host.folder;
+  return writingInto(root, async () => {
+    const staged = await stageMediaFile(
+      root,
+      wanted,
+      { digests, ...options },
+      (file) => copyInto(file, path, read),
+      hiddenPages && isDrawn ? drawingWith(hiddenPages, type.mime) : undefined,
+    );
+    return importedPicture(await published(host, staged), facts);
+  });
 }
 
 /** A picture that is no file. What it is, its bytes say better than the clipboard. */
@@ -84,8 +91,11 @@ export async function importPicture(
   const facts = await checkedPicture(read, data.length, mime, text.images.import.clipboardUndecodable);
   const isDrawn = facts.orientation !== 1 || isTooLargeForSlides(facts, mime);
   const drawing = isDrawn ? drawingWith(hiddenPages, mime) : undefined;
-  const staged = await importImageBytes(host.folder.root, named.name, data, { digests }, drawing);
-  return importedPicture(await published(host, staged), facts);
+  const { root } = host.folder;
+  return writingInto(root, async () => {
+    const staged = await importImageBytes(root, named.name, data, { digests }, drawing);
+    return importedPicture(await published(host, staged), facts);
+  });
 }
 
 const drawingWith = (hiddenPages: HiddenPages, mime: string) => async (path: string) =>

@@ -1,0 +1,26 @@
+/** Failures of the file system that the author can mend: a drive that is full, or a folder that takes nothing. */
+import { basename } from 'node:path';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import { errnoCode } from '@velmora/core/messages/caught-errors';
+
+const FULL = new Set(['ENOSPC', 'EDQUOT']);
+const READ_ONLY = new Set(['EACCES', 'EPERM', 'EROFS']);
+
+/** The failure in the author's words; nothing for any other one. */
+export function driveRefusal(cause: unknown, folder: string): AuthorError | undefined {
+  const code = errnoCode(cause) ?? '';
+  if (FULL.has(code)) return new AuthorError(text.presentationFolder.driveFull, { cause });
+  if (!READ_ONLY.has(code)) return undefined;
+  const name = basename(folder) || folder; // a drive has only its path
+  return new AuthorError({ code: 'folder.read-only', values: { folder: name } }, { cause });
+}
+
+/** Runs work that writes into the folder, and reads nothing that its reader might be denied. */
+export async function writingInto<Result>(folder: string, work: () => Promise<Result>): Promise<Result> {
+  try {
+    return await work();
+  } catch (error) {
+    throw driveRefusal(error, folder) ?? error;
+  }
+}
