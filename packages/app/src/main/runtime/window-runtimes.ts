@@ -107,6 +107,7 @@ export class WindowRuntimes implements OpenPresentations {
       this.#takeFromLostWindow(page, root);
       const before = this.#windows.get(page.id);
       if (before?.runtime.root === root) {
+        if (!ahead) before.runtime.edited.replaceCopy(0); // a page that loads anew counts what is typed from 1 again
         this.#host.opened(page, root);
         return this.#answer(page, before);
       }
