@@ -18,6 +18,7 @@ import { resolvedPair } from '@velmora/core/render/resolved-pair';
 import type { SelectedTheme } from '@velmora/core/themes/discovered';
 import { velMoraSemanticTree, type TextSchema } from '@velmora/core/words/rich-text/semantic-tree';
 import { canonicalizeVelMora } from '@velmora/core/words/rich-text/write-blocks';
+import { writingInto } from '@velmora/storage/files/drive-refusals';
 import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { folderIdentityName } from '@velmora/storage/store/paths';
 import { createPresentationStore } from '@velmora/storage/store/store';
@@ -87,7 +88,7 @@ export async function formatCommand(
   ];
   if (check || changed.length === 0) return { changed };
   try {
-    const { status } = await store.save(folder, changes, read.token, { folder: identity });
+    const { status } = await writingInto(folder, () => store.save(folder, changes, read.token, { folder: identity }));
     return status === 'saved' ? { changed } : refusal({ code: 'format-command.changed' });
   } catch (error) {
     if (error instanceof PresentationFolderChangedError) return refusal({ code: 'format-command.changed' });
