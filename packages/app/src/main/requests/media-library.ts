@@ -34,6 +34,7 @@ import { pastedFile, type ReadablePresentations } from '../media/pasted-files.ts
 import { unusedMedia } from '../media/unused-media.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
+import { FIRST_STILL } from '../serving/held-folders.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
 import {
   requestRecord,
@@ -218,7 +219,13 @@ function addressesOf(fileKey: string, stillOf: StillOf): (row: MediaRow) => Medi
     const stamp = sha256(version).slice(0, 16);
     const address = schemeAddress('vq-file', fileKey, row.file, `v=${stamp}`);
     const still = row.type === 'video' ? stillOf(row.file, version) : undefined;
-    return { ...row, version: stamp, address, ...(still && { still: `${address}&still=${still.hash}` }) };
+    return {
+      ...row,
+      version: stamp,
+      address,
+      ...(still && { still: `${address}&still=${still.hash}` }),
+      ...(row.type === 'image' && { still: address + FIRST_STILL }),
+    };
   };
 }
 

@@ -5,7 +5,8 @@ import { expect } from 'vitest';
 import { test } from '../../../../../tests/scratch-folder.ts';
 import { HeldFolders } from './held-folders.ts';
 
-test('a held folder gives out its media, wherever it moves, and nothing else', async ({ folder }) => {
+/** What is served, under the key of a folder. */
+function heldAt(locate: () => string) {
   let ask: ServingHandler = () => Promise.reject(new Error('Nothing is served'));
   const folders = new HeldFolders({
     serve(_scheme, handler) {
@@ -13,16 +14,40 @@ test('a held folder gives out its media, wherever it moves, and nothing else', a
       return () => {};
     },
   });
+  const { signal } = new AbortController();
+  return {
+    hold: () => folders.hold('key', locate),
+    answer: (path: string, query = '', key = 'key') => ask({ method: 'GET', key, path, query, range: null, signal }),
+  };
+}
+
+test('a picture that moves is also given out as it stands before', async ({ folder }) => {
+  const circle = (inner: string) => `<svg xmlns="http://www.w3.org/2000/svg"><circle r="9">${inner}</circle></svg>`;
+  const moving = circle('<animate attributeName="r" to="5"/>');
+  writeFileSync(join(folder, 'moving.svg'), moving);
+  writeFileSync(join(folder, 'plain.svg'), circle('<title>Dot</title>'));
+  const { hold, answer } = heldAt(() => folder);
+  hold();
+  const shown = async (path: string, query: string) => {
+    const { body } = await answer(path, query);
+    const chunks: Uint8Array[] = [];
+    for await (const chunk of body instanceof Uint8Array ? [body] : body!) chunks.push(chunk);
+    return Buffer.concat(chunks).toString();
+  };
+  expect(await shown('moving.svg', 'v=1')).toBe(moving);
+  expect(await shown('moving.svg', 'v=1&still=first')).toBe(circle(''));
+  expect(await shown('plain.svg', 'v=1&still=first')).toBe(circle('<title>Dot</title>'));
+});
+
+test('a held folder gives out its media, wherever it moves, and nothing else', async ({ folder }) => {
   let place = join(folder, 'talk');
   mkdirSync(join(place, 'media'), { recursive: true });
   for (const file of ['media/a.png', 'notes.html', '../secret.png']) writeFileSync(join(place, file), file);
   symlinkSync('../../secret.png', join(place, 'media/linked.png'));
 
-  const releases = [folders.hold('key', () => place), folders.hold('key', () => place)];
-  const statusOf = async (path: string, key = 'key') => {
-    const { signal } = new AbortController();
-    return (await ask({ method: 'GET', key, path, query: '', range: null, signal })).status;
-  };
+  const { hold, answer } = heldAt(() => place);
+  const releases = [hold(), hold()];
+  const statusOf = async (path: string, key?: string) => (await answer(path, '', key)).status;
   const paths = ['media/a.png', 'notes.html', '../secret.png', 'media/linked.png', 'media/gone.png', 'media'];
   expect(await Promise.all(paths.map((path) => statusOf(path)))).toEqual([200, 404, 404, 404, 404, 404]);
   expect(await statusOf('media/a.png', 'other')).toBe(404);

@@ -10,6 +10,7 @@ import { isWithinFolder } from '@velmora/storage/files/folder-paths';
 import { retryTransientIo } from '@velmora/storage/files/retry';
 import { nameByContent } from '../media/file-kinds.ts';
 import { bytesResponse, fileRangeResponse } from './file-response.ts';
+import { pictureStill } from './picture-stills.ts';
 
 const NOT_FOUND: ServedResponse = {
   status: 404,
@@ -54,6 +55,9 @@ type ReadStill = (name: string) => Promise<Uint8Array | undefined>;
 
 const STILL = /(?:^|&)still=([\da-f]{64})$/;
 
+/** Asks for a moving picture as it begins. */
+export const FIRST_STILL = '&still=first';
+
 async function serveStill({ method, range }: ServedRequest, name: string, read: ReadStill): Promise<ServedResponse> {
   const bytes = await read(name);
   if (!bytes) return NOT_FOUND;
@@ -78,6 +82,8 @@ async function serveMediaFile(request: ServedRequest, locate: () => string): Pro
     if (!isWithinFolder(folder, file)) return NOT_FOUND;
     const identity = await retryTransientIo(() => stat(file, { bigint: true }));
     if (!identity.isFile()) return NOT_FOUND;
+    const still = query.endsWith(FIRST_STILL) ? await pictureStill(file, folder) : undefined;
+    if (still) return lasting(bytesResponse({ method, rangeHeader: range, modifiedAt: 0, contentType }, still));
     const answer = fileRangeResponse({
       method,
       rangeHeader: range,

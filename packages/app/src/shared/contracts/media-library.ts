@@ -10,7 +10,7 @@ export interface MediaRow {
   readonly type: MediaKind;
   /** Where the page can show it from. Another one after every change of the file; none while it is missing. */
   readonly address?: string;
-  /** The beginning of a video as a picture, once there is one. */
+  /** The beginning of a video as a picture, once there is one; of a picture, how it stands before it moves. */
   readonly still?: string;
   readonly bytes?: number;
   readonly version?: string;

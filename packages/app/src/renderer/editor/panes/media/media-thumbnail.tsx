@@ -7,13 +7,7 @@ import { Icon } from '../../../kit/controls/icon.tsx';
 
 const GLYPHS: Readonly<Record<MediaKind, IconNode>> = { image: Image, video: Film, audio: Volume2, model: Box };
 
-export function MediaThumbnail({
-  type,
-  missing,
-  address,
-  still,
-}: Pick<MediaRow, 'type' | 'missing' | 'address' | 'still'>) {
-  const picture = type === 'image' ? address : still;
+export function MediaThumbnail({ type, missing, still: picture }: Pick<MediaRow, 'type' | 'missing' | 'still'>) {
   /** The file has another address once it changes, and another chance. */
   const [failed, setFailed] = useState<string | null>(null);
   if (picture === undefined || picture === failed) {

@@ -1,0 +1,29 @@
+/** What a moving picture shows before it moves. Lists of many files show that: all of them would play at once. */
+import { extname } from 'node:path';
+import { staticSvg } from '@velmora/core/media/pictures/svg-stills';
+import { readStableFileSnapshot } from '@velmora/storage/files/stable-reads';
+import { readGifFirstFrame, readPngFirstFrameFile } from '@velmora/storage/resources/picture-files';
+
+/** Larger drawings aren't looked through. */
+const LARGEST_SVG = 1 << 24;
+
+/**
+ * A picture of the same format. Nothing when the file stands still by itself.
+ *
+ * @param containmentRoot the folder out of which no link may lead
+ */
+export async function pictureStill(path: string, containmentRoot: string): Promise<Uint8Array | undefined> {
+  const options = { containmentRoot, requireNonEmpty: true };
+  switch (extname(path).toLowerCase()) {
+    case '.gif': {
+      const { frame } = (await readGifFirstFrame(path, 'GIF first frame', options)).value;
+      return frame === 'invalid' ? undefined : frame;
+    }
+    case '.png':
+      return (await readPngFirstFrameFile(path, 'PNG first frame', options)).value?.frame;
+    case '.svg':
+      return staticSvg((await readStableFileSnapshot(path, LARGEST_SVG, 'SVG still', options)).bytes);
+    default:
+      return undefined;
+  }
+}
