@@ -80,8 +80,9 @@ test('so is the name of the presentation', async () => {
   const { application, window, place, focused } = await openEditor();
   await window.click('.scene-document-name', { count: 2 });
   await expect.poll(() => focused('focused.ariaLabel'), PATIENTLY).toBe('Presentation name');
-  await window.type('Next talk');
+  await window.press('End');
+  await window.type(' again');
   await window.press('Control+w');
   expect(await application.ended).toBe(0);
-  expect(await readdir(place)).toEqual(['Next talk']);
+  expect(await readdir(place)).toEqual(['Talk again']);
 }, 60_000);

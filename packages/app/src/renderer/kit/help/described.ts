@@ -1,6 +1,6 @@
 /**
- * What the info view describes: the element that has the keyboard while the author works with keys, else the one under
- * the pointer. What was described last stays until there is something else to describe.
+ * What the info view describes: the element that has the keyboard while the author works with keys, if there is anything
+ * to say about it, else the one under the pointer. What was described last stays until there is something else to describe.
  */
 import { createStore } from 'zustand/vanilla';
 import { deepActiveElement } from '../focus/elements.ts';
@@ -33,9 +33,12 @@ export function followDescribed(page: Window = window): () => void {
   };
   // One element may describe many things, as the canvas does: its attributes change under the pointer.
   const watcher = new MutationObserver(read);
+  let [x, y] = [0, 0];
+  /** A dialog that was there may be gone by now. */
+  const underPointer = () => (pointed?.isConnected === false ? page.document.elementFromPoint(x, y) : pointed);
   const look = () => {
-    const target = usesKeys ? deepActiveElement(page.document) : pointed;
-    const next = infoElementAt(target, usesKeys);
+    const focused = usesKeys ? infoElementAt(deepActiveElement(page.document), true) : null;
+    const next = focused ?? infoElementAt(underPointer());
     if (!next) return;
     if (next !== shown) {
       watcher.disconnect();
@@ -46,8 +49,9 @@ export function followDescribed(page: Window = window): () => void {
     shown = next;
     read();
   };
-  const over = (event: Event) => {
+  const over = (event: PointerEvent) => {
     const [target] = event.composedPath();
+    [x, y] = [event.clientX, event.clientY];
     pointed = target instanceof Element ? target : null;
     if (!usesKeys) look();
   };

@@ -2,7 +2,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { type CSSProperties, type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { ApplicationMenuButton } from '../../../kit/controls/application-menu-button.tsx';
-import { FOCUSABLE, isFocusable } from '../../../kit/focus/elements.ts';
+import { FOCUSABLE, isFocusable, isTextEntry } from '../../../kit/focus/elements.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
 import { useEditorUi } from '../../state/editor-ui-store.ts';
@@ -82,9 +82,9 @@ export function EditorToolbar({ panes }: { readonly panes: PaneArrangement }) {
   );
 }
 
-/** The arrow keys go from one control of the toolbar to the next, and round at its ends. */
+/** The arrow keys go from one control of the toolbar to the next, and round at its ends. In a field they move the caret. */
 function moveFocus(event: KeyboardEvent): void {
-  if (event.altKey || event.ctrlKey || event.metaKey) return;
+  if (event.altKey || event.ctrlKey || event.metaKey || isTextEntry(event.target)) return;
   const controls = [...event.currentTarget.querySelectorAll(FOCUSABLE)].filter(isFocusable);
   const place = controls.indexOf(event.target as HTMLElement);
   if (place < 0) return;
