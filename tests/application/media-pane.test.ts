@@ -56,7 +56,7 @@ async function openLibrary() {
   };
   const written = () => readFile(join(folder, 'presentation.velc'), 'utf8');
   const layers = () => read(`[...document.querySelectorAll('.scene-layer')].map((layer) => layer.innerText)`);
-  return { window, media, read, row, onSlide, rows, isAsked, choose, written, layers };
+  return { application, window, media, read, row, onSlide, rows, isAsked, choose, written, layers };
 }
 
 test('files go from the library onto the slide, and slides follow when they get other names and folders', async () => {
@@ -124,4 +124,20 @@ test('a missing file is replaced by its namesake, and unused ones go after a loo
   await window.press('Tab');
   await window.press('Enter'); // "Leave empty frames"
   await expect.poll(rows, PATIENTLY).toEqual(['sound.opus', 'window.jpg']);
+});
+
+test('a deleted picture comes back with its places on slides, and then never goes to the trash', async () => {
+  const { application, window, media, row, rows, isAsked, written } = await openLibrary();
+  await window.click(await row('window.jpg'));
+  await window.press('Delete');
+  await isAsked();
+  for (const key of ['Tab', 'Tab', 'Enter']) await window.press(key); // "Remove from slides"
+  await expect.poll(written, PATIENTLY).not.toContain('media/window.jpg');
+  expect(await rows()).not.toContain('window.jpg');
+  await window.press('Control+z');
+  await expect.poll(written, PATIENTLY).toContain('media/window.jpg');
+  await expect.poll(rows, PATIENTLY).toContain('window.jpg');
+  await window.press('Control+q').catch(() => undefined); // the page is gone before the key is released
+  expect(await application.ended).toBe(0);
+  expect(await readdir(media)).toContain('window.jpg');
 });

@@ -1,7 +1,7 @@
 /** The built application as a process of its own: its commands, its one instance and its end. */
 import { execFileSync, spawn, spawnSync, type ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdtemp, rm } from 'node:fs/promises';
+import { cp, mkdtemp, readFile, rm } from 'node:fs/promises';
 import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
@@ -28,12 +28,19 @@ test('a build that names no state folder stops with a sentence', () => {
   expect(stderr).toContain('This process names no state folder');
 });
 
-test('a second start hands over and ends; a host that is killed leaves no browser behind', async () => {
+test('a second start has the first one open its presentation, and ends; a host that is killed leaves no browser behind', async () => {
   const state = await mkdtemp(join(tmpdir(), 'velmora-process-'));
   onTestFinished(() => rm(state, { recursive: true, force: true, maxRetries: 5 }));
-  const first = await startedHost(state);
-  const second = spawnSync(process.execPath, [launch, 'talk'], { env: headless(state), encoding: 'utf8' });
+  const place = await mkdtemp(join(tmpdir(), 'velmora-process-talks-'));
+  onTestFinished(() => rm(place, { recursive: true, force: true, maxRetries: 5 }));
+  for (const name of ['First', 'Second']) await cp(resolve('fixtures/gallery'), join(place, name), { recursive: true });
+  const first = await startedHost(state, join(place, 'First'));
+  const start = { env: headless(state), encoding: 'utf8', cwd: place } as const;
+  const second = spawnSync(process.execPath, [launch, 'Second'], start);
   expect(second).toMatchObject({ status: 0, stdout: 'VelMora is running already and shows its window.\n' });
+  const opened = async () =>
+    (await readFile(join(state, 'recent-presentations.json'), 'utf8').catch(() => '')).match(/First|Second/g);
+  await expect.poll(async () => new Set(await opened()), { timeout: 20_000 }).toEqual(new Set(['First', 'Second']));
 
   expect(browsersOf(state)).not.toBe(0);
   first.kill('SIGKILL');
@@ -53,8 +60,11 @@ test('Ctrl+C ends the application also while it waits for another instance', asy
   expect(await once(host, 'exit')).toEqual([0, null]);
 });
 
-async function startedHost(state: string): Promise<ChildProcess> {
-  const host = spawn(process.execPath, [launch], { env: headless(state), stdio: ['ignore', 'ignore', 'pipe'] });
+async function startedHost(state: string, ...words: readonly string[]): Promise<ChildProcess> {
+  const host = spawn(process.execPath, [launch, ...words], {
+    env: headless(state),
+    stdio: ['ignore', 'ignore', 'pipe'],
+  });
   onTestFinished(() => void host.kill('SIGKILL'));
   for await (const text of host.stderr) if (String(text).includes('[start]')) break;
   return host;
