@@ -4,12 +4,13 @@ import { once } from 'node:events';
 import { cp, mkdir, mkdtemp, readFile, realpath, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
 import { expect, onTestFinished, test } from 'vitest';
 import { type MadeRelay, madeRelay } from '../../packages/app/src/main/collaboration/made-relay.ts';
 import { bundleForNode } from '../../scripts/build.mjs';
 import type { WindowCommand } from './host-process.ts';
 
-const PATIENTLY = { timeout: 30_000 };
+const PATIENTLY = { timeout: 60_000 };
 
 class Person {
   readonly #process: ReturnType<typeof fork>;
@@ -55,7 +56,10 @@ class Person {
   }
 
   async types(text: string): Promise<void> {
-    for (const letter of text) await this.send('Input.insertText', { text: letter });
+    for (const letter of text) {
+      await this.send('Input.insertText', { text: letter });
+      await wait(30);
+    }
   }
 
   async picture(name: string): Promise<void> {
@@ -87,7 +91,7 @@ async function person(place: string, name: string, drive: string, relay: MadeRel
   return new Person(host);
 }
 
-test('both see what both type on one slide, and when the one who writes the files is killed, the other does', async () => {
+test('both see what both type on one slide, whoever loses the connection or is killed', async () => {
   const place = await realpath(await mkdtemp(join(tmpdir(), 'velmora-together-')));
   const relay = await madeRelay();
   onTestFinished(async () => {
@@ -120,10 +124,19 @@ test('both see what both type on one slide, and when the one who writes the file
   await ada.picture('ada');
   await ben.picture('ben');
 
-  await ben.types('cherry');
-  await ada.dies();
-  await expect.poll(onDisk, PATIENTLY).toMatch(/apple[^]*berrycherry/);
-  await ben.types('date');
-  await expect.poll(onDisk, PATIENTLY).toMatch(/apple[^]*berrycherrydate/);
-  await ben.picture('ben-alone');
-}, 120_000);
+  const [sentence, more] = [' and not a letter is lost', ' while this is typed'];
+  const breaks = wait(300).then(() => room.breaks(room.peerOf('Ada')!));
+  await Promise.all([ada.types(sentence), ben.types(more), breaks]);
+  for (const each of [ada, ben]) {
+    await expect.poll(() => each.words('rectangle'), PATIENTLY).toContain(`apple${sentence}`);
+    await expect.poll(() => each.words('star'), PATIENTLY).toContain(`berry${more}`);
+  }
+  expect(room.writer).toBe(room.peerOf('Ben'));
+
+  await ada.types('cherry');
+  await ben.dies();
+  await expect.poll(onDisk, PATIENTLY).toMatch(new RegExp(`apple${sentence}cherry[^]*berry${more}`));
+  await ada.types('date');
+  await expect.poll(onDisk, PATIENTLY).toContain('cherrydate');
+  await ada.picture('ada-alone');
+}, 300_000);

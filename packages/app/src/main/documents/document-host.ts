@@ -17,6 +17,7 @@ import { resolveStateDirectory } from '@velmora/storage/files/state-folder';
 import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { createPresentationStore, type PresentationStore } from '@velmora/storage/store/store';
 import type { ThemeChange } from '@velmora/storage/store/types';
+import { MOVES_DOCUMENT } from '../../shared/contracts/flush.ts';
 import { rootTypeOf, type Transaction } from '../../shared/document/crdt.ts';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
 import { type FolderEditingState, LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
@@ -227,7 +228,7 @@ export class DocumentHost {
     this.#inRoom = new RoomHost({
       host: context,
       presence: this.window.presence,
-      rest: () => this.window.rest('room'),
+      rest: () => this.window.rest(MOVES_DOCUMENT),
       replace: (next) => this.#replace(next),
       changed: () => {
         this.access.changed();

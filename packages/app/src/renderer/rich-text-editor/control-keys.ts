@@ -8,7 +8,7 @@ interface ControlKey {
   readonly shiftKey: boolean;
 }
 
-export const CONTROL_KEYS: readonly ControlKey[] = [
+const CONTROL_KEYS: readonly ControlKey[] = [
   { text: '\r', key: 'Enter', shiftKey: false },
   { text: '\n', key: 'Enter', shiftKey: true },
   { text: '\t', key: 'Tab', shiftKey: false },
@@ -24,4 +24,9 @@ export function controlKeyPress(text: string): KeyboardEvent | undefined {
   if (!control) return undefined;
   const { key, shiftKey } = control;
   return new KeyboardEvent('keydown', { key, code: key, shiftKey, bubbles: true, cancelable: true });
+}
+
+export function controlKeyText({ key, shiftKey, ctrlKey, altKey, metaKey }: KeyboardEvent): string | undefined {
+  if (ctrlKey || altKey || metaKey) return undefined;
+  return CONTROL_KEYS.find((each) => each.key === key && each.shiftKey === shiftKey)?.text;
 }

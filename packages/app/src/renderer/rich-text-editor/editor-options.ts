@@ -6,6 +6,7 @@ import type { FieldTexts } from '@velmora/core/words/rich-text/text-blocks';
 import type { TextStep } from '../../shared/history-step-names.ts';
 import type { SharedElement, SharedText } from '../../shared/document/crdt.ts';
 import type { HistoryDirection } from '../kit/editor-sessions.ts';
+import type { TypingPause } from './held-typing.ts';
 
 export type EditorSchema = 'rich-text' | 'table';
 
@@ -32,6 +33,8 @@ export interface TextEditorOptions {
   readonly mirror?: EditorMirror | undefined;
   /** Where the words belong, so that the editor follows them when they move to another shared text. */
   readonly boundAt?: EditedPlace | undefined;
+  /** While it is on, nothing that is typed would reach the document. */
+  readonly pause?: TypingPause | undefined;
   /** The words are gone from the document. */
   readonly onWordsGone?: () => void;
   /** Reading the Markdown takes time: ask for it when it is needed. `typingOnly`: a few more letters, nothing else. */

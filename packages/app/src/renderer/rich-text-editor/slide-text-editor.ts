@@ -32,6 +32,7 @@ import { CompositionTracker } from './composition.ts';
 import { useEditorStyles } from './display/editor-styles.ts';
 import { hasFoundWords, withFoundWords } from './display/found-words.ts';
 import { WordFormatting } from './formatting/word-formatting.ts';
+import { heldTyping } from './held-typing.ts';
 import { isLinked, type LinkSession, openLinkSession } from './link-session.ts';
 import { foundPlace, type SelectedWords, selectedWords } from './selected-words.ts';
 import { decideTypedMarks } from './typed-markdown/typed-marks.ts';
@@ -73,7 +74,7 @@ export class SlideTextEditor extends WordFormatting {
   }
 
   #newEditor(context: EditorContext): Editor {
-    const { schema, markdown = '', isReadOnly = false, objectId, objectLabel } = context.options;
+    const { schema, markdown = '', isReadOnly = false, objectId, objectLabel, pause } = context.options;
     const binding = this.#binding;
     const editor = new Editor({
       element: null,
@@ -83,6 +84,7 @@ export class SlideTextEditor extends WordFormatting {
         this.#composition.extension,
         this.#runs?.extension ?? ownHistory,
         ...(binding ? [binding.extension] : []),
+        ...(pause ? [heldTyping(pause, (typed) => this.insertText(typed))] : []),
       ],
       editable: !isReadOnly,
       enableInputRules: false,

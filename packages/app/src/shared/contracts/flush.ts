@@ -4,6 +4,9 @@
  */
 import { event, invoke } from './contract.ts';
 
+/** The reason of a seal during which the presentation moves onto another document: what is typed must wait. */
+export const MOVES_DOCUMENT = 'moves-document';
+
 export type FlushRequest =
   | {
       readonly kind: 'seal';

@@ -4,7 +4,7 @@
  */
 import { segmenter } from '@velmora/core/base/text/segmenter';
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
-import { CONTROL_KEYS } from '../../rich-text-editor/control-keys.ts';
+import { controlKeyText } from '../../rich-text-editor/control-keys.ts';
 
 export interface TypedInput {
   text: string;
@@ -25,7 +25,7 @@ export function typedCharacter(event: KeyboardEvent): string | undefined {
 const REACHES_ELSEWHERE = /^[\b\t\v\u007f]$/;
 
 export function bufferTypedKey(input: TypedInput, event: KeyboardEvent): void {
-  const { key, altKey, ctrlKey, metaKey, shiftKey } = event;
+  const { key, altKey, ctrlKey, metaKey } = event;
   if (input.exitAfterDelivery || event.isComposing) return;
   const character = typedCharacter(event);
   if (character !== undefined) {
@@ -38,5 +38,5 @@ export function bufferTypedKey(input: TypedInput, event: KeyboardEvent): void {
     input.text = input.text.slice(0, last.index);
     return;
   }
-  input.text += CONTROL_KEYS.find((control) => control.key === key && control.shiftKey === shiftKey)?.text ?? '';
+  input.text += controlKeyText(event) ?? '';
 }

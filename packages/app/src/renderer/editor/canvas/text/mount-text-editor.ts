@@ -16,6 +16,7 @@ import { type EditorSession, editorSessions } from '../../../kit/editor-sessions
 import { SESSION_HISTORY } from '../../../kit/focus/focus-kind.ts';
 import { SlideTextEditor } from '../../../rich-text-editor/slide-text-editor.ts';
 import { messageSentence } from '../../../session/failure-sentences.ts';
+import { movingPause } from '../../../session/moving-pause.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { transportState } from '../../../session/step-transport.ts';
@@ -154,6 +155,7 @@ export class TextEditing {
       objectLabel: objectDisplayName(object, plan.context.fields),
       fields: plan.context.fields,
       mirror,
+      pause: movingPause(session.runtime),
       boundAt: place,
       onWordsGone: () => this.end(),
       onWordsChange: () => this.#wordsChanged(),

@@ -7,6 +7,7 @@ import { useGiveFocusBack } from '../../../kit/focus/return-focus.ts';
 import { useLatest } from '../../../kit/latest.ts';
 import { SlideTextEditor } from '../../../rich-text-editor/slide-text-editor.ts';
 import { messageSentence } from '../../../session/failure-sentences.ts';
+import { movingPause } from '../../../session/moving-pause.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
@@ -90,7 +91,8 @@ function NotesEditor({ slideId, isReadOnly, session }: NotesEditorProps) {
   const giveFocusBack = useLatest(useGiveFocusBack());
   useEffect(() => {
     const element = words.current!;
-    const { mirror } = editorSession().runtime;
+    const { runtime } = editorSession();
+    const { mirror } = runtime;
     const shared = mirror.textFor({ slideId });
     if (!shared) return undefined; // the slide is just being deleted
     const hasLeft = (): boolean =>
@@ -103,6 +105,7 @@ function NotesEditor({ slideId, isReadOnly, session }: NotesEditorProps) {
       placeholder: text.notes.info,
       isReadOnly,
       mirror,
+      pause: movingPause(runtime),
       boundAt: { slideId },
       onSelectionChange: editorSessions.selectionChanged,
       onBlur: () => session.blurred(hasLeft),
