@@ -8,7 +8,7 @@ import { type ListAction, NO_ROWS, reduceListSelection } from '../../session/lis
 import type { RuntimeState } from '../../session/runtime-state.ts';
 import { editorSession, runtimeNow, versionsBridge } from '../state/editor-page.ts';
 import { editorUi, editorUiStore, setEditorUi } from '../state/editor-ui-store.ts';
-import { NO_VERSIONS, versionsNow, versionsStore } from '../state/versions.ts';
+import { newestVersion, NO_VERSIONS, versionsNow, versionsStore } from '../state/versions.ts';
 import { tellingFailures } from './place-media.ts';
 
 const rowsOf = ({ snapshot }: RuntimeState) => snapshot?.document.versions ?? [];
@@ -16,8 +16,7 @@ const rowsOf = ({ snapshot }: RuntimeState) => snapshot?.document.versions ?? []
 // Saving
 
 export function openSaveVersion(): void {
-  const highest = rowsOf(runtimeNow()).reduce((most, { number = 0 }) => Math.max(most, number), 0);
-  versionsStore.setState({ saving: highest + 1 });
+  versionsStore.setState({ saving: newestVersion(rowsOf(runtimeNow())) + 1 });
 }
 
 export async function saveVersion(name: string): Promise<void> {

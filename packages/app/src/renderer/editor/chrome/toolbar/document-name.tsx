@@ -1,7 +1,7 @@
 /** What the presentation is called. Its author can type another name in the same place. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { useRef, useState } from 'react';
-import type { ShownContent } from '../../../../shared/contracts/runtime-snapshot.ts';
+import type { RuntimeSnapshot } from '../../../../shared/contracts/runtime-snapshot.ts';
 import { MiddleCutName } from '../../../kit/controls/middle-cut.tsx';
 import { NameField } from '../../../kit/fields/name-field.tsx';
 import { useFieldSession } from '../../../kit/fields/use-field-session.ts';
@@ -11,10 +11,11 @@ import { dispatchCommand } from '../../commands/dispatch.ts';
 import { renamePresentation } from '../../commands/presentation-folder.ts';
 import { runtimeNow, useRuntime } from '../../state/editor-page.ts';
 import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
+import { newestVersion } from '../../state/versions.ts';
 
 export function DocumentNameControl() {
   const name = useRuntime((state) => state.snapshot?.document.name ?? '');
-  const tag = useRuntime((state) => versionTag(state.snapshot?.shown));
+  const tag = useRuntime(({ snapshot }) => snapshot && versionTag(snapshot));
   const isRenamable = useRuntime((state) => state.snapshot?.document.renamable === true);
   const renaming = useEditorUi((ui) => ui.renaming);
   if (renaming === null || !isRenamable) {
@@ -30,9 +31,13 @@ export function DocumentNameControl() {
   );
 }
 
-function versionTag(shown: ShownContent | undefined): string | null {
-  if (shown?.kind !== 'version' || shown.number === undefined) return null;
-  return text.appWindow.versionReadOnlyTag(String(shown.number)).trim();
+/** The saved version that is shown, or the newest one. */
+function versionTag({ shown, document }: RuntimeSnapshot): string | null {
+  const { versionTag: newest, versionReadOnlyTag } = text.appWindow;
+  if (shown.kind === 'version')
+    return shown.number === undefined ? null : versionReadOnlyTag(String(shown.number)).trim();
+  const number = newestVersion(document.versions);
+  return number === 0 ? null : newest(String(number)).trim();
 }
 
 export interface DocumentNameProps {
