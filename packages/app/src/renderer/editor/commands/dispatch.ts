@@ -14,6 +14,7 @@ import { editorBridge, editorSession, runtimeNow } from '../state/editor-page.ts
 import { selectionKey } from '../state/selection.ts';
 import type { CommandRequest } from './command-request.ts';
 import { HANDLERS, runsWithinEdits } from './handlers.ts';
+import { resetNudgeChain } from './keys/arrow-keys.ts';
 import { menuStateAt } from './menu-state/menu-state.ts';
 
 export type GivenCommand = Partial<Omit<CommandRequest, 'command'>>;
@@ -43,6 +44,7 @@ export async function dispatchCommand(command: AppCommandId, given: GivenCommand
     if (!runsWithinEdits(command) && !editorSessions.prepareForChange()) return false;
     if (!keepsTransport(command)) stopTransport();
     if (!holds()) return false;
+    resetNudgeChain();
     await handler({ ...given, command, holds });
     return true;
   } catch (error) {

@@ -11,14 +11,9 @@ import { resetOperation } from '../plans/slide-resets.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
 import { editorSession, runtimeNow } from '../state/editor-page.ts';
 import { setEditorUi } from '../state/editor-ui-store.ts';
+import { toggleHiddenOperation } from '../plans/visibility.ts';
 import { selectionNow } from '../state/selection.ts';
-import {
-  activeSlideOf,
-  isHiddenItself,
-  isLockedItself,
-  selectedObjectsOf,
-  slideHierarchy,
-} from '../state/shown-objects.ts';
+import { activeSlideOf, isLockedItself, selectedObjectsOf, slideHierarchy } from '../state/shown-objects.ts';
 import { isThemeShown } from '../state/theme-editing.ts';
 import type { CommandRequest } from './command-request.ts';
 import { focusNow } from './history.ts';
@@ -165,13 +160,5 @@ export function toggleLock(request: CommandRequest): Promise<unknown> {
   }, request);
 }
 
-/** Hides all of them, or shows them when all are hidden. Locked ones stay as they are. */
-export function toggleHidden(request: CommandRequest): Promise<unknown> {
-  return editSelection((slide, objectIds) => {
-    const hierarchy = slideHierarchy(slide);
-    const free = selectedObjectsOf(slide, objectIds).filter(({ id }) => !hierarchy.hasFlag(id, 'locked'));
-    if (free.length === 0) return null;
-    const visible = free.every(isHiddenItself);
-    return { type: 'setObjectFlags', slideId: slide.id, objectIds: free.map(({ id }) => id), visible };
-  }, request);
-}
+export const toggleHidden = (request: CommandRequest): Promise<unknown> =>
+  editSelection((slide, objectIds) => toggleHiddenOperation(slide, objectIds).operation, request);

@@ -46,4 +46,3 @@ export function selectedObjectsOf(slide: ResolvedSlide | null, objectIds: readon
 
 /** By itself, whatever the groups around it say. */
 export const isLockedItself = (object: SlideObject): boolean => 'locked' in object && object.locked === true;
-export const isHiddenItself = (object: SlideObject): boolean => 'visible' in object && object.visible === false;

@@ -53,6 +53,7 @@ function nudgeKey(key: string): string {
   return `nudge:${key}:${editorSession().runtime.getState().snapshot?.sessionId}:${chain.began}`;
 }
 
+/** The author has done something else: the next nudge is a step of its own. */
 export function resetNudgeChain(): void {
   chain = { key: '', began: 0, last: 0 };
 }

@@ -22,7 +22,7 @@ import { canRunCommand, dispatchCommand } from '../dispatch.ts';
 import { dismissComments } from '../comments.ts';
 import { deselect, focusNow } from '../history.ts';
 import { insertToolObject } from '../insert.ts';
-import { arrowKey } from './arrow-keys.ts';
+import { arrowKey, resetNudgeChain } from './arrow-keys.ts';
 import { cyclePanes } from './pane-cycling.ts';
 import { selectNeighbour } from './tab-key.ts';
 
@@ -48,6 +48,7 @@ export function installKeyRouter(page: Document = document): () => void {
     if (isTaken(event)) return;
     const focus = focusNow();
     if (!STEPS.some((step) => step(event, focus))) return;
+    if (event.key === 'Tab' || event.key === 'Escape') resetNudgeChain();
     takeKey(event);
     event.preventDefault();
   };

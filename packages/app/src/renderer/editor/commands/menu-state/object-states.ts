@@ -15,9 +15,10 @@ import { possibleMasks } from '../../plans/mask-toggle.ts';
 import { maskPair } from '../../plans/mask-with-shape.ts';
 import { resetOperation } from '../../plans/slide-resets.ts';
 import { isFormattedObject, ownWords, textList } from '../../plans/text-facts.ts';
+import { toggleHiddenOperation } from '../../plans/visibility.ts';
 import { hasEditableWords } from '../../state/edit-kind.ts';
 import { linkableObject } from '../../state/link-requests.ts';
-import { isHiddenItself, isLockedItself, selectedObjectsOf, slideHierarchy } from '../../state/shown-objects.ts';
+import { isLockedItself, selectedObjectsOf, slideHierarchy } from '../../state/shown-objects.ts';
 
 export type ObjectStates = Readonly<Partial<Record<MenuFlag, boolean>>> & Partial<Pick<MenuState, 'arrangeCommands'>>;
 
@@ -52,6 +53,7 @@ export function objectCommandStates({
   const formatted = readOnly ? [] : unlocked.filter(isFormattedObject);
   const listed = formatted.filter((object) => object.type !== 'table' && ownWords(object, slide) !== null);
   const masks = possibleMasks(slide, objectIds);
+  const hiding = toggleHiddenOperation(slide, objectIds);
   const arranged = { objects: slide.objects, size, primaryId: primaryObjectId };
   return {
     hasObjectSelection: true,
@@ -82,8 +84,8 @@ export function objectCommandStates({
     objectSelectionIsMask: masks.length > 0 && masks.every(isClipSource),
     canCopyStyle: selected.some((object) => copiedStyle(object) !== undefined),
     canPasteStyle: !readOnly && unlocked.some((object) => object.type === 'group' || copiedStyle(object) !== undefined),
-    canToggleObjectHidden: !readOnly && unlocked.length > 0,
-    objectSelectionHidden: unlocked.length > 0 && unlocked.every(isHiddenItself),
+    canToggleObjectHidden: !readOnly && hiding.operation !== null,
+    objectSelectionHidden: hiding.hidden,
     canToggleObjectLock: !readOnly && movable.length > 0,
     objectSelectionAllLocked: movable.length > 0 && movable.every(isLockedItself),
     canConvertChart: !readOnly && selected.length === 1 && selected[0]!.type === 'chart' && isFree,
