@@ -29,6 +29,23 @@ export function joinedIdChanges(first: IdChanges, second: IdChanges): IdChanges 
   };
 }
 
+/** The slides and objects that got something new: objects, or other words. */
+export function grownBetween(before: Slides, after: Slides): readonly string[] {
+  const old = new Map(before.slides.map((slide) => [slide.id, slide]));
+  return after.slides.flatMap((slide) => {
+    const was = old.get(slide.id);
+    if (!was || was === slide) return [];
+    const added = Object.keys(slide.objects).filter((id) => !Object.hasOwn(was.objects, id));
+    const around = added.flatMap((id) => {
+      const object = slide.objects[id]!;
+      return 'parent' in object && typeof object.parent === 'string' ? [object.parent] : [];
+    });
+    const written = Object.keys(slide.text).filter((id) => slide.text[id] !== (was.text[id] ?? ''));
+    if (added.length + written.length === 0 && (slide.notes ?? '') === (was.notes ?? '')) return [];
+    return [slide.id, ...[...around, ...written].map((id) => `${slide.id}\0${id}`)];
+  });
+}
+
 export function holdsAny({ slides }: Slides, ids: ReadonlySet<string>): boolean {
   const slideIds = new Set(Array.from(ids, (id) => id.split('\0', 1)[0]!));
   return slides.some((slide) => {

@@ -104,3 +104,22 @@ test('a step that would bring back an id which is in use again goes, and the one
   expect(() => history.turn('undo')).toThrow('changed first');
   expect(history.state).toMatchObject({ canUndo: true, undoName: 'move', canRedo: false });
 });
+
+test('undo takes away nothing that others have added, and goes on with the step before', () => {
+  const { handles, history, run, state, read } = edited();
+  const frame = { ...box.frame, x: 5 };
+  const transforms = [{ objectId: 'box', frame }];
+  const before = state();
+  history.record({ name: 'move' }, () => run({ type: 'transformObjects', slideId: 'one', transforms }));
+  const { layout } = read().slides[1]!;
+  history.record({ name: 'insert' }, () => run({ type: 'insertSlide', slideId: 'three', layout }));
+  const theirs = copySharedDocument(handles.doc);
+  const registry = elementRegistry(theirs, 'three');
+  registry.words(registry.record({ kind: 'named', id: 'title', number: 0 })).insert(0, 'Theirs');
+  registry.text.make('title', { [TEXT_ORDER]: orderKeyBetween(undefined, undefined) });
+  applyCheckedUpdate(handles.doc, encodeDocument(theirs), ORIGINS.room);
+  expect(() => history.turn('undo')).toThrow('someone has added to what you made');
+  expect(read().slides[2]!.text).toEqual({ title: 'Theirs' });
+  history.turn('undo');
+  expect([JSON.stringify(JSON.parse(state()).slice(0, 2)), history.state.canUndo]).toEqual([before, false]);
+});

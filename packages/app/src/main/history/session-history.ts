@@ -14,7 +14,14 @@ import type { HistoryState } from '../../shared/contracts/runtime-snapshot.ts';
 import type { OutlineSelections } from '../../shared/contracts/runtime-edits.ts';
 import { emptyUndoEntry, type SharedDocument, type Transaction, UndoManager } from '../../shared/document/crdt.ts';
 import { ORIGINS, TAKEN_BACK } from '../../shared/document/origins.ts';
-import { holdsAny, type IdChanges, idChangesBetween, joinedIdChanges, NO_ID_CHANGES } from './live-ids.ts';
+import {
+  grownBetween,
+  holdsAny,
+  type IdChanges,
+  idChangesBetween,
+  joinedIdChanges,
+  NO_ID_CHANGES,
+} from './live-ids.ts';
 
 export type Direction = 'undo' | 'redo';
 
@@ -101,6 +108,8 @@ export class SessionHistory {
   /** What can be redone once the edit that is under way is cancelled. */
   #aside: { readonly edit: string; readonly redo: Entry[] } | undefined;
   #isRecording = false;
+  /** The slides and objects to which others in the room have added something. Undo would take that along. */
+  readonly #shared = new Set<string>();
 
   constructor(host: SessionHistoryHost) {
     this.#host = host;
@@ -112,7 +121,11 @@ export class SessionHistory {
     });
     let known = host.document();
     host.doc.on('beforeTransaction', ({ origin }: Transaction) => {
-      if (origin === ORIGINS.outside) known = host.document();
+      if (origin === ORIGINS.outside || origin === ORIGINS.room) known = host.document();
+    });
+    host.doc.on('update', (_update: Uint8Array, origin: unknown) => {
+      if (origin !== ORIGINS.room) return;
+      for (const id of grownBetween(known, host.document())) this.#shared.add(id);
     });
     this.#manager.on('stack-item-added', ({ stackItem, type }) => {
       if (type === 'undo' && !this.#isRecording) this.#outsideChange(stackItem, known);
@@ -294,9 +307,11 @@ export class SessionHistory {
     const step = stepOf(stack[index]);
     if (!step) return undefined;
     this.endRun();
-    if (holdsAny(this.#host.document(), isUndo ? step.ids.removed : step.ids.made)) {
+    const isShared = isUndo && [...step.ids.made].some((id) => this.#shared.has(id));
+    if (isShared || holdsAny(this.#host.document(), isUndo ? step.ids.removed : step.ids.made)) {
       stack.splice(index, 1);
-      throw new AuthorError(text.presentationRuntime.changed);
+      const { changed, history } = text.presentationRuntime;
+      throw new AuthorError(isShared ? history.othersAdded : changed);
     }
     let made = this.#turnEntry(direction, index);
     if (!made && step.files) {
