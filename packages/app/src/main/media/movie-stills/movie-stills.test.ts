@@ -4,12 +4,13 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { inflateSync } from 'node:zlib';
 import { pngChunks, pngStoredSize } from '@velmora/core/media/pictures/headers/png';
-import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { findMediaTools } from '../../media-tools/run-tool.ts';
 import { RestGate } from '../../rest-gate.ts';
 import { decodeFrameToPixels, framePlan, probeAndDecodeFrame } from './decode-frame.ts';
 import { framePng } from './frame-png.ts';
 import { planFrameSeek } from './frame-seek.ts';
+import { VideoStills } from './video-stills.ts';
 import { StillWorkQueue } from './work-queue.ts';
 
 const packets = (...list: readonly [pts: number, flags?: string][]) => ({
@@ -108,6 +109,20 @@ describe.skipIf(!tools)('with real films', () => {
     const bytes = 64 * 32 * 4;
     const read = async (count: number) => (await decodeFrameToPixels(tools!.ffmpeg, words, count, never))?.length;
     expect([await read(bytes), await read(bytes - 1), await read(bytes + 1)]).toEqual([bytes, undefined, undefined]);
+  });
+
+  test('a film that was moved before it was read gets its picture where it is found again', async () => {
+    const report = vi.fn();
+    const stills = new VideoStills({
+      tools,
+      cache: { read: async () => null, write: async () => true },
+      queue: { take: (run) => run(never), reconsider: () => undefined },
+      report,
+    });
+    const movie = (absolutePath: string) => ({ absolutePath, fingerprint: 'film' });
+    expect(await stills.get(movie(join(place, 'before.mp4')), 0)).toBe(null);
+    expect(await stills.get(movie(film()), 0)).toMatchObject({ size: { width: 64, height: 32 } });
+    expect(report).not.toHaveBeenCalled();
   });
 
   test('a film of the gallery has a picture', async () => {

@@ -6,6 +6,7 @@ import { BoundedCache } from '@velmora/core/base/caches/bounded-cache';
 import { domainHash } from '@velmora/core/base/digests';
 import { pngStoredSize } from '@velmora/core/media/pictures/headers/png';
 import type { PictureSize } from '@velmora/core/media/pictures/types';
+import { pathExists } from '@velmora/storage/files/file-identity';
 import type { MediaTools } from '../../media-tools/run-tool.ts';
 import type { RunCache } from '../../run-folders.ts';
 import { probeAndDecodeFrame } from './decode-frame.ts';
@@ -35,7 +36,8 @@ export interface VideoStillsOptions {
 }
 
 interface Making {
-  readonly still: Promise<VideoStill | null>;
+  /** Nothing when the movie is no longer where it was: whoever finds it again asks anew. */
+  readonly still: Promise<VideoStill | null | undefined>;
   /** An output waits for it. */
   isForOutput: boolean;
 }
@@ -63,7 +65,7 @@ export class VideoStills {
   peek(movie: Movie, time: number, arrived: () => void): VideoStill | null | undefined {
     const known = this.#known.peek(stillHash(movie, time));
     if (known || !this.#options.tools) return known?.still;
-    void this.#make(movie, time).still.then(arrived);
+    void this.#make(movie, time).still.then((still) => still !== undefined && arrived());
     return undefined;
   }
 
@@ -74,7 +76,7 @@ export class VideoStills {
     const making = this.#make(movie, time);
     making.isForOutput = true;
     this.#options.queue.reconsider();
-    return making.still;
+    return (await making.still) ?? null;
   }
 
   /** The PNG. */
@@ -89,12 +91,14 @@ export class VideoStills {
     if (known) return known;
     const still = this.#kept(hash)
       .then((kept) => kept ?? this.#options.queue.take((signal) => this.#draw(hash, movie, time, signal), isForOutput))
-      .catch((error: unknown) => {
+      .then((made = null) => made)
+      .catch(async (error: unknown) => {
+        if (!(await pathExists(movie.absolutePath))) return undefined;
         this.#options.report(error);
         return null;
       })
-      .then((made = null) => {
-        this.#known.set(hash, { still: made });
+      .then((made) => {
+        if (made !== undefined) this.#known.set(hash, { still: made });
         this.#making.delete(hash);
         return made;
       });
