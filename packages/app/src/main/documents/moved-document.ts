@@ -36,7 +36,10 @@ export interface MovedDocument {
 export function movedDocument(here: DocumentHere, plan: RebasePlan): MovedDocument | null {
   const { handles, base } = plan.onto ? theirDocument(here, plan) : commonGround(here, plan);
   const theirs = readSharedPresentation(handles);
-  if (theirs.id !== here.document.id) return null;
+  if (theirs.id !== here.document.id) {
+    handles.doc.destroy();
+    return null;
+  }
   carryMarks(here.handles, handles);
   if (plan.isViewed) return { handles, isChanged: false, losesWords: hasOwnWords(here.document, theirs) };
 
