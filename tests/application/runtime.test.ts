@@ -5,15 +5,18 @@ import { join, resolve } from 'node:path';
 import { rolldown } from 'rolldown';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { expect, onTestFinished, test } from 'vitest';
+import { writeRepeatedGallery } from './repeated-gallery.ts';
 import { startApplication, type StartedApplication, type TestWindow } from './start-application.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../fixtures/gallery');
 const PATIENTLY = { timeout: 20_000 };
 
-async function openGallery(): Promise<{ application: StartedApplication; window: TestWindow; folder: string }> {
+async function openGallery(
+  write = (folder: string): Promise<void> => cp(GALLERY, folder, { recursive: true }),
+): Promise<{ application: StartedApplication; window: TestWindow; folder: string }> {
   const place = await mkdtemp(join(tmpdir(), 'velmora-runtime-'));
   const folder = join(place, 'Talk');
-  await cp(GALLERY, folder, { recursive: true });
+  await write(folder);
   const application = await startApplication({ opens: folder });
   onTestFinished(async () => {
     await application.stop();
@@ -76,6 +79,22 @@ test('a presentation whose browser dies comes back as it was left', async () => 
   expect(await again(ids)).not.toContain('star');
   expect(await again(`return store.getState().snapshot.history.undoName`)).toBe('Delete');
 });
+
+test('an edit of one slide among two hundred costs a small part of what opening them does', async () => {
+  const { window, folder } = await openGallery((place) => writeRepeatedGallery(place, { slides: 200 }));
+  const { session } = window.window.page as ChromiumPage;
+  let received = 0;
+  session.on('Network.webSocketFrameReceived', ({ response }) => (received += response.payloadData.length));
+  await session.send('Network.enable');
+  const run = await sessionIn(window, folder);
+  const isDrawn = `const { document, render } = store.getState().snapshot; return render.status === 'ready' && render.revision === document.revision`;
+  await expect.poll(() => run(isDrawn), { timeout: 60_000 }).toBe(true);
+  const opened = received;
+  await run(`await store.mutate(() => ({ type: 'deleteObjects', slideId: 'shapes', objectIds: ['star'] }))`);
+  await expect.poll(() => run(isDrawn), PATIENTLY).toBe(true);
+  expect(received).toBeGreaterThan(opened);
+  expect((received - opened) / opened).toBeLessThan(0.05);
+}, 120_000);
 
 async function slideShows(window: TestWindow, words: string): Promise<void> {
   const shown = () =>
