@@ -10,7 +10,8 @@ import { type PagePoint, startApplication } from './start-application.ts';
 const PATIENTLY = { timeout: 30_000 };
 const SLIDES = 200;
 
-test('what is done with the first slide while the rest is still being read stands when it has been', async () => {
+/** The window shows the first slide, and the host goes on when it is told to. */
+async function openHeld() {
   const place = await mkdtemp(join(tmpdir(), 'velmora-opening-'));
   const folder = join(place, 'Talk');
   await writeRepeatedGallery(folder, { slides: SLIDES });
@@ -36,19 +37,35 @@ test('what is done with the first slide while the rest is still being read stand
       const { x, y, width, height } = ${object(id)}.getBoundingClientRect();
       return { x: x + width / 2, y: y + height / 2 };
     })()`) as Promise<PagePoint>;
-  await expect.poll(() => read(`Boolean(${object('ellipse')})`), PATIENTLY).toBe(true);
-  const before = await middleOf('ellipse');
+  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
+  await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
+  const wordsOf = (id: string) => read(`${object(id)}.innerText`);
+  return { application, folder, goOn, window, middleOf, wordsOf };
+}
 
-  await window.click(before);
+test('what is done with the first slide while the rest is still being read stands when it has been', async () => {
+  const { folder, goOn, window, middleOf, wordsOf } = await openHeld();
+  await window.click(await middleOf('ellipse'));
   await window.press('Shift+ArrowRight');
   await window.click(await middleOf('heading'), { count: 2 });
   for (const key of 'Many') await window.press(key);
   goOn();
 
-  const texts = () => read(`${object('heading')}.innerText`);
-  await expect.poll(texts, PATIENTLY).toBe('Many');
+  await expect.poll(() => wordsOf('heading'), PATIENTLY).toBe('Many');
   await expect.poll(() => readFile(join(folder, 'slides.md'), 'utf8'), PATIENTLY).toContain('\nMany\n');
   const { slides } = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8'));
   const ellipse = slides.shapes.objects.find(({ id }: { readonly id: string }) => id === 'ellipse');
   expect([Object.keys(slides).length, ellipse.frame.x]).toEqual([SLIDES, 461]);
+});
+
+test('a window that is closed before the rest is there saves what was done', async () => {
+  const { application, folder, goOn, window, middleOf } = await openHeld();
+  await window.click(await middleOf('ellipse'));
+  await window.press('Shift+ArrowRight');
+  await window.press('Control+w');
+  goOn();
+  await application.ended;
+  const { slides } = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8'));
+  const ellipse = slides.shapes.objects.find(({ id }: { readonly id: string }) => id === 'ellipse');
+  expect(ellipse.frame.x).toBe(461);
 });

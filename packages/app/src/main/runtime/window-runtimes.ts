@@ -67,6 +67,8 @@ export class WindowRuntimes implements OpenPresentations {
   readonly #host: WindowRuntimesHost;
   readonly #windows = new Map<number, OpenWindow>();
   readonly #opening = new Set<number>();
+  /** Presentations of which windows show the first slide already. Their authors may have changed it. */
+  readonly #early = new Map<number, { readonly root: string; readonly opened: Promise<unknown> }>();
   /** What is opened for windows that haven't asked yet. */
   readonly #ahead = new Map<number, { readonly ask: () => void; readonly opened: Promise<unknown> }>();
 
@@ -142,15 +144,14 @@ export class WindowRuntimes implements OpenPresentations {
     const relay = new WindowRelay(page);
     const format = await uneditedFormat(root);
     const folderEditing: FolderEditingState = format === null ? LOCAL_EDITING : { mode: 'unsupported-volume', format };
-    const record: { window?: OpenWindow; isAsked?: true } = {};
+    const record: { window?: OpenWindow; isAsked?: true; hasFailed?: true } = {};
     void asked.then(() => (record.isAsked = true));
     const release = files.hold(names.fileKey, () => record.window?.runtime.root ?? root);
     this.#host.serving.grant(page, 'vq-file', names.fileKey);
     // What is wrong with the files is told by opening them.
     const first = await openingSnapshot(root, names, bundledFontsRoot).catch(() => undefined);
     const opening = first && { snapshot: first, fileKey: names.fileKey, ...(format !== null && { folderEditing }) };
-    if (opening) void asked.then(() => !record.window && relay.opening(opening));
-    const runtime = await PresentationRuntime.open(root, {
+    const opened = PresentationRuntime.open(root, {
       names,
       measuring,
       stills,
@@ -167,9 +168,20 @@ export class WindowRuntimes implements OpenPresentations {
         if (record.window) relay.replaced(record.window.runtime.sessionId, state);
       },
     }).catch((error: unknown) => {
+      record.hasFailed = true;
+      this.#early.delete(page.id);
       release();
       throw error;
     });
+    if (opening) {
+      void asked.then(() => {
+        if (record.window || record.hasFailed) return;
+        relay.opening(opening);
+        this.#early.set(page.id, { root, opened });
+      });
+    }
+    const runtime = await opened;
+    this.#early.delete(page.id);
     const presence = new PresenceRelay(runtime.sessionId, runtime.session.host.window.presence, relay);
     const window: OpenWindow = { runtime, relay, presence, release, closing: undefined, page: page.id };
     record.window = window;
@@ -228,7 +240,7 @@ export class WindowRuntimes implements OpenPresentations {
   }
 
   rootIn(page: number): string | null {
-    return this.#windows.get(page)?.runtime.root ?? null;
+    return (this.#windows.get(page)?.runtime ?? this.#early.get(page))?.root ?? null;
   }
 
   nameIn(page: number): string | null {
@@ -238,6 +250,7 @@ export class WindowRuntimes implements OpenPresentations {
   // Closing
 
   async close(page: number, { discard = false }: { readonly discard?: boolean } = {}): Promise<CloseAnswer> {
+    await this.#early.get(page)?.opened.catch(() => undefined);
     const window = this.#windows.get(page);
     if (!window) return { status: 'closed' };
     if (window.closing && !discard) return window.closing;
@@ -326,6 +339,7 @@ export class WindowRuntimes implements OpenPresentations {
       sealed.clear();
     };
     try {
+      await this.#arrivals();
       for (;;) {
         const closing = this.#all().filter((window) => window.closing);
         for (const { page, closing: end } of closing) {
@@ -346,6 +360,7 @@ export class WindowRuntimes implements OpenPresentations {
   }
 
   async quiesceAll(): Promise<readonly PresentationLease[]> {
+    await this.#arrivals();
     const windows = this.#all();
     const seals = await Promise.allSettled(windows.map(sealOf));
     const failed = seals.find((seal) => seal.status === 'rejected');
@@ -377,6 +392,11 @@ export class WindowRuntimes implements OpenPresentations {
       },
       resume,
     };
+  }
+
+  /** Settles when every presentation that somebody sees can be saved. */
+  async #arrivals(): Promise<void> {
+    await Promise.allSettled(Array.from(this.#early.values(), ({ opened }) => opened));
   }
 
   #all(): readonly OpenWindow[] {
