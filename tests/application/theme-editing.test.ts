@@ -78,6 +78,8 @@ test('slides show what is changed on the master and drawn on a layout, until all
   await window.type('64');
   await expect.poll(inRail, PATIENTLY).toContain('64px'); // before it is written
   await window.press('Enter');
+  const spacing = `document.querySelector('input[aria-label="Paragraph spacing"]').placeholder`;
+  await expect.poll(() => read(spacing), PATIENTLY).toBe('32'); // it follows the letters
   await window.click('Done');
   await expect.poll(titleSize, PATIENTLY).toBe('64px');
   expect(await shapes()).toBe((objects as number) + 1);

@@ -27,6 +27,7 @@ import { ToggleGroup } from '../../../kit/controls/segmented-control.tsx';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
 import { useMenuState } from '../../commands/menu-state/menu-state.ts';
+import { type StackingDirection, stackingOrder } from '../../plans/stacking.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { CommandButton } from '../rows/command-buttons.tsx';
 import { RowGroup } from '../rows/row-group.tsx';
@@ -44,11 +45,11 @@ const ALIGN: Buttons = [
   ['distribute-vertically', AlignVerticalSpaceAround],
 ];
 const MATCH = ['match-width', 'match-height', 'match-width-and-height'] as const;
-const ORDER: Buttons = [
-  ['bring-to-front', ArrowUpToLine],
-  ['bring-forward', ArrowUp],
-  ['send-backward', ArrowDown],
-  ['send-to-back', ArrowDownToLine],
+const ORDER: readonly (readonly [...Buttons[number], StackingDirection])[] = [
+  ['bring-to-front', ArrowUpToLine, 'front'],
+  ['bring-forward', ArrowUp, 'forward'],
+  ['send-backward', ArrowDown, 'backward'],
+  ['send-to-back', ArrowDownToLine, 'back'],
 ];
 const COMBINE: Buttons = [
   ['unite-shapes', SquaresUnite],
@@ -66,6 +67,10 @@ export function AlignRows() {
   const combines = useRowFact(
     ({ objects }) => objects.length > 1 && objects.every(({ type }) => type === 'shape' || type === 'path'),
   );
+  const moves = useRowFact(({ slide, selection }) => {
+    const ids = selection.map(({ id }) => id);
+    return ORDER.flatMap(([, , way]) => (slide && stackingOrder(slide.objects, ids, way) ? [way] : []));
+  });
   return (
     <RowGroup>
       <div data-info-title={align.label} data-info={align.info} data-info-keys={encodeInfoRows(align.rows)}>
@@ -76,7 +81,17 @@ export function AlignRows() {
       </div>
       <div className="scene-property-row" data-info-title={order.label} data-info={order.info}>
         <span>{layer}</span>
-        <ToggleGroup label={order.label}>{buttons(ORDER, order.info)}</ToggleGroup>
+        <ToggleGroup label={order.label}>
+          {ORDER.map(([command, icon, direction]) => (
+            <CommandButton
+              key={command}
+              command={command}
+              icon={icon}
+              info={order.info}
+              idle={!moves.includes(direction)}
+            />
+          ))}
+        </ToggleGroup>
       </div>
       {combines && offersCommand('unite-shapes') && (
         <div

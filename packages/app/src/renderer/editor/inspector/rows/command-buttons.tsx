@@ -11,12 +11,14 @@ export interface CommandButtonProps {
   readonly command: AppCommandId;
   readonly icon: IconNode;
   readonly info?: string;
+  /** It could run, and would do nothing. */
+  readonly idle?: boolean;
 }
 
 export const useCommandEnabled = (command: AppCommandId): boolean =>
   useMenuState((state) => commandEnabled(command, state));
 
-export function CommandButton({ command, icon, info }: CommandButtonProps) {
+export function CommandButton({ command, icon, info, idle = false }: CommandButtonProps) {
   const isEnabled = useCommandEnabled(command);
   if (!offersCommand(command)) return null;
   const { label } = text.commands[command];
@@ -25,7 +27,7 @@ export function CommandButton({ command, icon, info }: CommandButtonProps) {
       label={label}
       icon={icon}
       info={info}
-      disabled={!isEnabled}
+      disabled={!isEnabled || idle}
       onClick={() => void dispatchCommand(command, { surface: 'objects' })}
     />
   );

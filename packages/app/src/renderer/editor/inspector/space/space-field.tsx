@@ -1,6 +1,7 @@
 /** One number of where the selected objects stand in space, how they are turned or how large they are. */
 import { millionths } from '@velmora/core/base/numbers/rounding';
 import { quaternionOfRotation, rotationOfQuaternion } from '@velmora/core/geometry/rotations';
+import { propertyKeyName } from '@velmora/core/interface/naming/property-names';
 import { coordinate } from '@velmora/core/objects/catalogue/number-domains';
 import { resolveSlideCamera } from '@velmora/core/objects/geometry/camera';
 import { isPresentationSpaceObject } from '@velmora/core/objects/object-types';
@@ -53,6 +54,8 @@ export function SpaceField({ part, axis, label, info }: SpaceFieldProps) {
       <NumberField
         key={`${key} ${part} ${axis}`}
         label={label}
+        // Its place is told beside it by the same letters.
+        ariaLabel={part === 'scale' ? propertyKeyName(`scale.${axis}`) : undefined}
         info={info}
         {...form}
         value={mixed ? null : (values[0] ?? null)}

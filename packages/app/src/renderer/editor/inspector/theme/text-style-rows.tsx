@@ -2,15 +2,18 @@
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { capitalize } from '@velmora/core/messages/english/words';
+import { descriptorDefault } from '@velmora/core/objects/catalogue/defaults';
 import { propertyOfSourceKey } from '@velmora/core/objects/catalogue/object-properties';
-import { LIST_INDENT_PER_FONT_SIZE, PARAGRAPH_SPACING_PER_FONT_SIZE } from '@velmora/core/objects/catalogue/type';
+import { PARAGRAPH_SPACING_PER_FONT_SIZE } from '@velmora/core/objects/catalogue/type';
 import { isFontRole } from '@velmora/core/themes/fonts';
 import { RENDER_FONT_ROLES } from '@velmora/core/values/colors';
 import { useState } from 'react';
 import { ColorRow } from '../../../kit/color/color-row.tsx';
 import { SelectRow } from '../../../kit/controls/rows.tsx';
 import { NumberField } from '../../../kit/fields/number-field.tsx';
+import { numberText } from '../../../kit/fields/number-text.ts';
 import { NONE_OPTION } from '../../../kit/fields/select-field.tsx';
+import { useRowFact } from '../moment/row-facts.ts';
 import { useColors } from '../rows/paint.tsx';
 import { rowBounds, rowUnit } from '../rows/row-units.ts';
 import { previewSlide } from '../slide-tab/slide-edits.ts';
@@ -87,12 +90,10 @@ export function TextStyleLengthRow({ style, property }: StyleRowProps<(typeof LE
   const words = text.master.textStyles;
   const own = propertyOfSourceKey(property)!;
   const value = numberIn(style.properties, property);
-  const fontSize = numberIn(style.properties, 'font-size');
-  const factor = { 'paragraph-spacing': PARAGRAPH_SPACING_PER_FONT_SIZE, 'list-indent': LIST_INDENT_PER_FONT_SIZE }[
-    property as string
-  ];
-  const inherited =
-    factor !== undefined && fontSize !== null ? String(Math.round(fontSize * factor * 100) / 100) : null;
+  const usualSize = useRowFact((facts) => descriptorDefault('text', 'fontSize', facts.style.defaultScale) as number);
+  const fontSize = numberIn(style.properties, 'font-size') ?? usualSize;
+  // Paragraphs stand apart by the size of their letters, as long as nobody says otherwise.
+  const spacing = property === 'paragraph-spacing' && numberText(fontSize * PARAGRAPH_SPACING_PER_FONT_SIZE, 2);
   return (
     <NumberField
       label={words.properties[property]}
@@ -100,7 +101,7 @@ export function TextStyleLengthRow({ style, property }: StyleRowProps<(typeof LE
       value={value}
       authored={value !== null}
       resetValue={null}
-      placeholder={inherited ?? words.notSet}
+      placeholder={spacing || words.notSet}
       unit="px"
       digits={2}
       step={1}
