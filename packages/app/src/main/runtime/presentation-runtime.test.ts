@@ -247,6 +247,21 @@ test('edits are drawn while the folder is gone, and with its files when it is ba
   expect(pictures(await drawn())).toEqual(before);
 });
 
+test('a slide that changes the background of its layout keeps the picture on it as a copy', async () => {
+  await runtime.close();
+  const theme = join(home, 'talk/themes/basic');
+  await cp(join(home, 'talk/media/window.jpg'), join(theme, 'sea.jpg'));
+  runtime = await open();
+  const image = { file: 'sea.jpg', scope: 'theme', opacity: 0.5 };
+  const value = { fill: { type: 'solid', color: 'accent' }, image } as never;
+  await runtime.mutate({
+    operation: { type: 'updateSlideProperties', slideId: 'shapes', changes: [{ property: 'background', value }] },
+  });
+  const { background } = runtime.snapshot.document.presentation.slides[0]!;
+  expect(background).toMatchObject({ image: { file: 'media/window.jpg', opacity: 0.5 } }); // the same was there already
+  expect(background!.image).not.toHaveProperty('scope');
+});
+
 test('an output is made of what stood when it was begun', async () => {
   const before = frameOf('rectangle');
   const joined = runtime.joinForOutput(new AbortController().signal);

@@ -38,6 +38,7 @@ import { deckTextSizes, type SlideTextSizes } from './text-sizes/applied-sizes.t
 import { MeasuredTextSizes } from './text-sizes/measured-sizes.ts';
 import type { MeasuringPage } from './text-sizes/measuring-page.ts';
 import { type ThemeFacts, themeFacts } from './theme-facts.ts';
+import { withThemePictures } from './theme-pictures.ts';
 
 /** What a window calls its open presentation. */
 export interface SessionNames {
@@ -245,9 +246,11 @@ export class PresentationRuntime {
 
   // Edits
 
-  mutate(request: EditRequest): Promise<EditOutcome> {
+  async mutate(request: EditRequest): Promise<EditOutcome> {
     this.assertOpen();
-    return this.edited.mutate(request);
+    const { edited, session } = this;
+    if (edited !== session) return edited.mutate(request);
+    return session.mutate({ ...request, operation: await withThemePictures(session.host, request.operation) });
   }
 
   changeTheme(request: ThemeSettingsRequest): Promise<EditOutcome> {

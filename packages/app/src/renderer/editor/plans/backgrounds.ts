@@ -28,9 +28,14 @@ export function changedBackground(slide: Backgrounds, change: BackgroundChange, 
   return { ...(nextFill && { fill: nextFill }), ...(nextImage && { image: nextImage }) };
 }
 
-/** Slides name files of the presentation only: a picture of the theme goes when a slide gets its own background. */
-function inheritable({ fill }: Background = {}): Background {
-  return fill ? { fill } : {};
+/** A picture of the theme, of which the presentation gets a copy when a slide takes it. */
+interface ThemePicture extends BackgroundImage {
+  readonly scope: 'theme';
+}
+
+function inheritable({ fill, image }: Background = {}): Background {
+  const picture: ThemePicture | undefined = image?.file === undefined ? undefined : { ...image, scope: 'theme' };
+  return { ...(fill && { fill }), ...(picture && { image: picture }) };
 }
 
 function changedImage(
@@ -46,7 +51,7 @@ function changedImage(
 
 /** How the picture was cut and made says nothing of the one that takes its place. */
 function lookOf(image: BackgroundImage): BackgroundImage {
-  const own: ReadonlySet<string> = new Set(['crop', ...IMAGE_MAKING_KEYS]);
+  const own: ReadonlySet<string> = new Set(['crop', 'scope', ...IMAGE_MAKING_KEYS]);
   return Object.fromEntries(Object.entries(image).filter(([key]) => !own.has(kebabCaseKey(key))));
 }
 

@@ -57,9 +57,11 @@ describe('backgrounds', () => {
     });
   });
 
-  test('a picture of the theme can’t become the slide’s own', () => {
-    const theme = { inheritedBackground: { fill, image: { file: 'art.png' } } };
-    expect(changedBackground(theme, { image: { opacity: 0.2 } })).toEqual({ fill });
+  test('a picture of the theme stays, unless another one takes its place', () => {
+    const theme = { inheritedBackground: { image: { file: 'art.png' } } };
+    expect(changedBackground(theme, { fill })).toEqual({ fill, image: { file: 'art.png', scope: 'theme' } });
+    expect(changedBackground(theme, { image: { file: 'media/a.jpg' } })).toEqual({ image: { file: 'media/a.jpg' } });
+    expect(changedBackground(theme, { image: null })).toEqual({});
   });
 
   test('only slides that change are written', () => {

@@ -68,7 +68,6 @@ function ImageRows({ slides }: { readonly slides: readonly SlideBackground[] }) 
   const words = text.inspector.slide.background;
   const { title, info, choose, replace } = words.chooseImage;
   const images = slides.flatMap(({ shown }) => (shown.image?.file === undefined ? [] : [shown.image]));
-  const isOwn = slides.every((slide) => slide.isOwn || !slide.shown.image);
   const button = images.length > 0 ? replace : { label: choose, title };
   return (
     <>
@@ -79,7 +78,6 @@ function ImageRows({ slides }: { readonly slides: readonly SlideBackground[] }) 
       {images.length > 0 && (
         <ImageLookRows
           images={images}
-          reason={isOwn ? undefined : text.images.editor.themeArtwork}
           onChange={(change, drafted) =>
             editSlides((chosen) => backgroundOperation(chosen, ({ image }) => ({ image: change(image) })), {
               ...(drafted && { drafted }),
@@ -110,7 +108,6 @@ async function chooseImage(): Promise<void> {
 
 interface ImageLookRowsProps {
   readonly images: readonly BackgroundImage[];
-  readonly reason?: string | undefined;
   /** @param drafted what was tried out before */
   readonly onChange: (change: ImageChange, drafted?: 'opacity') => CommitAnswer;
 }
@@ -118,7 +115,7 @@ interface ImageLookRowsProps {
 type ImageChange = (image: BackgroundImage | undefined) => Pick<BackgroundImage, 'opacity' | 'crop'>;
 
 /** How strong the picture is, and which part of it shows. */
-export function ImageLookRows({ images, reason, onChange }: ImageLookRowsProps) {
+export function ImageLookRows({ images, onChange }: ImageLookRowsProps) {
   const words = text.inspector.slide.background;
   const opacity = shared(images.map((image) => toPercent(image.opacity ?? 1)));
   const position = shared(images.map(({ crop }) => positionOf(crop)));
@@ -127,7 +124,6 @@ export function ImageLookRows({ images, reason, onChange }: ImageLookRowsProps) 
       <NumberField
         {...words.opacity}
         {...opacity}
-        reason={reason}
         unit="%"
         digits={2}
         min={0}
@@ -141,7 +137,6 @@ export function ImageLookRows({ images, reason, onChange }: ImageLookRowsProps) 
       <SelectRow<Position | typeof CUSTOM>
         {...words.position}
         {...position}
-        reason={reason}
         options={[
           ...POSITIONS.map(([value]) => ({ value, label: words.position.positions[value] })),
           ...(position.value === CUSTOM ? [{ value: CUSTOM, label: words.position.custom } as const] : []),
