@@ -128,10 +128,14 @@ async function killBrowser(application: StartedApplication): Promise<void> {
   process.kill(processInfo.find(({ type }) => type === 'browser')!.id, 'SIGKILL');
 }
 
-test('a presentation follows its renamed folder', async () => {
+test('a presentation follows its renamed folder, with its pictures', async () => {
   const { place, window } = await openGalleries('Talk');
   await rename(join(place, 'Talk'), join(place, 'Speech'));
   await expect.poll(() => reads(window, 'document.title'), PATIENTLY).toContain('Speech');
+  await window.click('[aria-label^="Slide 6"]');
+  const widths = `(${onSlide('plain')} ? [...${onSlide('plain')}.querySelectorAll('img')] : []).map((picture) => picture.naturalWidth)`;
+  await expect.poll(() => reads(window, widths), PATIENTLY).toEqual([1200]);
+  await window.click('[aria-label^="Slide 1"]');
   await deletes(window, 'star');
   const written = async () => JSON.parse(await readFile(join(place, 'Speech/presentation.velc'), 'utf8'));
   const objects = async () => (await written()).slides.shapes.objects.map(({ id }: { id: string }) => id);
