@@ -29,6 +29,7 @@ import { openingSnapshot } from './opening-snapshot.ts';
 import { newSessionNames, PresentationRuntime, type RuntimeOptions } from './presentation-runtime.ts';
 import { PresenceRelay } from './presence-relay.ts';
 import { WindowRelay } from './relay.ts';
+import { liesInTrash } from './trashed-folder.ts';
 
 export interface WindowRuntimesHost extends Pick<
   RuntimeOptions,
@@ -275,7 +276,7 @@ export class WindowRuntimes implements OpenPresentations {
     }
     try {
       const closing = await window.runtime.close({ discard });
-      if (closing.status === 'blocked') return { status: 'blocked', blocking: blockingOf(closing, session) };
+      if (closing.status === 'blocked') return { status: 'blocked', blocking: await blockingOf(closing, session) };
       this.#forget(window);
       resume = undefined;
       return { status: 'closed' };
@@ -383,7 +384,11 @@ export class WindowRuntimes implements OpenPresentations {
         if (saved.status !== 'deferred') return saved;
         const { message } = saved;
         const isMissing = 'folderMissing' in saved;
-        return { status: 'deferred', message, ...(isMissing && { folderMissing: missingFolder(runtime.session) }) };
+        return {
+          status: 'deferred',
+          message,
+          ...(isMissing && { folderMissing: await missingFolder(runtime.session) }),
+        };
       },
       close: async () => {
         const closing = await runtime.close();
@@ -411,15 +416,16 @@ function isRepresentedAlike(before: DocumentSnapshot, after: DocumentSnapshot): 
 const sealOf = ({ runtime }: OpenWindow) => runtime.session.seal('quit');
 
 /** Its media files went with it. */
-function missingFolder({ host }: EditingSession): MissingFolder {
-  return { inTrash: false, media: presentationFileUses(host.core.document).size > 0 };
+async function missingFolder({ host }: EditingSession): Promise<MissingFolder> {
+  const { root, key } = host.folder;
+  return { inTrash: await liesInTrash(root, key), media: presentationFileUses(host.core.document).size > 0 };
 }
 
-function blockingOf(
+async function blockingOf(
   { code, message, folderMissing }: Extract<HostClosing, { status: 'blocked' }>,
   session: EditingSession,
-): Blocking {
-  return { code, message, ...(folderMissing && { folderMissing: missingFolder(session) }) };
+): Promise<Blocking> {
+  return { code, message, ...(folderMissing && { folderMissing: await missingFolder(session) }) };
 }
 
 function failedClosing(error: unknown): HostClosing {
