@@ -17,7 +17,6 @@ import { readCheckedGlb } from '@velmora/core/media/models/glb';
 import { modelRefusal } from '@velmora/core/media/models/model-refusal';
 import { readGlbRig, type ModelRig } from '@velmora/core/media/models/model-rig';
 import { displayedSize, encodedImageSize, readEncodedPicture } from '@velmora/core/media/pictures/encoded-pictures';
-import { hidesEndlessDrawing } from '@velmora/core/media/pictures/svg-references';
 import { staticSvg } from '@velmora/core/media/pictures/svg-stills';
 import type { PictureSize } from '@velmora/core/media/pictures/types';
 import type { AuthorMessage } from '@velmora/core/messages/author-message';
@@ -31,7 +30,13 @@ import {
   readStableFileRange,
   type StableReadOptions,
 } from '../files/stable-reads.ts';
-import { isUsableSize, readGifFirstFrame, readPngFirstFrameFile } from './picture-files.ts';
+import {
+  isUsableSize,
+  readGifFirstFrame,
+  readHarmlessSvg,
+  readPngFirstFrameFile,
+  type SvgFile,
+} from './picture-files.ts';
 import type { FileProbe } from './probe.ts';
 
 /** A file whose place is sound. */
@@ -98,8 +103,6 @@ interface PictureReading {
 }
 
 const SVG = 'image/svg+xml';
-/** A drawing is read whole, and browsers keep many times its length in memory. */
-const LARGEST_SVG = 2 ** 26;
 
 export async function readPictureRecord(
   context: ReadContext,
@@ -144,7 +147,7 @@ async function readPicture(
       return readStableFileParts(
         path,
         label,
-        async (range, size) => (size > LARGEST_SVG ? {} : svgReading(await range(0, size))),
+        async (range, size) => svgReading(await readHarmlessSvg(range, size)),
         options,
       );
     default:
@@ -160,9 +163,9 @@ async function readPicture(
   }
 }
 
-function svgReading(bytes: Uint8Array): PictureReading {
-  const text = new TextDecoder().decode(bytes);
-  if (hidesEndlessDrawing(text)) return {};
+function svgReading(file: SvgFile | undefined): PictureReading {
+  if (!file) return {};
+  const { bytes, text } = file;
   const still = staticSvg(bytes);
   return {
     size: encodedImageSize(bytes, SVG),

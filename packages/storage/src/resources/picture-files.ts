@@ -3,10 +3,11 @@ import { MAX_DECODED_IMAGE_PIXELS } from '@velmora/core/base/limits';
 import { mediaFileType } from '@velmora/core/base/names/member-paths';
 import { positiveFinite } from '@velmora/core/base/numbers/rounding';
 import { joinedBytes } from '@velmora/core/media/bytes';
-import { readFromFile } from '@velmora/core/media/part-readings';
+import { readFromFile, type RangeReader } from '@velmora/core/media/part-readings';
 import { readEncodedPicture } from '@velmora/core/media/pictures/encoded-pictures';
 import { gifFirstFrameEnd } from '@velmora/core/media/pictures/headers/gif';
 import { pngPicture } from '@velmora/core/media/pictures/png-stills';
+import { hidesEndlessDrawing } from '@velmora/core/media/pictures/svg-references';
 import type { PictureFacts, PictureSize } from '@velmora/core/media/pictures/types';
 import { readStableFileParts, type FileRangeReader, type StableReadOptions } from '../files/stable-reads.ts';
 
@@ -25,6 +26,22 @@ export async function imageFileSize(path: string): Promise<PictureFacts> {
 export function isUsableSize({ width, height }: PictureSize, mime: string): boolean {
   if (!positiveFinite(width) || !positiveFinite(height)) return false;
   return mime === 'image/svg+xml' || width * height <= MAX_DECODED_IMAGE_PIXELS;
+}
+
+/** A drawing is read whole, and browsers keep many times its length in memory. */
+const LARGEST_SVG = 2 ** 26;
+
+export interface SvgFile {
+  readonly bytes: Uint8Array;
+  readonly text: string;
+}
+
+/** Nothing when the drawing would hold up every page that shows it. */
+export async function readHarmlessSvg(range: RangeReader, size: number): Promise<SvgFile | undefined> {
+  if (size > LARGEST_SVG) return undefined;
+  const bytes = await range(0, size);
+  const text = new TextDecoder().decode(bytes);
+  return hidesEndlessDrawing(text) ? undefined : { bytes, text };
 }
 
 export function readPngFirstFrameFile(path: string, label: string, options: StableReadOptions) {

@@ -1,14 +1,11 @@
 /** What a moving picture shows before it moves. Lists of many files show that: all of them would play at once. */
 import { extname } from 'node:path';
 import { staticSvg } from '@velmora/core/media/pictures/svg-stills';
-import { readStableFileSnapshot } from '@velmora/storage/files/stable-reads';
-import { readGifFirstFrame, readPngFirstFrameFile } from '@velmora/storage/resources/picture-files';
-
-/** Larger drawings aren't looked through. */
-const LARGEST_SVG = 1 << 24;
+import { readStableFileParts } from '@velmora/storage/files/stable-reads';
+import { readGifFirstFrame, readHarmlessSvg, readPngFirstFrameFile } from '@velmora/storage/resources/picture-files';
 
 /**
- * A picture of the same format. Nothing when the file stands still by itself.
+ * A picture of the same format. Nothing when the file stands still by itself; a drawing that no page can show fails.
  *
  * @param containmentRoot the folder out of which no link may lead
  */
@@ -21,8 +18,11 @@ export async function pictureStill(path: string, containmentRoot: string): Promi
     }
     case '.png':
       return (await readPngFirstFrameFile(path, 'PNG first frame', options)).value?.frame;
-    case '.svg':
-      return staticSvg((await readStableFileSnapshot(path, LARGEST_SVG, 'SVG still', options)).bytes);
+    case '.svg': {
+      const { value } = await readStableFileParts(path, 'SVG still', readHarmlessSvg, options);
+      if (!value) throw new Error('This drawing would hold up the page');
+      return staticSvg(value.bytes);
+    }
     default:
       return undefined;
   }

@@ -11,6 +11,15 @@ const uses = `<defs><path id="l0" d="M0 0h9"/>${levels((n) => {
 })}</defs>`;
 const nestedUses = svg(`${uses}<use href="#l6"/>`);
 const pattern = (n: number, content: string) => `<pattern id="p${n}">${ten(content)}</pattern>`;
+const filledPatterns = (fill: (n: number) => string, styles = '') =>
+  svg(`${styles}<pattern id="p0"><path/></pattern>${levels((n) => pattern(n, `<rect ${fill(n - 1)}/>`))}
+  <rect ${fill(6)}/>`);
+const styled = (style: (n: number) => string) =>
+  filledPatterns(
+    (n) => `class="c${n}" style="fill:red"`,
+    `<style>${[0, 1, 2, 3, 4, 5, 6].map(style).join('')}</style>`,
+  );
+const plainAddress = (text: string) => text.replaceAll('#', '%23').replaceAll('"', "'").replaceAll('<', '&lt;');
 
 test.each([
   ['uses of uses', nestedUses],
@@ -31,6 +40,13 @@ test.each([
   ],
   ['a circle', svg('<g id="a"><use href="#b"/></g><g id="b"><use href="#a"/></g>')],
   ['a drawing inside', svg(`<image href="data:image/svg+xml;base64,${btoa(nestedUses)}"/>`)],
+  ['a drawing inside in plain words', svg(`<image href="data:image/svg+xml,${plainAddress(nestedUses)}"/>`)],
+  ['variables', filledPatterns((n) => `style="--a:url(#p${n});fill:var(--a)"`)],
+  ['animated styles', styled((n) => `@keyframes k${n}{50%{fill:url(#p${n})}}.c${n}{animation:k${n} 1s}`)],
+  ['styles that win', styled((n) => `.c${n}{fill:url(#p${n})!important}`)],
+  ['styles from an address', svg('<style>@import "data:text/css,.c{fill:url(%23p)}"</style>')],
+  ['styles from before the drawing', `<?xml-stylesheet href="data:text/css,.c{fill:url(%23p)}"?>${svg('')}`],
+  ['names for words', `<!DOCTYPE svg [<!ENTITY u "url(">]>${filledPatterns((n) => `fill="&u;#p${n})"`)}`],
 ])('%s: a small file that draws without end is found', (_, text) => {
   expect(text.length).toBeLessThan(6000);
   expect(hidesEndlessDrawing(text)).toBe(true);
@@ -45,6 +61,11 @@ test.each([
     'many shapes with one gradient',
     svg(`<linearGradient id="l">${ten('<stop/>')}</linearGradient><style>.a{fill:url(#l)}</style>
     ${'<path class="a"/>'.repeat(30_000)}`),
+  ],
+  [
+    'styles that have names, and a picture of the same kind',
+    `<!DOCTYPE svg [<!ENTITY st0 "fill:none;font-family:'Sans'">]>${svg(`<path style="&st0;"/>
+    <image href="data:image/svg+xml,${plainAddress(svg('<use href="#a" width="100%"/>'))}"/>`)}`,
   ],
   ['symbols', svg(`<symbol id="s"><path/><path/></symbol>${'<use href="#s"/>'.repeat(4000)}`)],
   ['what is defined and never drawn', svg(uses)],

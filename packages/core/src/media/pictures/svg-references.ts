@@ -3,13 +3,14 @@
  * is drawn so may refer to more: a file of one kilobyte can ask for millions of shapes, and the page that shows it, even
  * as a plain picture, stands still for minutes.
  */
-import { appendTo } from '../../base/data/lists.ts';
-import { xmlPieces, type XmlAttribute } from './xml-pieces.ts';
+import { declarationsIn, EndlessDrawing, StyleRules, unescapedCss, type Declaration } from './svg-style-rules.ts';
+import { withEntities } from './xml-entities.ts';
+import { attributeOf, xmlPieces, type XmlAttribute } from './xml-pieces.ts';
 
 /** Nothing is drawn again without one of these; escapes can spell them too. */
 const MAY_REFER = /use|url|data:|\\|&#|<!ENTITY/i;
-/** A file may define texts that stand for others. Drawing programs do so for addresses, which refer to nothing here. */
-const SPEAKING_ENTITY = /<!ENTITY\s[^"']*(?:"[^"]*[<#&%][^"]*"|'[^']*[<#&%][^']*')/i;
+/** Styles that aren't where they are looked for. No drawing program writes them. */
+const HIDDEN_STYLES = /<\?xml-stylesheet[^>]*(?:data:|&)/i;
 
 /** Drawings without any tricks stay far below: maps of many thousand hatched areas are the largest. */
 const MOST_REPEATED = 20_000;
@@ -17,7 +18,6 @@ const MOST_REPEATED_PER_ELEMENT = 4;
 const MOST_ELEMENTS = 2_000_000;
 const DEEPEST_CHAIN = 200;
 const DEEPEST_PICTURE = 4;
-const MOST_RULE_CHECKS = 5_000_000;
 
 /** Whether the file draws far more than it holds, or refers to itself in a circle. */
 export function hidesEndlessDrawing(svg: string): boolean {
@@ -29,12 +29,10 @@ export function hidesEndlessDrawing(svg: string): boolean {
   }
 }
 
-class EndlessDrawing extends Error {}
-
 function drawnElements(svg: string, depth: number): number {
   if (!MAY_REFER.test(svg)) return 0;
-  if (depth > DEEPEST_PICTURE || SPEAKING_ENTITY.test(svg)) throw new EndlessDrawing();
-  return new Drawing(svg, depth).count();
+  if (depth > DEEPEST_PICTURE || HIDDEN_STYLES.test(svg)) throw new EndlessDrawing();
+  return new Drawing(withEntities(svg), depth).count();
 }
 
 // ——— Elements
@@ -47,6 +45,7 @@ const WHOLE = new Set(['mask', 'mask-image', 'clip-path', 'filter']);
 const GROUPS = new Set(['svg', 'g', 'a', 'switch', 'defs', 'symbol', 'marker', 'pattern', 'mask', 'clippath', 'use']);
 /** Only drawn where something refers to them. */
 const APART = new Set(['defs', 'symbol', 'marker', 'pattern', 'mask', 'clippath', 'filter']);
+const MOTION = /^(?:animate|set$)/;
 const WEIGHTLESS = /^(?:fe|filter|lineargradient|radialgradient|stop|style|title|desc|metadata|animate|set$)/;
 
 interface SvgElement {
@@ -90,7 +89,7 @@ class Drawing {
       if (piece.kind !== 'start') continue;
       if (this.#elements.length === MOST_ELEMENTS) throw new EndlessDrawing();
       const element = svgElement(piece.name, piece.attributes, rules);
-      const id = valueOf(piece.attributes, 'id');
+      const id = attributeOf(piece.attributes, 'id');
       if (id !== undefined && !this.#ids.has(id)) this.#ids.set(id, this.#elements.length);
       this.#elements.push(element);
       around.push(element);
@@ -165,15 +164,23 @@ class Drawing {
 
 function svgElement(tag: string, attributes: readonly XmlAttribute[], rules: StyleRules): SvgElement {
   const name = localName(tag);
-  const href = valueOf(attributes, 'href')?.trim();
-  const corners = (valueOf(attributes, 'd') ?? valueOf(attributes, 'points') ?? '').match(/[\d.]+/g)?.length ?? 0;
+  const looks = looksOf(name, attributes, rules);
+  const href = attributeOf(attributes, 'href')?.trim();
+  const corners =
+    (attributeOf(attributes, 'd') ?? attributeOf(attributes, 'points') ?? '').match(/[\d.]+/g)?.length ?? 0;
   return {
     name,
-    looks: looksOf(name, attributes, rules),
+    looks: MOTION.test(name) ? { ...looks, whole: [...looks.whole, ...idsAnimated(attributes)] } : looks,
     refersTo: href?.startsWith('#') && name !== 'a' ? href.slice(1) : undefined,
     corners,
     end: 0,
   };
+}
+
+/** What an animation makes the element around it refer to. */
+function idsAnimated(attributes: readonly XmlAttribute[]): string[] {
+  const values = attributes.filter(({ name }) => ['from', 'to', 'by', 'values'].includes(name));
+  return values.flatMap(({ value }) => Array.from(value.matchAll(/#([^\s"');]+)/g), ([, id]) => id!));
 }
 
 /** Attributes count least, then what style sheets may say, then the element's own style. */
@@ -190,8 +197,10 @@ function looksOf(name: string, attributes: readonly XmlAttribute[], rules: Style
   for (const { name: key, value } of attributes) {
     if (WHOLE.has(key) || paintsOf(key, null).length > 0) declarationsIn(`${key}:${value}`).forEach(take);
   }
-  rules.matching(name, attributes).forEach(take);
-  declarationsIn(valueOf(attributes, 'style') ?? '').forEach(take);
+  const ruled = rules.matching(name, attributes);
+  ruled.forEach(take);
+  declarationsIn(attributeOf(attributes, 'style') ?? '').forEach(take);
+  ruled.filter(({ wins }) => wins).forEach(take);
   return { paints, whole };
 }
 
@@ -199,120 +208,11 @@ function paintsOf(property: string, id: string | null): readonly Paint[] {
   if (property === 'marker') return PAINTS.slice(2);
   const own = PAINTS.filter((paint) => paint === property);
   // A variable may be used for any paint.
-  return own.length === 0 && id !== null ? ['fill'] : own;
+  return own.length === 0 && id !== null ? PAINTS : own;
 }
 
 function localName(tag: string): string {
   return tag.slice(tag.indexOf(':') + 1).toLowerCase();
-}
-
-function valueOf(attributes: readonly XmlAttribute[], name: string): string | undefined {
-  return attributes.find((attribute) => attribute.name === name || attribute.name === `xlink:${name}`)?.value;
-}
-
-// ——— Styles
-
-interface Declaration {
-  readonly property: string;
-  /** What it refers to in this file. */
-  readonly id: string | null;
-}
-
-const CSS_MARKS =
-  /\/\*[^]*?(?:\*\/|$)|url\(\s*(?:"([^"]*)|'([^']*)|([^"')\s]*))|"(?:\\[^]|[^"\\])*"?|'(?:\\[^]|[^'\\])*'?|[{};:]/gi;
-
-interface StyledBlock {
-  /** What stands before the braces. */
-  readonly selector: string;
-  readonly declarations: Declaration[];
-}
-
-/** The blocks of a style sheet. What stands outside of all braces, such as a `style` attribute, is the first one. */
-function blocksIn(css: string): StyledBlock[] {
-  const text = css.replace(/\\(?:([\da-f]{1,6})\s?|([^]))/gi, (_, code: string | undefined, plain: string) => {
-    return code === undefined ? plain : String.fromCodePoint(Math.min(Number.parseInt(code, 16), 0x10ffff));
-  });
-  const blocks: StyledBlock[] = [{ selector: '', declarations: [] }];
-  const open = [blocks[0]!];
-  let statement = 0;
-  let property: string | undefined;
-  let id: string | null = null;
-  const finish = (end: number) => {
-    if (property !== undefined) open.at(-1)!.declarations.push({ property, id });
-    statement = end;
-    property = undefined;
-    id = null;
-  };
-  for (const { 0: mark, 1: double, 2: single, 3: bare, index } of text.matchAll(CSS_MARKS)) {
-    if (mark === ':') {
-      property ??= text.slice(statement, index).trim().slice(-40).toLowerCase();
-    } else if (mark === '{') {
-      const selector = text.slice(statement, index).trim();
-      const block = {
-        selector: open.length > 1 && !open.at(-1)!.selector.startsWith('@') ? '*' : selector,
-        declarations: [],
-      };
-      property = undefined;
-      finish(index + 1);
-      blocks.push(block);
-      open.push(block);
-    } else if (mark === '}' || mark === ';') {
-      finish(index + 1);
-      if (mark === '}' && open.length > 1) open.pop();
-    } else if (/^url/i.test(mark)) {
-      const target = double ?? single ?? bare ?? '';
-      if (target.startsWith('#')) id = target.slice(1);
-    }
-  }
-  finish(text.length);
-  return blocks;
-}
-
-function declarationsIn(css: string): readonly Declaration[] {
-  return css === '' ? [] : blocksIn(css)[0]!.declarations;
-}
-
-interface StyleRule {
-  readonly tag: string | undefined;
-  readonly marks: readonly string[];
-  readonly declarations: readonly Declaration[];
-}
-
-/** What a file's style sheets may say of an element. Only the last part of a selector is looked at. */
-class StyleRules {
-  readonly #rules = new Map<string, StyleRule[]>();
-  #checks = 0;
-
-  constructor(sheets: readonly string[]) {
-    for (const { selector, declarations } of sheets.flatMap(blocksIn)) {
-      const referring = declarations.filter(({ id }) => id !== null);
-      if (referring.length === 0) continue;
-      for (const each of selector.split(',')) {
-        const last = each
-          .trim()
-          .split(/[\s>+~]+/)
-          .at(-1)!;
-        const isPlain = /^[^:[*&@]+$/.test(last);
-        const marks = isPlain ? (last.match(/[.#][^.#]+/g) ?? []) : [];
-        const tag = isPlain ? /^[^.#]+/.exec(last)?.[0].toLowerCase() : undefined;
-        appendTo(this.#rules, marks[0] ?? tag ?? '*', { tag, marks, declarations: referring });
-      }
-    }
-  }
-
-  matching(name: string, attributes: readonly XmlAttribute[]): readonly Declaration[] {
-    if (this.#rules.size === 0) return [];
-    const classes = (valueOf(attributes, 'class') ?? '').split(/\s+/).map((each) => `.${each}`);
-    const marks = new Set([...classes, `#${valueOf(attributes, 'id') ?? ''}`]);
-    return [...marks, name, '*'].flatMap((key) => {
-      const rules = this.#rules.get(key) ?? [];
-      this.#checks += rules.length;
-      if (this.#checks > MOST_RULE_CHECKS) throw new EndlessDrawing();
-      return rules
-        .filter((rule) => (rule.tag ?? name) === name && rule.marks.every((mark) => marks.has(mark)))
-        .flatMap(({ declarations }) => declarations);
-    });
-  }
 }
 
 function sheetsIn(svg: string): string[] {
@@ -327,14 +227,29 @@ function sheetsIn(svg: string): string[] {
 
 // ——— Drawings inside the drawing
 
-const EMBEDDED = /data:image\/svg\+xml([^,"')]*),([^"')\s]*)/gi;
+/** Addresses that hold their file, up to the end of what stands around them. */
+const DATA_URL =
+  /"\s*(data:(?:\\[^]|[^"\\])*)|'\s*(data:(?:\\[^]|[^'\\])*)|\(\s*(data:(?:\\[^]|[^)\\])*)|^\s*(data:[^]*)/gi;
+const SPEAKING_DATA = /data:\s*(?:image\/svg|text\/css)/i;
+const EMBEDDED = /^data:\s*image\/svg\+xml([^,]*),([^#]*)/i;
 
-function embeddedDrawings(text: string, depth: number): number {
-  if (!/data:image\/svg/i.test(text)) return 0;
+function embeddedDrawings(value: string, depth: number): number {
+  const text = value.replace(/[\t\n\r]/g, ''); // as browsers read addresses
+  if (!SPEAKING_DATA.test(unescapedCss(text))) return 0;
   let drawn = 0;
-  for (const [, parameters = '', data = ''] of text.matchAll(EMBEDDED)) {
-    const written = decodeURIComponent(data);
-    drawn += drawnElements(/;\s*base64/i.test(parameters) ? atob(written) : written, depth + 1);
-  }
+  const rest = text.replace(DATA_URL, (_, ...found: readonly (string | undefined)[]) => {
+    const address = found.slice(0, 4).find((each) => each !== undefined)!;
+    const [, parameters, data] = EMBEDDED.exec(address) ?? [];
+    if (data !== undefined) drawn += drawnElements(embeddedText(parameters!, unescapedCss(data)), depth + 1);
+    else if (SPEAKING_DATA.test(unescapedCss(address))) throw new EndlessDrawing();
+    return '';
+  });
+  if (SPEAKING_DATA.test(unescapedCss(rest))) throw new EndlessDrawing();
   return drawn;
+}
+
+function embeddedText(parameters: string, data: string): string {
+  const written = data.replace(/%([\da-f]{2})/gi, (_, code: string) => String.fromCharCode(Number.parseInt(code, 16)));
+  const text = /;\s*base64/i.test(parameters) ? atob(written) : written;
+  return text.trimEnd().endsWith('>') ? text : ''; // cut short, often by a "#": no browser shows it
 }

@@ -66,6 +66,10 @@ export function* xmlPieces(text: string): Generator<XmlPiece> {
   if (open.length > 0) throw notXml(text.length);
 }
 
+export function attributeOf(attributes: readonly XmlAttribute[], name: string): string | undefined {
+  return attributes.find((attribute) => attribute.name === name || attribute.name === `xlink:${name}`)?.value;
+}
+
 function attributesAt(text: string, start: number): XmlAttribute[] {
   const attributes: XmlAttribute[] = [];
   ATTRIBUTE.lastIndex = start;
