@@ -39,6 +39,30 @@ function longPictureOnItsSide(): Uint8Array {
   });
 }
 
+/** Two pixels of 24 bits, as old programs copy them. */
+function bitmap(): Uint8Array {
+  const file = new Uint8Array(62);
+  const view = new DataView(file.buffer);
+  file.set([0x42, 0x4d]);
+  for (const [at, number] of [
+    [2, 62],
+    [10, 54],
+    [14, 40],
+    [18, 2],
+    [22, 1],
+    [34, 8],
+  ] as const) {
+    view.setUint32(at, number, true);
+  }
+  for (const [at, number] of [
+    [26, 1],
+    [28, 24],
+  ] as const)
+    view.setUint16(at, number, true);
+  file.fill(0xff, 54, 57);
+  return file;
+}
+
 interface Written {
   readonly slides: Readonly<
     Record<string, { readonly objects: readonly { readonly type: string; readonly file?: string }[] }>
@@ -97,6 +121,14 @@ test('what is dropped, copied or found on the web stands on slides, also of anot
   expect(encodedImageSize(scan.bytes, scan.mime)).toEqual({ width: 38, height: 16384 });
   expect(encodedImageOrientation(scan.bytes, scan.mime)).toBe(1);
   expect(readMetadata(scan).xmp).toContain('Ada');
+  await window.press('Control+z');
+  await expect.poll(() => objectsOn(window), PATIENTLY).toBe(before);
+
+  await writeFile(join(place, 'Old.bmp'), bitmap());
+  await dropFiles(window, [join(place, 'Old.bmp')], '.materialized-canvas-slide');
+  await expect.poll(() => selectedLayers(window), PATIENTLY).toEqual(['Old']);
+  const old = await readFile(join(folder, 'media/Old.png'));
+  expect(encodedImageSize(old, 'image/png')).toEqual({ width: 2, height: 1 });
   await window.press('Control+z');
   await expect.poll(() => objectsOn(window), PATIENTLY).toBe(before);
 

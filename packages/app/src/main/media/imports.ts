@@ -11,14 +11,20 @@ import type { MediaFileType } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { RangeReader } from '@velmora/core/media/part-readings';
 import { displayedSize, readEncodedPicture } from '@velmora/core/media/pictures/encoded-pictures';
+import { isBmp } from '@velmora/core/media/pictures/headers/bmp';
 import type { PictureFacts } from '@velmora/core/media/pictures/types';
 import { AuthorError, readFailedMessage } from '@velmora/core/messages/author-message';
 import { isFileSystemFailure } from '@velmora/core/messages/caught-errors';
 import type { HiddenPages } from '@velmora/shell/desktop-shell';
 import { writingInto } from '@velmora/storage/files/drive-refusals';
 import { writeFully } from '@velmora/storage/files/durable-writes';
-import { readStableFileParts, readStableFileStream, type StableReadOptions } from '@velmora/storage/files/stable-reads';
-import { isUsableSize } from '@velmora/storage/resources/picture-files';
+import {
+  readStableFileParts,
+  readStableFileSnapshot,
+  readStableFileStream,
+  type StableReadOptions,
+} from '@velmora/storage/files/stable-reads';
+import { isUsableSize, readHarmlessSvg } from '@velmora/storage/resources/picture-files';
 import type { ImportedFile } from '../../shared/contracts/media.ts';
 import type { DocumentHost } from '../documents/document-host.ts';
 import { nameByContent } from './file-kinds.ts';
@@ -30,7 +36,7 @@ import {
   type StagedMediaFile,
   type StageOptions,
 } from './media-staging.ts';
-import { isTooLargeForSlides, reduceStagedPicture } from './redraw-picture.ts';
+import { bitmapAsPng, isTooLargeForSlides, LARGEST_DRAWN_FILE, reduceStagedPicture } from './redraw-picture.ts';
 import type { ContentBinding, FileDigests } from './same-files.ts';
 
 /** Where the author took the last file from, by presentation: the next dialog opens there. */
@@ -49,7 +55,9 @@ export async function importChosenFile(
   hiddenPages: HiddenPages,
 ): Promise<ImportedFile> {
   lastFolders.set(host, dirname(path));
-  return importFile(host, path, { hiddenPages });
+  if (!/\.(?:bmp|dib)$/i.test(path)) return importFile(host, path, { hiddenPages });
+  const { bytes } = await readStableFileSnapshot(path, LARGEST_DRAWN_FILE, 'Media file').catch(refuseUnread(path));
+  return importPicture(host, basename(path, extname(path)), bytes, hiddenPages);
 }
 
 export async function importFile(
@@ -58,9 +66,7 @@ export async function importFile(
   { hiddenPages, containmentRoot, ...options }: ImportOptions = {},
 ): Promise<ImportedFile> {
   const read = containmentRoot === undefined ? {} : { containmentRoot };
-  const { name, type, facts } = await checkedKind(path, read).catch((cause: unknown) => {
-    throw isFileSystemFailure(cause) ? new AuthorError(readFailedMessage(basename(path)), { cause }) : cause;
-  });
+  const { name, type, facts } = await checkedKind(path, read).catch(refuseUnread(path));
   const extension = extname(name);
   const wanted = portableNameFrom(name.slice(0, name.length - extension.length), { extension, fallback: type.type });
   const isDrawn = facts !== undefined && isTooLargeForSlides(facts, type.mime);
@@ -77,18 +83,24 @@ export async function importFile(
   });
 }
 
+function refuseUnread(path: string): (cause: unknown) => never {
+  return (cause) => {
+    throw isFileSystemFailure(cause) ? new AuthorError(readFailedMessage(basename(path)), { cause }) : cause;
+  };
+}
+
 /** A picture that is no file. What it is, its bytes say better than the clipboard. */
 export async function importPicture(
   host: DocumentHost,
   name: string,
-  data: Uint8Array,
+  given: Uint8Array,
   hiddenPages: HiddenPages,
 ): Promise<ImportedFile> {
+  const data = isBmp(given) ? await pngOfBitmap(given, hiddenPages) : given;
   const named = nameByContent(name, data);
   const { mime, type } = named.type;
   if (type !== 'image') throw new AuthorError(text.images.import.unsupported(name));
-  const read: RangeReader = async (offset, length) => data.subarray(offset, offset + length);
-  const facts = await checkedPicture(read, data.length, mime, text.images.import.clipboardUndecodable);
+  const facts = await checkedBytes(data, mime);
   const isDrawn = facts.orientation !== 1 || isTooLargeForSlides(facts, mime);
   const drawing = isDrawn ? drawingWith(hiddenPages, mime) : undefined;
   const { root } = host.folder;
@@ -96,6 +108,15 @@ export async function importPicture(
     const staged = await importImageBytes(root, named.name, data, { digests }, drawing);
     return importedPicture(await published(host, staged), facts);
   });
+}
+
+async function pngOfBitmap(bytes: Uint8Array, hiddenPages: HiddenPages): Promise<Uint8Array> {
+  return bitmapAsPng(hiddenPages, bytes, await checkedBytes(bytes, 'image/bmp'));
+}
+
+function checkedBytes(data: Uint8Array, mime: string): Promise<PictureFacts> {
+  const read: RangeReader = async (offset, length) => data.subarray(offset, offset + length);
+  return checkedPicture(read, data.length, mime, text.images.import.clipboardUndecodable);
 }
 
 const drawingWith = (hiddenPages: HiddenPages, mime: string) => async (path: string) =>
@@ -172,7 +193,8 @@ async function checkedPicture(
   undecodable: string,
 ): Promise<PictureFacts> {
   const facts = await readEncodedPicture(read, fileSize, mime);
-  if (!facts || !(facts.width > 0 && facts.height > 0)) throw new AuthorError(undecodable);
+  const isHarmless = mime !== 'image/svg+xml' || (await readHarmlessSvg(read, fileSize)) !== undefined;
+  if (!facts || !(facts.width > 0 && facts.height > 0) || !isHarmless) throw new AuthorError(undecodable);
   if (!isUsableSize(facts, mime)) {
     throw new AuthorError(text.images.tooManyPixels(MAX_CANVAS_SIDE, MAX_DECODED_IMAGE_PIXELS));
   }

@@ -17,7 +17,7 @@ import type { HiddenPages } from '@velmora/shell/desktop-shell';
 import { sha256 } from '@velmora/storage/files/digests';
 import { writeFully } from '@velmora/storage/files/durable-writes';
 import { readStableFileSnapshot } from '@velmora/storage/files/stable-reads';
-import { SLIDES_PAGE_FILE } from '../../shared/contracts/slides-page.ts';
+import { SLIDES_PAGE_FILE, type PictureToDraw } from '../../shared/contracts/slides-page.ts';
 import { slidesPageOf } from '../capture/hidden-page.ts';
 import type { ContentBinding } from './same-files.ts';
 
@@ -27,7 +27,7 @@ const LONGEST_SIDE = 16384;
 const MOST_PIXELS = 8192 * 8192;
 
 /** Held three times while it is drawn: here, on its way and in the page. */
-const LARGEST_DRAWN_FILE = 400_000_000;
+export const LARGEST_DRAWN_FILE = 400_000_000;
 
 /** Formats that a page can write as well as read. */
 const DRAWN_FORMATS = new Set(['image/png', 'image/jpeg', 'image/webp']);
@@ -60,17 +60,30 @@ export async function reduceStagedPicture(
   if (!facts || moves(source)) return undefined;
 
   const seen = displayedSize(facts);
-  const scale = scaleForSlides(seen);
-  const size = { width: scaledSide(seen.width, scale), height: scaledSide(seen.height, scale) };
+  const size = sizeForSlides(seen);
   const drawn = withDensityOf(source, await drawnPicture(hiddenPages, source, size), size.width / seen.width);
   const bytes = withMetadataOf(source, { bytes: drawn, mime }, size, facts.orientation !== 1);
   await rewrite(path, bytes);
   return { binding: { sha256: sha256(bytes), bytes: bytes.length }, size };
 }
 
-const scaledSide = (side: number, scale: number): number => Math.max(1, Math.floor(side * scale));
+/** No slide shows a BMP, whose pixels take more room than any other picture's. As a PNG they stay the same. */
+export async function bitmapAsPng(hiddenPages: HiddenPages, bytes: Uint8Array, size: PictureSize): Promise<Uint8Array> {
+  if (bytes.length > LARGEST_DRAWN_FILE) throw new AuthorError(text.images.exceedsSize);
+  return drawnPicture(hiddenPages, { bytes, mime: 'image/bmp', drawnMime: 'image/png' }, sizeForSlides(size));
+}
 
-async function drawnPicture(hiddenPages: HiddenPages, source: EncodedPicture, size: PictureSize): Promise<Uint8Array> {
+function sizeForSlides(size: PictureSize): PictureSize {
+  const scale = scaleForSlides(size);
+  const scaled = (side: number) => Math.max(1, Math.floor(side * scale));
+  return { width: scaled(size.width), height: scaled(size.height) };
+}
+
+async function drawnPicture(
+  hiddenPages: HiddenPages,
+  source: Omit<PictureToDraw, 'size'>,
+  size: PictureSize,
+): Promise<Uint8Array> {
   const page = await hiddenPages.open({ size: { width: 64, height: 64 }, source: { file: SLIDES_PAGE_FILE } });
   const drawn = await slidesPageOf(page)
     .drawPicture({ ...source, size })

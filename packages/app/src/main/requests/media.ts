@@ -184,7 +184,7 @@ function givenFileRequest(value: unknown): GivenFileRequest {
   return { sessionId: sessionId(record.sessionId), file: requireWholeNumber(record.file, 'Dropped file number') };
 }
 
-const PASTED = /^image\/(?:png|jpe?g|gif|webp|avif)$/;
+const PASTED = /^image\/(?:png|jpe?g|gif|webp|avif|bmp)$/;
 
 function pictureBytes(value: unknown): PictureBytes {
   const label = 'Clipboard image import';

@@ -4,7 +4,7 @@ import type { DrawnPicture, PictureToDraw } from '../../shared/contracts/slides-
 /** Nobody sees a difference, and the file is half as large as with the best. */
 const QUALITY = 0.92;
 
-export async function drawPicture({ bytes, mime, size }: PictureToDraw): Promise<DrawnPicture> {
+export async function drawPicture({ bytes, mime, drawnMime = mime, size }: PictureToDraw): Promise<DrawnPicture> {
   const address = URL.createObjectURL(new Blob([new Uint8Array(bytes)], { type: mime }));
   const picture = new Image();
   picture.src = address;
@@ -23,7 +23,7 @@ export async function drawPicture({ bytes, mime, size }: PictureToDraw): Promise
   drawing.imageSmoothingQuality = 'high';
   drawing.drawImage(picture, 0, 0, width, height);
 
-  const drawn = await canvas.convertToBlob({ type: mime, quality: QUALITY }).catch(() => undefined);
-  if (drawn?.type !== mime) return { error: 'encode' };
+  const drawn = await canvas.convertToBlob({ type: drawnMime, quality: QUALITY }).catch(() => undefined);
+  if (drawn?.type !== drawnMime) return { error: 'encode' };
   return { bytes: new Uint8Array(await drawn.arrayBuffer()) };
 }

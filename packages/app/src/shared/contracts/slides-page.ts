@@ -24,8 +24,9 @@ export interface SlidesPage {
 
 export interface PictureToDraw {
   readonly bytes: Uint8Array;
-  /** The format of the picture, and of the drawn one. */
   readonly mime: string;
+  /** The format of the drawn picture, where it isn't that of the given one. */
+  readonly drawnMime?: string;
   /** Of the drawn picture, in pixels. */
   readonly size: { readonly width: number; readonly height: number };
 }

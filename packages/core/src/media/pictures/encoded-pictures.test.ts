@@ -17,6 +17,7 @@ const exif = (facts: Uint8Array) => Uint8Array.of(...latin1Bytes('Exif\0\0'), ..
 const xmp = latin1Bytes('http://ns.adobe.com/xap/1.0/\0<x/>');
 const turnedPng = withChunkAfterHeader(png, 'eXIf', orientationFacts(6));
 const damagedPng = turnedPng.with(33 + 8 + 20, 9);
+const bmp = (facts: readonly number[]) => Uint8Array.of(...latin1Bytes('BM'), ...new Uint8Array(12), ...facts);
 const filledJpeg = Uint8Array.of(0xff, 0xd8, ...new Uint8Array(5000).fill(0xff), ...jpeg.subarray(2));
 
 const PICTURES: readonly [name: string, bytes: Uint8Array, mime: string, orientation: number][] = [
@@ -34,6 +35,8 @@ const PICTURES: readonly [name: string, bytes: Uint8Array, mime: string, orienta
   ['AVIF turned to the left', avifWithProperties(avif, { irot: 1 }), 'image/avif', 8],
   ['AVIF turned and mirrored', avifWithProperties(avif, { irot: 3, imir: 0 }), 'image/avif', 7],
   ['GIF', latin1Bytes('GIF89a\x28\0\x14\0'), 'image/gif', 1],
+  ['BMP', bmp([40, 0, 0, 0, 40, 0, 0, 0, 0xec, 0xff, 0xff, 0xff, 1, 0, 24, 0]), 'image/bmp', 1],
+  ['BMP of the first form', bmp([12, 0, 0, 0, 40, 0, 20, 0, 1, 0, 24, 0, 0, 0, 0, 0]), 'image/bmp', 1],
   ['SVG', latin1Bytes(`<!--${'-'.repeat(9000)} --><svg viewBox="0 0 40 20" width="40">`), 'image/svg+xml', 1],
   ['SVG with its source', latin1Bytes(`<svg viewBox="0 0 40 20" content="${'x'.repeat(2e6)}">`), 'image/svg+xml', 1],
 ];

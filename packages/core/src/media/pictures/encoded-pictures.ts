@@ -1,5 +1,6 @@
 /** The size and the orientation of a picture, read from its header by the format its type names. */
 import { part, readFromBytes, readFromFile, type PartReading, type RangeReader } from '../part-readings.ts';
+import { bmpSize } from './headers/bmp.ts';
 import { gifSize } from './headers/gif.ts';
 import { heifFacts } from './headers/heif.ts';
 import { jpegFacts } from './headers/jpeg.ts';
@@ -13,6 +14,7 @@ const READERS = new Map<string, (fileSize: number) => PartReading<PictureFacts |
   ['image/jpeg', jpegFacts],
   ['image/gif', () => uprightFacts(gifSize)],
   ['image/webp', () => uprightFacts(webpSize)],
+  ['image/bmp', () => uprightFacts(bmpSize)],
   ['image/avif', heifFacts],
   ['image/heic', heifFacts],
   ['image/heif', heifFacts],
