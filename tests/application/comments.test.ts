@@ -101,4 +101,10 @@ test('a thread is found on its slide, answered and resolved', async () => {
   await window.shows('Click the slide to add a comment.');
   await window.press('Escape');
   await expect.poll(() => read(`document.querySelector('.scene-inspector') !== null`), PATIENTLY).toBe(true);
+
+  const pressed = `[...document.querySelectorAll('[data-placement-tool][aria-pressed]')].map((tool) => tool.innerText)`;
+  await window.press('c');
+  await expect.poll(() => read(pressed), PATIENTLY).toEqual(['Comment']);
+  await window.click('Text');
+  await expect.poll(() => read(pressed), PATIENTLY).toEqual(['Text']);
 });

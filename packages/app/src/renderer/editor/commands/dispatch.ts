@@ -10,6 +10,7 @@ import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { stopTransport } from '../../session/step-transport.ts';
 import type { TableCell } from '../plans/table-tracks.ts';
+import { leaveCommentMode } from '../state/comment-mode.ts';
 import { editorBridge, editorSession, runtimeNow } from '../state/editor-page.ts';
 import { selectionKey } from '../state/selection.ts';
 import type { CommandRequest } from './command-request.ts';
@@ -45,6 +46,7 @@ export async function dispatchCommand(command: AppCommandId, given: GivenCommand
     if (!keepsTransport(command)) stopTransport();
     if (!holds()) return false;
     resetNudgeChain();
+    if (placesObjects(command)) leaveCommentMode();
     await handler({ ...given, command, holds });
     return true;
   } catch (error) {
@@ -52,6 +54,10 @@ export async function dispatchCommand(command: AppCommandId, given: GivenCommand
     return false;
   }
 }
+
+/** Nothing on the slide can be changed while it shows its comments. */
+const placesObjects = (command: AppCommandId): boolean =>
+  APP_COMMANDS[command].menus?.some(({ menu, group }) => menu.startsWith('insert') && group !== 'fields') ?? false;
 
 /** The command is meant for what is selected now. */
 function selectionHolds(): () => boolean {
