@@ -1,4 +1,4 @@
-import { mkdtemp, readlink, rm, writeFile } from 'node:fs/promises';
+import { mkdtemp, readFile, readlink, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test } from 'vitest';
@@ -35,6 +35,21 @@ test("somebody else's file stays where it is", async () => {
   await writeFile(linkPath, 'theirs');
   expect(await tool.install()).toMatchObject({ installed: false, conflict: true });
   expect(await tool.remove()).toMatchObject({ conflict: true });
+});
+
+test('a shell that doesn’t find the command is told of it once', async () => {
+  const [launcher, profile] = [join(home, 'tool'), join(home, '.zprofile')];
+  await writeFile(launcher, '#!/bin/sh\n');
+  await writeFile(profile, 'alias v=vi');
+  const link = new LauncherLink({
+    home,
+    launcher,
+    record: join(home, 'r'),
+    shellPath: async () => '/usr/bin',
+    profile,
+  });
+  for (let count = 0; count < 2; count += 1) await link.install();
+  expect(await readFile(profile, 'utf8')).toBe('alias v=vi\nexport PATH="$HOME/.local/bin:$PATH"\n');
 });
 
 test('a build without the tool says so', async () => {

@@ -3,12 +3,13 @@
  * was made for, so that a later version knows it for its own and may replace it. Anything else that stands there stays.
  */
 import { execFile } from 'node:child_process';
-import { lstat, mkdir, readlink, symlink, unlink } from 'node:fs/promises';
+import { appendFile, lstat, mkdir, readFile, readlink, symlink, unlink } from 'node:fs/promises';
 import { delimiter, dirname, join, resolve } from 'node:path';
 import { promisify } from 'node:util';
 import { text } from '@velmora/core/interface/text/current-text';
 import { isMissingPath } from '@velmora/core/messages/caught-errors';
 import { pathExists } from '@velmora/storage/files/file-identity';
+import { unlessMissing } from '@velmora/storage/files/missing-files';
 import { readStateFile, writeStateFile } from '@velmora/storage/files/state-records';
 import type { LauncherStatus } from '../../shared/contracts/launcher.ts';
 
@@ -20,6 +21,8 @@ export interface LauncherHost {
   readonly record: string;
   /** The path of the author's shell; nothing when it doesn't tell. */
   readonly shellPath: () => Promise<string | undefined>;
+  /** What the author's shell reads when it starts, on systems whose shells don't look into `~/.local/bin` by themselves. */
+  readonly profile?: string | undefined;
 }
 
 const RECORD_TYPE = 'velc-launcher';
@@ -56,8 +59,20 @@ export class LauncherLink {
       await mkdir(dirname(this.#path), { recursive: true });
       await symlink(launcher, this.#path);
       await writeStateFile(record, RECORD_TYPE, { 'link-path': this.#path, target: launcher });
+      if (!(await this.status()).onPath) await this.#addToProfile();
     }
     return this.status();
+  }
+
+  async #addToProfile(): Promise<void> {
+    const { profile } = this.#host;
+    if (profile === undefined) return;
+    const known = (await unlessMissing(() => readFile(profile, 'utf8'))) ?? '';
+    if (known.includes('.local/bin')) return; // the author has settled it, whatever comes of it
+    await appendFile(
+      profile,
+      `${known === '' || known.endsWith('\n') ? '' : '\n'}export PATH="$HOME/.local/bin:$PATH"\n`,
+    );
   }
 
   async remove(): Promise<LauncherStatus> {

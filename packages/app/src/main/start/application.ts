@@ -585,6 +585,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     launcher: application.installed ? undefined : join(application.resourcesFolder, '../packages/cli/bin/velc'),
     record: join(folder, 'velc-launcher.json'),
     shellPath: loginShellPath,
+    profile: process.platform === 'darwin' ? join(homedir(), '.zprofile') : undefined,
   });
   bindContract(channels, launcherContract, {
     launcherStatus: { handle: () => launcher.status() },
