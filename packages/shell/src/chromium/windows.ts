@@ -323,7 +323,6 @@ interface WatchedPage {
 
 /** A new window stands a little below and to the right of the one it came from. */
 async function besides(near: Window | undefined): Promise<Partial<Bounds>> {
-  if (!near || near.isDestroyed) return {};
-  const { x, y, width, height } = await near.bounds();
-  return { x: x + 24, y: y + 24, width, height };
+  const bounds = await near?.bounds().catch(() => undefined); // it is closing, or opening itself
+  return bounds ? { ...bounds, x: bounds.x + 24, y: bounds.y + 24 } : {};
 }

@@ -1,5 +1,5 @@
 import type { Window } from '@velmora/shell/desktop-shell';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { LostWindows } from './lost-windows.ts';
 
 const REOPEN = { response: 0, checkboxChecked: false };
@@ -29,4 +29,13 @@ test('a browser that dies asks once for all its windows, also for one that was a
   answers[1]!(REOPEN);
   await Promise.all(all);
   expect(done.toSorted()).toEqual(['reopen 0', 'reopen 1', 'reopen 2']);
+});
+
+test('a window that doesn’t come back is asked about once more', async () => {
+  const told = vi.spyOn(console, 'error').mockReturnValue();
+  const ask = vi.fn(async () => REOPEN);
+  const reopen = vi.fn(async () => undefined).mockRejectedValueOnce(new Error('The browser opened no window.'));
+  const giveUp = vi.fn(async () => undefined);
+  await new LostWindows({ ask }).settle({ isDestroyed: true } as Window, { reopen, giveUp });
+  expect([ask, reopen, giveUp, told].map(({ mock }) => mock.calls.length)).toEqual([2, 2, 0, 1]);
 });

@@ -3,6 +3,7 @@
  * then one answer holds for all of them.
  */
 import { text } from '@velmora/core/interface/text/current-text';
+import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import type { Questions, Window } from '@velmora/shell/desktop-shell';
 
 export interface LostWindow {
@@ -23,7 +24,7 @@ export class LostWindows {
   }
 
   /**
-   * Called each time the page of a window dies or hangs. Fails when the window can't be brought back.
+   * Called each time the page of a window dies or hangs. A window that doesn't come back is asked about once more.
    *
    * @param over takes the question back: the page, which only hung, answers again
    */
@@ -38,7 +39,13 @@ export class LostWindows {
     } finally {
       this.#unsettled.delete(window);
     }
-    await (comesBack ? reopen() : giveUp());
+    if (!comesBack) return giveUp();
+    try {
+      await reopen();
+    } catch (error) {
+      reportUnexpectedError(error);
+      await ((await this.#areAllWanted()) ? reopen() : giveUp());
+    }
   }
 
   #areAllWanted(): Promise<boolean> {
