@@ -1,9 +1,9 @@
 import { watch } from 'node:fs';
-import { mkdir, mkdtemp, readdir, readFile, realpath, rm, stat, utimes, writeFile } from 'node:fs/promises';
+import { mkdir, mkdtemp, readdir, readFile, realpath, rename, rm, stat, utimes, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { basename, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
 import { createPresentationFolder, presentationThemeOf } from './create.ts';
 import { listBundledThemes } from './shipped-themes.ts';
@@ -81,6 +81,42 @@ test('a standing folder becomes the presentation, whole at once and only once', 
 
     await expect(create()).rejects.toMatchObject({ authorMessage: { code: 'file.exists-in' } });
     expect(await readFile(join(folder, 'notes.txt'), 'utf8')).toBe('mine');
+  }
+});
+
+test('a program that was killed at any moment stands in nobody’s way, and nothing of the author’s is touched', async () => {
+  const target = join(place, 'Talk');
+  await mkdir(target);
+  const create = () =>
+    createPresentationFolder(place, 'Talk', shipped, {
+      ...options,
+      theme: { themeKey: 'album' },
+      createExampleSlides: true,
+    });
+  const later = Date.now() + 60_000;
+  onTestFinished(() => void vi.useRealTimers());
+  // Everything stands again as it was before the first, second, … file was moved out of the hidden folder.
+  for (let moved = 0; moved <= 4; moved++) {
+    vi.useRealTimers();
+    const whole = await createPresentationFolder(place, `Whole ${moved}`, shipped, options);
+    const staged = join(target, `.vq-000000000000000${moved}`);
+    await rename(whole, staged);
+    await writeFile(join(staged, '.moving'), '');
+    const members = ['themes', 'slides.md'];
+    for (const member of members.slice(0, moved)) await rename(join(staged, member), join(target, member));
+    if (moved > 2) await writeFile(join(target, 'presentation.velc'), '');
+    if (moved > 0) await expect(create()).rejects.toMatchObject({ authorMessage: { code: 'file.exists-in' } });
+
+    vi.useFakeTimers({ toFake: ['Date'], now: later });
+    if (moved === 4) {
+      await new Promise((settle) => setTimeout(settle, 1100));
+      await writeFile(join(target, 'themes', 'mine.txt'), 'mine');
+      await expect(create()).rejects.toMatchObject({ authorMessage: { code: 'file.exists-in' } });
+      expect(await readdir(join(target, 'themes'))).toContain('mine.txt');
+      return;
+    }
+    expect(await read(await create())).toMatchObject({ issues: [] });
+    for (const entry of await readdir(target)) await rm(join(target, entry), { recursive: true });
   }
 });
 

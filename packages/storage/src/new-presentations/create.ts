@@ -27,6 +27,7 @@ import { discoverSelectedMaster } from '../themes/select-master.ts';
 import { copyExampleResources, presentationFromExample, presentationFromLayouts } from './first-slides.ts';
 import { checkPresentationLocation, type LocationHooks } from './location.ts';
 import { DEFAULT_THEME_KEY, layoutKeysInOrder, shippedExampleFolder, shippedThemeFolder } from './shipped-themes.ts';
+import { markMoving, removeUnfinishedPresentation } from './unfinished.ts';
 
 /** A theme of the application, or any theme's folder with the example that belongs to it. */
 export type ThemeChoice =
@@ -49,6 +50,7 @@ export async function createPresentationFolder(
 ): Promise<string> {
   const location = resolve(givenLocation);
   const target = join(location, name);
+  await removeUnfinishedPresentation(target);
   const { refusal, standing } = await checkPresentationLocation(location, name, options);
   if (refusal) throw new AuthorError(refusal);
 
@@ -115,6 +117,7 @@ async function publishIntoStandingFolder(staging: string, target: string): Promi
   const last = [PRESENTATION_MARKDOWN_FILE, PRESENTATION_FILE];
   const entries = await readdir(staging, { withFileTypes: true });
   entries.sort((a, b) => last.indexOf(a.name) - last.indexOf(b.name));
+  await markMoving(staging);
 
   const moved: string[] = [];
   try {
