@@ -24,7 +24,7 @@ async function source(): Promise<CopySource> {
   return {
     pair: { jsonText: await text('presentation.velc'), markdownText: await text('slides.md') },
     root,
-    theme: new Map(),
+    theme: { files: new Map(), edits: [{ path: 'themes/plain/layout.json', beforeText: null, text: 'edited' }] },
   };
 }
 
@@ -37,6 +37,9 @@ test('a copy holds what belongs to the presentation and nothing else', async () 
     'media/a.png',
     'presentation.velc',
     'slides.md',
+    'themes',
+    'themes/plain',
+    'themes/plain/layout.json',
   ]);
   expect((await readdir(home)).sort()).toEqual(['copy', 'talk']);
 });

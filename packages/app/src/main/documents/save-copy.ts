@@ -20,15 +20,15 @@ import { syncDirectory, syncTree } from '@velmora/storage/files/flushes';
 import { isWithinFolder } from '@velmora/storage/files/folder-paths';
 import { stagedFolderName } from '@velmora/storage/files/staged-names';
 import { containingPresentation } from '@velmora/storage/store/presentation-folders';
-import type { RememberedFiles } from './remembered-theme.ts';
+import type { RememberedTheme } from './remembered-theme.ts';
 
 export interface CopySource {
   /** The texts of the copy, which has an id of its own. */
   readonly pair: PresentationPair;
   /** The presentation's folder; null when it is gone, and its media with it. */
   readonly root: string | null;
-  /** Stands in for the theme in the folder when that is gone. */
-  readonly theme: RememberedFiles;
+  /** Stands in for the theme in the folder when that is gone, or lacks its last edits. */
+  readonly theme: RememberedTheme;
 }
 
 export interface CopySnapshot {
@@ -49,7 +49,8 @@ export async function stageSaveCopy({ pair, root, theme }: CopySource, temporary
     await writeFile(join(copy, PRESENTATION_MARKDOWN_FILE), pair.markdownText);
     const sourceRoot = root === null ? null : await sourceFolder(root);
     if (sourceRoot !== null) await copyAuthoredFolders(sourceRoot, copy);
-    else await writeFiles(theme, copy);
+    const files = sourceRoot === null ? theme.files : theme.edits.map(({ path, text }) => [path, text] as const);
+    await writeFiles(files, copy);
     return { sourceRoot, root: copy, dispose };
   } catch (error) {
     await dispose();
@@ -57,10 +58,17 @@ export async function stageSaveCopy({ pair, root, theme }: CopySource, temporary
   }
 }
 
-async function writeFiles(files: RememberedFiles, folder: string): Promise<void> {
+/** Null is for a file that is gone. */
+async function writeFiles(
+  files: Iterable<readonly [path: string, content: string | Uint8Array | null]>,
+  folder: string,
+): Promise<void> {
   for (const [path, content] of files) {
-    await mkdir(dirname(join(folder, path)), { recursive: true, mode: 0o755 });
-    await writeFile(join(folder, path), content);
+    const file = join(folder, path);
+    await rm(file, { force: true }); // the copy of a file that can't be written can't be either
+    if (content === null) continue;
+    await mkdir(dirname(file), { recursive: true, mode: 0o755 });
+    await writeFile(file, content);
   }
 }
 
