@@ -40,6 +40,8 @@ export interface StepRequest {
   readonly name: string;
   /** The step stands for this also when the document stays as it is. */
   readonly files?: FileChange | undefined;
+  /** Its files are those of themes. */
+  readonly isThemeEdit?: boolean | undefined;
   /** Changes with the same key that follow each other are one step. */
   readonly key?: string | undefined;
   /** The edit that can be cancelled as a whole. */
@@ -73,6 +75,8 @@ interface Step {
   readonly edit: string | undefined;
   readonly files: FileChange | undefined;
   readonly isOutside: boolean;
+  /** All slides stand on what it changes. */
+  readonly changesTheme: boolean;
   readonly stamp: number;
   readonly before: CompositeSelection;
   after: CompositeSelection;
@@ -152,7 +156,10 @@ export class SessionHistory {
   }
 
   /** Runs the work, whose changes are one step, or a part of the newest one. */
-  record<Result>({ name, key, edit, outline, files }: StepRequest, work: () => Result): Recorded<Result> {
+  record<Result>(
+    { name, key, edit, outline, files, isThemeEdit = false }: StepRequest,
+    work: () => Result,
+  ): Recorded<Result> {
     const manager = this.#manager;
     const top = manager.undoStack.at(-1);
     const joins = top !== undefined && key !== undefined && key === this.#open?.key;
@@ -195,7 +202,8 @@ export class SessionHistory {
       step.outline = outline && { ...outline, ...(step.outline && beginningOf(step.outline)) };
       return { result, change: 'joined', step: step.id };
     }
-    const made = newStep({ name, edit, before, ids, outline, files });
+    const changesTheme = isThemeEdit || known.theme !== now.theme;
+    const made = newStep({ name, edit, before, ids, outline, files, changesTheme });
     entry.meta.set(STEP, made);
     this.#open = key === undefined ? undefined : { key, start: known };
     return { result, change: 'pushed', step: made.id };
@@ -226,7 +234,7 @@ export class SessionHistory {
   }
 
   /** What is turned next. Its files are turned first, and the document then names them as they are. */
-  next(direction: Direction): Readonly<Pick<Step, 'id' | 'name' | 'stamp' | 'files'>> | undefined {
+  next(direction: Direction): Readonly<Pick<Step, 'id' | 'name' | 'stamp' | 'files' | 'changesTheme'>> | undefined {
     return stepOf(this.#stackOf(direction)[this.#nextIndex(direction)]);
   }
 
@@ -384,9 +392,10 @@ function newStep({
   outline,
   files,
   isOutside = false,
+  changesTheme = false,
 }: Pick<Step, 'name' | 'before'> & Partial<Step>): Step {
   const stamp = ++lastStamp;
-  return { id: `step-${stamp}`, name, edit, files, isOutside, stamp, before, after: before, ids, outline };
+  return { id: `step-${stamp}`, name, edit, files, isOutside, changesTheme, stamp, before, after: before, ids, outline };
 }
 
 function stepOf(entry: Entry | undefined): Step | undefined {

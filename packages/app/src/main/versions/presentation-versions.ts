@@ -176,6 +176,7 @@ export class PresentationVersions {
     }
     const { theme } = version.theme;
     if (theme.refusal) throw new AuthorError(theme.refusal);
+    if (record.theme !== session.host.core.document.theme) session.assertThemeFree();
     const selection = this.#shown?.selection ?? session.snapshot.selection;
     const isRestored = await session.restore(selection, async () => {
       const write = planRestoring(session.host, record, { theme, origin: session.id });

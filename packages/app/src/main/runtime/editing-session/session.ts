@@ -90,6 +90,7 @@ export interface FileEdit {
   /** What the step is called. */
   readonly name: string;
   readonly files: FileChange;
+  readonly isThemeEdit?: boolean;
   /** What becomes of slides. */
   readonly operation?: OperationRecord | null;
   /** Told what the operation made. That is selected then. */
@@ -386,7 +387,11 @@ export class EditingSession {
   /** The same, for files of themes. */
   changeThemeFiles(work: () => Promise<FileEdit | undefined>): Promise<boolean> {
     this.assertThemeFree();
-    return this.changeFiles(work);
+    return this.changeFiles(async () => {
+      this.assertThemeFree(); // somebody may have come in meanwhile
+      const edit = await work();
+      return edit && { ...edit, isThemeEdit: true };
+    });
   }
 
   /** While others have the presentation open, nobody can change what all slides stand on. */
@@ -421,10 +426,10 @@ export class EditingSession {
     }
   }
 
-  #recordFiles({ name, files, operation, made, write, landing, rename }: FileEdit): string {
+  #recordFiles({ name, files, isThemeEdit, operation, made, write, landing, rename }: FileEdit): string {
     const { handles } = this.host;
     const planned = operation && planOperation(handles, operation, this.#context(landing ? { landing } : {}));
-    const { step, result: applied } = this.#history.record({ name, files }, () => {
+    const { step, result: applied } = this.#history.record({ name, files, isThemeEdit }, () => {
       const outcome = planned?.apply();
       write?.();
       if (rename) rewriteFileReferences(handles, undefined, rename, this.id);
@@ -536,7 +541,9 @@ export class EditingSession {
     const turned = await this.host.lane.enqueue('content', () => {
       this.#assertEditable();
       if (baseRevision !== undefined && baseRevision !== this.revision) return { status: 'stale' } as const;
-      if (this.#history.next(direction)?.files) return undefined; // they need a turn of their own
+      const next = this.#history.next(direction);
+      if (next?.changesTheme) this.assertThemeFree();
+      if (next?.files) return undefined; // they need a turn of their own
       return this.#turned(() => this.#history.turn(direction));
     });
     return turned ?? this.#turnWithFiles(direction, baseRevision);
@@ -552,7 +559,8 @@ export class EditingSession {
 
   async #turnTogether(direction: Direction, next: ReturnType<SessionHistory['next']>): Promise<HistoryOutcome> {
     if (!next) return { status: 'empty' };
-    const { id: step, files } = next;
+    const { id: step, files, changesTheme } = next;
+    if (changesTheme) this.assertThemeFree();
     const back = direction === 'undo' ? 'redo' : 'undo';
     try {
       await files?.turn(direction);

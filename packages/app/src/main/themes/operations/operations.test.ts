@@ -1,6 +1,7 @@
 import { cp, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
+import { text } from '@velmora/core/interface/text/current-text';
 import { writeZipArchive } from '@velmora/storage/archives/write-zip';
 import { parseThemeMaster } from '@velmora/core/themes/master-file';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -71,6 +72,21 @@ const saved = async () => {
 };
 const slides = () => runtime.session.host.core.document.slides;
 const master = () => runtime.session.host.theme.resolved.master;
+
+test('a theme that was changed alone stays while others are there, and can be changed back once they are gone', async () => {
+  const { session } = runtime;
+  const before = master().themeKey;
+  await run({ operation: 'change', theme: { catalogKey: 'editorial' }, rescale: 'fit' });
+  const others = vi.spyOn(session.host.access, 'themeHeld').mockReturnValue(true);
+  await expect(session.undo()).rejects.toThrow(text.folderEditing.themeHeld);
+  expect(master().themeKey).toBe('editorial');
+
+  await session.mutate({ operation: { type: 'deleteSlides', slideIds: [slides()[0]!.id] } });
+  expect(await session.undo()).toMatchObject({ status: 'applied' });
+  others.mockReturnValue(false);
+  expect(await session.undo()).toMatchObject({ status: 'applied' });
+  expect(master().themeKey).toBe(before);
+});
 
 test('a theme of the application comes with the layouts that it lacks, and goes without a trace', async () => {
   const before = await saved();
