@@ -5,17 +5,26 @@ export type Notice = Omit<RuntimeNotice, 'sessionId'>;
 
 export class RuntimeNotices {
   readonly #listeners = new Set<(notice: Notice) => void>();
-  readonly #waiting: Notice[] = [];
+  #waiting: readonly Notice[] = [];
 
-  tell(message: string): void {
-    const notice = { message };
-    if (this.#listeners.size === 0) this.#waiting.push(notice);
+  /** @param warning stays in view until it is withdrawn */
+  tell(message: string, warning = false): void {
+    const notice: Notice = { message, ...(warning && { warning }) };
+    if (this.#listeners.size === 0) this.#waiting = [...this.#waiting, notice];
     for (const listener of this.#listeners) listener(notice);
+  }
+
+  /** What it says no longer holds. */
+  withdraw(message: string): void {
+    this.#waiting = this.#waiting.filter((notice) => notice.message !== message);
+    for (const listener of this.#listeners) listener({ message, withdrawn: true });
   }
 
   subscribe(listener: (notice: Notice) => void): () => void {
     this.#listeners.add(listener);
-    for (const notice of this.#waiting.splice(0)) listener(notice);
+    const waiting = this.#waiting;
+    this.#waiting = [];
+    for (const notice of waiting) listener(notice);
     return () => this.#listeners.delete(listener);
   }
 }

@@ -265,8 +265,9 @@ export class WindowRuntimes implements OpenPresentations {
     const { session, notices } = window.runtime;
     const { room } = session.host;
     if (!discard && room.closeWaits()) {
-      notices.tell(text.folderEditing.closeWaits);
-      await room.closing();
+      const { closeWaits } = text.folderEditing;
+      notices.tell(closeWaits, true);
+      await room.closing().finally(() => notices.withdraw(closeWaits));
     }
     let resume: (() => void) | undefined;
     try {
