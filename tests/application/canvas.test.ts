@@ -7,7 +7,7 @@ import { HELD, openCanvas, PATIENTLY, type Place } from './open-canvas.ts';
 import { writeRepeatedGallery } from './repeated-gallery.ts';
 
 test('an object follows the pointer, stays where it is dropped, and is written', async () => {
-  const { run, press, drag, release, middle, object, written } = await openCanvas();
+  const { run, press, drag, release, middle, object, written, window } = await openCanvas();
   const scale = (await run('return zoomStore.getState().fitScale')) as number;
   const from = await middle('rectangle');
   const { frame } = await object('rectangle');
@@ -18,6 +18,14 @@ test('an object follows the pointer, stays where it is dropped, and is written',
   await drag({ x: from.x + 10, y: from.y }, HELD.control); // nothing pulls it
   await drag(there, HELD.control);
   expect(await middle('rectangle')).toEqual(isThere);
+
+  const shift = { key: 'Shift', code: 'ShiftLeft', windowsVirtualKeyCode: 16 } as const;
+  const { session } = window.window.page as ChromiumPage;
+  await session.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', ...shift, modifiers: HELD.shift | HELD.control });
+  const onDiagonal = { x: expect.closeTo(from.x + 75, 0), y: expect.closeTo(from.y + 75, 0) };
+  await expect.poll(() => middle('rectangle')).toEqual(onDiagonal); // the pointer hasn't moved
+  await session.send('Input.dispatchKeyEvent', { type: 'keyUp', ...shift, modifiers: HELD.control });
+  await expect.poll(() => middle('rectangle')).toEqual(isThere);
   await release(there, HELD.control);
   expect(await middle('rectangle')).toEqual(isThere);
   const { x } = frame as unknown as { x: number };
@@ -222,4 +230,13 @@ test('a text that grows with its words is as high as these in the very frame in 
     return { asked: host.length > 0, heights: [...heights] }`)) as { asked: boolean; heights: number[] };
   expect(shown.asked).toBe(true);
   expect(shown.heights).toHaveLength(2); // before and after
+
+  const grown = await run(`
+    const slideId = session.runtime.getState().snapshot.document.selection.activeSlideId;
+    const height = () => slideRoot().querySelector('[data-vq-object=grown]').offsetHeight;
+    const before = height();
+    const changes = [{ property: 'fontSize', value: 64 }];
+    session.pendingWrites.open(slideId, { type: 'updateObjectProperties', slideId, objectId: 'grown', changes });
+    return height() / before`);
+  expect(grown).toBeGreaterThan(2); // the host knows nothing of it
 });

@@ -9,6 +9,7 @@ import { MATERIALIZED_SCENE_CSS } from '@velmora/core/markup/styles/stylesheet';
 import type { PageFontFace } from '@velmora/core/render/prepared-resources';
 import { dropFonts, useFonts } from './fonts.ts';
 import { MEDIA_CSS } from './media-style.ts';
+import { UNREAD_PICTURE_CSS, watchPictures } from './picture-reloads.ts';
 import { SceneDom, type WrittenSlide } from './scene-dom/scene-dom.ts';
 import { fontsForNewWords, newStage } from './staging.ts';
 
@@ -59,8 +60,9 @@ export class SlideSurface<Slide extends SurfaceSlide = SurfaceSlide> {
   constructor(host: HTMLElement, follower: SurfaceFollower<Slide> = {}) {
     this.root = host.shadowRoot ?? host.attachShadow({ mode: 'open' });
     const own = `${OWN_CSS}${follower.showsBeside ? BESIDE_CSS : PICTURE_CSS}`;
-    this.#style.textContent = `${MATERIALIZED_SCENE_CSS}${MEDIA_CSS}\n${own}`;
+    this.#style.textContent = `${MATERIALIZED_SCENE_CSS}${MEDIA_CSS}\n${UNREAD_PICTURE_CSS}${own}`;
     this.root.replaceChildren(this.#style);
+    watchPictures(this.root);
     this.#follower = follower;
   }
 

@@ -5,7 +5,7 @@
  * never has to be forgotten: another font or another slide number asks for another one.
  */
 import { Memo } from '../../base/caches/carried.ts';
-import { ownEntry } from '../../base/data/plain-data.ts';
+import { ownEntry, sameData } from '../../base/data/plain-data.ts';
 import { sha256HexOfText } from '../../base/digests.ts';
 import { canonicalJson } from '../../base/json/write-json.ts';
 import { grownSides } from '../../objects/catalogue/grown-sides.ts';
@@ -94,6 +94,13 @@ const UNMEASURED = new Set([
   'tilt',
   'castShadow',
 ]);
+
+/** Whether the words of an object take as much room as before, as long as its frame is as wide. */
+export function takesSameRoom(before: SlideObject, after: SlideObject): boolean {
+  const [was, is] = [before, after].map((object) => object as unknown as Readonly<Record<string, unknown>>);
+  const fields = new Set([...Object.keys(before), ...Object.keys(after)]);
+  return Array.from(fields).every((field) => UNMEASURED.has(field) || sameData(was![field], is![field]));
+}
 
 const measureKeys = new Memo<SlideObject, string>();
 

@@ -23,6 +23,8 @@ export interface CanvasState {
   readonly readout: Readout | null;
   /** The object that a press would act on. */
   readonly hovered: string | null;
+  /** The pointer is on what is selected, or close to it. */
+  readonly nearSelection: boolean;
   /** The linked object whose button stands beside it. */
   readonly linked: string | null;
   /** The option key is held: the distances from the selection to this object are shown, or to the slide. */
@@ -92,6 +94,7 @@ export function createCanvasStore(): CanvasStore {
     guides: null,
     readout: null,
     hovered: null,
+    nearSelection: false,
     linked: null,
     measured: null,
     attachment: null,

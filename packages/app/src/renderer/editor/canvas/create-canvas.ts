@@ -3,9 +3,9 @@
  * follows the pointer writes its own elements. This is the one place that puts its parts together.
  */
 import { text } from '@velmora/core/interface/text/current-text';
-import type { SlideObject } from '@velmora/core/scene/resolution-types';
-import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
+import type { RuntimeState } from '../../session/runtime-state.ts';
 import { SlideSurface } from '../../slide-surface/materializer.ts';
+import { reloadUnreadPictures } from '../../slide-surface/picture-reloads.ts';
 import { canvasEditController } from '../state/canvas-open.ts';
 import { editorSession } from '../state/editor-page.ts';
 import { selectObjects } from '../state/selection.ts';
@@ -52,6 +52,7 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
   const painter = new CanvasPainter(store, session.pendingWrites, {
     typedOver: typedWords.over,
     sceneOf: (section) => sceneInOwnSizes(section, session.runtime.textSizes),
+    openText: () => edits.text.now(),
   });
   const viewport = new CanvasViewport(elements, () => selectionBounds(store));
   const edits = canvasEditController(null);
@@ -76,8 +77,6 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
   const opens: CanvasPorts = {
     ...ports,
     openObject(id, kind, event) {
-      const object = store.getState().objects.get(id) as SlideObject | undefined;
-      if (object && isUnfilledPlaceholder(object)) return ports.openObject?.(id, 'fill', event) ?? false;
       if (kind === 'text') return words.openAt(id, event);
       if (kind === 'path') return modes.path.open(id);
       if (kind === 'media') return modes.crop.enter(id);
@@ -87,7 +86,11 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
   const context: CanvasContext = { session, elements, store, surface, painter, viewport, edits, ports: opens };
   const words = new TextEditing(context, typedWords);
   const sizeWords = (): void => measureShownTextSizes(context, edits.text.now());
-  document.fonts.addEventListener('loadingdone', sizeWords);
+  const fontsCame = (): void => {
+    sizeWords();
+    painter.fontsCame();
+  };
+  document.fonts.addEventListener('loadingdone', fontsCame);
   const video = new CanvasVideo(context);
   const gestures = new GestureController(context);
   const modes: CanvasModes = {
@@ -128,13 +131,17 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
     createRulerFrame(context),
     markFoundWords(context),
     session.runtime.subscribe(show),
+    session.runtime.subscribe((state, before) => {
+      const isAway = ({ snapshot }: RuntimeState) => snapshot?.document.persistence.folderMissing === true;
+      if (isAway(before) && !isAway(state)) reloadUnreadPictures();
+    }),
     store.subscribe((state, before) => {
       if (state.objects !== before.objects) gestures.cancelStale();
     }),
     fillCanvasSlots(context, { nudges, pan, listener, modes }),
     installContextMenu(context),
     installDrops(context),
-    () => document.fonts.removeEventListener('loadingdone', sizeWords),
+    () => document.fonts.removeEventListener('loadingdone', fontsCame),
     () => video.dispose(),
     () => words.dispose(),
     () => nudges.dispose(),

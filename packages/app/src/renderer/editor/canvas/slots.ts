@@ -3,11 +3,11 @@ import type { Frame } from '@velmora/core/objects/records/property-values';
 import { registerCanvasSlot } from '../state/canvas-slots.ts';
 import { selectionNow } from '../state/selection.ts';
 import type { CanvasContext } from './canvas-context.ts';
-import { fitToWords } from './gestures/fit-handles.ts';
 import { type CanvasModes, canvasModeKey } from './gestures/mode-keys.ts';
 import type { Nudges } from './gestures/nudges.ts';
 import { boundsOf, selectionBounds } from './bounds-of.ts';
 import type { PointerListener } from './pointer/listener.ts';
+import { fitObjectToText } from './text/fit-object.ts';
 import type { SpacePan } from './viewport/pan.ts';
 
 export interface SlotParts {
@@ -65,7 +65,7 @@ export function fillCanvasSlots(context: CanvasContext, { nudges, pan, listener,
       subscribe: (listener) => store.subscribe((now, before) => now.objects !== before.objects && listener()),
     }),
     registerCanvasSlot('nudges', nudges),
-    registerCanvasSlot('fitWords', (objectId) => fitToWords(context, objectId, 's')),
+    registerCanvasSlot('fitWords', (objectId) => void fitObjectToText(context, objectId)),
     registerCanvasSlot('optionKey', (event) => listener.takesOption(event)),
     registerCanvasSlot('modeKeys', (event) => canvasModeKey(context, modes, event)),
     registerCanvasSlot('pathPoints', { open: (objectId) => void modes.path.open(objectId) }),

@@ -178,6 +178,7 @@ function tableHandles(before: ObjectOf<'table'>, { plan }: AdjustmentContext): r
     return shown.map((boundary, index) => ({
       handle: `${axis} ${index}`,
       objectId: before.id,
+      tracks: axis,
       className: `materialized-table-${axis}-handle`,
       place: trackHandlePlace(before, axis, boundary),
       rotation: rotationOf(before),

@@ -102,7 +102,7 @@ export function createOverlays(
     const { runtime } = session;
     const readOnly = editingUnavailable(runtime.getState());
     const only = shown.length === 1 && !readOnly && !objects.hasFlag(shown[0]!.id, 'locked') ? shown[0] : undefined;
-    const mayRespace = !gesture && !readOnly && selected.length > 2;
+    const mayRespace = !gesture && !readOnly && selected.length > 2 && state.nearSelection;
     const measured = state.measured && !gesture ? measuredBox(objects, state.measured.object, slideSize) : undefined;
 
     const marks: Readonly<Record<(typeof LAYERS)[number], readonly Mark[]>> = {

@@ -22,11 +22,18 @@ import type { PendingWrites } from '../../../session/pending-writes.ts';
 import type { SceneDom } from '../../../slide-surface/scene-dom/scene-dom.ts';
 import { applyToPlan } from '../../plans/apply-to-plan.ts';
 import type { DrawnSlideState } from '../../state/canvas-slots.ts';
-import { draftOperation, type PropertyDrafts, propertyDraftsOf, slideDrafts } from '../../state/property-drafts.ts';
+import {
+  draftOperation,
+  type PropertyDraft,
+  type PropertyDrafts,
+  propertyDraftsOf,
+  slideDrafts,
+} from '../../state/property-drafts.ts';
 import { type CanvasStore, NO_OBJECTS } from '../canvas-store.ts';
 import type { ShownPage } from '../shown-page.ts';
 import { DrawnState } from './drawn-state.ts';
 import { stillScene } from './still-scene.ts';
+import { TriedWords } from './tried-words.ts';
 
 const STANDING = { stepId: null, time: 0 };
 
@@ -36,6 +43,8 @@ export interface OwnWords {
   readonly typedOver: (plan: AnimationScene, slideId: string) => AnimationScene;
   /** The scene of a drawing, with texts in the sizes that were measured here. */
   readonly sceneOf: (section: ProjectionSlide) => AnimationScene | undefined;
+  /** The text whose words are open: its size is measured with each key. */
+  readonly openText: () => string | null;
 }
 
 export class CanvasPainter {
@@ -44,6 +53,7 @@ export class CanvasPainter {
   readonly #drafts: PropertyDrafts;
   readonly #drawnState = new DrawnState();
   readonly #words: OwnWords;
+  readonly #triedWords = new TriedWords();
   readonly #unsubscribe: () => void;
   #page: ShownPage | undefined;
   #dom: SceneDom | undefined;
@@ -120,21 +130,49 @@ export class CanvasPainter {
       (operation) => operation !== null,
     );
     const typed = state && this.#words.typedOver(state.plan, page.slideId);
-    const plan = typed && tried.reduce((shown, operation) => applyToPlan(shown, operation), typed);
+    const planned = typed && tried.reduce((shown, operation) => applyToPlan(shown, operation), typed);
     const design = slideDrafts(drafts);
+    let plan = planned && this.#triedWords.sized(planned);
+    let records = this.#paintPlan(plan, design, page, dom);
+    if (planned && planned !== state!.base && this.#isOtherwiseSized(planned, state!.base, drafts, dom)) {
+      plan = this.#triedWords.sized(planned);
+      records = this.#paintPlan(plan, design, page, dom);
+    }
     this.#painted = plan?.objects ?? null;
-    const isBase = !plan || (plan === page.section.animationScene && design.length === 0);
-    const records = isBase ? this.#paintBase(page, dom) : this.#paintPlan(plan, design, dom);
     const { held } = canvasObjectGeometry(records, this.#canvasMemo);
     this.#store.setState({ slideId: page.slideId, objects: held });
   }
 
-  #paintBase({ section }: ShownPage, dom: SceneDom): readonly ObjectRecord[] {
-    dom.paint(section!);
-    return section!.animationScene ? restingObjects(section!.animationScene.objects) : [];
+  /** Gestures that give objects another box plan their sizes themselves. */
+  #isOtherwiseSized(
+    plan: AnimationScene,
+    drawn: AnimationScene,
+    drafts: readonly PropertyDraft[],
+    { section }: SceneDom,
+  ): boolean {
+    const { gesture } = this.#store.getState();
+    if (gesture && gesture.kind !== 'adjust') return false;
+    const placed = drafts.flatMap(({ property, objectId }) => (property === 'transform' ? [objectId] : []));
+    const skipped = new Set([this.#words.openText(), ...placed]);
+    return this.#triedWords.measure(plan, drawn, { slide: section, skipped });
   }
 
-  #paintPlan(plan: AnimationScene, drafts: readonly MomentDraft[], dom: SceneDom): readonly ObjectRecord[] {
+  /** Fonts have come, in which words take another room. */
+  fontsCame(): void {
+    if (this.#triedWords.forget()) this.paint();
+  }
+
+  /** What the host has drawn is painted as it was written. */
+  #paintPlan(
+    plan: AnimationScene | null,
+    drafts: readonly MomentDraft[],
+    { section }: ShownPage,
+    dom: SceneDom,
+  ): readonly ObjectRecord[] {
+    if (!plan || (plan === section!.animationScene && drafts.length === 0)) {
+      dom.paint(section!);
+      return section!.animationScene ? restingObjects(section!.animationScene.objects) : [];
+    }
     const resolved = drained(resolveMoment(stillScene(plan), STANDING, drafts, this.#memo, { still: true }));
     dom.paint(drained(drawMoment(resolved, { surface: 'editor', placeholders: text.placeholders })));
     return resolved.sample.objects;

@@ -11,6 +11,7 @@ const { objects } = madeSlide([
   { id: 'fixed', type: 'shape', shapeType: 'rectangle', frame, locked: true },
   { id: 'unseen', type: 'shape', shapeType: 'rectangle', frame, visible: false },
   { id: 'empty', type: 'image', frame },
+  { id: 'chart', type: 'chart', frame },
   { id: 'held', type: 'line', start: { object: 'fixed', side: 'right' }, end },
   { id: 'lost', type: 'line', start: { object: 'unseen', side: 'right' }, end },
   { id: 'free', type: 'line', start: { x: 0, y: 0 }, end },
@@ -24,6 +25,7 @@ test.each<[string, string, ObjectIntent['does'], number]>([
   ['held', infoView.reasons.attachedLocked, 'move', 4],
   ['lost', infoView.reasons.attachedHidden, 'move', 4],
   ['empty', inspector.media.choose.info, 'move', 1],
+  ['chart', inspector.media.fillChart, 'move', 0],
 ])('a pointer over "%s" is told: %s', (id, info, does, rows) => {
   const intent = {
     kind: 'object',
@@ -42,6 +44,7 @@ test.each<[string, string, ObjectIntent['does'], number]>([
     connects: false,
     selected: ['empty'],
     keptWordsIds: new Set<string>(),
+    readOnlyReason: null,
   } as const;
   const help = canvasHelp(intent, { ...context, objects: drawnObjects(objects) });
   expect([help.info, help.rows.length]).toEqual([info, rows]);

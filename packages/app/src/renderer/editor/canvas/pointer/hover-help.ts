@@ -28,6 +28,8 @@ export interface HelpContext {
   readonly selected: readonly string[];
   /** Objects that take no edit, because words of an earlier layout stand in for them. */
   readonly keptWordsIds: ReadonlySet<string>;
+  /** Why nothing can be changed at all. */
+  readonly readOnlyReason: string | null;
 }
 
 export function canvasHelp(intent: PointerIntent, context: HelpContext): CanvasHelp {
@@ -36,6 +38,7 @@ export function canvasHelp(intent: PointerIntent, context: HelpContext): CanvasH
   if (intent.kind === 'draw' && drawing) {
     return { title: text.shapeLibrary.shapes[drawing], ...canvas.drawing[drawing] };
   }
+  if (context.readOnlyReason !== null) return { title: canvas.slide.title, info: context.readOnlyReason, rows: [] };
   if (intent.kind === 'place' && tool) return placementHelp(tool, context.connects);
   if (intent.kind === 'object') return objectHelp(intent, context);
   if (intent.kind === 'words') {
@@ -56,9 +59,12 @@ function placementHelp(tool: PlacementTool, connects: boolean): CanvasHelp {
 }
 
 /** An empty frame asks to be filled. */
-function fillHelp(rows: CanvasHelp['rows']): CanvasHelp {
-  const { title, info } = text.inspector.media.choose;
-  return { title, info, rows };
+function fillHelp({ type }: CanvasObject, rows: CanvasHelp['rows']): CanvasHelp {
+  const { commands, inspector } = text;
+  const { choose, fillChart, fillTable } = inspector.media;
+  if (type === 'chart') return { title: commands['insert-chart'].label, info: fillChart, rows };
+  if (type === 'table') return { title: commands['insert-table'].label, info: fillTable, rows };
+  return { title: choose.title, info: choose.info, rows };
 }
 
 function objectHelp(
@@ -76,7 +82,7 @@ function objectHelp(
   const { canvasObject, canvasClickBehind, canvasOpen } = infoView.rows;
   if (does === 'select') return { title, info: canvas.object.readOnly, rows: canvasObject.slice(4) };
   const open = clicked === null ? undefined : openKindOf(objects.get(clicked) as SlideObject | undefined);
-  if (open === 'fill') return fillHelp(selected.includes(id) ? infoView.rows.canvasFill : []);
+  if (open === 'fill') return fillHelp(objects.get(clicked!)!, selected.includes(id) ? infoView.rows.canvasFill : []);
 
   const rows = [
     ...(beneath && clicked !== null && clicked !== id ? canvasClickBehind : []),

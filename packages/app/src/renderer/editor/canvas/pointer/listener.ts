@@ -1,16 +1,19 @@
 /** Every press, double click and hover on the slide and around it, and what comes of it. */
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { grownRegion } from '@velmora/core/geometry/plane';
+import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { deepActiveElement } from '../../../kit/focus/elements.ts';
 import { focusKind } from '../../../kit/focus/focus-kind.ts';
 import { isSecondaryClick } from '../../../kit/focus/press-handling.ts';
+import { showNotice } from '../../../session/notices.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { objectBounds } from '../../geometry/object-bounds.ts';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { editorUi } from '../../state/editor-ui-store.ts';
 import { selectionNow, selectObjects } from '../../state/selection.ts';
 import { activeSlide } from '../../state/shown-objects.ts';
+import { selectionBounds } from '../bounds-of.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import type { GestureController } from '../gestures/controller.ts';
 import type { DrawingTools } from '../gestures/drawing-tools.ts';
@@ -25,9 +28,15 @@ import { offeredFill, offerFills } from './fill-offers.ts';
 import { openKindOf } from './open-kind.ts';
 import { type ObjectIntent, pointerIntent, type PointerIntent, type PressContext } from './intent.ts';
 import { modifiersOf } from './modifiers.ts';
+import { readOnlyReason } from './read-only-reason.ts';
 
 /** From the box of an object to the far side of its button, in pixels. */
 const LINK_BUTTON_REACH = 36;
+
+/** From the box of what is selected, in pixels. */
+const SELECTION_REACH = 12;
+
+const HOVER_REST_MS = 100;
 
 const NO_SPACE: PressContext['spaceObjects'] = new Map();
 
@@ -39,6 +48,7 @@ export class PointerListener {
   /** Where the pointer rests, for keys that change what its place means. */
   #last: PointerEvent | undefined;
   #hover: { readonly event: PointerEvent; readonly frame: number } | undefined;
+  #rest: ReturnType<typeof setTimeout> | undefined;
 
   constructor(context: CanvasContext, gestures: GestureController, drawing: DrawingTools) {
     this.#context = context;
@@ -58,6 +68,12 @@ export class PointerListener {
     on(pasteboard, 'dblclick', (event) => this.#doubleClicked(event));
     on(viewport, 'pointermove', (event) => this.#hovered(event));
     on(viewport, 'pointerleave', () => this.#left());
+    on(viewport, 'scroll', () => this.#lookAgain());
+    this.#ends.push(
+      context.store.subscribe(({ objects, gesture }, before) => {
+        if (objects !== before.objects || gesture !== before.gesture) this.#lookAgain();
+      }),
+    );
   }
 
   dispose(): void {
@@ -169,6 +185,8 @@ export class PointerListener {
     if (this.#isHandle(event) || offeredFill(event) !== undefined) return;
     const intent = this.intentAt(event);
     if (intent.kind === 'draw') this.#drawing.doubleClick();
+    const reason = readOnlyReason(this.#context.session.runtime.getState());
+    if (reason !== null && intent.kind === 'object') showNotice(reason);
     if (intent.kind !== 'object' || intent.does !== 'move') return;
     const { objects } = this.#context.store.getState();
     const { clicked, clickMet } = intent;
@@ -183,6 +201,14 @@ export class PointerListener {
   }
 
   // Hover
+
+  /** The pointer rests, but something else may lie under it now. */
+  #lookAgain(): void {
+    clearTimeout(this.#rest);
+    this.#rest = setTimeout(() => {
+      if (this.#last && !this.#gestures.isActive) this.#showHover(this.#last);
+    }, HOVER_REST_MS);
+  }
 
   /** The option key shows distances for as long as it is held. */
   takesOption({ key, type }: KeyboardEvent): boolean {
@@ -211,15 +237,19 @@ export class PointerListener {
     const frame = requestAnimationFrame(() => {
       const last = this.#hover?.event;
       this.#hover = undefined;
-      if (last && !this.#gestures.isActive) this.#showHover(last);
+      if (!last || this.#gestures.isActive) return;
+      this.#measure(last.altKey, last);
+      this.#showHover(last);
     });
     this.#hover = { event, frame };
   }
 
   #showHover(event: PointerEvent): void {
     const { store } = this.#context;
-    this.#measure(event.altKey, event);
-    if (this.#isHandle(event)) {
+    const nearSelection = this.#isNearSelection(event);
+    if (nearSelection !== store.getState().nearSelection) store.setState({ nearSelection });
+    // The event is over by now, and so is the way that it took.
+    if (document.elementFromPoint(event.clientX, event.clientY)?.closest('button')) {
       if (store.getState().hovered !== null) store.setState({ hovered: null });
       return;
     }
@@ -243,7 +273,16 @@ export class PointerListener {
         connects: selected.length === 2,
         selected,
         keptWordsIds: slide ? objectsBesideKeptWords(slide) : new Set(),
+        readOnlyReason: readOnlyReason(this.#context.session.runtime.getState()),
       }),
+    );
+  }
+
+  #isNearSelection(event: PointerEvent): boolean {
+    const { store, viewport } = this.#context;
+    const box = selectionBounds(store);
+    return (
+      box !== undefined && regionHolds(grownRegion(box, SELECTION_REACH / viewport.scale), viewport.slidePoint(event))
     );
   }
 
@@ -256,10 +295,8 @@ export class PointerListener {
     const before = linked === null ? undefined : objects.get(linked);
     const box = before && objectBounds(before);
     if (!box) return null;
-    const { x, y } = viewport.slidePoint(event);
     const near = grownRegion(box, LINK_BUTTON_REACH / viewport.scale);
-    const isNear = x >= near.x && y >= near.y && x <= near.x + near.width && y <= near.y + near.height;
-    return isNear ? linked : null;
+    return regionHolds(near, viewport.slidePoint(event)) ? linked : null;
   }
 
   #describe({ title, info, rows }: CanvasHelp): void {
@@ -272,7 +309,12 @@ export class PointerListener {
 
   #left(): void {
     if (this.#hover) cancelAnimationFrame(this.#hover.frame);
+    clearTimeout(this.#rest);
     this.#hover = this.#last = undefined;
-    this.#context.store.setState({ hovered: null, linked: null, measured: null });
+    this.#context.store.setState({ hovered: null, nearSelection: false, linked: null, measured: null });
   }
+}
+
+function regionHolds({ x, y, width, height }: Frame, point: Point): boolean {
+  return point.x >= x && point.y >= y && point.x <= x + width && point.y <= y + height;
 }

@@ -3,10 +3,10 @@ import type { OverflowingText } from '../../../slide-text/overflow.ts';
 import { revealParameterRow } from '../../state/inspector-navigation.ts';
 import { selectObjects } from '../../state/selection.ts';
 import type { CanvasContext } from '../canvas-context.ts';
-import { fitToWords } from '../gestures/fit-handles.ts';
+import { fitObjectToText } from './fit-object.ts';
 
 export function mendText(context: CanvasContext, { id, side, hidden }: OverflowingText): void {
   void selectObjects([id]);
   if (hidden === 'path') revealParameterRow(id, 'textPath', 'text');
-  else fitToWords(context, id, side === 'width' ? 'e' : 's');
+  else void fitObjectToText(context, id, side);
 }
