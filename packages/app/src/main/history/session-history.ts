@@ -395,7 +395,19 @@ function newStep({
   changesTheme = false,
 }: Pick<Step, 'name' | 'before'> & Partial<Step>): Step {
   const stamp = ++lastStamp;
-  return { id: `step-${stamp}`, name, edit, files, isOutside, changesTheme, stamp, before, after: before, ids, outline };
+  return {
+    id: `step-${stamp}`,
+    name,
+    edit,
+    files,
+    isOutside,
+    changesTheme,
+    stamp,
+    before,
+    after: before,
+    ids,
+    outline,
+  };
 }
 
 function stepOf(entry: Entry | undefined): Step | undefined {
