@@ -40,7 +40,10 @@ async function requireSame(root: string, files: readonly IdentifiedFile[], direc
 
 // Moves
 
-/** All of them, or none. */
+/**
+ * All of them, or none. The slides on disk show none of these files until the presentation is saved: whatever ends the
+ * program must not come between. So it is saved as soon as the step is done that the move is a part of.
+ */
 async function moveTogether(host: DocumentHost, moves: readonly MediaMove[]): Promise<void> {
   const { root } = host.folder;
   const { taken, retired: deleted, claim, vacate } = host.fileTurn();
@@ -48,6 +51,8 @@ async function moveTogether(host: DocumentHost, moves: readonly MediaMove[]): Pr
   if (!failure) {
     claim(moves.map(({ to }) => to));
     vacate(moves.map(({ from }) => from));
+    // A save that fails is tried again, and a presentation that closes is saved anyway.
+    void host.lane.unscoped(() => host.save({ autosave: true })).catch(() => undefined);
     return;
   }
   await moveMediaFiles(root, reversed(done));

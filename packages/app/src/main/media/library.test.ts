@@ -55,7 +55,10 @@ test('a renamed file keeps its ending and its place on the slides, there and bac
   expect(await renameMedia(session, 'media/window.jpg', ' Plan v1.2 ')).toBe('media/Plan v1.2.jpg');
   expect([await onDisk(), usesOf('media/Plan v1.2.jpg')]).toEqual([['Plan v1.2.jpg', 'film.webm', 'sound.ogg'], count]);
   expect(names()).toMatchObject({ undoName: 'Rename', canRedo: false });
+  const saved = () => readFile(join(home, 'talk/presentation.velc'), 'utf8');
+  await vi.waitFor(async () => expect(await saved()).toContain('media/Plan v1.2.jpg'), 5000);
   await session.undo();
+  await vi.waitFor(async () => expect(await saved()).toContain('media/window.jpg'), 5000);
   expect([await onDisk(), usesOf('media/window.jpg')]).toEqual([['film.webm', 'sound.ogg', 'window.jpg'], count]);
   await session.redo();
   expect(await renameMedia(session, 'media/Plan v1.2.jpg', 'View.png')).toBe('media/View.jpg');
