@@ -105,7 +105,8 @@ function overridesOf(
     }
     const { chart, categories, series, highlight } = content;
     const rest = design.chart?.rest ?? 'separator';
-    const quiet = typeof rest === 'string' ? rest : 'separator';
+    // Charts have whole colours only: a role that shows almost whole stands for itself, one that hardly does for a line.
+    const quiet = typeof rest === 'string' ? rest : rest[1] > 0.5 ? rest[0] : 'separator';
     const isSingle = series.length === 1 && chart !== 'donut';
     return [
       [

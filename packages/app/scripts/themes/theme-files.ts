@@ -63,7 +63,7 @@ function masterText(key: string, design: ThemeDesign, base: readonly Piece[]): s
     size: { width, height },
     fonts: design.fonts,
     schemes: mapped(design.schemes, (colors, appearance) => ({ appearance, colors })),
-    'text-styles': mapped(design.textStyles, textStyle),
+    'text-styles': { ...mapped(design.textStyles, textStyle), ...contactStyle(design) },
     'default-text-box': { 'text-style': textBox },
     'default-animation-duration': animationDuration,
     grid: { columns: { count: columns, gutter, margin }, baseline: { start, increment: baseline } },
@@ -81,7 +81,9 @@ function masterText(key: string, design: ThemeDesign, base: readonly Piece[]): s
 
 function layoutText(key: string, layout: DrawnLayout, design: ThemeDesign, base: readonly Piece[]): string {
   const own = pieces(layout.decoration ?? [], design);
-  const placeholders = layout.placeholders.map((each) => placeholder(each, design));
+  const placeholders = layout.placeholders.map((each) =>
+    placeholder(isContact(layout, each) ? { ...each, style: CONTACT } : each, design),
+  );
   const { overrides, decoration } = overMaster(layout.master === false, own, base);
   const source = {
     velmora: FORMAT_VERSION,
@@ -242,6 +244,27 @@ function textStyle({ font, listIndent, italic, case: letters, ...type }: DrawnTe
     'font-style': italic ? 'italic' : undefined,
     case: letters,
   });
+}
+
+// Addresses
+
+/** Links have a colour of their own, which can't be read on a coloured slide. There they look like the words around them. */
+const CONTACT = 'contact';
+
+type TextPlaceholder = Extract<DrawnPlaceholder, { readonly type: 'text' }>;
+
+function isContact({ background }: DrawnLayout, drawn: DrawnPlaceholder): drawn is TextPlaceholder {
+  return background !== undefined && drawn.type === 'text' && drawn.color !== undefined && drawn.text.includes('@');
+}
+
+/** Only for themes that show an address on such a slide. */
+function contactStyle({ layouts, textStyles }: ThemeDesign): Source {
+  const [drawn] = Object.values(layouts).flatMap((layout) =>
+    layout.placeholders.filter((each) => isContact(layout, each)),
+  );
+  if (drawn?.type !== 'text') return {};
+  const { style, color } = drawn;
+  return { [CONTACT]: { ...textStyle(textStyles[style]!), color, marks: { link: { color } } } };
 }
 
 // Placeholders
