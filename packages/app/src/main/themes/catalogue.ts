@@ -1,7 +1,7 @@
 /** The themes from which authors choose for a new presentation, and the presentation that is made of one. */
 import { readFile } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
-import { THEME_EXAMPLE_DIRECTORY, THEME_PREVIEWS_DIRECTORY } from '@velmora/core/base/names/member-paths';
+import { isThemeKey, THEME_EXAMPLE_DIRECTORY, THEME_PREVIEWS_DIRECTORY } from '@velmora/core/base/names/member-paths';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { interfaceLanguage, text } from '@velmora/core/interface/text/current-text';
 import { CHROMIUM_LOCALES } from '@velmora/core/interface/text/languages';
@@ -17,6 +17,7 @@ import {
 import type { AppSettings } from '../../shared/app-settings.ts';
 import type { NewPresentationRequest, NewPresentationTheme } from '../../shared/contracts/new-presentations.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
+import { isHubId } from './hub/answers.ts';
 import type { HubThemeLibrary, LibraryTheme } from './hub/library.ts';
 import { themePreviewAddress } from './previews.ts';
 
@@ -93,7 +94,15 @@ export class ThemeCatalogue {
 }
 
 /** What a request for a new presentation calls a theme of the hub. No folder of a theme can be called so. */
-export const hubCatalogKey = (hubThemeId: string): string => `hub:${hubThemeId}`;
+export const hubCatalogKey = (hubThemeId: string): string => HUB_PREFIX + hubThemeId;
+
+const HUB_PREFIX = 'hub:';
+
+/** Whether it could be the `id` of a theme that authors are offered. */
+export function isCatalogKey(value: unknown): value is string {
+  if (typeof value !== 'string') return false;
+  return value.startsWith(HUB_PREFIX) ? isHubId(value.slice(HUB_PREFIX.length)) : isThemeKey(value);
+}
 
 async function readAddedTheme({ hubThemeId, themeRoot }: LibraryTheme): Promise<OfferedTheme> {
   const exampleRoot = join(themeRoot, THEME_EXAMPLE_DIRECTORY);

@@ -11,8 +11,10 @@ test('a name becomes one line, and everything else is taken as it is', () => {
   expect(themeOperationRequest({ ...create, name: ' Deep\n blue ' })).toEqual({ ...create, name: 'Deep blue' });
   const size = { sessionId: 's', operation: 'slideSize', themeKey: 'basic', from, to, policy: 'fill' };
   expect(themeOperationRequest(size)).toEqual(size);
-  const change = { sessionId: 's', operation: 'change', theme: { catalogKey: 'stage' } };
-  expect(themeOperationRequest(change)).toEqual(change);
+  for (const catalogKey of ['stage', 'hub:K3y_9']) {
+    const change = { sessionId: 's', operation: 'change', theme: { catalogKey } };
+    expect(themeOperationRequest(change)).toEqual(change);
+  }
   const asked = { subject: { kind: 'size' }, from, to };
   expect(themeRescaleRequest(asked)).toEqual(asked);
 });
@@ -22,6 +24,7 @@ test.each([
   [{ operation: 'delete', themeKey: '../media' }, 'Theme key is invalid'],
   [{ operation: 'move', layoutId: 'basic/../x', targetThemeKey: 'stage' }, 'Layout id is invalid'],
   [{ operation: 'change', theme: { catalogKey: 'stage', themeKey: 'basic' } }, /"themeKey"/],
+  [{ operation: 'change', theme: { catalogKey: 'hub:../x' } }, 'Changing to a catalog theme needs a catalog key'],
   [{ operation: 'change', theme: { themeKey: 'basic' }, rescale: 'stretch' }, 'Slide size policy must be fit or fill'],
   [{ operation: 'slideSize', themeKey: 'basic', from, to: { width: 0, height: 1 }, policy: 'fit' }, /Slide size to/],
   [{ operation: 'paint' }, 'Unknown theme-switch operation'],

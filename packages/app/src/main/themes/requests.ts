@@ -20,6 +20,7 @@ import {
   requireString,
   requireWord,
 } from '../requests/argument-checkers.ts';
+import { isCatalogKey } from './catalogue.ts';
 
 const OPERATION = 'Theme operation request';
 
@@ -113,7 +114,7 @@ function themeChoice(value: unknown): ThemeChoice {
   const record = asRecord(value, 'Theme');
   if (record.catalogKey !== undefined) {
     requireKeys(record, ['catalogKey'], [], 'Theme');
-    if (!isThemeKey(record.catalogKey)) throw new TypeError('Changing to a catalog theme needs a catalog key');
+    if (!isCatalogKey(record.catalogKey)) throw new TypeError('Changing to a catalog theme needs a catalog key');
     return { catalogKey: record.catalogKey };
   }
   requireKeys(record, ['themeKey'], [], 'Theme');
