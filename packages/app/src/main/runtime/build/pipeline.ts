@@ -293,9 +293,18 @@ export class BuildPipeline {
       return;
     }
     this.#failures = 0;
-    report(error);
+    const themeIssues = await this.#themeIssues(input, signal);
+    if (!themeIssues) report(error);
     const { themeRevision } = input;
-    this.#publish(input, { status: 'refused', issues: [failureIssue(error)], themeRevision });
+    this.#publish(input, { status: 'refused', issues: themeIssues ?? [failureIssue(error)], themeRevision });
+  }
+
+  /** Why the theme that is shown can't be read on disk any more; nothing when it can. */
+  async #themeIssues(input: BuildInput, signal: AbortSignal): Promise<readonly Issue[] | undefined> {
+    if (!input.theme) return undefined;
+    const afresh = { ...input, theme: undefined };
+    const join = await this.#joined(afresh, { reuseAcceptedDependencies: false, signal }).catch(() => undefined);
+    return join?.status === 'refused' ? join.readiness.issues : undefined;
   }
 }
 

@@ -7,7 +7,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { masterFilePaths } from '@velmora/core/themes/file-uses';
 import { writeThemeMaster } from '@velmora/core/themes/master-file';
 import { copyContainedFile } from '@velmora/storage/files/copies';
-import { pathExists } from '@velmora/storage/files/file-identity';
+import { findListedFile } from '@velmora/storage/files/folder-walks';
 import type { EditingSession } from '../../runtime/editing-session/session.ts';
 import { foundTheme, freeThemeKey, presentationThemes, readMasterFile, rewritten } from './theme-files.ts';
 import { ThemeStep } from './theme-step.ts';
@@ -45,8 +45,9 @@ export async function createTheme(session: EditingSession, name: string): Promis
 
 /** A file that is missing there is missing in the copy, too. */
 async function copyThemeFile(from: string, to: string, file: string): Promise<void> {
-  const [source, copy] = [join(from, file), join(to, file)];
-  if (!(await pathExists(source))) return;
+  const found = await findListedFile(from, file);
+  if (found.kind !== 'file') return;
+  const copy = join(to, file);
   await mkdir(dirname(copy), { recursive: true });
-  await copyContainedFile(source, copy, from);
+  await copyContainedFile(join(from, found.file), copy, from);
 }

@@ -13,7 +13,9 @@ import { themeDocumentFilePaths, themeFileUses } from '@velmora/core/themes/file
 import { parseThemeLayout, writeThemeLayout } from '@velmora/core/themes/layout-file';
 import { humanizeThemeKey, layoutFileName } from '@velmora/core/themes/names';
 import type { LayoutRecord, ThemeMaster } from '@velmora/core/themes/records';
-import { pathExists } from '@velmora/storage/files/file-identity';
+import { requestICloudDownloads } from '@velmora/storage/files/cloud-placeholders';
+import { findListedFile, type FolderListings } from '@velmora/storage/files/folder-walks';
+import { ICloudFileUnavailableError } from '@velmora/storage/files/read-errors';
 import { fileSha256 } from '@velmora/storage/files/stable-reads';
 import { listThemePayloadFiles } from '@velmora/storage/themes/folder';
 import { rescalingOf } from '../../edits/apply/slide-size.ts';
@@ -119,9 +121,13 @@ export class ThemeFileNames {
     paths: readonly string[],
     wanted = (path: string): string => path,
   ): Promise<ReadonlyMap<string, string>> {
+    const listings: FolderListings = new Map();
     for (const path of paths) {
-      const source = join(root, path);
-      if (this.#placed.has(path) || !(await pathExists(source))) continue;
+      // Slides show a file also when its name is spelled otherwise, so it has to come along.
+      const found = this.#placed.has(path) ? undefined : await findListedFile(root, path, listings);
+      if (found?.kind === 'away') await refuseAway(join(root, path));
+      if (found?.kind !== 'file') continue;
+      const source = join(root, found.file);
       const same = await this.#same(source, wanted(path));
       this.#placed.set(path, same ?? this.#free(wanted(path)));
       if (same === undefined) this.added.push({ source, path: this.#placed.get(path)! });
@@ -151,4 +157,10 @@ export class ThemeFileNames {
       return path;
     }
   }
+}
+
+/** It has to be here before it can be copied. */
+async function refuseAway(path: string): Promise<never> {
+  await requestICloudDownloads([path]);
+  throw new ICloudFileUnavailableError(path);
 }

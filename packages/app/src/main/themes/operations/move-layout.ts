@@ -1,4 +1,5 @@
 /** A layout moved or copied into another theme of the presentation, with the files that it shows. */
+import { caselessKey } from '@velmora/core/base/text/caseless-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { masterFilePaths, themeDocumentFilePaths } from '@velmora/core/themes/file-uses';
@@ -71,9 +72,7 @@ async function layoutRemoval({ themeRoot, themeKey }: FoundTheme, { key, path }:
 function filesOnlyFor({ master, layouts }: FoundTheme, moved: DiscoveredLayout): readonly string[] {
   const others = layouts.filter(({ key }) => key !== moved.key);
   if (others.some(({ layout }) => !layout)) return [];
-  const used = new Set([
-    ...masterFilePaths(master),
-    ...others.flatMap(({ layout }) => themeDocumentFilePaths(layout!)),
-  ]);
-  return themeDocumentFilePaths(moved.layout!).filter((path) => !used.has(path));
+  const used = [...masterFilePaths(master), ...others.flatMap(({ layout }) => themeDocumentFilePaths(layout!))];
+  const kept = new Set(used.map(caselessKey));
+  return themeDocumentFilePaths(moved.layout!).filter((path) => !kept.has(caselessKey(path)));
 }

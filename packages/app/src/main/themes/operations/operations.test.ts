@@ -1,4 +1,4 @@
-import { cp, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -157,6 +157,33 @@ test('a presentation whose theme is gone gets another one', async () => {
   expect(slides().map(({ text }) => text)).toEqual(words);
 });
 
+test('a theme that somebody breaks while it is shown says what is wrong, and is drawn again once it is mended', async () => {
+  const isDrawn = () => vi.waitFor(() => expect(runtime.snapshot.render.status).toBe('ready'), 10_000);
+  await isDrawn();
+  const file = join(home, 'talk/themes', master().themeKey, 'master.json');
+  const text = await readFile(file, 'utf8');
+  await writeFile(file, '{ broken');
+  const message = expect.stringContaining('isn’t valid JSON at line 1') as string;
+  const issues = [expect.objectContaining({ message })];
+  await vi.waitFor(() => expect(runtime.snapshot.render).toMatchObject({ status: 'refused', issues }), 10_000);
+  await writeFile(file, text);
+  await isDrawn();
+});
+
+test('a theme isn’t deleted while the files on disk still use it', async () => {
+  const { themeKey } = master();
+  const velc = join(home, 'talk/presentation.velc');
+  const written = await saved();
+  await run({ operation: 'change', theme: { catalogKey: 'stage' } });
+  await writeFile(velc, '{ somebody else is writing');
+  await expect(run({ operation: 'delete', themeKey })).rejects.toThrow();
+  expect(await folder()).toHaveProperty([`themes/${themeKey}/master.json`]);
+  await writeFile(velc, written['presentation.velc']!, 'latin1');
+  await vi.waitFor(() => run({ operation: 'delete', themeKey }), { timeout: 10_000, interval: 500 });
+  expect(await readFile(velc, 'utf8')).toContain('"stage"');
+  expect(await folder()).not.toHaveProperty([`themes/${themeKey}/master.json`]);
+});
+
 test('a new theme is named, used, left and deleted, and each of it undone', async () => {
   const before = await saved();
   const used = master();
@@ -182,12 +209,22 @@ test('a new theme is named, used, left and deleted, and each of it undone', asyn
 });
 
 test('a layout is copied and moved between themes with what it shows', async () => {
+  const image = join(home, 'talk/themes', master().themeKey, 'image.json');
+  const frame = { x: 0, y: 0, width: 9, height: 9 };
+  const picture = { id: 'logo', type: 'image', file: 'media/LOGO.jpg', frame }; // spelled otherwise than on disk
+  const layout = JSON.parse(await readFile(image, 'utf8')) as { objects: object[] };
+  await writeFile(image, JSON.stringify({ ...layout, objects: [picture, ...layout.objects] }));
+  await mkdir(join(image, '../media'), { recursive: true });
+  await cp(join(home, 'talk/media/window.jpg'), join(image, '../media/logo.jpg'));
   const { themeKey } = await run({ operation: 'create', name: 'Other' });
   const before = await saved();
   const current = master().themeKey;
   const used = slides()[0]!.layout;
   const layoutId = `${current}/${used}`;
   await expect(run({ operation: 'move', layoutId, targetThemeKey: themeKey! })).rejects.toThrow(/used by/);
+  await run({ operation: 'duplicate', layoutId: `${current}/image`, targetThemeKey: themeKey! });
+  expect(await folder()).toHaveProperty(['themes/other/media/LOGO.jpg']);
+  await runtime.session.undo();
   for (const _ of [1, 2]) await run({ operation: 'duplicate', layoutId, targetThemeKey: themeKey! });
   const copies = Object.keys(await folder()).filter((file) => file.startsWith('themes/other/') && !before[file]);
   expect(copies).toHaveLength(2);

@@ -113,10 +113,13 @@ export class ThemeStep implements FileChange {
       throw this.#refusal(direction, error);
     }
     const going = this.#entries.filter((entry) => entry.held === undefined && !isComing(entry, direction));
-    // The files on disk may still name what came with the step.
-    const mayGo = direction === 'redo' || going.length === 0 || isWritten(await this.#host.save());
-    // The first one brought the folder of the others: it goes last, and the folder with it.
-    if (mayGo) for (const entry of going.toReversed()) await this.#takeAway(entry);
+    if (going.length > 0) {
+      // The files on disk may still name what goes: without it, a program that ends now leaves slides that nobody can read.
+      const status = await this.#host.save();
+      if (!isWritten(status) && direction === 'redo') throw new AuthorError(status.message);
+      // The first one brought the folder of the others: it goes last, and the folder with it.
+      if (isWritten(status)) for (const entry of going.toReversed()) await this.#takeAway(entry);
+    }
     if (direction === 'redo') this.#wasDone = true;
     await this.#host.theme.refresh();
   }
