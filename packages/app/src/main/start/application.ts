@@ -4,10 +4,8 @@
  */
 import { randomUUID } from 'node:crypto';
 import { watch } from 'node:fs';
-import { homedir } from 'node:os';
 import { join } from 'node:path';
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
-import { firstShippedLanguage } from '@velmora/core/interface/text/languages';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { PRESENTATION_FILE } from '@velmora/core/base/names/member-paths';
 import type {
@@ -27,29 +25,9 @@ import { APP_SETTINGS_FILE, resolveStateDirectory, stateFolder } from '@velmora/
 import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { pruneWorkspaces } from '@velmora/storage/store/prune-workspaces';
 import { createPresentationStore } from '@velmora/storage/store/store';
-import { applicationContract } from '../../shared/contracts/application.ts';
-import type { HandlersOf } from '../../shared/contracts/contract.ts';
-import { commentIdentityContract } from '../../shared/contracts/comment-identity.ts';
-import { computerFontsContract } from '../../shared/contracts/computer-fonts.ts';
-import { copiesContract } from '../../shared/contracts/copies.ts';
-import { exportsContract } from '../../shared/contracts/exports.ts';
 import { flushContract } from '../../shared/contracts/flush.ts';
-import { launcherContract } from '../../shared/contracts/launcher.ts';
-import { layoutsContract } from '../../shared/contracts/layouts.ts';
-import { versionsContract } from '../../shared/contracts/versions.ts';
-import { imageEditorContract } from '../../shared/contracts/image-editor.ts';
-import { mediaContract } from '../../shared/contracts/media.ts';
-import { mediaLibraryContract } from '../../shared/contracts/media-library.ts';
-import { newPresentationsContract } from '../../shared/contracts/new-presentations.ts';
 import { pageHostContract } from '../../shared/contracts/page-host.ts';
-import { presentationFolderContract } from '../../shared/contracts/presentation-folder.ts';
-import { presentationsContract } from '../../shared/contracts/presentations.ts';
-import { runtimeEditsContract } from '../../shared/contracts/runtime-edits.ts';
-import { runtimeContract } from '../../shared/contracts/runtime.ts';
 import { syncAccountsContract } from '../../shared/contracts/sync-accounts.ts';
-import { themeEditingContract } from '../../shared/contracts/theme-editing.ts';
-import { themeHubContract } from '../../shared/contracts/theme-hub.ts';
-import { themesContract } from '../../shared/contracts/themes.ts';
 import { windowContract } from '../../shared/contracts/window.ts';
 import { EDITOR_COMMANDS } from '../../shared/editor-commands.ts';
 import { appCommandDispatcher, type Dispatch } from '../commands/dispatch.ts';
@@ -67,7 +45,6 @@ import { FolderWatchProbe } from '../documents/watch-probe.ts';
 import { WindowExports } from '../exports/window-exports.ts';
 import { SystemFonts } from '../fonts/computer-fonts.ts';
 import { KeyboardLayoutFollower } from '../keyboard-layout.ts';
-import { LauncherLink, loginShellPath } from '../launcher-install/launcher-link.ts';
 import { findMediaTools } from '../media-tools/run-tool.ts';
 import { VideoStills } from '../media/movie-stills/video-stills.ts';
 import { StillWorkQueue } from '../media/movie-stills/work-queue.ts';
@@ -76,28 +53,11 @@ import { moveToTrash } from '../media/trash.ts';
 import { ApplicationMenus } from '../menus/application-menus.ts';
 import { QuitState } from '../quit/quit-state.ts';
 import { quitApp, type QuitHost } from '../quit/quit.ts';
-import { askRemoveLocalData, deletePaths } from '../quit/remove-local-data.ts';
+import { deletePaths } from '../quit/remove-local-data.ts';
 import { choiceSender } from '../quit/unsaved-choices.ts';
-import { commentIdentityOf, localCommentAuthor } from '../comment-identity.ts';
-import { sessionRequest } from '../requests/argument-checkers.ts';
 import { answersFor, bindContract } from '../requests/bind-contract.ts';
-import { copyHandlers } from '../requests/copies.ts';
-import { exportHandlers } from '../requests/exports.ts';
-import { flushHandlers } from '../requests/flush.ts';
-import { imageEditorHandlers } from '../requests/image-editor.ts';
 import { tellPage } from '../requests/page-events.ts';
-import { mediaHandlers } from '../requests/media.ts';
-import { mediaLibraryHandlers } from '../requests/media-library.ts';
-import { newPresentationHandlers } from '../requests/new-presentations.ts';
-import { presentationFolderHandlers } from '../requests/presentation-folder.ts';
-import { choosePresentation, presentationHandlers } from '../requests/presentations.ts';
-import { runtimeEditHandlers } from '../requests/runtime-edits.ts';
-import { runtimeHandlers } from '../requests/runtime.ts';
-import { settingsHandlers } from '../requests/settings.ts';
-import { storedSettingsHandlers } from '../requests/stored-settings.ts';
-import { syncAccountHandlers } from '../requests/sync-accounts.ts';
-import { versionHandlers } from '../requests/versions.ts';
-import { windowHandlers } from '../requests/window.ts';
+import { choosePresentation } from '../requests/presentations.ts';
 import { RestGate } from '../rest-gate.ts';
 import { RunCache, ScratchFolders } from '../run-folders.ts';
 import { keepLostWork } from '../runtime/keep-lost-work.ts';
@@ -112,24 +72,20 @@ import { protectedStorage } from '../stores/protected-storage.ts';
 import { RecentPresentations } from '../stores/recent-presentations.ts';
 import { SettingsWindowBounds } from '../stores/settings-window-bounds.ts';
 import { StoredSettings } from '../stores/stored-settings.ts';
-import { newPresentationLocale, ThemeCatalogue } from '../themes/catalogue.ts';
 import { themeDeepLink } from '../themes/hub/release-links.ts';
-import { themeHub } from '../themes/hub/theme-hub.ts';
-import { themeHandlers } from '../themes/request-handlers.ts';
-import { themeEditingHandlers } from '../themes/editing/edit-requests.ts';
-import { layoutHandlers } from '../themes/layout-requests.ts';
 import { ThemePackageOpener } from '../themes/package-opener.ts';
 import { PREVIEWS, serveThemePreview } from '../themes/previews.ts';
 import { AuthorQuestions } from '../windows/author-questions.ts';
 import { EditorWindows } from '../windows/editor-windows.ts';
-import { failureSentence } from '../windows/failure-words.ts';
 import { folderPlaces } from '../windows/folder-places.ts';
 import { presentationCopies } from '../windows/presentation-copies.ts';
 import { SecondaryWindows } from '../windows/secondary-windows.ts';
 import { WindowSeals } from '../windows/window-seals.ts';
 import { Launches, type Intent, type LaunchedHost } from './launches.ts';
+import { pageHostHandlers } from './page-host-handlers.ts';
+import { bindPageRequests } from './page-requests.ts';
+import type { ApplicationParts } from './parts.ts';
 
-const APPLICATION_NAME = 'VelMora';
 const EDITOR_PAGE = 'editor.html';
 
 /** What the pictures of movies may take of the disk between two runs, and how many are made side by side. */
@@ -145,15 +101,17 @@ const SITE_ADDRESS = '';
 /** Under which cloud drives know this application. Where it isn't registered, no account can be connected. */
 const DRIVE_CLIENT_IDS = { dropbox: '', onedrive: '' };
 
+export interface ShellServices {
+  readonly windows: Windows;
+  readonly channels: Channels;
+  readonly questions: Questions;
+  readonly serving: Serving;
+  readonly hiddenPages: HiddenPages;
+}
+
 export interface Services {
   readonly application: Application;
-  readonly shell: {
-    readonly windows: Windows;
-    readonly channels: Channels;
-    readonly questions: Questions;
-    readonly serving: Serving;
-    readonly hiddenPages: HiddenPages;
-  };
+  readonly shell: ShellServices;
 }
 
 /** Settles when the first window shows its page: the presentation that the launch names, or the start page. */
@@ -431,176 +389,39 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   const quit = () => quitApp(quitHost).catch(reportUnexpectedError);
 
   // ——— What pages may ask
-  const pageHandlers: HandlersOf<typeof pageHostContract, Page> = {
-    ...storedSettingsHandlers(storedSettings, windows),
-    ...settingsHandlers({
-      settings: appSettings,
-      credentials,
-      policy,
-      systemLanguage: () => firstShippedLanguage(application.preferredLanguages()),
-      appLocale: application.preferredLanguages()[0] ?? 'en-US',
-      openSettings: (pane) => secondary.show('settings', { pane }),
-      removeLocalData: (page) => askRemoveLocalData({ state: quitState, questions, quit: () => void quit() }, page),
-      restart: () => {
-        if (quitState.askRestart()) void quit();
-      },
-    }),
-    ...syncAccountHandlers(drives.accounts),
-    ...windowHandlers({
-      questions,
-      restGate,
-      menus: menus.states,
-      menusChanged: () => menus.changed(),
-      dispatch,
-      keyboardLayout: () => keyboard.now(),
-      reload: (page) => (editors.has(page.id) ? editors.reload(page.id) : secondary.reload(page)),
-      openApplicationMenu: (page) => {
-        const window = windows.all().find((each) => each.page === page);
-        if (window) shellQuestions.openApplicationMenu(window);
-      },
-      toggleDevTools: async (page) =>
-        windows
-          .all()
-          .find((window) => window.page === page)
-          ?.toggleDevTools(),
-      openOutside: outside.openOutside,
-      openNotices: () => outside.openFile(join(application.resourcesFolder, 'third-party-notices.txt')),
-    }),
-    expectedPresentation: {
-      handle: ({ id }) => presentations.rootIn(id) ?? editors.records.get(id)?.claim?.root ?? null,
-    },
-    windowListening: { handle: (page) => editors.listening(page) },
-    closeWindow: {
-      handle: (page) =>
-        editors.has(page.id)
-          ? editors.askToClose(page.id)
-          : windows
-              .all()
-              .find((window) => window.page === page)
-              ?.close(),
-    },
-    quit: { handle: () => void quit() },
-  };
-  bindContract(channels, pageHostContract, pageHandlers);
-  bindContract(channels, flushContract, flushHandlers(seals));
-  bindContract(channels, runtimeEditsContract, runtimeEditHandlers(presentations));
-  const readable = {
-    open: () => presentations.sessions().map(({ session }) => session.host.folder),
-    recent: async () => (await recents.all()).map(({ root }) => root),
-  };
-  bindContract(
-    channels,
-    mediaContract,
-    mediaHandlers({ runtimes: presentations, questions, readable, posters, hiddenPages }),
-  );
-  bindContract(channels, exportsContract, exportHandlers({ runtimes: presentations, exports }));
-  bindContract(
-    channels,
-    mediaLibraryContract,
-    mediaLibraryHandlers({ runtimes: presentations, questions, reveal: outside.reveal, readable, stills, hiddenPages }),
-  );
-  bindContract(channels, layoutsContract, layoutHandlers(presentations));
-  bindContract(channels, versionsContract, versionHandlers({ runtimes: presentations, questions, trash: moveToTrash }));
-  bindContract(channels, computerFontsContract, { computerFontFamilies: { handle: () => computerFonts.families() } });
-  bindContract(channels, themeEditingContract, themeEditingHandlers(presentations, computerFonts));
-  bindContract(
-    channels,
-    imageEditorContract,
-    imageEditorHandlers({ runtimes: presentations, questions, settings: appSettings }),
-  );
-  bindContract(channels, copiesContract, copyHandlers({ runtimes: presentations, questions, readable }));
-  bindContract(
-    channels,
-    runtimeContract,
-    runtimeHandlers({
-      runtimes: presentations,
-      openRefused: (page, root, error) => editors.refused(page.id, root, failureSentence(error)),
-      closed: (page) => {
-        const window = windows.all().find((each) => each.page === page);
-        window?.setTitle(APPLICATION_NAME);
-        window?.represent(null, false);
-      },
-    }),
-  );
-  bindContract(
-    channels,
-    presentationsContract,
-    presentationHandlers({
-      questions,
-      recents,
-      open: openPresentation,
-      recentsChanged: () => menus.refreshRecents(),
-      rootOf: ({ id }) => presentations.rootIn(id) ?? editors.refusedOpenOf(id)?.root,
-      reveal: outside.reveal,
-      copies,
-    }),
-  );
-  bindContract(
-    channels,
-    presentationFolderContract,
-    presentationFolderHandlers({
-      runtimes: presentations,
-      isOpenElsewhere: (root, page) => editors.holdsPlace(root, page.id),
-      applicationFor: outside.applicationFor,
-      openOutside: outside.openOutside,
-    }),
-  );
-  const hub = themeHub({
-    folders: { library: stateFolder(folder, 'hub-themes'), downloads: join(scratch.folder, 'themes') },
-    address: async () => (await appSettings.load()).themeHub,
+  const parts: ApplicationParts = {
+    application,
+    shell,
+    stateFolder: folder,
+    shippedRoot,
+    appSettings,
+    storedSettings,
     credentials,
-    newPresentation: (themeKey) =>
-      editors.open({ command: { command: 'new-presentation', activationId: randomUUID(), themeKey }, reveal: true }),
-  });
-  serving.serve('vq-theme', hub.serve, { everyPage: true });
-  bindContract(channels, themeHubContract, hub.handlers);
-  const catalogue = new ThemeCatalogue(shippedRoot, hub.library);
-  bindContract(channels, themesContract, themeHandlers({ runtimes: presentations, questions, catalogue, scratch }));
-  bindContract(
-    channels,
-    newPresentationsContract,
-    newPresentationHandlers({
-      catalogue,
-      shippedRoot,
-      questions,
-      systemFolderOf: (kind) => application.folder(kind),
-      locale: async () => newPresentationLocale(await appSettings.load(), application.preferredLanguages()),
-      isOpen: (root) => editors.holdsPlace(root, null),
-      open: openPresentation,
-    }),
-  );
-  bindContract(channels, commentIdentityContract, {
-    getCommentIdentity: {
-      validate: [sessionRequest],
-      handle: async (page) => {
-        const accounts = { drives: await drives.authors(), maker: null };
-        const root = presentations.rootIn(page.id);
-        const provider = async () => (root === null ? null : drives.sharing(root));
-        return commentIdentityOf(localCommentAuthor(storedSettings), accounts, { provider });
-      },
-    },
-  });
-  const launcher = new LauncherLink({
-    home: homedir(),
-    launcher: application.installed ? undefined : join(application.resourcesFolder, '../packages/cli/bin/velc'),
-    record: join(folder, 'velc-launcher.json'),
-    shellPath: loginShellPath,
-    profile: process.platform === 'darwin' ? join(homedir(), '.zprofile') : undefined,
-  });
-  bindContract(channels, launcherContract, {
-    launcherStatus: { handle: () => launcher.status() },
-    installLauncher: { handle: () => launcher.install() },
-    removeLauncher: { handle: () => launcher.remove() },
-  });
-  bindContract(channels, applicationContract, {
-    applicationFacts: {
-      handle: () => ({
-        name: APPLICATION_NAME,
-        version: application.version,
-        host: `Node.js ${process.versions.node}`,
-      }),
-    },
-  });
+    policy,
+    recents,
+    drives,
+    questions,
+    restGate,
+    quitState,
+    seals,
+    keyboard,
+    editors,
+    secondary,
+    presentations,
+    exports,
+    copies,
+    posters,
+    stills,
+    scratch,
+    computerFonts,
+    menus,
+    dispatch,
+    openPresentation,
+    quit: () => void quit(),
+  };
+  const pageHandlers = pageHostHandlers(parts);
+  bindContract(channels, pageHostContract, pageHandlers);
+  bindPageRequests(parts);
 
   const packages = new ThemePackageOpener({
     ready: () => queue.drain(),

@@ -1,0 +1,198 @@
+/** Joins each contract that pages know with those who answer it. */
+import { randomUUID } from 'node:crypto';
+import { homedir } from 'node:os';
+import { join } from 'node:path';
+import { outside } from '@velmora/shell/linux/outside';
+import { stateFolder } from '@velmora/storage/files/state-folder';
+import { applicationContract } from '../../shared/contracts/application.ts';
+import { commentIdentityContract } from '../../shared/contracts/comment-identity.ts';
+import { computerFontsContract } from '../../shared/contracts/computer-fonts.ts';
+import { copiesContract } from '../../shared/contracts/copies.ts';
+import { exportsContract } from '../../shared/contracts/exports.ts';
+import { flushContract } from '../../shared/contracts/flush.ts';
+import { launcherContract } from '../../shared/contracts/launcher.ts';
+import { layoutsContract } from '../../shared/contracts/layouts.ts';
+import { versionsContract } from '../../shared/contracts/versions.ts';
+import { imageEditorContract } from '../../shared/contracts/image-editor.ts';
+import { mediaContract } from '../../shared/contracts/media.ts';
+import { mediaLibraryContract } from '../../shared/contracts/media-library.ts';
+import { newPresentationsContract } from '../../shared/contracts/new-presentations.ts';
+import { presentationFolderContract } from '../../shared/contracts/presentation-folder.ts';
+import { presentationsContract } from '../../shared/contracts/presentations.ts';
+import { runtimeEditsContract } from '../../shared/contracts/runtime-edits.ts';
+import { runtimeContract } from '../../shared/contracts/runtime.ts';
+import { themeEditingContract } from '../../shared/contracts/theme-editing.ts';
+import { themeHubContract } from '../../shared/contracts/theme-hub.ts';
+import { themesContract } from '../../shared/contracts/themes.ts';
+import { LauncherLink, loginShellPath } from '../launcher-install/launcher-link.ts';
+import { moveToTrash } from '../media/trash.ts';
+import { commentIdentityOf, localCommentAuthor } from '../comment-identity.ts';
+import { sessionRequest } from '../requests/argument-checkers.ts';
+import { bindContract } from '../requests/bind-contract.ts';
+import { copyHandlers } from '../requests/copies.ts';
+import { exportHandlers } from '../requests/exports.ts';
+import { flushHandlers } from '../requests/flush.ts';
+import { imageEditorHandlers } from '../requests/image-editor.ts';
+import { mediaHandlers } from '../requests/media.ts';
+import { mediaLibraryHandlers } from '../requests/media-library.ts';
+import { newPresentationHandlers } from '../requests/new-presentations.ts';
+import { presentationFolderHandlers } from '../requests/presentation-folder.ts';
+import { presentationHandlers } from '../requests/presentations.ts';
+import { runtimeEditHandlers } from '../requests/runtime-edits.ts';
+import { runtimeHandlers } from '../requests/runtime.ts';
+import { versionHandlers } from '../requests/versions.ts';
+import { newPresentationLocale, ThemeCatalogue } from '../themes/catalogue.ts';
+import { themeHub } from '../themes/hub/theme-hub.ts';
+import { themeHandlers } from '../themes/request-handlers.ts';
+import { themeEditingHandlers } from '../themes/editing/edit-requests.ts';
+import { layoutHandlers } from '../themes/layout-requests.ts';
+import { failureSentence } from '../windows/failure-words.ts';
+import type { ApplicationParts } from './parts.ts';
+
+const APPLICATION_NAME = 'VelMora';
+
+export function bindPageRequests(parts: ApplicationParts): void {
+  const {
+    application,
+    stateFolder: folder,
+    shippedRoot,
+    appSettings,
+    storedSettings,
+    credentials,
+    recents,
+    drives,
+    questions,
+    seals,
+    editors,
+    presentations,
+    exports,
+    copies,
+    posters,
+    stills,
+    scratch,
+    computerFonts,
+    menus,
+    openPresentation,
+  } = parts;
+  const { windows, channels, serving, hiddenPages } = parts.shell;
+
+  bindContract(channels, flushContract, flushHandlers(seals));
+  bindContract(channels, runtimeEditsContract, runtimeEditHandlers(presentations));
+  const readable = {
+    open: () => presentations.sessions().map(({ session }) => session.host.folder),
+    recent: async () => (await recents.all()).map(({ root }) => root),
+  };
+  bindContract(
+    channels,
+    mediaContract,
+    mediaHandlers({ runtimes: presentations, questions, readable, posters, hiddenPages }),
+  );
+  bindContract(channels, exportsContract, exportHandlers({ runtimes: presentations, exports }));
+  bindContract(
+    channels,
+    mediaLibraryContract,
+    mediaLibraryHandlers({ runtimes: presentations, questions, reveal: outside.reveal, readable, stills, hiddenPages }),
+  );
+  bindContract(channels, layoutsContract, layoutHandlers(presentations));
+  bindContract(channels, versionsContract, versionHandlers({ runtimes: presentations, questions, trash: moveToTrash }));
+  bindContract(channels, computerFontsContract, { computerFontFamilies: { handle: () => computerFonts.families() } });
+  bindContract(channels, themeEditingContract, themeEditingHandlers(presentations, computerFonts));
+  bindContract(
+    channels,
+    imageEditorContract,
+    imageEditorHandlers({ runtimes: presentations, questions, settings: appSettings }),
+  );
+  bindContract(channels, copiesContract, copyHandlers({ runtimes: presentations, questions, readable }));
+  bindContract(
+    channels,
+    runtimeContract,
+    runtimeHandlers({
+      runtimes: presentations,
+      openRefused: (page, root, error) => editors.refused(page.id, root, failureSentence(error)),
+      closed: (page) => {
+        const window = windows.all().find((each) => each.page === page);
+        window?.setTitle(APPLICATION_NAME);
+        window?.represent(null, false);
+      },
+    }),
+  );
+  bindContract(
+    channels,
+    presentationsContract,
+    presentationHandlers({
+      questions,
+      recents,
+      open: openPresentation,
+      recentsChanged: () => menus.refreshRecents(),
+      rootOf: ({ id }) => presentations.rootIn(id) ?? editors.refusedOpenOf(id)?.root,
+      reveal: outside.reveal,
+      copies,
+    }),
+  );
+  bindContract(
+    channels,
+    presentationFolderContract,
+    presentationFolderHandlers({
+      runtimes: presentations,
+      isOpenElsewhere: (root, page) => editors.holdsPlace(root, page.id),
+      applicationFor: outside.applicationFor,
+      openOutside: outside.openOutside,
+    }),
+  );
+  const hub = themeHub({
+    folders: { library: stateFolder(folder, 'hub-themes'), downloads: join(scratch.folder, 'themes') },
+    address: async () => (await appSettings.load()).themeHub,
+    credentials,
+    newPresentation: (themeKey) =>
+      editors.open({ command: { command: 'new-presentation', activationId: randomUUID(), themeKey }, reveal: true }),
+  });
+  serving.serve('vq-theme', hub.serve, { everyPage: true });
+  bindContract(channels, themeHubContract, hub.handlers);
+  const catalogue = new ThemeCatalogue(shippedRoot, hub.library);
+  bindContract(channels, themesContract, themeHandlers({ runtimes: presentations, questions, catalogue, scratch }));
+  bindContract(
+    channels,
+    newPresentationsContract,
+    newPresentationHandlers({
+      catalogue,
+      shippedRoot,
+      questions,
+      systemFolderOf: (kind) => application.folder(kind),
+      locale: async () => newPresentationLocale(await appSettings.load(), application.preferredLanguages()),
+      isOpen: (root) => editors.holdsPlace(root, null),
+      open: openPresentation,
+    }),
+  );
+  bindContract(channels, commentIdentityContract, {
+    getCommentIdentity: {
+      validate: [sessionRequest],
+      handle: async (page) => {
+        const accounts = { drives: await drives.authors(), maker: null };
+        const root = presentations.rootIn(page.id);
+        const provider = async () => (root === null ? null : drives.sharing(root));
+        return commentIdentityOf(localCommentAuthor(storedSettings), accounts, { provider });
+      },
+    },
+  });
+  const launcher = new LauncherLink({
+    home: homedir(),
+    launcher: application.installed ? undefined : join(application.resourcesFolder, '../packages/cli/bin/velc'),
+    record: join(folder, 'velc-launcher.json'),
+    shellPath: loginShellPath,
+    profile: process.platform === 'darwin' ? join(homedir(), '.zprofile') : undefined,
+  });
+  bindContract(channels, launcherContract, {
+    launcherStatus: { handle: () => launcher.status() },
+    installLauncher: { handle: () => launcher.install() },
+    removeLauncher: { handle: () => launcher.remove() },
+  });
+  bindContract(channels, applicationContract, {
+    applicationFacts: {
+      handle: () => ({
+        name: APPLICATION_NAME,
+        version: application.version,
+        host: `Node.js ${process.versions.node}`,
+      }),
+    },
+  });
+}

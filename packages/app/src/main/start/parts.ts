@@ -1,0 +1,58 @@
+/** What the running application is made of. `application.ts` makes and joins it; what pages ask is answered out of it. */
+import type { Application } from '@velmora/shell/desktop-shell';
+import type { CloudDrives } from '../collaboration/cloud-drives/cloud-drives.ts';
+import type { Dispatch } from '../commands/dispatch.ts';
+import type { WindowExports } from '../exports/window-exports.ts';
+import type { SystemFonts } from '../fonts/computer-fonts.ts';
+import type { KeyboardLayoutFollower } from '../keyboard-layout.ts';
+import type { VideoStills } from '../media/movie-stills/video-stills.ts';
+import type { WebVideoPosters } from '../media/web-video-posters.ts';
+import type { ApplicationMenus } from '../menus/application-menus.ts';
+import type { QuitState } from '../quit/quit-state.ts';
+import type { RestGate } from '../rest-gate.ts';
+import type { ScratchFolders } from '../run-folders.ts';
+import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
+import type { AppSettingsStore } from '../stores/app-settings.ts';
+import type { CredentialStore } from '../stores/credentials.ts';
+import type { OrganizationPolicy } from '../../shared/contracts/settings.ts';
+import type { RecentPresentations } from '../stores/recent-presentations.ts';
+import type { StoredSettings } from '../stores/stored-settings.ts';
+import type { AuthorQuestions } from '../windows/author-questions.ts';
+import type { EditorWindows } from '../windows/editor-windows.ts';
+import type { PresentationCopies } from '../windows/open-presentations.ts';
+import type { SecondaryWindows } from '../windows/secondary-windows.ts';
+import type { WindowSeals } from '../windows/window-seals.ts';
+import type { ShellServices } from './application.ts';
+
+export interface ApplicationParts {
+  readonly application: Application;
+  readonly shell: ShellServices;
+  /** What the application keeps for itself, between runs. */
+  readonly stateFolder: string;
+  /** Themes, examples and fonts that came with the application. */
+  readonly shippedRoot: string;
+  readonly appSettings: AppSettingsStore;
+  readonly storedSettings: StoredSettings;
+  readonly credentials: CredentialStore;
+  readonly policy: OrganizationPolicy;
+  readonly recents: RecentPresentations;
+  readonly drives: CloudDrives;
+  readonly questions: AuthorQuestions;
+  readonly restGate: RestGate;
+  readonly quitState: QuitState;
+  readonly seals: WindowSeals;
+  readonly keyboard: KeyboardLayoutFollower;
+  readonly editors: EditorWindows;
+  readonly secondary: SecondaryWindows;
+  readonly presentations: WindowRuntimes;
+  readonly exports: WindowExports;
+  readonly copies: PresentationCopies;
+  readonly posters: WebVideoPosters;
+  readonly stills: VideoStills;
+  readonly scratch: ScratchFolders;
+  readonly computerFonts: SystemFonts;
+  readonly menus: ApplicationMenus;
+  readonly dispatch: Dispatch;
+  readonly openPresentation: (root: string) => Promise<void>;
+  readonly quit: () => void;
+}
