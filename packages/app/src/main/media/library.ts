@@ -23,6 +23,7 @@ import { failureSentence } from '../windows/failure-words.ts';
 import { importFile } from './imports.ts';
 import { forgetInventory, mediaInventory } from './inventory.ts';
 import { type MediaMove, mediaEntriesUnder } from './media-moves.ts';
+import type { FileSizes } from './same-files.ts';
 import { unusedMedia } from './unused-media.ts';
 
 export async function renameMedia(session: EditingSession, path: string, typed: string): Promise<string> {
@@ -190,6 +191,7 @@ export async function copyIntoMedia(
   const { host } = session;
   const files: ImportedFile[] = [];
   const refused: string[] = [];
+  const sizes: FileSizes = new Map();
   const below = folder.slice(PRESENTATION_MEDIA_DIRECTORY.length + 1);
   for (const { path, inside } of await droppedFiles(paths)) {
     const place = [below, inside].filter(Boolean).join('/');
@@ -199,6 +201,7 @@ export async function copyIntoMedia(
         await importFile(host, path, {
           folder: place,
           reuse,
+          sizes,
           ...(containmentRoot !== undefined && { containmentRoot }),
           ...(hiddenPages && { hiddenPages }),
         }),

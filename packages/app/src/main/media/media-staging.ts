@@ -18,7 +18,7 @@ import { containedFolder } from '@velmora/storage/files/folder-walks';
 import { stagedFileName } from '@velmora/storage/files/staged-names';
 import { NEW_MEMBER_MODE } from '@velmora/storage/store/member-changes';
 import { checkMediaFolders } from './media-folders.ts';
-import { findSameMediaFile, type ContentBinding, type FileDigests } from './same-files.ts';
+import { findSameMediaFile, type ContentBinding, type FileDigests, type FileSizes } from './same-files.ts';
 
 export interface StageOptions {
   /** `media` unless it is told otherwise. */
@@ -28,6 +28,8 @@ export interface StageOptions {
   /** Which files that hold the same may be taken instead. */
   readonly reuse?: 'anywhere' | 'same-name' | 'never';
   readonly digests?: FileDigests;
+  /** The same for all files that come together. */
+  readonly sizes?: FileSizes;
 }
 
 export interface PublishOptions {
@@ -63,7 +65,7 @@ export async function stageMediaFile(
   write: (file: FileHandle) => Promise<ContentBinding>,
   after?: AfterStaging,
 ): Promise<StagedMediaFile> {
-  const { directory = PRESENTATION_MEDIA_DIRECTORY, folder = '', reuse = 'anywhere', digests } = options;
+  const { directory = PRESENTATION_MEDIA_DIRECTORY, folder = '', reuse = 'anywhere', digests, sizes } = options;
   const realRoot = await realpath(root);
   const place = folder === '' ? directory : `${directory}/${folder}`;
   const target = (await containedFolder(realRoot, place, { create: true, mode: 0o755 }))!;
@@ -93,6 +95,7 @@ export async function stageMediaFile(
               sameNameOnly: reuse === 'same-name',
               retired: new Set(retired.map(caselessKey)),
               digests,
+              sizes,
             });
       if (same !== undefined) return { file: same.normalize('NFC'), created: false };
 

@@ -32,12 +32,16 @@ export interface SameFileSearch {
   /** Deleted files that undo can bring back, by caseless key. */
   readonly retired: ReadonlySet<string>;
   readonly digests?: FileDigests | undefined;
+  readonly sizes?: FileSizes | undefined;
 }
+
+/** How long files are, by their paths: whoever brings thousands of files doesn't look at all others for each of them. */
+export type FileSizes = Map<string, number>;
 
 /** The file at the wanted path comes first, then all others by their paths. */
 export async function findSameMediaFile(
   { sha256, bytes }: ContentBinding,
-  { root, directory, wanted, sameNameOnly, retired, digests }: SameFileSearch,
+  { root, directory, wanted, sameNameOnly, retired, digests, sizes = new Map() }: SameFileSearch,
 ): Promise<string | undefined> {
   const type = mediaFileType(wanted)?.type;
   const paths: string[] = [];
@@ -50,10 +54,14 @@ export async function findSameMediaFile(
       !isRetired(path, retired);
     if (isCandidate) paths.push(path);
   }
-  const sizes = await sideBySide(paths, async (path) => (await lstat(join(root, path)).catch(() => undefined))?.size);
+  const unseen = paths.filter((path) => !sizes.has(path));
+  await sideBySide(unseen, async (path) => {
+    const stats = await lstat(join(root, path)).catch(() => undefined);
+    if (stats) sizes.set(path, stats.size);
+  });
   const isWanted = (path: string) => caselessKey(path) === caselessKey(wanted);
   const alike = paths
-    .filter((_, index) => sizes[index] === bytes)
+    .filter((path) => sizes.get(path) === bytes)
     .sort((a, b) => Number(isWanted(b)) - Number(isWanted(a)) || compareText(a, b));
   for (const path of alike) if ((await stableFileSha256(join(root, path), bytes, digests)) === sha256) return path;
   return undefined;
@@ -66,8 +74,9 @@ function carriesName(name: string, wanted: string): boolean {
 }
 
 function isRetired(path: string, retired: ReadonlySet<string>): boolean {
+  if (retired.size === 0) return false;
   const segments = caselessKey(path).split('/');
-  return retired.size > 0 && segments.some((_, index) => retired.has(segments.slice(0, index + 1).join('/')));
+  return segments.some((_, index) => retired.has(segments.slice(0, index + 1).join('/')));
 }
 
 /** The digest of a file of this size; nothing for any other file, and for one that changes while it is read. */
