@@ -9,22 +9,56 @@ const MOST_SAVES = 100;
 
 export class KnownSaves {
   readonly #records = new Map<string, PresentationRecord>();
+  /** Before its first save in the room, a presentation may have no id of that kind. */
+  #unsaved: PresentationRecord | undefined;
 
   /** @param id as the shared document calls the save */
   note(id: string, record: PresentationRecord): void {
+    if (record.saveId === undefined) this.#unsaved ??= record;
     this.#records.delete(id);
     this.#records.set(id, record);
     const [oldest] = this.#records.keys();
     if (this.#records.size > MOST_SAVES) this.#records.delete(oldest!);
   }
 
-  of(id: string | undefined): PresentationRecord | undefined {
-    return id === undefined ? undefined : this.#records.get(id);
+  /**
+   * What the files said before another program changed them, if that is known. One of them may be of a later save than the
+   * other: cloud drives bring them one by one.
+   */
+  behind({ saveId, mdSaveId = saveId }: PresentationRecord): PresentationRecord | undefined {
+    const json = this.#of(saveId);
+    if (!json || (json.mdSaveId ?? json.saveId) === mdSaveId) return json;
+    const markdown = this.#of(mdSaveId);
+    return markdown && withWordsOf(markdown, json);
+  }
+
+  #of(id: string | undefined): PresentationRecord | undefined {
+    return id === undefined ? this.#unsaved : this.#records.get(id);
   }
 
   latest(isWanted: (id: string) => boolean): PresentationRecord | undefined {
     return [...this.#records].findLast(([id]) => isWanted(id))?.[1];
   }
+}
+
+/** What `presentation.velc` of one save and `slides.md` of another one give together. */
+function withWordsOf(markdown: PresentationRecord, json: PresentationRecord): PresentationRecord {
+  const { sections: _sections, footer: _footer, frontmatter: _frontmatter, ...settings } = json;
+  const { sections, footer, frontmatter } = markdown;
+  const rest = new Map(json.slides.map((slide) => [slide.id, slide]));
+  const slides = markdown.slides.flatMap(({ id, text, notes, section }) => {
+    const slide = rest.get(id);
+    if (!slide || !rest.delete(id)) return [];
+    const { notes: _notes, section: _section, ...drawn } = slide;
+    return [{ ...drawn, text, ...(notes !== undefined && { notes }), ...(section !== undefined && { section }) }];
+  });
+  return {
+    ...settings,
+    ...(sections && { sections }),
+    ...(footer !== undefined && { footer }),
+    ...(frontmatter !== undefined && { frontmatter }),
+    slides: [...slides, ...rest.values()],
+  };
 }
 
 /** In which save a presentation was last is no edit of it. */

@@ -69,14 +69,15 @@ export class OthersFiles {
     if (json.text.includes(awaited) || isLaterSave(identity, awaited)) room.succeeded();
   }
 
-  /** What another program changed. It may have had the files of an earlier save. */
+  /**
+   * What another program changed. It may have had the files of an earlier save, and somebody else's program the same
+   * ones: what that one did is no part of them.
+   */
   changesIn(file: PresentationRecord, here: PresentationRecord): Pick<Versions<PresentationRecord>, 'base' | 'file'> {
     const { pair, room, saves } = this.#host;
     if (!room.roomed()) return { base: pair.base, file };
-    const base = file.saveId === pair.base.saveId ? pair.base : saves.of(file.saveId);
-    // One file may have gone on from another save than the other one did.
-    const isOfOneSave = base && (base.mdSaveId ?? base.saveId) === (file.mdSaveId ?? file.saveId);
-    if (!isOfOneSave) return additionsOf(file, here, (slideId) => pair.lastKnown(slideId));
+    const base = saves.behind(file);
+    if (!base) return additionsOf(file, here, (slideId) => pair.lastKnown(slideId));
     return { base: unstamped(base), file: unstamped(file) };
   }
 
@@ -87,15 +88,19 @@ export class OthersFiles {
     if (identity.kind === 'save') this.#host.saves.note(identity.id, record);
   }
 
-  /** What the files say was merged. The document lists them, so that nobody does so again. */
+  /**
+   * What the files say was merged. The document lists them, so that nobody does so again. They still have the id of the
+   * save that they go on from, and get one of their own soon.
+   */
   noteMerged(files: FileTexts, record: PresentationRecord): void {
-    const { room, saves } = this.#host;
+    const { persistence, room, saves } = this.#host;
     if (!room.roomed()) return;
     const identity = this.#identify(files);
     // Only both files of a save together are that save.
     const id = identity.kind === 'unknown' ? identity.id : room.newStamp();
     this.#stamps.takenIn(id, { json: files.json.sha256, markdown: files.markdown.sha256 });
     saves.note(id, record);
+    persistence.unsaved();
   }
 }
 

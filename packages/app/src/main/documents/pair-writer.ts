@@ -158,7 +158,8 @@ export class PairWriter {
     const { core, pair, room, theme } = this.#host;
     const edited = theme.pending;
     const next = room.stamps() ? pair.sources(core.document) : undefined;
-    const isNeeded = next && (room.awaitsSave() || given.length + edited.length > 0 || !pair.isWritten(next));
+    const isAsked = this.#stamps.isNeeded || room.awaitsSave();
+    const isNeeded = next && (isAsked || given.length + edited.length > 0 || !pair.isWritten(next));
     const stamp: SaveStamp | undefined = isNeeded ? this.#stamps.begin(pair.isMarkdownWritten(next)) : undefined;
     return { record: core.document, ordinal: core.ordinal, edited, stamp };
   }

@@ -22,10 +22,16 @@ export interface SaveStamp {
 
 export class SaveStamps {
   readonly #host: Pick<HostContext, 'handles' | 'room'>;
+  /** Another program has changed the files, which still have the id of an earlier save. */
+  #isNeeded = false;
   #log: { readonly doc: SharedDocument; readonly deletions: DeleteSetLog } | undefined;
 
   constructor(host: Pick<HostContext, 'handles' | 'room'>) {
     this.#host = host;
+  }
+
+  get isNeeded(): boolean {
+    return this.#isNeeded;
   }
 
   /**
@@ -39,7 +45,7 @@ export class SaveStamps {
     const ofMarkdown = meta.get('md-save-id') ?? meta.get('save-id');
     doc.transact(() => {
       meta.set('save-id', id);
-      if (keepsMarkdown && ofMarkdown !== undefined) meta.set('md-save-id', ofMarkdown);
+      if (keepsMarkdown && !this.#isNeeded && ofMarkdown !== undefined) meta.set('md-save-id', ofMarkdown);
       else meta.delete('md-save-id');
     }, ORIGINS.pairWriter);
     if (awaitsChanges(doc)) return { id, holds: undefined };
@@ -57,6 +63,7 @@ export class SaveStamps {
   }
 
   landed({ id, holds }: SaveStamp, entry: SaveEntry): void {
+    this.#isNeeded = false;
     if (!holds) return;
     this.#write(id, { ...entry, ...holds });
     this.#deletions.given(entry.n);
@@ -70,6 +77,7 @@ export class SaveStamps {
 
   /** The document has taken in files that somebody else wrote, and nobody does so again. */
   takenIn(id: string, { json, markdown }: Pick<SaveEntry, 'json' | 'markdown'>): void {
+    this.#isNeeded = true;
     this.#write(id, { n: nextSaveNumber(this.#host.handles), json, markdown });
   }
 

@@ -1,5 +1,5 @@
 /** Two hosts of one shared folder, joined by a relay: what people see of each other, and what becomes of the files. */
-import { copyFile, mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
+import { copyFile, cp, mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { theme } from '@velmora/core/scene/made-slides';
@@ -185,4 +185,31 @@ test('what another program writes is merged by one of them', async () => {
   await vi.waitFor(() => expect([wordsIn(ada, 1), wordsIn(ben, 1)]).toEqual(['Zwei', 'Zwei']), SOON);
   type(ada, 'apple');
   await vi.waitFor(async () => expect(await onDisk(root)).toMatch(/One berry apple[^]*Zwei/), SOON);
+});
+
+test.each([
+  ['at once', false],
+  ['after the first one was saved', true],
+])('programs that change the same save in two folders both have their way, %s', async (_, isSaved) => {
+  const [ours, theirs] = [join(home, 'ours'), join(home, 'theirs')];
+  await write(ours, { a: 'One', b: 'Two' });
+  const ada = await open('Ada', ours);
+  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
+  type(ada, 'apple');
+  await vi.waitFor(async () => expect(await onDisk(ours)).toContain('One apple'), SOON);
+  await cp(ours, theirs, { recursive: true });
+
+  const changed = async (root: string, from: string, to: string) =>
+    writeFile(join(root, 'slides.md'), (await onDisk(root)).replace(from, to));
+  await changed(theirs, 'One apple', 'One apple and a pear');
+  await changed(ours, 'Two', 'Zwei');
+  await vi.waitFor(() => expect(wordsIn(ada, 1)).toBe('Zwei'), SOON);
+  if (isSaved) await ada.save();
+  await copyFile(join(theirs, 'slides.md'), join(ours, 'slides.md'));
+  await vi.waitFor(() => expect(wordsIn(ada)).toBe('One apple and a pear'), SOON);
+  expect(wordsIn(ada, 1)).toBe('Zwei');
+  await vi.waitFor(async () => expect(await onDisk(ours)).toMatch(/a pear[^]*Zwei/), SOON);
+
+  await changed(ours, 'Zwei', 'Drei'); // what a program takes back later is gone
+  await vi.waitFor(() => expect(wordsIn(ada, 1)).toBe('Drei'), SOON);
 });
