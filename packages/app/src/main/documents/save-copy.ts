@@ -15,9 +15,10 @@ import { errnoCode, isMissingPath } from '@velmora/core/messages/caught-errors';
 import { isAuthoredPath } from '@velmora/core/presentation/file/folder-members';
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { isDatalessStats, requestICloudDownloads } from '@velmora/storage/files/cloud-placeholders';
-import { entryAt } from '@velmora/storage/files/file-identity';
+import { entryAt, pathExists } from '@velmora/storage/files/file-identity';
 import { syncDirectory, syncTree } from '@velmora/storage/files/flushes';
 import { isWithinFolder } from '@velmora/storage/files/folder-paths';
+import { removeStagedLeftovers } from '@velmora/storage/files/staged-leftovers';
 import { stagedFolderName } from '@velmora/storage/files/staged-names';
 import { containingPresentation } from '@velmora/storage/store/presentation-folders';
 import type { RememberedTheme } from './remembered-theme.ts';
@@ -122,23 +123,26 @@ export async function publishSaveCopy(destination: string, { sourceRoot, root }:
   if (outer !== undefined) {
     throw new AuthorError({ code: 'file.inside-presentation', values: { presentation: basename(outer) || outer } });
   }
-  try {
-    await mkdir(target, { mode: 0o755 });
-  } catch (error) {
-    if (errnoCode(error) === 'EEXIST') throw new AuthorError(exists(basename(target)), { cause: error });
-    throw error;
-  }
+  const taken = (cause?: unknown) => new AuthorError(exists(basename(target)), { cause });
+  if (await pathExists(target)) throw taken();
+  await removeStagedLeftovers(parent);
   const staged = join(parent, stagedFolderName());
+  let isClaimed = false;
   try {
     await mkdir(staged, { mode: 0o755 });
     await copyWhole(root, staged);
     await syncTree(staged);
+    // Not before: a program that is killed while it copies would leave an empty folder under that name.
+    await mkdir(target, { mode: 0o755 }).catch((error: unknown) => {
+      throw errnoCode(error) === 'EEXIST' ? taken(error) : error;
+    });
+    isClaimed = true;
     // An empty folder can be replaced; one that somebody has put something into can't. Windows replaces neither.
     if (process.platform === 'win32') await rmdir(target);
     await rename(staged, target);
   } catch (error) {
     await rm(staged, { recursive: true, force: true }).catch(() => undefined);
-    await rmdir(target).catch(() => undefined);
+    if (isClaimed) await rmdir(target).catch(() => undefined);
     throw error;
   }
   await syncDirectory(parent).catch(() => undefined); // the copy is there; only a power cut could still take it
