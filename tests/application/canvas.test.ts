@@ -240,3 +240,32 @@ test('a text that grows with its words is as high as these in the very frame in 
     return height() / before`);
   expect(grown).toBeGreaterThan(2); // the host knows nothing of it
 });
+
+test('every letter arrives where it is typed while others move and recolour what stands around', async () => {
+  const { run, middle, object, written, window } = await openCanvas();
+  await window.click(await middle('rectangle'), { count: 2 });
+  await expect.poll(() => run(`return slideRoot().activeElement?.isContentEditable`), PATIENTLY).toBe(true);
+  await window.press('End');
+  const from = await middle('ellipse');
+  await run(`
+    const slideId = session.runtime.getState().snapshot.document.selection.activeSlideId;
+    const ellipse = () => session.runtime.getState().snapshot.document.presentation.slides[0].objects
+      .find(({ id }) => id === 'ellipse');
+    globalThis.edited = (async () => {
+      for (let step = 1; step <= 8; step++) {
+        const fill = { type: 'solid', color: step % 2 ? '#ff0000' : '#00ff00' };
+        const changes = [{ property: 'fill', value: fill }];
+        const frame = { ...ellipse().frame, x: ellipse().frame.x + 10 };
+        const transforms = [{ objectId: 'ellipse', frame }];
+        await session.runtime.mutate(() => ({ type: 'updateObjectProperties', slideId, objectId: 'ellipse', changes }));
+        await session.runtime.mutate(() => ({ type: 'transformObjects', slideId, transforms }));
+      }
+    })()`);
+  const letters = 'abcdefghijklmnopqrstuvwxyz';
+  for (const letter of letters) await window.press(letter);
+  await run('await edited');
+  await window.press('z');
+  await written();
+  await expect.poll(async () => (await object('rectangle')).text, PATIENTLY).toBe(`Words in a shape${letters}z`);
+  expect((await middle('ellipse')).x).toBeGreaterThan(from.x + 20);
+});
