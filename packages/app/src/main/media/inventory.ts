@@ -23,6 +23,8 @@ interface FoundFile {
 
 interface FoundMedia {
   readonly root: string;
+  /** The folder's identity name: another one may have taken its place since. */
+  readonly key: string;
   readonly files: readonly FoundFile[];
   readonly folders: readonly string[];
 }
@@ -34,8 +36,9 @@ export const forgetInventory = (host: DocumentHost): boolean => known.delete(hos
 
 export async function mediaInventory(host: DocumentHost): Promise<MediaInventory> {
   const { folder, core, retired } = host;
+  const isThere = ({ root, key }: FoundMedia) => root === folder.root && key === folder.key;
   let reading = known.get(host);
-  if (!reading || (await reading).root !== folder.root) known.set(host, (reading = foundMedia(folder.root)));
+  if (!reading || !isThere(await reading)) known.set(host, (reading = foundMedia(folder)));
   const found = await reading;
   const uses = new Map<string, { readonly path: string; readonly of: PresentationFileUse[] }>();
   for (const [path, of] of presentationFileUses(core.document)) {
@@ -59,7 +62,7 @@ export async function mediaInventory(host: DocumentHost): Promise<MediaInventory
   };
 }
 
-async function foundMedia(root: string): Promise<FoundMedia> {
+async function foundMedia({ root, key }: Pick<FoundMedia, 'root' | 'key'>): Promise<FoundMedia> {
   const files: FoundFile[] = [];
   const folders: string[] = [];
   for (const top of [PRESENTATION_MEDIA_DIRECTORY, PRESENTATION_GENERATED_DIRECTORY]) {
@@ -72,7 +75,7 @@ async function foundMedia(root: string): Promise<FoundMedia> {
       if (stats) files.push({ path, bytes: Number(stats.size), version: nsFileFingerprint(stats) });
     }
   }
-  return { root, files, folders };
+  return { root, key, files, folders };
 }
 
 function rowOf(file: string, uses: readonly PresentationFileUse[] = [], found?: FoundFile): MediaRow {

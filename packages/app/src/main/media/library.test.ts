@@ -1,11 +1,11 @@
-import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rename, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import { editPicture } from './image-editor.ts';
-import { mediaInventory } from './inventory.ts';
+import { forgetInventory, mediaInventory } from './inventory.ts';
 import {
   cleanUpMedia,
   copyIntoMedia,
@@ -144,4 +144,17 @@ test('a picture is edited as a copy that only its object shows', async () => {
   await expect(editPicture(runtime, on, { name: 'Gone', path: join(home, 'gone') })).rejects.toThrow(
     /Gone.* is missing/,
   );
+});
+
+test('files of a folder that was deleted and restored are there again', async () => {
+  const { host } = runtime.session;
+  const [talk, backup] = [join(home, 'talk'), join(home, 'backup')];
+  const missing = async () => (await mediaInventory(host)).files.filter((file) => file.missing).length;
+  await cp(talk, backup, { recursive: true });
+  await rm(talk, { recursive: true });
+  forgetInventory(host); // as the watcher tells
+  expect(await missing()).toBe(3);
+  await rename(backup, talk);
+  expect(await host.folder.availableRoot()).toBe(talk);
+  expect(await missing()).toBe(0);
 });

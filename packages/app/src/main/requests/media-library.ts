@@ -198,14 +198,18 @@ function changeFollower() {
     followed.set(page, known);
     if (known.has(session.id)) return;
     known.add(session.id);
-    const stop = session.host.onFilesChanged(({ dependencies }) => {
-      if (dependencies.length === 0) return;
-      forgetInventory(session.host);
-      tellPage(page, mediaLibraryContract.onMediaChanged, { sessionId: session.id });
-    });
+    const tell = () => tellPage(page, mediaLibraryContract.onMediaChanged, { sessionId: session.id });
+    const ends = [
+      session.host.folder.onRelocated(tell),
+      session.host.onFilesChanged(({ dependencies }) => {
+        if (dependencies.length === 0) return;
+        forgetInventory(session.host);
+        tell();
+      }),
+    ];
     pageSignal(page).addEventListener('abort', () => {
       known.delete(session.id);
-      stop();
+      for (const end of ends) end();
     });
   };
 }
