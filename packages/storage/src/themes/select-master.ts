@@ -53,7 +53,11 @@ export async function discoverSelectedResolvedTheme(
   themeKey: string,
 ): Promise<SelectedThemeReading> {
   const { found, layouts, workspaceRevision } = await readThemeWorkspaceStably(presentationRoot, async (input) => {
-    const discovery = await discoverLayouts(input);
+    // Slides stand on one theme, and a presentation may have many.
+    const discovery = await discoverLayouts({
+      ...input,
+      themes: input.themes.filter((each) => each.themeKey === themeKey),
+    });
     const { issues, dependencyPaths } = discovery;
     return {
       found: selectThemeMaster({ ...input, issues, dependencyPaths }, themeKey),

@@ -1,4 +1,6 @@
 /** The theme that the open presentation uses, as its files have it now. */
+import { join } from 'node:path';
+import { THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
 import { unresolvedTheme, type ResolvedTheme } from '@velmora/core/themes/records';
 import { ThemeDiscoveryError } from '@velmora/core/themes/discovered';
 import type { OperationContext } from '../edits/operation-run.ts';
@@ -6,6 +8,7 @@ import type { ReplacedObjects } from '../edits/relayout/replaced-objects.ts';
 import { keepUnchangedThemeParts } from '../themes/resolve.ts';
 import type { ThemeChange } from '@velmora/storage/store/types';
 import { discoverSelectedResolvedTheme, type SelectedThemeReading } from '@velmora/storage/themes/select-master';
+import { themeWorkspaceRevision } from '@velmora/storage/themes/workspace-revision';
 
 export interface HostTheme {
   readonly theme: ResolvedTheme;
@@ -174,6 +177,7 @@ export class ThemeWorkspace {
   async refresh(): Promise<boolean> {
     const { themeKey, changed } = this.#options;
     const key = themeKey();
+    if (await this.#isAsRead(key)) return false;
     const found = await this.#read(key);
     // A theme that can't be read while its files are being written is no reason to lose the one that is shown.
     const isLost = found.theme.refusal !== undefined && this.#current.theme.refusal === undefined;
@@ -184,6 +188,15 @@ export class ThemeWorkspace {
     this.#note(this.#current);
     changed();
     return true;
+  }
+
+  /** Looking at the folder costs little; reading all themes of a presentation may take a while. */
+  async #isAsRead(key: string): Promise<boolean> {
+    const { root, found } = this.#current;
+    const themes = join(this.#options.presentationRoot(), THEMES_FOLDER);
+    if (!found || root !== join(themes, key)) return false;
+    const revision = await themeWorkspaceRevision(themes).catch(() => undefined);
+    return revision === found.selected.workspaceRevision && this.#current.found === found;
   }
 
   /** The presentation's folder is elsewhere now, and its themes with it. */
