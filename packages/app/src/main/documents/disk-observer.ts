@@ -30,7 +30,7 @@ import { ConflictedCopies } from './conflicted-copies.ts';
 import { additionsOf } from './copy-additions.ts';
 import { joinHalves, type JoinedHalves, lacksHalvesOnly } from './half-pairs.ts';
 import type { HostContext } from './host-context.ts';
-import { blockingIssues, pairFileProblem, pairProblemMessage } from './open-refusals.ts';
+import { blockingIssues, encodingProblem, pairFileProblem, pairProblemMessage } from './open-refusals.ts';
 import { type FileTexts, OthersFiles } from './others-files.ts';
 import type { PairOnDisk } from './pair-state.ts';
 import { saveFailureMessage } from './save-failures.ts';
@@ -100,6 +100,8 @@ export class DiskObserver {
         }
       }
       if (this.#isOthersWork) return 'unchanged';
+      const problem = encodingProblem(error);
+      if (problem !== undefined) return this.#stall(text.presentationFolder.invalidFiles(problem));
       return this.#stall(isAuthorError(error) ? error.message : saveFailureMessage(error, root));
     }
   }

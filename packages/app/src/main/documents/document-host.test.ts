@@ -125,6 +125,11 @@ test('unsound files block closing while something here is unsaved, and nothing i
     expect(await onDisk(`versions/${version}/slides.md`)).toContain('One more');
   }, 5000);
 
+  const asOldEditorsSave = Buffer.from(wordsOf({ a: 'Größe' }), 'latin1');
+  await writeFile(join(root, 'slides.md'), asOldEditorsSave);
+  expect(await host.close()).toMatchObject({ code: 'stalled', message: expect.stringContaining('Save it as UTF-8.') });
+  await expect(open()).rejects.toThrow('Save it as UTF-8.');
+
   await writeFile(join(root, 'slides.md'), wordsOf({ a: 'One' }));
   expect(await host.close()).toEqual({ status: 'closed' });
   expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One more' }));

@@ -6,7 +6,7 @@ import { removeStagedLeftovers } from '@velmora/storage/files/staged-leftovers';
 import { PairDiscoveryError } from '@velmora/storage/store/presentation-folders';
 import type { PresentationStore } from '@velmora/storage/store/store';
 import type { PairSnapshot } from '@velmora/storage/store/types';
-import { openRefusal } from './open-refusals.ts';
+import { encodingProblem, openRefusal } from './open-refusals.ts';
 
 const ATTEMPTS = 40;
 
@@ -27,6 +27,8 @@ export async function readForOpening(
       await disk.recover(root, call);
       return await disk.read(root, call);
     } catch (error) {
+      const problem = encodingProblem(error);
+      if (problem !== undefined) throw openRefusal(root, problem, error);
       const isUnclear = error instanceof PairDiscoveryError;
       const mayPass = isUnclear ? isShared && error.state.kind === 'many' : isRetryableRead(error);
       if (!mayPass || attempt === ATTEMPTS) throw isUnclear ? openRefusal(root, error.message, error) : error;

@@ -1,9 +1,10 @@
 /** What is wrong with a presentation's two files, in sentences for the author who can mend it. */
 import { basename } from 'node:path';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
+import { InvalidUtf8Error } from '@velmora/core/base/text/utf8';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { Issue } from '@velmora/core/issues/issue';
-import { AuthorError } from '@velmora/core/messages/author-message';
+import { AuthorError, authorMessageOf } from '@velmora/core/messages/author-message';
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 
 /** Problems that leave no presentation to show. */
@@ -72,6 +73,12 @@ export function pairFileProblem(
   if (reading.record) return undefined;
   const error = reading.issues.find(({ severity }) => severity === 'error');
   return error ? pairProblemMessage(error) : problems().otherFiles;
+}
+
+/** Why a file can't be read that its author can mend: many editors save texts in other encodings. */
+export function encodingProblem(error: unknown): string | undefined {
+  const message = error instanceof InvalidUtf8Error ? authorMessageOf(error) : undefined;
+  return message?.code === 'file.read-failed' ? problems().fileNotText(message.values.file) : undefined;
 }
 
 export function openRefusal(root: string, reason: string, cause?: unknown): AuthorError {
