@@ -41,27 +41,28 @@ export function* pngPicture(fileSize: number): PartReading<PngPicture | undefine
   const stored = pngStoredSize(yield* part(0, 24));
   if (!stored) return undefined;
 
+  const chunkAt = wholeChunks(fileSize);
   let animated = false;
   let startsWithPixels = false;
   const pieces: StillPiece[] = [];
-  let chunk = yield* wholeChunkAt(PNG_SIGNATURE.length, fileSize);
-  while (chunk && chunk.type !== 'IDAT' && chunk.type !== 'IEND' && pieces.length <= MOST_CHUNKS) {
+  let chunk = yield* chunkAt(PNG_SIGNATURE.length);
+  while (chunk && chunk.type !== 'IDAT' && chunk.type !== 'IEND') {
     if (chunk.type === 'acTL') animated = true;
     else if (chunk.type === 'fcTL') startsWithPixels = true;
     else pieces.push({ chunk, laterFrame: false });
-    chunk = yield* wholeChunkAt(chunk.next, fileSize);
+    chunk = yield* chunkAt(chunk.next);
   }
   const orientation = yield* pngOrientation();
   const picture = { size: displayedSize({ ...stored, orientation }), orientation, animated };
   if (!animated || chunk?.type !== 'IDAT') return picture;
 
   const pixels: StillPiece[] = [];
-  while (chunk?.type === 'IDAT' && pixels.length <= MOST_CHUNKS) {
+  while (chunk?.type === 'IDAT') {
     pixels.push({ chunk, laterFrame: false });
-    chunk = yield* wholeChunkAt(chunk.next, fileSize);
+    chunk = yield* chunkAt(chunk.next);
   }
   if (!chunk) return picture;
-  const first = startsWithPixels ? pixels : yield* firstFramePieces(chunk, fileSize, stored);
+  const first = startsWithPixels ? pixels : yield* firstFramePieces(chunk, chunkAt, stored);
   const frame = first && (yield* assembledStill([...pieces, ...first]));
   return frame ? { ...picture, frame } : picture;
 }
@@ -72,24 +73,24 @@ export function* pngPicture(fileSize: number): PartReading<PngPicture | undefine
  */
 function* firstFramePieces(
   afterPixels: PngChunkPlace,
-  fileSize: number,
+  chunkAt: ChunkReader,
   { width, height }: PictureSize,
 ): PartReading<StillPiece[] | undefined> {
   let chunk: PngChunkPlace | undefined = afterPixels;
-  while (chunk && !['fcTL', 'fdAT', 'IEND'].includes(chunk.type)) chunk = yield* wholeChunkAt(chunk.next, fileSize);
+  while (chunk && !['fcTL', 'fdAT', 'IEND'].includes(chunk.type)) chunk = yield* chunkAt(chunk.next);
   if (chunk?.type !== 'fcTL' || chunk.length !== 26) return undefined;
   const control = viewOf(yield* part(chunk.data, 26));
   const area = [4, 8, 12, 16].map((at) => control.getUint32(at));
   if ([width, height, 0, 0].some((wanted, index) => area[index] !== wanted)) return undefined;
 
   const pieces: StillPiece[] = [];
-  chunk = yield* wholeChunkAt(chunk.next, fileSize);
-  while (chunk && chunk.type !== 'fcTL' && chunk.type !== 'IEND' && pieces.length <= MOST_CHUNKS) {
+  chunk = yield* chunkAt(chunk.next);
+  while (chunk && chunk.type !== 'fcTL' && chunk.type !== 'IEND') {
     if (chunk.type === 'fdAT') {
       if (chunk.length < 4) return undefined;
       pieces.push({ chunk, laterFrame: true });
     }
-    chunk = yield* wholeChunkAt(chunk.next, fileSize);
+    chunk = yield* chunkAt(chunk.next);
   }
   return chunk && pieces.length > 0 ? pieces : undefined;
 }
@@ -99,7 +100,7 @@ function* assembledStill(pieces: readonly StillPiece[]): PartReading<Uint8Array 
     (size, { chunk, laterFrame }) => size + PNG_CHUNK_FRAME + chunk.length - (laterFrame ? SEQUENCE_NUMBER : 0),
     PNG_SIGNATURE.length + PNG_CHUNK_FRAME,
   );
-  if (size > LARGEST_STILL || pieces.length > MOST_CHUNKS) return undefined;
+  if (size > LARGEST_STILL) return undefined;
 
   const still = new Uint8Array(size);
   still.set(PNG_SIGNATURE);
@@ -119,8 +120,13 @@ function* assembledStill(pieces: readonly StillPiece[]): PartReading<Uint8Array 
 /** What a later frame's data begins with, and pixels don't. */
 const SEQUENCE_NUMBER = 4;
 
-/** The chunk that begins there; nothing when the file ends before it does. */
-function* wholeChunkAt(start: number, fileSize: number): PartReading<PngChunkPlace | undefined> {
-  const chunk = yield* pngChunkAt(start);
-  return chunk && chunk.next <= fileSize ? chunk : undefined;
+type ChunkReader = (start: number) => PartReading<PngChunkPlace | undefined>;
+
+/** Gives the chunk that begins at a place; nothing when the file ends before it does, or has more than any program writes. */
+function wholeChunks(fileSize: number): ChunkReader {
+  let read = 0;
+  return function* chunkAt(start) {
+    const chunk = read++ < MOST_CHUNKS ? yield* pngChunkAt(start) : undefined;
+    return chunk && chunk.next <= fileSize ? chunk : undefined;
+  };
 }

@@ -9,8 +9,6 @@ import { attributeOf, xmlPieces, type XmlAttribute } from './xml-pieces.ts';
 
 /** Nothing is drawn again without one of these; escapes can spell them too. */
 const MAY_REFER = /use|url|data:|\\|&#|<!ENTITY/i;
-/** Styles that aren't where they are looked for. No drawing program writes them. */
-const HIDDEN_STYLES = /<\?xml-stylesheet[^>]*(?:data:|&)/i;
 
 /** Drawings without any tricks stay far below: maps of many thousand hatched areas are the largest. */
 const MOST_REPEATED = 20_000;
@@ -31,8 +29,19 @@ export function hidesEndlessDrawing(svg: string): boolean {
 
 function drawnElements(svg: string, depth: number): number {
   if (!MAY_REFER.test(svg)) return 0;
-  if (depth > DEEPEST_PICTURE || HIDDEN_STYLES.test(svg)) throw new EndlessDrawing();
+  if (depth > DEEPEST_PICTURE || namesInnerStyles(svg)) throw new EndlessDrawing();
   return new Drawing(withEntities(svg), depth).count();
+}
+
+/** Whether styles stand in an address before the drawing, where nobody looks for them. No drawing program does that. */
+function namesInnerStyles(svg: string): boolean {
+  const mark = '<?xml-stylesheet';
+  for (let at = svg.indexOf(mark); at >= 0; at = svg.indexOf(mark, at + 1)) {
+    const end = svg.indexOf('?>', at);
+    if (end < 0 || /data:|&/i.test(svg.slice(at, end))) return true;
+    at = end;
+  }
+  return false;
 }
 
 // ——— Elements
@@ -234,6 +243,7 @@ const SPEAKING_DATA = /data:\s*(?:image\/svg|text\/css)/i;
 const EMBEDDED = /^data:\s*image\/svg\+xml([^,]*),([^#]*)/i;
 
 function embeddedDrawings(value: string, depth: number): number {
+  if (!/[:\\]/.test(value)) return 0;
   const text = value.replace(/[\t\n\r]/g, ''); // as browsers read addresses
   if (!SPEAKING_DATA.test(unescapedCss(text))) return 0;
   let drawn = 0;

@@ -42,6 +42,9 @@ export function* jpegSegments(stops: (marker: number) => boolean): PartReading<J
   return segments;
 }
 
+/** No program writes more. */
+const LONGEST_FILL = 1 << 20;
+
 /** Any number of 0xFF bytes may stand before a marker. */
 function* afterFill(start: number): PartReading<number> {
   let at = start;
@@ -50,7 +53,7 @@ function* afterFill(start: number): PartReading<number> {
     const fill = bytes.findIndex((byte) => byte !== 0xff);
     if (fill >= 0) return at + fill;
     at += bytes.length;
-    if (bytes.length < length) return at;
+    if (bytes.length < length || at - start > LONGEST_FILL) return at;
   }
 }
 
