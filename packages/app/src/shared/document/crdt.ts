@@ -234,17 +234,21 @@ function buildsOnEarlier(struct: Struct | Skip): boolean {
   );
 }
 
-/** How far an update brings each writer's changes, and what it deletes. Nothing of it is applied. */
+/** From where and how far an update brings each writer's changes, and what it deletes. Nothing of it is applied. */
 export function readUpdate(update: Uint8Array): {
+  readonly starts: ReadonlyMap<number, number>;
   readonly ends: ReadonlyMap<number, number>;
   readonly deletes: DeleteSet;
 } {
   const { structs, ds } = decodeUpdate(update);
-  const ends = new Map<number, number>();
+  const [starts, ends] = [new Map<number, number>(), new Map<number, number>()];
   for (const struct of structs) {
-    if (!(struct instanceof Skip)) ends.set(struct.id.client, struct.id.clock + struct.length);
+    if (struct instanceof Skip) continue;
+    const { client, clock } = struct.id;
+    if (!starts.has(client)) starts.set(client, clock);
+    ends.set(client, clock + struct.length);
   }
-  return { ends, deletes: ds };
+  return { starts, ends, deletes: ds };
 }
 
 export interface UpdateContent {

@@ -3,7 +3,7 @@
  * newest message of each kind is kept, since a changed document is asked for as a whole again.
  */
 import { createHash, randomUUID } from 'node:crypto';
-import { decodeStateVector, encodeStateVector, stateClock } from '../../../shared/document/crdt.ts';
+import { decodeStateVector, encodeStateVector, readUpdate, stateClock } from '../../../shared/document/crdt.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import { LINEAGE_BYTES, questionMessage, readAwarenessUpdate, readSyncMessage, ROOM_CLIENT } from '../messages.ts';
 import type { RebasePlan, RoomLink } from '../room-link.ts';
@@ -46,10 +46,22 @@ export class HeardMembers {
         const state = readDocumentState(message.update);
         return state ? { document: { frame, state } } : { presence: frame };
       }
-      return message.kind === 'step2' && this.#hasAsked(peer, line) ? { answer: message.update } : {};
+      const isAnswer = message.kind === 'step2' && this.#hasAsked(peer, line) && this.#isWhole(peer, message.update);
+      return isAnswer ? { answer: message.update } : {};
     } catch {
       return {}; // he will be asked, and has to say it again
     }
+  }
+
+  /** Whether it has all that was asked for. The answer to a question from before may still have been on its way. */
+  #isWhole(peer: string, update: Uint8Array): boolean {
+    const asked = decodeStateVector(this.#asked!.stateVector);
+    const theirs = decodeStateVector(this.#heard.get(peer)!.question!.stateVector);
+    const { starts, ends } = readUpdate(update);
+    return Array.from(theirs).every(([writer, clock]) => {
+      const known = asked.get(writer) ?? 0;
+      return clock <= known || ((starts.get(writer) ?? Infinity) <= known && clock <= ends.get(writer)!);
+    });
   }
 
   forget(peer: string): void {
