@@ -1,4 +1,4 @@
-import { mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
+import { mkdir, mkdtemp, readdir, readFile, realpath, rm, symlink, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { admitFontFile } from '@velmora/core/media/fonts/font-admission';
@@ -74,8 +74,10 @@ test('only families are offered that may be copied, from a list that is renewed 
 
 test('fonts are found in their folders and copied into a theme', async () => {
   const [own, shared] = fontFolders({ platform: 'linux', home, environment: { XDG_DATA_DIRS: join(home, 'usr') } });
-  const [folder, common] = [join(own![0]!, 'deep'), shared![0]!];
-  for (const each of [folder, common]) await mkdir(each, { recursive: true });
+  const [folder, common] = [join(home, 'kept elsewhere'), shared![0]!];
+  for (const each of [folder, common, own![0]!]) await mkdir(each, { recursive: true });
+  await symlink(folder, join(own![0]!, 'deep'));
+  await symlink(own![0]!, join(folder, 'back'));
   const font = (name: string, fsType = 0) =>
     tinyFont({
       'OS/2': os2Table({ fsType }),

@@ -1,5 +1,5 @@
 /** Where a computer keeps its fonts: the author's own come before those of everybody, and these before the system's. */
-import { readdir } from 'node:fs/promises';
+import { readdir, realpath } from 'node:fs/promises';
 import { homedir } from 'node:os';
 import { join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
@@ -29,16 +29,25 @@ export function fontFolders({
 }
 
 const FONT_FILE = /\.(ttf|otf|ttc|otc)$/i;
-/** Deeper than anybody sorts fonts. Links aren't followed, so a folder is never inside itself. */
+/** Deeper than anybody sorts fonts. */
 const DEEPEST = 8;
 
-/** The font files in a folder and in those inside it. A folder that can't be read has none. */
-export async function fontFilesIn(folder: string, depth = 0): Promise<readonly string[]> {
+/**
+ * The font files in a folder and in those inside it, also where links lead: many authors keep their fonts elsewhere. A
+ * folder that can't be read has none.
+ *
+ * @param seen the folders that were looked into: a link may lead back
+ */
+export async function fontFilesIn(folder: string, depth = 0, seen = new Set<string>()): Promise<readonly string[]> {
+  const real = await realpath(folder).catch(() => undefined);
+  if (real === undefined || seen.has(real)) return [];
+  seen.add(real);
   const entries = await readdir(folder, { withFileTypes: true }).catch(() => []);
   const found = await sideBySide(entries, async (entry): Promise<readonly string[]> => {
     const path = join(folder, entry.name);
-    if (entry.isDirectory()) return depth < DEEPEST ? fontFilesIn(path, depth + 1) : [];
-    return FONT_FILE.test(entry.name) ? [path] : [];
+    if (!entry.isDirectory() && FONT_FILE.test(entry.name)) return [path];
+    const mayBeFolder = entry.isDirectory() || entry.isSymbolicLink();
+    return mayBeFolder && depth < DEEPEST ? fontFilesIn(path, depth + 1, seen) : [];
   });
   return found.flat();
 }
