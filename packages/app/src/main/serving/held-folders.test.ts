@@ -38,7 +38,7 @@ test('a picture that moves is also given out as it stands before', async ({ fold
   expect(await shown('moving.svg', 'v=1&still=first')).toBe(circle(''));
   expect(await shown('plain.svg', 'v=1&still=first')).toBe(circle('<title>Dot</title>'));
   writeFileSync(join(folder, 'endless.svg'), '<svg><g id="a"><use href="#a"/></g></svg>');
-  expect((await answer('endless.svg', 'v=1&still=first')).status).toBe(404);
+  for (const query of ['', 'v=1&still=first']) expect((await answer('endless.svg', query)).status).toBe(404);
 });
 
 test('a held folder gives out its media, wherever it moves, and nothing else', async ({ folder }) => {

@@ -10,7 +10,7 @@ import { isWithinFolder } from '@velmora/storage/files/folder-paths';
 import { retryTransientIo } from '@velmora/storage/files/retry';
 import { nameByContent } from '../media/file-kinds.ts';
 import { bytesResponse, fileRangeResponse } from './file-response.ts';
-import { pictureStill } from './picture-stills.ts';
+import { isHarmlessDrawing, pictureStill } from './picture-stills.ts';
 
 const NOT_FOUND: ServedResponse = {
   status: 404,
@@ -82,6 +82,7 @@ async function serveMediaFile(request: ServedRequest, locate: () => string): Pro
     if (!isWithinFolder(folder, file)) return NOT_FOUND;
     const identity = await retryTransientIo(() => stat(file, { bigint: true }));
     if (!identity.isFile()) return NOT_FOUND;
+    if (contentType === 'image/svg+xml' && !(await isHarmlessDrawing(file, identity, folder))) return NOT_FOUND;
     const still = query.endsWith(FIRST_STILL) ? await pictureStill(file, folder) : undefined;
     if (still) return lasting(bytesResponse({ method, rangeHeader: range, modifiedAt: 0, contentType }, still));
     const answer = fileRangeResponse({
