@@ -38,13 +38,15 @@ test('a window whose browser dies comes back when the author wants it', async ()
 test('a window whose page hangs is asked about, and loads anew', async () => {
   await using application = await startApplication();
   const [window] = application.windows();
-  await window!.window.page.runScript('setTimeout(() => { for (;;); }); 0');
+  await window!.window.page.runScript('globalThis.hangs = true; setTimeout(() => { for (;;); }); 0');
   await expect.poll(() => application.windows().length, PATIENTLY).toBe(2); // the page can't draw the question
   const question = application.windows()[1]!;
   await expect
     .poll(() => question.window.page.runScript('document.activeElement.localName'), PATIENTLY)
     .toBe('velmora-questions');
   await question.press('Enter').catch(() => undefined); // the question is gone before the key is released
+  const isNew = () => window!.window.page.runScript(`!('hangs' in globalThis)`).catch(() => false);
+  await expect.poll(isNew, PATIENTLY).toBe(true);
   await window!.shows('New presentation');
   await expect.poll(() => application.windows().length).toBe(1);
 });
