@@ -1,11 +1,24 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { EditableOnly } from '../frame/editable-only.tsx';
+import { Lockable } from '../frame/lockable.tsx';
+import { useRowFact } from '../moment/row-facts.ts';
 import { useChosenSlides } from '../slide-tab/slide-edits.ts';
 import { CarryOverOffer } from './carry-over-offer.tsx';
+import { TextMotionSections } from './text-motion/text-motion-sections.tsx';
 import { TransitionSection } from './transition-section.tsx';
 
-/** What moves on the selected slides, and between them and the next ones. */
+/** What moves: the words of the selected objects, else what lies between the selected slides and the next ones. */
 export function AnimateTab() {
+  const isSlide = useRowFact(({ selection }) => selection.length === 0);
+  if (isSlide) return <SlideMotion />;
+  return (
+    <Lockable>
+      <TextMotionSections />
+    </Lockable>
+  );
+}
+
+function SlideMotion() {
   const ids = useChosenSlides(({ id }) => id);
   return (
     <EditableOnly key={ids.join(' ')} label={text.inspector.tabs.animate.label}>

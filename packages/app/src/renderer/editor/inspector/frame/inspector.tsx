@@ -8,6 +8,7 @@ import { FailureBoundary } from '../../../kit/page/failure-boundary.tsx';
 import { useRuntime } from '../../state/editor-page.ts';
 import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
 import { isThemeShown } from '../../state/theme-editing.ts';
+import { carriesTextMotion } from '../animate-tab/text-motion/motion-settings.ts';
 import { AccessibilityView } from '../accessibility/accessibility-view.tsx';
 import { useRowFact } from '../moment/row-facts.ts';
 import { renderEntryOf } from '../../../session/render-state.ts';
@@ -42,14 +43,15 @@ function PropertiesView() {
     const slideId = state.snapshot?.document.selection.activeSlideId;
     return slideId ? renderEntryOf(state, slideId)?.section.animationScene?.context.fields : undefined;
   });
-  const { head, key, isSlide, availableTabs, activeTab } = useRowFact((facts) => {
-    const { selection, slide, key } = facts;
+  const { head, key, isSlide, isMoved, availableTabs, activeTab } = useRowFact((facts) => {
+    const { selection, objects, slide, key } = facts;
     const choice = chooseInspectorTabs({ selection, motion: slide !== null, preferredTab });
-    return { head: inspectorHead(facts, fields), key, isSlide: selection.length === 0, ...choice };
+    const isSlide = selection.length === 0;
+    const isMoved = isSlide || objects.some(carriesTextMotion);
+    return { head: inspectorHead(facts, fields), key, isSlide, isMoved, ...choice };
   });
   const tabs: readonly ShownTab[] = [
-    // Objects are animated by their steps, which can't be edited here yet.
-    ...availableTabs.filter((tab) => TAB_BODIES[tab] && (tab !== 'animate' || isSlide)),
+    ...availableTabs.filter((tab) => TAB_BODIES[tab] && (tab !== 'animate' || isMoved)),
     ...(isSlide || showsPresentation ? (['presentation'] as const) : []),
   ];
   const shown = showsPresentation ? 'presentation' : (tabs.find((tab) => tab === activeTab) ?? tabs[0]);
@@ -58,6 +60,11 @@ function PropertiesView() {
   const target = useRuntime((state) => inspectorTargetLabel(state, sectionId));
   const { slide, slideProperties, properties } = text.inspector.heading;
   const heading = (shown === 'presentation' ? presentation : head.objectName) ?? target ?? slide;
+  // Of objects only the motion of words can be edited here yet, not their steps.
+  const help = (tab: ShownTab) =>
+    tab === 'animate' && !isSlide
+      ? `${text.inspector.enter.info} ${text.inspector.exit.info}`
+      : tabHelp(tab, head.tabKind);
   const choose = (tab: ShownTab) => {
     if (!editorSessions.prepareForPanelChange()) return;
     if (tab === 'presentation') setEditorUi({ inspectorMode: 'presentation' });
@@ -71,7 +78,7 @@ function PropertiesView() {
           <Tabs
             id={TABS}
             label={head.objectName === null ? slideProperties : properties(head.objectName)}
-            tabs={tabs.map((id) => ({ id, label: text.inspector.tabs[id].label, info: tabHelp(id, head.tabKind) }))}
+            tabs={tabs.map((id) => ({ id, label: text.inspector.tabs[id].label, info: help(id) }))}
             shown={shown}
             onShow={choose}
           />

@@ -1,0 +1,69 @@
+/** Words that come in and go out piece by piece, set on the Animate tab. */
+import { cp, mkdtemp, readFile, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { startApplication } from './start-application.ts';
+
+const PATIENTLY = { timeout: 30_000 };
+
+test('words get an entrance and an exit, which the canvas shows and undo takes back', async () => {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-motion-'));
+  const folder = join(place, 'Talk');
+  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  const application = await startApplication({ opens: folder });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const window = application.windows()[0]!;
+  const read = (script: string) => window.window.page.runScript(script);
+  const file = () => readFile(join(folder, 'presentation.velc'), 'utf8');
+  const record = async () => {
+    const { slides } = JSON.parse(await file()) as Record<
+      string,
+      Record<string, { readonly objects: readonly object[] }>
+    >;
+    return slides!['motions']!.objects.find((each) => 'id' in each && each.id === 'blur');
+  };
+  const choose = (section: string, row: string, value: string) =>
+    read(`(() => {
+      const section = [...document.querySelectorAll('.scene-inspector details')]
+        .find((each) => each.querySelector('summary').innerText.trim() === '${section}');
+      const select = section.querySelector('select[aria-label="${row}"]');
+      Object.getOwnPropertyDescriptor(HTMLSelectElement.prototype, 'value').set.call(select, '${value}');
+      select.dispatchEvent(new Event('change', { bubbles: true }));
+    })()`);
+  const drawn = () =>
+    read(`document.querySelector('.materialized-slide-host')?.shadowRoot
+      .querySelector('[data-vq-object=blur]')?.innerHTML`);
+
+  await expect.poll(() => read(`document.querySelector('[data-vq-slide=motions]') !== null`), PATIENTLY).toBe(true);
+  const before = await file();
+  await read(`document.querySelector('[data-vq-slide=motions]').scrollIntoView({ block: 'center' })`);
+  await window.click('[data-vq-slide=motions]');
+  await expect.poll(() => read(`document.querySelector('[data-vq-layer=blur]') !== null`), PATIENTLY).toBe(true);
+  await window.click('[data-vq-layer=blur]');
+  await window.click('[role=tab][id$="-animate"]');
+
+  await choose('Exit', 'Effect', 'sink');
+  await expect.poll(record, PATIENTLY).toHaveProperty('exit.to', { offset: { y: 1 } });
+  await choose('Exit', 'Based on', ' off');
+  await expect.poll(record, PATIENTLY).not.toHaveProperty('exit');
+  const atRest = await drawn();
+
+  await choose('Enter', 'Based on', 'word');
+  await expect.poll(record, PATIENTLY).toHaveProperty('enter', { 'based-on': 'word' });
+  await choose('Enter', 'Effect', 'drop');
+  await expect.poll(record, PATIENTLY).toHaveProperty('enter.from', { offset: { y: -1 } });
+  expect(await drawn()).toBe(atRest); // they have come in
+  await window.click('input[aria-label="Enter progress %"]');
+  await window.press('Control+a');
+  await window.type('50');
+  await window.press('Enter');
+  await expect.poll(record, PATIENTLY).toHaveProperty('enter.progress', 0.5);
+  await expect.poll(drawn, PATIENTLY).not.toBe(atRest);
+
+  for (let step = 0; step < 5; step += 1) await window.press('Control+z');
+  await expect.poll(file, PATIENTLY).toBe(before);
+}, 90_000);
