@@ -106,6 +106,15 @@ test('a presentation takes the window with the welcome screen, and a folder has 
   expect(all).toHaveLength(2);
 });
 
+test('the welcome screen gets a presentation also while its window still loads', async () => {
+  const { editors, all, folder, listen } = await editorWindows();
+  await editors.open();
+  const root = await folder('Talk');
+  await editors.openPresentation(root);
+  listen(all[0]!);
+  expect(all.map(({ page }) => page.told)).toEqual([[{ open: root }]]);
+});
+
 test('of several windows in which nothing is open, the one that asks gets the presentation', async () => {
   const { editors, all, folder, listen } = await editorWindows();
   for (const name of ['First', 'Second']) {

@@ -229,7 +229,7 @@ export class EditorWindows {
   /** A window whose page is dead hears nothing, and one that waits to open a presentation opens no other. */
   #takes({ id }: EditorWindowRecord, request: WindowCommand | null): boolean {
     const opens = request !== null && 'open' in request;
-    return this.commands.willHear(id) && (!opens || !this.#host.pages.listen || this.commands.canReuse(id));
+    return this.commands.willHear(id) && (!opens || !this.#host.pages.listen || this.commands.isFree(id));
   }
 
   async #deliver(record: EditorWindowRecord, request: WindowCommand): Promise<void> {

@@ -35,8 +35,13 @@ export class WindowCommandQueue<Command> {
     return !this.#stopped.has(id);
   }
 
+  /** It was told nothing yet that it still has to do. */
+  isFree(id: number): boolean {
+    return !this.#held.has(id);
+  }
+
   canReuse(id: number): boolean {
-    return this.#ready.has(id) && !this.#held.has(id);
+    return this.#ready.has(id) && this.isFree(id);
   }
 
   /** False when something is held already. */
