@@ -5,9 +5,11 @@ import { followClickedLinks } from './commands/links.ts';
 import { followObsidianVault } from './commands/presentation-folder.ts';
 import { followThemes } from './commands/themes.ts';
 import { followVersions } from './commands/versions.ts';
+import { followImageGenerations } from './inspector/image-authoring/progress.ts';
 import { followDocumentWarnings } from './state/document-warnings.ts';
 import { watchLinkRequests } from './state/link-requests.ts';
 import { followMediaLibrary } from './state/media-library.ts';
+import { imagesBridge } from './state/editor-page.ts';
 import { followOpenLayers } from './state/open-layers.ts';
 import { installEditorUiFollowers } from './state/ui-followers.ts';
 import { installViewStore } from './state/view-store.ts';
@@ -27,5 +29,7 @@ export function startEditor(): typeof EditorRoot {
   followClickedLinks();
   watchLinkRequests();
   followTransport();
+  const images = imagesBridge();
+  if (images) followImageGenerations(images);
   return EditorRoot;
 }

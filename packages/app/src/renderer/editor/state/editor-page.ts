@@ -11,6 +11,7 @@ import type { computerFontsContract } from '../../../shared/contracts/computer-f
 import type { copiesContract } from '../../../shared/contracts/copies.ts';
 import type { exportsContract } from '../../../shared/contracts/exports.ts';
 import type { layoutsContract } from '../../../shared/contracts/layouts.ts';
+import type { imageGenerationContract } from '../../../shared/contracts/image-generation.ts';
 import type { imageEditorContract } from '../../../shared/contracts/image-editor.ts';
 import type { mediaContract } from '../../../shared/contracts/media.ts';
 import type { mediaLibraryContract } from '../../../shared/contracts/media-library.ts';
@@ -52,6 +53,9 @@ export type ThemesBridge = BridgeOf<
   typeof themesContract & typeof themeEditingContract & typeof computerFontsContract & typeof newPresentationsContract
 >;
 
+/** Who makes pictures for it. */
+export type ImagesBridge = BridgeOf<typeof imageGenerationContract>;
+
 /** Who writes comments here. */
 export type CommentsBridge = BridgeOf<typeof commentIdentityContract>;
 
@@ -66,6 +70,8 @@ export interface EditorPage {
   readonly layouts?: LayoutsBridge;
   readonly versions?: VersionsBridge;
   readonly exports?: ExportsBridge;
+  /** Absent while no provider of pictures can be used. */
+  readonly images?: ImagesBridge;
 }
 
 let page: EditorPage | undefined;
@@ -81,6 +87,7 @@ export function installEditorPageServices(installed: EditorPage): () => void {
 export const editorSession = (): WindowSession => installedPage().session;
 export const editorBridge = (): EditorBridge => installedPage().bridge;
 export const presentationsBridge = (): PresentationsBridge | undefined => installedPage().presentations;
+export const imagesBridge = (): ImagesBridge | undefined => installedPage().images;
 export function mediaBridge(): MediaBridge {
   const { media } = installedPage();
   if (!media) throw new Error('This page takes no files');

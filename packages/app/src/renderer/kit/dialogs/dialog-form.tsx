@@ -12,6 +12,10 @@ export interface DialogFormProps {
   readonly cancelInfo: string;
   /** What is entered can't be meant, such as no name at all. */
   readonly incomplete?: boolean;
+  /** What is missing then. */
+  readonly incompleteReason?: string;
+  /** It can't be left while it is being done. */
+  readonly held?: boolean;
   /** What to read while it is being done. */
   readonly busyHint?: string;
   /** The dialog closes when it is done. */
@@ -28,6 +32,8 @@ export function DialogForm({
   confirm,
   cancelInfo,
   incomplete = false,
+  incompleteReason,
+  held = false,
   busyHint,
   onConfirm,
   failureWords = String,
@@ -68,7 +74,14 @@ export function DialogForm({
         hint={isBusy && busyHint !== undefined && <p className="dialog-hint">{busyHint}</p>}
         status={<DialogError message={failure} />}
       >
-        <button type="button" className="button" tabIndex={tabIndex} data-info={cancelInfo} onClick={onClose}>
+        <button
+          type="button"
+          className="button"
+          tabIndex={tabIndex}
+          disabled={held && isBusy}
+          data-info={cancelInfo}
+          onClick={onClose}
+        >
           {text.dialog.cancel}
         </button>
         <button
@@ -78,7 +91,7 @@ export function DialogForm({
           disabled={incomplete || isBusy}
           data-info-title={confirm.title ?? confirm.label}
           data-info={confirm.info}
-          data-info-reason={isBusy ? busyHint : undefined}
+          data-info-reason={isBusy ? busyHint : incomplete ? incompleteReason : undefined}
         >
           {confirm.label}
         </button>

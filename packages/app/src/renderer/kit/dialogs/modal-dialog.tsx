@@ -13,7 +13,7 @@ export function ModalDialog({ open, onClose, children, ...popup }: ModalDialogPr
   return (
     <Dialog.Root open={open} onOpenChange={(next) => !next && onClose()}>
       <Dialog.Portal>
-        <Dialog.Backdrop className="dialog-backdrop" />
+        <Dialog.Backdrop forceRender className="dialog-backdrop" />
         <DialogPopup {...popup} open={open}>
           {open && children}
         </DialogPopup>

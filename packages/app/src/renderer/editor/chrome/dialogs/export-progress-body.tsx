@@ -24,7 +24,7 @@ export function ExportProgressBody(props: ExportProgressBodyProps) {
       {description !== undefined && (
         <Dialog.Description className="dialog-description">{description}</Dialog.Description>
       )}
-      <progress className="export-progress" aria-label={label} max={1} {...(isKnown && { value: fraction })} />
+      <progress className="scene-progress" aria-label={label} max={1} {...(isKnown && { value: fraction })} />
       <DialogActions>
         <Dialog.Close
           className="button"

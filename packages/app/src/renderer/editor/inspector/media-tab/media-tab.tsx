@@ -2,6 +2,7 @@
 import './media-tab.css';
 import { text } from '@velmora/core/interface/text/current-text';
 import { useEditorUi } from '../../state/editor-ui-store.ts';
+import { type AuthoringSlots, ImageObjectAuthoring } from '../image-authoring/image-object.tsx';
 import { NOT_SHOWN, useRowFact } from '../moment/row-facts.ts';
 import { DescriptionRows } from '../rows/description.tsx';
 import { RowGroup } from '../rows/row-group.tsx';
@@ -24,10 +25,11 @@ export function MediaTab() {
     };
   });
   if (crop?.objectId === id) return <CropPanel key={id} crop={crop} kind={kind} />;
-  return (
+  const rows = ({ prompt, restyle }: AuthoringSlots) => (
     <div key={id} role="group" aria-label={text.inspector.media[kind]}>
       {!isCode && (
         <>
+          {prompt}
           <RowGroup>
             <MediaActions />
           </RowGroup>
@@ -45,10 +47,17 @@ export function MediaTab() {
         </RowGroup>
       )}
       {kind === 'video' && <VideoRows />}
+      {restyle}
       {kind === 'image' && !isCode && <AdjustSection />}
       <RowGroup>
         <DescriptionRows />
       </RowGroup>
     </div>
+  );
+  if (kind !== 'image' || isCode) return rows({});
+  return (
+    <ImageObjectAuthoring key={id} objectId={id}>
+      {rows}
+    </ImageObjectAuthoring>
   );
 }

@@ -17,6 +17,7 @@ import { backgroundOperation, resetBackgroundOperation } from '../../plans/backg
 import { fillInColors } from '../../plans/slide-fill.ts';
 import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
 import { useInspector } from '../frame/context.ts';
+import { BackgroundImageAuthoring } from '../image-authoring/background.tsx';
 import { useCommandEnabled } from '../rows/command-buttons.tsx';
 import { useColors } from '../rows/paint.tsx';
 import { TextButton } from '../rows/text-button.tsx';
@@ -25,6 +26,7 @@ import { chosenSlides, editSlides, previewSlide, shared, useChosenSlides } from 
 export function BackgroundSection() {
   const { onPreparePanelChange } = useInspector();
   const slides = useChosenSlides((slide) => ({
+    id: slide.id,
     shown: shownBackground(slide) ?? {},
     isOwn: Boolean(slide.background),
   }));
@@ -32,6 +34,7 @@ export function BackgroundSection() {
     <InspectorSection title={text.inspector.sections.background} onPrepare={onPreparePanelChange}>
       <FillRows backgrounds={slides.map(({ shown }) => shown)} />
       <ImageRows slides={slides} />
+      {slides.length === 1 && <BackgroundImageAuthoring slide={slides[0]!.id} />}
       <ActionsRow slides={slides} />
     </InspectorSection>
   );

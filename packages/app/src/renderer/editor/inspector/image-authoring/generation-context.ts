@@ -1,0 +1,82 @@
+/**
+ * What the rows that make pictures know of the window. They ask nobody else, so a page without an editor can show them,
+ * too. Where no provider can be used there is no context, and no such rows.
+ */
+import { useEffect, useMemo, useState } from 'react';
+import { editorSessions } from '../../../kit/editor-sessions.ts';
+import { showNotice } from '../../../session/notices.ts';
+import { editingUnavailable } from '../../../session/runtime-state.ts';
+import {
+  editorBridge,
+  editorSession,
+  type ImagesBridge,
+  imagesBridge,
+  runtimeNow,
+  useRuntime,
+} from '../../state/editor-page.ts';
+import { isThemeShown } from '../../state/theme-editing.ts';
+import { shownFailure } from '../../state/shown-failure.ts';
+import { fileAddress } from '../media-tab/shown-file.ts';
+
+export interface GenerationContext {
+  readonly bridge: ImagesBridge;
+  readonly sessionId: string;
+  /** The author wants to see what models can do. */
+  readonly showAiTools: boolean;
+  /** Another text whenever the host may answer otherwise. */
+  readonly revision: string;
+  readonly disabled: boolean;
+  /** Ends the open field. False: what is typed there can't be written. */
+  readonly onPrepareAction: () => boolean;
+  /** Settles once the host has everything that the author sees. */
+  readonly settled: () => Promise<unknown>;
+  readonly onFailure: (error: unknown) => void;
+  readonly failureWords: (error: unknown) => string;
+  /** The address of a file of the presentation. */
+  readonly addressOf: (file: string) => string | null;
+}
+
+/** Null in the pages of a theme, whose pictures are finished. */
+export function useImageGenerationContext(): GenerationContext | null {
+  const bridge = imagesBridge();
+  const sessionId = useRuntime((state) => (isThemeShown(state) ? undefined : state.snapshot?.sessionId));
+  const revision = useRuntime(({ snapshot }) =>
+    [snapshot?.document.revision, snapshot?.master?.themeKey ?? 'none', snapshot?.master?.revision].join(':'),
+  );
+  const disabled = useRuntime(editingUnavailable);
+  const showAiTools = useAiToolsShown(bridge !== undefined);
+  return useMemo(
+    () =>
+      bridge && sessionId !== undefined ? { ...ACTIONS, bridge, sessionId, showAiTools, revision, disabled } : null,
+    [bridge, sessionId, showAiTools, revision, disabled],
+  );
+}
+
+const ACTIONS = {
+  onPrepareAction: editorSessions.prepareForChange,
+  settled: () => editorSession().runtime.settle(),
+  onFailure: (error: unknown) => showNotice(shownFailure(error), 'transient', { failure: true }),
+  failureWords: shownFailure,
+  addressOf: (file: string) => fileAddress(runtimeNow(), { file }),
+};
+
+/** The author changes it in the settings, and comes back from there. */
+function useAiToolsShown(isAsked: boolean): boolean {
+  const [isShown, setShown] = useState(false);
+  useEffect(() => {
+    if (!isAsked) return undefined;
+    let isGone = false;
+    const read = async () => {
+      const { appSettings } = await editorBridge().settingsSnapshot();
+      if (!isGone) setShown(appSettings.showAiTools);
+    };
+    const readAgain = () => void read().catch(() => undefined); // what was read before stays
+    readAgain();
+    window.addEventListener('focus', readAgain);
+    return () => {
+      isGone = true;
+      window.removeEventListener('focus', readAgain);
+    };
+  }, [isAsked]);
+  return isShown;
+}

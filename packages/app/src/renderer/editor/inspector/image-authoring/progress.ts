@@ -1,0 +1,91 @@
+/**
+ * The pictures that are being made for the open presentation, and the restyles that the author has just asked for. Both
+ * outlive the rows that show them: another object may be selected meanwhile.
+ */
+import { text } from '@velmora/core/interface/text/current-text';
+import type { Restyle } from '@velmora/core/objects/records/property-values';
+import { useStore } from 'zustand';
+import { createStore } from 'zustand/vanilla';
+import type { GenerationTarget, ImageGenerationEvent } from '../../../../shared/contracts/image-generation.ts';
+import { showNotice } from '../../../session/notices.ts';
+import { type ImagesBridge, runtimeNow } from '../../state/editor-page.ts';
+
+/** A restyle whose start the host hasn't answered yet. */
+export interface AskedRestyle {
+  /** Null: the original comes back. */
+  readonly restyle: Restyle | null;
+}
+
+interface Progress {
+  /** The operation that was started last, by the place of its picture. */
+  readonly operations: ReadonlyMap<string, string>;
+  readonly asked: ReadonlyMap<string, AskedRestyle>;
+}
+
+const NOTHING: Progress = { operations: new Map(), asked: new Map() };
+
+const progress = createStore<Progress>(() => NOTHING);
+
+const placeOf = (sessionId: string, target: GenerationTarget): string =>
+  JSON.stringify([sessionId, target.slide, target.type === 'image-object' ? target.object : null]);
+
+export const isSameTarget = (one: GenerationTarget, other: GenerationTarget): boolean =>
+  placeOf('', one) === placeOf('', other);
+
+export function useIsGenerating(sessionId: string, target: GenerationTarget): boolean {
+  return useStore(progress, ({ operations }) => operations.has(placeOf(sessionId, target)));
+}
+
+export function useAskedRestyle(sessionId: string, target: GenerationTarget): AskedRestyle | undefined {
+  return useStore(progress, ({ asked }) => asked.get(placeOf(sessionId, target)));
+}
+
+/** @returns what takes the mark away, unless the author has asked for another one since */
+export function markRestyle(sessionId: string, target: GenerationTarget, restyle: Restyle | null): () => void {
+  const place = placeOf(sessionId, target);
+  const mark: AskedRestyle = { restyle };
+  progress.setState(({ asked }) => ({ asked: new Map(asked).set(place, mark) }));
+  return () => {
+    if (progress.getState().asked.get(place) === mark) {
+      progress.setState(({ asked }) => ({ asked: without(asked, place) }));
+    }
+  };
+}
+
+const openSession = (): string | undefined => runtimeNow().snapshot?.sessionId;
+
+/**
+ * Follows the host's work for as long as the page stands, and tells the author when a picture didn't get to its place.
+ *
+ * @param session the presentation that is open
+ */
+export function followImageGenerations(
+  bridge: Pick<ImagesBridge, 'onImageGenerationEvent'>,
+  session: () => string | undefined = openSession,
+): () => void {
+  progress.setState(NOTHING);
+  return bridge.onImageGenerationEvent((event) => {
+    if (event.sessionId !== session()) return;
+    const { operations } = progress.getState();
+    const place = placeOf(event.sessionId, event.target);
+    if (event.status === 'started') {
+      progress.setState({ operations: new Map(operations).set(place, event.operationId) });
+      return;
+    }
+    if (operations.get(place) === event.operationId) progress.setState({ operations: without(operations, place) });
+    const notice = outcomeNotice(event);
+    if (notice !== null) showNotice(notice, 'transient', { failure: event.status === 'failed' });
+  });
+}
+
+function outcomeNotice(event: ImageGenerationEvent): string | null {
+  if (event.status === 'failed') return event.message;
+  if (event.status === 'started' || event.outcome === 'placed') return null;
+  return event.outcome === 'saved' ? text.imageGeneration.saved : text.imageGeneration.changed;
+}
+
+function without<Value>(map: ReadonlyMap<string, Value>, key: string): ReadonlyMap<string, Value> {
+  const next = new Map(map);
+  next.delete(key);
+  return next;
+}
