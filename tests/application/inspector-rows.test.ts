@@ -73,6 +73,22 @@ const KINDS: Readonly<Record<string, Readonly<Record<string, Rows>>>> = {
     text: { ...WORDS, 'List indent': ['20', 'list-indent', 20], Columns: ['2', 'column-count', 2] },
     arrange: { ...PLACE, ...TURN, ...TILT },
   },
+  'motions random': {
+    animate: {
+      'Enter progress %': ['60', 'enter.progress', 0.6],
+      'Offset X': ['1.5', 'enter.from.offset.x', 1.5],
+      'Offset Y': ['-2', 'enter.from.offset.y', -2],
+      'Start scale': ['2', 'enter.from.scale', 2],
+      'Start rotation': ['45', 'enter.from.rotation', 45],
+      'Start blur': ['0.2', 'enter.from.blur', 0.2],
+      'Start opacity': ['30', 'enter.from.opacity', 0.3],
+      'Start wipe': ['50', 'enter.from.wipe', 0.5],
+      Fade: ['40', 'enter.fade', 0.4],
+      Seed: ['9', 'enter.seed', 9],
+      Spread: ['4', 'enter.spread', 4],
+      Pause: ['2', 'enter.pause', 2],
+    },
+  },
   'tables plain': {
     style: {
       Rows: ['4', 'words', expect.stringMatching(/(\n\|.*){4}/)],
