@@ -1,5 +1,4 @@
 /** A copy of what a layout shows belongs to its slide, and so do its files: the presentation gets copies of the theme's. */
-import { join } from 'node:path';
 import {
   batchMembers,
   type CopiedFiles,
@@ -9,28 +8,21 @@ import {
 } from '@velmora/core/edits/operations';
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
-import type { DocumentHost } from '../documents/document-host.ts';
-import { importFile } from './imports.ts';
 
-/** The same operation when no copy needs anything. */
+/**
+ * The same operation when no copy needs anything.
+ *
+ * @param copied gives the presentation's copy of a file of the theme
+ */
 export async function withDuplicatedFiles(
-  host: DocumentHost,
-  slides: () => readonly ResolvedSlide[],
   operation: OperationRecord,
+  slides: () => readonly ResolvedSlide[],
+  copied: (path: string) => Promise<string>,
 ): Promise<OperationRecord> {
   const members = batchMembers(operation);
   const needs = members.map((each) => (each.type === 'duplicateObjects' ? themeObjects(slides(), each) : []));
   if (needs.every((objects) => objects.length === 0)) return operation;
 
-  const imported = new Map<string, string>();
-  const copied = async (path: string): Promise<string> => {
-    const { root } = host.theme;
-    const known = imported.get(path);
-    if (known !== undefined || root === undefined) return known ?? path;
-    const { file } = await importFile(host, join(root, path), { containmentRoot: root });
-    imported.set(path, file);
-    return file;
-  };
   const changed: OperationRecord[] = [];
   for (const [index, member] of members.entries()) {
     const objects = needs[index]!;

@@ -1,10 +1,11 @@
-import { appendFile, cp, mkdir, mkdtemp, readFile, realpath, rename, rm, writeFile } from 'node:fs/promises';
+import { appendFile, cp, mkdir, mkdtemp, readdir, readFile, realpath, rename, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { applyCheckedUpdate, newSharedDocument, type SharedDocument } from '../../shared/document/crdt.ts';
 import { elementRegistry } from '../../shared/document/element-registry.ts';
 import type { OperationRecord } from '@velmora/core/edits/operations';
+import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
 import type { OpenOptions } from '../documents/document-host.ts';
 import { openingSnapshot } from './opening-snapshot.ts';
 import { PresentationRuntime, type RuntimeOptions } from './presentation-runtime.ts';
@@ -260,6 +261,15 @@ test('a slide that changes the background of its layout keeps the picture on it 
   const { background } = runtime.snapshot.document.presentation.slides[0]!;
   expect(background).toMatchObject({ image: { file: 'media/window.jpg', opacity: 0.5 } }); // the same was there already
   expect(background!.image).not.toHaveProperty('scope');
+
+  await writeFile(join(theme, 'lake.jpg'), TINY_PICTURES.jpeg);
+  const lake = { property: 'background', value: { image: { file: 'lake.jpg', scope: 'theme' } } } as never;
+  const operation: OperationRecord = { type: 'updateSlideProperties', slideId: 'shapes', changes: [lake] };
+  const before = await readdir(join(home, 'talk/media'));
+  expect(await runtime.mutate({ operation, expectTheme: 'another' })).toEqual({ status: 'stale' });
+  expect(await readdir(join(home, 'talk/media'))).toEqual(before);
+  expect(await runtime.mutate({ operation })).toMatchObject({ status: 'applied' });
+  expect(await readdir(join(home, 'talk/media'))).toContain('lake.jpg');
 });
 
 test('an output is made of what stood when it was begun', async () => {

@@ -38,7 +38,6 @@ import { deckTextSizes, type SlideTextSizes } from './text-sizes/applied-sizes.t
 import { MeasuredTextSizes } from './text-sizes/measured-sizes.ts';
 import type { MeasuringPage } from './text-sizes/measuring-page.ts';
 import { type ThemeFacts, themeFacts } from './theme-facts.ts';
-import { withThemePictures } from './theme-pictures.ts';
 
 /** What a window calls its open presentation. */
 export interface SessionNames {
@@ -248,9 +247,7 @@ export class PresentationRuntime {
 
   async mutate(request: EditRequest): Promise<EditOutcome> {
     this.assertOpen();
-    const { edited, session } = this;
-    if (edited !== session) return edited.mutate(request);
-    return session.mutate({ ...request, operation: await withThemePictures(session.host, request.operation) });
+    return this.edited.mutate(request);
   }
 
   changeTheme(request: ThemeSettingsRequest): Promise<EditOutcome> {

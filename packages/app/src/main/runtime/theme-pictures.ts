@@ -2,36 +2,41 @@
  * A slide that changes the background of its layout keeps the picture on it. Slides never point into a theme, which may
  * be changed or taken away, so the presentation gets a copy.
  */
-import { join } from 'node:path';
 import { isRecord } from '@velmora/core/base/data/plain-data';
 import { batchMembers, joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
 import type { SlidePropertyChange } from '@velmora/core/edits/property-changes';
-import type { DocumentHost } from '../documents/document-host.ts';
-import { importFile } from '../media/imports.ts';
 
-/** The same operation when it takes no picture of the theme. */
-export async function withThemePictures(host: DocumentHost, operation: OperationRecord): Promise<OperationRecord> {
-  const copies = new Map<string, Promise<string>>();
-  const copyOf = (path: string, root: string): Promise<string> => {
-    const copy =
-      copies.get(path) ?? importFile(host, join(root, path), { containmentRoot: root }).then(({ file }) => file);
-    copies.set(path, copy);
-    return copy;
-  };
-  const { root } = host.theme;
-  if (root === undefined) return operation;
-  const members = await Promise.all(
-    batchMembers(operation).map(async (member) => {
-      if (member.type !== 'updateSlideProperties' || !member.changes.some(takesThemePicture)) return member;
-      const changes = member.changes.map(async (change) => {
-        if (!takesThemePicture(change)) return change;
-        const { scope: _scope, file, ...look } = change.value.image;
-        return { ...change, value: { ...change.value, image: { ...look, file: await copyOf(file, root) } } };
-      });
-      return { ...member, changes: await Promise.all(changes) };
-    }),
-  );
-  return copies.size === 0 ? operation : joinOperations(members)!;
+/**
+ * The same operation when it takes no picture of the theme.
+ *
+ * @param copied gives the presentation's copy of a file of the theme
+ */
+export async function withThemePictures(
+  operation: OperationRecord,
+  copied: (path: string) => Promise<string>,
+): Promise<OperationRecord> {
+  const members = batchMembers(operation);
+  const takesPicture = (member: OperationRecord) =>
+    member.type === 'updateSlideProperties' && member.changes.some(takesThemePicture);
+  if (!members.some(takesPicture)) return operation;
+  const changed: OperationRecord[] = [];
+  for (const member of members) {
+    if (member.type !== 'updateSlideProperties') {
+      changed.push(member);
+      continue;
+    }
+    const changes: SlidePropertyChange[] = [];
+    for (const change of member.changes) {
+      if (!takesThemePicture(change)) {
+        changes.push(change);
+        continue;
+      }
+      const { scope: _scope, file, ...look } = change.value.image;
+      changes.push({ ...change, value: { ...change.value, image: { ...look, file: await copied(file) } } });
+    }
+    changed.push({ ...member, changes });
+  }
+  return joinOperations(changed)!;
 }
 
 interface ThemePictureChange {

@@ -11,6 +11,7 @@ import { humanizeThemeKey } from '@velmora/core/themes/names';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import type { PlainRecord } from '@velmora/core/base/data/plain-data';
 import type { DocumentHost } from '../documents/document-host.ts';
+import { type Bring, bringingFiles } from '../media/brought-files.ts';
 import { importCarriedFile } from '../media/carried-files.ts';
 import { importFile } from '../media/imports.ts';
 import { pastedFile, type ReadablePresentations } from '../media/pasted-files.ts';
@@ -41,8 +42,25 @@ export async function pasteSlides(
   const brings =
     missing.length > 0 && (await bringsLayouts(missing.map(({ key, name }) => name ?? humanizeThemeKey(key))));
   if (brings === undefined) return { status: 'canceled' };
+  return bringingFiles(host, async (bring) => {
+    const files = await filesHere(host, copied, { readable, bring });
+    return pasteWithFiles(runtime, copied, { files, afterSlideId, layoutsFrom: brings ? readable : undefined });
+  });
+}
 
-  const files = await filesHere(host, copied, readable);
+interface PasteWithFiles extends Pick<SlidePasting, 'afterSlideId'> {
+  /** The new path of each file that comes along. */
+  readonly files: ReadonlyMap<string, string>;
+  /** Where the layouts that come along are read; nothing when none do. */
+  readonly layoutsFrom: ReadablePresentations | undefined;
+}
+
+async function pasteWithFiles(
+  runtime: PresentationRuntime,
+  copied: CopiedSlides,
+  { files, afterSlideId, layoutsFrom }: PasteWithFiles,
+): Promise<SlidePasteOutcome> {
+  const { host } = runtime.session;
   const { presentation } = copied.paste;
   const slides = presentation.slides.map((slide) => renameSlideFiles(slide, (path) => files.get(path) ?? path));
   const paste = { ...copied.paste, presentation: { ...presentation, slides } };
@@ -52,7 +70,7 @@ export async function pasteSlides(
     paste: paste as unknown as PlainRecord,
     ...(isThere && { afterSlideId: afterSlideId! }),
   };
-  if (!brings) {
+  if (!layoutsFrom) {
     const outcome = await runtime.mutate({ operation, step: 'paste' });
     return outcome.status === 'applied'
       ? { status: 'applied', slideIds: outcome.ids.slides.created }
@@ -61,7 +79,7 @@ export async function pasteSlides(
   let slideIds: readonly string[] = [];
   await runtime.session.changeThemeFiles(async () => ({
     name: text.historySteps.paste,
-    files: await beginWithLayouts(host, copied, readable),
+    files: await beginWithLayouts(host, copied, layoutsFrom),
     operation,
     made: ({ slides: { created } }) => {
       slideIds = created;
@@ -70,18 +88,22 @@ export async function pasteSlides(
   return { status: 'applied', slideIds };
 }
 
+interface FileSources extends Pick<SlidePasting, 'readable'> {
+  readonly bring: Bring;
+}
+
 /** The new path of each file that comes along. */
 async function filesHere(
   host: DocumentHost,
   { source, paste, generated }: CopiedSlides,
-  readable: ReadablePresentations,
+  sources: FileSources,
 ): Promise<ReadonlyMap<string, string>> {
   const files = new Map<string, string>();
   const isFromHere = source.folder === host.folder.key;
   for (const path of presentationFileUses({ slides: paste.presentation.slides }).keys()) {
     const bytes = generated[path];
-    if (bytes !== undefined) files.set(path, (await importCarriedFile(host, path, bytes)).file);
-    else if (!isFromHere) files.set(path, await fetched(host, source, path, readable));
+    if (bytes !== undefined) files.set(path, await sources.bring(importCarriedFile(host, path, bytes)));
+    else if (!isFromHere) files.set(path, await fetched(host, source, path, sources));
   }
   return files;
 }
@@ -90,10 +112,10 @@ async function fetched(
   host: DocumentHost,
   source: CopiedSlides['source'],
   path: string,
-  readable: ReadablePresentations,
+  { readable, bring }: FileSources,
 ): Promise<string> {
   const { path: found, containmentRoot } = await pastedFile(source, path, readable);
-  if (await pathExists(found)) return (await importFile(host, found, { containmentRoot })).file;
+  if (await pathExists(found)) return bring(importFile(host, found, { containmentRoot }));
   // It was missing there, too. Here it may be missing as well, but never another file of that name.
   if (await pathExists(join(host.folder.root, path))) throw new AuthorError(text.files.fileMissing);
   return path;

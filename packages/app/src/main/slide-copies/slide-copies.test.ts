@@ -133,3 +133,22 @@ test('a whole section is one again where slides are in sections', async () => {
   await paste();
   expect([sections(), target.session.presentation.slides.length]).toEqual([[], own + 3 * more]);
 });
+
+test('slides that can’t be pasted leave no files behind', async () => {
+  const source = await presentation('Source', async (root) => {
+    await writeFile(join(root, 'media/window.jpg'), TINY_PICTURES.jpeg);
+    await unlink(join(root, 'media/film.webm')); // the other presentation has one, which these slides never showed
+  });
+  const target = await presentation('Target', async () => undefined);
+  const readable = { open: () => open.map(({ session }) => session.host.folder), recent: async () => [] };
+  const ids = source.session.presentation.slides.map(({ id }) => id);
+  const clipboard = await slidesForCopy(source.session.host, ids);
+  const media = () => readdir(join(home, 'Target/media'));
+  const before = await media();
+  const paste = () => pasteSlides(target, { clipboard, readable, bringsLayouts: async () => false });
+  await expect(paste()).rejects.toThrow();
+  expect(await media()).toEqual(before);
+  await unlink(join(home, 'Target/media/film.webm'));
+  expect(await paste()).toMatchObject({ status: 'applied' });
+  expect(await media()).toContain('window-2.jpg');
+});

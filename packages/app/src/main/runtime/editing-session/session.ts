@@ -46,7 +46,9 @@ import {
   StepRetiredError,
   type TurnedStep,
 } from '../../history/session-history.ts';
+import { bringingFiles, themeFileCopies } from '../../media/brought-files.ts';
 import { withDuplicatedFiles } from '../../media/duplicated-files.ts';
+import { withThemePictures } from '../theme-pictures.ts';
 import { snapshotOf } from './snapshot.ts';
 import { ThemeFollowing } from './theme-following.ts';
 import { WindowCopy, type WindowCopyListeners } from './window-copy.ts';
@@ -268,11 +270,15 @@ export class EditingSession {
   async mutate(request: EditRequest): Promise<EditOutcome> {
     const landing = await this.#theme.landingOf(request.operation);
     if (landing) this.assertThemeFree();
-    const operation = await withDuplicatedFiles(this.host, () => this.presentation.slides, request.operation);
-    return this.host.lane.enqueue('content', () => {
-      this.#assertEditable();
-      if (this.#isStale(request)) return { status: 'stale' };
-      return this.#apply({ ...request, operation, ...(landing && { landing }) });
+    return bringingFiles(this.host, async (bring) => {
+      const copied = themeFileCopies(this.host, bring);
+      const pictured = await withThemePictures(request.operation, copied);
+      const operation = await withDuplicatedFiles(pictured, () => this.presentation.slides, copied);
+      return this.host.lane.enqueue('content', () => {
+        this.#assertEditable();
+        if (this.#isStale(request)) return { status: 'stale' };
+        return this.#apply({ ...request, operation, ...(landing && { landing }) });
+      });
     });
   }
 
