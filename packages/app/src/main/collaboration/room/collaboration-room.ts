@@ -109,7 +109,7 @@ export class CollaborationRoom implements JoinableRoom {
   /** The words of somebody who comes in may be on their way through the folder and through the room. */
   importsOutsideChanges(): boolean {
     const newcomers = this.#visit?.peers?.newcomers ?? '';
-    return this.writes() && (newcomers === '' || newcomers === this.#hesitant);
+    return this.writes() && !this.holds() && (newcomers === '' || newcomers === this.#hesitant);
   }
 
   closeWaits(): boolean {

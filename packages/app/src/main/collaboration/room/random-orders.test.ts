@@ -7,12 +7,19 @@ import { CollaborationRoom } from './collaboration-room.ts';
 import { MadeDrive, type MadeFolder } from './made-drive.ts';
 import { MadeHost } from './made-host.ts';
 import { MadeNetwork } from './made-joiner.ts';
+import type { RoomBounds } from './waits.ts';
 
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
 
 /** `SEEDS=1-6000` tells more of them. */
 const SEEDS = process.env.SEEDS ?? '1-40';
+
+interface Patience {
+  /** The longest time that a window takes to move onto another document. */
+  readonly moving: number;
+  readonly bounds?: Partial<RoomBounds>;
+}
 
 interface Person {
   readonly name: string;
@@ -29,6 +36,7 @@ interface TypedWord {
 
 class Story {
   readonly #next: () => number;
+  readonly #patience: Patience;
   readonly #network: MadeNetwork;
   readonly #drive: MadeDrive;
   readonly #people: readonly Person[];
@@ -39,8 +47,9 @@ class Story {
   /** Since when somebody can't edit. */
   readonly #waiting = new Map<MadeHost, number>();
 
-  constructor(seed: number) {
+  constructor(seed: number, patience: Patience) {
     const next = (this.#next = numbersFrom(seed));
+    this.#patience = patience;
     this.#network = new MadeNetwork(() => 1 + next() * 60);
     this.#drive = new MadeDrive({ save: 'first', words: ['a', 'b'] }, () => 100 + next() * 8000);
     this.#people = ['Ada', 'Ben', 'Cleo', 'Dan'].slice(0, 2 + this.#below(3)).map((name, index) => ({
@@ -89,8 +98,9 @@ class Story {
   }
 
   #open(person: Person): void {
-    const room = new CollaborationRoom({ joiner: this.#network.joiner(person), folder: () => person.name });
-    const pause = () => new Promise((resolve) => setTimeout(resolve, this.#next() * 500));
+    const { moving, bounds = {} } = this.#patience;
+    const room = new CollaborationRoom({ joiner: this.#network.joiner(person), folder: () => person.name, bounds });
+    const pause = () => new Promise((resolve) => setTimeout(resolve, this.#next() * moving));
     person.host = new MadeHost(room, person.folder, pause);
     void person.host.open();
   }
@@ -182,11 +192,20 @@ function numbersFrom(seed: number): () => number {
   };
 }
 
-test('no word is lost, and nobody stands still', async () => {
+async function faultsIn(patience: Patience): Promise<readonly string[]> {
   const [first, last] = SEEDS.split('-').map(Number);
   const faults: string[] = [];
   for (let seed = first!; seed <= last!; seed++) {
-    for (const fault of await new Story(seed).run()) faults.push(`${seed}: ${fault}`);
+    for (const fault of await new Story(seed, patience).run()) faults.push(`${seed}: ${fault}`);
   }
-  expect(faults).toEqual([]);
+  return faults;
+}
+
+test('no word is lost, and nobody stands still', async () => {
+  expect(await faultsIn({ moving: 500 })).toEqual([]);
+}, 6_000_000);
+
+test('no word doubles when somebody comes in after others have stopped waiting for him', async () => {
+  const faults = await faultsIn({ moving: 4000, bounds: { join: 2000 } });
+  expect(faults.filter((fault) => fault.includes('doubled'))).toEqual([]);
 }, 6_000_000);

@@ -22,8 +22,8 @@ export interface RoomPeersRecord {
   readonly line: Uint8Array;
   isWriter(): boolean;
   send(peer: string, frame: Uint8Array): void;
-  /** All that a member had is in the document. */
-  synced(peer: string): void;
+  /** All that a member had is in the document, or somebody who comes in has asked for it. */
+  changed(): void;
 }
 
 export class RoomPeers {
@@ -32,9 +32,11 @@ export class RoomPeers {
   /** Answers that are being applied. */
   #answers = 0;
   #awarenessClock = 0;
-  /** Who was last told what the document holds, and the questions of those who come in after him. */
+  /** Who was last told what the document holds, and what those say who come in after him. */
   #first = '';
-  readonly #waiting = new Map<string, Uint8Array>();
+  readonly #waiting = new Map<string, readonly Uint8Array[]>();
+  /** How often each of them was told. Whoever brings changes asks once more before he does. */
+  readonly #told = new Map<string, number>();
 
   constructor(record: RoomPeersRecord) {
     this.#record = record;
@@ -49,7 +51,7 @@ export class RoomPeers {
   /** @param heard what the member has said already */
   meet({ peer, readOnly }: RelayMember, heard: readonly Uint8Array[]): void {
     if (this.#peers.has(peer)) return;
-    const { link, line, send, synced } = this.#record;
+    const { link, line, send, changed } = this.#record;
     const exchange = new SyncPeer({
       doc: link.handles.doc,
       lineage: line,
@@ -59,7 +61,7 @@ export class RoomPeers {
       awareness: (update) => link.presence.heard(peer, update),
       synced: () => {
         if (this.#peers.get(peer) !== exchange) return;
-        synced(peer);
+        changed();
         this.letIn();
       },
     });
@@ -73,19 +75,21 @@ export class RoomPeers {
     return [...this.#peers.keys()];
   }
 
-  /** Who is still coming in; empty when nobody is. */
+  /** Who is still coming in, and how far he is; empty when nobody is. */
   get newcomers(): string {
-    return this.members.filter((peer) => !this.isSynced(peer)).join(' ');
+    const newcomers = this.members.filter((peer) => !this.isSynced(peer));
+    return newcomers.map((peer) => `${peer} ${this.#told.get(peer) ?? 0}`).join(' ');
   }
 
   leave(peer: string): void {
     this.#peers.delete(peer);
+    this.#told.delete(peer);
     this.letIn();
   }
 
   receive(peer: string, frame: Uint8Array): void {
-    if (this.#isComingIn(peer) && isQuestion(frame.subarray(LINEAGE_BYTES))) {
-      this.#waiting.set(peer, frame);
+    if (this.#isComingIn(peer) && (isQuestion(frame.subarray(LINEAGE_BYTES)) || this.#isExpecting(peer))) {
+      this.#waiting.set(peer, [...(this.#waiting.get(peer) ?? []), frame]);
       this.letIn();
     } else this.#takes(peer, frame);
   }
@@ -95,12 +99,27 @@ export class RoomPeers {
    * without them, would double them.
    */
   letIn(): void {
-    for (const [peer, question] of this.#waiting) {
+    for (const [peer, frames] of this.#waiting) {
       if (this.#isComingIn(this.#first) && peer !== this.#first && this.#isComingIn(peer)) continue;
       this.#waiting.delete(peer);
-      if (this.#isComingIn(peer)) this.#first = peer;
-      this.#takes(peer, question);
+      for (const frame of frames) {
+        if (this.#isComingIn(peer) && isQuestion(frame.subarray(LINEAGE_BYTES))) this.#tells(peer, frame);
+        else this.#takes(peer, frame);
+      }
     }
+  }
+
+  #tells(peer: string, question: Uint8Array): void {
+    this.#first = peer;
+    this.#told.set(peer, (this.#told.get(peer) ?? 0) + 1);
+    this.#peers.get(peer)!.sendAwareness(this.#introduction()); // what was merged until now
+    this.#takes(peer, question);
+    this.#record.changed();
+  }
+
+  /** Somebody else's changes arrive in a moment, made for the document as it is. */
+  #isExpecting(peer: string): boolean {
+    return peer !== this.#first && this.#isComingIn(this.#first) && (this.#told.get(this.#first) ?? 0) > 1;
   }
 
   /** Waits no longer for whoever is coming in. */

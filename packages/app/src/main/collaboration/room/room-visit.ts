@@ -4,7 +4,7 @@
  * one what was done here.
  */
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
-import { decodeStateVector, isAsBuilt, readUpdate } from '../../../shared/document/crdt.ts';
+import { decodeStateVector, encodeStateVector, isAsBuilt, readUpdate } from '../../../shared/document/crdt.ts';
 import type { RelayRoomConnection } from '../relay-room.ts';
 import type { RebasePlan, RoomLink } from '../room-link.ts';
 import { areSameBytes } from '../wire-bytes.ts';
@@ -50,6 +50,8 @@ export class RoomVisit {
   #writer: string | null = null;
   /** The writer whose document this one is known to go on from. */
   #source: string | null = null;
+  /** Changes from here were moved onto the writer's document, and he hasn't been asked since. */
+  #brought: BroughtChanges | null = null;
   #isMoving = false;
   #isOver = false;
 
@@ -145,23 +147,29 @@ export class RoomVisit {
       const mayKeepMore = role === 'viewer' && !isAsBuilt(link.handles.doc);
       // Whoever was here under the last writer goes on from him, as this window does.
       const goesOn = peers !== null || theirs.merges === documentState(link).merges;
-      if (isKnown || (goesOn && !mayKeepMore)) return true;
+      if ((isKnown && this.#brought === null) || (goesOn && !mayKeepMore)) return true;
     }
 
     const answer = heard.documentFrom(writer, link, (frame) => this.#connection!.send(writer, frame));
-    if (answer) void this.#move(link, { ...answer, isViewed: role === 'viewer' }, writer, theirLine);
+    if (!answer) return false;
+    const { merges } = heard.documentOf(writer)!;
+    if (isKnown && this.#brought && !mayHoldThem({ merges, ...answer }, this.#brought)) return true;
+    void this.#move(link, { ...answer, isViewed: role === 'viewer' }, { writer, line: theirLine, merges });
     return false;
   }
 
-  async #move(link: RoomLink, plan: RebasePlan, writer: string, line: Uint8Array): Promise<void> {
+  async #move(link: RoomLink, plan: RebasePlan, { writer, line, merges }: WritersDocument): Promise<void> {
     const isWanted = () => {
       const now = this.#heard.lineOf(writer);
       return !this.#isOver && this.place?.writer === writer && now !== undefined && areSameBytes(now, line);
     };
+    const [here, known] = [decodeStateVector(encodeStateVector(link.handles.doc)), clocksOf(plan)];
     const finish = (changed: boolean): void => {
       this.#isMoving = false;
       this.#source = writer;
-      this.#record.moved(line, changed ? clocksOf(plan) : null);
+      this.#brought = changed ? { merges, here, known } : null;
+      this.#heard.asksAnew();
+      this.#record.moved(line, changed ? known : null);
       if (changed) notesMove(this.#record.document()!.link.handles);
       this.look();
     };
@@ -186,7 +194,7 @@ export class RoomVisit {
         line,
         isWriter: () => this.#role === 'writer',
         send: (peer, frame) => this.#connection!.send(peer, frame),
-        synced: () => this.#record.changed(),
+        changed: () => this.#record.changed(),
       });
     }
     const peers = this.#peers;
@@ -194,6 +202,7 @@ export class RoomVisit {
     this.#role = role;
     this.#writer = writer;
     this.#source = writer ?? this.#source;
+    this.#brought = null;
     if (role === 'writer' && before !== 'writer') this.#record.becomesWriter(before);
 
     const gone = peers.members.filter((peer) => others.every((member) => member.peer !== peer));
@@ -215,6 +224,36 @@ export class RoomVisit {
     this.#peers?.close();
     this.#peers = null;
   }
+}
+
+interface BroughtChanges {
+  /** What the writer had merged until then. */
+  readonly merges: string;
+  /** How much of each writer's changes the document here had, and the writer's. */
+  readonly here: ReadonlyMap<number, number>;
+  readonly known: ReadonlyMap<number, number>;
+}
+
+/**
+ * Whether the writer may have got the same changes meanwhile, from files or from somebody else who had them. They would
+ * then stand there twice.
+ */
+function mayHoldThem(
+  { merges, update }: { readonly merges: string; readonly update: Uint8Array },
+  brought: BroughtChanges,
+) {
+  const { here, known } = brought;
+  const isNew = ([writer, end]: [number, number]) => {
+    const before = known.get(writer) ?? 0;
+    return end > before && (here.get(writer) ?? 0) > before;
+  };
+  return merges !== brought.merges || Array.from(readUpdate(update).ends).some(isNew);
+}
+
+interface WritersDocument {
+  readonly writer: string;
+  readonly line: Uint8Array;
+  readonly merges: string;
 }
 
 /** How much of each writer's changes the other document has. */
