@@ -18,23 +18,27 @@ import type { IdentifiedFile } from './retired-media.ts';
 /** Gives the path of an imported file, and remembers whether it is new. */
 export type Bring = (arriving: Promise<PublishedFile>) => Promise<string>;
 
-/** @param edit brings one file after the other: none may still be on its way when it ends */
+/**
+ * @param edit brings one file after the other: none may still be on its way when it ends
+ * @param keeps whether the files stay
+ */
 export async function bringingFiles<Outcome extends { readonly status: string }>(
   host: DocumentHost,
   edit: (bring: Bring) => Promise<Outcome>,
+  keeps = ({ status }: Outcome): boolean => status === 'applied',
 ): Promise<Outcome> {
   const made: IdentifiedFile[] = [];
-  let isApplied = false;
+  let isKept = false;
   try {
     const outcome = await edit(async (arriving) => {
       const { file, created } = await arriving;
       if (created) made.push(...(await identified(host.folder.root, [file])));
       return file;
     });
-    isApplied = outcome.status === 'applied';
+    isKept = keeps(outcome);
     return outcome;
   } finally {
-    if (!isApplied && made.length > 0) await takeBack(host, made);
+    if (!isKept && made.length > 0) await takeBack(host, made);
   }
 }
 

@@ -3,6 +3,7 @@ import { spawn } from 'node:child_process';
 import { constants } from 'node:fs';
 import { access, readFile, stat } from 'node:fs/promises';
 import { basename, extname } from 'node:path';
+import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { presentationMediaTypeForPath } from '@velmora/core/base/names/member-paths';
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -12,6 +13,8 @@ import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-
 import { commandOf } from '@velmora/shell/linux/desktop-entries';
 import type { ImageEditor } from '../../shared/app-settings.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import { withCopyInTheme } from '../themes/editing/picture-copy.ts';
+import { bringingFiles } from './brought-files.ts';
 import { importFile } from './imports.ts';
 import { containedMediaFile } from './media-files.ts';
 
@@ -46,45 +49,61 @@ export async function startImageEditor(editor: ImageEditor, file: string): Promi
   });
 }
 
-/** The object's picture becomes a copy, so that undo has the old one and other slides keep it. */
+/** The object's picture becomes a copy, so that undo has the old one and whatever else shows it keeps it. */
 export async function editPicture(
   runtime: PresentationRuntime,
   { slideId, objectId }: { readonly slideId: string; readonly objectId: string },
   editor: ImageEditor,
 ): Promise<void> {
-  const { session, root } = runtime;
+  const { session, root, shownTheme: theme } = runtime;
   await checkImageEditor(editor);
-  const slide = session.presentation.slides.find(({ id }) => id === slideId);
+  const { revision, presentation } = theme?.snapshot ?? session;
+  const slide = presentation.slides.find(({ id }) => id === slideId);
   if (!slide) throw new AuthorError(text.images.editor.slideGone);
-  const { revision } = session;
-  const { file, alt } = editablePicture(slide, objectId);
+  const picture = editablePicture(slide, objectId, theme !== undefined);
+  const { file } = picture;
+  const showing = (copy: string) => showingCopy({ slideId, objectId }, copy, picture.alt);
+  if (theme) {
+    return startImageEditor(editor, await withCopyInTheme(theme, slide, picture, { file, showing }));
+  }
   const original = await containedMediaFile(root, file);
-  const copy = await importFile(session.host, original, { reuse: 'never', containmentRoot: root });
-  const on = { slideId, objectId };
-  const operations: OperationRecord[] = [
-    { type: 'replaceMedia', ...on, file: copy.file },
-    // It still shows the same.
-    ...(alt === undefined
-      ? []
-      : [{ type: 'updateObjectProperties', ...on, changes: [{ property: 'alt', value: alt }] } as const]),
-  ];
-  const { status } = await runtime.mutate({
-    operation: { type: 'batch', operations },
-    unchangedSince: { revision, slides: [slideId] },
-  });
-  await startImageEditor(editor, await containedMediaFile(root, copy.file));
-  if (status !== 'applied')
-    throw new AuthorError(text.images.editor.changedMeanwhile(editor.name, basename(copy.file)));
+  let copy = '';
+  const { status } = await bringingFiles(
+    session.host,
+    async (bring) => {
+      copy = await bring(importFile(session.host, original, { reuse: 'never', containmentRoot: root }));
+      return runtime.mutate({ operation: showing(copy), unchangedSince: { revision, slides: [slideId] } });
+    },
+    () => true, // its author can still choose it
+  );
+  await startImageEditor(editor, await containedMediaFile(root, copy));
+  if (status !== 'applied') throw new AuthorError(text.images.editor.changedMeanwhile(editor.name, basename(copy)));
 }
 
-function editablePicture(slide: ResolvedSlide, objectId: string): { readonly file: string; readonly alt?: string } {
-  const { noFile, themeArtwork, locked } = text.images.editor;
+function showingCopy(
+  on: { readonly slideId: string; readonly objectId: string },
+  file: string,
+  alt: string | undefined,
+): OperationRecord {
+  const replaced = { type: 'replaceMedia', ...on, file } as const;
+  if (alt === undefined) return replaced;
+  // It still shows the same.
+  const described = { type: 'updateObjectProperties', ...on, changes: [{ property: 'alt', value: alt }] } as const;
+  return { type: 'batch', operations: [replaced, described] };
+}
+
+type EditablePicture = SlideObject & { readonly file: string; readonly alt?: string };
+
+function editablePicture(slide: ResolvedSlide, objectId: string, isThemePage: boolean): EditablePicture {
+  const { noFile, masterArtwork, themeArtwork, locked } = text.images.editor;
   const hierarchy = new ObjectHierarchy<SlideObject>(slide.objects);
   const object = hierarchy.get(objectId);
   if (object?.type !== 'image' || object.file === undefined) throw new AuthorError(noFile);
-  if (object.scope === 'theme') throw new AuthorError(themeArtwork);
+  const isOfMaster = ownEntry(slide.provenance.objects, objectId)?.level === 'master';
+  if (isThemePage && isOfMaster) throw new AuthorError(masterArtwork);
+  if (!isThemePage && object.scope === 'theme') throw new AuthorError(themeArtwork);
   if (hierarchy.hasFlag(objectId, 'locked')) throw new AuthorError(locked);
-  return { file: object.file, ...(object.alt !== undefined && { alt: object.alt }) };
+  return object as EditablePicture;
 }
 
 /** A file of the library, wherever it is shown. */

@@ -21,6 +21,7 @@ import type { Direction } from '../history/session-history.ts';
 import { ThemeEditing, type ShowThemePage } from '../themes/editing/edits-service.ts';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import type { ThemeSettingsRequest } from '../themes/editing/page-steps.ts';
+import type { ThemeEditSession } from '../themes/editing/session.ts';
 import { sharedHistory } from '../themes/editing/undo-routing.ts';
 import { PresentationVersions } from '../versions/presentation-versions.ts';
 import { type BuildInput, DRAWING } from './build/pipeline.ts';
@@ -208,6 +209,11 @@ export class PresentationRuntime {
   /** The document that the window shows and edits. */
   get edited(): EditedDocument {
     return this.versions.shown ?? this.#theme.shown ?? this.session;
+  }
+
+  /** The theme while its pages are shown instead of the slides. */
+  get shownTheme(): ThemeEditSession | undefined {
+    return this.versions.shown ? undefined : this.#theme.shown;
   }
 
   /** Shows the pages of the theme instead of the slides. */

@@ -41,12 +41,31 @@ export async function bringFiles(
   if (named.size === 0) return NOTHING_BROUGHT;
   const files = await ThemeFileNames.of(themeRoot);
   const places = await files.place(root, [...named], (path) => `${PRESENTATION_MEDIA_DIRECTORY}/${basename(path)}`);
+  const discard = await copyAdded(files, { root, themeRoot, copies });
+  return { rename: (path) => places.get(path) ?? path, discard };
+}
+
+/** Another copy of one of the theme's own files, beside it. */
+export async function copyThemeFile(
+  file: string,
+  { themeRoot, copies }: Omit<ThemeFolders, 'root'>,
+): Promise<Pick<BroughtFiles, 'discard'> & { readonly path: string }> {
+  const files = await ThemeFileNames.of(themeRoot);
+  const path = files.duplicate(file);
+  return { path, discard: await copyAdded(files, { root: themeRoot, themeRoot, copies }) };
+}
+
+/** @param folders in `root` are the files that are copied */
+async function copyAdded(
+  { added }: ThemeFileNames,
+  { root, themeRoot, copies }: ThemeFolders,
+): Promise<BroughtFiles['discard']> {
   const made: string[] = [];
   const discard = async () => {
     for (const path of made) await rm(path, { force: true });
   };
   try {
-    for (const { source, path } of files.added) {
+    for (const { source, path } of added) {
       const copy = join(themeRoot, path);
       await mkdir(dirname(copy), { recursive: true });
       await copyContainedFile(source, copy, root);
@@ -54,18 +73,19 @@ export async function bringFiles(
     }
     await copies.add(
       themeRoot,
-      files.added.map(({ path }) => path),
+      added.map(({ path }) => path),
     );
   } catch (error) {
     await discard();
     throw error;
   }
-  return { rename: (path) => places.get(path) ?? path, discard };
+  return discard;
 }
 
 export function settingWithFiles(setting: PageSetting, rename: Rename): PageSetting {
-  const hasFile = setting.type === 'setSchemeFile' || setting.type === 'setBackgroundFile';
-  return hasFile ? { ...setting, file: rename(setting.file) } : setting;
+  if (setting.type !== 'setSchemeFile' && setting.type !== 'setBackgroundFile') return setting;
+  const isOfTheme = 'fileScope' in setting && setting.fileScope === 'theme';
+  return isOfTheme ? setting : { ...setting, file: rename(setting.file) };
 }
 
 export function operationWithFiles(operation: OperationRecord, rename: Rename): OperationRecord {

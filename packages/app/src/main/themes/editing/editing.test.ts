@@ -1,7 +1,9 @@
 import { cp, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { basename, join, resolve } from 'node:path';
+import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { editPicture } from '../../media/image-editor.ts';
 import { createTheme } from '../operations/create.ts';
 import { moveLayout } from '../operations/move-layout.ts';
 import { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
@@ -284,4 +286,35 @@ test('a layout goes to another theme while its own is edited, and Undo brings it
   while (runtime.snapshot.history.canUndo) expect((await runtime.turnHistory('undo')).status).toBe('applied');
   await runtime.save();
   expect(await files()).toEqual(before);
+});
+
+test('a picture of the theme is edited as a copy in the theme, in the scheme that is shown', async () => {
+  const opened = join(home, 'opened');
+  const editor = { name: 'Paint', path: join(home, 'paint') };
+  await writeFile(editor.path, `#!/bin/sh\necho "$1" > "${opened}"\n`, { mode: 0o755 });
+  const frame = { x: 0, y: 0, width: 90, height: 60 };
+  const insertPicture = async (slideId: string) => {
+    const object = { type: 'image', frame, file: 'media/window.jpg', alt: 'A window' } as never;
+    await runtime.mutate({ operation: { type: 'insertObject', slideId, object } });
+    return { slideId, objectId: runtime.snapshot.document.selection.objectIds[0]! };
+  };
+  const page = runtime.session.presentation.slides[0]!.layout!;
+  const pictureOf = ({ slideId, objectId }: { readonly slideId: string; readonly objectId: string }) => {
+    const { slides } = runtime.snapshot.document.presentation;
+    return slides.find(({ id }) => id === slideId)!.objects.find(({ id }) => id === objectId);
+  };
+  await runtime.showTheme({ target: { kind: 'master' } });
+  const logo = await insertPicture('master');
+  const own = await insertPicture(page);
+  await editPicture(runtime, own, editor);
+  const folder = join(home, 'talk/themes/basic');
+  await vi.waitFor(async () => expect(await readFile(opened, 'utf8')).toBe(`${folder}/media/window-2.jpg\n`));
+  expect(pictureOf(own)).toMatchObject({ file: 'media/window-2.jpg', alt: 'A window' });
+  expect(pictureOf(logo)).toMatchObject({ file: 'media/window.jpg' });
+  await expect(editPicture(runtime, { ...logo, slideId: page }, editor)).rejects.toThrow('comes from the master');
+
+  await writeFile(join(home, 'talk/media/night.png'), TINY_PICTURES.png);
+  await onMaster({ type: 'setSchemeFile', objectId: logo.objectId, scheme: 'dark', file: 'media/night.png' });
+  await editPicture(runtime, logo, editor);
+  expect(pictureOf(logo)).toMatchObject({ fileMap: { light: 'media/window-3.jpg', dark: 'media/night.png' } });
 });

@@ -8,6 +8,7 @@ import { sameData } from '@velmora/core/base/data/plain-data';
 import { inSlices } from '@velmora/core/base/resumable';
 import { type CompositeSelection, normalizeCompositeSelection, onlySlide } from '@velmora/core/edits/selection';
 import type { ThemeFiles } from '@velmora/core/edits/themes/file-checks';
+import type { FileScope } from '@velmora/core/edits/themes/operations';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { masterView, type MasterView } from '@velmora/core/themes/views';
 import type { ThemeChange } from '@velmora/storage/store/types';
@@ -236,15 +237,16 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
 
   // Edits
 
-  async mutate(request: EditRequest): Promise<EditOutcome> {
+  /** @param scope where the files lie that the edit names */
+  async mutate(request: EditRequest, scope: FileScope = 'presentation'): Promise<EditOutcome> {
     return this.#withFiles(
-      (rename) => operationWithFiles(request.operation, rename),
+      (rename) => (scope === 'theme' ? request.operation : operationWithFiles(request.operation, rename)),
       (operation) =>
         this.#made(() => (this.#isStale(request) ? undefined : this.#steps.operation({ ...request, operation }))),
     );
   }
 
-  /** Edits name files of the presentation; the theme has its own. */
+  /** Most edits name files of the presentation; the theme has its own. */
   async #withFiles<Edit>(
     renamed: (rename: (path: string) => string) => Edit,
     run: (edit: Edit) => Promise<EditOutcome>,

@@ -135,6 +135,13 @@ export class ThemeFileNames {
     return this.#placed;
   }
 
+  /** Another copy of a file that the theme has. */
+  duplicate(path: string): string {
+    const copy = this.#free(path);
+    this.added.push({ source: join(this.#folder, path), path: copy });
+    return copy;
+  }
+
   async #same(source: string, wanted: string): Promise<string | undefined> {
     const { size } = await stat(source);
     const isLikely = (path: string) => caselessKey(extname(path)) === caselessKey(extname(wanted));

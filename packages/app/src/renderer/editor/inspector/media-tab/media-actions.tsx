@@ -1,4 +1,5 @@
 /** What can be done with the file of a picture or a video as a whole. */
+import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
@@ -17,11 +18,15 @@ export function MediaActions() {
   const { id, type, file } = useShownFile();
   const isPrompted = useRowFact(({ objects: [medium] }) => medium?.type === 'image' && medium.prompt !== undefined);
   const isCovered = useEditorUi((ui) => ui.lightTable);
-  // The pages of a theme show no frame without its picture, and their files have an editor of their own.
+  // The pages of a theme show no frame without its picture.
   const isOfSlide = !useThemeShown();
   const inspector = useInspector();
-  const isArtwork = useRowFact(({ objects: [medium] }) => medium?.type === 'image' && medium.scope === 'theme');
-  const reason = isArtwork ? text.images.editor.themeArtwork : undefined;
+  const isArtwork = useRowFact(({ slide, objects: [medium] }) => {
+    if (medium?.type !== 'image') return false;
+    return isOfSlide ? medium.scope === 'theme' : ownEntry(slide?.provenance.objects, medium.id)?.level === 'master';
+  });
+  const { themeArtwork, masterArtwork } = text.images.editor;
+  const reason = isArtwork ? (isOfSlide ? themeArtwork : masterArtwork) : undefined;
   const { replace, choose, crop, remove } = text.inspector.media;
   const kind = type === 'video' ? 'video' : 'image';
   const given =
@@ -55,7 +60,7 @@ export function MediaActions() {
           {offersCommand('reveal-in-media') && <RevealButton />}
         </div>
       )}
-      {file !== null && type === 'image' && isOfSlide && <EditPictureButton objectId={id} reason={reason} />}
+      {file !== null && type === 'image' && <EditPictureButton objectId={id} reason={reason} />}
     </>
   );
 }
