@@ -23,9 +23,9 @@ export interface GenerationContext {
   readonly sessionId: string;
   /** The author wants to see what models can do. */
   readonly showAiTools: boolean;
-  /** Another text whenever the host may answer otherwise. */
-  readonly revision: string;
   readonly disabled: boolean;
+  /** Tells of every change after which the host may answer otherwise. Rows aren't drawn again for it. */
+  readonly onRevision: (changed: () => void) => () => void;
   /** Ends the open field. False: what is typed there can't be written. */
   readonly onPrepareAction: () => boolean;
   /** Settles once the host has everything that the author sees. */
@@ -40,19 +40,22 @@ export interface GenerationContext {
 export function useImageGenerationContext(): GenerationContext | null {
   const bridge = imagesBridge();
   const sessionId = useRuntime((state) => (isThemeShown(state) ? undefined : state.snapshot?.sessionId));
-  const revision = useRuntime(({ snapshot }) =>
-    [snapshot?.document.revision, snapshot?.master?.themeKey ?? 'none', snapshot?.master?.revision].join(':'),
-  );
   const disabled = useRuntime(editingUnavailable);
   const showAiTools = useAiToolsShown(bridge !== undefined);
   return useMemo(
-    () =>
-      bridge && sessionId !== undefined ? { ...ACTIONS, bridge, sessionId, showAiTools, revision, disabled } : null,
-    [bridge, sessionId, showAiTools, revision, disabled],
+    () => (bridge && sessionId !== undefined ? { ...ACTIONS, bridge, sessionId, showAiTools, disabled } : null),
+    [bridge, sessionId, showAiTools, disabled],
   );
 }
 
 const ACTIONS = {
+  onRevision: (changed: () => void) =>
+    editorSession().runtime.subscribe(({ snapshot }, { snapshot: before }) => {
+      const isSame =
+        snapshot?.document.revision === before?.document.revision &&
+        snapshot?.master?.revision === before?.master?.revision;
+      if (!isSame) changed();
+    }),
   onPrepareAction: editorSessions.prepareForChange,
   settled: () => editorSession().runtime.settle(),
   onFailure: (error: unknown) => showNotice(shownFailure(error), 'transient', { failure: true }),

@@ -1,3 +1,4 @@
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { afterEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import type { ConfirmedGeneration, PreparedGeneration } from '../../../../shared/contracts/image-generation.ts';
@@ -6,7 +7,8 @@ import { MenuServiceContext } from '../../../kit/controls/menu-service.ts';
 import { show, type Shown } from '../../../kit/testing/show.ts';
 import { noticeState } from '../../../session/notices.ts';
 import type { ImagesBridge } from '../../state/editor-page.ts';
-import type { AuthoredImage } from './controller.ts';
+import { makingOperation } from './background.tsx';
+import type { AuthoredImage, MakingChanges } from './controller.ts';
 import type { GenerationContext } from './generation-context.ts';
 import { followImageGenerations } from './progress.ts';
 import { AuthoredPicture, contextOf, PICTURE, READY, standInHost, STYLES } from './testing/stand-in.tsx';
@@ -73,10 +75,17 @@ test('a picture is made from its prompt, and nobody presses twice meanwhile', as
 });
 
 test('the host is asked once the presentation rests, not for every edit', async () => {
-  const { shown, prepare, change } = showPicture({ image: { prompt: 'A lighthouse' } });
-  for (const revision of ['2', '3', '4', '5']) change({ revision });
+  let edit = (): void => undefined;
+  const onRevision = (changed: () => void) => {
+    edit = changed;
+    return () => undefined;
+  };
+  const { shown, prepare } = showPicture({ image: { prompt: 'A lighthouse' }, context: { onRevision } });
+  for (let edits = 0; edits < 5; edits += 1) edit();
   await expect.poll(() => generateButton(shown).disabled).toBe(false);
   expect(prepare).toHaveBeenCalledOnce();
+  edit();
+  await expect.poll(() => prepare.mock.calls.length).toBe(2);
 });
 
 test.each<[string, ConfirmedGeneration, string | undefined]>([
@@ -164,4 +173,19 @@ test('where no model can be used, a restyled picture can only be given back', as
   expect(button('Describe a change…')).toBeUndefined();
   change({ showAiTools: true });
   expect(button('Describe a change…')).toBeDefined();
+});
+
+test('a background keeps its fill and its picture while another one is wished for', () => {
+  const fill = { type: 'solid', color: '#102030' } as const;
+  const restyle = { prompt: 'Add fog', transparentBackground: false };
+  const written = (background: Partial<ResolvedSlide>, changes: MakingChanges) =>
+    makingOperation({ id: 'one', ...background } as ResolvedSlide, changes);
+  const own = { background: { fill, image: { file: 'media/new.png', restyledFrom: 'media/old.png', restyle } } };
+  expect(written(own, { restyle: null })).toMatchObject({
+    changes: [{ value: { fill, image: { file: 'media/new.png', restyledFrom: 'media/old.png' } } }],
+  });
+  expect(written(own, { restyle: null })).not.toHaveProperty('changes.0.value.image.restyle');
+  expect(written({ inheritedBackground: { image: { file: 'sky.png' } } }, { prompt: 'Clouds' })).toMatchObject({
+    changes: [{ value: { image: { file: 'sky.png', scope: 'theme', prompt: 'Clouds' } } }],
+  });
 });

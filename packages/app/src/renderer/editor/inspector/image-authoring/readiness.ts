@@ -82,7 +82,7 @@ export function useImageGeneration(
 
 /** Asks when the rows appear, when the presentation has changed and rests, and when the host has news. */
 function useReadiness(context: GenerationContext, target: GenerationTarget) {
-  const { bridge, sessionId, revision } = context;
+  const { bridge, sessionId, onRevision } = context;
   const [state, setState] = useState(UNKNOWN);
   const [requests] = useState(latestRequests);
   const latest = useLatest({ context, target });
@@ -97,11 +97,17 @@ function useReadiness(context: GenerationContext, target: GenerationTarget) {
   }, [requests, latest, change]);
 
   useEffect(() => {
-    const rest = setTimeout(() => {
-      if (latest.current.context.revision === revision) void ask();
-    }, REST_MS);
-    return () => clearTimeout(rest);
-  }, [revision, ask, latest]);
+    const askLater = () => setTimeout(() => void ask(), REST_MS);
+    let rest = askLater();
+    const end = onRevision(() => {
+      clearTimeout(rest);
+      rest = askLater();
+    });
+    return () => {
+      clearTimeout(rest);
+      end();
+    };
+  }, [onRevision, ask]);
 
   useEffect(() => {
     const ends = [

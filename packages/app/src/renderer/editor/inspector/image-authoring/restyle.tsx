@@ -33,7 +33,7 @@ export function RestyleSection({ image, authoring }: RestyleProps) {
   const isObject = target.type === 'image-object';
   const withoutBackground = instructionRestyle(REMOVED_BACKGROUND, true, removeBackground.label);
   return (
-    <section className="scene-inspector-section" aria-label={text.imageAuthoring.style.label}>
+    <section className={isObject ? 'scene-inspector-section' : undefined} aria-label={text.imageAuthoring.style.label}>
       <div className="scene-inspector-stack">
         <RestyleRow image={image} authoring={authoring} />
         {showAiTools && (

@@ -56,7 +56,7 @@ export const contextOf = (bridge: ImagesBridge, given: Partial<GenerationContext
   bridge,
   sessionId: 'session',
   showAiTools: true,
-  revision: '1',
+  onRevision: () => () => undefined,
   disabled: false,
   onPrepareAction: () => true,
   settled: async () => undefined,
