@@ -242,7 +242,7 @@ export class DiskObserver {
             theme: resolved,
             overlaps: 'apart',
             origin: ORIGINS.outside,
-            settled: settledSlides(here, resolved),
+            settled: this.#settled(here),
           });
         let merge = plan();
         if (typed.wouldGo(here, merge.rewritten)) {
@@ -265,6 +265,11 @@ export class DiskObserver {
     } finally {
       await resume();
     }
+  }
+
+  #settled(presentation: PresentationRecord): ReturnType<typeof settledSlides> {
+    const { rigs, theme } = this.#host;
+    return settledSlides({ presentation, theme: theme.resolved, modelRig: (file) => rigs.rig(file) });
   }
 
   #inForm(read: PresentationRecord): PresentationRecord {
@@ -304,7 +309,7 @@ export class DiskObserver {
         if (!room.importsOutsideChanges()) return false;
         const here = core.document;
         const { base, file } = additionsOf(copy, here, (slideId) => pair.lastKnown(slideId));
-        const settled = settledSlides(here, resolved);
+        const settled = this.#settled(here);
         planExternalMerge(handles, base, file, { theme: resolved, origin: ORIGINS.outside, settled }).commit();
         const files = { json: memberText(texts.jsonText), markdown: memberText(texts.markdownText) };
         this.#others.noteMerged(files, copy);

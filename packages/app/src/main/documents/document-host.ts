@@ -247,7 +247,7 @@ export class DocumentHost {
   }
 
   #newContext(handles: SharedDocumentHandles): HostContext {
-    const { core, lane, folder, pair, persistence, theme } = this;
+    const { core, lane, folder, pair, persistence, theme, rigs } = this;
     return {
       handles,
       core,
@@ -256,6 +256,7 @@ export class DocumentHost {
       pair,
       persistence,
       theme,
+      rigs,
       disk: this.#disk,
       typed: new TypedWords(),
       kept: this.#kept,

@@ -8,6 +8,7 @@ import type { DocumentCore } from './document-core.ts';
 import type { FolderFollowing } from './folder-following.ts';
 import type { KeptVersion, KeptWords } from './kept-words.ts';
 import type { KnownSaves } from './known-saves.ts';
+import type { ModelRigs } from './model-rigs.ts';
 import type { PairState } from './pair-state.ts';
 import type { Persistence } from './save-state.ts';
 import type { ThemeWorkspace } from './theme-workspace.ts';
@@ -24,6 +25,7 @@ export interface HostContext {
   readonly pair: PairState;
   readonly persistence: Persistence;
   readonly theme: ThemeWorkspace;
+  readonly rigs: ModelRigs;
   readonly typed: TypedWords;
   readonly kept: KeptWords;
   readonly saves: KnownSaves;

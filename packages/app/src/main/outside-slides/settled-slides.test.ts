@@ -12,7 +12,7 @@ const line = { id: 'line', type: 'line', start: { x: 0, y: 0 }, end: { object: '
 function rewritten(base: object, live: object, file: object, words = {}) {
   const recordOf = (slide: object) => openPresentation({ one: slide }, { one: words }).read();
   const { handles, slide } = openPresentation({ one: base }, { one: words });
-  const options = { theme, settled: settledSlides(recordOf(base), theme) };
+  const options = { theme, settled: settledSlides({ presentation: recordOf(base), theme }) };
   planExternalMerge(handles, recordOf(base), recordOf(live), { theme }).commit();
   planExternalMerge(handles, recordOf(base), recordOf(file), options).commit();
   return slide('one');
@@ -35,4 +35,17 @@ test.each([
 ])('%s stays where it was when its object goes', (_, base, live, file) => {
   const { objects } = rewritten({ objects: base }, { objects: live }, { objects: file });
   expect(objects).toMatchObject({ line: { object: { end: { x: 100, y: 150 } } } });
+});
+
+test('a light that hangs on another one shines from where it did when that one goes', () => {
+  const light = { type: 'light', 'light-type': 'point', intensity: 10 };
+  const lamp = { id: 'lamp', ...light, position: { x: 300, y: 200, z: 100 }, scale: { x: 2, y: 2, z: 2 } };
+  const inverse = [1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1];
+  const spark = { id: 'spark', ...light, position: { x: 10, y: 20, z: 30 }, parent: 'lamp', 'parent-inverse': inverse };
+  const byCommand = openPresentation({ one: { objects: [lamp, spark] } });
+  byCommand.run({ type: 'deleteObjects', slideId: 'one', objectIds: ['lamp'] });
+  const slide = { objects: [lamp, spark] };
+  const { objects } = rewritten(slide, slide, { objects: [spark] });
+  expect(objects).toEqual(byCommand.slide('one').objects);
+  expect(objects.spark).not.toHaveProperty('object.parent');
 });

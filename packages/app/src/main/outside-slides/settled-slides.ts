@@ -4,32 +4,62 @@
  * Somebody who writes another layout into `presentation.velc`, or deletes an object there, rarely thinks of the words that
  * then have no place, or of the lines that held on to the object. Here the same is done for them as for an edit.
  */
-import { sameData } from '@velmora/core/base/data/plain-data';
+import type { PlacingContext } from '@velmora/core/animation/space/world-placement';
+import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
+import { withFreedSpaces } from '@velmora/core/edits/landing/settled-slide';
+import { hasSpaceParent } from '@velmora/core/objects/parents';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { relaidSlide } from '../edits/relayout/relaid-slide.ts';
 import { withFreedLines } from '../edits/relayout/relayout-slides.ts';
 
-/** @param presentation whose settings the slides are shown with */
-export function settledSlides(
-  presentation: PresentationRecord,
-  theme: ResolvedTheme,
-): (before: SlideRecord, after: SlideRecord) => SlideRecord {
+export interface ShownSlides {
+  /** Its settings are those with which the slides are shown. */
+  readonly presentation: PresentationRecord;
+  readonly theme: ResolvedTheme;
+  /** What is known of the models that others hang on. */
+  readonly modelRig?: PlacingContext['modelRig'];
+}
+
+export function settledSlides({
+  presentation,
+  theme,
+  modelRig,
+}: ShownSlides): (before: SlideRecord, after: SlideRecord) => SlideRecord {
   const drawn = (slide: SlideRecord) => resolveSlide(presentation, slide, theme).slide.objects;
+  const { size, unitScale } = theme.master;
   return (before, after) => {
-    const layout = theme.layouts.get(after.layout);
-    const isKnown = layout !== undefined && theme.layouts.has(before.layout);
-    // Whoever changed the objects, too, has fitted the slide to its new layout.
-    if (isKnown && before.layout !== after.layout && sameData(before.objects, after.objects)) {
-      const asBefore = { ...after, layout: before.layout };
-      return relaidSlide(asBefore, { presentation, before: theme, after: theme, layout })?.record ?? after;
-    }
-    const isGone = Object.keys(before.objects).some((id) => !Object.hasOwn(after.objects, id));
-    return isGone && holdsLines(after) ? withFreedLines(after, drawn(before), drawn(after)) : after;
+    const next = relaid(before, after, { presentation, theme });
+    if (!(next !== after || hasLostObjects(before, after)) || !holdsOn(next)) return next;
+    const [was, is] = [drawn(before), drawn(next)];
+    return withFreedSpaces(withFreedLines(next, was, is), was, is, { size, unitScale, modelRig });
   };
 }
 
-function holdsLines({ objects }: SlideRecord): boolean {
-  return Object.values(objects).some((entry) => entry.type === 'own' && entry.object.type === 'line');
+function relaid(before: SlideRecord, after: SlideRecord, { presentation, theme }: ShownSlides): SlideRecord {
+  const layout = theme.layouts.get(after.layout);
+  const isKnown = layout !== undefined && theme.layouts.has(before.layout);
+  // Whoever changed the objects, too, has fitted the slide to its new layout.
+  if (!isKnown || before.layout === after.layout || !sameData(before.objects, after.objects)) return after;
+  const asBefore = { ...after, layout: before.layout };
+  return relaidSlide(asBefore, { presentation, before: theme, after: theme, layout })?.record ?? after;
+}
+
+/** Own objects that were deleted, and inherited ones that were taken off the slide. */
+function hasLostObjects(before: SlideRecord, after: SlideRecord): boolean {
+  const removed = Object.entries(after.objects).filter(([, { type }]) => type === 'removal');
+  return (
+    Object.keys(before.objects).some((id) => !ownEntry(after.objects, id)) ||
+    removed.some(([id]) => ownEntry(before.objects, id)?.type !== 'removal')
+  );
+}
+
+/** Whether lines or 3D objects may be tied to others. */
+function holdsOn({ objects }: SlideRecord): boolean {
+  return Object.values(objects).some((entry) =>
+    entry.type === 'own'
+      ? entry.object.type === 'line' || hasSpaceParent(entry.object)
+      : entry.type === 'override' && typeof entry.properties.parent === 'string',
+  );
 }

@@ -3,7 +3,12 @@
  * elsewhere, or a picture whose crop is animated has none. Then the slide gets what it needs to stay as it was.
  */
 import type { AnimationTarget } from '../../animation/records.ts';
-import { placedSpace, withWorldPlacement, type HangingObject } from '../../animation/space/world-placement.ts';
+import {
+  placedSpace,
+  withWorldPlacement,
+  type HangingObject,
+  type PlacingContext,
+} from '../../animation/space/world-placement.ts';
 import { animatesPresentationParameter } from '../../animation/target-values.ts';
 import { animationParameterToSource } from '../../animation/targets.ts';
 import { namedRecord, ownEntry } from '../../base/data/plain-data.ts';
@@ -15,7 +20,7 @@ import { fileForm } from '../../scene/inherit/file-form.ts';
 import type { SlideObject } from '../../scene/resolution-types.ts';
 import { resolveSlide } from '../../scene/resolve-slide.ts';
 import type { ResolvedTheme } from '../../themes/records.ts';
-import { relationsKeepingSpaces, type SpaceRelation } from '../space-parents.ts';
+import { relationsKeepingSpaces, type SpaceRelation, strandedSpaceChildren } from '../space-parents.ts';
 
 export interface SlideBefore {
   readonly presentation: PresentationRecord;
@@ -57,6 +62,22 @@ export function settledSlide(slide: SlideRecord, before: SlideBefore, theme: Res
     changes.set(id, entryWithProperty(entry, object, propertyOf(target)));
   }
   return changes.size > 0 ? { ...slide, objects: namedRecord([...Object.entries(slide.objects), ...changes]) } : slide;
+}
+
+/** Leaves 3D objects where they were drawn when the model or light that they hang on is gone from the slide. */
+export function withFreedSpaces(
+  slide: SlideRecord,
+  was: readonly SlideObject[],
+  is: readonly SlideObject[],
+  context: PlacingContext,
+): SlideRecord {
+  const stranded = strandedSpaceChildren(was, is, context);
+  const freed = Object.entries(slide.objects).map(([id, entry]): [string, ObjectEntry] => {
+    const relation = hangs(entry) ? stranded.get(id) : undefined;
+    const shown = relation && is.find((object) => object.id === id);
+    return [id, shown ? relatedEntry(entry, shown, relation) : entry];
+  });
+  return stranded.size > 0 ? { ...slide, objects: namedRecord(freed) } : slide;
 }
 
 function hangs(entry: ObjectEntry): boolean {
