@@ -4,6 +4,7 @@ import { basename, dirname, join } from 'node:path';
 import { PRESENTATION_MEDIA_DIRECTORY } from '@velmora/core/base/names/member-paths';
 import { isRecord } from '@velmora/core/base/data/plain-data';
 import { joinOperations, type ObjectInput, type OperationRecord } from '@velmora/core/edits/operations';
+import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { copyContainedFile } from '@velmora/storage/files/copies';
 import type { ThemeCopies } from '../../documents/theme-copies.ts';
 import { ThemeFileNames } from '../operations/layout-transfers.ts';
@@ -39,10 +40,12 @@ export async function bringFiles(
     return path;
   });
   if (named.size === 0) return NOTHING_BROUGHT;
-  const files = await ThemeFileNames.of(themeRoot);
-  const places = await files.place(root, [...named], (path) => `${PRESENTATION_MEDIA_DIRECTORY}/${basename(path)}`);
-  const discard = await copyAdded(files, { root, themeRoot, copies });
-  return { rename: (path) => places.get(path) ?? path, discard };
+  return whileNamesAreTaken(async () => {
+    const files = await ThemeFileNames.of(themeRoot);
+    const places = await files.place(root, [...named], (path) => `${PRESENTATION_MEDIA_DIRECTORY}/${basename(path)}`);
+    const discard = await copyAdded(files, { root, themeRoot, copies });
+    return { rename: (path) => places.get(path) ?? path, discard };
+  });
 }
 
 /** Another copy of one of the theme's own files, beside it. */
@@ -50,9 +53,24 @@ export async function copyThemeFile(
   file: string,
   { themeRoot, copies }: Omit<ThemeFolders, 'root'>,
 ): Promise<Pick<BroughtFiles, 'discard'> & { readonly path: string }> {
-  const files = await ThemeFileNames.of(themeRoot);
-  const path = files.duplicate(file);
-  return { path, discard: await copyAdded(files, { root: themeRoot, themeRoot, copies }) };
+  return whileNamesAreTaken(async () => {
+    const files = await ThemeFileNames.of(themeRoot);
+    const path = files.duplicate(file);
+    return { path, discard: await copyAdded(files, { root: themeRoot, themeRoot, copies }) };
+  });
+}
+
+const MOST_TRIES = 20;
+
+/** A name that was free a moment ago may have been given to a file of another edit, or of another program. */
+async function whileNamesAreTaken<Result>(bring: () => Promise<Result>): Promise<Result> {
+  for (let tries = 1; ; tries += 1) {
+    try {
+      return await bring();
+    } catch (error) {
+      if (errnoCode(error) !== 'EEXIST' || tries === MOST_TRIES) throw error;
+    }
+  }
 }
 
 /** @param folders in `root` are the files that are copied */

@@ -1,4 +1,4 @@
-import { cp, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { basename, join, resolve } from 'node:path';
 import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
@@ -175,6 +175,24 @@ test('the theme keeps a picture that was brought to it for redo, and loses it wh
   expect(await names()).toContain(undone);
   await runtime.close();
   expect(await names()).toEqual([...before, kept].sort());
+});
+
+test('pictures of one name that come to the theme at the same time get a file each', async () => {
+  const picture = await readFile(join(home, 'talk/media/window.jpg'));
+  await runtime.showTheme({ target: { kind: 'master' } });
+  const outcomes = [1, 2, 3].map(async (number) => {
+    const file = `media/${number}/door.jpg`;
+    await mkdir(join(home, 'talk/media', `${number}`));
+    await writeFile(join(home, 'talk', file), Buffer.concat([picture, Buffer.alloc(number)]));
+    const object = { type: 'image', file, frame: { x: 0, y: 0, width: 90, height: 60 } } as never;
+    return (await runtime.mutate({ operation: { type: 'insertObject', slideId: 'master', object } })).status;
+  });
+  expect(await Promise.all(outcomes)).toEqual(['applied', 'applied', 'applied']);
+  const named = Object.values(theme().master.scene!.objects).flatMap((entry) =>
+    entry.type === 'own' && typeof entry.file === 'string' ? [entry.file] : [],
+  );
+  const sizes = named.map(async (file) => (await readFile(join(home, 'talk/themes/basic', file))).length);
+  expect((await Promise.all(sizes)).sort()).toEqual([1, 2, 3].map((number) => picture.length + number));
 });
 
 test('what slides lose with their layout comes back with it, and what was undone before can still be redone', async () => {
