@@ -53,8 +53,12 @@ function merged(base: Deck, live: Deck, file: Deck, options: MergeOptions = { ov
   const form = (deck: Deck) => inSharedForm(recordOf(deck), shared.slides, new Map());
   mergeExternalDocument(handles, shared, form(live))();
   expect(pairOf(readSharedPresentation(handles))).toEqual(pairOf(recordOf(live)));
-  const report = mergeExternalDocument(handles, shared, form(file), options)();
-  return { handles, report, read: () => pairOf(readSharedPresentation(handles)) };
+  const read = () => pairOf(readSharedPresentation(handles));
+  try {
+    return { handles, report: mergeExternalDocument(handles, shared, form(file), options)(), read };
+  } catch (refusal) {
+    return { handles, refusal, read };
+  }
 }
 
 const pairOf = (record: PresentationRecord) => writePresentationPair(record);
@@ -151,18 +155,21 @@ test('two groups that were put into each other stay apart', () => {
   expect([parents.get('p'), parents.get('q')]).toEqual([undefined, 'p']);
 });
 
-test('what both sides changed is refused, kept apart, or taken from the files', () => {
-  const sides = [
-    { words: two, json: { countdown: 10 } },
-    { words: two, json: { countdown: 20 } },
-    { words: two, json: { countdown: 30 } },
-  ] as const;
-  expect(() => merged(...sides, { overlaps: 'refuse' })).toThrow(/presentation settings/);
+const countdowns = [10, 20, 30].map((countdown) => ({ words: two, json: { countdown } }));
+const deleted = [{ words: two }, { words: { b: 'Two' } }, { words: { ...two, a: 'Once' } }];
+test.each([
+  ['settings that both changed', 'The presentation settings were changed in the folder', countdowns],
+  ['a slide that was deleted here and changed there', 'Slide "a" was changed in the folder', deleted],
+])('%s: refused, kept apart, or taken from the files', (_, reason, [base, live, file]) => {
+  const sides = [base!, live!, file!] as const;
+  const refused = merged(...sides, { overlaps: 'refuse' });
+  expect(refused.refusal).toMatchObject({ message: expect.stringContaining(reason) });
+  expect(refused.read()).toEqual(pairOf(recordOf(sides[1])));
   expect(merged(...sides).read()).toEqual(pairOf(recordOf(sides[2])));
 
   const apart = merged(...sides, { overlaps: 'apart' });
-  expect(apart.report.changed).toBe(false);
+  expect(apart.report!.changed).toBe(false);
   expect(apart.read()).toEqual(pairOf(recordOf(sides[1])));
-  apart.handles.doc.transact(() => apart.report.overwrites!());
+  apart.handles.doc.transact(() => apart.report!.overwrites!());
   expect(apart.read()).toEqual(pairOf(recordOf(sides[2])));
 });

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { createStore } from 'zustand/vanilla';
+import type { FlushRequest } from '../../shared/contracts/flush.ts';
 import type { DocumentUpdate } from '../../shared/contracts/runtime-edits.ts';
+import { FlushResponder } from './flush-responder.ts';
 import { CLOSED_STATE, type RuntimeState } from './runtime-state.ts';
 import { DocumentUpdateQueue } from './update-queue.ts';
 
@@ -34,6 +36,28 @@ test('one answer can cover several updates', async () => {
   await queue.enqueueFenced(() => 'read', { readsDocument: true });
   await queue.enqueueFenced(() => 'read', { readsDocument: true });
   expect(published).toHaveLength(1);
+});
+
+test('a seal is answered once the last letter typed before it has arrived', async () => {
+  const held = new Map<number, () => void>();
+  const { queue, store, type } = queueWith(async ({ sequence }) => {
+    if (sequence === 6) await new Promise<void>((resolve) => held.set(sequence, resolve));
+    return sequence;
+  });
+  for (let count = 0; count < 6; count++) type();
+  const answers: unknown[] = [];
+  let ask!: (request: FlushRequest) => void;
+  const port = {
+    onFlush: (listener: typeof ask) => ((ask = listener), () => undefined),
+    runtimeFlushed: async (answer: unknown) => void answers.push(answer),
+  };
+  new FlushResponder({ port, store, queue, document: () => 1 }).bind(() => true);
+  ask({ kind: 'seal', requestId: 'a', reason: 'Saving' });
+  await expect.poll(() => held.size).toBe(1);
+  expect(answers).toEqual([]);
+  held.get(6)!();
+  const answer = { requestId: 'a', committed: true, document: 1, throughSequence: 6 };
+  await expect.poll(() => answers).toEqual([answer]);
 });
 
 test('an update that fails stays, and is sent again with the next job', async () => {

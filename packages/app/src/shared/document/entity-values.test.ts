@@ -80,6 +80,14 @@ test.each<[string, unknown, string, unknown, object]>([
   expect({ ...readSequenceValues(recordOf(a)) }).toEqual(JSON.parse(JSON.stringify({ ...values, ...expected })));
 });
 
+test('of two colours that two people give at the same time, both see the same one', () => {
+  const [a, b] = twoCopies(values);
+  writeSequenceValue(recordOf(a), 'fill', '#f00');
+  writeSequenceValue(recordOf(b), 'fill', '#00f');
+  meet(a, b);
+  expect(['#f00', '#00f']).toContain(readSequenceValue(recordOf(a), 'fill'));
+});
+
 test('a frame that was rewritten with its alignment takes nothing of the old one', () => {
   const [a, b] = twoCopies(values);
   const frame = { x: 10, y: 2 };

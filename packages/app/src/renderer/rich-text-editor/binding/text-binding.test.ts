@@ -8,6 +8,7 @@ import {
   type SharedText,
 } from '../../../shared/document/crdt.ts';
 import { deltaOf, editorDocToDelta } from '../../../shared/document/words/delta.ts';
+import { rewriteSharedText } from '../../../shared/document/words/rewrite.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import { SlideTextEditor } from '../slide-text-editor.ts';
 
@@ -66,6 +67,24 @@ test('two people type into one paragraph, and each caret stays with its words', 
   exchange();
   expect([a.markdown(), b.markdown()]).toEqual(['aaaab', 'aaaab']);
   expect([a.editor.state.selection.from, b.editor.state.selection.from]).toEqual([3, 6]);
+});
+
+test('a file that changed another paragraph moves nobody’s caret, and a look sends no letters', () => {
+  const { a, b, exchange, docs, waiting } = pair(`Teh start.\n\n${'x'.repeat(5000)}\n\nThe end.`);
+  const end = a.editor.state.doc.content.size - 1;
+  caretAt(a, end);
+  type(a, ' More.', end);
+  exchange();
+  const merged = markdownToEditorDocument(b.markdown().replace('Teh start', 'The very start'));
+  docs[1]!.transact(() => rewriteSharedText(docs[1]!.getText('words'), merged));
+  exchange();
+  expect(a.markdown()).toMatch(/^The very start\.[^]*The end\. More\.$/);
+  expect(a.editor.state.selection.from).toBe(a.editor.state.doc.content.size - 1);
+
+  caretAt(a, 18, 5018);
+  a.editor.commands.toggleMark('bold');
+  expect(a.markdown()).toContain('**xxx');
+  expect(waiting.reduce((sum, [, update]) => sum + update.length, 0)).toBeLessThan(200);
 });
 
 test('words begin in a text that nobody has written in yet', () => {
