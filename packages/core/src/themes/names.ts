@@ -2,6 +2,7 @@
  * What people and programs call themes, their files and what is in them.
  */
 import { isThemeFilePath, MASTER_FILE } from '../base/names/member-paths.ts';
+import { oneLineName } from '../base/text/one-line-names.ts';
 import type { AuthorMessage } from '../messages/author-message.ts';
 import type { LayoutRecord, ThemeMaster } from './records.ts';
 
@@ -51,9 +52,13 @@ export function humanizeThemeKey(key: string): string {
   return words.slice(0, 1).toUpperCase() + words.slice(1);
 }
 
-/** The name that a theme file gives itself, or else the one it gets. */
+const LONGEST_NAME = 200;
+
+/** The name that a theme file gives itself, or else the one it gets. Themes of strangers may not fill a question with it. */
 export function themeJsonName(name: unknown, otherwise: string): string {
-  return typeof name === 'string' && name.trim() !== '' ? name : otherwise;
+  const line = typeof name === 'string' ? oneLineName(name) : '';
+  if (line.length <= LONGEST_NAME) return line === '' ? otherwise : line;
+  return `${line.slice(0, LONGEST_NAME).replace(/[\ud800-\udbff]$/, '')}…`;
 }
 
 // Names in the order of their master

@@ -3,6 +3,7 @@ import { englishAuthorMessage } from '../messages/author-message.ts';
 import { NewerFormatError, themeFileRefusalPlace } from './file-refusals.ts';
 import { parseThemeLayout, readThemeLayout, writeThemeLayout } from './layout-file.ts';
 import { parseThemeMaster, writeThemeMaster } from './master-file.ts';
+import { themeJsonName } from './names.ts';
 import type { LayoutRecord, MasterRecord } from './records.ts';
 
 const COLORS = {
@@ -157,6 +158,11 @@ test('a layout has no camera, no World and no impossible name; a newer major for
   const newer = refusalOf(() => layout({ velmora: '2.0', type: 5 }));
   expect(newer).toBeInstanceOf(NewerFormatError);
   expect(englishAuthorMessage((newer as NewerFormatError).authorMessage)).toContain('layout uses format "2.0"');
+});
+
+test('a theme is called by one line that fits into a sentence', () => {
+  const names = [' Deep\n\nblue ', ' \n', 7, `${'a'.repeat(199)}🌊🌊`].map((name) => themeJsonName(name, 'Theme'));
+  expect(names).toEqual(['Deep blue', 'Theme', 'Theme', `${'a'.repeat(199)}…`]);
 });
 
 function refusalOf(read: () => unknown): unknown {
