@@ -7,7 +7,7 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import { linkDestination } from '@velmora/core/scene/link-reader';
 import type { EditCommand, Page } from '@velmora/shell/desktop-shell';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
-import type { windowContract } from '../../shared/contracts/window.ts';
+import { AUTHOR_ACTIVITIES, type windowContract } from '../../shared/contracts/window.ts';
 import type { Dispatch } from '../commands/dispatch.ts';
 import type { MenuStates } from '../menus/menu-states.ts';
 import { menuItems, menuPlace, showPopupMenu } from '../menus/page-menus.ts';
@@ -23,7 +23,7 @@ export interface WindowServices {
   readonly dispatch: Dispatch;
   readonly keyboardLayout: () => KeyboardLayout;
   readonly reload: (page: Page) => Promise<void>;
-  readonly restGate: Pick<RestGate, 'input' | 'pressing'>;
+  readonly restGate: Pick<RestGate, 'input' | 'pressing' | 'previewing'>;
   readonly openApplicationMenu: (page: Page) => void;
   readonly toggleDevTools: (page: Page) => Promise<void>;
   readonly openOutside: (address: string) => Promise<void>;
@@ -49,9 +49,10 @@ export function windowHandlers(services: WindowServices): HandlersOf<typeof wind
     windowButtonsOverPage: { handle: () => false },
     keyboardLayout: { handle: () => services.keyboardLayout() },
     authorActivity: {
-      validate: [(activity) => requireWord(activity, ['input', 'press', 'release'] as const, 'Activity')],
+      validate: [(activity) => requireWord(activity, AUTHOR_ACTIVITIES, 'Activity')],
       handle: (page, activity) => {
         if (activity === 'input') restGate.input();
+        else if (activity === 'watch' || activity === 'watched') restGate.previewing(page.id, activity === 'watch');
         else restGate.pressing(page.id, activity === 'press');
       },
     },

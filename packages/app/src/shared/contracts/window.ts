@@ -10,6 +10,9 @@ export interface PagePoint {
   readonly y: number;
 }
 
+export const AUTHOR_ACTIVITIES = ['input', 'press', 'release', 'watch', 'watched'] as const;
+export type AuthorActivity = (typeof AUTHOR_ACTIVITIES)[number];
+
 export const windowContract = {
   /** Whether the system lets Tab reach every control. */
   fullKeyboardAccess: sendSync<boolean>('full-keyboard-access'),
@@ -19,8 +22,8 @@ export const windowContract = {
   keyboardLayout: sendSync<KeyboardLayout>('keyboard-layout'),
   /** The author changed the keyboard, or more is known of it. */
   onKeyboardLayout: event<KeyboardLayout>('keyboard-layout-changed'),
-  /** The author does something, or holds a button down. Heavy work waits until this rests. */
-  authorActivity: send<[activity: 'input' | 'press' | 'release']>('author-activity'),
+  /** The author does something, holds a button down, or watches a preview. Heavy work waits until this rests. */
+  authorActivity: send<[activity: AuthorActivity]>('author-activity'),
   updateInfoViewOpen: send<[open: boolean]>('update-info-view-open'),
   updateMenuState: invoke<(state: MenuState) => void>('update-menu-state'),
   /** Lets the browser make an edit in the focused field. */
