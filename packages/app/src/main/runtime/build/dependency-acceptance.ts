@@ -1,6 +1,7 @@
 /**
  * Files that were just looked at are taken as they were, so that a keystroke doesn't touch the disk. Afterwards, once the
- * edits pause, they are looked at in the background: not every change of a file is reported.
+ * edits pause, they are looked at in the background: not every change of a file is reported. Edits that never pause read
+ * them again now and then.
  */
 import { DependencyStaleError, type RenderDependencies } from '@velmora/core/render/files';
 import { renderFiles } from '@velmora/storage/resources/render-files';
@@ -21,11 +22,16 @@ export interface TakenDependencies {
 /** How long after the last use the files are looked at, in milliseconds. */
 const DELAY = 1000;
 
+/** How long edits that never pause take the files as they were read, in milliseconds. */
+const LONGEST = 10_000;
+
 export class DependencyAcceptance {
   readonly #host: DependencyAcceptanceHost;
   /** Rises whenever a file may have changed. */
   #epoch = 0;
   #read: number | undefined;
+  /** When the files were first taken as accepted since somebody looked at them. */
+  #since: number | undefined;
   #timer: NodeJS.Timeout | undefined;
   #isDisposed = false;
 
@@ -38,13 +44,16 @@ export class DependencyAcceptance {
   }
 
   take(): TakenDependencies {
-    return { epoch: this.#epoch, accepts: this.#read === this.#epoch };
+    if (this.#read !== this.#epoch) return { epoch: this.#epoch, accepts: false };
+    this.#since ??= Date.now();
+    return { epoch: this.#epoch, accepts: Date.now() - this.#since < LONGEST };
   }
 
   /** A join stands: it read all files, or took them as accepted. */
   joined({ epoch, accepts }: TakenDependencies): void {
-    if (!accepts) this.#read = epoch;
-    else this.#lookLater();
+    if (accepts) return this.#lookLater();
+    this.#read = epoch;
+    this.#since = undefined;
   }
 
   dispose(): void {
@@ -62,6 +71,7 @@ export class DependencyAcceptance {
     if (!accepted) return;
     try {
       await renderFiles.verifyRenderDependencies(accepted);
+      this.#since = undefined;
     } catch (error) {
       if (this.#isDisposed || accepted !== this.#host.accepted()) return;
       if (!(error instanceof DependencyStaleError)) return this.#host.report(error);
