@@ -47,16 +47,11 @@ test('a document holds a save once it has all that the save held, deletions too'
   expect(saveChainHolds(saveChainIndex(other), second[0], { ...second[1], covers: { 7: 1 } })).toBe(false);
 
   words.insert(0, 'never saved ');
-  const groundWith = (...known: string[]) =>
-    commonSaveGround(writer, 'build', { builds: new Map(), knowsSave: (id) => known.includes(id) });
-  const saidBy = (...known: string[]) =>
-    groundWith(...known)
+  const saidBy = (...shared: string[]) =>
+    commonSaveGround(writer, (id) => shared.includes(id))
       ?.doc.getText('words')
       .toJSON();
-  expect([saidBy(first[0]), saidBy(first[0], second[0]), saidBy()]).toEqual(['abc', 'ac', undefined]);
-  const strange = { covers: { 7: 1 }, deletes: first[1].deletes! };
-  const builds = new Map([['build', strange]]);
-  expect(commonSaveGround(writer, 'build', { builds, knowsSave: () => true })).toBeUndefined();
+  expect([saidBy(first[0]), saidBy(second[0]), saidBy()]).toEqual(['abc', 'ac', undefined]);
 });
 
 test('files are told apart by what wrote them', () => {

@@ -25,7 +25,6 @@ import {
   earlierDocument,
   mergeDeleteSets,
   type SharedDocument,
-  stateClock,
   type Transaction,
 } from '../../shared/document/crdt.ts';
 import { type SharedDocumentHandles, sharedDocumentHandles } from '../../shared/document/layout.ts';
@@ -181,37 +180,30 @@ export function holdsAll(set: DeleteSet, wanted: DeleteSet): boolean {
   });
 }
 
-/** What a save or a build held of its document. */
-export type Holdings = Required<Pick<SaveEntry, 'covers' | 'deletes'>>;
-
-export interface OtherDocument {
-  /** What documents hold that were built from the same files, by the id of the build. */
-  readonly builds: ReadonlyMap<string, Holdings>;
-  knowsSave(saveId: string): boolean;
-}
-
 /**
- * What this document and another one both hold: the build that they began with and the saves that both know. Nothing
- * when there is none of it, or when not all of it is here.
+ * The document as it was with all that these saves held, and without what came later. Nothing when it doesn't hold any of
+ * them.
  */
 export function commonSaveGround(
   handles: Pick<SharedDocumentHandles, 'doc' | 'saves'>,
-  buildId: string,
-  other: OtherDocument,
+  isShared: (saveId: string) => boolean,
 ): SharedDocumentHandles | undefined {
-  const build = other.builds.get(buildId);
-  const shared = savesIn(handles).flatMap(([id, { covers, deletes }]): Holdings[] =>
-    covers && deletes && other.knowsSave(id) ? [{ covers, deletes }] : [],
-  );
-  const holdings = build ? [build, ...shared] : shared;
+  const newest = new Map<string, [id: string, entry: SaveEntry]>();
+  for (const save of savesIn(handles)) {
+    const [id, { n, covers }] = save;
+    const chain = chainKeyOf(id);
+    if (covers && isShared(id) && n > (newest.get(chain)?.[1].n ?? -1)) newest.set(chain, save);
+  }
+  const index = saveChainIndex(handles);
+  const held = Array.from(newest.values()).filter(([id, entry]) => saveChainHolds(index, id, entry));
+  if (held.length === 0) return undefined;
+
   const vector = new Map<number, number>();
-  for (const [writer, clock] of holdings.flatMap(({ covers }) => Object.entries(covers))) {
+  for (const [writer, clock] of held.flatMap(([, { covers }]) => Object.entries(covers!))) {
     vector.set(Number(writer), Math.max(clock, vector.get(Number(writer)) ?? 0));
   }
-  const isHere = Array.from(vector).every(([writer, clock]) => stateClock(handles.doc, writer) >= clock);
-  if (holdings.length === 0 || !isHere) return undefined;
-  const deleted = mergeDeleteSets(holdings.map(({ deletes }) => decodeDeleteSet(deletes)));
-  return sharedDocumentHandles(earlierDocument(handles.doc, vector, deleted));
+  const deletes = held.flatMap(([id, entry]) => index.chain(id, entry).map((save) => decodeDeleteSet(save.deletes)));
+  return sharedDocumentHandles(earlierDocument(handles.doc, vector, mergeDeleteSets(deletes)));
 }
 
 // What the files on disk are

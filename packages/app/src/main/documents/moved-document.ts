@@ -11,7 +11,7 @@ import { readSharedPresentation } from '../../shared/document/read-presentation.
 import { rebuildFromUpdate } from '../collaboration/document-copies.ts';
 import { claimFiles } from '../collaboration/document-marks.ts';
 import type { RebasePlan } from '../collaboration/room-link.ts';
-import { type SaveEntry, savesIn } from '../collaboration/save-chain.ts';
+import { commonSaveGround, type SaveEntry, savesIn } from '../collaboration/save-chain.ts';
 import { planExternalMerge } from '../outside-changes/merge-document.ts';
 import { additionsOf } from './copy-additions.ts';
 import { type KnownSaves, unstamped } from './known-saves.ts';
@@ -75,7 +75,16 @@ function theirDocument({ handles: here, saves }: DocumentHere, { update }: Rebas
   const handles = sharedDocumentHandles(doc);
   const ours = new Map(savesIn(here));
   const shared = new Set(savesIn(handles).flatMap(([id, save]) => (isSameSave(save, ours.get(id)) ? [id] : [])));
-  return { handles, base: saves.latest((id) => shared.has(id)) };
+  const isShared = (id: string) => shared.has(id);
+  return { handles, base: saves.latest(isShared) ?? savedHere(here, isShared) };
+}
+
+/** Saves whose files haven't come to this computer yet: the document itself tells what they said. */
+function savedHere(here: SharedDocumentHandles, isShared: (id: string) => boolean): PresentationRecord | undefined {
+  const ground = commonSaveGround(here, isShared);
+  const said = ground && readSharedPresentation(ground);
+  ground?.doc.destroy();
+  return said;
 }
 
 /** A document may have been built when only one of the two files had arrived. */

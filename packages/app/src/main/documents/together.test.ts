@@ -8,6 +8,7 @@ import { elementRegistry } from '../../shared/document/element-registry.ts';
 import { cloudRoomJoiner } from '../collaboration/cloud-drives/room-joiner.ts';
 import type { RoomProvider } from '../collaboration/cloud-drives/room-provider.ts';
 import { type MadeRelay, madeRelay } from '../collaboration/made-relay.ts';
+import { savesIn } from '../collaboration/save-chain.ts';
 import { CollaborationRoom } from '../collaboration/room/collaboration-room.ts';
 import { DocumentHost } from './document-host.ts';
 
@@ -40,12 +41,15 @@ async function write(root: string, slides: Readonly<Record<string, string>>): Pr
   await writeFile(join(root, 'slides.md'), `---\nvelmora: "1.0"\nid: "${ID}"\n---\n${pages.join('')}`);
 }
 
+/** Who can't reach the relay now. */
+const offline = new Set<string>();
+
 /** Everybody has an account, and the drive knows the file. */
 const account = (name: string): RoomProvider => ({
   provider: 'dropbox',
   covers: async () => true,
   locate: async () => 'talk',
-  accessToken: async () => name,
+  accessToken: async () => (offline.has(name) ? Promise.reject(new TypeError('fetch failed')) : name),
   joinFields: async () => ({}),
 });
 
@@ -212,4 +216,32 @@ test.each([
 
   await changed(ours, 'Zwei', 'Drei'); // what a program takes back later is gone
   await vi.waitFor(() => expect(wordsIn(ada, 1)).toBe('Drei'), SOON);
+});
+
+test('what somebody deleted without a connection stays so, though the files of the last save never reached him', async () => {
+  const [ours, theirs] = [join(home, 'ours'), join(home, 'theirs')];
+  for (const root of [ours, theirs]) await write(root, { a: 'One' });
+  const ada = await open('Ada', ours);
+  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
+  const ben = await open('Ben', theirs);
+  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  type(ada, 'apple');
+  await vi.waitFor(async () => expect(await onDisk(ours)).toContain('One apple'), SOON);
+  await vi.waitFor(() => expect(ben.persistence.localChanges).toBe(false), SOON);
+  await vi.waitFor(() => expect(savesIn(ben.handles).some(([, save]) => save.deletes)).toBe(true), SOON);
+
+  offline.add('Ben');
+  relay.room('talk').breaks(relay.room('talk').peerOf('Ben')!);
+  await ada.close();
+  hosts.delete(ada);
+  const registry = elementRegistry(ben.handles.doc, 'a');
+  registry.words(registry.text.get('title')!).delete(0, 4);
+  type(ben, 'berry');
+  const again = await open('Ada', ours);
+  await vi.waitFor(() => expect(again.room.standing).toBe('writer'), SOON);
+  type(again, 'cherry');
+  offline.delete('Ben');
+  await vi.waitFor(() => expect(wordsIn(again)).toContain('berry'), SOON);
+  expect(wordsIn(again)).not.toContain('One');
+  await vi.waitFor(() => expect(wordsIn(ben)).toBe(wordsIn(again)), SOON);
 });
