@@ -5,6 +5,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { applyCheckedUpdate, newSharedDocument, type SharedDocument } from '../../shared/document/crdt.ts';
 import { elementRegistry } from '../../shared/document/element-registry.ts';
 import type { OperationRecord } from '@velmora/core/edits/operations';
+import { onlySlide } from '@velmora/core/edits/selection';
 import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
 import type { OpenOptions } from '../documents/document-host.ts';
 import { openingSnapshot } from './opening-snapshot.ts';
@@ -227,6 +228,13 @@ test('an edit is shown while the rest of a large presentation is still being dra
   await runtime.mutate({ operation: moved('rectangle', 321) });
   const { ordinal } = runtime.snapshot.document;
   await vi.waitFor(() => expect(runtime.snapshot.render).toMatchObject({ early: { ordinal } }), 20_000);
+
+  const drawnFirst = vi.fn();
+  runtime.subscribe(({ render }) => {
+    if (render.status === 'pending') drawnFirst(render.early?.projection.slides.map(({ slideId }) => slideId));
+  });
+  runtime.edited.select(onlySlide('texts'));
+  await vi.waitFor(() => expect(drawnFirst).toHaveBeenCalledWith(['texts']), 20_000);
 });
 
 test('edits are drawn while the folder is gone, and with its files when it is back', async () => {

@@ -58,6 +58,8 @@ export class Stage {
       const isKept = this.#render.status === 'ready' && isDrawnTheSame(before, document);
       this.#render = isKept ? ({ ...this.#render, ordinal, revision } as RenderState) : pendingRender(document);
       if (!isKept && this.#isOpen) this.pipeline.request();
+    } else if (this.#isOpen) {
+      this.pipeline.moved();
     }
     this.#changed(this);
   }

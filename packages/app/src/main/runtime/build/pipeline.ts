@@ -75,7 +75,7 @@ export const DRAWING = 1;
 
 export class BuildPipeline {
   readonly #host: BuildPipelineHost;
-  readonly #runner = new LatestRequestRunner(() => this.#build());
+  readonly #runner = new LatestRequestRunner(() => this.#build().catch((error: unknown) => this.#host.report(error)));
   readonly #memo = new RenderMemo();
   readonly #reads = renderFiles.newReads();
   readonly #acceptance: DependencyAcceptance;
@@ -84,6 +84,8 @@ export class BuildPipeline {
   /** The files as they were read last. The next join begins with them. */
   #files: RenderDependencies | undefined;
   #failures = 0;
+  /** The slide that was drawn ahead of many, while these are being drawn. */
+  #first: string | undefined;
   /** Ends the drawing of many slides. What it drew until then is remembered. */
   #giveWay: (() => void) | undefined;
 
@@ -104,6 +106,11 @@ export class BuildPipeline {
   request(): void {
     this.#runner.request();
     this.#giveWay?.();
+  }
+
+  /** The author went to another slide, which comes first now: many take a while. */
+  moved(): void {
+    if (this.#first !== undefined && this.#first !== this.#host.activeSlideId()) this.request();
   }
 
   /** A window has measured words for which there was no size. What is being drawn takes them in by itself. */
@@ -168,7 +175,9 @@ export class BuildPipeline {
     const signal = AbortSignal.any([ended.signal, this.#closed.signal]);
     let clock: NodeJS.Timeout | undefined;
     try {
-      if (await this.#drawActiveSlideFirst(input)) {
+      this.#first = await this.#drawActiveSlideFirst(input);
+      if (this.#first !== undefined) {
+        this.moved(); // meanwhile
         const giveWay = () => this.#runner.isAsked && ended.abort();
         clock = setTimeout(() => {
           this.#giveWay = giveWay;
@@ -181,6 +190,7 @@ export class BuildPipeline {
       if (!signal.aborted) await this.#failed(input, error, signal);
     } finally {
       clearTimeout(clock);
+      this.#first = undefined;
       this.#giveWay = undefined;
     }
   }
@@ -234,19 +244,19 @@ export class BuildPipeline {
     this.#publish(input, render);
   }
 
-  /** Drawing all of a large presentation takes a while, and its author waits for one slide. Tells whether that stands. */
-  async #drawActiveSlideFirst(input: BuildInput): Promise<boolean> {
+  /** Drawing all of a large presentation takes a while, and its author waits for one slide. Gives it once it stands. */
+  async #drawActiveSlideFirst(input: BuildInput): Promise<string | undefined> {
     const { presentation } = input.pair;
     const active = this.#host.activeSlideId();
     const slide = presentation?.slides.find(({ id }) => id === active);
     const many = this.#join ? MANY_SLIDES : 2;
-    if (!presentation || !slide || presentation.slides.length < many) return false;
+    if (!presentation || !slide || presentation.slides.length < many) return undefined;
     const pair = { ...input.pair, issues: [], presentation: { ...presentation, slides: [slide] } };
     const taken = this.#acceptance.take();
     const join = await this.#joined({ ...input, pair }, { reuseAcceptedDependencies: taken.accepts });
-    if (join.status === 'refused' || join.slides.length === 0) return false; // the whole presentation tells why
+    if (join.status === 'refused' || join.slides.length === 0) return undefined; // the whole presentation tells why
     this.#publish(input, { status: 'pending', early: await this.#surface(input, join, this.#closed.signal) });
-    return true;
+    return slide.id;
   }
 
   #joined(
