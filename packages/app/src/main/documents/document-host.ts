@@ -122,7 +122,7 @@ export class DocumentHost {
   /** Media files that were deleted here. */
   readonly retired = new RetiredMedia();
   /** Theme files that were taken away here. */
-  readonly heldThemes = new HeldThemes(() => this.folder.root);
+  readonly heldThemes: HeldThemes;
   readonly themeCopies = new ThemeCopies(() => this.folder.root);
 
   readonly #context: Omit<HostContext, 'handles'> & { handles: SharedDocumentHandles };
@@ -166,6 +166,7 @@ export class DocumentHost {
       const build = await buildFromPair(snapshot, root, resolveTheme, provider !== null);
       const host = new DocumentHost(root, build, disk, delivery, room, { ...options, stateDirectory });
       opened.host = host;
+      if (isWritable) await host.heldThemes.trashDeleted(options.trash).catch(report);
       if (build.lineage) {
         const { saves, handles, pair } = host.#context;
         saves.note(pair.base.saveId ?? snapshot.json.sha256, pair.base);
@@ -188,6 +189,7 @@ export class DocumentHost {
     options: OpenOptions & { readonly stateDirectory: string },
   ) {
     this.#options = options;
+    this.heldThemes = new HeldThemes(() => this.folder.root, options.stateDirectory);
     this.#disk = disk;
     this.#delivery = delivery;
     this.room = room;

@@ -1,4 +1,4 @@
-import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rm, utimes, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -23,9 +23,9 @@ const trash = vi.fn(async (paths: readonly string[]) => {
   for (const path of paths) await rm(path, { recursive: true });
 });
 
-const open = () =>
-  PresentationRuntime.open(join(home, 'talk'), {
-    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000, trash },
+const open = ({ name = 'talk', state = 'state' } = {}) =>
+  PresentationRuntime.open(join(home, name), {
+    document: { stateDirectory: join(home, state), autosaveDelay: 60_000, trash },
     bundledFontsRoot: join(home, 'fonts'),
     report,
     seal: async () => undefined,
@@ -242,6 +242,26 @@ test('a deleted theme lies in the trash when the presentation closes', async () 
   await run({ operation: 'delete', themeKey: themeKey! });
   await runtime.close();
   expect(trash).toHaveBeenCalledWith([expect.stringMatching(/\/gone$/)]);
+});
+
+test('a deleted theme stays while another computer opens the folder, and lies in the trash after a crash', async () => {
+  const { themeKey } = await run({ operation: 'create', name: 'Gone' });
+  await run({ operation: 'delete', themeKey: themeKey! });
+  const longAgo = new Date(Date.now() - 5 * 86_400_000);
+  for (const name of await readdir(join(home, 'talk'))) {
+    if (name.startsWith('.')) await utimes(join(home, 'talk', name), longAgo, longAgo);
+  }
+  await (await open({ state: 'elsewhere' })).close();
+  expect(trash).not.toHaveBeenCalled();
+  await runtime.session.undo();
+  expect(await folder()).toHaveProperty(['themes/gone/master.json']);
+  await runtime.session.redo();
+
+  // What a killed program leaves.
+  await cp(join(home, 'talk'), join(home, 'crashed'), { recursive: true });
+  const again = await open({ name: 'crashed' });
+  expect(trash.mock.calls).toEqual([[[expect.stringMatching(/\/crashed\/.*\/gone$/)]]]);
+  await again.close();
 });
 
 test('a theme travels as one file, and its import is undone without a trace', async () => {

@@ -166,13 +166,14 @@ export class ThemeStep implements FileChange {
     const stats = await entryAt(from);
     if (!stats) return;
     if (arrives && (await digestOf(from).catch(() => undefined)) !== digest) return;
-    const held = await heldThemes.room(path.slice(path.lastIndexOf('/') + 1));
+    const name = path.slice(path.lastIndexOf('/') + 1);
+    const isDeleted = !arrives && stats.isDirectory();
+    const held = await (isDeleted ? heldThemes.roomForDeleted(name) : heldThemes.room(name));
     const to = join(folder.root, held);
     await moveFolder(from, async (movedTo) => {
       await renameDirectoryToNew(from, to);
       movedTo(to);
     });
-    if (!arrives && stats.isDirectory()) heldThemes.deleted(held);
     entry.held = held;
     for (const made of entry.folders) await rmdir(made).catch(() => undefined); // it may hold something else by now
     await syncDirectory(dirname(from)).catch(() => undefined);
