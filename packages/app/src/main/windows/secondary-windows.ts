@@ -28,7 +28,7 @@ const WINDOWS: Readonly<Record<SecondaryWindow, WindowLook>> = {
   },
   themes: {
     size: { width: 1120, height: 760 },
-    least: { width: 760, height: 520 },
+    least: { width: 760, height: 600 },
     title: () => text.commands['browse-themes'].label.replace('…', ''),
   },
   about: {
@@ -38,17 +38,17 @@ const WINDOWS: Readonly<Record<SecondaryWindow, WindowLook>> = {
   },
   'controls-gallery': {
     size: { width: 1200, height: 860 },
-    least: { width: 600, height: 400 },
+    least: { width: 640, height: 560 },
     title: () => text.commands['controls-gallery'].label,
   },
   'getting-started': {
     size: { width: 640, height: 600 },
-    least: { width: 400, height: 320 },
+    least: { width: 480, height: 440 },
     title: () => text.appWindow.gettingStarted,
   },
   'whats-new': {
     size: { width: 640, height: 560 },
-    least: { width: 400, height: 320 },
+    least: { width: 480, height: 440 },
     title: () => text.appWindow.whatsNew,
   },
 };

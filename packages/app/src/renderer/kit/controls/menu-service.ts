@@ -33,14 +33,18 @@ export const MenuServiceContext = createContext<MenuService>(shellMenus);
 
 export const useMenus = (): MenuService => useContext(MenuServiceContext);
 
-/** Below a button that was pressed. */
+/** No menu of the shell is narrower. */
+const LEAST_MENU_WIDTH = 168;
+
+/** Below a button that was pressed. A menu without room to its right ends where the button ends. */
 export function placeBelow(event: {
   readonly currentTarget: Element;
   readonly type: string;
   readonly detail?: number;
 }): MenuPlace {
-  const { left, bottom } = event.currentTarget.getBoundingClientRect();
-  return { x: Math.round(left), y: Math.round(bottom + 4), fromKeys: madeByKeys(event) };
+  const { left, right, bottom } = event.currentTarget.getBoundingClientRect();
+  const x = left + LEAST_MENU_WIDTH > innerWidth ? right : left;
+  return { x: Math.round(x), y: Math.round(bottom + 4), fromKeys: madeByKeys(event) };
 }
 
 export function menuEntries(items: readonly MenuEntryItem[] | readonly MenuSection[]): readonly MenuEntry[] {

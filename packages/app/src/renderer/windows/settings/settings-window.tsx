@@ -1,12 +1,13 @@
 /** The settings of the application: panes on the left, with help below them, and the rows of one pane. */
 import './settings.css';
 import { CircleUserRound, FilePlus2, Settings2, SquareTerminal } from 'lucide';
-import { useEffect, useState, type KeyboardEvent } from 'react';
+import { useEffect, useRef, useState, type KeyboardEvent } from 'react';
 import { useStore } from 'zustand';
 import { text } from '@velmora/core/interface/text/current-text';
 import { Icon, type IconNode } from '../../kit/controls/icon.tsx';
 import { panelOf, tabOf } from '../../kit/controls/tabs.tsx';
 import { radioArrowTarget } from '../../kit/focus/radio-arrows.ts';
+import { describeAtFirst } from '../../kit/help/described.ts';
 import { InfoViewFooter } from '../../kit/help/info-view.tsx';
 import { useInfoView } from '../../kit/stored/info-view-state.ts';
 import { AccountPane, type AccountsHost } from './account-pane.tsx';
@@ -50,10 +51,12 @@ export function SettingsWindow({ host, pane }: SettingsWindowProps) {
   }
   const infoView = useInfoView();
   const error = useStore(store, (state) => state.error);
+  const side = useRef<HTMLElement>(null);
+  useEffect(() => describeAtFirst(side.current!.querySelector('.is-selected')), []);
   useEffect(() => void store.readSettingsSnapshot(), [store]);
   return (
     <div className="settings">
-      <aside className="settings-side">
+      <aside ref={side} className="settings-side">
         <PaneTabs panes={panes} shown={shown} onShow={setShown} />
         <InfoViewFooter open={infoView.open} onToggle={infoView.toggle} />
       </aside>

@@ -8,6 +8,7 @@ import { SearchField } from '../../kit/controls/search-field.tsx';
 import { onWindowFocus } from '../../kit/dialogs/async-answer.ts';
 import { SelectField } from '../../kit/fields/select-field.tsx';
 import { useFullKeyboardAccess } from '../../kit/focus/full-keyboard-access.ts';
+import { describeAtFirst } from '../../kit/help/described.ts';
 import { InfoViewFooter } from '../../kit/help/info-view.tsx';
 import { useInfoView } from '../../kit/stored/info-view-state.ts';
 import { HUB_SORTS, type HubSort } from '../../../shared/contracts/theme-hub.ts';
@@ -24,6 +25,7 @@ export function ThemesWindow({ store }: { readonly store: ThemesStore }) {
   const main = useRef<HTMLElement>(null);
   const page = useStore(store, (state) => state.page);
 
+  useEffect(() => describeAtFirst(main.current!.querySelector('.is-selected')), []);
   useEffect(() => {
     void store.listHubThemes();
     void store.readInstalled();
