@@ -7,8 +7,8 @@ test.each([
   [new Date(2026, 2, 30, 23), 'today'],
   [new Date(2026, 2, 29, 23, 59), 'yesterday'],
   [new Date(2026, 2, 25), { words: 'Wed' }],
-  [new Date(2026, 2, 23), { words: 'March 23' }],
-  [new Date(2025, 11, 31), { words: 'December 31, 2025' }],
+  [new Date(2026, 2, 23), { words: 'Mar 23' }],
+  [new Date(2025, 11, 31), { words: 'Dec 31, 2025' }],
 ])('%s was %j', (time, expected) => expect(pastDayWords(time, now)).toEqual(expected));
 
 test.each([

@@ -6,25 +6,25 @@ import { text } from './current-text.ts';
 
 export type RelativeDay = 'today' | 'yesterday' | 'tomorrow' | { readonly words: string };
 
-/** `short` and `long` name the weekday, where the day is less than a week away. */
-export type WeekdayStyle = 'short' | 'long';
+/** How weekdays and months are named: days less than a week away are called by their weekday. */
+export type NameStyle = 'short' | 'long';
 
-export function pastDayWords(time: Date, now = new Date(), style: WeekdayStyle = 'short'): RelativeDay {
+export function pastDayWords(time: Date, now = new Date(), style: NameStyle = 'short'): RelativeDay {
   const days = daysBetween(time, now);
   if (days <= 0) return 'today';
-  return days === 1 ? 'yesterday' : { words: dayWords(time, now, days < 7 ? style : undefined) };
+  return days === 1 ? 'yesterday' : { words: dayWords(time, now, days, style) };
 }
 
 export function futureDayWords(time: Date, now = new Date()): RelativeDay {
   const days = daysBetween(now, time);
   if (days <= 0) return 'today';
-  return days === 1 ? 'tomorrow' : { words: dayWords(time, now, days < 7 ? 'long' : undefined) };
+  return days === 1 ? 'tomorrow' : { words: dayWords(time, now, days, 'long') };
 }
 
-function dayWords(time: Date, now: Date, weekday: WeekdayStyle | undefined): string {
-  if (weekday) return new Intl.DateTimeFormat(text.language, { weekday }).format(time);
+function dayWords(time: Date, now: Date, days: number, style: NameStyle): string {
+  if (days < 7) return new Intl.DateTimeFormat(text.language, { weekday: style }).format(time);
   const isThisYear = time.getFullYear() === now.getFullYear();
-  const day = { day: 'numeric', month: 'long' } as const;
+  const day = { day: 'numeric', month: style } as const;
   return new Intl.DateTimeFormat(text.language, isThisYear ? day : { ...day, year: 'numeric' }).format(time);
 }
 
