@@ -64,6 +64,26 @@ test('words get an entrance and an exit, which the canvas shows and undo takes b
   await expect.poll(record, PATIENTLY).toHaveProperty('enter.progress', 0.5);
   await expect.poll(drawn, PATIENTLY).not.toBe(atRest);
 
-  for (let step = 0; step < 5; step += 1) await window.press('Control+z');
+  // A curve of the author's own begins as the one that was there, and follows its handles.
+  await window.click('More entrance settings');
+  await choose('Enter', 'Interpolation', 'cubic-bezier');
+  await expect.poll(() => read(`document.querySelector('.scene-curve .handle') !== null`), PATIENTLY).toBe(true);
+  await read(`document.querySelector('.scene-curve').scrollIntoView({ block: 'center' })`);
+  const [start, end] = (await read(`[...document.querySelectorAll('.scene-curve .handle')].map((handle) => {
+    const { x, y, width } = handle.getBoundingClientRect();
+    return { x: x + width / 2, y: y + width / 2 };
+  })`)) as [{ x: number; y: number }, { x: number; y: number }];
+  await window.pull(start, { x: end.x, y: start.y });
+  await expect
+    .poll(record, PATIENTLY)
+    .toHaveProperty('enter.interpolation', {
+      type: 'cubic-bezier',
+      x1: expect.closeTo(0.58, 1),
+      y1: 0,
+      x2: 0.58,
+      y2: 1,
+    });
+
+  for (let step = 0; step < 6; step += 1) await window.press('Control+z');
   await expect.poll(file, PATIENTLY).toBe(before);
 }, 90_000);

@@ -2,12 +2,33 @@
 import './interpolation.css';
 import { presentationAnimationInterpolated } from '@velmora/core/animation/easing';
 import type { Easing } from '@velmora/core/objects/motion-defaults';
+import type { ReactNode, Ref, SVGProps } from 'react';
 
 /** In units of the graph, which grows with its box. */
-const SIZE = 138;
+export const GRAPH_SIZE = 138;
 const LEFT = 20;
 const MARGIN = 10;
+const WIDTH = GRAPH_SIZE - LEFT - MARGIN;
+const HEIGHT = GRAPH_SIZE - 2 * MARGIN;
 const SAMPLES = 192;
+
+/** The least and the greatest height that the graph has room for. */
+export type CurveRange = readonly [lowest: number, highest: number];
+
+/** Room for both ends of the way, for all that lies between them, and for what else is to be seen. */
+export function curveRange(interpolation: Easing, others: readonly number[] = []): CurveRange {
+  const heights = [0, 1, ...sampled(interpolation), ...others];
+  return [Math.min(...heights), Math.max(...heights)];
+}
+
+export const graphX = (time: number): number => LEFT + time * WIDTH;
+export const graphY = (height: number, [lowest, highest]: CurveRange): number =>
+  MARGIN + ((highest - height) / (highest - lowest)) * HEIGHT;
+
+/** What stands at a point of the graph. */
+export const timeAt = (x: number): number => (x - LEFT) / WIDTH;
+export const heightAt = (y: number, [lowest, highest]: CurveRange): number =>
+  highest - ((y - MARGIN) / HEIGHT) * (highest - lowest);
 
 export interface InterpolationCurveGraphProps {
   readonly interpolation: Easing;
@@ -16,28 +37,43 @@ export interface InterpolationCurveGraphProps {
 }
 
 export function InterpolationCurveGraph({ interpolation, infoTitle, info }: InterpolationCurveGraphProps) {
-  const heights = Array.from({ length: SAMPLES + 1 }, (_, index) =>
-    presentationAnimationInterpolated(index / SAMPLES, interpolation),
-  );
-  const lowest = Math.min(0, ...heights);
-  const highest = Math.max(1, ...heights);
-  const x = (time: number) => LEFT + time * (SIZE - LEFT - MARGIN);
-  const y = (height: number) => MARGIN + ((highest - height) / (highest - lowest)) * (SIZE - 2 * MARGIN);
-  const way = heights.map((height, index) => `${x(index / SAMPLES).toFixed(2)} ${y(height).toFixed(2)}`);
   return (
     <div data-info-title={infoTitle} data-info={info}>
-      <svg className="scene-curve" viewBox={`0 0 ${SIZE} ${SIZE}`} aria-hidden>
-        <rect className="ground" x={0.5} y={0.5} width={SIZE - 1} height={SIZE - 1} rx={4} />
-        {[0, 1].map((level) => (
-          <line key={level} className="level" x1={x(0)} x2={x(1)} y1={y(level)} y2={y(level)} />
-        ))}
-        {[0, 1].map((level) => (
-          <text key={level} x={x(0) - 6} y={y(level)}>
+      <CurveDrawing interpolation={interpolation} range={curveRange(interpolation)} aria-hidden />
+    </div>
+  );
+}
+
+interface CurveDrawingProps extends SVGProps<SVGSVGElement> {
+  readonly interpolation: Easing;
+  readonly range: CurveRange;
+  readonly ref?: Ref<SVGSVGElement>;
+  readonly children?: ReactNode;
+}
+
+export function CurveDrawing({ interpolation, range, children, ...attributes }: CurveDrawingProps) {
+  const way = sampled(interpolation).map(
+    (height, index) => `${graphX(index / SAMPLES).toFixed(2)} ${graphY(height, range).toFixed(2)}`,
+  );
+  return (
+    <svg className="scene-curve" viewBox={`0 0 ${GRAPH_SIZE} ${GRAPH_SIZE}`} {...attributes}>
+      <rect className="ground" x={0.5} y={0.5} width={GRAPH_SIZE - 1} height={GRAPH_SIZE - 1} rx={4} />
+      {[0, 1].map((level) => (
+        <g key={level} className="level">
+          <line x1={graphX(0)} x2={graphX(1)} y1={graphY(level, range)} y2={graphY(level, range)} />
+          <text x={graphX(0) - 9} y={graphY(level, range)}>
             {level}
           </text>
-        ))}
-        <path className="way" d={`M${way.join('L')}`} />
-      </svg>
-    </div>
+        </g>
+      ))}
+      <path className="way" d={`M${way.join('L')}`} />
+      {children}
+    </svg>
+  );
+}
+
+function sampled(interpolation: Easing): readonly number[] {
+  return Array.from({ length: SAMPLES + 1 }, (_, index) =>
+    presentationAnimationInterpolated(index / SAMPLES, interpolation),
   );
 }
