@@ -23,7 +23,7 @@ import type { MaterializedPage } from '@velmora/core/scene/theme-pages';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import type { SelectedThemeReading } from '@velmora/storage/themes/select-master';
 import type { DrawnSurface, Projection, RenderState } from '../../../shared/contracts/runtime-snapshot.ts';
-import { measuredJoin } from '../text-sizes/measure-join.ts';
+import { appliedSizes, measuredJoin } from '../text-sizes/measure-join.ts';
 import type { MeasuredTextSizes } from '../text-sizes/measured-sizes.ts';
 import type { MeasuringPage } from '../text-sizes/measuring-page.ts';
 import { DependencyAcceptance } from './dependency-acceptance.ts';
@@ -149,6 +149,7 @@ export class BuildPipeline {
     }, signal);
     if (join.status === 'refused') return undefined;
     const measured = page ? await measuredJoin(join, { page, sizes, addressing, files: renderFiles, signal }) : join;
+    sizes.stood(signaturesOf(measured));
     return drawProjection(measured, { addressing, memo: this.#memo, signal });
   }
 
@@ -238,6 +239,9 @@ export class BuildPipeline {
     const surface = await this.#surface(input, sized, signal);
     const isCurrent = !this.#runner.isAsked && input.revision === this.#host.input().revision;
     const { dependencyRevision } = sized;
+    if (sized.textSizes.theme) {
+      this.#host.textSizes.rendered(`${input.revision} ${dependencyRevision}`, signaturesOf(sized));
+    }
     const render = isCurrent
       ? ({ status: 'ready', dependencyRevision, ...surface } as const)
       : ({ status: 'pending', early: surface } as const);
@@ -317,6 +321,8 @@ export class BuildPipeline {
     return join?.status === 'refused' ? join.readiness.issues : undefined;
   }
 }
+
+const signaturesOf = (join: RenderableJoin) => Array.from(appliedSizes(join), ([signature]) => signature);
 
 type RenderOf = {
   [Status in RenderState['status']]: Omit<Extract<RenderState, { status: Status }>, 'revision' | 'drawing'>;

@@ -5,7 +5,7 @@
 import type { RenderFiles } from '@velmora/core/render/files';
 import { refitJoin, type RenderableJoin } from '@velmora/core/render/join';
 import type { FileAddressing } from '@velmora/core/render/render-resources';
-import { measuredJoin } from '../text-sizes/measure-join.ts';
+import { appliedSizes, measuredJoin } from '../text-sizes/measure-join.ts';
 import type { MeasuredTextSizes } from '../text-sizes/measured-sizes.ts';
 import type { MeasuringPage } from '../text-sizes/measuring-page.ts';
 
@@ -42,7 +42,7 @@ export async function measuredInTurn(join: RenderableJoin, measuring: TableMeasu
   } catch (error) {
     if (signal.aborted) throw error;
     report(error); // texts keep the size of their frames, but for those that the window has measured
-    return refitJoin(measured, textSizes.snapshot);
+    return refitJoin(measured, new Map([...appliedSizes(measured), ...textSizes.snapshot]));
   }
   return measured;
 }

@@ -25,11 +25,14 @@ export async function measuredJoin(join: RenderableJoin, measuring: JoinMeasurin
   const { unmeasured } = join.textSizes;
   if (unmeasured.size === 0) return join;
   const marker = `${join.pairRevision} ${join.dependencyRevision}`;
+  const known = new Map(appliedSizes(join)); // renders that end meanwhile may have no use for them
   await sizes.inTurn(unmeasured, marker, signal, async (waiting) => {
     const slides = [...waiting];
     while (slides.length > 0) {
       const entries = await measuredEntries(join, new Map(slides.splice(0, SLIDES_TOGETHER)), measuring);
-      sizes.accept(entries.flatMap(({ signature, measure }) => (measure ? [{ signature, measure }] : [])));
+      const measured = entries.flatMap(({ signature, measure }) => (measure ? [{ signature, measure }] : []));
+      sizes.accept(measured);
+      for (const { signature, measure } of measured) known.set(signature, measure);
       sizes.markUnmeasurable(
         entries.filter(({ measure }) => !measure),
         marker,
@@ -37,7 +40,14 @@ export async function measuredJoin(join: RenderableJoin, measuring: JoinMeasurin
     }
   });
   signal?.throwIfAborted();
-  return refitJoin(join, sizes.snapshot);
+  return refitJoin(join, new Map([...known, ...sizes.snapshot]));
+}
+
+/** What the texts and tables of a join stand in, by signature. */
+export function* appliedSizes({ textSizes }: Pick<RenderableJoin, 'textSizes'>): Iterable<[string, TextNeed]> {
+  for (const applied of textSizes.applied.values()) {
+    for (const { signature, measure } of applied.values()) yield [signature, measure];
+  }
 }
 
 async function measuredEntries(
