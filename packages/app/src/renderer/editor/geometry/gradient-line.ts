@@ -47,7 +47,8 @@ export function dragGradientLine(
   const way = { x: end.x - start.x, y: end.y - start.y };
   const isLine = Math.hypot(way.x, way.y) > 1e-6;
   const angle = isLine ? turnOf(way) : fill.angle;
-  const length = isLine ? Math.hypot(way.x, way.y) : lineOf({ ...fill, angle }, box).length;
+  const { line: _line, ...unplaced } = fill;
+  const length = isLine ? Math.hypot(way.x, way.y) : lineOf(unplaced, box).length;
   const half = { x: (directionOf(angle).x * length) / 2, y: (directionOf(angle).y * length) / 2 };
   const middle = { x: (start.x + end.x) / 2, y: (start.y + end.y) / 2 };
   const dragged = handle === 'start' ? { x: end.x - half.x, y: end.y - half.y } : plus(start, half);

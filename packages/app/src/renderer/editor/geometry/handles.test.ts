@@ -81,7 +81,9 @@ describe('the line of a gradient', () => {
     );
     const seen = gradientLineEnds(snapped, straight).end;
     expect(seen.x - start.x).toBeCloseTo(seen.y - start.y, 2);
-    const met = dragGradientLine(fill, straight, 'end', { from: end, to: start });
+    const short = { ...fill, line: { x: 0.5, y: 0.5, length: 0.1 } };
+    const ends = gradientLineEnds(short, straight);
+    const met = dragGradientLine(short, straight, 'end', { from: ends.end, to: ends.start });
     expect(met).toMatchObject({ angle: 90, line: { length: expect.closeTo(100 / Math.hypot(100, 100), 4) as number } });
   });
 });

@@ -41,7 +41,7 @@ function changeAttribute(live: Element, name: string, before: string | null, nex
   if (name === 'style') changeStyle(live, before ?? '', next ?? '');
   else if (name === 'class') changeClasses(live, before ?? '', next ?? '');
   else if (next === null) {
-    forgetPicture(live);
+    if (isPicture(live, name)) forgetPicture(live);
     live.removeAttribute(name);
   } else if (isPicture(live, name)) setDecodedPicture(live, name, next);
   else live.setAttribute(name, next);

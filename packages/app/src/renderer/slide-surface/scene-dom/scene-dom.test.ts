@@ -1,5 +1,6 @@
 import { drained } from '@velmora/core/base/resumable';
 import { afterEach, expect, test } from 'vitest';
+import { picturesShown } from './decoded-pictures.ts';
 import { SceneDom, type WrittenSlide } from './scene-dom.ts';
 
 type Part = WrittenSlide['parts'][number];
@@ -84,4 +85,19 @@ test('elements stay, with what others set on them and what somebody types', () =
   expect(dom.section.outerHTML.replace('left: 9px;', 'left:9px')).toBe(
     asOneText(slide(text(9, `<div>${content('last')}</div>`))),
   );
+});
+
+test('another picture comes once it is there, whatever else changes meanwhile', async () => {
+  const picture = (pixel: string, more: string): Part => {
+    const source = `data:image/gif;base64,R0lGODlhAQABAIAAA${pixel}AAACwAAAAAAQABAAACAkQBADs=`;
+    return { key: 'object:p', html: `<div data-vq-object="p"><img src="${source}"${more}><i></i></div>` };
+  };
+  const dom = shown(picture('AAAAP///y', ' alt="A house"'));
+  const image = dom.section.querySelector('img')!;
+  const before = image.src;
+  dom.paint(slide(picture('P///wAAAC', ' alt="A house"')));
+  expect(image.src).toBe(before);
+  dom.paint(slide(picture('P///wAAAC', '')));
+  await picturesShown();
+  expect([image.src === before, image.alt]).toEqual([false, '']);
 });
