@@ -290,7 +290,7 @@ export class DiskObserver {
     this.#isSound = true;
     this.#prior = undefined;
     core.accepted(reading.issues);
-    if (pair.isWritten(pair.sources(core.document))) persistence.saved(core.ordinal);
+    if (pair.says(core.document)) persistence.saved(core.ordinal);
     else persistence.unsaved();
     persistence.leaveStalled();
   }

@@ -88,18 +88,18 @@ export class OthersFiles {
     if (identity.kind === 'save') this.#host.saves.note(identity.id, record);
   }
 
-  /**
-   * What the files say was merged. The document lists them, so that nobody does so again. They still have the id of the
-   * save that they go on from, and get one of their own soon.
-   */
+  /** What the files say was merged. The document lists them, so that nobody does so again. */
   noteMerged(files: FileTexts, record: PresentationRecord): void {
     const { persistence, room, saves } = this.#host;
     if (!room.roomed()) return;
     const identity = this.#identify(files);
     // Only both files of a save together are that save.
-    const id = identity.kind === 'unknown' ? identity.id : room.newStamp();
+    const isSave = identity.kind === 'unknown';
+    const id = isSave ? identity.id : room.newStamp();
     this.#stamps.takenIn(id, { json: files.json.sha256, markdown: files.markdown.sha256 });
     saves.note(id, record);
+    if (isSave) return; // two who both write would otherwise go on for ever
+    this.#stamps.need();
     persistence.unsaved();
   }
 }

@@ -15,6 +15,7 @@ import { type PresentationPair, writePresentationPair } from '@velmora/core/pres
 import { SlidePageCache } from '@velmora/core/presentation/file/write-markdown-member';
 import type { CompositeChanges } from '@velmora/storage/store/types';
 import type { KnownForms } from '../outside-changes/shared-form.ts';
+import { unstamped } from './known-saves.ts';
 
 /** The files at one moment. */
 export interface PairOnDisk extends PresentationPair {
@@ -109,6 +110,13 @@ export class PairState {
 
   isWritten({ jsonText, markdownText }: PresentationPair): boolean {
     return jsonText === this.#written.jsonText && this.isMarkdownWritten({ markdownText });
+  }
+
+  /** Whether the files say what the record does, whichever save wrote them. */
+  says(record: PresentationRecord): boolean {
+    const { saveId, mdSaveId } = this.#base;
+    const stamps = { ...(saveId !== undefined && { saveId }), ...(mdSaveId !== undefined && { mdSaveId }) };
+    return this.isWritten(this.sources({ ...unstamped(record), ...stamps }));
   }
 
   isMarkdownWritten({ markdownText }: Pick<PresentationPair, 'markdownText'>): boolean {

@@ -93,12 +93,12 @@ export class PairWriter {
     const { forensic, lane, pair, persistence, saves, theme, typed } = this.#host;
     // An edit that takes several steps is saved as a whole.
     const { record, ordinal, edited, stamp } = await lane.enqueueAccepted('system', () => this.#look(given));
-    const next = pair.sources(record);
     const themes = [...given, ...edited];
-    if (pair.isWritten(next) && themes.length === 0) {
+    if (!stamp && pair.says(record) && themes.length === 0) {
       persistence.saved(ordinal);
       return 'unchanged';
     }
+    const next = pair.sources(record);
     await inSlices(pair.prepareSaving());
     const changes = pair.spelled(next, (reason) => forensic('spelling not kept', { reason }));
     const entry = stamp && this.#stamps.announce(stamp, { ...pair.disk, ...changes });
@@ -159,7 +159,7 @@ export class PairWriter {
     const edited = theme.pending;
     const next = room.stamps() ? pair.sources(core.document) : undefined;
     const isAsked = this.#stamps.isNeeded || room.awaitsSave();
-    const isNeeded = next && (isAsked || given.length + edited.length > 0 || !pair.isWritten(next));
+    const isNeeded = next && (isAsked || given.length + edited.length > 0 || !pair.says(core.document));
     const stamp: SaveStamp | undefined = isNeeded ? this.#stamps.begin(pair.isMarkdownWritten(next)) : undefined;
     return { record: core.document, ordinal: core.ordinal, edited, stamp };
   }

@@ -34,6 +34,10 @@ export class SaveStamps {
     return this.#isNeeded;
   }
 
+  need(): void {
+    this.#isNeeded = true;
+  }
+
   /**
    * Gives the document the id of the save that holds it as it is now.
    *
@@ -77,7 +81,6 @@ export class SaveStamps {
 
   /** The document has taken in files that somebody else wrote, and nobody does so again. */
   takenIn(id: string, { json, markdown }: Pick<SaveEntry, 'json' | 'markdown'>): void {
-    this.#isNeeded = true;
     this.#write(id, { n: nextSaveNumber(this.#host.handles), json, markdown });
   }
 

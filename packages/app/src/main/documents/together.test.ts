@@ -245,3 +245,22 @@ test('what somebody deleted without a connection stays so, though the files of t
   expect(wordsIn(again)).not.toContain('One');
   await vi.waitFor(() => expect(wordsIn(ben)).toBe(wordsIn(again)), SOON);
 });
+
+test('two who both can’t reach the relay merge what the other one saves, and then the files are at rest', async () => {
+  const root = join(home, 'talk');
+  await write(root, { a: 'One', b: 'Two' });
+  for (const name of ['Ada', 'Ben']) offline.add(name);
+  const [ada, ben] = [await open('Ada', root), await open('Ben', root)];
+  await vi.waitFor(() => expect([ada.room.writes(), ben.room.writes()]).toEqual([true, true]), SOON);
+  type(ada, 'apple');
+  type(ben, 'berry', 'b');
+  const all = ['One apple', 'Two berry'];
+  for (const host of [ada, ben]) await vi.waitFor(() => expect([wordsIn(host), wordsIn(host, 1)]).toEqual(all), SOON);
+  const files = async () => [await onDisk(root), await onDisk(root, 'presentation.velc')];
+  await vi.waitFor(async () => {
+    const before = await files();
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    expect(await files()).toEqual(before);
+  }, SOON);
+  offline.clear();
+});
