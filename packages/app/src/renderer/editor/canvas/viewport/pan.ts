@@ -1,13 +1,16 @@
 /** Holding the space bar turns the pointer into a hand that moves the view. So does the middle button by itself. */
-import { deepActiveElement } from '../../../kit/focus/elements.ts';
+import { deepActiveElement, isTextEntry } from '../../../kit/focus/elements.ts';
 import type { CanvasElements } from '../canvas-elements.ts';
+import { KeyboardFocus } from './keyboard-focus.ts';
 
-const KEEPS_SPACE =
-  'input, textarea, select, button, [contenteditable], [role="menu"], [role="listbox"], [role="dialog"], dialog, [popover]';
+const KEEPS_SPACE = 'select, [role="menu"], [role="listbox"], [role="dialog"], dialog, [popover]';
+/** The space bar presses them, but only for those who came by key: after a click it would press the same once more. */
+const PRESSED_BY_SPACE = 'button, input, summary, [role="button"], [role="slider"]';
 
 export class SpacePan {
   readonly #viewport: HTMLElement;
-  readonly #ends: (() => void)[] = [];
+  readonly #keyboardFocus = new KeyboardFocus();
+  readonly #ends: (() => void)[] = [() => this.#keyboardFocus.dispose()];
   #isHeld = false;
   #isOver = false;
   #grip: { readonly pointerId: number; readonly x: number; readonly y: number } | undefined;
@@ -51,8 +54,10 @@ export class SpacePan {
 
   #mayPan(): boolean {
     const focused = deepActiveElement(document);
-    if (this.#viewport.contains(focused)) return !focused?.closest('[contenteditable], input, textarea');
-    return this.#isOver && !focused?.closest(KEEPS_SPACE);
+    if (!focused) return this.#isOver;
+    if (isTextEntry(focused) || focused.closest(KEEPS_SPACE)) return false;
+    if (focused.matches(PRESSED_BY_SPACE) && this.#keyboardFocus.isOn(focused)) return false;
+    return this.#isOver || this.#viewport.contains(focused);
   }
 
   #hold(isHeld: boolean): void {
