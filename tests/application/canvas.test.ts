@@ -63,6 +63,20 @@ test('a turned text grows around its words while it gets narrower, and keeps its
   });
 });
 
+test('a new object can begin where the selected one has a handle', async () => {
+  const { run, press, drag, release, middle, window } = await openCanvas();
+  const rectangle = await middle('rectangle');
+  await window.click(rectangle);
+  const handle = await middle('.materialized-resize-handle.is-se');
+  await run(`setEditorUi({ placementTool: 'ellipse' })`);
+  const there = { x: handle.x + 60, y: handle.y + 40 };
+  await press(handle);
+  await drag(there);
+  await middle('.materialized-placement-draft');
+  expect(await middle('rectangle')).toEqual(rectangle);
+  await release(there);
+});
+
 test('what is selected stays in its place while its author zooms by key, and the middle button moves the view', async () => {
   const { run, middle, window } = await openCanvas();
   const from = await middle('rectangle');

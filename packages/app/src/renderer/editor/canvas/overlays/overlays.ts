@@ -173,7 +173,7 @@ function badgeMarks(
 ): readonly Mark[] {
   const { objects, overflowing, video, linked } = store.getState();
   const typed = edits.text.now();
-  const mayLink = linked !== null && !readOnly && typed === null;
+  const mayLink = linked !== null && !readOnly && typed === null && !editorUi().placementTool;
   const slide = activeSlideOf(session.runtime.getState());
   const isShown = slide?.id === painter.page?.slideId;
   return [
