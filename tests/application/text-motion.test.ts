@@ -74,15 +74,13 @@ test('words get an entrance and an exit, which the canvas shows and undo takes b
     return { x: x + width / 2, y: y + width / 2 };
   })`)) as [{ x: number; y: number }, { x: number; y: number }];
   await window.pull(start, { x: end.x, y: start.y });
-  await expect
-    .poll(record, PATIENTLY)
-    .toHaveProperty('enter.interpolation', {
-      type: 'cubic-bezier',
-      x1: expect.closeTo(0.58, 1),
-      y1: 0,
-      x2: 0.58,
-      y2: 1,
-    });
+  await expect.poll(record, PATIENTLY).toHaveProperty('enter.interpolation', {
+    type: 'cubic-bezier',
+    x1: expect.closeTo(0.58, 1),
+    y1: 0,
+    x2: 0.58,
+    y2: 1,
+  });
 
   for (let step = 0; step < 6; step += 1) await window.press('Control+z');
   await expect.poll(file, PATIENTLY).toBe(before);

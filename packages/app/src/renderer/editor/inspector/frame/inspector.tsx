@@ -43,15 +43,16 @@ function PropertiesView() {
     const slideId = state.snapshot?.document.selection.activeSlideId;
     return slideId ? renderEntryOf(state, slideId)?.section.animationScene?.context.fields : undefined;
   });
-  const { head, key, isSlide, isMoved, availableTabs, activeTab } = useRowFact((facts) => {
+  const { head, key, isSlide, availableTabs, activeTab } = useRowFact((facts) => {
     const { selection, objects, slide, key } = facts;
-    const choice = chooseInspectorTabs({ selection, motion: slide !== null, preferredTab });
     const isSlide = selection.length === 0;
-    const isMoved = isSlide || objects.some(carriesTextMotion);
-    return { head: inspectorHead(facts, fields), key, isSlide, isMoved, ...choice };
+    // Of objects only the motion of words can be edited here yet, not their steps.
+    const motion = slide !== null && (isSlide || objects.some(carriesTextMotion));
+    const choice = chooseInspectorTabs({ selection, motion, preferredTab });
+    return { head: inspectorHead(facts, fields), key, isSlide, ...choice };
   });
   const tabs: readonly ShownTab[] = [
-    ...availableTabs.filter((tab) => TAB_BODIES[tab] && (tab !== 'animate' || isMoved)),
+    ...availableTabs.filter((tab) => TAB_BODIES[tab]),
     ...(isSlide || showsPresentation ? (['presentation'] as const) : []),
   ];
   const shown = showsPresentation ? 'presentation' : (tabs.find((tab) => tab === activeTab) ?? tabs[0]);
@@ -60,7 +61,6 @@ function PropertiesView() {
   const target = useRuntime((state) => inspectorTargetLabel(state, sectionId));
   const { slide, slideProperties, properties } = text.inspector.heading;
   const heading = (shown === 'presentation' ? presentation : head.objectName) ?? target ?? slide;
-  // Of objects only the motion of words can be edited here yet, not their steps.
   const help = (tab: ShownTab) =>
     tab === 'animate' && !isSlide
       ? `${text.inspector.enter.info} ${text.inspector.exit.info}`
