@@ -42,3 +42,27 @@ test('of slides that come quickly only the last one is shown, in its newest writ
   surface.close();
   expect(document.fonts.size).toBe(0);
 });
+
+test('a slide that can’t be built is shown as soon as it is written in another way', async () => {
+  const host = document.createElement('div');
+  document.body.append(host);
+  const surface = new SlideSurface(host, { comesFirst: true });
+  surface.show(slide('one', 'one'));
+  await expect.poll(() => surface.dom?.section.textContent).toBe('one');
+
+  const errors: string[] = [];
+  const told = (event: ErrorEvent): void => {
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    errors.push(event.message);
+  };
+  window.addEventListener('error', told, { capture: true });
+  const broken = slide('two', '');
+  surface.show({ ...broken, written: { ...broken.written!, parts: [{ key: 'object:a', html: 'no element' }] } });
+  await expect.poll(() => errors.length).toBe(1);
+  window.removeEventListener('error', told, { capture: true });
+  expect(surface.root.querySelector('section')).toBeNull();
+  surface.show(slide('two', 'two'));
+  await expect.poll(() => surface.dom?.section.textContent).toBe('two');
+  surface.close();
+});

@@ -109,10 +109,15 @@ export class SlideSurface<Slide extends SurfaceSlide = SurfaceSlide> {
     if (!this.#follower.comesFirst) await first;
     const giveWay = this.#follower.comesFirst ? undefined : behindFirst;
     const dom = await inSlices(SceneDom.of(written), coming.stop.signal, giveWay).catch((error: unknown) => {
-      if (isCurrent()) throw error;
+      if (isCurrent()) reportError(error);
       return undefined;
     });
-    if (!dom || !isCurrent()) return;
+    if (!isCurrent()) return;
+    if (!dom) {
+      this.#coming = undefined; // its next writing may be sound
+      this.#adopt(coming.slide, undefined);
+      return;
+    }
     const stage = newStage(this.root, dom.section);
     await stage.ready();
     if (!isCurrent()) return stage.element.remove();
