@@ -121,6 +121,7 @@ export class PresentationRuntime {
     const changed = () => this.#publish();
     this.#slides = new Stage(PRESENTATION_SHOWN, session.snapshot, {
       ...this.#stageHost(() => this.#buildInput(session.published, session.snapshot)),
+      forgetsTextSizes: true,
       changed: (stage) => {
         if (this.#shown === stage) changed();
         else this.#theme.publish(); // whether everything is saved concerns it, too

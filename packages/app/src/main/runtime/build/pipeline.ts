@@ -57,6 +57,8 @@ export interface BuildPipelineHost {
   readonly report: (error: unknown) => void;
   readonly addressing: FileAddressing;
   readonly textSizes: MeasuredTextSizes;
+  /** Sizes that its drawings have no use for are forgotten. What is shown only for a while must leave them alone. */
+  readonly forgetsTextSizes?: boolean;
   readonly measuring: Pick<MeasuringPage, 'measure'> | undefined;
   readonly bundledFontsRoot: string;
 }
@@ -239,9 +241,10 @@ export class BuildPipeline {
     const surface = await this.#surface(input, sized, signal);
     const isCurrent = !this.#runner.isAsked && input.revision === this.#host.input().revision;
     const { dependencyRevision } = sized;
-    if (sized.textSizes.theme) {
-      this.#host.textSizes.rendered(`${input.revision} ${dependencyRevision}`, signaturesOf(sized));
-    }
+    const { textSizes, forgetsTextSizes } = this.#host;
+    const used = signaturesOf(sized);
+    if (forgetsTextSizes && sized.textSizes.theme) textSizes.rendered(`${input.revision} ${dependencyRevision}`, used);
+    else textSizes.stood(used);
     const render = isCurrent
       ? ({ status: 'ready', dependencyRevision, ...surface } as const)
       : ({ status: 'pending', early: surface } as const);
