@@ -133,12 +133,13 @@ export class ApplicationMenus {
     else await window.page.performEdit(role);
   }
 
-  async #showFieldMenu(window: Window, { field, x, y, fromKeys = false }: FieldMenuRequest): Promise<void> {
+  async #showFieldMenu(window: Window, request: FieldMenuRequest): Promise<void> {
     const { questions, layout, isEditor } = this.#host;
+    const { x, y, fromKeys = false } = request;
     const { id } = window.page;
     const state = this.states.stateOf(id) ?? DEFAULT_MENU_STATE;
     const context = { state, platform: interfacePlatform(), layout: layout(), inEditor: isEditor(id) };
-    const chosen = await questions.popupMenu(window, textContextMenu(field, context), { x, y, fromKeys });
+    const chosen = await questions.popupMenu(window, textContextMenu(request, context), { x, y, fromKeys });
     if (chosen !== null) this.#choose(window, chosen);
   }
 }

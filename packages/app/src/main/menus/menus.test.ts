@@ -5,6 +5,7 @@ import { expect, test } from 'vitest';
 import { applicationMenuTemplate, type MenuBuildContext } from './application-menu.ts';
 import { MenuStates } from './menu-states.ts';
 import { menuItems, rendererMenuItem } from './page-menus.ts';
+import { textContextMenu } from './text-field-menu.ts';
 
 const plain = (label = '') => label.replace(/&(.?)/g, '$1');
 
@@ -52,6 +53,16 @@ test('every theme but the one in use can be deleted by its name', () => {
     );
   expect(entry({ themes })).toMatchObject({ submenu: [{ id: 'delete-theme:A & B' }] });
   expect(entry({ themes: themes.slice(0, 1) })).toMatchObject({ enabled: false });
+});
+
+test('a field without a selection has nothing to cut or copy', () => {
+  const context = { state: DEFAULT_MENU_STATE, platform: 'other', layout: US_LAYOUT, inEditor: true } as const;
+  const offered = (selection: string) =>
+    textContextMenu({ field: 'input', selection }, context).flatMap(({ id, enabled }) =>
+      id && enabled !== false ? id : [],
+    );
+  expect(offered('word').slice(0, 3)).toEqual(['role:cut', 'role:copy', 'role:paste']);
+  expect(offered('')[0]).toBe('role:paste');
 });
 
 test('in a plain field the browser edits, and its keys reach the field', () => {

@@ -18,7 +18,10 @@ export interface FieldMenuContext {
 
 const WRITING_TOOLS = ['proofread', 'rewrite', 'shorten', 'translate'] as const satisfies readonly AppCommandId[];
 
-export function textContextMenu(field: FieldMenuRequest['field'], context: FieldMenuContext): MenuEntry[] {
+export function textContextMenu(
+  { field, selection }: Pick<FieldMenuRequest, 'field' | 'selection'>,
+  context: FieldMenuContext,
+): MenuEntry[] {
   const { state, platform, layout, inEditor } = context;
   const isRich = inEditor && field === 'rich-text';
   const takesTools = state.showAiTools && inEditor && (isRich || (field === 'text-area' && state.canReviseField));
@@ -28,10 +31,11 @@ export function textContextMenu(field: FieldMenuRequest['field'], context: Field
   const pasteAndMatch = isRich
     ? { id: match, label: commandMenuText(match), ...(accelerator !== undefined && { accelerator }) }
     : fieldEdit('pasteAndMatchStyle', accelerator);
+  const canCopy = field === 'rich-text' || selection !== ''; // what is selected in rich text may have no words
   return [
     ...(takesTools ? [{ label: text.writing.menu, submenu: tools }, { type: 'separator' as const }] : []),
-    fieldEdit('cut'),
-    fieldEdit('copy'),
+    { ...fieldEdit('cut'), enabled: canCopy },
+    { ...fieldEdit('copy'), enabled: canCopy },
     fieldEdit('paste'),
     pasteAndMatch,
     { type: 'separator' },
