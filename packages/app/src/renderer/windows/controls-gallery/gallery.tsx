@@ -1,9 +1,10 @@
 /** Every control of the kit in every state, to look at and to work by keyboard alone. */
 import './gallery.css';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { CheckboxRow, SwitchRow } from '../../kit/controls/rows.tsx';
 import { SegmentedControl } from '../../kit/controls/segmented-control.tsx';
 import { usePressHandling } from '../../kit/focus/press-handling.ts';
+import { describeAtFirst } from '../../kit/help/described.ts';
 import { InfoViewFooter } from '../../kit/help/info-view.tsx';
 import { useInfoView } from '../../kit/stored/info-view-state.ts';
 import { ColorsPanel } from './colors-panel.tsx';
@@ -19,6 +20,8 @@ export function ControlsGallery() {
   const [scheme, setScheme] = useState<Scheme>('light dark');
   const infoView = useInfoView();
   const presses = usePressHandling();
+  const stage = useRef<HTMLElement>(null);
+  useEffect(() => describeAtFirst(stage.current!.querySelector('[data-info]')), []);
   useEffect(() => {
     document.documentElement.style.colorScheme = scheme;
   }, [scheme]);
@@ -42,7 +45,7 @@ export function ControlsGallery() {
         </div>
         <InfoViewFooter open={infoView.open} onToggle={infoView.toggle} />
       </aside>
-      <main className="controls-gallery-stage">
+      <main ref={stage} className="controls-gallery-stage">
         <InspectorPanel disabled={disabled} wide={wide} />
         <div className="controls-gallery-column">
           <ColorsPanel disabled={disabled} />
