@@ -28,6 +28,7 @@ import { CanvasVideo } from './painting/played-video.ts';
 import { installContextMenu } from './pointer/context-menu.ts';
 import { PointerListener } from './pointer/listener.ts';
 import type { CanvasPorts } from './ports.ts';
+import { prepareNearbySlides } from './nearby-slides.ts';
 import { showOthers } from './presence/others.ts';
 import { isSamePage, type ShownPage, shownPage } from './shown-page.ts';
 import { mendText } from './text/mend-text.ts';
@@ -131,6 +132,7 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
     createRulerFrame(context),
     markFoundWords(context),
     session.runtime.subscribe(show),
+    prepareNearbySlides(session.runtime),
     session.runtime.subscribe((state, before) => {
       const isAway = ({ snapshot }: RuntimeState) => snapshot?.document.persistence.folderMissing === true;
       if (isAway(before) && !isAway(state)) reloadUnreadPictures();
