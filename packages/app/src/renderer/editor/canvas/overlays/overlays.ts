@@ -80,6 +80,7 @@ export function createOverlays(
   };
   const withdrawFills = withdrawnFills(surface.root);
   const showPathLines = createPathLines(layer('path-lines'), 'materialized-path-edit-lines');
+  const showPathDraft = createPathLines(layer('path-draft'), 'materialized-path-draft');
   const showManySelected = createManySelected(layer('selected-lines'));
   const showOverflow = createCropOverflow(elements.card);
   const layers = LAYERS.map((name) => [name, layer(name)] as const);
@@ -147,9 +148,10 @@ export function createOverlays(
     for (const [name, element] of layers) showMarks(element, marks[name]);
     showManySelected({ objects, selected, gesture, seenBox: (id) => seenBox(context, id) }, slideSize);
     showPathLines(
-      editedPoints ? pathEditLines({ path: editedPoints, selected: edited?.selected ?? null }) : pathDraftLine(state),
+      editedPoints ? pathEditLines({ path: editedPoints, selected: edited?.selected ?? null }) : null,
       slideSize,
     );
+    showPathDraft(pathDraftLine(state), slideSize);
     showOverflow(state.crop);
     withdrawFills(awaitedImages(objects).map(({ id }) => id));
     showPlacement(state.placement, slideSize);
