@@ -16,8 +16,8 @@ import {
   GRAPH_SIZE,
   graphX,
   graphY,
-  heightAt,
-  timeAt,
+  heightAcross,
+  timeAcross,
 } from './curve-graph.tsx';
 
 export interface CurveEditorProps {
@@ -33,10 +33,12 @@ type Handle = 0 | 2;
 
 interface Drag {
   readonly handle: Handle;
+  /** Where the pointer took hold, and how the curve was then. */
+  readonly from: { readonly clientX: number; readonly clientY: number };
+  readonly start: ControlPoints;
   readonly points: ControlPoints;
   /** The graph keeps its scale while a handle is held. */
   readonly range: CurveRange;
-  readonly isMoved: boolean;
 }
 
 export function CurveEditor(props: CurveEditorProps) {
@@ -65,22 +67,27 @@ export function CurveEditor(props: CurveEditorProps) {
     const settle = () => setWritten((current) => (current === next ? null : current));
     void answer.then(settle, settle);
   };
-  const draggedTo = (event: PointerEvent, { handle, points: from, range: scale }: Drag): ControlPoints => {
-    const { left, top, width } = graph.current!.getBoundingClientRect();
-    const [x, y] = [event.clientX - left, event.clientY - top].map((pixels) => (pixels * GRAPH_SIZE) / width);
-    return withHandle(from, handle, timeAt(x!), heightAt(y!, scale));
+  const draggedTo = (
+    { clientX, clientY }: PointerEvent,
+    { handle, from, start, range: scale }: Drag,
+  ): ControlPoints => {
+    const [right, down] = [clientX - from.clientX, clientY - from.clientY];
+    if (right === 0 && down === 0) return start;
+    const unit = GRAPH_SIZE / graph.current!.getBoundingClientRect().width;
+    return withHandle(start, handle, timeAcross(right * unit), -heightAcross(down * unit, scale));
   };
   const move = (event: PointerEvent) => {
     if (!drag) return;
     const next = draggedTo(event, drag);
-    setDrag({ ...drag, points: next, isMoved: true });
+    setDrag({ ...drag, points: next });
     preview.show(curveOf(next));
   };
+  // The last moves may not have been drawn yet, so the place of the release counts.
   const release = (event: PointerEvent) => {
     if (!drag) return;
     preview.flush();
     setDrag(null);
-    if (drag.isMoved) commit(draggedTo(event, drag), written ?? props.points);
+    commit(draggedTo(event, drag), drag.start);
     preview.end();
   };
   const { startHandleAt, endHandleAt, curve: words } = text.interpolation;
@@ -106,13 +113,14 @@ export function CurveEditor(props: CurveEditorProps) {
                 onPointerDown={(event) => {
                   if (event.button !== 0) return;
                   event.currentTarget.setPointerCapture(event.pointerId);
-                  setDrag({ handle, points, range, isMoved: false });
+                  const { clientX, clientY } = event;
+                  setDrag({ handle, from: { clientX, clientY }, start: points, points, range });
                 }}
                 onKeyDown={(event) => {
                   const by = arrowStep(event);
                   if (!by) return;
                   event.preventDefault();
-                  commit(withHandle(points, handle, time + by[0], height + by[1]), points);
+                  commit(withHandle(points, handle, ...by), points);
                 }}
               />
             </g>
@@ -127,10 +135,12 @@ const HANDLES: readonly Handle[] = [0, 2];
 
 const curveOf = ([x1, y1, x2, y2]: ControlPoints): Easing => ({ type: 'cubic-bezier', x1, y1, x2, y2 });
 
-/** Time never runs backwards, so a handle stays between the ends. */
+/** Moves a handle. Time never runs backwards, so it stays between the ends. */
 function withHandle(points: ControlPoints, handle: Handle, time: number, height: number): ControlPoints {
-  const place = [hundredths(clamp(time, 0, 1)), hundredths(clamp(height, -1000, 1000))] as const;
-  return handle === 0 ? [...place, points[2], points[3]] : [points[0], points[1], ...place];
+  const [x1, y1, x2, y2] = points;
+  const [x, y] = handle === 0 ? [x1, y1] : [x2, y2];
+  const place = [hundredths(clamp(x + time, 0, 1)), hundredths(clamp(y + height, -1000, 1000))] as const;
+  return handle === 0 ? [...place, x2, y2] : [x1, y1, ...place];
 }
 
 function arrowStep(event: KeyboardEvent): readonly [time: number, height: number] | undefined {

@@ -25,10 +25,10 @@ export const graphX = (time: number): number => LEFT + time * WIDTH;
 export const graphY = (height: number, [lowest, highest]: CurveRange): number =>
   MARGIN + ((highest - height) / (highest - lowest)) * HEIGHT;
 
-/** What stands at a point of the graph. */
-export const timeAt = (x: number): number => (x - LEFT) / WIDTH;
-export const heightAt = (y: number, [lowest, highest]: CurveRange): number =>
-  highest - ((y - MARGIN) / HEIGHT) * (highest - lowest);
+/** What a way across the graph means. */
+export const timeAcross = (width: number): number => width / WIDTH;
+export const heightAcross = (height: number, [lowest, highest]: CurveRange): number =>
+  (height / HEIGHT) * (highest - lowest);
 
 export interface InterpolationCurveGraphProps {
   readonly interpolation: Easing;
