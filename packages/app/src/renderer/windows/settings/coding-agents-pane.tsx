@@ -1,5 +1,5 @@
 /** What coding agents need on this computer. So far that is the command-line tool. */
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
 import type { launcherContract, LauncherStatus } from '../../../shared/contracts/launcher.ts';
@@ -8,17 +8,28 @@ import { SettingsError } from './setting-row.tsx';
 
 export type LauncherHost = BridgeOf<typeof launcherContract>;
 
+/** What each host said last: an author who comes back to the pane sees it at once, while it is being asked again. */
+const lastStatus = new WeakMap<LauncherHost, LauncherStatus>();
+
 export function CodingAgentsPane({ host }: { readonly host: LauncherHost }) {
   const words = text.settings.commandLine;
-  const [status, setStatus] = useState<LauncherStatus | null>(null);
+  const [status, showStatus] = useState(lastStatus.get(host) ?? null);
   const [failure, setFailure] = useState<string | null>(null);
   const [isBusy, setBusy] = useState(false);
+
+  const setStatus = useCallback(
+    (next: LauncherStatus) => {
+      lastStatus.set(host, next);
+      showStatus(next);
+    },
+    [host],
+  );
 
   useEffect(() => {
     host.launcherStatus().then(setStatus, (error: unknown) => {
       setFailure(text.failure.withReason(words.readFailed, failureSentence(error)));
     });
-  }, [host, words]);
+  }, [host, words, setStatus]);
 
   const act = async (action: () => Promise<LauncherStatus>) => {
     setFailure(null);
