@@ -322,12 +322,19 @@ type StopBarProps = GradientFillProps & {
   readonly onEditColor: () => void;
 };
 
+interface DraggedStop {
+  readonly index: number;
+  /** Where the pointer took hold. */
+  readonly from: number;
+  readonly to: number;
+}
+
 function StopBar(props: StopBarProps) {
   const { fill, colorValues, selected, onSelect, onAdd, onRemove, onEditColor } = props;
   const latest = useLatest(props);
   const bar = useRef<HTMLDivElement>(null);
   const words = text.fill.gradient.stops;
-  const [dragged, setDragged] = useState<{ readonly index: number; readonly to: number } | null>(null);
+  const [dragged, setDragged] = useState<DraggedStop | null>(null);
   const [preview] = useState(() => framePreview<Gradient>((next) => latest.current.onPreview?.(next)));
   const shown = dragged ? moveGradientStop(fill, dragged.index, dragged.to) : { fill, index: selected };
   const percents = stopPercents(shown.fill.stops);
@@ -348,12 +355,14 @@ function StopBar(props: StopBarProps) {
     setDragged({ ...dragged, to });
     preview.show(moveGradientStop(fill, dragged.index, to).fill);
   };
-  const release = () => {
+  const release = (event: PointerEvent) => {
     if (!dragged) return;
     const start = stopPercents(fill.stops)[dragged.index];
+    // The last moves may not have been drawn yet, so the place of the release counts.
+    const to = event.clientX === dragged.from ? start : percentAt(event);
     preview.flush();
     setDragged(null);
-    if (dragged.to !== start) latest.current.onMove(dragged.to);
+    if (to !== undefined && to !== start) latest.current.onMove(to);
     preview.end();
   };
   return (
@@ -387,7 +396,7 @@ function StopBar(props: StopBarProps) {
           onPointerDown={(event) => {
             if (event.button !== 0) return;
             onSelect(index);
-            setDragged({ index, to: percents[index]! });
+            setDragged({ index, from: event.clientX, to: percents[index]! });
             event.currentTarget.setPointerCapture(event.pointerId);
           }}
           onDoubleClick={onEditColor}
