@@ -6,7 +6,8 @@
  * A drawing is worth showing even when the document has moved on: whoever waited for a pause of the edits would see
  * nothing for as long as somebody else types.
  */
-import { englishAuthorMessage, authorMessageOf } from '@velmora/core/messages/author-message';
+import { basename } from 'node:path';
+import { type AuthorMessage, authorMessageOf, englishAuthorMessage } from '@velmora/core/messages/author-message';
 import type { Issue } from '@velmora/core/issues/issue';
 import type { RenderDependencies } from '@velmora/core/render/files';
 import {
@@ -20,6 +21,7 @@ import { RenderMemo } from '@velmora/core/render/render-memo';
 import type { FileAddressing } from '@velmora/core/render/render-resources';
 import type { PresentationPair } from '@velmora/core/render/resolved-pair';
 import type { MaterializedPage } from '@velmora/core/scene/theme-pages';
+import { ICloudFileUnavailableError } from '@velmora/storage/files/read-errors';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import type { SelectedThemeReading } from '@velmora/storage/themes/select-master';
 import type { DrawnSurface, Projection, RenderState } from '../../../shared/contracts/runtime-snapshot.ts';
@@ -311,7 +313,7 @@ export class BuildPipeline {
     }
     this.#failures = 0;
     const themeIssues = await this.#themeIssues(input, signal);
-    if (!themeIssues) report(error);
+    if (!themeIssues && !fileOnItsWay(error)) report(error);
     const { themeRevision } = input;
     this.#publish(input, { status: 'refused', issues: themeIssues ?? [failureIssue(error)], themeRevision });
   }
@@ -331,8 +333,20 @@ type RenderOf = {
   [Status in RenderState['status']]: Omit<Extract<RenderState, { status: Status }>, 'revision' | 'drawing'>;
 }[RenderState['status']];
 
+const causeOf = (error: unknown) => (error instanceof Error ? error.cause : undefined);
+
+/** The name of the file that a cloud drive is still to bring. The slides are drawn again once it is here. */
+function fileOnItsWay(error: unknown): string | undefined {
+  const away = [error, causeOf(error)].find((each) => each instanceof ICloudFileUnavailableError);
+  return away && basename(away.path);
+}
+
 function failureIssue(error: unknown): Issue {
-  const authorMessage = authorMessageOf(error) ?? (error instanceof Error ? authorMessageOf(error.cause) : undefined);
+  const file = fileOnItsWay(error);
+  const authorMessage: AuthorMessage | undefined =
+    file === undefined
+      ? (authorMessageOf(error) ?? authorMessageOf(causeOf(error)))
+      : { code: 'file.waiting-icloud', values: { file } };
   return {
     severity: 'error',
     source: 'render',

@@ -2,7 +2,10 @@
 import { domainHash } from '@velmora/core/base/digests';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { inSlices } from '@velmora/core/base/resumable';
+import { authorMessageOf, isAuthorError } from '@velmora/core/messages/author-message';
+import { isFileSystemFailure } from '@velmora/core/messages/caught-errors';
 import { type PresentationPair, type ResolvedPresentation, resolvedPair } from '@velmora/core/render/resolved-pair';
+import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { readVersionTexts, type SavedVersion, type SavedVersions } from '@velmora/storage/versions/saved-versions';
 import { versionFilesIdentity } from '@velmora/storage/versions/version-uses';
 import { readPresentationPair } from '../../documents/build-from-pair.ts';
@@ -42,8 +45,9 @@ export async function readVersionSnapshot(
   if (!version) return saved.unreadable.some((each) => each.id === id) ? kept : null;
   const root = await host.folder.availableRoot();
   if (root === null) return kept;
-  const files = await versionFilesIdentity(version);
-  const parsed = kept?.files === files ? kept.parsed : await parsedVersion(root, version).catch(() => null);
+  const files = await versionFilesIdentity(version).catch(nothingUnlessFault);
+  if (files === null) return kept;
+  const parsed = kept?.files === files ? kept.parsed : await parsedVersion(root, version).catch(nothingUnlessFault);
   if (!parsed?.record) return kept;
 
   const theme = await themeOfVersion(host, parsed.record.theme);
@@ -57,6 +61,13 @@ export async function readVersionSnapshot(
   const document = (await inSlices(resolvedPair(parsed, selectedTheme(theme.theme)))) as VersionSnapshot['document'];
   const revision = domainHash('velmora-version-v1', [sessionId, id, files, theme.revision]);
   return { id, ...told, files, parsed, document, theme, revision };
+}
+
+/** Files of the version that can't be read are no fault of the program. */
+function nothingUnlessFault(error: unknown): null {
+  if (authorMessageOf(error) || isAuthorError(error) || isFileSystemFailure(error) || isRetryableRead(error))
+    return null;
+  throw error;
 }
 
 async function parsedVersion(root: string, version: SavedVersion): Promise<PresentationPair> {

@@ -1,0 +1,41 @@
+import { authored } from '@velmora/core/messages/author-message';
+import { ICloudFileUnavailableError } from '@velmora/storage/files/read-errors';
+import { expect, test, vi } from 'vitest';
+import type { RenderState } from '../../../shared/contracts/runtime-snapshot.ts';
+import { type BuildInput, BuildPipeline, type BuildPipelineHost } from './pipeline.ts';
+
+const away = new ICloudFileUnavailableError('/talk/media/sea.png');
+
+test.each([
+  ['a file that is on its way', away, 'Waiting for iCloud to download sea.png…', 0],
+  ['the same inside another failure', new Error('join', { cause: away }), expect.stringContaining('Waiting'), 0],
+  ['another refusal', authored(new Error('No room')), 'No room', 1],
+  ['a fault', new TypeError('x is undefined'), 'x is undefined', 1],
+])(
+  'slides that can’t be drawn tell of %s, and the log only of what doesn’t pass',
+  async (_, error, message, logged) => {
+    const pair = {
+      get presentation() {
+        throw error;
+      },
+    };
+    const report = vi.fn();
+    const publish = vi.fn<(render: RenderState) => void>();
+    const host: Partial<BuildPipelineHost> = {
+      input: () => ({ pair, revision: '1', themeRevision: '1' }) as unknown as BuildInput,
+      activeSlideId: () => null,
+      folderStands: async () => true,
+      publish,
+      report,
+    };
+    const pipeline = new BuildPipeline(host as BuildPipelineHost);
+    pipeline.request();
+    await vi.waitFor(() => expect(publish).toHaveBeenCalledOnce());
+    expect(publish.mock.calls[0]![0]).toMatchObject({
+      status: 'refused',
+      issues: [{ code: 'render-failed', message }],
+    });
+    expect(report).toHaveBeenCalledTimes(logged);
+    pipeline.dispose();
+  },
+);
