@@ -42,6 +42,31 @@ export async function bringingFiles<Outcome extends { readonly status: string }>
   }
 }
 
+/** What pages imported for an edit that was still to come. */
+const imports = new WeakMap<DocumentHost, Map<string, IdentifiedFile>>();
+
+/** Remembers a new file, which `takeBackImports` may be asked for. */
+export async function importedByPage<File extends PublishedFile>(
+  host: DocumentHost,
+  arriving: Promise<File>,
+): Promise<File> {
+  const arrived = await arriving;
+  const { file, created } = arrived;
+  const known = imports.get(host) ?? new Map<string, IdentifiedFile>();
+  imports.set(host, known);
+  known.delete(file); // whoever gets a file that is there already relies on it as well
+  if (created) for (const made of await identified(host.folder.root, [file])) known.set(file, made);
+  return arrived;
+}
+
+/** Nothing came of the edit, or it has copies of its own. Only files that a page brought are taken back. */
+export async function takeBackImports(host: DocumentHost, files: readonly string[]): Promise<void> {
+  const known = imports.get(host);
+  const made = files.flatMap((file) => known?.get(file) ?? []);
+  for (const { path } of made) known?.delete(path);
+  if (made.length > 0) await takeBack(host, made);
+}
+
 /** What somebody has replaced or put to use meanwhile stays. */
 function takeBack(host: DocumentHost, made: readonly IdentifiedFile[]): Promise<void> {
   return host.lane.enqueueAccepted('external', async () => {

@@ -50,8 +50,11 @@ export async function mediaInventory(host: DocumentHost): Promise<MediaInventory
   const files = [
     ...found.files
       .filter(({ path }) => uses.has(caselessKey(path)) || !retired.has(path))
-      .map((file) => rowOf(file.path, uses.get(caselessKey(file.path))?.of, file)),
-    ...[...uses].flatMap(([key, { path, of }]) => (onDisk.has(key) || !mediaFileType(path) ? [] : [rowOf(path, of)])),
+      .map((file) => ({ file, of: uses.get(caselessKey(file.path))?.of }))
+      .flatMap(({ file, of }) => (isModelOfText(of) ? [] : [rowOf(file.path, of, file)])),
+    ...[...uses].flatMap(([key, { path, of }]) =>
+      onDisk.has(key) || isModelOfText(of) || !mediaFileType(path) ? [] : [rowOf(path, of)],
+    ),
   ];
   return {
     folders: foldersOf([
@@ -61,6 +64,10 @@ export async function mediaInventory(host: DocumentHost): Promise<MediaInventory
     files: files.sort((a, b) => compareText(a.file, b.file)),
   };
 }
+
+/** The letters of a text in space belong to the text: nobody places them by themselves. */
+const isModelOfText = (uses: readonly PresentationFileUse[] = []): boolean =>
+  uses.some((use) => use.kind === 'object' && use.field === 'model.file');
 
 async function foundMedia({ root, key }: Pick<FoundMedia, 'root' | 'key'>): Promise<FoundMedia> {
   const files: FoundFile[] = [];

@@ -4,7 +4,9 @@ import { join, resolve } from 'node:path';
 import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import { importedByPage, takeBackImports } from './brought-files.ts';
 import { editPicture } from './image-editor.ts';
+import { importFile } from './imports.ts';
 import { forgetInventory, mediaInventory } from './inventory.ts';
 import {
   cleanUpMedia,
@@ -157,4 +159,34 @@ test('files of a folder that was deleted and restored are there again', async ()
   await rename(backup, talk);
   expect(await host.folder.availableRoot()).toBe(talk);
   expect(await missing()).toBe(0);
+});
+
+test('the letters of a text in space aren’t listed beside the media', async () => {
+  const { host } = runtime.session;
+  const listed = async () => (await mediaInventory(host)).files.map(({ file }) => file);
+  await cp(join(GALLERY, 'media/sound.ogg'), join(home, 'talk/media/letters.glb'));
+  forgetInventory(host);
+  expect(await listed()).toContain('media/letters.glb');
+  const [slide, words] = runtime.session.presentation.slides.flatMap((each) =>
+    each.objects.flatMap((object) => (object.type === 'text' ? [[each, object] as const] : [])),
+  )[0]!;
+  const changes = [{ property: 'model', value: { type: 'file', file: 'media/letters.glb' } }] as never;
+  await runtime.mutate({
+    operation: { type: 'updateObjectProperties', slideId: slide.id, objectId: words.id, changes },
+  });
+  expect(usesOf('media/letters.glb')).toBe(1);
+  expect(await listed()).not.toContain('media/letters.glb');
+});
+
+test('files that a page brought for an edit go when nothing came of it, unless somebody needs them', async () => {
+  const { host } = runtime.session;
+  const bring = async (name: string, bytes: string) => {
+    await writeFile(join(home, name), `OggS${bytes}`);
+    return (await importedByPage(host, importFile(host, join(home, name)))).file;
+  };
+  const [refused, shared, used] = [await bring('a.ogg', '1'), await bring('b.ogg', '2'), await bring('c.ogg', '3')];
+  expect(await bring('again.ogg', '2')).toBe(shared); // by another paste, which is still under way
+  await relinkMedia(runtime.session, 'media/sound.ogg', used);
+  await takeBackImports(host, [refused, shared, used, 'media/sound.ogg']);
+  expect(await onDisk()).toEqual(['b.ogg', 'c.ogg', 'film.webm', 'sound.ogg', 'window.jpg']);
 });

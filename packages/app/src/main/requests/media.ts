@@ -14,12 +14,14 @@ import {
   type ImportedFile,
   type mediaContract,
   type MediaFileRequest,
+  type MediaFilesRequest,
   type MovieRequest,
   type PastedFileRequest,
   type PickRequest,
   type PictureBytes,
   type WebVideoRequest,
 } from '../../shared/contracts/media.ts';
+import { importedByPage, takeBackImports } from '../media/brought-files.ts';
 import { carriedFiles, importCarriedFile, isGeneratedPath } from '../media/carried-files.ts';
 import { importChosenFile, importFile, importPicture, lastMediaFolder } from '../media/imports.ts';
 import { containedMediaFile, describeMedia } from '../media/media-files.ts';
@@ -75,7 +77,7 @@ export function mediaHandlers({
       validate: [pickRequest],
       handle: async (page, request) => {
         const { host, paths } = await pick(page, request, false);
-        return paths[0] === undefined ? null : importChosenFile(host, paths[0], hiddenPages);
+        return paths[0] === undefined ? null : importedByPage(host, importChosenFile(host, paths[0], hiddenPages));
       },
     },
     pickMediaFiles: {
@@ -86,7 +88,7 @@ export function mediaHandlers({
         const refused: string[] = [];
         for (const path of paths) {
           try {
-            files.push(await importChosenFile(host, path, hiddenPages));
+            files.push(await importedByPage(host, importChosenFile(host, path, hiddenPages)));
           } catch (error) {
             refused.push(failureSentence(error));
           }
@@ -98,24 +100,34 @@ export function mediaHandlers({
       validate: [givenFileRequest],
       handle: async (page, request) => {
         const host = hostOf(page, request);
-        return importChosenFile(host, await givenFilePath(page, request.file), hiddenPages);
+        return importedByPage(host, importChosenFile(host, await givenFilePath(page, request.file), hiddenPages));
       },
     },
     pasteImage: {
       validate: [pictureBytes],
-      handle: (page, request) => importPicture(hostOf(page, request), request.name, request.data, hiddenPages),
+      handle: (page, request) => {
+        const host = hostOf(page, request);
+        return importedByPage(host, importPicture(host, request.name, request.data, hiddenPages));
+      },
     },
     importPastedMedia: {
       validate: [pastedFileRequest],
       handle: async (page, request) => {
         const host = hostOf(page, request);
         const { path, containmentRoot } = await pastedFile(request.source, request.path, readable);
-        return importFile(host, path, { containmentRoot });
+        return importedByPage(host, importFile(host, path, { containmentRoot }));
       },
     },
     importCopiedFile: {
       validate: [carriedFileRequest],
-      handle: (page, request) => importCarriedFile(hostOf(page, request), request.path, request.bytes),
+      handle: (page, request) => {
+        const host = hostOf(page, request);
+        return importedByPage(host, importCarriedFile(host, request.path, request.bytes));
+      },
+    },
+    takeBackImports: {
+      validate: [importedFilesRequest],
+      handle: (page, request) => takeBackImports(hostOf(page, request), request.files),
     },
     copiedFiles: {
       validate: [carriedFilesRequest],
@@ -229,7 +241,13 @@ function carriedFileRequest(value: unknown): CarriedFileRequest {
   return { sessionId: sessionId(record.sessionId), path: carriedPath(record.path), bytes };
 }
 
-function carriedFilesRequest(value: unknown) {
+function importedFilesRequest(value: unknown): MediaFilesRequest {
+  const record = requestRecord(value, 'Imported files request', ['sessionId', 'files']);
+  const files = requireList(record.files, 'Imported files', (file) => requireString(file, 'Imported file'));
+  return { sessionId: sessionId(record.sessionId), files };
+}
+
+function carriedFilesRequest(value: unknown): MediaFilesRequest {
   const record = requestRecord(value, 'Copied files request', ['sessionId', 'files']);
   return { sessionId: sessionId(record.sessionId), files: requireList(record.files, 'Copied files', carriedPath) };
 }

@@ -71,6 +71,10 @@ export interface MediaFileRequest extends SessionRequest {
   readonly file: string;
 }
 
+export interface MediaFilesRequest extends SessionRequest {
+  readonly files: readonly string[];
+}
+
 export interface WebVideoRequest extends SessionRequest {
   readonly url: string;
 }
@@ -97,11 +101,10 @@ export const mediaContract = {
   /** The files of copied objects, out of the presentation they were copied in. */
   importPastedMedia: invoke<(request: PastedFileRequest) => ImportedFile>('import-pasted-media'),
   importCopiedFile: invoke<(request: CarriedFileRequest) => ImportedFile>('import-copied-file'),
+  /** Files that the page imported for an edit of which nothing came. Those that are in use stay. */
+  takeBackImports: invoke<(request: MediaFilesRequest) => void>('take-back-imports'),
   /** What a copy carries of these generated files, as Base64 by their paths. Large ones stay behind. */
-  copiedFiles:
-    invoke<(request: { readonly files: readonly string[] } & SessionRequest) => Readonly<Record<string, string>>>(
-      'copied-files',
-    ),
+  copiedFiles: invoke<(request: MediaFilesRequest) => Readonly<Record<string, string>>>('copied-files'),
   describeMedia: invoke<(request: MediaFileRequest) => ImportedFile>('describe-media'),
   /** Asks the video's site, which also gives the picture that slides show. Fails when it knows no such video. */
   prepareWebVideo: invoke<(request: WebVideoRequest) => PreparedWebVideo>('prepare-web-video'),

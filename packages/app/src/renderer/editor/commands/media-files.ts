@@ -30,6 +30,18 @@ async function importGivenFile(file: File, sessionId: string): Promise<ImportedF
   }
 }
 
+/**
+ * Files come in before the edit that needs them. Nothing came of it, or it was one of the theme, which has copies of its
+ * own: what is in use by now stays.
+ */
+export async function takeBackImports(files: readonly ImportedFile[], sessionId: string): Promise<void> {
+  const made = files.filter(({ created }) => created).map(({ file }) => file);
+  if (made.length === 0) return;
+  await mediaBridge()
+    .takeBackImports({ sessionId, files: made })
+    .catch(() => undefined); // the library lists them as unused
+}
+
 export async function importPicture(picture: Blob, name: string, sessionId: string): Promise<ImportedFile> {
   const data = new Uint8Array(await picture.arrayBuffer());
   return mediaBridge().pasteImage({ sessionId, name, mimeType: picture.type, data });

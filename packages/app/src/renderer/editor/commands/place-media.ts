@@ -13,8 +13,10 @@ import { editorSession, mediaBridge, runtimeNow } from '../state/editor-page.ts'
 import { setEditorUi } from '../state/editor-ui-store.ts';
 import { selectionNow, selectObjects } from '../state/selection.ts';
 import { activeSlide, selectedObjectsOf, slideHierarchy, slideSizeOf } from '../state/shown-objects.ts';
+import { isThemeShown } from '../state/theme-editing.ts';
 import type { CommandHandler } from './command-request.ts';
 import { insertChart, insertTable } from './insert.ts';
+import { takeBackImports } from './media-files.ts';
 
 /** The slide for which files were chosen: they don't land on another one that is shown by then. */
 export interface MediaTarget {
@@ -97,11 +99,13 @@ export async function placeMedia(
 ) {
   const media = files.flatMap((file) => (file.type === 'model' ? [] : [file as NewMedium]));
   if (media.length === 0) return null;
+  const isOnTheme = isThemeShown(runtimeNow());
   const result = await editorSession().submitEdit((snapshot) => {
     const slide = snapshot.document.presentation.slides.find(({ id }) => id === slideId);
     if (snapshot.sessionId !== sessionId || !slide) return null;
     return placingOperation(slide, media, objectId, place);
   });
+  if (result?.status !== 'applied' || isOnTheme) await takeBackImports(files, sessionId);
   if (result?.status === 'applied') {
     setEditorUi({ inspectorMode: 'selection', inspectorTab: media.at(-1)!.type === 'audio' ? 'audio' : 'media' });
   }

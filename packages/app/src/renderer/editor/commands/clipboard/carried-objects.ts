@@ -15,6 +15,8 @@ import type { ClipboardObject, ObjectPayload } from './object-payload.ts';
 /** Where the objects go. */
 export interface CarryTarget extends CopySource {
   readonly sessionId: string;
+  /** Gets each file that comes in. */
+  readonly imported: ImportedFile[];
 }
 
 export type FileImporter = (path: string, root: string) => Promise<string>;
@@ -41,7 +43,7 @@ export function tellNotCopied(error: unknown): void {
 /** Each file is asked for once. Files of this very presentation stay where they are. */
 export function fileImporter(
   source: CopySource & Pick<ObjectPayload, 'generated'>,
-  { sessionId, folder, root: home }: CarryTarget,
+  { sessionId, folder, root: home, imported: files }: CarryTarget,
 ): FileImporter {
   const known = new Map<string, Promise<ImportedFile>>();
   const { presentation, generated = {} } = source;
@@ -56,6 +58,10 @@ export function fileImporter(
         bytes === undefined
           ? mediaBridge().importPastedMedia({ sessionId, source: { folder: source.folder, presentation, root }, path })
           : mediaBridge().importCopiedFile({ sessionId, path, bytes });
+      imported = imported.then((file) => {
+        files.push(file);
+        return file;
+      });
       known.set(key, imported);
     }
     return (await imported).file;

@@ -9,9 +9,12 @@ import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
+import type { ImportedFile } from '../../../../shared/contracts/media.ts';
 import { COPY_OFFSET, SPACE_COPY_OFFSET } from '../../../session/duplicate-offsets.ts';
 import { objectBounds } from '../../geometry/object-bounds.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
+import { isThemeShown } from '../../state/theme-editing.ts';
+import { takeBackImports } from '../media-files.ts';
 import { withFilesHere } from './carried-objects.ts';
 import { withOwnStyles } from './carried-styles.ts';
 import type { ObjectPayload } from './object-payload.ts';
@@ -23,15 +26,20 @@ export async function pasteObjects(payload: ObjectPayload, target: PasteTarget):
   const { snapshot } = runtimeNow();
   if (snapshot?.sessionId !== sessionId) return false;
   const { folder, root } = snapshot.document;
-  const carried = await withFilesHere(payload, { sessionId, folder, presentation: root, root });
-  if (!carried) return false;
+  const isOnTheme = isThemeShown(runtimeNow());
+  const imported: ImportedFile[] = [];
+  const carried = await withFilesHere(payload, { sessionId, folder, presentation: root, root, imported });
   const isFromHere = payload.folder === folder && payload.slideId === slideId;
-  const result = await editTarget(target, (slide, size) => {
-    const styles = runtimeNow().snapshot?.master?.document.textStyles;
-    const objects = withOwnStyles(carried.objects, carried.textStyles ?? {}, styles);
-    return pasteOperation({ ...carried, objects }, slide, size, { at, isFromHere });
-  });
-  return result?.status === 'applied';
+  const result =
+    carried &&
+    (await editTarget(target, (slide, size) => {
+      const styles = runtimeNow().snapshot?.master?.document.textStyles;
+      const objects = withOwnStyles(carried.objects, carried.textStyles ?? {}, styles);
+      return pasteOperation({ ...carried, objects }, slide, size, { at, isFromHere });
+    }));
+  const isPasted = result?.status === 'applied';
+  if (!isPasted || isOnTheme) await takeBackImports(imported, sessionId);
+  return isPasted;
 }
 
 interface Landing {

@@ -8,6 +8,7 @@ import type { ThemeMaster } from '@velmora/core/themes/records';
 import { selectedScheme } from '@velmora/core/themes/schemes';
 import { InspectorTitle } from '../../../kit/controls/section.tsx';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
+import { takeBackImports } from '../../commands/media-files.ts';
 import { tellingFailures } from '../../commands/place-media.ts';
 import { mediaBridge, runtimeNow, useRuntimeData } from '../../state/editor-page.ts';
 import { isThemeShown, shownLayoutOf, shownTheme, submitThemeEdit } from '../../state/theme-editing.ts';
@@ -86,7 +87,10 @@ async function chooseArtwork(objectId: string, scheme: string): Promise<void> {
   const target = shownTheme();
   await tellingFailures(async () => {
     const picked = await mediaBridge().pickMediaFile({ sessionId, mediaType: 'visual' });
-    if (!picked || runtimeNow().snapshot?.sessionId !== sessionId || !sameData(target, shownTheme())) return;
-    await submitThemeEdit({ type: 'setSchemeFile', objectId, scheme, file: picked.file }, { target });
+    if (!picked) return;
+    if (runtimeNow().snapshot?.sessionId === sessionId && sameData(target, shownTheme())) {
+      await submitThemeEdit({ type: 'setSchemeFile', objectId, scheme, file: picked.file }, { target });
+    }
+    await takeBackImports([picked], sessionId);
   });
 }

@@ -6,6 +6,7 @@ import { FillProperty } from '../../../kit/color/fill-rows.tsx';
 import { editorBridge, mediaBridge, runtimeNow, useRuntimeData } from '../../state/editor-page.ts';
 import { shownTheme } from '../../state/theme-editing.ts';
 import { sameData } from '@velmora/core/base/data/plain-data';
+import { takeBackImports } from '../../commands/media-files.ts';
 import { tellingFailures } from '../../commands/place-media.ts';
 import { useInspector } from '../frame/context.ts';
 import { useColors } from '../rows/paint.tsx';
@@ -90,10 +91,13 @@ async function chooseThemeBackgroundImage(scheme: string | null): Promise<void> 
   const target = shownTheme();
   await tellingFailures(async () => {
     const image = await mediaBridge().pickMediaFile({ sessionId, mediaType: 'image' });
-    if (!image || runtimeNow().snapshot?.sessionId !== sessionId || !sameData(target, shownTheme())) return;
-    const { backgroundImageOpacity: opacity } = (await editorBridge().settingsSnapshot()).appSettings;
-    const { file } = image;
-    const setting = { type: 'setBackgroundFile', scheme, file, ...(opacity !== undefined && { opacity }) } as const;
-    await editTheme(setting, undefined, { target });
+    if (!image) return;
+    if (runtimeNow().snapshot?.sessionId === sessionId && sameData(target, shownTheme())) {
+      const { backgroundImageOpacity: opacity } = (await editorBridge().settingsSnapshot()).appSettings;
+      const { file } = image;
+      const setting = { type: 'setBackgroundFile', scheme, file, ...(opacity !== undefined && { opacity }) } as const;
+      await editTheme(setting, undefined, { target });
+    }
+    await takeBackImports([image], sessionId);
   });
 }
