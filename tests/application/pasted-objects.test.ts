@@ -76,4 +76,15 @@ test('a group comes with its picture, its text style and the line that holds on 
   ]);
   await second.press('Control+z');
   await expect.poll(() => objectsOn(second), PATIENTLY).toBe(before);
+
+  // The theme has files of its own.
+  await rm(join(other, 'media/Harbour.png'));
+  await second.press('Control+/');
+  await second.type('edit theme');
+  await second.press('Enter');
+  await expect.poll(() => read(second, `!!document.querySelector('.scene-theme-breadcrumb')`), PATIENTLY).toBe(true);
+  await second.press('Control+v');
+  const ofTheme = () => readdir(join(other, 'themes/basic/media')).catch(() => []);
+  await expect.poll(ofTheme, PATIENTLY).toContain('Harbour.png');
+  await expect.poll(() => readdir(join(other, 'media')), PATIENTLY).not.toContain('Harbour.png');
 }, 120_000);
