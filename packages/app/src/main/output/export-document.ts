@@ -1,19 +1,26 @@
 /**
- * The record that every output is made from: the chosen slides as one page, and what writers need to know of each. The
- * slides stand as their last click leaves them.
+ * The record that every output is made from: the chosen slides as one page, and what writers need to know of each. On
+ * paper the slides stand as their last click leaves them. What plays gets them as their author left them, with their
+ * animation and media.
  */
 import { randomUUID } from 'node:crypto';
 import { rm } from 'node:fs/promises';
 import { basename, dirname } from 'node:path';
 import { text } from '@velmora/core/interface/text/current-text';
-import { preparedResourceKey } from '@velmora/core/base/names/resource-keys';
+import { slideShowAnimation, type ShowAnimation } from '@velmora/core/animation/show-animation';
+import { preparedResourceKey, renderFileReference } from '@velmora/core/base/names/resource-keys';
 import type { Issue } from '@velmora/core/issues/issue';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
+import type { SelfPlaying, Soundtrack } from '@velmora/core/presentation/file/records';
+import { animationSceneOf, type AnimationScene } from '@velmora/core/render/animation-scene';
 import { type CompositeRender, joinCompositeRender, type RenderableJoin } from '@velmora/core/render/join';
 import { drawnDeck, type FileAddressing } from '@velmora/core/render/render-resources';
-import { renderSlideSections } from '@velmora/core/render/slide-sections';
+import { timedRigs } from '@velmora/core/render/slide-rigs';
+import { renderSlideSections, type DrawnDeck } from '@velmora/core/render/slide-sections';
+import { deckContext } from '@velmora/core/scene/build/slide-context';
 import { movieFrameOf } from '@velmora/core/scene/movie-frame';
+import { plainWordsOf, slideTitle } from '@velmora/core/scene/words/plain-text';
 import type { Unsubscribe } from '@velmora/shell/desktop-shell';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import { createPresentationStore } from '@velmora/storage/store/store';
@@ -25,6 +32,7 @@ import { MeasuredTextSizes } from '../runtime/text-sizes/measured-sizes.ts';
 import type { MeasuringPage } from '../runtime/text-sizes/measuring-page.ts';
 import type { HeldFolders } from '../serving/held-folders.ts';
 import { type KnownStill, movieOf, outputFileAddressing, stagedPath } from './file-addresses.ts';
+import { addressOf, slideMediaList, withHiddenStarts, type OutputFiles, type SlideMedia } from './slide-media.ts';
 import { stageOutputFiles } from './stage-files.ts';
 
 export interface ExportDocument {
@@ -38,6 +46,10 @@ export interface ExportDocument {
   readonly page: { readonly style: string; readonly body: string };
   /** In the order of the sections. */
   readonly slides: readonly ExportSlide[];
+  /** Of documents that play, as are the settings after it. */
+  readonly soundtrack?: ExportSoundtrack;
+  readonly selfPlaying?: SelfPlaying;
+  readonly countdown?: number;
   /** Removes what was made for the document. Whoever works with it calls this once, also when the work fails. */
   readonly cleanup: () => Promise<void>;
 }
@@ -46,6 +58,20 @@ export interface ExportSlide {
   readonly slideId: string;
   /** Its number in the presentation, skipped slides counted. */
   readonly index: number;
+
+  // Where it plays
+  /** What titles it, on one line; empty without a title. */
+  readonly heading?: string;
+  readonly motion?: Pick<ShowAnimation, 'transition' | 'automaticTransition'>;
+  readonly animationScene?: AnimationScene;
+  readonly media?: readonly SlideMedia[];
+}
+
+export interface ExportSoundtrack extends Pick<Soundtrack, 'fadeIn' | 'fadeOut'> {
+  /** The addresses of its files. */
+  readonly sources: readonly string[];
+  readonly loop: boolean;
+  readonly volume: number;
 }
 
 /** What the presentation calls the slides at these places of the document. */
@@ -53,13 +79,15 @@ export const numbersAt = ({ slides }: Pick<ExportDocument, 'slides'>, places: re
   places.map((place) => slides[place]!.index);
 
 export interface ExportChoice {
+  /** How the last click leaves the slides, unless told otherwise: authored slides can play. */
+  readonly state?: 'authored' | 'final';
   /** By number, both ends included. */
   readonly slides?: { readonly first: number; readonly last: number };
   readonly slideIds?: ReadonlySet<string>;
   readonly includeSkipped?: boolean;
 }
 
-export type DocumentPage = Pick<ExportDocument, 'width' | 'height' | 'page' | 'slides'>;
+export type DocumentPage = Omit<ExportDocument, 'root' | 'presentationName' | 'fileKey' | 'fileRoot' | 'cleanup'>;
 
 export async function buildExportDocument(
   join: RenderableJoin,
@@ -67,24 +95,22 @@ export async function buildExportDocument(
   choice: ExportChoice = {},
   signal?: AbortSignal,
 ): Promise<DocumentPage> {
-  const { includeSkipped = false } = choice;
+  const { includeSkipped = false, state = 'final' } = choice;
   const all = join.pair.presentation?.slides ?? [];
   const numbers = new Map(all.map(({ id }, index) => [id, index + 1]));
   const slideIds = choice.slides ? slidesInRange(all, choice.slides, includeSkipped) : choice.slideIds;
   const deck = drawnDeck(join, addressing, renderFiles);
   const { css, html, sections } = await renderSlideSections(deck, {
     surface: 'static',
-    state: 'final',
+    state,
     includeSkipped,
     ...(slideIds && { slideIds }),
     ...(signal && { signal }),
   });
   if (sections.length === 0) throw new AuthorError(text.export.nothingToExport);
-  return {
-    ...deck.size,
-    page: { style: css, body: html },
-    slides: sections.map(({ slideId }) => ({ slideId, index: numbers.get(slideId)! })),
-  };
+  const slides = sections.map(({ slideId }) => ({ slideId, index: numbers.get(slideId)! }));
+  const page = { ...deck.size, page: { style: css, body: html }, slides };
+  return state === 'final' ? page : { ...page, ...(await playedParts(join, deck, addressing, slides)) };
 }
 
 function slidesInRange(
@@ -98,6 +124,58 @@ function slidesInRange(
     throw new AuthorError(text.export.allSkipped(first, Math.min(last, slides.length)));
   }
   return new Set(chosen.map(({ id }) => id));
+}
+
+// What plays
+
+async function playedParts(
+  { pair, slides: joined, selectedMaster: { master }, dependencies }: RenderableJoin,
+  { resources }: DrawnDeck,
+  addressing: FileAddressing,
+  slides: readonly ExportSlide[],
+): Promise<Pick<ExportDocument, 'slides' | 'soundtrack' | 'selfPlaying' | 'countdown'>> {
+  const presentation = pair.record!;
+  const files = { records: new Map(dependencies.records.map((record) => [record.key, record])), addressing };
+  const deck = deckContext(presentation);
+  const byId = new Map(joined.map((slide) => [slide.slideId, slide]));
+  const reachable = new Set(slides.map(({ slideId }) => slideId));
+  const played = slides.map(async (entry): Promise<ExportSlide> => {
+    const { slide, scene, actions, models } = byId.get(entry.slideId)!;
+    const linked = new Set(slide.slideLinks.map(({ slideId }) => slideId));
+    const animationScene = await animationSceneOf({ deck, master }, slide, scene, resources, {
+      links: { slideIds: [...linked].filter((slideId) => reachable.has(slideId)) },
+      forShow: true,
+      actions,
+      ...(models && { rigs: timedRigs(models) }),
+    });
+    const media = slideMediaList(scene, files);
+    const fields = animationScene?.context.fields ?? {};
+    const { transition, automaticTransition } = slideShowAnimation(slide, actions);
+    return {
+      ...entry,
+      heading: plainWordsOf(slideTitle(slide, fields)?.text ?? '', fields),
+      ...(transition && { motion: { transition, ...(automaticTransition && { automaticTransition }) } }),
+      ...(animationScene && { animationScene }),
+      ...(media.length > 0 && { media: animationScene ? withHiddenStarts(media, animationScene) : media }),
+    };
+  });
+  const { selfPlaying, countdown } = presentation;
+  const soundtrack = presentation.soundtrack && playedSoundtrack(presentation.soundtrack, files);
+  return {
+    slides: await Promise.all(played),
+    ...(soundtrack && { soundtrack }),
+    ...(selfPlaying && { selfPlaying }),
+    ...(countdown !== undefined && { countdown }),
+  };
+}
+
+function playedSoundtrack(soundtrack: Soundtrack, files: OutputFiles): ExportSoundtrack | undefined {
+  const { loop = false, volume = 1, fadeIn, fadeOut } = soundtrack;
+  const sources = soundtrack.files.flatMap(
+    (file) => addressOf(renderFileReference('presentation', file), 'audio', files) ?? [],
+  );
+  if (sources.length === 0) return undefined;
+  return { sources, loop, volume, ...(fadeIn && { fadeIn }), ...(fadeOut && { fadeOut }) };
 }
 
 // With the files
@@ -165,7 +243,7 @@ export async function exportDocumentOf(
   const join = await measuredJoin(joined, measuring);
   const page = await buildExportDocument(join, addressing, choice, signal);
   const fileRoot = await scratch.temporary('output-');
-  const shown = new Set(page.page.body.match(new RegExp(`(?<=vq-file/${fileKey}/)\\w+`, 'g')));
+  const shown = stagedNames(page, fileKey);
   await stageOutputFiles(join.dependencies, {
     files: renderFiles,
     folder: fileRoot,
@@ -181,6 +259,13 @@ export async function exportDocumentOf(
     ...page,
     cleanup: () => removed(fileRoot, release),
   };
+}
+
+/** The folders of the copies that the document names, in its markup or for what plays. */
+function stagedNames({ page, slides, soundtrack }: DocumentPage, fileKey: string): ReadonlySet<string> {
+  const played = slides.map(({ media, animationScene }) => [media, animationScene?.resources.records]);
+  const texts = [page.body, JSON.stringify([played, soundtrack])];
+  return new Set(texts.flatMap((each) => each.match(new RegExp(`(?<=vq-file/${fileKey}/)\\w+`, 'g')) ?? []));
 }
 
 /** An output shows every movie as it stands before it plays, so it waits for the pictures. */
