@@ -3,8 +3,6 @@
  * paper the slides stand as their last click leaves them. What plays gets them as their author left them, with their
  * animation and media.
  */
-import { randomUUID } from 'node:crypto';
-import { rm } from 'node:fs/promises';
 import { basename, dirname } from 'node:path';
 import { text } from '@velmora/core/interface/text/current-text';
 import { slideShowAnimation, type ShowAnimation } from '@velmora/core/animation/show-animation';
@@ -14,6 +12,7 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
 import type { SelfPlaying, Soundtrack } from '@velmora/core/presentation/file/records';
 import { animationSceneOf, type AnimationScene } from '@velmora/core/render/animation-scene';
+import type { ResourceRecord } from '@velmora/core/render/files';
 import { type CompositeRender, joinCompositeRender, type RenderableJoin } from '@velmora/core/render/join';
 import { drawnDeck, type FileAddressing } from '@velmora/core/render/render-resources';
 import { timedRigs } from '@velmora/core/render/slide-rigs';
@@ -21,7 +20,6 @@ import { renderSlideSections, type DrawnDeck } from '@velmora/core/render/slide-
 import { deckContext } from '@velmora/core/scene/build/slide-context';
 import { movieFrameOf } from '@velmora/core/scene/movie-frame';
 import { plainWordsOf, slideTitle } from '@velmora/core/scene/words/plain-text';
-import type { Unsubscribe } from '@velmora/shell/desktop-shell';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import { createPresentationStore } from '@velmora/storage/store/store';
 import type { Movie, VideoStills } from '../media/movie-stills/video-stills.ts';
@@ -32,6 +30,7 @@ import { MeasuredTextSizes } from '../runtime/text-sizes/measured-sizes.ts';
 import type { MeasuringPage } from '../runtime/text-sizes/measuring-page.ts';
 import type { HeldFolders } from '../serving/held-folders.ts';
 import { type KnownStill, movieOf, outputFileAddressing, stagedPath } from './file-addresses.ts';
+import { OutputStore } from './output-store.ts';
 import { addressOf, slideMediaList, withHiddenStarts, type OutputFiles, type SlideMedia } from './slide-media.ts';
 import { stageOutputFiles } from './stage-files.ts';
 
@@ -186,6 +185,8 @@ export interface DocumentServices {
   readonly measuringPage: Pick<MeasuringPage, 'measure'>;
   readonly stills?: Pick<VideoStills, 'get'>;
   readonly posters?: Pick<WebVideoPosters, 'get'>;
+  /** Where several documents keep their files together. */
+  readonly store?: OutputStore;
 }
 
 /** The presentation can't go out: a slide of it isn't what its author made. */
@@ -226,7 +227,7 @@ export interface JoinedPresentation {
 /** Copies the files that the slides show, so the document stays as it is whatever is edited meanwhile. */
 export async function exportDocumentOf(
   { joined, root, presentationName, textSizes = new MeasuredTextSizes() }: JoinedPresentation,
-  { heldFolders, scratch, measuringPage, stills, posters }: DocumentServices,
+  services: DocumentServices,
   choice: ExportChoice = {},
   signal?: AbortSignal,
 ): Promise<ExportDocument> {
@@ -234,31 +235,26 @@ export async function exportDocumentOf(
     throw new StaticExportRefusedError(joined.readiness.issues);
   }
 
-  const fileKey = randomUUID();
-  const addressing = outputFileAddressing(fileKey, {
-    still: stills && (await finishedStills(joined, stills)),
-    poster: posters && (await keptPosters(joined, posters)),
-  });
-  const measuring = { page: measuringPage, sizes: textSizes, addressing, files: renderFiles, signal };
-  const join = await measuredJoin(joined, measuring);
-  const page = await buildExportDocument(join, addressing, choice, signal);
-  const fileRoot = await scratch.temporary('output-');
-  const shown = stagedNames(page, fileKey);
-  await stageOutputFiles(join.dependencies, {
-    files: renderFiles,
-    folder: fileRoot,
-    isShown: (record) => shown.has(dirname(stagedPath(record))),
-    signal,
-  });
-  const release = heldFolders.hold(fileKey, () => fileRoot);
-  return {
-    root,
-    presentationName,
-    fileKey,
-    fileRoot,
-    ...page,
-    cleanup: () => removed(fileRoot, release),
-  };
+  const { measuringPage, stills, posters } = services;
+  const store = services.store ?? (await OutputStore.open(services));
+  const { key: fileKey, folder: fileRoot } = store;
+  const hold = store.hold();
+  try {
+    const addressing = outputFileAddressing(fileKey, {
+      still: stills && (await finishedStills(joined, stills)),
+      poster: posters && (await keptPosters(joined, posters)),
+    });
+    const measuring = { page: measuringPage, sizes: textSizes, addressing, files: renderFiles, signal };
+    const join = await measuredJoin(joined, measuring);
+    const page = await buildExportDocument(join, addressing, choice, signal);
+    const shown = stagedNames(page, fileKey);
+    const isShown = (record: ResourceRecord) => shown.has(dirname(stagedPath(record)));
+    await stageOutputFiles(join.dependencies, { files: renderFiles, folder: fileRoot, hold, isShown, signal });
+    return { root, presentationName, fileKey, fileRoot, ...page, cleanup: hold.release };
+  } catch (error) {
+    await hold.release();
+    throw error;
+  }
 }
 
 /** The folders of the copies that the document names, in its markup or for what plays. */
@@ -290,9 +286,4 @@ async function keptPosters({ slides }: RenderableJoin, posters: Pick<WebVideoPos
   const urls = new Set(nodes.flatMap((node) => (node.type === 'web-video' ? [node.url] : [])));
   const kept = new Map(await Promise.all(Array.from(urls, async (url) => [url, await posters.get(url)] as const)));
   return (url: string) => kept.get(url);
-}
-
-async function removed(folder: string, release: Unsubscribe): Promise<void> {
-  release();
-  await rm(folder, { recursive: true, force: true }).catch(() => undefined); // the next run clears up
 }
