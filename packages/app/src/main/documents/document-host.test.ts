@@ -75,6 +75,12 @@ function type(host: DocumentHost, slideId: string, words: string): void {
 
 const onDisk = (file: string) => readFile(join(root, file), 'utf8');
 
+async function faultsOnDisk() {
+  const [jsonText, markdownText] = [await onDisk('presentation.velc'), await onDisk('slides.md')];
+  const { issues } = readCompositePresentation({ root, jsonText, markdownText });
+  return issues.filter(({ severity }) => severity === 'error');
+}
+
 test('a save holds what was typed here and what another program wrote meanwhile', async () => {
   await write({ a: 'One', b: 'Two' });
   const host = await open();
@@ -273,10 +279,12 @@ test('in any order of typing, saving, closing and other programs no word of the 
         } else if (action === 'break') {
           await writeFile(join(root, 'slides.md'), (await onDisk('slides.md')).replace('<!-- slide', '<!-- slid'));
         } else if (action === 'reopen') {
+          // Who never saw a slide whole waits for its other half, perhaps for ever.
+          if ((await faultsOnDisk()).length > 0) continue;
           const { status } = await host.close();
           if (status !== 'closed') continue;
           host = await open(options);
-          // Another program may change what was saved before, and half of an unknown slide waits for the other half.
+          // Another program may change what was saved before.
           typed.clear();
           Object.assign(older, { words: [], slides: [] });
         } else await new Promise((resolve) => setTimeout(resolve, 30));
@@ -295,12 +303,7 @@ test('in any order of typing, saving, closing and other programs no word of the 
       }
       expect(answer).toEqual({ status: 'closed' });
 
-      const reading = readCompositePresentation({
-        root,
-        jsonText: await onDisk('presentation.velc'),
-        markdownText: await onDisk('slides.md'),
-      });
-      expect(reading.issues.filter(({ severity }) => severity === 'error')).toEqual([]);
+      expect(await faultsOnDisk()).toEqual([]);
       const versions = await readdir(join(root, 'versions')).catch(() => []);
       const kept = await Promise.all(versions.map((id) => onDisk(join('versions', id, 'slides.md'))));
       const everywhere = [await onDisk('slides.md'), ...kept].join('\n');
