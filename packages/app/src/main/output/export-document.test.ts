@@ -45,6 +45,7 @@ test('an authored document brings what plays on its slides, with copies of the f
   expect(slide).toMatchObject({
     slideId: 'pictures',
     heading: 'Pictures, videos and sound',
+    notes: ['What to look for: pictures, videos and sound.'],
     animationScene: { links: { slideIds: [] } },
   });
   expect(slide!.animationScene!.animation.steps).toHaveLength(1);

@@ -30,6 +30,7 @@ import { MeasuredTextSizes } from '../runtime/text-sizes/measured-sizes.ts';
 import type { MeasuringPage } from '../runtime/text-sizes/measuring-page.ts';
 import type { HeldFolders } from '../serving/held-folders.ts';
 import { type KnownStill, movieOf, outputFileAddressing, stagedPath } from './file-addresses.ts';
+import { notesPlainText } from './notes-text.ts';
 import { OutputStore } from './output-store.ts';
 import { addressOf, slideMediaList, withHiddenStarts, type OutputFiles, type SlideMedia } from './slide-media.ts';
 import { stageOutputFiles } from './stage-files.ts';
@@ -61,6 +62,8 @@ export interface ExportSlide {
   // Where it plays
   /** What titles it, on one line; empty without a title. */
   readonly heading?: string;
+  /** The lines of the speaker notes, without empty ones. */
+  readonly notes?: readonly string[];
   readonly motion?: Pick<ShowAnimation, 'transition' | 'automaticTransition'>;
   readonly animationScene?: AnimationScene;
   readonly media?: readonly SlideMedia[];
@@ -153,6 +156,9 @@ async function playedParts(
     return {
       ...entry,
       heading: plainWordsOf(slideTitle(slide, fields)?.text ?? '', fields),
+      notes: notesPlainText(slide.notes ?? '', fields)
+        .text.split('\n')
+        .filter((line) => line.trim() !== ''),
       ...(transition && { motion: { transition, ...(automaticTransition && { automaticTransition }) } }),
       ...(animationScene && { animationScene }),
       ...(media.length > 0 && { media: animationScene ? withHiddenStarts(media, animationScene) : media }),
