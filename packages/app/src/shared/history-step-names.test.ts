@@ -30,7 +30,9 @@ const paste = (...types: readonly string[]) => ({
 const degrees = (y: number) => ({ x: 0, y: Math.sin((y * Math.PI) / 360), z: 0, w: Math.cos((y * Math.PI) / 360) });
 
 test.each<readonly [operation: object, name: string, kind?: StepKind]>([
-  [transform({ objectId: 'box', frame: { ...frame, x: 9 } }), 'Move'],
+  [transform({ objectId: 'box', frame: { ...frame, x: 9, y: 9 } }), 'Move'],
+  [transform({ objectId: 'box', frame: { ...frame, x: 9 } }), 'Change Position X'],
+  [transform({ objectId: 'box', frame: { ...frame, width: 9 } }), 'Change Width'],
   [
     transform({ objectId: 'box', frame: { ...frame, x: 9 } }, { objectId: 'box', frame: { ...frame, width: 9 } }),
     'Resize',

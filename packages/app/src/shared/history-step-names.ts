@@ -14,11 +14,12 @@ import { constraintStrengthLabel } from '@velmora/core/interface/naming/paramete
 import { propertyKeyName } from '@velmora/core/interface/naming/property-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { InterfaceText } from '@velmora/core/interface/text/english';
+import { FRAME_KEYS } from '@velmora/core/objects/catalogue/key-families';
 import { type ObjectProperty, OBJECT_PROPERTIES } from '@velmora/core/objects/catalogue/object-properties';
 import { groupFrame, resolveCanvasObjects } from '@velmora/core/objects/geometry/canvas-objects';
 import type { ObjectType } from '@velmora/core/objects/object-types';
 import type { ObjectOf, ObjectRecord } from '@velmora/core/objects/records/object-record';
-import type { Constraint, SpacePoint } from '@velmora/core/objects/records/property-values';
+import type { Constraint, Frame, SpacePoint } from '@velmora/core/objects/records/property-values';
 
 // Kinds of steps
 
@@ -269,7 +270,7 @@ type Objects = ReadonlyMap<string, ObjectRecord>;
 
 export function transformStepName({ transforms }: OperationOf<'transformObjects'>, objects: Objects): string {
   const { historySteps } = text;
-  const property = spaceTransformProperty(transforms, objects);
+  const property = spaceTransformProperty(transforms, objects) ?? frameTransformProperty(transforms, objects);
   if (property) return changed(property, objects.get(transforms[0]!.objectId)?.type);
   const done = new Set(transforms.flatMap((transform) => transformKinds(transform, objects)));
   if (done.has('resize')) return historySteps.resize;
@@ -288,13 +289,8 @@ function transformKinds(transform: Transform, objects: Objects): ('resize' | 'sc
   }
   if (!('frame' in transform)) return [];
   const { frame, rotation, scaleLengths, objectId } = transform;
-  const object = objects.get(objectId) as (ObjectRecord & { readonly rotation?: number }) | undefined;
-  const before =
-    object?.type === 'group'
-      ? groupFrame(resolveCanvasObjects([...objects.values()]), objectId)
-      : object && 'frame' in object
-        ? object.frame
-        : undefined;
+  const object = objects.get(objectId);
+  const before = frameBefore(object, objects);
   const isResized =
     !before ||
     differs(frame.width, before.width) ||
@@ -302,8 +298,29 @@ function transformKinds(transform: Transform, objects: Objects): ('resize' | 'sc
   return [
     ...(scaleLengths ? ['scale' as const] : []),
     ...(isResized && !(scaleLengths && object?.type === 'group') ? ['resize' as const] : []),
-    ...(rotation !== undefined && differs(rotation, object?.rotation ?? 0) ? ['rotate' as const] : []),
+    ...(rotation !== undefined && differs(rotation, flatRotation(object)) ? ['rotate' as const] : []),
   ];
+}
+
+function frameBefore(object: ObjectRecord | undefined, objects: Objects): Frame | undefined {
+  if (object?.type === 'group') return groupFrame(resolveCanvasObjects([...objects.values()]), object.id);
+  return object && 'frame' in object ? object.frame : undefined;
+}
+
+function flatRotation(object: ObjectRecord | undefined): number {
+  return (object as { readonly rotation?: number } | undefined)?.rotation ?? 0;
+}
+
+/** The one side or coordinate of a frame that changes, such as `frame.x`. */
+function frameTransformProperty(transforms: readonly Transform[], objects: Objects): string | undefined {
+  const [only, more] = transforms;
+  if (!only || more || !('frame' in only) || only.scaleLengths) return undefined;
+  const { frame, rotation, objectId } = only;
+  const object = objects.get(objectId);
+  const before = frameBefore(object, objects);
+  if (!before || (rotation !== undefined && differs(rotation, flatRotation(object)))) return undefined;
+  const changes = FRAME_KEYS.filter((key) => frame[key] !== undefined && differs(frame[key], before[key]));
+  return changes.length === 1 ? `frame.${changes[0]}` : undefined;
 }
 
 function differs(a: number, b: number, tolerance = 1e-6): boolean {

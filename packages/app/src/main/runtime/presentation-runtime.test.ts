@@ -103,7 +103,7 @@ test('a moved object is published, drawn, undone, redone and saved, at the cost 
   expect(frameOf('rectangle')).toMatchObject({ x: 321 });
   const { document, render } = runtime.snapshot;
   expect(render.status).toBe('pending');
-  expect(document.history).toMatchObject({ canUndo: true, undoName: 'Move' });
+  expect(document.history).toMatchObject({ canUndo: true, undoName: 'Change Position X' });
   expect(document.persistence.status).toBe('dirty');
 
   const second = await drawn();
@@ -159,7 +159,7 @@ test('an edit that is cancelled leaves what could be redone', async () => {
   expect(await runtime.session.cancelEdit('other')).toEqual({ status: 'empty' });
   expect(await runtime.session.cancelEdit('drag')).toMatchObject({ status: 'applied' });
   expect(frameOf('ellipse')).toEqual(before);
-  expect(runtime.snapshot.history).toMatchObject({ canUndo: false, canRedo: true, redoName: 'Move' });
+  expect(runtime.snapshot.history).toMatchObject({ canUndo: false, canRedo: true, redoName: 'Change Position X' });
   await runtime.session.redo();
   expect(frameOf('rectangle')).toMatchObject({ x: 321 });
 });
@@ -191,7 +191,7 @@ test('outside changes are a step of their own, and slides follow', async () => {
   expect(runtime.snapshot.history.undoName).toBe('Outside Changes');
   await runtime.session.undo();
   expect(heading()).not.toMatch(/^New /);
-  expect(runtime.snapshot.history.undoName).toBe('Move');
+  expect(runtime.snapshot.history.undoName).toBe('Change Position X');
 });
 
 test('an author hears which version has the words that another program took away', async () => {
