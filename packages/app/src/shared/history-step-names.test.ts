@@ -7,6 +7,7 @@ const frame = { x: 0, y: 0, width: 100, height: 50 };
 const aim = { id: 'look', type: 'aim', target: 'box', strength: 1 };
 const objects = [
   { id: 'box', type: 'shape', frame, rotation: 0 },
+  { id: 'label', type: 'text', autoSize: 'both', frame: { x: 0, y: 0, width: 0, height: 0 } },
   { id: 'robot', type: 'model', position: { x: 0, y: 0, z: 0 }, constraints: [aim] },
   { id: 'turner', type: 'model', position: { x: 0, y: 0, z: 0 }, rotationMode: 'quaternion' },
 ] as unknown as ObjectRecord[];
@@ -31,6 +32,7 @@ const degrees = (y: number) => ({ x: 0, y: Math.sin((y * Math.PI) / 360), z: 0, 
 
 test.each<readonly [operation: object, name: string, kind?: StepKind]>([
   [transform({ objectId: 'box', frame: { ...frame, x: 9, y: 9 } }), 'Move'],
+  [transform({ objectId: 'label', frame: { ...frame, x: 9, y: 9 } }), 'Move'],
   [transform({ objectId: 'box', frame: { ...frame, x: 9 } }), 'Change Position X'],
   [transform({ objectId: 'box', frame: { ...frame, width: 9 } }), 'Change Width'],
   [

@@ -5,6 +5,7 @@
 import { sameData } from '@velmora/core/base/data/plain-data';
 import {
   batchMembers,
+  type FrameTransform,
   type OperationOf,
   type OperationRecord,
   type OperationType,
@@ -14,12 +15,13 @@ import { constraintStrengthLabel } from '@velmora/core/interface/naming/paramete
 import { propertyKeyName } from '@velmora/core/interface/naming/property-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { InterfaceText } from '@velmora/core/interface/text/english';
+import { grownSides, NO_GROWN_SIDES } from '@velmora/core/objects/catalogue/grown-sides';
 import { FRAME_KEYS } from '@velmora/core/objects/catalogue/key-families';
 import { type ObjectProperty, OBJECT_PROPERTIES } from '@velmora/core/objects/catalogue/object-properties';
 import { groupFrame, resolveCanvasObjects } from '@velmora/core/objects/geometry/canvas-objects';
 import type { ObjectType } from '@velmora/core/objects/object-types';
 import type { ObjectOf, ObjectRecord } from '@velmora/core/objects/records/object-record';
-import type { Constraint, Frame, SpacePoint } from '@velmora/core/objects/records/property-values';
+import type { Constraint, SpacePoint } from '@velmora/core/objects/records/property-values';
 
 // Kinds of steps
 
@@ -288,39 +290,46 @@ function transformKinds(transform: Transform, objects: Objects): ('resize' | 'sc
     ];
   }
   if (!('frame' in transform)) return [];
-  const { frame, rotation, scaleLengths, objectId } = transform;
+  const { scaleLengths, objectId } = transform;
   const object = objects.get(objectId);
-  const before = frameBefore(object, objects);
-  const isResized =
-    !before ||
-    differs(frame.width, before.width) ||
-    (frame.height !== undefined && differs(frame.height, before.height));
+  const changes = frameChanges(transform, objects);
+  const isResized = !changes || changes.includes('width') || changes.includes('height');
   return [
     ...(scaleLengths ? ['scale' as const] : []),
     ...(isResized && !(scaleLengths && object?.type === 'group') ? ['resize' as const] : []),
-    ...(rotation !== undefined && differs(rotation, flatRotation(object)) ? ['rotate' as const] : []),
+    ...(isTurned(transform, object) ? ['rotate' as const] : []),
   ];
 }
 
-function frameBefore(object: ObjectRecord | undefined, objects: Objects): Frame | undefined {
-  if (object?.type === 'group') return groupFrame(resolveCanvasObjects([...objects.values()]), object.id);
-  return object && 'frame' in object ? object.frame : undefined;
+/** Nothing for objects without a frame. Sides that follow the words are never what somebody changed. */
+function frameChanges(
+  { frame, objectId }: FrameTransform,
+  objects: Objects,
+): readonly (typeof FRAME_KEYS)[number][] | undefined {
+  const object = objects.get(objectId);
+  const before =
+    object?.type === 'group'
+      ? groupFrame(resolveCanvasObjects([...objects.values()]), objectId)
+      : object && 'frame' in object
+        ? object.frame
+        : undefined;
+  if (!before) return undefined;
+  const follows = { x: false, y: false, ...(object?.type === 'text' ? grownSides(object) : NO_GROWN_SIDES) };
+  return FRAME_KEYS.filter((key) => !follows[key] && differs(frame[key] ?? before[key], before[key]));
 }
 
-function flatRotation(object: ObjectRecord | undefined): number {
-  return (object as { readonly rotation?: number } | undefined)?.rotation ?? 0;
+function isTurned({ rotation }: FrameTransform, object: ObjectRecord | undefined): boolean {
+  const before = (object as { readonly rotation?: number } | undefined)?.rotation ?? 0;
+  return rotation !== undefined && differs(rotation, before);
 }
 
-/** The one side or coordinate of a frame that changes, such as `frame.x`. */
+/** The one coordinate or side of a frame that changes, such as `frame.x`. */
 function frameTransformProperty(transforms: readonly Transform[], objects: Objects): string | undefined {
   const [only, more] = transforms;
   if (!only || more || !('frame' in only) || only.scaleLengths) return undefined;
-  const { frame, rotation, objectId } = only;
-  const object = objects.get(objectId);
-  const before = frameBefore(object, objects);
-  if (!before || (rotation !== undefined && differs(rotation, flatRotation(object)))) return undefined;
-  const changes = FRAME_KEYS.filter((key) => frame[key] !== undefined && differs(frame[key], before[key]));
-  return changes.length === 1 ? `frame.${changes[0]}` : undefined;
+  if (isTurned(only, objects.get(only.objectId))) return undefined;
+  const changes = frameChanges(only, objects);
+  return changes?.length === 1 ? `frame.${changes[0]}` : undefined;
 }
 
 function differs(a: number, b: number, tolerance = 1e-6): boolean {
