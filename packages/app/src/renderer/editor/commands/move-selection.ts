@@ -6,8 +6,13 @@ import { activeSlideOf } from '../state/shown-objects.ts';
 
 /** @param coalesceKey moves with the same one are one step of the history */
 export function moveSelectionBy(vector: Point, coalesceKey: string) {
-  return editorSession().submitEdit((snapshot) => {
-    const slide = activeSlideOf({ snapshot });
-    return slide && moveByVector(slide, snapshot.document.selection.objectIds, vector);
-  }, coalesceKey);
+  return editorSession().submitEdit(
+    (snapshot) => {
+      const slide = activeSlideOf({ snapshot });
+      return slide && moveByVector(slide, snapshot.document.selection.objectIds, vector);
+    },
+    coalesceKey,
+    undefined,
+    { step: 'move' },
+  );
 }

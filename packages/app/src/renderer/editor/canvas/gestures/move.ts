@@ -34,6 +34,7 @@ export class MoveGesture implements Gesture {
   /** What stays offers its guides. When copies move, lines that hold on to the objects are among that. */
   #snapping: Readonly<Record<'move' | 'copy', SnapContext>> | null = null;
   #copyIds: Readonly<Record<string, string>> | undefined;
+  #isCopy = false;
   #held: GuideElection = {};
   #edit: GestureEdit | null = null;
 
@@ -74,6 +75,7 @@ export class MoveGesture implements Gesture {
 
     const by = { x: snapped.dx, y: snapped.dy };
     const isStill = by.x === 0 && by.y === 0;
+    this.#isCopy = isCopy;
     this.#edit = isStill ? null : isCopy ? this.#copyBy(by) : this.#moveBy(by, isAnimated);
     previewEdit(this.#context, this.#edit, this.#aim!);
     const bounds = this.#snapping?.move.bounds;
@@ -113,7 +115,8 @@ export class MoveGesture implements Gesture {
   }
 
   commit(): void {
-    if (this.#edit) void submitEdit(this.#context, this.#edit, this.#aim!);
+    if (!this.#edit) return;
+    void submitEdit(this.#context, this.#edit, this.#aim!, this.#isCopy ? {} : { step: 'move' });
   }
 }
 
