@@ -12,6 +12,7 @@ import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { NumberField } from '../../../kit/fields/number-field.tsx';
 import { fromPercent, toPercent } from '../../../kit/fields/percent.ts';
 import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
+import { takeBackImports } from '../../commands/media-files.ts';
 import { tellingFailures } from '../../commands/place-media.ts';
 import { backgroundOperation, resetBackgroundOperation } from '../../plans/backgrounds.ts';
 import { fillInColors } from '../../plans/slide-fill.ts';
@@ -106,6 +107,7 @@ async function chooseImage(): Promise<void> {
     await editSlides((slides) => backgroundOperation(slides, { image: { file } }, backgroundImageOpacity), {
       slideIds,
     });
+    await takeBackImports([image], sessionId);
   });
 }
 

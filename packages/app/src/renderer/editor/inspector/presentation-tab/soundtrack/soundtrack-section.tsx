@@ -13,6 +13,7 @@ import { NumberField } from '../../../../kit/fields/number-field.tsx';
 import { fromPercent, toPercent } from '../../../../kit/fields/percent.ts';
 import { isRuntimeReadOnly } from '../../../../session/runtime-state.ts';
 import { holdsFiles, takeDropped, type TakeFiles } from '../../../commands/media-drag.ts';
+import { takeBackImports } from '../../../commands/media-files.ts';
 import { tellingFailures, tellRefused } from '../../../commands/place-media.ts';
 import { soundtrackWithFiles, soundtrackWithMovedFile, soundtrackWithoutFile } from '../../../plans/soundtrack.ts';
 import { mediaBridge, runtimeNow, useRuntime } from '../../../state/editor-page.ts';
@@ -149,8 +150,10 @@ async function addFiles(take: TakeFiles, place?: number): Promise<void> {
   await tellingFailures(async () => {
     const { files, refused } = await take(sessionId);
     tellRefused(refused);
-    const added = files.flatMap(({ type, file }) => (type === 'audio' ? [file] : []));
-    if (runtimeNow().snapshot?.sessionId !== sessionId || added.length === 0) return;
+    const sounds = files.filter(({ type }) => type === 'audio');
+    if (runtimeNow().snapshot?.sessionId !== sessionId || sounds.length === 0) return;
+    const added = sounds.map(({ file }) => file);
     await changeSetting('soundtrack', (current) => soundtrackWithFiles(current, added, place));
+    await takeBackImports(sounds, sessionId);
   });
 }
