@@ -22,6 +22,7 @@ test('of slides that come quickly only the last one is shown, in its newest writ
   const host = document.createElement('div');
   document.body.append(host);
   const adopted: string[] = [];
+  const others = document.fonts.size; // of the interface
   const surface = new SlideSurface(host, { adopted: ({ key }) => adopted.push(key) });
   const words = (): string | null | undefined => surface.dom?.section.textContent;
 
@@ -38,9 +39,9 @@ test('of slides that come quickly only the last one is shown, in its newest writ
   expect(surface.dom!.section).toBe(section);
 
   surface.show(slide('three'));
-  expect([surface.dom, adopted, document.fonts.size]).toEqual([undefined, ['two', 'three'], 1]);
+  expect([surface.dom, adopted, document.fonts.size - others]).toEqual([undefined, ['two', 'three'], 1]);
   surface.close();
-  expect(document.fonts.size).toBe(0);
+  expect(document.fonts.size).toBe(others);
 });
 
 test('a slide that can’t be built is shown as soon as it is written in another way', async () => {

@@ -1,10 +1,11 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterAll, afterEach, expect, test } from 'vitest';
 import { installControlHelp } from './control-help.ts';
 
 const root = document.createElement('div');
 document.body.append(root);
 let remove: () => void;
 afterEach(() => remove());
+afterAll(() => root.remove());
 
 const changed = () => new Promise((settle) => setTimeout(settle, 0));
 const said = (selector: string) => root.querySelector(selector)?.ariaDescription ?? null;

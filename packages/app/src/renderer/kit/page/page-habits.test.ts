@@ -7,6 +7,7 @@ import { installReturnKeyText } from './return-key-text.ts';
 
 const removals: (() => void)[] = [];
 const page = document.createElement('div');
+page.style.userSelect = 'text'; // the interface's styles may be there already
 document.body.append(page);
 afterEach(() => {
   for (const remove of removals.splice(0)) remove();

@@ -21,7 +21,7 @@ test('an account is connected in the browser, which can be stopped, and disconne
   await page.getByRole('button', { name: 'Connect Dropbox…' }).click();
   tell({ ...idle, connecting: true });
   await expect.element(page.getByRole('status')).toHaveTextContent('Continue in your browser.');
-  await page.getByRole('button').click();
+  await page.getByRole('button', { name: /^Stop/ }).click();
   tell({ ...idle, account: { name: 'Ada', email: 'ada@example.org' } });
   await page.getByRole('button', { name: 'Disconnect' }).click();
   expect(asked).toEqual(['connect', 'stop', 'disconnect']);

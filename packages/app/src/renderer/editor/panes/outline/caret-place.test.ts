@@ -31,7 +31,7 @@ test.each([
   ['ab\ncdefg\nhi', 7, 'below', 11],
   ['ab\n\nhi', 1, 'below', 3],
   ['abcde fgh', 8, 'above', 2],
-  ['ab\n👩‍👧c', 1, 'last', 3],
+  ['ab\n👩‍👧c', 2, 'last', 8],
 ] as const)('in %j from %i, %s', (value, caret, row, offset) => {
   const field = fieldOf(value, caret);
   expect(offsetInRow(field, row, caretRow(field).x)).toBe(offset);
