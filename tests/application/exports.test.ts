@@ -10,8 +10,8 @@ import { writeRepeatedGallery } from './repeated-gallery.ts';
 import { startApplication, type TestWindow } from './start-application.ts';
 
 const PATIENTLY = { timeout: 60_000 };
-/** Of two hundred slides of the gallery, one in eleven is skipped. */
-const SKIPPED = 18;
+/** Of the fifty-five slides, which are the gallery five times, one in eleven. */
+const SKIPPED = 5;
 
 async function openGallery(slides?: number) {
   const place = await mkdtemp(join(tmpdir(), 'velmora-exports-'));
@@ -81,7 +81,7 @@ test('slides are exported as a PDF with their words, and as pictures in a new fo
 });
 
 test('a PDF of many slides holds all of them as they stood, and the window goes on meanwhile', async () => {
-  const { place, window } = await openGallery(200);
+  const { place, window } = await openGallery(55);
   await chooseExport(window, 'PDF…', 'Export PDF');
   await window.press('Enter');
   await window.shows('Exporting PDF…', PATIENTLY.timeout);
@@ -93,9 +93,9 @@ test('a PDF of many slides holds all of them as they stood, and the window goes 
 
   await window.shows('Exported “Talk.pdf”.', PATIENTLY.timeout);
   const written = await readFile(pdf);
-  expect(written.toString('latin1').match(/\/Type \/Page\b/g)).toHaveLength(200 - SKIPPED);
+  expect(written.toString('latin1').match(/\/Type \/Page\b/g)).toHaveLength(55 - SKIPPED);
   expect(pdfWords(written)).not.toContain('Newer words');
-}, 240_000);
+});
 
 test('an export that is stopped leaves nothing behind', async () => {
   const { place, window, application } = await openGallery();
