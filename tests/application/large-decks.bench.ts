@@ -136,7 +136,8 @@ export const benchmarks = [
         const { send } = WebSocket.prototype;
         addEventListener('keydown', () => (globalThis.pressed = performance.now()), true);
         WebSocket.prototype.send = function (data) {
-          globalThis.sentAfter ??= performance.now() - pressed;
+          const isWords = new TextDecoder().decode(data).includes('runtime-document-update');
+          if (isWords) globalThis.sentAfter ??= performance.now() - pressed;
           return send.call(this, data);
         };
       })()`);
