@@ -1,21 +1,16 @@
 /** Shared folders of Dropbox: which file of the service a presentation is. */
 import { createHash } from 'node:crypto';
 import { isRecord } from '@velmora/core/base/data/plain-data';
-import { askDrive, type DriveAccountService, DriveHttpError, withToken } from './drive-requests.ts';
+import { askDrive, DriveHttpError, withToken } from './drive-requests.ts';
 import { type CloudDriveRoots, type DropboxRoot, segmentsBelow } from './drive-roots.ts';
 import type { DropboxRootsStore } from './dropbox-roots-store.ts';
-import { locateFile, type LocateTiming, type ServiceFile } from './locate-file.ts';
+import { type DriveFileService, locateFile, type ServiceFile } from './locate-file.ts';
 import type { RoomProvider } from './room-provider.ts';
 
 export const DROPBOX_API = 'https://api.dropboxapi.com/2';
 
-export interface DropboxAccountService extends DriveAccountService {
-  locations(): Promise<CloudDriveRoots>;
+export interface DropboxAccountService extends DriveFileService {
   readonly roots: Pick<DropboxRootsStore, 'get' | 'set'>;
-  readonly fetch?: typeof fetch;
-  /** Of the service's interface. */
-  readonly api?: string;
-  readonly timing?: Partial<LocateTiming>;
 }
 
 export function dropboxRoomProvider(service: DropboxAccountService): RoomProvider {

@@ -1,22 +1,14 @@
 /** Shared folders of OneDrive: which file of the service a presentation is. */
 import { isRecord } from '@velmora/core/base/data/plain-data';
-import { askDrive, type DriveAccount, type DriveAccountService, withToken } from './drive-requests.ts';
+import { askDrive, type DriveAccount, withToken } from './drive-requests.ts';
 import { type CloudDriveRoots, type OneDriveRoot, segmentsBelow } from './drive-roots.ts';
-import { locateFile, type LocateTiming, type ServiceFile } from './locate-file.ts';
+import { type DriveFileService, locateFile, type ServiceFile } from './locate-file.ts';
 import { quickXorHash } from './quick-xor-hash.ts';
 import type { RoomProvider } from './room-provider.ts';
 
 export const MICROSOFT_GRAPH = 'https://graph.microsoft.com/v1.0';
 
-export interface OneDriveAccountService extends DriveAccountService {
-  locations(): Promise<CloudDriveRoots>;
-  readonly fetch?: typeof fetch;
-  /** Of the service's interface. */
-  readonly api?: string;
-  readonly timing?: Partial<LocateTiming>;
-}
-
-export function oneDriveRoomProvider(service: OneDriveAccountService): RoomProvider {
+export function oneDriveRoomProvider(service: DriveFileService): RoomProvider {
   return {
     provider: 'onedrive',
     async covers(folder) {
@@ -44,7 +36,7 @@ function locationOf(
 /** Never fails: without an answer there is no room this time. */
 export async function locateOneDriveFile(
   folder: string,
-  service: OneDriveAccountService,
+  service: DriveFileService,
   signal: AbortSignal,
 ): Promise<string | null> {
   try {
@@ -63,7 +55,7 @@ const FIELDS = '?$select=id,file,parentReference,remoteItem';
 /** One name at a time: a folder on the way may be a shortcut into somebody else's drive. */
 async function findItem(
   way: readonly string[],
-  service: OneDriveAccountService,
+  service: DriveFileService,
   signal: AbortSignal,
 ): Promise<ServiceFile | null> {
   const { api = MICROSOFT_GRAPH, fetch: fetcher } = service;

@@ -8,7 +8,8 @@ import { madeRelay } from '../made-relay.ts';
 import type { CloudDriveRoots } from './drive-roots.ts';
 import { type DropboxAccountService, dropboxContentHash, dropboxRoomProvider, locateDropboxFile } from './dropbox.ts';
 import { DropboxRootsStore } from './dropbox-roots-store.ts';
-import { locateOneDriveFile, type OneDriveAccountService, oneDriveRoomProvider } from './onedrive.ts';
+import type { DriveFileService } from './locate-file.ts';
+import { locateOneDriveFile, oneDriveRoomProvider } from './onedrive.ts';
 import { quickXorHash } from './quick-xor-hash.ts';
 import { cloudRoomJoiner } from './room-joiner.ts';
 
@@ -136,7 +137,7 @@ test('OneDrive is asked name by name, also through a shortcut into somebody else
     },
   };
   answer = ({ path }) => answers[path.split('?')[0]!] ?? 404;
-  const service: OneDriveAccountService = {
+  const service: DriveFileService = {
     locations,
     account: async () => ({ id: '0123456789abcdef', kind: 'personal' }),
     accessToken: async () => 'token',
@@ -144,7 +145,7 @@ test('OneDrive is asked name by name, also through a shortcut into somebody else
     timing,
   };
   expect(await locateOneDriveFile(folder, service, never)).toBe('own/deck');
-  const other: OneDriveAccountService = { ...service, account: async () => ({ id: 'other', kind: 'personal' }) };
+  const other: DriveFileService = { ...service, account: async () => ({ id: 'other', kind: 'personal' }) };
   expect(await oneDriveRoomProvider(service).covers(folder)).toBe(true);
   expect(await oneDriveRoomProvider(other).covers(folder)).toBe(false);
   expect(await locateOneDriveFile(join(home, 'Elsewhere'), service, never)).toBeNull();
