@@ -44,13 +44,6 @@ export class WindowCommandQueue<Command> {
     return this.#ready.has(id) && this.isFree(id);
   }
 
-  /** False when something is held already. */
-  hold(id: number, command: Command): boolean {
-    if (this.#held.has(id)) return false;
-    this.#held.set(id, [command]);
-    return true;
-  }
-
   queue(id: number, command: Command): void {
     const held = this.#held.get(id);
     if (held) held.push(command);
