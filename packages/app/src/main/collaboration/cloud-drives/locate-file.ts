@@ -2,14 +2,13 @@
  * Waiting until a presentation's file is the same here and at the service. Only then is it certain that both mean one
  * file: the path alone may lead to another one while either side is still being brought up to date.
  */
-import type { DriveAccountService } from './drive-requests.ts';
-import type { CloudDriveRoots } from './drive-roots.ts';
 import { setTimeout as wait } from 'node:timers/promises';
 import { join } from 'node:path';
 import { MAX_TEXT_FILE_BYTES } from '@velmora/core/base/limits';
 import { readStableFileSnapshot } from '@velmora/storage/files/stable-reads';
 import { presentationFolderState } from '@velmora/storage/store/presentation-folders';
-import { segmentsBelow } from './drive-roots.ts';
+import type { DriveAccountService } from './drive-requests.ts';
+import { type CloudDriveRoots, segmentsBelow } from './drive-roots.ts';
 
 /** The connected account, as its files are looked for. */
 export interface DriveFileService extends DriveAccountService {
