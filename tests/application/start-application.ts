@@ -238,8 +238,19 @@ export class TestWindow {
     return this.window.page.capture();
   }
 
-  async #middleOf(place: string): Promise<{ x: number; y: number }> {
-    const found = await this.window.page.runScript(`(() => {
+  /** Waits for it like a person would who knows that it is about to appear. */
+  async #middleOf(place: string, patience = 5000): Promise<{ x: number; y: number }> {
+    const end = Date.now() + patience;
+    for (;;) {
+      const found = await this.#shownAt(place);
+      if (found) return found;
+      if (Date.now() > end) throw new Error(`There is nothing to click that is or says "${place}".`);
+      await new Promise((wake) => setTimeout(wake, 20));
+    }
+  }
+
+  async #shownAt(place: string): Promise<{ x: number; y: number } | null> {
+    return (await this.window.page.runScript(`(() => {
       const place = ${JSON.stringify(place)};
       const bySelector = () => { try { return document.querySelector(place); } catch { return null; } };
       const named = (element) => (element.getAttribute('aria-label') ?? element.innerText ?? '').trim() === place;
@@ -249,8 +260,6 @@ export class TestWindow {
       element.scrollIntoView({ block: 'nearest', inline: 'nearest' });
       const { x, y, width, height } = element.getBoundingClientRect();
       return { x: x + width / 2, y: y + height / 2 };
-    })()`);
-    if (!found) throw new Error(`There is nothing to click that is or says "${place}".`);
-    return found as { x: number; y: number };
+    })()`)) as { x: number; y: number } | null;
   }
 }

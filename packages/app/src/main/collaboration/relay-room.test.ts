@@ -99,8 +99,10 @@ test('whoever has company notices when the relay falls silent', async () => {
   await new Promise((resolve) => setTimeout(resolve, 1200));
   expect([ada.closes, ben.closes]).toEqual([[], []]);
   relay.pongs = false;
-  await vi.waitFor(() => expect([ada.closes.length, ben.closes.length]).toEqual([1, 1]), 5000);
-  expect(ada.closes[0]!.code).toBe(1006);
+  // Whoever notices first leaves, and the other one may then be alone, who waits for nothing.
+  const closes = () => [...ada.closes, ...ben.closes];
+  await vi.waitFor(() => expect(closes()).not.toEqual([]), 5000);
+  expect(closes()[0]!.code).toBe(1006);
 });
 
 test('what the relay sends is read before it counts', async () => {
