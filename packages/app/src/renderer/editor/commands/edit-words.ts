@@ -8,12 +8,13 @@ import type { TextFormat } from '../../rich-text-editor/formatting/toggle-format
 import type { ListCommand } from '../../rich-text-editor/lists/list-commands.ts';
 import { showNotice } from '../../session/notices.ts';
 import { type StyleContext, styleContext } from '../plans/object-values.ts';
+import { slideHierarchy } from '../plans/slide-hierarchy.ts';
 import { isFormattedObject, textFacts, textList } from '../plans/text-facts.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
 import { editKindForSelection } from '../state/edit-kind.ts';
 import { runtimeNow } from '../state/editor-page.ts';
 import { selectObjects } from '../state/selection.ts';
-import { activeSlide, selectedObjectsOf, slideHierarchy } from '../state/shown-objects.ts';
+import { activeSlide, selectedObjectsOf } from '../state/shown-objects.ts';
 import { requestTextEdit } from '../state/text-edit-requests.ts';
 import type { CommandHandler, CommandRequest } from './command-request.ts';
 import { insertTable } from './insert.ts';

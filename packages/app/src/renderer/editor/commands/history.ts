@@ -8,10 +8,11 @@ import { type FocusKind, focusKind } from '../../kit/focus/focus-kind.ts';
 import { editorSessions, type HistoryDirection, type OutlineCaret } from '../../kit/editor-sessions.ts';
 import { messageSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
+import { slideHierarchy } from '../plans/slide-hierarchy.ts';
 import { editorBridge, editorSession, runtimeNow } from '../state/editor-page.ts';
 import { editorUi } from '../state/editor-ui-store.ts';
 import { applySelection, selectObjects, selectSlides } from '../state/selection.ts';
-import { activeSlide, selectableObjects, slideHierarchy } from '../state/shown-objects.ts';
+import { activeSlide, selectableObjects } from '../state/shown-objects.ts';
 
 export const focusNow = (): FocusKind => focusKind(deepActiveElement());
 

@@ -10,11 +10,12 @@ import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-
 import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
 import type { Placed } from '../canvas/ports.ts';
 import { insertFrame, newChart, newTable, newToolObject } from '../plans/new-objects.ts';
+import { slideHierarchy } from '../plans/slide-hierarchy.ts';
 import { type EditTarget, editKindOf } from '../state/edit-kind.ts';
 import { editorSession, runtimeNow } from '../state/editor-page.ts';
 import { editorUi, type PlacementTool, putDownTool, setEditorUi } from '../state/editor-ui-store.ts';
 import { selectionNow, selectObjects } from '../state/selection.ts';
-import { activeSlideOf, slideHierarchy, slideSizeOf } from '../state/shown-objects.ts';
+import { activeSlideOf, slideSizeOf } from '../state/shown-objects.ts';
 import { requestTextEdit, textEditRequests } from '../state/text-edit-requests.ts';
 import type { CommandHandler, CommandRequest } from './command-request.ts';
 

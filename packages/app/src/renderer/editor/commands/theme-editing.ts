@@ -10,9 +10,10 @@ import { messageSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { navigateTheme, type ThemeNavigation } from '../../session/theme-navigation.ts';
 import { type PlaceholderKind, placeholderFrame } from '../plans/new-objects.ts';
+import { slideHierarchy } from '../plans/slide-hierarchy.ts';
 import { editorSession, runtimeNow, themesBridge } from '../state/editor-page.ts';
 import { selectionNow, selectSlides } from '../state/selection.ts';
-import { activeSlide, slideHierarchy, slideSizeOf } from '../state/shown-objects.ts';
+import { activeSlide, slideSizeOf } from '../state/shown-objects.ts';
 import type { CommandHandler } from './command-request.ts';
 import {
   isThemeShown,

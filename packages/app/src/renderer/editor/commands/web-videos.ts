@@ -7,8 +7,9 @@ import { parseWebVideoUrl } from '@velmora/core/objects/records/web-video-links'
 import type { PreparedWebVideo } from '../../../shared/contracts/media.ts';
 import { showNotice } from '../../session/notices.ts';
 import { mediaFrame } from '../plans/media-frames.ts';
+import { slideHierarchy } from '../plans/slide-hierarchy.ts';
 import { editorSession, mediaBridge, runtimeNow } from '../state/editor-page.ts';
-import { activeSlide, slideHierarchy, slideSizeOf } from '../state/shown-objects.ts';
+import { activeSlide, slideSizeOf } from '../state/shown-objects.ts';
 import { webVideoRequest } from '../state/web-video-request.ts';
 import { type MediaTarget, mediaTarget, tellingFailures } from './place-media.ts';
 

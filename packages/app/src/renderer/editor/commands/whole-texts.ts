@@ -18,6 +18,7 @@ import type { TextFormat } from '../../rich-text-editor/formatting/toggle-format
 import { SlideTextEditor } from '../../rich-text-editor/slide-text-editor.ts';
 import { objectsBesideKeptWords } from '../plans/kept-words.ts';
 import { fallbackValue, type StyleContext } from '../plans/object-values.ts';
+import { slideHierarchy } from '../plans/slide-hierarchy.ts';
 import {
   isFormattedObject,
   ownWords,
@@ -26,7 +27,6 @@ import {
   type TextList,
   wordsLook,
 } from '../plans/text-facts.ts';
-import { slideHierarchy } from '../state/shown-objects.ts';
 
 export type TextsRequest =
   | { readonly kind: 'mark'; readonly mark: TextFormat; readonly on: boolean }

@@ -34,7 +34,8 @@ interface Arranged {
   readonly bounds: Frame;
 }
 
-type Rule = (arranged: readonly Arranged[], slide: ArrangedSlide, drawn: DrawnObjects) => readonly ObjectTransform[];
+/** Tells the changes one by one: whoever only asks whether there are any stops at the first. */
+type Rule = (arranged: readonly Arranged[], slide: ArrangedSlide, drawn: DrawnObjects) => Iterable<ObjectTransform>;
 
 const RULES: Readonly<Record<ArrangeCommand, { readonly least: number; readonly rule: Rule }>> = {
   'align-left': { least: 1, rule: aligned('x', 0) },
@@ -57,14 +58,19 @@ export function arrangePlan(
   selectedIds: Iterable<string>,
 ): ArrangePlan | null {
   const selected = arrangedSelection(slide, selectedIds);
-  const transforms = arrangement(command, slide, selected);
+  const transforms = [...arrangement(command, slide, selected)];
   return transforms.length === 0 ? null : { transforms, skipped: selected.skipped };
 }
 
 /** Those that would change something. */
 export function usefulArrangements(slide: ArrangedSlide, selectedIds: Iterable<string>): readonly ArrangeCommand[] {
   const selected = arrangedSelection(slide, selectedIds);
-  return ARRANGE_COMMANDS.filter((command) => arrangement(command, slide, selected).length > 0);
+  return ARRANGE_COMMANDS.filter((command) => !isEmpty(arrangement(command, slide, selected)));
+}
+
+function isEmpty(items: Iterable<unknown>): boolean {
+  for (const _ of items) return false;
+  return true;
 }
 
 interface ArrangedSelection {
@@ -88,7 +94,7 @@ function arrangement(
   command: ArrangeCommand,
   slide: ArrangedSlide,
   { drawn, arranged }: ArrangedSelection,
-): readonly ObjectTransform[] {
+): Iterable<ObjectTransform> {
   const { least, rule } = RULES[command];
   return arranged.length < least ? [] : rule(arranged, slide, drawn);
 }
@@ -97,17 +103,18 @@ function arrangement(
 
 /** @param part where the line runs, from the first edge to the last. One object alone lines up with the slide */
 function aligned(axis: Axis, part: number): Rule {
-  return (arranged, { size }) => {
+  return function* (arranged, { size }) {
     const extents = arranged.map(({ bounds }) => extentOf(bounds, axis));
     const around =
       arranged.length === 1
         ? { start: 0, end: axis === 'x' ? size.width : size.height }
         : { start: Math.min(...extents.map(({ start }) => start)), end: Math.max(...extents.map(({ end }) => end)) };
     const line = around.start + (around.end - around.start) * part;
-    return arranged.flatMap(({ object }, index) => {
+    for (const [index, { object }] of arranged.entries()) {
       const { start, end } = extents[index]!;
-      return moveTransform(object, along(axis, line - (start + (end - start) * part))) ?? [];
-    });
+      const transform = moveTransform(object, along(axis, line - (start + (end - start) * part)));
+      if (transform) yield transform;
+    }
   };
 }
 
@@ -116,7 +123,7 @@ function along(axis: Axis, by: number): Point {
 }
 
 function distributed(axis: Axis): Rule {
-  return (arranged) => {
+  return function* (arranged) {
     const row = arranged
       .map(({ object, bounds }) => ({ object, ...extentOf(bounds, axis) }))
       .sort((a, b) => a.start + a.end - (b.start + b.end));
@@ -124,12 +131,13 @@ function distributed(axis: Axis): Rule {
     const lengths = row.reduce((sum, { start, end }) => sum + end - start, 0);
     const gap = (last.end - first.start - lengths) / (row.length - 1);
     let next = first.start;
-    return row.flatMap((each) => {
+    for (const each of row) {
       const by = next - each.start;
       next += each.end - each.start + gap;
       const isOutermost = each === first || each === last;
-      return isOutermost ? [] : (moveTransform(each.object, along(axis, by)) ?? []);
-    });
+      const transform = isOutermost ? null : moveTransform(each.object, along(axis, by));
+      if (transform) yield transform;
+    }
   };
 }
 
@@ -139,15 +147,16 @@ type Side = 'width' | 'height';
 
 /** Sizes count before objects are turned. The corner of each stays where it is. */
 function matched(...sides: readonly Side[]): Rule {
-  return (arranged, { primaryId }, drawn) => {
+  return function* (arranged, { primaryId }, drawn) {
     const sized = arranged.flatMap(({ object }) => ('frame' in object ? [{ object, frame: object.frame }] : []));
     const model = sized.find(({ object }) => object.id === primaryId) ?? sized.at(-1);
-    if (!model) return [];
-    return sized.flatMap(({ object, frame }) => {
-      if (object === model.object) return [];
+    if (!model) return;
+    for (const { object, frame } of sized) {
+      if (object === model.object) continue;
       const wanted = { ...frame, ...Object.fromEntries(sides.map((side) => [side, model.frame[side]])) };
-      return resizeTransform(object, proportional(object, frame, wanted, sides[0]!, drawn)) ?? [];
-    });
+      const transform = resizeTransform(object, proportional(object, frame, wanted, sides[0]!, drawn));
+      if (transform) yield transform;
+    }
   };
 }
 
@@ -189,14 +198,16 @@ export function fitToSlidePlan(slide: ArrangedSlide, selectedIds: Iterable<strin
   const drawn = drawnObjects(slide.objects);
   const roots = drawn.selectionRoots(selectedIds);
   const free = roots.filter(({ id }) => !drawn.hasFlag(id, 'locked'));
-  const refusal = free.map((object) => fitRefusal(object, slide.size, drawn)).find((reason) => reason !== undefined);
-  if (refusal) return { refusal };
+  for (const object of free) {
+    const refusal = fitRefusal(object, slide.size, drawn);
+    if (refusal) return { refusal };
+  }
   const whole = { x: 0, y: 0, ...slide.size };
   const transforms = free.flatMap((object): ObjectTransform[] =>
     isFilling(object, slide.size) ? [] : [{ objectId: object.id, frame: whole, rotation: 0 }],
   );
   if (transforms.length === 0) return { refusal: 'fills' };
-  return { transforms, skipped: roots.filter((root) => !free.includes(root)).map(({ id }) => id) };
+  return { transforms, skipped: roots.flatMap(({ id }) => (drawn.hasFlag(id, 'locked') ? [id] : [])) };
 }
 
 /** Why a group can't be asked to keep its proportions or not. */

@@ -12,12 +12,12 @@ import { mappedContours } from '@velmora/core/geometry/path-paint';
 import { type CanvasObject, resolveCanvasObjects } from '@velmora/core/objects/geometry/canvas-objects';
 import { restPlacement } from '@velmora/core/objects/geometry/group-poses';
 import { isClipSource, siblingMasks } from '@velmora/core/objects/geometry/masks';
-import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { holdsWords } from '@velmora/core/objects/object-words';
 import { clipOf, type MaskObject } from '@velmora/core/objects/paint/mask-clips';
 import { groupOf } from '@velmora/core/objects/parents';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import { slideHierarchy } from './slide-hierarchy.ts';
 import { transferredStyle } from './transferred-style.ts';
 
 /** The names of the sentences that say why not. */
@@ -32,7 +32,7 @@ export function mergeableShapes({ objects, provenance }: Slide, ids: readonly st
   const shapes = objects.filter(({ id }) => chosen.has(id));
   const [first] = shapes;
   if (!first || chosen.size < 2 || shapes.length < chosen.size || !shapes.every(isPlainShape)) return null;
-  const hierarchy = new ObjectHierarchy(objects);
+  const hierarchy = slideHierarchy({ objects });
   const masks = objects.some(isClipSource) ? siblingMasks(objects, hierarchy) : undefined;
   const fits = shapes.every(
     (shape) =>

@@ -4,12 +4,12 @@ import { kebabCaseKey } from '@velmora/core/base/text/keys';
 import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
 import { hasProperty, type ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import { propertyValueFormat } from '@velmora/core/objects/catalogue/property-formats';
-import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { isPresentationSpaceObject, type ObjectType } from '@velmora/core/objects/object-types';
 import { sourceOfEdit } from '@velmora/core/objects/records/read-object-key';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { fitsFormat } from '@velmora/core/values/read-value';
 import { selectionPropertyEdits } from './selection-properties.ts';
+import { slideHierarchy } from './slide-hierarchy.ts';
 
 const LOOK = ['fill', 'stroke', 'strokeWeight', 'strokeStyle', 'dropShadow', 'opacity', 'blendMode'] as const;
 const WORDS = [
@@ -48,7 +48,7 @@ export function styleOperation(
   objectIds: readonly string[],
   style: CopiedStyle,
 ): OperationRecord | null {
-  const hierarchy = new ObjectHierarchy<SlideObject>(slide.objects);
+  const hierarchy = slideHierarchy(slide);
   const objects = hierarchy.expand(objectIds).filter(({ type }) => type !== 'group');
   return joinOperations(
     objects.flatMap(({ id, type }) => {

@@ -8,6 +8,7 @@ import { isSpaceParentType, spaceParentLink } from '@velmora/core/objects/parent
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { objectsBesideKeptWords } from './kept-words.ts';
 import { rowAbove } from './layer-rows.ts';
+import { slideHierarchy } from './slide-hierarchy.ts';
 
 export interface DropPlace {
   /** Null for the top of the slide. */
@@ -56,7 +57,7 @@ export function layersDropOperation(
   slide: Pick<ResolvedSlide, 'id' | 'objects' | 'provenance'>,
   { objectIds, parent, parentNode, beforeObjectId }: LayerDrop,
 ): OperationOf<'reorderObjects' | 'reparentObjects'> | 'stands' | null {
-  const hierarchy = new ObjectHierarchy<SlideObject>(slide.objects);
+  const hierarchy = slideHierarchy(slide);
   const beside = objectsBesideKeptWords(slide);
   const roots = hierarchy.selectionRoots(objectIds);
   const isHeld = ({ id, type }: SlideObject) =>

@@ -1,10 +1,10 @@
 /** Shapes that clip what stands above them in their group, or stop to. */
 import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
 import { isClipSource } from '@velmora/core/objects/geometry/masks';
-import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { groupOf } from '@velmora/core/objects/parents';
 import { canClipFollowing } from '@velmora/core/scene/checks/masks';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import { slideHierarchy } from './slide-hierarchy.ts';
 
 /** Whether the object clips others, or would if it were told to. One that is a mask in vain can still stop to be one. */
 export function mayMask(object: SlideObject): boolean {
@@ -12,11 +12,8 @@ export function mayMask(object: SlideObject): boolean {
 }
 
 /** All that is selected, or nothing when some of it can't be a mask. */
-export function possibleMasks(
-  { objects }: Pick<ResolvedSlide, 'objects'>,
-  ids: readonly string[],
-): readonly SlideObject[] {
-  const hierarchy = new ObjectHierarchy(objects);
+export function possibleMasks(slide: Pick<ResolvedSlide, 'objects'>, ids: readonly string[]): readonly SlideObject[] {
+  const hierarchy = slideHierarchy(slide);
   const shapes = ids.flatMap((id) => hierarchy.get(id) ?? []);
   return shapes.every((object) => mayMask(object) && !hierarchy.hasFlag(object.id, 'locked')) ? shapes : [];
 }

@@ -7,11 +7,11 @@ import { mappedContours } from '@velmora/core/geometry/path-paint';
 import { flatScaleOf } from '@velmora/core/objects/geometry/poses';
 import { drawnObject } from '@velmora/core/objects/geometry/scaled-records';
 import { restPlacement } from '@velmora/core/objects/geometry/group-poses';
-import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { clipOf } from '@velmora/core/objects/paint/mask-clips';
 import type { ImageObject } from '@velmora/core/objects/records/object-record';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { isOutlined, shapesAsSeen } from './combine-shapes.ts';
+import { slideHierarchy } from './slide-hierarchy.ts';
 
 export interface MaskPair {
   readonly target: string;
@@ -19,9 +19,9 @@ export interface MaskPair {
 }
 
 /** A picture and a shape, in any order; null for everything else. */
-export function maskPair({ objects }: Pick<ResolvedSlide, 'objects'>, ids: readonly string[]): MaskPair | null {
+export function maskPair(slide: Pick<ResolvedSlide, 'objects'>, ids: readonly string[]): MaskPair | null {
   if (ids.length !== 2) return null;
-  const hierarchy = new ObjectHierarchy(objects);
+  const hierarchy = slideHierarchy(slide);
   const pair = ids.flatMap((id) => hierarchy.get(id) ?? []);
   if (pair.some(({ id }) => hierarchy.hasFlag(id, 'locked'))) return null;
   const picture = pair.find((object) => object.type === 'image' && object.file !== undefined);

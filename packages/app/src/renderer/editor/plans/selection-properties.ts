@@ -1,9 +1,9 @@
 /** A property that is set or given up on everything that is selected. */
 import { joinOperations, type ObjectPropertyChange, type OperationRecord } from '@velmora/core/edits/operations';
 import { hasProperty, type ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
-import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { objectsBesideKeptWords } from './kept-words.ts';
+import { slideHierarchy } from './slide-hierarchy.ts';
 
 export type PropertyEdit =
   | { readonly property: ObjectProperty; readonly value: unknown }
@@ -17,11 +17,11 @@ type Slide = Pick<ResolvedSlide, 'id' | 'objects' | 'provenance'>;
  * does.
  */
 export function propertyReach(
-  { objects }: Pick<Slide, 'objects'>,
+  slide: Pick<Slide, 'objects'>,
   objectIds: Iterable<string>,
   property: ObjectProperty,
 ): readonly SlideObject[] {
-  const hierarchy = new ObjectHierarchy<SlideObject>(objects);
+  const hierarchy = slideHierarchy(slide);
   const reached = new Set(
     [...objectIds].flatMap((id) => {
       const object = hierarchy.get(id);
@@ -29,7 +29,7 @@ export function propertyReach(
       return hierarchy.subtree(id).filter(({ type }) => hasProperty(type, property));
     }),
   );
-  return objects.filter((object) => reached.has(object));
+  return reached.size < 2 ? [...reached] : slide.objects.filter((object) => reached.has(object));
 }
 
 /** Null when the selection has changed, or some object of it has no such property. Locked objects stay as they are. */
@@ -38,7 +38,7 @@ export function selectionPropertyEdits(
   objectIds: readonly string[],
   edits: readonly PropertyEdit[],
 ): OperationRecord | null {
-  const hierarchy = new ObjectHierarchy<SlideObject>(slide.objects);
+  const hierarchy = slideHierarchy(slide);
   if (edits.length === 0 || objectIds.some((id) => !hierarchy.get(id))) return null;
   const beside = objectsBesideKeptWords(slide);
   const changes = new Map<string, ObjectPropertyChange[]>();

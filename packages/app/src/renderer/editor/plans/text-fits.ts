@@ -17,11 +17,11 @@ import { objectAnchorPoint } from '@velmora/core/objects/geometry/anchors';
 import type { ObjectTransform } from '@velmora/core/objects/geometry/group-poses';
 import { framePointOnSlide } from '@velmora/core/objects/geometry/poses';
 import { grownTextFrame, type TextGrowth } from '@velmora/core/objects/geometry/text-growth';
-import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { ObjectRecord, TextObject } from '@velmora/core/objects/records/object-record';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
+import { slideHierarchy } from './slide-hierarchy.ts';
 
 export type FitRequest =
   | { readonly axis: 'height'; readonly height: number }
@@ -127,7 +127,7 @@ export interface MemberFrame extends PlacedFrame {
 /** Texts in a resized group whose words have to be measured again: their height follows them, at the width they had. */
 export function groupMembersToRefit(objects: readonly SlideObject[], change: ObjectTransform): readonly MemberFrame[] {
   if (!change.frame) return [];
-  const hierarchy = new ObjectHierarchy<SlideObject>(objects);
+  const hierarchy = slideHierarchy({ objects });
   return membersAfter(objects, change).flatMap(({ objectId, frame, rotation }) => {
     const member = hierarchy.get(objectId);
     const isText = member?.type === 'text' && grownSides(member).height && !hierarchy.hasFlag(objectId, 'locked');
@@ -170,7 +170,7 @@ export function autoSizeAfterResize(
   slide: Pick<ResolvedSlide, 'id' | 'objects'>,
   resized: readonly ResizedObject[],
 ): readonly OperationOf<'updateObjectProperties'>[] {
-  const hierarchy = new ObjectHierarchy<SlideObject>(slide.objects);
+  const hierarchy = slideHierarchy(slide);
   const dragged = new Map<string, { width: boolean; height: boolean }>();
   for (const { id, sides } of resized) {
     const root = hierarchy.get(id);
@@ -217,7 +217,7 @@ export function autoSizeOperation(
   objectIds: readonly string[],
   change: Partial<GrownSides>,
 ): OperationRecord | null {
-  const hierarchy = new ObjectHierarchy<SlideObject>(slide.objects);
+  const hierarchy = slideHierarchy(slide);
   return joinOperations(
     objectIds.flatMap((objectId): OperationRecord[] => {
       const object = hierarchy.get(objectId);

@@ -1,10 +1,10 @@
 /** Showing and hiding the selected objects, on the slide itself or from a new step on. */
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import { batchOperation, type OperationOf } from '@velmora/core/edits/operations';
-import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { isFixedObjectType } from '@velmora/core/objects/object-types';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { objectsBesideKeptWords } from './kept-words.ts';
+import { slideHierarchy } from './slide-hierarchy.ts';
 
 type Slide = Pick<ResolvedSlide, 'id' | 'objects' | 'provenance'>;
 
@@ -52,7 +52,7 @@ type AnimatedSlide = Slide & Pick<ResolvedSlide, 'steps' | 'stepDuration'>;
 
 /** The selected objects that can wait for a step: seen, unlocked, and not animated in their sight yet. */
 export function revealableObjects(slide: AnimatedSlide, selectedIds: Iterable<string>): readonly SlideObject[] {
-  const hierarchy = new ObjectHierarchy<SlideObject>(slide.objects);
+  const hierarchy = slideHierarchy(slide);
   const beside = objectsBesideKeptWords(slide);
   const shown = new Set(
     slide.steps.flatMap(({ curves, effects = [] }) => [

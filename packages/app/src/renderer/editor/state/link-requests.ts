@@ -9,8 +9,9 @@ import { type EditorSession, editorSessions } from '../../kit/editor-sessions.ts
 import type { PopoverAnchor } from '../../kit/popover/placement.ts';
 import type { LinkSession, LinkState } from '../../rich-text-editor/link-session.ts';
 import { editingUnavailable } from '../../session/runtime-state.ts';
+import { slideHierarchy } from '../plans/slide-hierarchy.ts';
 import { editorSession, runtimeNow } from './editor-page.ts';
-import { activeSlideOf, slideHierarchy } from './shown-objects.ts';
+import { activeSlideOf } from './shown-objects.ts';
 
 export interface LinkRequest {
   readonly sessionId: string;

@@ -1,9 +1,9 @@
 /** The slide that the editor shows, its objects and which of them can be selected. */
-import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { isFixedObjectType } from '@velmora/core/objects/object-types';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
 import type { RuntimeState } from '../../session/runtime-state.ts';
+import { slideHierarchy } from '../plans/slide-hierarchy.ts';
 import { runtimeNow } from './editor-page.ts';
 
 export function activeSlideOf({ snapshot }: Pick<RuntimeState, 'snapshot'>): ResolvedSlide | null {
@@ -19,15 +19,6 @@ export function slideSizeOf({ snapshot, surfaceRender }: Pick<RuntimeState, 'sna
 }
 
 export const activeSlide = (): ResolvedSlide | null => activeSlideOf(runtimeNow());
-
-const hierarchies = new WeakMap<ResolvedSlide, ObjectHierarchy<SlideObject>>();
-
-/** One tree for each state of a slide, for everybody who asks about it. */
-export function slideHierarchy(slide: ResolvedSlide): ObjectHierarchy<SlideObject> {
-  let known = hierarchies.get(slide);
-  if (!known) hierarchies.set(slide, (known = new ObjectHierarchy(slide.objects)));
-  return known;
-}
 
 /** What "select all" and Tab reach: whatever stands at the top of the slide, is seen and isn't locked. */
 export function selectableObjects(slide = activeSlide()): readonly SlideObject[] {

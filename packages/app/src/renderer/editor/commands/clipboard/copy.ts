@@ -4,8 +4,9 @@ import { plainWordsOf, slidePlainText } from '@velmora/core/scene/words/plain-te
 import type { RuntimeSnapshot } from '../../../../shared/contracts/runtime-snapshot.ts';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { showNotice } from '../../../session/notices.ts';
+import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
 import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
-import { activeSlideOf, slideHierarchy, slideSizeOf } from '../../state/shown-objects.ts';
+import { activeSlideOf, slideSizeOf } from '../../state/shown-objects.ts';
 import { isThemeShown } from '../../state/theme-editing.ts';
 import type { CommandHandler, CommandRequest } from '../command-request.ts';
 import { focusNow } from '../history.ts';

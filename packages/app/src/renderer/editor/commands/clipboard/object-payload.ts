@@ -16,13 +16,13 @@ import type { PastedObjectInput } from '@velmora/core/edits/operations';
 import { planReparenting } from '@velmora/core/edits/space-parents';
 import { isAttachedLineEnd } from '@velmora/core/objects/geometry/line-ends';
 import { DEFAULT_UNIT_SCALE } from '@velmora/core/objects/geometry/space-matrices';
-import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { isFixedObjectType, takesSpaceParent } from '@velmora/core/objects/object-types';
 import { groupOf } from '@velmora/core/objects/parents';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import type { SlideSize, ThemeMaster } from '@velmora/core/themes/records';
 import { readStateRecord, stateRecord } from '@velmora/core/values/format-version';
 import type { CopySource } from '../../../../shared/contracts/media.ts';
+import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
 import { type CarriedStyles, usedStyles } from './carried-styles.ts';
 import { type ClipboardAnimation, copiedAnimation } from './copied-animation.ts';
 
@@ -57,7 +57,9 @@ export function copiedObjects(
   objectIds: readonly string[],
   { source, size, unitScale = DEFAULT_UNIT_SCALE, themeRoot, textStyles }: CopiedFrom,
 ): ObjectPayload | undefined {
-  const copied = new ObjectHierarchy(slide.objects).expand(objectIds).filter(({ type }) => !isFixedObjectType(type));
+  const copied = slideHierarchy(slide)
+    .expand(objectIds)
+    .filter(({ type }) => !isFixedObjectType(type));
   if (copied.length === 0) return undefined;
   const places = new Map(copied.map(({ id }, index) => [id, index]));
   const free = freedObjects(slide.objects, places, size);

@@ -4,9 +4,10 @@ import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { insertFrame, newToolObject } from '../../plans/new-objects.ts';
+import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
 import { slideUnits } from '../../plans/slide-units.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
-import { selectedObjectsOf, slideHierarchy } from '../../state/shown-objects.ts';
+import { selectedObjectsOf } from '../../state/shown-objects.ts';
 import { editTarget, type PasteTarget } from './paste-target.ts';
 import type { PastedTable } from './pasted-table.ts';
 

@@ -148,10 +148,16 @@ function keepingInputs<Inputs extends object, Answer>(compute: (inputs: Inputs) 
   let last: { readonly inputs: Inputs; readonly answer: Answer } | undefined;
   return (inputs) => {
     const keys = Object.keys(inputs) as (keyof Inputs)[];
-    if (last && keys.every((key) => last!.inputs[key] === inputs[key])) return last.answer;
+    if (last && keys.every((key) => isSameInput(last!.inputs[key], inputs[key]))) return last.answer;
     last = { inputs, answer: compute(inputs) };
     return last.answer;
   };
+}
+
+/** The host answers a selection with a list of its own, which names the same objects. */
+function isSameInput(a: unknown, b: unknown): boolean {
+  if (a === b) return true;
+  return Array.isArray(a) && Array.isArray(b) && a.length === b.length && a.every((item, index) => item === b[index]);
 }
 
 // Who follows it

@@ -13,12 +13,13 @@ import { copiedStyle } from '../../plans/copied-style.ts';
 import { flipOperation, flipRefusal } from '../../plans/flip.ts';
 import { possibleMasks } from '../../plans/mask-toggle.ts';
 import { maskPair } from '../../plans/mask-with-shape.ts';
+import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
 import { resetOperation } from '../../plans/slide-resets.ts';
 import { isFormattedObject, ownWords, textList } from '../../plans/text-facts.ts';
 import { toggleHiddenOperation } from '../../plans/visibility.ts';
 import { hasEditableWords } from '../../state/edit-kind.ts';
 import { linkableObject } from '../../state/link-requests.ts';
-import { isLockedItself, selectedObjectsOf, slideHierarchy } from '../../state/shown-objects.ts';
+import { isLockedItself, selectedObjectsOf } from '../../state/shown-objects.ts';
 
 export type ObjectStates = Readonly<Partial<Record<MenuFlag, boolean>>> & Partial<Pick<MenuState, 'arrangeCommands'>>;
 
@@ -45,11 +46,11 @@ export function objectCommandStates({
   if (!slide || selected.length === 0) return NOTHING;
   const hierarchy = slideHierarchy(slide);
   const roots = hierarchy.selectionRoots(objectIds);
-  const isLocked = (id: string): boolean => hierarchy.hasFlag(id, 'locked');
-  const isFree = roots.every(({ id }) => !isLocked(id));
+  const locked = new Set(selected.filter(({ id }) => hierarchy.hasFlag(id, 'locked')));
+  const isFree = roots.every((root) => !locked.has(root));
   const haveOneParent = roots.every((root) => groupOf(root) === groupOf(roots[0]!));
   const movable = selected.filter(({ type }) => !isFixedObjectType(type));
-  const unlocked = movable.filter(({ id }) => !isLocked(id));
+  const unlocked = locked.size === 0 ? movable : movable.filter((object) => !locked.has(object));
   const formatted = readOnly ? [] : unlocked.filter(isFormattedObject);
   const listed = formatted.filter((object) => object.type !== 'table' && ownWords(object, slide) !== null);
   const masks = possibleMasks(slide, objectIds);

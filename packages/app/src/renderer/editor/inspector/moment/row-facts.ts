@@ -7,8 +7,9 @@ import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-
 import { createContext, useContext, useState, useSyncExternalStore } from 'react';
 import type { RuntimeState } from '../../../session/runtime-state.ts';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
+import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
 import { editorSession, runtimeNow } from '../../state/editor-page.ts';
-import { activeSlideOf, selectedObjectsOf, slideHierarchy } from '../../state/shown-objects.ts';
+import { activeSlideOf, selectedObjectsOf } from '../../state/shown-objects.ts';
 import { NO_STYLE, type StyleContext, styleContext } from '../../plans/object-values.ts';
 
 export interface RowFacts {

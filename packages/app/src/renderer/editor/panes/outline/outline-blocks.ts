@@ -7,9 +7,9 @@ import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-
 import { objectsInReadingOrder, slideTextEditable, slideTitle } from '@velmora/core/scene/words/plain-text';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { lockedOrHiddenReason } from '../../plans/lock-reasons.ts';
+import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
 import { hasEditableWords } from '../../state/edit-kind.ts';
 import { editorSession } from '../../state/editor-page.ts';
-import { slideHierarchy } from '../../state/shown-objects.ts';
 
 export interface OutlineBlock {
   readonly object: SlideObject;
