@@ -29,6 +29,22 @@ test('words and tables find a place under a layout that was written into the fil
   expect(rewritten({}, {}, fitted, words).objects).toEqual(openPresentation({ one: fitted }).slide('one').objects);
 });
 
+test('a text at the edge of the slide stays there when another program writes more words into it', () => {
+  const frame = { x: 100, y: 1000, width: 600 };
+  const note = { id: 'note', type: 'text', frame, 'auto-size': 'height' };
+  const deck = (slide: object, words: string) => openPresentation({ one: slide }, { one: { title: 'Title', note: words } });
+  const slide = { objects: [note] };
+  const { handles, read, slide: shown } = deck(slide, 'Short');
+  const before = read();
+  const file = deck({ ...slide, layout: 'quote' }, 'Long\n\n'.repeat(20)).read();
+  const settled = settledSlides({ presentation: before, theme });
+  planExternalMerge(handles, before, file, { theme, settled }).commit();
+  const { layout, objects, text } = shown('one');
+  expect(layout).toBe('quote');
+  expect(text.note).toContain('Long\n\nLong');
+  expect(objects.note).toMatchObject({ object: { frame } });
+});
+
 test.each([
   ['a line of the file', [box, line], [box, line], [line]],
   ['a line that was drawn here meanwhile', [box], [box, line], []],
