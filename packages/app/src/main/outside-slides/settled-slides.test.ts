@@ -32,7 +32,8 @@ test('words and tables find a place under a layout that was written into the fil
 test('a text at the edge of the slide stays there when another program writes more words into it', () => {
   const frame = { x: 100, y: 1000, width: 600 };
   const note = { id: 'note', type: 'text', frame, 'auto-size': 'height' };
-  const deck = (slide: object, words: string) => openPresentation({ one: slide }, { one: { title: 'Title', note: words } });
+  const deck = (slide: object, words: string) =>
+    openPresentation({ one: slide }, { one: { title: 'Title', note: words } });
   const slide = { objects: [note] };
   const { handles, read, slide: shown } = deck(slide, 'Short');
   const before = read();
