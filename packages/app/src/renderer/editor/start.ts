@@ -13,12 +13,14 @@ import { imagesBridge } from './state/editor-page.ts';
 import { followOpenLayers } from './state/open-layers.ts';
 import { installEditorUiFollowers } from './state/ui-followers.ts';
 import { installViewStore } from './state/view-store.ts';
+import { followWindowRoom } from './state/window-room.ts';
 import { followTransport } from './transport-check.ts';
 
 /** @returns what the page shows from now on. What it follows ends with the page. */
 export function startEditor(): typeof EditorRoot {
   installViewStore();
   installEditorUiFollowers();
+  followWindowRoom();
   followDocumentWarnings();
   followMediaLibrary();
   followOpenLayers();

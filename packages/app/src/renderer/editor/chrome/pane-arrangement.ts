@@ -2,9 +2,8 @@
 import { type PaneWidths, usePaneWidth } from '../../kit/stored/pane-widths.ts';
 import { useSyncExternalStore } from 'react';
 import { useView } from '../state/view-store.ts';
+import { CANVAS_ROOM } from '../state/window-room.ts';
 
-/** The canvas never gets narrower for a pane. */
-export const CANVAS_ROOM = 480;
 /** From this window on the layers stand beside the inspector by themselves. */
 const WIDE_WINDOW = 1600;
 

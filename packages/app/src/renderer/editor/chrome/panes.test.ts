@@ -1,5 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { getPaneWidths, setPaneWidth } from '../../kit/stored/pane-widths.ts';
+import { storedViewFlag } from '../../kit/stored/view-flags.ts';
 import { moveSlidesOperation } from '../commands/slide-moves.ts';
+import { editorUi } from '../state/editor-ui-store.ts';
+import { viewNow, viewStore } from '../state/view-store.ts';
+import { followWindowRoom } from '../state/window-room.ts';
 import { workspaceNotice } from './notices/workspace-notice.ts';
 import { sidePaneRoom } from './pane-arrangement.ts';
 
@@ -15,6 +20,36 @@ test('media get their room before layers, and the canvas before both', () => {
     [true, true, 240],
     [true, true, 252],
   ]);
+});
+
+test('a narrow window takes room from the side panes and then one of them, until it has room again', () => {
+  const panes = () => {
+    const [{ slidesVisible }, { inspectorVisible }, { left, right }] = [viewNow(), editorUi(), getPaneWidths()];
+    return [slidesVisible && left, inspectorVisible && right];
+  };
+  const atWidth = (width: number) => {
+    vi.stubGlobal('innerWidth', width);
+    window.dispatchEvent(new Event('resize'));
+    return panes();
+  };
+  onTestFinished(() => void vi.unstubAllGlobals());
+  setPaneWidth('left', { size: 300 });
+  setPaneWidth('right', { size: 400 });
+  onTestFinished(followWindowRoom());
+  expect([1180, 1120, 1060, 1028, 1027, 1180].map(atWidth)).toEqual([
+    [300, 400],
+    [240, 400],
+    [240, 340],
+    [240, 308],
+    [false, 400],
+    [300, 400],
+  ]);
+
+  atWidth(960);
+  viewStore.setState({ slidesVisible: true });
+  expect(panes()).toEqual([300, false]);
+  expect([storedViewFlag('slides', true), storedViewFlag('inspector', true)]).toEqual([true, true]);
+  expect(atWidth(1500)).toEqual([300, 400]);
 });
 
 test('a failed save is told before everything else, and a refusal before a notice', () => {

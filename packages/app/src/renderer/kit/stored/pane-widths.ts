@@ -38,6 +38,17 @@ export function setPaneWidth(pane: Pane, change: PaneWidthChange): void {
   if (store.getState()[pane] !== width) store.setState({ [pane]: width });
 }
 
+/**
+ * Both side panes as wide as the author wants them, or as much narrower as they have to be to take no more than this
+ * together: the sidebar first, then the inspector.
+ */
+export function narrowSidePanes(most: number): void {
+  const [left, right] = [storedWidth('left'), storedWidth('right')];
+  const narrowed = clampPaneWidth('left', Math.min(left, most - right));
+  setPaneWidth('left', { size: narrowed, dragging: true });
+  setPaneWidth('right', { size: Math.min(right, most - narrowed), dragging: true });
+}
+
 export function clampPaneWidth(pane: Pane, width: number): number {
   const { min, max } = PANE_WIDTH_LIMITS[pane];
   return Math.round(clamp(width, min, max));
