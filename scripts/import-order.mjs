@@ -54,7 +54,7 @@ const CORE_ROOMS = [
 const PAGE_LAYERS = [
   ['kit'],
   ['page-work'],
-  ['theme-picker'],
+  ['theme-picker', 'account'], // side by side
   ['editor/geometry'],
   ['editor/plans'],
   ['session'],

@@ -6,6 +6,7 @@ import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { SHIPPED_LANGUAGES, type ShippedLanguage } from '@velmora/core/base/locales/languages';
 import { LOCALE_TAG } from '@velmora/core/base/locales/locale-tags';
 import { kebabCaseKey } from '@velmora/core/base/text/keys';
+import { isRoleChoices, type RoleChoices } from './ai-choices.ts';
 
 export interface AppSettings {
   /** The keys of layouts by the digit, 1 to 9, that chooses them. */
@@ -13,6 +14,8 @@ export interface AppSettings {
   /** The program that opens pictures for editing. */
   readonly imageEditor: ImageEditor | null;
   readonly showAiTools: boolean;
+  /** The models that were chosen. */
+  readonly ai: RoleChoices;
   /** The first paragraph of a text that comes by paragraphs arrives with its box, without a click. */
   readonly showFirstParagraphWithTextBox: boolean;
   /** From 0 to 1: what a new background picture starts with. */
@@ -53,6 +56,7 @@ export const DEFAULT_APP_SETTINGS: AppSettings = {
   layoutShortcuts: {},
   imageEditor: null,
   showAiTools: false,
+  ai: {},
   showFirstParagraphWithTextBox: false,
   backgroundImageOpacity: 1,
   presentIn: 'fullScreen',
@@ -79,6 +83,7 @@ const FITS: { readonly [Name in keyof AppSettings]: (value: unknown) => boolean 
     isRecord(value) && Object.entries(value).every(([digit, layout]) => /^[1-9]$/.test(digit) && isText(layout)),
   imageEditor: (value) => value === null || isShaped({ name: isText, path: isText })(value),
   showAiTools: isFlag,
+  ai: isRoleChoices,
   showFirstParagraphWithTextBox: isFlag,
   backgroundImageOpacity: (value) => typeof value === 'number' && value >= 0 && value <= 1,
   presentIn: isOneOf(PRESENT_IN),

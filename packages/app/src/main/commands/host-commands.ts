@@ -1,8 +1,9 @@
 /** The commands that the application runs itself, whichever window they come from. */
 import { arch, release, type } from 'node:os';
-import { interfaceLanguage, text } from '@velmora/core/interface/text/current-text';
+import { text } from '@velmora/core/interface/text/current-text';
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import type { Page, Window } from '@velmora/shell/desktop-shell';
+import { feedbackPage, helpPage, SITE_ADDRESS } from '../../shared/site-addresses.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
 import type { EditorWindows } from '../windows/editor-windows.ts';
 import type { PresentationCopies } from '../windows/open-presentations.ts';
@@ -20,8 +21,6 @@ export interface HostCommandServices {
   readonly focusedWindow: () => Window | undefined;
   readonly pageOf: (id: number) => Page | undefined;
   readonly openOutside: (address: string) => Promise<void>;
-  /** The address of the maker's site; empty while there is none. */
-  readonly siteAddress: string;
 }
 
 type HostCommand = (given: GivenCommand, window: number | null) => Promise<unknown>;
@@ -30,10 +29,9 @@ export type HostCommands = { readonly [Id in AppCommandId]?: HostCommand };
 
 /** Those that lack something in this build aren't there, and no menu shows them. */
 export function hostCommands(services: HostCommandServices): HostCommands {
-  const { secondary, editors, copies, openOutside, siteAddress } = services;
+  const { secondary, editors, copies, openOutside, version } = services;
   const opens = (id: AppCommandId, name: SecondaryWindow): HostCommands =>
     secondary.has(name) ? { [id]: () => secondary.show(name) } : {};
-  const site = siteCommands(services);
   return {
     'open-recent': async ({ recentRoot, recentFolder }, window) => {
       if (recentRoot === undefined) return;
@@ -56,10 +54,10 @@ export function hostCommands(services: HostCommandServices): HostCommands {
       const window = services.focusedWindow();
       await window?.setFullScreen(!window.isFullScreen);
     },
-    ...(siteAddress !== '' && {
-      help: () => openOutside(site.help),
-      'report-bug': () => openOutside(site.bug),
-      'request-feature': () => openOutside(site.feature),
+    ...(SITE_ADDRESS !== '' && {
+      help: () => openOutside(helpPage()),
+      'report-bug': () => openOutside(`${feedbackPage('bug')}?${systemQuery(version)}`),
+      'request-feature': () => openOutside(feedbackPage('feature')),
     }),
     'check-for-updates': async (_, window) => {
       const page = window === null ? undefined : services.pageOf(window);
@@ -72,13 +70,6 @@ export function hostCommands(services: HostCommandServices): HostCommands {
   };
 }
 
-function siteCommands({ siteAddress, version }: HostCommandServices) {
-  const language = interfaceLanguage();
-  const pages = `${siteAddress}${language === 'en' ? '' : `/${language}`}`;
-  const query = new URLSearchParams({ version, os: `${type()} ${release()}`, arch: arch() });
-  return {
-    help: `${pages}/help/`,
-    bug: `${pages}/feedback/bug/?${query}`,
-    feature: `${pages}/feedback/feature/`,
-  };
+function systemQuery(version: string): URLSearchParams {
+  return new URLSearchParams({ version, os: `${type()} ${release()}`, arch: arch() });
 }

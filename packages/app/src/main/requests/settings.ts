@@ -5,14 +5,20 @@ import { asRecord } from '@velmora/core/base/data/plain-data';
 import type { Page } from '@velmora/shell/desktop-shell';
 import { PRESENT_IN, RENDERING_DELAYS, RENDERING_LINES, type AppSettings } from '../../shared/app-settings.ts';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
-import type { OrganizationPolicy, settingsContract, SettingsUpdate } from '../../shared/contracts/settings.ts';
+import {
+  KEY_PROVIDERS,
+  type CredentialStatus,
+  type OrganizationPolicy,
+  type settingsContract,
+  type SettingsUpdate,
+} from '../../shared/contracts/settings.ts';
 import type { AppSettingsStore } from '../stores/app-settings.ts';
 import { CREDENTIAL_PROVIDERS, type CredentialStore } from '../stores/credentials.ts';
-import { requestRecord, requireFlag, requireIdText, requireWord } from './argument-checkers.ts';
+import { requestRecord, requireFlag, requireIdText, requireString, requireWord } from './argument-checkers.ts';
 
 export interface SettingsServices {
   readonly settings: AppSettingsStore;
-  readonly credentials: Pick<CredentialStore, 'load'>;
+  readonly credentials: Pick<CredentialStore, 'load' | 'set' | 'clear'>;
   readonly policy: OrganizationPolicy;
   readonly systemLanguage: () => ShippedLanguage;
   readonly appLocale: string;
@@ -23,17 +29,15 @@ export interface SettingsServices {
 
 export function settingsHandlers(services: SettingsServices): HandlersOf<typeof settingsContract, Page> {
   const { settings, credentials, policy, systemLanguage, appLocale } = services;
+  const credentialStatus = async (): Promise<CredentialStatus> => {
+    const saved = await credentials.load();
+    return Object.fromEntries(CREDENTIAL_PROVIDERS.map((provider) => [provider, saved[provider] !== undefined]));
+  };
   return {
     settingsSnapshot: {
       handle: async () => {
-        const [appSettings, saved] = await Promise.all([settings.load(), credentials.load()]);
-        const status = CREDENTIAL_PROVIDERS.map((provider) => [provider, saved[provider] !== undefined]);
-        return {
-          appSettings,
-          credentialStatus: Object.fromEntries(status) as Record<string, boolean>,
-          systemInterfaceLanguage: systemLanguage(),
-          appLocale,
-        };
+        const [appSettings, status] = await Promise.all([settings.load(), credentialStatus()]);
+        return { appSettings, credentialStatus: status, systemInterfaceLanguage: systemLanguage(), appLocale };
       },
     },
     organizationPolicy: { handle: () => policy },
@@ -41,6 +45,20 @@ export function settingsHandlers(services: SettingsServices): HandlersOf<typeof 
       validate: [settingsUpdate],
       handle: async (_, update) => {
         await settings.update((before) => changedSettings(before, update));
+      },
+    },
+    setCredential: {
+      validate: [keyProvider, (key) => requireString(key, 'Key')],
+      handle: async (_, provider, key) => {
+        await credentials.set(provider, key);
+        return credentialStatus();
+      },
+    },
+    clearCredential: {
+      validate: [keyProvider],
+      handle: async (_, provider) => {
+        await credentials.clear(provider);
+        return credentialStatus();
       },
     },
     openSettings: {
@@ -51,6 +69,9 @@ export function settingsHandlers(services: SettingsServices): HandlersOf<typeof 
     restartInInterfaceLanguage: { handle: () => services.restart() },
   };
 }
+
+/** Sign-ins are kept in the same place, but no page writes them. */
+const keyProvider = (value: unknown) => requireWord(value, KEY_PROVIDERS, 'Provider');
 
 function changedSettings(settings: AppSettings, update: SettingsUpdate): AppSettings {
   if ('presenterDisplay' in update) {

@@ -95,9 +95,6 @@ const STILLS_AT_ONCE = 2;
 /** How long the author rests before the computer's fonts are looked through again, in milliseconds. */
 const FONTS_REST = 1000;
 
-/** Where the maker's help and feedback pages are. While there are none, no menu leads there. */
-const SITE_ADDRESS = '';
-
 /** Under which cloud drives know this application. Where it isn't registered, no account can be connected. */
 const DRIVE_CLIENT_IDS = { dropbox: '', onedrive: '' };
 
@@ -332,7 +329,6 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       focusedWindow: () => windows.focused(),
       pageOf,
       openOutside: outside.openOutside,
-      siteAddress: SITE_ADDRESS,
     }),
     // The windows don't take this one yet, so the host runs it in their place.
     'open-presentation': (_, window) =>

@@ -51,19 +51,15 @@ export type IconButtonProps = {
 /** Starts something that goes on, and stops it. */
 export type RunningButtonProps = {
   readonly label: string;
-  readonly stopLabel: string;
   readonly running: boolean;
-  readonly onClick: () => void;
   readonly onStop: () => void;
 } & Optional<{
-  icon: IconNode;
+  /** Stands behind the label, quieter. */
+  detail: string;
   info: string;
   stopInfo: string;
-  reason: string;
-  disabled: boolean;
-  iconOnly: boolean;
-  className: string;
-}>;
+}> &
+  Attributes<'button', 'children'>;
 
 // ——— Menus
 
@@ -159,8 +155,13 @@ export type TabsProps<Id extends string = string> = {
   readonly label: string;
   readonly tabs: readonly Tab<Id>[];
   readonly shown: Id;
-  readonly onShow: (id: Id) => void;
-} & Optional<{ iconOnly: boolean }>;
+  /** False leaves the keyboard where it is. */
+  readonly onShow: (id: Id) => unknown;
+} & Optional<{
+  iconOnly: boolean;
+  /** They stand below each other, beside the panel. */
+  vertical: boolean;
+}>;
 
 // ——— Sections and rows
 

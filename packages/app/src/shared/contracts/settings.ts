@@ -3,6 +3,13 @@ import type { ShippedLanguage } from '@velmora/core/base/locales/languages';
 import type { AppSettings, PresentIn, Rendering3d } from '../app-settings.ts';
 import { invoke, sendSync } from './contract.ts';
 
+/** The services that a key of the author's opens. */
+export const KEY_PROVIDERS = ['openai', 'gemini', 'anthropic', 'meshy'] as const;
+export type KeyProvider = (typeof KEY_PROVIDERS)[number];
+
+/** Which keys and sign-ins are saved, by provider. The keys themselves never reach a page again. */
+export type CredentialStatus = Readonly<Record<string, boolean>>;
+
 /** What an administrator allows. */
 export interface OrganizationPolicy {
   readonly publishing: boolean;
@@ -13,8 +20,7 @@ export interface OrganizationPolicy {
 
 export interface SettingsSnapshot {
   readonly appSettings: AppSettings;
-  /** Which keys and sign-ins are saved, by provider. */
-  readonly credentialStatus: Readonly<Record<string, boolean>>;
+  readonly credentialStatus: CredentialStatus;
   readonly systemInterfaceLanguage: ShippedLanguage;
   /** The language tag that dates and numbers are written in. */
   readonly appLocale: string;
@@ -36,6 +42,8 @@ export const settingsContract = {
   settingsSnapshot: invoke<() => SettingsSnapshot>('settings-snapshot'),
   organizationPolicy: sendSync<OrganizationPolicy>('organization-policy'),
   updateAppSettings: invoke<(update: SettingsUpdate) => void>('update-app-settings'),
+  setCredential: invoke<(provider: KeyProvider, key: string) => CredentialStatus>('set-credential'),
+  clearCredential: invoke<(provider: KeyProvider) => CredentialStatus>('clear-credential'),
   openSettings: invoke<(pane: string) => void>('open-settings'),
   /** False when nothing is removed. */
   removeLocalData: invoke<() => boolean>('remove-local-data'),

@@ -15,11 +15,20 @@ export interface SlidesPage {
   /** Shows one slide, and answers which of its pictures couldn't be loaded. */
   stand(index: number, scale: number): Promise<readonly LostPicture[]>;
   /** Lays each slide on a page of its own, and answers which pictures couldn't be loaded. */
-  preparePrint(scale: number): Promise<readonly LostPicture[]>;
+  preparePrint(paper: PrintedDocument): Promise<readonly LostPicture[]>;
   /** The slides, among those that are laid out, on which a part of some words is hidden. */
   hidingWords(): Promise<readonly number[]>;
   /** Draws a picture of any file, whatever slides are laid out. */
   drawPicture(picture: PictureToDraw): Promise<DrawnPicture>;
+}
+
+export interface PrintedDocument {
+  /** Of the slides on their pages. */
+  readonly scale: number;
+  readonly title: string;
+  readonly language: string;
+  /** The objects that title the slides, one after the other: readers list them beside the pages. */
+  readonly slideTitles: readonly (string | null)[];
 }
 
 export interface PictureToDraw {

@@ -1,25 +1,39 @@
-import { Play, Square } from 'lucide';
+import { Square } from 'lucide';
+import { text } from '@velmora/core/interface/text/current-text';
 import type { RunningButtonProps } from '../control-props.ts';
 import { Icon } from './icon.tsx';
 
-/** Starts something that goes on, such as a playback, and stops it while it does. */
+/** Starts something that goes on. While it does, the same button stops it, and sends no form. */
 export function RunningButton(props: RunningButtonProps) {
-  const { running, icon = Play, iconOnly = false, className, reason } = props;
-  const label = running ? props.stopLabel : props.label;
-  const look = iconOnly ? 'scene-icon-button' : 'button';
+  const {
+    running,
+    label,
+    detail,
+    info,
+    stopInfo,
+    onStop,
+    className = 'button',
+    type = 'button',
+    form,
+    onClick,
+    disabled,
+    ...attributes
+  } = props;
+  const whole = detail === undefined ? label : `${label} ${detail}`;
   return (
     <button
-      type="button"
-      className={className ? `${look} ${className}` : look}
-      aria-label={iconOnly ? label : undefined}
-      data-info-title={label}
-      data-info={running ? props.stopInfo : props.info}
-      data-info-reason={running ? undefined : reason}
-      disabled={!running && (props.disabled || reason !== undefined)}
-      onClick={running ? props.onStop : props.onClick}
+      {...attributes}
+      type={running ? 'button' : type}
+      form={running ? undefined : form}
+      className={running ? `${className} is-running` : className}
+      aria-label={running ? text.stopTask(whole) : undefined}
+      data-info={running ? stopInfo : info}
+      disabled={!running && disabled}
+      onClick={running ? onStop : onClick}
     >
-      <Icon of={running ? Square : icon} />
-      {!iconOnly && label}
+      {running && <Icon of={Square} />}
+      {label}
+      {detail !== undefined && <span className="secondary-value"> {detail}</span>}
     </button>
   );
 }

@@ -261,7 +261,6 @@ export function InspectorPanel({ disabled, wide }: { readonly disabled: boolean;
             <RunningButton
               label="Play"
               info="Show how the shadow moves."
-              stopLabel="Stop"
               running={values.playing}
               onClick={() => set({ playing: true })}
               onStop={() => set({ playing: false })}

@@ -1,5 +1,4 @@
-/** The author's accounts of cloud drives, in whose shared folders people edit together. */
-import { ExternalLink } from 'lucide';
+/** The author's accounts: the maker's, and those of cloud drives, in whose shared folders people edit together. */
 import { useEffect, useState } from 'react';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
@@ -9,17 +8,31 @@ import type {
   SyncAccountStatus,
   SyncProvider,
 } from '../../../shared/contracts/sync-accounts.ts';
+import type { windowContract } from '../../../shared/contracts/window.ts';
+import { AccountAgreement } from '../../account/account-agreement.tsx';
 import { RunningButton } from '../../kit/controls/running-button.tsx';
 import { useOrganizationPolicy } from '../../kit/stored/organization-policy.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
+import { AccountCard } from './account-card.tsx';
+import { AccountButton, type MakerAccountHost, MakerAccountSection } from './maker-account-section.tsx';
 import { SettingsError } from './setting-row.tsx';
 
-export type AccountsHost = BridgeOf<typeof syncAccountsContract>;
+export type AccountsHost = BridgeOf<typeof syncAccountsContract> & Pick<BridgeOf<typeof windowContract>, 'openLink'>;
 
-export function AccountPane({ host }: { readonly host: AccountsHost }) {
-  return host
-    .connectableAccounts()
-    .map((provider) => <SyncAccountSection key={provider} host={host} provider={provider} />);
+export interface AccountPaneProps {
+  readonly host: AccountsHost;
+  readonly maker: MakerAccountHost | undefined;
+}
+
+export function AccountPane({ host, maker }: AccountPaneProps) {
+  return (
+    <>
+      {maker && <MakerAccountSection host={maker} />}
+      {host.connectableAccounts().map((provider) => (
+        <SyncAccountSection key={provider} host={host} provider={provider} />
+      ))}
+    </>
+  );
 }
 
 const WORDS = {
@@ -54,26 +67,13 @@ function SyncAccountSection({ host, provider }: { readonly host: AccountsHost; r
     <section>
       <h2>{words.title}</h2>
       {!isAllowed ? (
-        <div className="settings-hint">
+        <div className="settings-hint" data-turned-off={provider}>
           <p>{words.turnedOff}</p>
         </div>
       ) : status?.account ? (
-        <div className="settings-choice" data-info-title={words.card.title} data-info={words.card.info}>
-          <span className="author-words">
-            <strong>{status.account.name || status.account.email}</strong>
-            {status.account.name && <span className="settings-email">{status.account.email}</span>}
-          </span>
-          <button
-            type="button"
-            className="button"
-            disabled={isLeaving}
-            data-info-title={words.disconnect.title}
-            data-info={words.disconnect.info}
-            onClick={() => void disconnect()}
-          >
-            {words.disconnect.label}
-          </button>
-        </div>
+        <AccountCard {...status.account} words={words.card} data-sync-account={provider}>
+          <AccountButton words={words.disconnect} disabled={isLeaving} onClick={() => void disconnect()} />
+        </AccountCard>
       ) : (
         status && (
           <>
@@ -82,9 +82,8 @@ function SyncAccountSection({ host, provider }: { readonly host: AccountsHost; r
               <RunningButton
                 label={words.connect.label}
                 info={words.connect.info}
-                icon={ExternalLink}
+                data-info-title={words.connect.title}
                 running={status.connecting}
-                stopLabel={text.stopTask(words.connect.label)}
                 stopInfo={words.stop}
                 onClick={() => void act('connect')}
                 onStop={() => void act('stop')}
@@ -93,6 +92,7 @@ function SyncAccountSection({ host, provider }: { readonly host: AccountsHost; r
             <div className="settings-hint">
               <p>{words.intro}</p>
             </div>
+            <AccountAgreement openLink={host.openLink} tabIndex={0} />
           </>
         )
       )}

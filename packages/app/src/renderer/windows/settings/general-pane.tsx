@@ -16,6 +16,7 @@ import type { imageEditorContract } from '../../../shared/contracts/image-editor
 import { placeBelow } from '../../kit/controls/menu-service.ts';
 import { RadioRow, SelectRow, SwitchRow } from '../../kit/controls/rows.tsx';
 import { failureSentence } from '../../session/failure-sentences.ts';
+import { type LocalDataHost, LocalDataSection } from './local-data-section.tsx';
 import { SettingRow, SettingsError, useSetting } from './setting-row.tsx';
 import type { SettingsStore } from './settings-store.ts';
 
@@ -23,7 +24,7 @@ export type ImageEditorHost = Pick<BridgeOf<typeof imageEditorContract>, 'choose
 
 export interface GeneralPaneProps {
   readonly store: SettingsStore;
-  readonly host: ImageEditorHost;
+  readonly host: ImageEditorHost & LocalDataHost;
   readonly onRestart: () => void;
 }
 
@@ -48,6 +49,7 @@ export function GeneralPane({ store, host, onRestart }: GeneralPaneProps) {
           <PresenterDisplayRow key={mode} store={store} mode={mode} />
         ))}
       </section>
+      {text.keys.mac && <LocalDataSection host={host} />}
     </>
   );
 }
@@ -101,7 +103,7 @@ function LanguageRows({ store, onRestart }: Omit<GeneralPaneProps, 'host'>) {
 }
 
 /** The host offers the programs, and keeps the one that is chosen. */
-function ImageEditorRow({ store, host }: Omit<GeneralPaneProps, 'onRestart'>) {
+function ImageEditorRow({ store, host }: { readonly store: SettingsStore; readonly host: ImageEditorHost }) {
   const { label, none, choose, hint } = text.settings.imageEditor;
   const editor = useSetting(store, (settings) => settings.imageEditor);
   const [failure, setFailure] = useState<string | null>(null);

@@ -1,6 +1,6 @@
 /** What the rows of all panes share: the shown settings, and the place where a refusal is told. */
 import { CircleAlert } from 'lucide';
-import type { ReactNode } from 'react';
+import { type ReactNode, type Ref, useId } from 'react';
 import { useStore } from 'zustand';
 import type { AppSettings } from '../../../shared/app-settings.ts';
 import { Icon } from '../../kit/controls/icon.tsx';
@@ -30,6 +30,47 @@ export function SettingsError({ message }: { readonly message: string }) {
       <Icon of={CircleAlert} />
       <MessageText message={message} />
     </p>
+  );
+}
+
+export interface ButtonRowProps {
+  readonly label: string;
+  /** Stands below the label, quieter. */
+  readonly detail?: ReactNode;
+  readonly button: { readonly label: string; readonly title: string; readonly info: string };
+  readonly disabled?: boolean;
+  /** Why it can't be pressed. */
+  readonly reason?: string | undefined;
+  readonly buttonRef?: Ref<HTMLButtonElement>;
+  readonly onClick: () => void;
+}
+
+/** Several rows may have the same button, so its name ends with the row's. */
+export function ButtonRow({ label, detail, button, disabled = false, reason, buttonRef, onClick }: ButtonRowProps) {
+  const id = useId();
+  return (
+    <div
+      className="scene-property-row"
+      data-info-title={button.title}
+      data-info={button.info}
+      data-info-reason={reason}
+    >
+      <span>
+        <span id={`${id}-label`}>{label}</span>
+        {detail}
+      </span>
+      <button
+        ref={buttonRef}
+        id={`${id}-button`}
+        type="button"
+        className="button"
+        aria-labelledby={`${id}-button ${id}-label`}
+        disabled={disabled || reason !== undefined}
+        onClick={onClick}
+      >
+        {button.label}
+      </button>
+    </div>
   );
 }
 

@@ -6,7 +6,12 @@ import { createStore, type StoreApi } from 'zustand/vanilla';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { AppSettings } from '../../../shared/app-settings.ts';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
-import type { settingsContract, SettingsSnapshot, SettingsUpdate } from '../../../shared/contracts/settings.ts';
+import type {
+  CredentialStatus,
+  settingsContract,
+  SettingsSnapshot,
+  SettingsUpdate,
+} from '../../../shared/contracts/settings.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 
 export type SettingsHost = Pick<
@@ -17,6 +22,8 @@ export type SettingsHost = Pick<
 export interface SettingsState {
   /** What the host said last. */
   readonly snapshot: SettingsSnapshot | null;
+  /** Which keys are saved; null until it is known. */
+  readonly credentials: CredentialStatus | null;
   /** What is shown: the snapshot's settings with the changes that are still on their way. */
   readonly appSettings: AppSettings | null;
   /** Why the settings couldn't be read. */
@@ -35,17 +42,25 @@ export interface SettingsWrite {
   readonly at: string;
   /** Begins the sentence of a refusal. */
   readonly failed: string;
-  readonly update: SettingsUpdate;
+  /** The change, or what has it made by somebody else than the settings' own request. */
+  readonly update: SettingsUpdate | (() => Promise<void>);
   readonly apply: (settings: AppSettings) => AppSettings;
 }
 
 export interface SettingsStore extends StoreApi<SettingsState> {
   readonly readSettingsSnapshot: () => Promise<void>;
   readonly queueSettingsWrite: (write: SettingsWrite) => void;
+  readonly takeCredentials: (credentials: CredentialStatus) => void;
 }
 
 export function createSettingsStore(host: SettingsHost): SettingsStore {
-  const store = createStore<SettingsState>(() => ({ snapshot: null, appSettings: null, error: null, refusal: null }));
+  const store = createStore<SettingsState>(() => ({
+    snapshot: null,
+    credentials: null,
+    appSettings: null,
+    error: null,
+    refusal: null,
+  }));
   let latestRead = 0;
   /** The write that was queued last, until it has settled. */
   let last: Promise<void> | null = null;
@@ -58,6 +73,7 @@ export function createSettingsStore(host: SettingsHost): SettingsStore {
       if (read !== latestRead) return;
       store.setState(({ appSettings }) => ({
         snapshot,
+        credentials: snapshot.credentialStatus,
         error: null,
         appSettings: last ? appSettings : snapshot.appSettings,
       }));
@@ -71,7 +87,7 @@ export function createSettingsStore(host: SettingsHost): SettingsStore {
     if (!appSettings) return;
     const write = async (before: Promise<void> | null) => {
       await before;
-      const refusal = await host.updateAppSettings(update).then(
+      const refusal = await (typeof update === 'function' ? update() : host.updateAppSettings(update)).then(
         () => null,
         (error: unknown) => ({ at, message: failureUnder(failed, error) }),
       );
@@ -87,8 +103,14 @@ export function createSettingsStore(host: SettingsHost): SettingsStore {
     store.setState({ appSettings: apply(appSettings) });
   };
 
-  return { ...store, readSettingsSnapshot, queueSettingsWrite };
+  const takeCredentials = (credentials: CredentialStatus) => {
+    store.setState({ credentials });
+    void readSettingsSnapshot(); // what is being read now may be older
+  };
+
+  return { ...store, readSettingsSnapshot, queueSettingsWrite, takeCredentials };
 }
 
-const failureUnder = (heading: string, error: unknown): string =>
+/** Why something failed, under a heading that says what. */
+export const failureUnder = (heading: string, error: unknown): string =>
   text.failure.withReason(heading, failureSentence(error));

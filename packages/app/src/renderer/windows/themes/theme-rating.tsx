@@ -75,7 +75,7 @@ export function ThemeRating({ store, view, tab }: ThemeRatingProps) {
       {current !== null && (
         <button
           type="button"
-          className="themes-link"
+          className="text-link"
           tabIndex={tab}
           disabled={sent !== undefined}
           data-info-title={words.remove.label}

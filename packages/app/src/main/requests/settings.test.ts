@@ -1,0 +1,20 @@
+import type { Page } from '@velmora/shell/desktop-shell';
+import { expect, test } from 'vitest';
+import type { Credentials } from '../stores/credentials.ts';
+import { settingsHandlers, type SettingsServices } from './settings.ts';
+
+test('a page saves keys and learns only that they are there; sign-ins are out of its reach', async () => {
+  let kept: Credentials = {};
+  const credentials: SettingsServices['credentials'] = {
+    load: async () => kept,
+    set: async (provider, secret) => void (kept = { ...kept, [provider]: secret }),
+    clear: async (provider) => void (kept = { ...kept, [provider]: undefined }),
+  };
+  const { setCredential, clearCredential } = settingsHandlers({ credentials } as SettingsServices);
+  const page = {} as Page;
+  const saved = await setCredential.handle(page, setCredential.validate[0]('openai'), 'sk-1');
+  expect(kept).toEqual({ openai: 'sk-1' });
+  expect(saved).toMatchObject({ openai: true, gemini: false });
+  expect(await clearCredential.handle(page, 'openai')).toMatchObject({ openai: false });
+  expect(() => setCredential.validate[0]('velmora')).toThrow();
+});
