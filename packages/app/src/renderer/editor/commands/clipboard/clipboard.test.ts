@@ -1,7 +1,9 @@
 /** What other applications put on the clipboard. */
 import { expect, test } from 'vitest';
+import type { ObjectPayload } from './object-payload.ts';
 import { pastedTable } from './pasted-table.ts';
 import { pastedWords } from './pasted-words.ts';
+import { atUnitScale } from './unit-scale.ts';
 
 const table = (...rows: readonly (readonly string[])[]) =>
   `<table>${rows.map((row) => `<tr>${row.map((cell) => `<td>${cell}</td>`).join('')}</tr>`).join('')}</table>`;
@@ -37,4 +39,33 @@ test.each([
   [{ text: '' }, ''],
 ])('words come with what a text can have: %j', (contents, markdown) => {
   expect(pastedWords(contents)).toBe(markdown);
+});
+
+test('models stay as large as they were seen, with what hangs on them and their animation', () => {
+  const frame = { x: 10, y: 10, width: 20, height: 20 };
+  const key = (value: number) => ({ id: 'key', time: 0, value });
+  const curve = (parameter: string, value: number) => ({
+    target: { objectIndex: 0, parameter },
+    keyframes: [key(value)],
+  });
+  const copied = {
+    unitScale: 0.01,
+    objects: [
+      { type: 'model', file: 'a.glb', position: { x: 100, y: 50, z: 10 } },
+      { type: 'light', lightType: 'point', position: { x: 8, y: 4, z: 2 }, parentIndex: 0 },
+      { type: 'shape', frame },
+    ],
+    initial: [{ target: { objectIndex: 0, parameter: 'scale.x' }, value: 3 }],
+    steps: [{ curves: [curve('scale.y', 5), curve('position.x', 7)] }],
+  } as unknown as ObjectPayload;
+  expect(atUnitScale(copied, 0.01)).toBe(copied);
+  expect(atUnitScale(copied, 0.02)).toMatchObject({
+    objects: [
+      { position: { x: 100, y: 50, z: 10 }, scale: { x: 2, y: 2, z: 2 } },
+      { position: { x: 4, y: 2, z: 1 } },
+      { type: 'shape', frame },
+    ],
+    initial: [{ value: 6 }],
+    steps: [{ curves: [curve('scale.y', 10), curve('position.x', 7)] }],
+  });
 });

@@ -5,6 +5,7 @@ import { frameCorners } from '@velmora/core/geometry/plane';
 import { polygonBounds } from '@velmora/core/geometry/polygons';
 import { resolveCanvasObjects } from '@velmora/core/objects/geometry/canvas-objects';
 import { restPlacement } from '@velmora/core/objects/geometry/group-poses';
+import { DEFAULT_UNIT_SCALE } from '@velmora/core/objects/geometry/space-matrices';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
@@ -19,6 +20,7 @@ import { withFilesHere } from './carried-objects.ts';
 import { withOwnStyles } from './carried-styles.ts';
 import type { ObjectPayload } from './object-payload.ts';
 import { editTarget, type PasteTarget } from './paste-target.ts';
+import { atUnitScale } from './unit-scale.ts';
 
 /** @returns whether the objects were pasted. Their author has been told of what wasn't. */
 export async function pasteObjects(payload: ObjectPayload, target: PasteTarget): Promise<boolean> {
@@ -33,9 +35,11 @@ export async function pasteObjects(payload: ObjectPayload, target: PasteTarget):
   const result =
     carried &&
     (await editTarget(target, (slide, size) => {
-      const styles = runtimeNow().snapshot?.master?.document.textStyles;
-      const objects = withOwnStyles(carried.objects, carried.textStyles ?? {}, styles);
-      return pasteOperation({ ...carried, objects }, slide, size, { at, isFromHere });
+      const { textStyles, unitScale = DEFAULT_UNIT_SCALE } = runtimeNow().snapshot?.master?.document ?? {};
+      const { initial: _initial, steps: _steps, ...still } = carried;
+      const scaled: ObjectPayload = atUnitScale(isOnTheme ? still : carried, unitScale);
+      const objects = withOwnStyles(scaled.objects, carried.textStyles ?? {}, textStyles);
+      return pasteOperation({ ...scaled, objects }, slide, size, { at, isFromHere });
     }));
   const isPasted = result?.status === 'applied';
   if (!isPasted || isOnTheme) await takeBackImports(imported, sessionId);
