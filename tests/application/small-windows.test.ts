@@ -1,8 +1,9 @@
 /** The windows beside the editor, as the menu brings them up. */
-import { cp, mkdtemp, rm } from 'node:fs/promises';
+import { cp, mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { systemKeyring } from '../../packages/app/src/main/stores/protected-storage.ts';
 import { startApplication } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
@@ -65,4 +66,30 @@ test('undo in a field of the settings leaves the presentation behind them alone'
   await settings.press('Control+z');
   await expect.poll(value).toBe('100');
   expect(await slides()).toBe(12);
+});
+
+test('a key of a provider is saved where nobody can read it, and removed again', async () => {
+  let kept: Uint8Array | null = null;
+  vi.spyOn(systemKeyring, 'read').mockImplementation(async () => kept);
+  vi.spyOn(systemKeyring, 'write').mockImplementation(async (key) => void (kept = key));
+  onTestFinished(() => void vi.restoreAllMocks());
+  await using application = await startApplication();
+  const editor = application.windows()[0]!;
+  await editor.shows('Editorial');
+  await editor.press('Control+,');
+  await expect.poll(() => application.windows().length, PATIENTLY).toBe(2);
+  const settings = application.windows()[1]!;
+  await settings.shows('Presenting');
+  await settings.click('AI');
+  await settings.shows('Anthropic');
+  await settings.click('Add key');
+  await expect.poll(() => settings.window.page.runScript(`document.activeElement.type`)).toBe('password');
+  await settings.type('sk-secret-1');
+  await settings.press('Enter');
+  await settings.shows('Remove key');
+  const file = () => readFile(join(application.state, 'credentials.json'), 'utf8');
+  expect(await file()).toContain('openai');
+  expect(await file()).not.toContain('sk-secret-1');
+  await settings.click('Remove key');
+  await expect.poll(file).not.toContain('openai');
 });

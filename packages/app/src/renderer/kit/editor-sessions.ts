@@ -43,6 +43,8 @@ export interface WordsSession {
   canInsertField(): boolean;
   /** By the name of the field. False where none can be. */
   insertField(name: string): boolean;
+  /** As if it were typed there key by key. */
+  insertText(typed: string): void;
   tableCell(): { readonly row: number; readonly column: number } | undefined;
 }
 
