@@ -7,11 +7,8 @@ import { pathToFileURL } from 'node:url';
 import { createBrowserShell } from '@velmora/shell/create-shell';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import type { HiddenWork } from '../src/main/capture/hidden-page.ts';
-import {
-  exportDocumentFromFolder,
-  type ExportChoice,
-  type ExportDocument,
-} from '../src/main/output/export-document.ts';
+import type { ExportChoice, ExportDocument } from '../src/main/output/export-document.ts';
+import { exportDocumentFromFolder } from '../src/main/output/staged-document.ts';
 import { ScratchFolders } from '../src/main/run-folders.ts';
 import { MeasuringPage } from '../src/main/runtime/text-sizes/measuring-page.ts';
 import { HeldFolders } from '../src/main/serving/held-folders.ts';

@@ -2,7 +2,7 @@
 import { PageConnection } from '../bridge/page-bridge.ts';
 import { SLIDES_PAGE_SERVICE, type LostPicture, type SlidesPage } from '../shared/contracts/slides-page.ts';
 import { drawPicture } from './print-page/draw-picture.ts';
-import { layOnPages, printStyle } from './print-page/prepare-print.ts';
+import { layOnPages, markTitles, printStyle } from './print-page/prepare-print.ts';
 import { slideReady } from './slide-surface/show-slide.ts';
 import { hidesWords } from './slide-text/hidden-words.ts';
 import { measureSections } from './slide-text/measuring-page.ts';
@@ -34,10 +34,13 @@ const slidesPage: SlidesPage = {
     await slideReady(slide);
     return lostPictures(slide);
   },
-  async preparePrint(scale) {
+  async preparePrint({ scale, title, language, slideTitles }) {
+    document.title = title;
+    document.documentElement.lang = language;
     applyStyles(slideStyle.textContent);
     const first = root.querySelector('section');
     if (first) pageStyle.textContent = printStyle(first.getBoundingClientRect(), scale);
+    markTitles(root, slideTitles);
     layOnPages(root);
     await slideReady(root);
     return lostPictures(root);

@@ -131,6 +131,7 @@ class PaintedPage extends ChromiumPage implements HiddenPage {
       transferMode: 'ReturnAsStream', // one text can't hold a long document
       preferCSSPageSize: true,
       printBackground: true,
+      generateDocumentOutline: true, // of the headings
       paperWidth: width / CSS_PIXELS_IN_AN_INCH,
       paperHeight: height / CSS_PIXELS_IN_AN_INCH,
       marginTop: 0,

@@ -1,7 +1,7 @@
 /** Slides as pictures, one after the other, in one hidden page. */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { PictureFormat, Size } from '@velmora/shell/desktop-shell';
-import type { ExportDocument } from '../output/export-document.ts';
+import { documentFileRoots, type ExportDocument } from '../output/export-document.ts';
 import { withSlidesPage, type HiddenWork } from './hidden-page.ts';
 import { refuseUnloadedPictures } from './picture-check.ts';
 
@@ -22,7 +22,8 @@ export async function captureSlidePictures(
   { factor = 2, format, signal, onPicture, onHiddenWords }: CaptureOptions,
 ): Promise<void> {
   const { scale, ...size } = exportPixels(document, factor);
-  const needs = { size, fileKeys: [document.fileKey], name: text.export.names.png, signal };
+  const fileKeys = documentFileRoots(document).map(({ key }) => key);
+  const needs = { size, fileKeys, name: text.export.names.png, signal };
   await withSlidesPage(hidden, needs, async (slides, page) => {
     await slides.load(document.page.style, document.page.body);
     for (const position of document.slides.keys()) {

@@ -53,6 +53,6 @@ export function slidesPageOf(page: HiddenPage, signal?: AbortSignal): SlidesPage
     stand: (index, scale) => call('stand', [index, scale]) as Promise<readonly LostPicture[]>,
     hidingWords: () => call('hidingWords', []) as ReturnType<SlidesPage['hidingWords']>,
     drawPicture: (picture) => call('drawPicture', [picture]) as ReturnType<SlidesPage['drawPicture']>,
-    preparePrint: (scale) => call('preparePrint', [scale]) as Promise<readonly LostPicture[]>,
+    preparePrint: (paper) => call('preparePrint', [paper]) as Promise<readonly LostPicture[]>,
   };
 }

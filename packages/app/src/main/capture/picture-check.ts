@@ -5,24 +5,29 @@ import { presentationMediaTypeForPath } from '@velmora/core/base/names/member-pa
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { parseSchemeUrl } from '@velmora/shell/addresses';
 import type { LostPicture } from '../../shared/contracts/slides-page.ts';
-import type { ExportDocument } from '../output/export-document.ts';
+import { documentFileRoots, type ExportDocument } from '../output/export-document.ts';
 
 /** A file that isn't there is no reason: the slide says so itself, and the author was told. */
 export async function refuseUnloadedPictures(
   lost: readonly LostPicture[],
-  { fileRoot }: Pick<ExportDocument, 'fileRoot'>,
+  document: Pick<ExportDocument, 'fileKey' | 'fileRoot' | 'auxiliaryFileRoots'>,
 ): Promise<void> {
+  const roots = new Map(documentFileRoots(document).map(({ key, root }) => [key, root]));
   for (const { url } of lost) {
     const place = parseSchemeUrl(url, ['vq-file']);
     if (!place) continue;
     const path = basename(place.path);
     const isStill = url.includes('still=') && presentationMediaTypeForPath(place.path) === 'video';
-    const isThere = await stat(join(fileRoot, place.path)).then(
-      (stats) => stats.isFile(),
-      () => false,
-    );
+    const root = roots.get(place.key);
+    const isThere = root !== undefined && (await isFile(join(root, place.path)));
     if (!isStill && !isThere) continue;
     const kind = isStill ? 'poster-frame' : 'image';
     throw new AuthorError({ code: 'file.unavailable', values: { kind, path, state: 'unreadable' } });
   }
 }
+
+const isFile = (path: string): Promise<boolean> =>
+  stat(path).then(
+    (stats) => stats.isFile(),
+    () => false,
+  );

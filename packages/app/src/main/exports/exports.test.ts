@@ -19,7 +19,13 @@ const deck = {
     one: {
       layout: 'blank',
       objects: [
-        { id: 'note', type: 'text', frame: { x: 100, y: 100, width: 300 }, 'auto-size': 'height' },
+        {
+          id: 'note',
+          type: 'text',
+          'text-style': 'title',
+          frame: { x: 100, y: 100, width: 300 },
+          'auto-size': 'height',
+        },
         { id: 'photo', type: 'image', frame: { x: 500, y: 0, width: 300, height: 300 }, file: 'media/photo.png' },
       ],
     },
@@ -68,13 +74,17 @@ test('a text is as high as its words before anything is drawn', async () => {
   expect(Number(height)).toBeGreaterThan(80);
 });
 
-test('a PDF has a page for each slide that isn’t skipped, and its own words', async () => {
+test('a PDF has a page for each slide that isn’t skipped, its own words, and their titles beside them', async () => {
   const document = await outputs.documentOf(join(folder, 'deck'));
   const path = join(folder, 'deck.pdf');
   await writePdfExport(outputs, document, path, { newFile: true });
   const pdf = (await readFile(path)).toString('latin1');
   expect(pdf.match(/\/Type \/Page\b/g)).toHaveLength(2);
   expect(pdf).toContain('/ToUnicode');
+  expect(pdf).toContain('/Title (deck)');
+  // Readers take the last one, and the browser leaves out the spaces where lines end.
+  const title = Buffer.from(/(?<=\/Title <FEFF)\w+/.exec(pdf)![0], 'hex').swap16();
+  expect(title.toString('utf16le')).toBe('Findable words that break into several lines');
   await expect(stat(document.fileRoot)).rejects.toThrow('ENOENT');
 });
 

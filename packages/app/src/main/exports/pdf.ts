@@ -1,10 +1,12 @@
 /** Slides as a PDF: one slide to a page, with words that can be selected and shapes that stay sharp. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { pdfPageScale } from '@velmora/core/markup/object-root';
+import { presentationLocale } from '@velmora/core/words/fields/field-table';
 import { writeOutputFile } from '@velmora/storage/files/durable-writes';
 import { withSlidesPage, type HiddenWork } from '../capture/hidden-page.ts';
 import { refuseUnloadedPictures } from '../capture/picture-check.ts';
-import { type ExportDocument, numbersAt } from '../output/export-document.ts';
+import { checkExportDocument, documentFileRoots, type ExportDocument, numbersAt } from '../output/export-document.ts';
+import { withWholeTitles } from './pdf-titles.ts';
 import type { ExportResult, HiddenWordsCheck } from './png-folder.ts';
 
 export interface PdfExportOptions extends HiddenWordsCheck {
@@ -19,17 +21,25 @@ export async function writePdfExport(
   path: string,
   { signal, newFile = false, confirmHiddenWords }: PdfExportOptions = {},
 ): Promise<ExportResult> {
-  const { width, height, page: markup, fileKey, cleanup } = document;
+  const { width, height, page: markup, presentationName: title, cleanup } = document;
   const scale = pdfPageScale(document);
+  const language = presentationLocale(document);
+  const slideTitles = document.slides.map(({ titleId = null }) => titleId);
   try {
-    const needs = { size: { width, height }, fileKeys: [fileKey], name: text.export.names.pdf, signal };
-    const pdf = await withSlidesPage(hidden, needs, async (slides, page) => {
+    await checkExportDocument(document);
+    const fileKeys = documentFileRoots(document).map(({ key }) => key);
+    const needs = { size: { width, height }, fileKeys, name: text.export.names.pdf, signal };
+    const printed = await withSlidesPage(hidden, needs, async (slides, page) => {
       await slides.load(markup.style, markup.body);
-      await refuseUnloadedPictures(await slides.preparePrint(scale), document);
+      await refuseUnloadedPictures(await slides.preparePrint({ scale, title, language, slideTitles }), document);
       if (confirmHiddenWords) await confirmHiddenWords(numbersAt(document, await slides.hidingWords()));
       signal?.throwIfAborted();
       return page.pdf({ width: width * scale, height: height * scale });
     });
+    const pdf = withWholeTitles(
+      printed,
+      document.slides.map(({ heading }) => heading),
+    );
     await writeOutputFile(path, pdf, { newFile, mode: 0o644, admit: () => signal?.throwIfAborted() });
     return { outputFiles: [path], bytes: pdf.length };
   } finally {

@@ -13,7 +13,7 @@ import { retryTransientIo } from '@velmora/storage/files/retry';
 import { stagedFolderName } from '@velmora/storage/files/staged-names';
 import { captureSlidePictures, type CaptureOptions } from '../capture/capture-slides.ts';
 import type { HiddenWork } from '../capture/hidden-page.ts';
-import { type ExportDocument, numbersAt } from '../output/export-document.ts';
+import { checkExportDocument, type ExportDocument, numbersAt } from '../output/export-document.ts';
 
 export interface ExportResult {
   /** In the order of the slides. */
@@ -39,6 +39,7 @@ export async function writePngExport(
 ): Promise<ExportResult> {
   const { slides, cleanup } = document;
   try {
+    await checkExportDocument(document);
     const numbers = slides.map(({ index }) => index);
     const hiding: number[] = [];
     const outputFiles = await writePngFolder(outputDirectory, numbers, async (write) => {

@@ -11,7 +11,9 @@ import {
   exportsContract,
 } from '../../shared/contracts/exports.ts';
 import type { HiddenWork } from '../capture/hidden-page.ts';
-import { type DocumentServices, exportDocumentOf, StaticExportRefusedError } from '../output/export-document.ts';
+import { StaticExportRefusedError } from '../output/export-document.ts';
+import { SharedOutputs } from '../output/shared-outputs.ts';
+import { type DocumentServices, exportDocumentOf } from '../output/staged-document.ts';
 import { pageSignal, tellPage } from '../requests/page-events.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
@@ -33,6 +35,7 @@ interface RunningExport {
 export class WindowExports {
   readonly #services: WindowExportServices;
   readonly #running = new Map<Page, RunningExport>();
+  readonly #shared = new WeakMap<PresentationRuntime, SharedOutputs>();
   /** What each window exported last. */
   readonly #written = new WeakMap<Page, string>();
 
@@ -100,7 +103,8 @@ export class WindowExports {
     };
     const joined = await runtime.joinForOutput(signal);
     const { textSizes } = runtime;
-    const presentation = { joined, root, presentationName: snapshot.document.name, textSizes };
+    const shared = this.#sharedBy(page, runtime);
+    const presentation = { joined, root, presentationName: snapshot.document.name, textSizes, shared };
     const document = await exportDocumentOf(presentation, this.#services, {}, signal);
     if (format === 'pdf') {
       await writePdfExport(this.#services, document, place, { signal, confirmHiddenWords });
@@ -109,6 +113,17 @@ export class WindowExports {
       await writePngExport(this.#services, document, { outputDirectory: place, signal, confirmHiddenWords, onSlide });
     }
     return place;
+  }
+
+  /** A presentation that is exported again keeps what took long the first time. */
+  #sharedBy(page: Page, runtime: PresentationRuntime): SharedOutputs {
+    let shared = this.#shared.get(runtime);
+    if (!shared) {
+      const made = (shared = new SharedOutputs(this.#services));
+      this.#shared.set(runtime, made);
+      pageSignal(page).addEventListener('abort', () => void made.close(), { once: true });
+    }
+    return shared;
   }
 }
 

@@ -10,6 +10,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { ScratchFolders } from '../run-folders.ts';
 import { HeldFolders } from '../serving/held-folders.ts';
 import { OutputStore } from './output-store.ts';
+import { sameFileBytes } from './same-bytes.ts';
 import { stageOutputFiles } from './stage-files.ts';
 
 async function openStore(): Promise<OutputStore> {
@@ -60,4 +61,21 @@ test('files that change while they are copied never reach the other outputs', as
   expect(copies.filter((path) => path.includes('/')).map((path) => path.split('/')[1])).toEqual(
     expect.arrayContaining(['film.webm', 'sound.ogg', 'window.jpg']),
   );
+});
+
+test('a copy is compared to its last byte', async () => {
+  const { folder: root } = await openStore();
+  const [source, copy] = [join(root, 'source'), join(root, 'copy')];
+  const bytes = Buffer.alloc(3 << 20, 7);
+  const other = Buffer.from(bytes);
+  other[other.length - 1] = 8;
+  const isSame = async (original: Uint8Array, copied: Uint8Array) => {
+    await writeFile(source, original);
+    await writeFile(copy, copied);
+    return sameFileBytes(source, copy, { root });
+  };
+  expect(await isSame(bytes, bytes)).toBe(true);
+  expect(await isSame(bytes, other)).toBe(false);
+  expect(await isSame(bytes, bytes.subarray(1))).toBe(false);
+  expect(await isSame(new Uint8Array(), new Uint8Array())).toBe(true);
 });

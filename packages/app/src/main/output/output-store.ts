@@ -18,11 +18,11 @@ export interface OutputHold {
 
 export interface StoreServices {
   readonly heldFolders: Pick<HeldFolders, 'hold'>;
-  readonly scratch: Pick<ScratchFolders, 'temporary'>;
+  readonly scratch: Pick<ScratchFolders, 'temporary' | 'folder'>;
 }
 
 export class OutputStore {
-  readonly key = randomUUID();
+  readonly key: string;
   readonly folder: string;
   readonly #heldFolders: StoreServices['heldFolders'];
   /** The names that each holder claims. */
@@ -30,13 +30,19 @@ export class OutputStore {
   readonly #removals = new Map<string, Promise<void>>();
   #isClosed = false;
 
-  private constructor(folder: string, heldFolders: StoreServices['heldFolders']) {
+  private constructor(key: string, folder: string, heldFolders: StoreServices['heldFolders']) {
+    this.key = key;
     this.folder = folder;
     this.#heldFolders = heldFolders;
   }
 
-  static async open({ heldFolders, scratch }: StoreServices): Promise<OutputStore> {
-    return new OutputStore(await scratch.temporary('output-'), heldFolders);
+  /** @param key under which pages reach its folder; no other open store may have it */
+  static async open({ heldFolders, scratch }: StoreServices, key: string = randomUUID()): Promise<OutputStore> {
+    return new OutputStore(key, await scratch.temporary('output-'), heldFolders);
+  }
+
+  get isClosed(): boolean {
+    return this.#isClosed;
   }
 
   hold(): OutputHold {

@@ -1,11 +1,20 @@
 /** What plays on a slide: sounds, movies and pictures that move, with the addresses of their files in an output. */
-import { preparedResourceKey, type ResourceKind, type ResourceReference } from '@velmora/core/base/names/resource-keys';
+import {
+  preparedResourceKey,
+  renderFileReference,
+  type ResourceKind,
+  type ResourceReference,
+} from '@velmora/core/base/names/resource-keys';
 import { drained } from '@velmora/core/base/resumable';
+import type { Soundtrack } from '@velmora/core/presentation/file/records';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { ResourceRecord } from '@velmora/core/render/files';
 import { resolveMoment } from '@velmora/core/render/moment';
 import type { FileAddressing } from '@velmora/core/render/render-resources';
-import type { AudioNode, SceneNode, VideoNode } from '@velmora/core/scene/node-types';
+import { meets } from '@velmora/core/scene/advice/backdrop/covering';
+import { standingPolygons } from '@velmora/core/scene/advice/backdrop/node-paints';
+import { isFlat } from '@velmora/core/scene/advice/backdrop/places';
+import type { AudioNode, SceneNode, VideoNode, WebVideoNode } from '@velmora/core/scene/node-types';
 import type { SlideScene } from '@velmora/core/scene/types';
 
 export type SlideMedia = MovingPicture | SlideSound | SlideMovie;
@@ -87,7 +96,7 @@ function movingPicture(
   return src === undefined ? undefined : { kind: 'gif', target, src };
 }
 
-export function addressOf(
+function addressOf(
   reference: ResourceReference,
   kind: ResourceKind,
   { records, addressing }: OutputFiles,
@@ -96,13 +105,62 @@ export function addressOf(
   return record?.status === 'available' ? addressing.fileAddress(record) : undefined;
 }
 
-/** Marks what begins to play before its object is seen. */
-export function withHiddenStarts(media: readonly SlideMedia[], plan: AnimationScene): readonly SlideMedia[] {
-  const playsAlone = (each: SlideMedia) => each.kind !== 'gif' && each.autoplay;
-  if (!media.some(playsAlone)) return media;
+// The web's videos
+
+/** A video that another site plays, in a frame of its own above the slide. */
+export interface SlideWebVideo extends Omit<Playing, 'src'>, Pick<WebVideoNode, 'url' | 'autoplay' | 'frame'> {
+  /** Objects lie in front of it, and it hides them while it plays. */
+  readonly covered?: true;
+}
+
+export function slideWebVideos({ nodes }: Pick<SlideScene, 'nodes'>): SlideWebVideo[] {
+  return nodes.flatMap((node, index) => {
+    if (node.type !== 'web-video' || !node.visible) return [];
+    const { id: objectId, url, autoplay, frame } = node;
+    const place = standingPolygons(node)[0]!;
+    const isOver = (other: SceneNode) =>
+      isFlat(other) && standingPolygons(other).some((polygon) => meets(polygon, place));
+    return { objectId, url, autoplay, frame, ...(nodes.slice(index + 1).some(isOver) && { covered: true }) };
+  });
+}
+
+// Both
+
+export interface PlayingParts {
+  readonly media: readonly SlideMedia[];
+  readonly webVideos: readonly SlideWebVideo[];
+}
+
+/** @param plan tells which of them begin to play before their objects are seen */
+export function playingParts(scene: SlideScene, files: OutputFiles, plan: AnimationScene | undefined): PlayingParts {
+  const parts = { media: slideMediaList(scene, files), webVideos: slideWebVideos(scene) };
+  const alone = [...parts.media, ...parts.webVideos].flatMap((each) =>
+    'autoplay' in each && each.autoplay ? [each.objectId] : [],
+  );
+  if (!plan || alone.length === 0) return parts;
   const { nodes } = drained(resolveMoment(plan, { stepId: null, time: 0 })).resolved;
   const shown = new Set(nodes.flatMap(({ id, visible }) => (visible ? [id] : [])));
-  return media.map((each) =>
-    each.kind !== 'gif' && each.autoplay && !shown.has(each.objectId) ? { ...each, startsHidden: true } : each,
+  const hidden = new Set(alone.filter((id) => !shown.has(id)));
+  const marked = <Part extends SlideMedia | SlideWebVideo>(each: Part): Part =>
+    'objectId' in each && hidden.has(each.objectId) ? { ...each, startsHidden: true } : each;
+  return { media: parts.media.map(marked), webVideos: parts.webVideos.map(marked) };
+}
+
+// The presentation's own
+
+export interface ExportSoundtrack extends Pick<Soundtrack, 'fadeIn' | 'fadeOut'> {
+  /** The addresses of its files. */
+  readonly sources: readonly string[];
+  readonly loop: boolean;
+  readonly volume: number;
+}
+
+/** Nothing when none of its files can be played. */
+export function playedSoundtrack(soundtrack: Soundtrack, files: OutputFiles): ExportSoundtrack | undefined {
+  const { loop = false, volume = 1, fadeIn, fadeOut } = soundtrack;
+  const sources = soundtrack.files.flatMap(
+    (file) => addressOf(renderFileReference('presentation', file), 'audio', files) ?? [],
   );
+  if (sources.length === 0) return undefined;
+  return { sources, loop, volume, ...(fadeIn && { fadeIn }), ...(fadeOut && { fadeOut }) };
 }

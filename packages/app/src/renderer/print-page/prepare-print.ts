@@ -25,6 +25,17 @@ function paperLength(length: number): number {
   return Math.ceil(length / PAPER_STEP - 0.001) * PAPER_STEP;
 }
 
+/** Makes headings of the objects that title the slides. */
+export function markTitles(root: HTMLElement, titles: readonly (string | null)[]): void {
+  for (const [index, slide] of [...root.querySelectorAll(':scope>section')].entries()) {
+    const id = titles[index];
+    const title = id && slide.querySelector(`[data-vq-object="${CSS.escape(id)}"]`);
+    if (!title || title.querySelector('h1,h2,h3,h4,h5,h6')) continue; // its words are headings already
+    title.role = 'heading';
+    title.ariaLevel = '1';
+  }
+}
+
 /** Puts a page around each slide of the root. */
 export function layOnPages(root: HTMLElement): void {
   for (const slide of root.querySelectorAll(':scope>section')) {
