@@ -34,7 +34,7 @@ export interface RoomStanding {
   keepsWords(): boolean;
   /** Each save carries an id by which the others know it. */
   stamps(): boolean;
-  /** This window merges what other programs write. */
+  /** This window merges what other programs write: it writes the files, or only views them and is alone. */
   importsOutsideChanges(): boolean;
   /** The presentation can't close until somebody else has saved what was changed here. */
   closeWaits(): boolean;

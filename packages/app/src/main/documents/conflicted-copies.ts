@@ -60,7 +60,7 @@ export class ConflictedCopies {
     const unknown = copies.filter((copy) => !this.#isKnown(copy));
     const isTogether = room.roomed();
     if (!this.#isOurs(files) && !(isTogether && this.#isOfThisPresentation(files))) return 'unclear';
-    if (isTogether && !room.importsOutsideChanges()) return 'left';
+    if (isTogether && !(room.writes() && room.importsOutsideChanges())) return 'left';
     const areNew = copies.every((copy) => !this.#cleared.has(copyKey(copy)));
     if (!trash || !areNew || (unknown.length > 0 && !isTogether)) return 'unclear';
 

@@ -235,13 +235,14 @@ export class DiskObserver {
       const changed = await lane.enqueueAccepted('system', async () => {
         if (!room.importsOutsideChanges()) return false; // somebody came in meanwhile
         const here = core.document;
-        typed.note(pair.base, here);
+        const isOurs = room.writes(); // otherwise this window only shows what the files say
+        if (isOurs) typed.note(pair.base, here);
         const { base, file } = this.#others.changesIn(read, here);
         const plan = () =>
           planExternalMerge(handles, base, file, {
             theme: resolved,
             overlaps: 'apart',
-            origin: ORIGINS.outside,
+            origin: isOurs ? ORIGINS.outside : ORIGINS.room,
             settled: this.#settled(here),
           });
         let merge = plan();
@@ -253,7 +254,7 @@ export class DiskObserver {
         }
         const before = core.ordinal;
         const { overwrites } = merge.commit();
-        if (overwrites) handles.doc.transact(overwrites, ORIGINS.overwrite);
+        if (overwrites) handles.doc.transact(overwrites, isOurs ? ORIGINS.overwrite : ORIGINS.room);
 
         this.#accept(reading, joined, disk);
         this.#others.noteMerged(files, pair.base);

@@ -76,6 +76,7 @@ export class OthersFiles {
   changesIn(file: PresentationRecord, here: PresentationRecord): Pick<Versions<PresentationRecord>, 'base' | 'file'> {
     const { pair, room, saves } = this.#host;
     if (!room.roomed()) return { base: pair.base, file };
+    if (!room.writes()) return { base: here, file }; // nothing was changed here
     const base = saves.behind(file);
     if (!base) return additionsOf(file, here, (slideId) => pair.lastKnown(slideId));
     return { base: unstamped(base), file: unstamped(file) };
@@ -91,7 +92,7 @@ export class OthersFiles {
   /** What the files say was merged. The document lists them, so that nobody does so again. */
   noteMerged(files: FileTexts, record: PresentationRecord): void {
     const { persistence, room, saves } = this.#host;
-    if (!room.roomed()) return;
+    if (!room.roomed() || !room.writes()) return;
     const identity = this.#identify(files);
     // Only both files of a save together are that save.
     const isSave = identity.kind === 'unknown';

@@ -191,6 +191,29 @@ test('what another program writes is merged by one of them', async () => {
   await vi.waitFor(async () => expect(await onDisk(root)).toMatch(/One berry apple[^]*Zwei/), SOON);
 });
 
+test('whoever may only view sees what other programs write while he is alone, and then what the others have', async () => {
+  const root = join(home, 'talk');
+  await write(root, { a: 'One', b: 'Two' });
+  for (const name of ['Ada', 'Ben']) relay.people.set(name, { name, readOnly: name === 'Ben' });
+  const ben = await open('Ben', root);
+  await vi.waitFor(() => expect(ben.room.standing).toBe('viewer'), SOON);
+  for (const words of ['Zwei', 'Drei']) {
+    await writeFile(join(root, 'slides.md'), (await onDisk(root)).replace(/Two|Zwei/, words));
+    await vi.waitFor(() => expect(wordsIn(ben, 1)).toBe(words), SOON);
+  }
+
+  const ada = await open('Ada', root);
+  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
+  type(ada, 'apple');
+  await vi.waitFor(() => expect([wordsIn(ben), wordsIn(ben, 1)]).toEqual(['One apple', 'Drei']), SOON);
+  await vi.waitFor(async () => expect(await onDisk(root)).toContain('One apple'), SOON);
+  await ada.close();
+  hosts.delete(ada);
+  await writeFile(join(root, 'slides.md'), (await onDisk(root)).replace('apple', 'pear'));
+  await vi.waitFor(() => expect(wordsIn(ben)).toBe('One pear'), SOON);
+  expect(await readdir(root)).toEqual(['presentation.velc', 'slides.md']); // and no version
+});
+
 test.each([
   ['at once', false],
   ['after the first one was saved', true],

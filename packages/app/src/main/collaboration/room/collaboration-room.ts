@@ -109,7 +109,14 @@ export class CollaborationRoom implements JoinableRoom {
   /** The words of somebody who comes in may be on their way through the folder and through the room. */
   importsOutsideChanges(): boolean {
     const newcomers = this.#visit?.peers?.newcomers ?? '';
-    return this.writes() && !this.holds() && (newcomers === '' || newcomers === this.#hesitant);
+    return (this.writes() || this.#viewsAlone) && !this.holds() && (newcomers === '' || newcomers === this.#hesitant);
+  }
+
+  /** Nothing is changed here, and nobody is there from whom this window would hear what changes. */
+  get #viewsAlone(): boolean {
+    const isViewed = this.standing === 'viewer' || this.standing === 'viewing';
+    const isUnchanged = (this.#unsaved?.since ?? null) === null;
+    return isViewed && isUnchanged && (this.#visit?.place?.others ?? []).every(({ readOnly }) => readOnly);
   }
 
   closeWaits(): boolean {

@@ -77,6 +77,13 @@ export class HeardMembers {
     return this.#heard.get(peer)?.document?.state;
   }
 
+  /** Whether he had less than this document when he last asked. */
+  lacksSomething(peer: string, { handles: { doc } }: RoomLink): boolean {
+    const question = this.#heard.get(peer)?.question;
+    const theirs = question && decodeStateVector(question.stateVector);
+    return Array.from(doc.store.clients.keys()).some((writer) => stateClock(doc, writer) > (theirs?.get(writer) ?? 0));
+  }
+
   /** What a member still waits for an answer to, if he has the same document. */
   framesOf(peer: string, line: Uint8Array): Uint8Array[] {
     const heard = this.#heard.get(peer);
@@ -90,8 +97,12 @@ export class HeardMembers {
 
   /** Whether a member has the document for which somebody was asked. */
   hasAskedFor(peer: string): boolean {
-    const line = this.lineOf(peer);
-    return line !== undefined && this.#asked !== undefined && areSameBytes(line, this.#asked.line);
+    return this.#asked !== undefined && this.isOn(this.#asked.line, peer);
+  }
+
+  isOn(line: Uint8Array, peer: string): boolean {
+    const theirs = this.lineOf(peer);
+    return theirs !== undefined && areSameBytes(theirs, line);
   }
 
   /** Before the document here changes, or the answer is used up. */

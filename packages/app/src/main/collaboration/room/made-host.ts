@@ -114,9 +114,11 @@ export class MadeHost {
     if (folder.file !== this.#disk && handles.saves.has(folder.file.save)) this.#takeFile(folder.file);
     if (!room.importsOutsideChanges()) return;
     if (folder.file !== this.#disk) {
-      this.#merges(folder.file);
+      if (room.writes()) this.#merges(folder.file);
+      else this.#shows(folder.file);
       this.#takeFile(folder.file);
     }
+    if (!room.writes()) return;
     for (const copy of folder.copies) if (!handles.saves.has(copy.save)) this.#merges(copy);
     this.#copies = folder.copies;
   }
@@ -154,6 +156,12 @@ export class MadeHost {
       mergeWords(handles.doc, null, file.words);
       handles.saves.set(file.save, { n: nextSaveNumber(handles), json: file.save, markdown: file.save });
     }, ORIGINS.outside);
+  }
+
+  /** For somebody who may only view. */
+  #shows({ words }: MadeFile): void {
+    const { doc } = this.handles;
+    doc.transact(() => mergeWords(doc, this.words, words), ORIGINS.room);
   }
 
   #takes(doc: SharedDocument, lineage: Uint8Array): RoomLink {

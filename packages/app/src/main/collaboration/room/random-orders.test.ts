@@ -78,23 +78,35 @@ class Story {
   }
 
   #act(person: Person): void {
-    const { name, readOnly, folder, host } = person;
+    const { name, folder, host } = person;
     if (!host) {
       if (this.#next() < 0.5) this.#open(person);
       return;
     }
-    const room = this.#network.room;
     const actions: readonly [chance: number, act: () => void][] = [
       [4, () => this.#edit(host, name)],
       [0.5, () => this.#close(person, () => host.close())],
       [0.3, () => this.#kill(person)],
-      [0.8, () => this.#network.breaks(name)],
+      [2, () => this.#breaks(name)],
       [0.5, () => (this.#network.isUp = !this.#network.isUp)],
       [0.5, () => (folder.isOnline = !folder.isOnline)],
-      [0.3, () => !readOnly && room.names(room.peerOf(name) ?? room.writer)],
+      [0.3, () => this.#namesWriter(person)],
     ];
     let left = this.#next() * actions.reduce((sum, [chance]) => sum + chance, 0);
     actions.find(([chance]) => (left -= chance) < 0)![1]();
+  }
+
+  /** The relay may change its mind about who writes while somebody comes back. */
+  #breaks(name: string): void {
+    this.#network.breaks(name);
+    for (let times = 0; times < 3; times++) {
+      setTimeout(() => this.#namesWriter(this.#people[this.#below(this.#people.length)]!), this.#next() * 1500);
+    }
+  }
+
+  #namesWriter({ name, readOnly }: Person): void {
+    const { room } = this.#network;
+    if (!readOnly) room.names(room.peerOf(name) ?? room.writer);
   }
 
   #open(person: Person): void {

@@ -133,7 +133,8 @@ export class RoomVisit {
     if (isProving && !peers) return false;
     if (role === 'writer') {
       // Somebody else has the last writer's document. When this window goes, he is the next.
-      const hasHeir = !peers && others.some(({ peer, readOnly }) => !readOnly && heard.hasAskedFor(peer));
+      const isHeir = (peer: string) => heard.hasAskedFor(peer) || (this.#brought && heard.isOn(line, peer));
+      const hasHeir = !peers && others.some(({ peer, readOnly }) => !readOnly && isHeir(peer));
       if (hasHeir) this.#record.failed();
       return !hasHeir;
     }
@@ -142,16 +143,19 @@ export class RoomVisit {
     const isKnown = this.#source === writer;
     const [theirLine, theirs] = [heard.lineOf(writer), heard.documentOf(writer)];
     if (!theirLine || !theirs) return peers !== null && isKnown; // otherwise he has just come
-    if (areSameBytes(theirLine, line)) {
-      // What a viewer has and a new writer lacks would stay here for good, since nobody takes it from him.
-      const mayKeepMore = role === 'viewer' && !isAsBuilt(link.handles.doc);
-      // Whoever was here under the last writer goes on from him, as this window does.
-      const goesOn = peers !== null || theirs.merges === documentState(link).merges;
-      if ((isKnown && this.#brought === null) || (goesOn && !mayKeepMore)) return true;
-    }
+    const isSameLine = areSameBytes(theirLine, line);
+    // What a viewer has and a new writer lacks would stay here for good, since nobody takes it from him.
+    const mayKeepMore = role === 'viewer' && !isAsBuilt(link.handles.doc);
+    // Whoever was here under the last writer goes on from him, as this window does.
+    const goesOn = () =>
+      isSameLine && !mayKeepMore && (peers !== null || heard.documentOf(writer)!.merges === documentState(link).merges);
+    if (isSameLine && isKnown && this.#brought === null) return true;
+    // Somebody else may be bringing what this window has, too. The writer then answers later.
+    if (goesOn() && (peers !== null || !heard.lacksSomething(writer, link))) return true;
 
     const answer = heard.documentFrom(writer, link, (frame) => this.#connection!.send(writer, frame));
     if (!answer) return false;
+    if (goesOn()) return true;
     const { merges } = heard.documentOf(writer)!;
     if (isKnown && this.#brought && !mayHoldThem({ merges, ...answer }, this.#brought)) return true;
     void this.#move(link, { ...answer, isViewed: role === 'viewer' }, { writer, line: theirLine, merges });
@@ -164,10 +168,11 @@ export class RoomVisit {
       return !this.#isOver && this.place?.writer === writer && now !== undefined && areSameBytes(now, line);
     };
     const [here, known] = [decodeStateVector(encodeStateVector(link.handles.doc)), clocksOf(plan)];
+    const isFromElsewhere = plan.onto !== undefined || (this.#brought?.isFromElsewhere ?? false);
     const finish = (changed: boolean): void => {
       this.#isMoving = false;
       this.#source = writer;
-      this.#brought = changed ? { merges, here, known } : null;
+      this.#brought = changed ? { merges, here, known, isFromElsewhere } : null;
       this.#heard.asksAnew();
       this.#record.moved(line, changed ? known : null);
       if (changed) notesMove(this.#record.document()!.link.handles);
@@ -232,6 +237,8 @@ interface BroughtChanges {
   /** How much of each writer's changes the document here had, and the writer's. */
   readonly here: ReadonlyMap<number, number>;
   readonly known: ReadonlyMap<number, number>;
+  /** They come from a document that started from other files, where the same words have other writers. */
+  readonly isFromElsewhere: boolean;
 }
 
 /**
@@ -242,10 +249,10 @@ function mayHoldThem(
   { merges, update }: { readonly merges: string; readonly update: Uint8Array },
   brought: BroughtChanges,
 ) {
-  const { here, known } = brought;
+  const { here, known, isFromElsewhere } = brought;
   const isNew = ([writer, end]: [number, number]) => {
     const before = known.get(writer) ?? 0;
-    return end > before && (here.get(writer) ?? 0) > before;
+    return end > before && ((here.get(writer) ?? 0) > before || (isFromElsewhere && before === 0));
   };
   return merges !== brought.merges || Array.from(readUpdate(update).ends).some(isNew);
 }
