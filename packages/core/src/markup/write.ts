@@ -61,7 +61,8 @@ export function classes(...names: readonly (string | false | undefined)[]): stri
 
 // Printing
 
-const VOID_ELEMENTS: ReadonlySet<SceneTag> = new Set<SceneTag>(['br', 'col', 'hr', 'img']);
+/** They hold nothing and have no end tag. */
+export const VOID_ELEMENTS: ReadonlySet<string> = new Set<SceneTag>(['br', 'col', 'hr', 'img']);
 
 export function printMarkup(markup: Markup | readonly Markup[]): string {
   if (markup === undefined) return '';

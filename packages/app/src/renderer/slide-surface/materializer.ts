@@ -92,7 +92,7 @@ export class SlideSurface<Slide extends SurfaceSlide = SurfaceSlide> {
 
   async #rewrite(slide: Slide, before: WrittenSlide, dom: SceneDom): Promise<void> {
     const writing = this.#writing;
-    const fonts = slide.written !== before && fontsForNewWords(this.root, before, slide.written!);
+    const fonts = slide.written !== before && fontsForNewWords(this.root, before, slide.written!, dom.edited);
     if (fonts) {
       await fonts;
       if (writing !== this.#writing) return;

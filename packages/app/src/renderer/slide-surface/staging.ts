@@ -2,6 +2,7 @@
 import type { SceneMarkupOutput } from '@velmora/core/markup/types';
 import { fontsLoaded } from './fonts.ts';
 import { cleanedMarkup } from './sanitize/clean.ts';
+import { changedText } from './scene-dom/changed-text.ts';
 
 /** Longer than this nothing is held back for a font or a picture: they come when they come. */
 export const PATIENCE_MS = 300;
@@ -29,14 +30,25 @@ export function newStage(root: ShadowRoot, section: Element): Stage {
 
 type Written = Pick<SceneMarkupOutput, 'open' | 'parts'>;
 
-/** Asks for the fonts of words that are new. Nothing when all of them are there. */
-export function fontsForNewWords(root: ShadowRoot, before: Written, next: Written): Promise<void> | undefined {
+/**
+ * Asks for the fonts of words that are new. Nothing when all of them are there.
+ *
+ * @param edited the part whose words somebody types: an editor shows them already
+ */
+export function fontsForNewWords(
+  root: ShadowRoot,
+  before: Written,
+  next: Written,
+  edited?: string,
+): Promise<void> | undefined {
   const known = new Set(before.parts.map(({ html }) => wordsOf(html)));
   const changed = next.parts.filter(({ key, html, placed }) => {
-    return key?.startsWith('object:') && !placed && !known.has(wordsOf(html));
+    return key?.startsWith('object:') && key !== edited && !placed && !known.has(wordsOf(html));
   });
   if (changed.length === 0) return undefined;
-  const section = cleanedMarkup(`${next.open}${changed.map(({ html }) => html).join('')}</section>`).firstElementChild!;
+  const earlier = new Map(before.parts.map(({ key, html }) => [key, html]));
+  const words = changed.map(({ key, html }) => newWordsOf(earlier.get(key), html)).join('');
+  const section = cleanedMarkup(`${next.open}${words}</section>`).firstElementChild!;
   for (const picture of section.querySelectorAll('img')) picture.removeAttribute('src');
   const stage = newStage(root, section);
   stage.element.getBoundingClientRect(); // lays the words out, which asks for their fonts
@@ -48,6 +60,14 @@ export function fontsForNewWords(root: ShadowRoot, before: Written, next: Writte
 }
 
 /** The markup without its first tag, which only tells where the object stands. */
-function wordsOf(html: string): string {
-  return html.slice(html.indexOf('>') + 1);
+const wordsOf = (html: string): string => html.slice(endOfTag(html));
+const endOfTag = (html: string): number => html.indexOf('>') + 1;
+
+/** One run of words that changed stands for the whole object: a long text would be laid out again with each key. */
+function newWordsOf(before: string | undefined, html: string): string {
+  const change = before === undefined ? undefined : changedText(wordsOf(before), wordsOf(html));
+  if (!change) return html;
+  const tags = [html.slice(0, endOfTag(html)), ...change.around];
+  const ends = tags.map((tag) => `</${/^\s*<([^\s/>]+)/.exec(tag)![1]}>`).toReversed();
+  return [...tags, change.next, ...ends].join('');
 }

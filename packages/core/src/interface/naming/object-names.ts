@@ -8,7 +8,7 @@ import { placeholderName } from '../../markup/ghosts.ts';
 import { capitalize } from '../../messages/english/words.ts';
 import { readsPictureSource } from '../../objects/paint/picture-freshness.ts';
 import type { SlideObject } from '../../scene/resolution-types.ts';
-import { plainWordsOf } from '../../scene/words/plain-text.ts';
+import { firstWordsOf } from '../../scene/words/plain-text.ts';
 import type { FieldTexts } from '../../words/rich-text/text-blocks.ts';
 import { text } from '../text/current-text.ts';
 
@@ -23,7 +23,7 @@ export function objectDisplayName(object: SlideObject, fields: FieldTexts = {}):
     case 'web-video':
       return object.alt ?? kinds['web-video'];
     case 'text':
-      return plainWordsOf(object.text ?? '', fields) || emptyName(object);
+      return firstWordsOf(object.text ?? '', fields) || emptyName(object);
     case 'shape':
       return ownEntry<string>(text.shapeLibrary.shapes, object.shapeType) ?? kinds.shape;
     case 'image':

@@ -61,7 +61,7 @@ export function slideTitle(slide: WordedSlide, fields: FieldTexts): SlideObject 
   const hierarchy = new ObjectHierarchy(slide.objects);
   const texts = objectsInReadingOrder(slide).filter(
     (object) =>
-      object.type === 'text' && hierarchy.isVisible(object.id) && plainWordsOf(object.text ?? '', fields) !== '',
+      object.type === 'text' && hierarchy.isVisible(object.id) && firstWordsOf(object.text ?? '', fields) !== '',
   );
   const nameOf = ({ id }: SlideObject) => ownEntry(slide.provenance.objects, id)?.kept?.words ?? id;
   return (
@@ -81,4 +81,13 @@ const BREAK_BETWEEN_SIGNS = new RegExp(`(?<=${CJK})\\s*\\n(?=${CJK})`, 'gu');
 export function plainWordsOf(words: string, fields: FieldTexts): string {
   const lines = textSourceBlocks(sharedSemanticTree(words, 'rich-text', true), fields).map(({ text }) => text);
   return lines.join('\n').replace(BREAK_BETWEEN_SIGNS, '').replace(/\s+/g, ' ').trim();
+}
+
+/** Further nobody reads in a name. */
+const NAMING_LENGTH = 2000;
+
+/** Enough of the words to name something by them: a long text is asked for its name with each key that is typed in it. */
+export function firstWordsOf(words: string, fields: FieldTexts): string {
+  const end = words.indexOf('\n', NAMING_LENGTH);
+  return (end > 0 && plainWordsOf(words.slice(0, end), fields)) || plainWordsOf(words, fields);
 }

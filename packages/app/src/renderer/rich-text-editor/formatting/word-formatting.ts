@@ -5,7 +5,7 @@ import { isMarkdownWeightMark } from '@velmora/core/words/rich-text/marks';
 import { matchPresentationField } from '@velmora/core/words/markdown/field-syntax';
 import { isTextStep, type TextStep } from '../../../shared/history-step-names.ts';
 import type { TextEditorOptions } from '../editor-options.ts';
-import { type ListCommand, listEdit, selectedListKind } from '../lists/list-commands.ts';
+import { type ListCommand, listEdit, possibleListEdits, selectedListKind } from '../lists/list-commands.ts';
 import { isStyled, withoutStyle } from './clear-style.ts';
 import { isMarkActive, typingMarks } from './mark-activity.ts';
 import { FORMATS, isTextFormat, markOfFormat, type TextFormat, withMarkToggled } from './toggle-format.ts';
@@ -102,7 +102,7 @@ export abstract class WordFormatting {
   // Lists
 
   canFormatList(command: ListCommand): boolean {
-    return this.isEditable && this.options.schema !== 'table' && listEdit(this.editor.state, command) !== undefined;
+    return this.isEditable && this.options.schema !== 'table' && possibleListEdits(this.editor.state).has(command);
   }
 
   formatList(command: ListCommand): boolean {

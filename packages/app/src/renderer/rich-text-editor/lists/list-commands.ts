@@ -1,5 +1,6 @@
 /** What the author does to lists: bullets or numbers on and off, and items one level in or out. */
 import type { EditorState, Transaction } from '@tiptap/pm/state';
+import { Memo } from '@velmora/core/base/caches/carried';
 import type { ListKind } from '@velmora/core/words/markdown/block-separators';
 import { MAX_MARKDOWN_NESTING } from '@velmora/core/words/markdown/limits';
 import {
@@ -13,19 +14,35 @@ import {
 } from './list-container.ts';
 import { withNumbersKept } from './list-numbers.ts';
 
-export type ListCommand = 'bullet' | 'number' | 'none' | 'indent' | 'outdent';
+const LIST_COMMANDS = ['bullet', 'number', 'none', 'indent', 'outdent'] as const;
+export type ListCommand = (typeof LIST_COMMANDS)[number];
 
 /** Nothing when the command has nothing to do. */
 export function listEdit(state: EditorState, command: ListCommand): Transaction | undefined {
   const selected = selectedLists(state.doc, state.selection);
-  if (command === 'indent' || command === 'outdent')
-    return edited(state, selected, command === 'indent' ? movedIn : movedOut);
-  if (command === 'none') return edited(state, selected, removed);
-  const kind: ListKind = command === 'number' ? 'ordered' : 'bullet';
-  const hasAll = selected.every(({ container, units }) =>
-    units.every(({ first }) => container.positions[first]?.kind === kind),
-  );
-  return edited(state, selected, hasAll ? removed : (list, places) => made(list, places, kind));
+  const edit = placesEdit(selected, command);
+  const { tr: transaction } = state;
+  for (const list of selected) {
+    const places = [...placesOf(list.container)];
+    const changed = edit(list, places);
+    if (changed.size > 0) writePlaces(transaction, list.container, withNumbersKept(list.container, places, changed));
+  }
+  return transaction.docChanged ? transaction.setStoredMarks(state.storedMarks) : undefined;
+}
+
+const possible = new Memo<EditorState, ReadonlySet<ListCommand>>();
+
+/** The commands that have something to do. Menus and buttons ask with each key, so no edit is made for the answer. */
+export const possibleListEdits = (state: EditorState): ReadonlySet<ListCommand> => possible.get(state, readPossible);
+
+function readPossible({ doc, selection }: EditorState): ReadonlySet<ListCommand> {
+  const selected = selectedLists(doc, selection).map((list) => ({ list, places: placesOf(list.container) }));
+  const lists = selected.map(({ list }) => list);
+  const isPossible = (command: ListCommand): boolean => {
+    const edit = placesEdit(lists, command);
+    return selected.some(({ list, places }) => edit(list, [...places]).size > 0);
+  };
+  return new Set(LIST_COMMANDS.filter(isPossible));
 }
 
 /** The kind of all selected blocks; nothing when they differ or none can be in a list. */
@@ -42,14 +59,15 @@ export function selectedListKind(state: EditorState): ListCommand | undefined {
 
 type PlacesEdit = (list: SelectedList, places: (ListPlace | undefined)[]) => ReadonlySet<number>;
 
-function edited(state: EditorState, selected: readonly SelectedList[], edit: PlacesEdit): Transaction | undefined {
-  const { tr: transaction } = state;
-  for (const list of selected) {
-    const places = [...placesOf(list.container)];
-    const changed = edit(list, places);
-    if (changed.size > 0) writePlaces(transaction, list.container, withNumbersKept(list.container, places, changed));
-  }
-  return transaction.docChanged ? transaction.setStoredMarks(state.storedMarks) : undefined;
+function placesEdit(selected: readonly SelectedList[], command: ListCommand): PlacesEdit {
+  if (command === 'indent') return movedIn;
+  if (command === 'outdent') return movedOut;
+  if (command === 'none') return removed;
+  const kind: ListKind = command === 'number' ? 'ordered' : 'bullet';
+  const hasAll = selected.every(({ container, units }) =>
+    units.every(({ first }) => container.positions[first]?.kind === kind),
+  );
+  return hasAll ? removed : (list, places) => made(list, places, kind);
 }
 
 /** The blocks of an item without the lists in it. */

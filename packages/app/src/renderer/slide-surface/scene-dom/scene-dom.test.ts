@@ -41,6 +41,8 @@ test('whatever was shown before, a slide looks as its markup says', () => {
     slide(...group('g', b, ...group('inner', a)), c),
     slide(a, ...group('g', b), c, ...group('g', box('d'))),
     slide({ html: '<div class="vq-scene-fill"></div>' }, box('b', 40, 'other <em>words</em>'), c),
+    slide(box('b', 40, 'one<br>two &amp; <em>three</em>')),
+    slide(box('b', 9, 'one<br>two &lt; <em>three</em>')),
     slide(),
     slide(box('c', 1, 'c', ' data-vq-scale="2 2"'), b),
   ];
@@ -85,6 +87,26 @@ test('elements stay, with what others set on them and what somebody types', () =
   expect(dom.section.outerHTML.replace('left: 9px;', 'left:9px')).toBe(
     asOneText(slide(text(9, `<div>${content('last')}</div>`))),
   );
+});
+
+test('typing changes one text node, and leaves alone what an editor shows', () => {
+  const list = (words: string, left = 0): Part => ({
+    key: 'object:l',
+    html:
+      `<div data-vq-object="l" style="left:${left}px"><svg><path d="M0 0"/></svg><div class="vq-scene-text-content">` +
+      `<ul><li><p>a<br>b</p></li><li><p><em>${words}</em></p></li></ul></div></div>`,
+  });
+  const dom = shown(list('c &amp; d'));
+  const words = dom.section.querySelector('em')!.firstChild as Text;
+  dom.paint(slide(list('c &gt; d', 7)));
+  expect([words.data, words.isConnected, dom.element('object:l')!.style.left]).toEqual(['c > d', true, '7px']);
+
+  dom.openWords('object:l')!.append('typed');
+  dom.paint(slide(list('e')));
+  expect(dom.section.textContent).toBe('typed');
+  dom.closeWords('object:l');
+  dom.paint(slide(list('f')));
+  expect(dom.section.textContent).toBe('abf');
 });
 
 test('another picture comes once it is there, whatever else changes meanwhile', async () => {

@@ -8,6 +8,7 @@ import type { Resumable } from '@velmora/core/base/resumable';
 import { cleanedMarkup } from '../sanitize/clean.ts';
 import { readStartTag } from '../sanitize/scan.ts';
 import { changeAttributes, changeOpening, placeElement } from './attributes.ts';
+import { changedText, changeText } from './changed-text.ts';
 import {
   closeWords,
   editedWordsIn,
@@ -37,6 +38,7 @@ export class SceneDom {
   #order = NOTHING;
   #parts: WrittenSlide['parts'] = [];
   #live = new Map<string, LivePart>();
+  #edited: string | undefined;
 
   private constructor(open: string) {
     this.section = cleanedMarkup(`${open}</section>`).firstElementChild as HTMLElement;
@@ -61,14 +63,22 @@ export class SceneDom {
     return this.#live.get(key)?.element as HTMLElement | undefined;
   }
 
+  /** The part whose words an editor shows. */
+  get edited(): string | undefined {
+    return this.#edited;
+  }
+
   /** Makes room for an editor of the part's words. Nothing when it shows none, or when others are edited. */
   openWords(key: string): HTMLElement | undefined {
     const element = this.element(key);
-    return element && !editedWordsIn(this.section) ? openWords(element) : undefined;
+    const words = element && !editedWordsIn(this.section) ? openWords(element) : undefined;
+    if (words) this.#edited = key;
+    return words;
   }
 
   /** The words stand there again as they were painted last. */
   closeWords(key: string): void {
+    if (key === this.#edited) this.#edited = undefined;
     const live = this.#live.get(key);
     if (live && holdsEditedWords(live.element)) closeWords(live.element as HTMLElement, parsed(live.part.html));
   }
@@ -155,11 +165,15 @@ function changed(live: LivePart, part: MarkupPart): LivePart {
   const [was, html] = [live.part.html, part.html];
   if (was === html) return { ...live, part };
   const [before, next] = [readStartTag(was), readStartTag(html)];
-  if (before && next && was.slice(before.tag.length) === html.slice(next.tag.length)) {
-    if (!changeOpening(element, before.attributes, next.attributes)) {
-      changeAttributes(element, parsed(before.tag), parsed(next.tag));
+  if (before && next) {
+    const [inner, nextInner] = [was.slice(before.tag.length), html.slice(next.tag.length)];
+    const words = inner === nextInner ? undefined : changedText(inner, nextInner);
+    if (inner === nextInner || (words && changeText(element, words))) {
+      if (!changeOpening(element, before.attributes, next.attributes)) {
+        changeAttributes(element, parsed(before.tag), parsed(next.tag));
+      }
+      return { element, part };
     }
-    return { element, part };
   }
   const twin = parsed(html);
   if (!keepsWordsInPlace(element, twin)) {

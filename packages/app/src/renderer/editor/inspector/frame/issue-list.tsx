@@ -8,17 +8,17 @@ import { useInspectorIssues } from './issues.ts';
 export function IssueList() {
   const { errors, others } = useInspectorIssues();
   const list = useRef<HTMLDivElement>(null);
-  useKeptPlace(list);
-  const isEmpty = errors.length + others.length === 0;
+  const sentences = [...errors, ...others];
+  useKeptPlace(list, sentences.join('\n'));
   return (
     <div
       ref={list}
       className="scene-file-issues"
       role="group"
       aria-label={text.inspector.heading.issues}
-      hidden={isEmpty}
+      hidden={sentences.length === 0}
     >
-      {[...errors, ...others].map((sentence, index) => (
+      {sentences.map((sentence, index) => (
         <p key={sentence} className={index < errors.length ? 'is-error' : undefined}>
           <WarningMark />
           <MessageText message={sentence} />
@@ -29,15 +29,17 @@ export function IssueList() {
 }
 
 /** Problems come and go by themselves. The rows that their author reads below stay where they are. */
-function useKeptPlace(list: { readonly current: HTMLElement | null }): void {
-  const height = useRef(0);
+function useKeptPlace(list: { readonly current: HTMLElement | null }, words: string): void {
+  const measured = useRef({ words: '', height: 0 });
   useLayoutEffect(() => {
     const { current } = list;
     const body = current?.parentElement;
-    if (!body) return;
+    // To measure the list lays out the whole page, which takes long while somebody types into a long text.
+    if (!body || words === measured.current.words) return;
     const now = current.offsetHeight;
-    const isAbove = current.offsetTop - body.offsetTop + height.current <= body.scrollTop;
-    if (now !== height.current && isAbove && body.scrollTop > 0) body.scrollBy(0, now - height.current);
-    height.current = now;
+    const { height } = measured.current;
+    const isAbove = current.offsetTop - body.offsetTop + height <= body.scrollTop;
+    if (now !== height && isAbove && body.scrollTop > 0) body.scrollBy(0, now - height);
+    measured.current = { words, height: now };
   });
 }

@@ -1,7 +1,7 @@
 /** One slide in the list of slides. The list handles what is done with it, and finds it by its `data-vq-slide`. */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
-import { plainWordsOf, slideTitle } from '@velmora/core/scene/words/plain-text';
+import { firstWordsOf, slideTitle } from '@velmora/core/scene/words/plain-text';
 import { memo, useLayoutEffect, useRef, useState } from 'react';
 import type { RoomPerson } from '../../../../shared/contracts/presence.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
@@ -89,6 +89,6 @@ const titles = new WeakMap<ResolvedSlide, string>();
 
 export function titleOf(slide: ResolvedSlide): string {
   let title = titles.get(slide);
-  if (title === undefined) titles.set(slide, (title = plainWordsOf(slideTitle(slide, {})?.text ?? '', {})));
+  if (title === undefined) titles.set(slide, (title = firstWordsOf(slideTitle(slide, {})?.text ?? '', {})));
   return title;
 }
