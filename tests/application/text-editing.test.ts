@@ -146,6 +146,20 @@ test('nobody waits for a slow host: a word is typed over at once, and what is pa
   expect([await text(), await read('globalThis.isSamePage')]).toEqual(['!Words under a shape?', true]);
 });
 
+test('what is typed right after a menu has closed stands behind the field that was chosen there', async () => {
+  const { window, read, words } = await openEditor();
+  const text = async () => (await words('rectangle')).text;
+  const [x, y, width, height] = (await words('rectangle')).lines[0]! as [number, number, number, number];
+  await window.click({ x: x + width / 2, y: y + height / 2 }, { count: 2 });
+  await window.press('End');
+  await window.press('F10');
+  const asks = () => read(`document.activeElement.localName === 'velmora-questions'`);
+  await expect.poll(asks, PATIENTLY).toBe(true);
+  await window.press('i');
+  await Promise.all(['n', '!', '?'].map((key) => window.press(key)));
+  await expect.poll(text, PATIENTLY).toMatch(/shape\d+!\?$/);
+});
+
 test('an input method puts letters together while another program changes the next paragraph', async () => {
   const { window, words, folder } = await openEditor();
   const text = async () => (await words('rectangle')).text;

@@ -5,10 +5,12 @@
 import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import { startDialogPage } from '@velmora/shell/dialog-page/start';
+import { announceChosenMenu } from './kit/focus/chosen-menus.ts';
 
 const platform = interfacePlatform();
 
 startDialogPage({
+  menuChosen: announceChosenMenu,
   matchesAccelerator: (press, accelerator) =>
     matchesAccelerator(press, accelerator, platform, { inField: isField(press.composedPath()[0]) }),
 });

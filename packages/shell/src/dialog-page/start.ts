@@ -26,6 +26,8 @@ import { hideQuietMoves, openStage, prepareStage } from './stage.ts';
 export interface DialogPageOptions {
   /** Without it the keys of the application's menus are left to the page. */
   readonly matchesAccelerator?: AcceleratorMatch;
+  /** An entry of a menu was chosen. The page has the keyboard again before it hears which one. */
+  readonly menuChosen?: () => void;
 }
 
 /** A question on the screen. */
@@ -41,7 +43,7 @@ declare global {
   var velmoraQuestionsReceive: (message: ToPage) => Promise<void> | undefined;
 }
 
-export function startDialogPage({ matchesAccelerator }: DialogPageOptions = {}): void {
+export function startDialogPage({ matchesAccelerator, menuChosen }: DialogPageOptions = {}): void {
   if (window !== top) return; // questions are drawn over the whole window
   const tell = globalThis.velmoraQuestions;
   const say = (saying: FromPage) => tell(JSON.stringify(saying));
@@ -73,6 +75,7 @@ export function startDialogPage({ matchesAccelerator }: DialogPageOptions = {}):
   const draw = async ({ id, question, language, alone }: Extract<ToPage, { say: 'draw' }>) => {
     const answer = (given?: unknown) => {
       if (!open.has(id)) return;
+      if (question.kind.startsWith('menu') && given !== undefined) menuChosen?.();
       end(id);
       say({ say: 'answer', id, answer: given });
     };

@@ -1,4 +1,5 @@
 /** What the page follows from its start on, also while no presentation is open. */
+import { holdKeysBehindMenus } from './commands/keys/keys-behind-command.ts';
 import { installKeyRouter } from './commands/keys/router.ts';
 import { followMenuState } from './commands/menu-state/menu-state.ts';
 import { followUnsavedChoice } from './commands/unsaved-changes.ts';
@@ -6,7 +7,13 @@ import { followRuntimeNotices } from './state/host-notices.ts';
 
 /** @returns what ends all of it, the last one first */
 export function installEditorPage(): () => void {
-  const ends = [followRuntimeNotices(), followUnsavedChoice(), followMenuState(), installKeyRouter()];
+  const ends = [
+    followRuntimeNotices(),
+    followUnsavedChoice(),
+    followMenuState(),
+    installKeyRouter(),
+    holdKeysBehindMenus(),
+  ];
   return () => {
     for (const end of ends.toReversed()) end();
   };

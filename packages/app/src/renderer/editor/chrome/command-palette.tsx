@@ -12,6 +12,7 @@ import { takeKey } from '../../kit/focus/taken-keys.ts';
 import { keyboardLayout } from '../../kit/page/page-host.ts';
 import { leavePalette, stateBehindPalette } from '../commands/command-panels.ts';
 import { dispatchCommand, offersCommand } from '../commands/dispatch.ts';
+import { awaitChosenCommand } from '../commands/keys/keys-behind-command.ts';
 import { subscribeMenuState } from '../commands/menu-state/menu-state.ts';
 import { paletteEntries } from '../plans/palette-entries.ts';
 import { commandPanels, type OpenPalette } from '../state/command-panels.ts';
@@ -50,6 +51,7 @@ export function CommandPalette() {
             <PaletteSearch
               onChoose={(command) => {
                 chosen.current = { command, surface: palette.surface };
+                awaitChosenCommand();
                 close();
               }}
             />

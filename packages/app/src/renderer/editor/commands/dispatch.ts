@@ -16,6 +16,7 @@ import { selectionKey } from '../state/selection.ts';
 import type { CommandRequest } from './command-request.ts';
 import { HANDLERS, runsWithinEdits } from './handlers.ts';
 import { resetNudgeChain } from './keys/arrow-keys.ts';
+import { releaseTypedKeys } from './keys/keys-behind-command.ts';
 import { menuStateAt } from './menu-state/menu-state.ts';
 
 export type GivenCommand = Partial<Omit<CommandRequest, 'command'>>;
@@ -34,6 +35,12 @@ export function canRunCommand(id: AppCommandId, cell?: TableCell): boolean {
 
 /** @returns whether the command ran. The author has been told of a failure. */
 export async function dispatchCommand(command: AppCommandId, given: GivenCommand = {}): Promise<boolean> {
+  const run = runCommand(command, given);
+  releaseTypedKeys(); // what changes open words has done so by now
+  return run;
+}
+
+async function runCommand(command: AppCommandId, given: GivenCommand): Promise<boolean> {
   const handler = HANDLERS[command];
   if (handler === 'later' || !canRunCommand(command, given.cell)) return false;
   const holds = given.holds ?? (APP_COMMANDS[command].selection ? selectionHolds() : () => true);

@@ -38,6 +38,7 @@ export function wordsSession(
     },
     canInsertField: () => editor()?.canInsertField() ?? false,
     insertField: (name) => editor()?.insertField(name) ?? false,
+    insertText: (typed) => editor()?.insertText(typed),
     tableCell: () => editor()?.tableCell(),
   };
 }
