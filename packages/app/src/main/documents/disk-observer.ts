@@ -241,7 +241,6 @@ export class DiskObserver {
         const plan = () =>
           planExternalMerge(handles, base, file, {
             theme: resolved,
-            overlaps: 'apart',
             origin: isOurs ? ORIGINS.outside : ORIGINS.room,
             settled: this.#settled(here),
           });
@@ -253,8 +252,7 @@ export class DiskObserver {
           merge = plan(); // a plan stands for the very document that it was made for
         }
         const before = core.ordinal;
-        const { overwrites } = merge.commit();
-        if (overwrites) handles.doc.transact(overwrites, isOurs ? ORIGINS.overwrite : ORIGINS.room);
+        merge.commit(); // also over what was changed here: it is one step, and undo gives that back
 
         this.#accept(reading, joined, disk);
         this.#others.noteMerged(files, pair.base);

@@ -19,17 +19,18 @@ const decks = readdirSync(examples).map((name) => {
   });
   const handles = sharedDocumentHandles(newSharedDocument());
   drained(buildSharedDocument(handles, reading));
-  return { reading, slides: readSharedPresentation(handles).slides };
+  return { record: reading.record!, slides: readSharedPresentation(handles).slides };
 });
 
 test('a slide becomes any other one, and itself again', () => {
   assert(
     property(nat(decks.length - 1), nat(), nat(), integer({ min: 1, max: 3 }), (deck, from, to, times) => {
-      const { reading, slides } = decks[deck]!;
-      const handles = sharedDocumentHandles(newSharedDocument());
-      drained(buildSharedDocument(handles, reading));
+      const { record, slides } = decks[deck]!;
       const [first, second] = [slides[from % slides.length]!, slides[to % slides.length]!];
-      const shown = () => slideState(readSharedPresentation(handles).slides.find(({ id }) => id === first.id)!);
+      const handles = sharedDocumentHandles(newSharedDocument());
+      const alone = record.slides.filter(({ id }) => id === first.id);
+      drained(buildSharedDocument(handles, { record: { ...record, slides: alone } }));
+      const shown = () => slideState(readSharedPresentation(handles).slides[0]!);
       for (let time = 0; time < times; time++) {
         const target = slideState(time % 2 === 0 ? second : first);
         handles.doc.transact(() => writeSlideState(handles, first.id, target, undefined));

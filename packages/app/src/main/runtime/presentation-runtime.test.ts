@@ -194,6 +194,18 @@ test('outside changes are a step of their own, and slides follow', async () => {
   expect(runtime.snapshot.history.undoName).toBe('Change Position X');
 });
 
+test('an author gets back by undo what another program has set to something else', async () => {
+  await runtime.mutate({ operation: moved('rectangle', 321) });
+  const json = JSON.parse(await onDisk('presentation.velc'));
+  json.slides.shapes.objects.find(({ id }: { id: string }) => id === 'rectangle').frame.x = 55;
+  await writeFile(join(home, 'talk', 'presentation.velc'), JSON.stringify(json));
+  await runtime.session.host.refreshExternalFromDisk();
+  const place = () => runtime.session.host.core.document.slides[0]!.objects.rectangle;
+  expect(place()).toMatchObject({ object: { frame: { x: 55 } } });
+  await runtime.session.undo();
+  expect(place()).toMatchObject({ object: { frame: { x: 321 } } });
+});
+
 test('an author hears which version has the words that another program took away', async () => {
   const before = await onDisk('slides.md');
   const { doc, sent } = windowCopy();

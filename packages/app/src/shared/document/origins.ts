@@ -9,8 +9,6 @@ export const ORIGINS = {
   outside: 'outside',
   /** Another program's change that no history step tells. */
   outsideUnrecorded: 'outside-unrecorded',
-  /** What both sides changed is taken from the files after all. */
-  overwrite: 'overwrite',
   /** The theme's files changed, and slides follow them. */
   themeWatcher: 'theme-watcher',
   /** Slides follow an edit of their theme, and its step takes that back. */
