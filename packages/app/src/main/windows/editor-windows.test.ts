@@ -36,6 +36,7 @@ async function editorWindows({ answer = { status: 'closed' } as CloseAnswer, cho
   const all: MadeUpWindow[] = [];
   const roots = new Map<number, string>();
   const events: string[] = [];
+  const asking = new Set<number>();
   const windows = {
     all: () => all.filter(({ isDestroyed }) => !isDestroyed),
     focused: () => undefined,
@@ -56,7 +57,10 @@ async function editorWindows({ answer = { status: 'closed' } as CloseAnswer, cho
     windows,
     presentations,
     shellQuestions: { ask: async () => ({ response: choice, checkboxChecked: false }) },
-    questions: { ask: async () => ({ response: choice, checkboxChecked: false }) } as unknown as AuthorQuestions,
+    questions: {
+      ask: async () => ({ response: choice, checkboxChecked: false }),
+      asking: (page: number) => asking.has(page),
+    } as unknown as AuthorQuestions,
     folders: folderPlaces,
     quitState: { closing: false },
     copies: undefined,
@@ -70,7 +74,7 @@ async function editorWindows({ answer = { status: 'closed' } as CloseAnswer, cho
   onTestFinished(() => rm(place, { recursive: true }));
   const folder = async (name: string) => (await mkdir(join(place, name)), join(place, name));
   const listen = (window: MadeUpWindow) => editors.listening(window.page as unknown as Page);
-  return { editors, all, roots, events, folder, listen };
+  return { editors, all, roots, events, asking, folder, listen };
 }
 
 test('a window is told what it was opened for once it listens, and then everything else in order', async () => {
@@ -113,6 +117,17 @@ test('the welcome screen gets a presentation also while its window still loads',
   await editors.openPresentation(root);
   listen(all[0]!);
   expect(all.map(({ page }) => page.told)).toEqual([[{ open: root }]]);
+});
+
+test('a window that asks its author where a new presentation goes stays as it is', async () => {
+  const { editors, all, asking, folder, listen } = await editorWindows();
+  await editors.open();
+  listen(all[0]!);
+  asking.add(all[0]!.page.id);
+  const root = await folder('Talk');
+  await editors.openPresentation(root);
+  listen(all[1]!);
+  expect(all.map(({ page }) => page.told)).toEqual([[], [{ open: root }]]);
 });
 
 test('of several windows in which nothing is open, the one that asks gets the presentation', async () => {

@@ -226,10 +226,14 @@ export class EditorWindows {
     return claim !== null || this.#host.presentations.rootIn(id) !== null;
   }
 
-  /** A window whose page is dead hears nothing, and one that waits to open a presentation opens no other. */
+  /**
+   * A window whose page is dead hears nothing. One that waits to open a presentation opens no other, and neither does one
+   * that asks its author something: the question would stand over what it has nothing to do with.
+   */
   #takes({ id }: EditorWindowRecord, request: WindowCommand | null): boolean {
-    const opens = request !== null && 'open' in request;
-    return this.commands.willHear(id) && (!opens || !this.#host.pages.listen || this.commands.isFree(id));
+    if (!this.commands.willHear(id)) return false;
+    if (request === null || !('open' in request)) return true;
+    return !this.#host.questions.asking(id) && (!this.#host.pages.listen || this.commands.isFree(id));
   }
 
   async #deliver(record: EditorWindowRecord, request: WindowCommand): Promise<void> {
