@@ -81,7 +81,8 @@ export async function createBrowserShell(options: ShellOptions): Promise<Browser
       grant: (page, scheme, key) => server.grant((page as ChromiumPage).secret, scheme, key),
     },
     close: async () => {
-      await Promise.all([windows.close(), hiddenPages.close()]);
+      await windows.close(); // who drew and measured for them stops, and misses no hidden page
+      await hiddenPages.close();
       await server.close();
     },
   };
