@@ -17,18 +17,21 @@ const NONE: TextNeedsById = new Map<string, TextNeed>();
 
 export class WindowTextSizes implements TextMeasurer {
   /** By signature: the same words need the same room wherever they stand. */
-  #own: TextNeedsById = NONE;
+  readonly #own = new Map<string, TextNeed>();
+  /** Counts the changes of what the window knows. */
+  #state = 0;
   readonly #needs = new Memo<ProjectionSlide, TextNeedsById>();
   readonly #sizes = new Memo<ProjectionSlide, SlideTextSizes | undefined>();
 
   take(measures: readonly TextMeasure[]): void {
-    this.#own = new Map([...this.#own, ...measures.map(({ signature, measure }) => [signature, measure] as const)]);
+    for (const { signature, measure } of measures) this.#own.set(signature, measure);
+    this.#state += 1;
   }
 
   /** What the window knows of a slide and the host didn't when it drew it, by object. */
   needsOf(section: ProjectionSlide): TextNeedsById {
     if (!section.unmeasured || this.#own.size === 0) return NONE;
-    return this.#needs.get<[TextNeedsById]>(section, ownNeeds, this.#own);
+    return this.#needs.get<[number]>(section, () => ownNeeds(section, this.#own), this.#state);
   }
 
   of(surface: ReadyRender | null, early: EarlyRender | null): (slideId: string) => SlideTextSizes | undefined {
@@ -45,12 +48,14 @@ export class WindowTextSizes implements TextMeasurer {
     const ahead = Array.from(early?.slides.values() ?? [], ({ section }) => section);
     const sections = [...(surface?.projection.slides ?? []), ...ahead];
     const wanted = new Set(sections.flatMap(({ unmeasured }) => Object.values(unmeasured ?? {})));
-    const left = new Map([...this.#own].filter(([signature]) => wanted.has(signature)));
-    if (left.size < this.#own.size) this.#own = left;
+    const before = this.#own.size;
+    for (const signature of this.#own.keys()) if (!wanted.has(signature)) this.#own.delete(signature);
+    if (this.#own.size < before) this.#state += 1;
   }
 
   forget(): void {
-    this.#own = NONE;
+    this.#own.clear();
+    this.#state += 1;
   }
 }
 
