@@ -48,6 +48,8 @@ test('undo in a field of the settings leaves the presentation behind them alone'
   const editor = application.windows()[0]!;
   const slides = () => editor.window.page.runScript(`document.querySelectorAll('.scene-thumbnail').length`);
   await expect.poll(slides, PATIENTLY).toBe(11);
+  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
+  await expect.poll(() => editor.window.page.runScript(isPainted), PATIENTLY).toBe(true);
   await editor.press('Control+d');
   await expect.poll(slides, PATIENTLY).toBe(12);
 
