@@ -25,6 +25,7 @@ import { ORIGINS } from '../../shared/document/origins.ts';
 import { planExternalMerge } from '../outside-changes/merge-document.ts';
 import { inSharedForm } from '../outside-changes/shared-form.ts';
 import { settledSlides } from '../outside-slides/settled-slides.ts';
+import { unfitSlides } from '../outside-slides/unfit-slides.ts';
 import { type PairTexts, readPresentationPair } from './build-from-pair.ts';
 import { ConflictedCopies } from './conflicted-copies.ts';
 import { additionsOf } from './copy-additions.ts';
@@ -238,18 +239,22 @@ export class DiskObserver {
         const isOurs = room.writes(); // otherwise this window only shows what the files say
         if (isOurs) typed.note(pair.base, here);
         const { base, file } = this.#others.changesIn(read, here);
-        const plan = () =>
-          planExternalMerge(handles, base, file, {
-            theme: resolved,
-            origin: isOurs ? ORIGINS.outside : ORIGINS.room,
-            settled: this.#settled(here),
-          });
+        const options = {
+          theme: resolved,
+          origin: isOurs ? ORIGINS.outside : ORIGINS.room,
+          settled: this.#settled(here),
+        };
+        const plan = (whole?: ReadonlySet<string>) => planExternalMerge(handles, base, file, { ...options, whole });
         let merge = plan();
+        const unfit = unfitSlides({ base, live: here, file }, merge, options);
+        const isSafe = unfit.size > 0 && !typed.wouldGo(here, plan(unfit).rewritten);
+        const whole = isSafe ? unfit : undefined;
+        if (whole) merge = plan(whole);
         if (typed.wouldGo(here, merge.rewritten)) {
           this.#host.wordsKept(await kept.keep(folder.root, pair.sources(here), false));
           kept.settle();
           typed.kept();
-          merge = plan(); // a plan stands for the very document that it was made for
+          merge = plan(whole); // a plan stands for the very document that it was made for
         }
         const before = core.ordinal;
         merge.commit(); // also over what was changed here: it is one step, and undo gives that back

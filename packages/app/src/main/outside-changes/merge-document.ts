@@ -43,6 +43,8 @@ export interface MergeOptions {
   readonly theme?: ResolvedTheme | undefined;
   /** Merges these slides and nothing else. None is added or removed. */
   readonly slides?: ReadonlySet<string>;
+  /** These slides, which both sides changed, are taken from one side as a whole. */
+  readonly whole?: ReadonlySet<string> | undefined;
   /**
    * What becomes of things that both sides changed. `refuse`: nothing is merged. `apart`: they stay as they are, and the
    * report can write them. `file-wins`: they are taken from the files at once.
@@ -100,10 +102,10 @@ export function planExternalMerge(
   }
   const { overlaps = 'file-wins', origin = ORIGINS.outside } = options;
   const sides = { base, live: readSharedPresentation(handles), file };
-  const kept = mergedPresentation(sides, overlaps === 'file-wins' ? 'file' : 'live', options.slides);
+  const kept = mergedPresentation(sides, overlaps === 'file-wins' ? 'file' : 'live', options);
   const isOverlapping = kept.slideOverlaps.size > 0 || kept.partOverlaps.size > 0;
   if (overlaps === 'refuse' && isOverlapping) throw overlapRefusal(kept);
-  const taken = overlaps === 'apart' && isOverlapping ? mergedPresentation(sides, 'file', options.slides) : undefined;
+  const taken = overlaps === 'apart' && isOverlapping ? mergedPresentation(sides, 'file', options) : undefined;
 
   const last = taken ?? kept;
   const known = new Map(sides.live.slides.map((slide) => [slide.id, slide]));
@@ -175,7 +177,7 @@ const NOTHING: SlideState = {
 function mergedPresentation(
   sides: Versions<PresentationRecord>,
   favoured: Side,
-  only: ReadonlySet<string> | undefined,
+  { slides: only, whole: apart }: MergeOptions,
 ): MergedPresentation {
   const slidesIn = ({ slides }: PresentationRecord) => new Map(slides.map((slide) => [slide.id, slide]));
   const [base, live, file] = [slidesIn(sides.base), slidesIn(sides.live), slidesIn(sides.file)];
@@ -190,7 +192,7 @@ function mergedPresentation(
       stays.add(id);
       if (theirs === before || theirs === ours) continue;
       const states = { base: before ? slideState(before) : NOTHING, live: slideState(ours), file: slideState(theirs) };
-      const merged = mergeSlide(states, favoured);
+      const merged = apart?.has(id) ? { state: states[favoured], overlaps: true } : mergeSlide(states, favoured);
       if (merged.overlaps) slideOverlaps.add(id);
       if (!sameSlideState(merged.state, states.live)) slides.set(id, merged.state);
     } else if (only) continue;
