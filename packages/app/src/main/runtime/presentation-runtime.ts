@@ -35,7 +35,6 @@ import {
 } from './editing-session/session.ts';
 import { RuntimeNotices } from './notices.ts';
 import { Stage, type StageHost } from './stage.ts';
-import { deckTextSizes, type SlideTextSizes } from './text-sizes/applied-sizes.ts';
 import { MeasuredTextSizes } from './text-sizes/measured-sizes.ts';
 import type { MeasuringPage } from './text-sizes/measuring-page.ts';
 import { type ThemeFacts, themeFacts } from './theme-facts.ts';
@@ -98,7 +97,7 @@ export class PresentationRuntime {
         stepped: () => {
           if (relay.runtime) relay.runtime.#theme.discardRedo();
         },
-        textSizes: () => (relay.runtime ? drawnTextSizes(relay.runtime.#slides) : new Map()),
+        textSizes: () => (relay.runtime ? relay.runtime.#slides.pipeline.textSizes : new Map()),
       });
       relay.runtime = new PresentationRuntime(session, notices, { ...options, names });
       return relay.runtime;
@@ -130,7 +129,7 @@ export class PresentationRuntime {
     this.#theme = new ThemeEditing({
       session,
       hooks: options,
-      textSizes: drawnTextSizes,
+      textSizes: ({ pipeline }) => pipeline.textSizes,
       newStage: (theme) =>
         new Stage({ kind: 'theme', key: `theme ${theme.themeKey}` }, theme.snapshot, {
           ...this.#stageHost(() => this.#buildInput(theme.published, theme.snapshot)),
@@ -384,9 +383,5 @@ export class PresentationRuntime {
 }
 
 export const newSessionNames = (): SessionNames => ({ sessionId: randomUUID(), fileKey: randomUUID() });
-
-function drawnTextSizes({ pipeline: { join } }: Stage): ReadonlyMap<string, SlideTextSizes> {
-  return join ? deckTextSizes(join) : new Map();
-}
 
 export const PRESENTATION_SHOWN = { kind: 'presentation', key: 'presentation' } as const;

@@ -25,6 +25,7 @@ import { ICloudFileUnavailableError } from '@velmora/storage/files/read-errors';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import type { SelectedThemeReading } from '@velmora/storage/themes/select-master';
 import type { DrawnSurface, Projection, RenderState } from '../../../shared/contracts/runtime-snapshot.ts';
+import { deckTextSizes, type SlideTextSizes } from '../text-sizes/applied-sizes.ts';
 import { appliedSizes, measuredJoin } from '../text-sizes/measure-join.ts';
 import type { MeasuredTextSizes } from '../text-sizes/measured-sizes.ts';
 import type { MeasuringPage } from '../text-sizes/measuring-page.ts';
@@ -85,6 +86,8 @@ export class BuildPipeline {
   readonly #acceptance: DependencyAcceptance;
   readonly #closed = new AbortController();
   #join: RenderableJoin | undefined;
+  /** The last one whose texts and tables were measured. */
+  #sized: RenderableJoin | undefined;
   /** The files as they were read last. The next join begins with them. */
   #files: RenderDependencies | undefined;
   #failures = 0;
@@ -102,9 +105,15 @@ export class BuildPipeline {
     });
   }
 
-  /** The last join that was drawn. */
-  get join(): RenderableJoin | undefined {
-    return this.#join;
+  /** The sizes in which texts and tables stand, by slide. What is being measured again has the one that it had last. */
+  get textSizes(): ReadonlyMap<string, SlideTextSizes> {
+    if (!this.#join) return new Map();
+    const { unmeasured } = this.#join.textSizes;
+    const sizes = deckTextSizes(this.#join);
+    if (!this.#sized || unmeasured.size === 0) return sizes;
+    const before = deckTextSizes(this.#sized);
+    const earlier = Array.from(unmeasured.keys(), (id) => [id, { ...before.get(id), ...sizes.get(id) }] as const);
+    return new Map([...sizes, ...earlier]);
   }
 
   request(): void {
@@ -239,7 +248,7 @@ export class BuildPipeline {
         this.#publish(input, { status: 'pending', early });
       },
     });
-    this.#join = sized;
+    this.#join = this.#sized = sized;
     const surface = await this.#surface(input, sized, signal);
     const isCurrent = !this.#runner.isAsked && input.revision === this.#host.input().revision;
     const { dependencyRevision } = sized;

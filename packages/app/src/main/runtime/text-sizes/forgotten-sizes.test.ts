@@ -1,7 +1,7 @@
 import { cp, mkdtemp, realpath, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import type { MeasuredSection } from '../../../shared/contracts/slides-page.ts';
 import { PresentationRuntime } from '../presentation-runtime.ts';
 
@@ -9,18 +9,20 @@ const GALLERY = resolve(import.meta.dirname, '../../../../../../fixtures/gallery
 /** All else that is measured there has rows. */
 const TEXTS = ['grown', 'wide', 'tilted', 'columns'];
 
-test('sizes of words that were written over are forgotten, and nothing else is measured again', async () => {
+type Measured = Readonly<Record<string, { readonly width: number; readonly height: number } | readonly number[]>>;
+
+/** @param measure called before anything is measured, and awaited */
+async function openedGallery(measure: (ids: readonly string[]) => unknown) {
   const home = await realpath(await mkdtemp(join(tmpdir(), 'sizes-')));
   await cp(GALLERY, join(home, 'talk'), { recursive: true });
-  const measured: string[] = [];
   const runtime = await PresentationRuntime.open(join(home, 'talk'), {
     document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000 },
     bundledFontsRoot: join(home, 'fonts'),
     measuring: {
       async measure(_style: string, slides: readonly MeasuredSection[]) {
-        measured.push(...slides.flatMap(({ objectIds }) => objectIds));
-        const sizeOf = (id: string) => [id, TEXTS.includes(id) ? { width: 100, height: 50 } : [50]] as const;
-        return slides.map(({ objectIds }) => Object.fromEntries(objectIds.map(sizeOf)));
+        await measure(slides.flatMap(({ objectIds }) => objectIds));
+        const sizeOf = (id: string) => [id, TEXTS.includes(id) ? { width: 100, height: 50 } : [50, 50, 50]] as const;
+        return slides.map(({ objectIds }) => Object.fromEntries(objectIds.map(sizeOf)) as Measured);
       },
     },
     report: (error) => expect.fail(String(error)),
@@ -28,26 +30,50 @@ test('sizes of words that were written over are forgotten, and nothing else is m
     updated: () => undefined,
     replaced: () => undefined,
   });
+  onTestFinished(async () => {
+    await runtime.close({ discard: true });
+    await rm(home, { recursive: true, force: true });
+  });
   const drawn = () =>
     vi.waitFor(() => {
       const { render, document } = runtime.snapshot;
       if (render.status !== 'ready' || render.revision !== document.revision) throw new Error(render.status);
     }, 20_000);
-  try {
+  await drawn();
+  return { runtime, drawn };
+}
+
+test('sizes of words that were written over are forgotten, and nothing else is measured again', async () => {
+  const measured: string[] = [];
+  const { runtime, drawn } = await openedGallery((ids) => measured.push(...ids));
+  const { snapshot } = runtime.textSizes;
+  const before = snapshot.size;
+  measured.length = 0;
+  for (const value of ['One', 'Two', 'Three', 'Four']) {
+    await runtime.mutate({ operation: { type: 'setText', slideId: 'growth', objectId: 'grown', value } });
     await drawn();
-    const { snapshot } = runtime.textSizes;
-    const before = snapshot.size;
-    measured.length = 0;
-    for (const value of ['One', 'Two', 'Three', 'Four']) {
-      await runtime.mutate({ operation: { type: 'setText', slideId: 'growth', objectId: 'grown', value } });
-      await drawn();
-    }
-    expect(snapshot.size).toBe(before + 1); // what stood there before is only an undo away
-    await runtime.session.undo();
-    await drawn();
-    expect(measured).toEqual(Array(4).fill('grown'));
-  } finally {
-    await runtime.close({ discard: true });
-    await rm(home, { recursive: true, force: true });
   }
+  expect(snapshot.size).toBe(before + 1); // what stood there before is only an undo away
+  await runtime.session.undo();
+  await drawn();
+  expect(measured).toEqual(Array(4).fill('grown'));
+});
+
+test('a table takes a height while its rows are measured in another width', async () => {
+  const measuring = { began: () => {}, ends: Promise.resolve() as Promise<unknown> };
+  const { runtime } = await openedGallery(() => (measuring.began(), measuring.ends));
+  const resize = (width: number, height?: number) => {
+    const frame = { x: 96, y: 240, width, ...(height !== undefined && { height }) };
+    const transforms = [{ objectId: 'plain', frame, rotation: 0 }];
+    return runtime.mutate({ operation: { type: 'transformObjects', slideId: 'tables', transforms } });
+  };
+  let end = () => {};
+  measuring.ends = new Promise<void>((settle) => (end = settle));
+  const began = new Promise<void>((settle) => (measuring.began = settle));
+  await resize(500);
+  await began;
+  await resize(500, 300);
+  end();
+  const slide = runtime.snapshot.document.presentation.slides.find(({ id }) => id === 'tables');
+  expect(slide!.objects.find(({ id }) => id === 'plain')).toHaveProperty('minRowHeights', [100, 100, 100]);
 });

@@ -104,7 +104,6 @@ test('pictures load from the presentation or from the markup', () => {
 
 test('markup is read as text', () => {
   expect(scanMarkup('<p class="a>b">x &amp; y</p><br/><!-- > -->z')).toEqual({
-    markup: '<p></p><br/><!-- > -->',
     words: ['', 'x &amp; y', '', '', 'z'],
     tags: ['<p class="a>b">', '<br/>'],
     names: ['p', 'br'],

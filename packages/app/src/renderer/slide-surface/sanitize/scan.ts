@@ -5,8 +5,6 @@
 import { decodeCharacterReferences } from '@velmora/core/words/markdown/character-references';
 
 export interface MarkupScan {
-  /** The text with nothing but names in its start tags, and without words. */
-  readonly markup: string;
   /** What stands before, between and behind tags and comments: one more than there are of these. */
   readonly words: readonly string[];
   /** The start tags as they stand, and their names. */
@@ -24,7 +22,6 @@ export function scanMarkup(text: string): MarkupScan | null {
   const tags: string[] = [];
   const names: string[] = [];
   const marks: MarkupScan['marks'][number][] = [];
-  let markup = '';
   let position = 0;
   for (let start = text.indexOf('<'); start >= 0; start = text.indexOf('<', position)) {
     words.push(text.slice(position, start));
@@ -32,7 +29,6 @@ export function scanMarkup(text: string): MarkupScan | null {
     if (kind === '!' || kind === '/') {
       const close = kind === '!' ? commentEnd(text, start) : text.indexOf('>', start) + 1;
       if (close === 0) return null;
-      markup += text.slice(start, close);
       marks.push(kind === '!' ? 'comment' : 'end');
       position = close;
       continue;
@@ -40,14 +36,13 @@ export function scanMarkup(text: string): MarkupScan | null {
     const name = TAG_NAME.exec(text.slice(start + 1, start + 1 + LONGEST_NAME))?.[0];
     const close = name ? tagEnd(text, start + 1 + name.length) : 0;
     if (!name || close === 0) return null;
-    markup += text[close - 2] === '/' ? `<${name}/>` : `<${name}>`;
     tags.push(text.slice(start, close));
     names.push(name.toLowerCase());
     marks.push('start');
     position = close;
   }
   words.push(text.slice(position));
-  return { markup, words, tags, names, marks };
+  return { words, tags, names, marks };
 }
 
 const TAG_NAME = /^[^\s/>]+/;
