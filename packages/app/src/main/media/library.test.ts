@@ -8,15 +8,8 @@ import { importedByPage, takeBackImports } from './brought-files.ts';
 import { editPicture } from './image-editor.ts';
 import { importFile } from './imports.ts';
 import { forgetInventory, mediaInventory } from './inventory.ts';
-import {
-  cleanUpMedia,
-  copyIntoMedia,
-  deleteMedia,
-  moveMediaInto,
-  newMediaFolder,
-  relinkMedia,
-  renameMedia,
-} from './library.ts';
+import { copyIntoMedia } from './library-copy.ts';
+import { cleanUpMedia, deleteMedia, moveMediaInto, newMediaFolder, relinkMedia, renameMedia } from './library.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../../../../fixtures/gallery');
 
@@ -120,6 +113,22 @@ test('unused files go, missing ones are found, and dropped folders come in', asy
   await runtime.close();
   expect(trash.mock.calls).toEqual([[[join(home, 'talk/media/sound.ogg')]]]);
   expect(await onDisk()).toEqual(['Trip', 'film.webm', 'window.jpg']);
+});
+
+test('a folder that is dropped twice comes in twice, and undo takes it away as a whole', async () => {
+  const { session } = runtime;
+  const trip = join(home, 'Trip');
+  await mkdir(join(trip, 'Day 1'), { recursive: true });
+  await cp(join(GALLERY, 'media/sound.ogg'), join(trip, 'Day 1/sea.ogg'));
+  const folders = async () => (await mediaInventory(session.host)).folders;
+  await copyIntoMedia(session, [trip]);
+  await copyIntoMedia(session, [trip]);
+  expect(await folders()).toEqual(['media/Trip', 'media/Trip-2', 'media/Trip-2/Day 1', 'media/Trip/Day 1']);
+  await session.undo();
+  expect(await folders()).toEqual(['media/Trip', 'media/Trip/Day 1']);
+  await runtime.save();
+  await runtime.close();
+  expect(await onDisk()).toEqual(['Trip', 'film.webm', 'sound.ogg', 'window.jpg']);
 });
 
 test('a picture is edited as a copy that only its object shows', async () => {

@@ -1,7 +1,6 @@
 /** What authors do with the files of their media library. Slides follow, and each act is one step of the history. */
-import { basename, dirname, extname, join } from 'node:path';
-import { compareText } from '@velmora/core/base/data/lists';
-import { FolderNames, freeFileName, portableNameFrom } from '@velmora/core/base/names/file-names';
+import { basename, dirname, extname } from 'node:path';
+import { freeFileName, portableNameFrom } from '@velmora/core/base/names/file-names';
 import {
   isGeneratedPicturePath,
   mediaFileType,
@@ -11,20 +10,14 @@ import { caselessKey } from '@velmora/core/base/text/caseless-names';
 import { type MediaRemovalPolicy, mediaRemoval } from '@velmora/core/edits/media-removal';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
-import type { HiddenPages } from '@velmora/shell/desktop-shell';
-import { entryAt } from '@velmora/storage/files/file-identity';
-import { folderEntries } from '@velmora/storage/files/folder-paths';
 import { containedFolder } from '@velmora/storage/files/folder-walks';
-import type { ImportedFile } from '../../shared/contracts/media.ts';
-import type { DroppedMedia, MediaRow } from '../../shared/contracts/media-library.ts';
+import type { MediaRow } from '../../shared/contracts/media-library.ts';
 import type { EditingSession } from '../runtime/editing-session/session.ts';
 import { makeFolder, moveMedia, retireMedia } from './file-changes.ts';
-import { failureSentence } from '../windows/failure-words.ts';
-import { importFile } from './imports.ts';
 import { forgetInventory, mediaInventory } from './inventory.ts';
+import { namesIn } from './library-copy.ts';
 import { type MediaMove, mediaEntriesUnder } from './media-moves.ts';
-import type { FileSizes } from './same-files.ts';
-import { unusedMedia } from './unused-media.ts';
+import { stillUnusedMedia } from './unused-media.ts';
 
 export async function renameMedia(session: EditingSession, path: string, typed: string): Promise<string> {
   const extension = extname(path);
@@ -90,9 +83,7 @@ export async function newMediaFolder(session: EditingSession, inside = PRESENTAT
     const isTop = inside === PRESENTATION_MEDIA_DIRECTORY;
     const folder = await containedFolder(host.folder.root, inside, { create: isTop, mode: 0o755 });
     if (folder === undefined) throw new AuthorError(text.mediaFiles.notAFolder(basename(inside)));
-    const retired = host.retired.paths.filter((each) => dirname(each) === inside).map((each) => basename(each));
-    const names = new FolderNames([...(await folderEntries(folder)), ...retired]);
-    path = `${inside}/${freeFileName(names, text.mediaFiles.untitledFolder)}`;
+    path = `${inside}/${freeFileName(await namesIn(host, inside), text.mediaFiles.untitledFolder)}`;
     return { name: text.mediaFiles.steps.newFolder, files: await makeFolder(host, path) };
   });
   forgetInventory(host);
@@ -148,10 +139,8 @@ export async function deleteMedia(
 
 /** Files that nobody uses. What came into use meanwhile stays. */
 export async function cleanUpMedia(session: EditingSession, paths: readonly string[]): Promise<void> {
-  const wanted = new Set(paths.map(caselessKey));
-  const unused = (await unusedMedia(session.host)).map(({ file }) => file);
-  const named = unused.filter((file) => wanted.has(caselessKey(file)));
-  if (named.length > 0) await retire(session, named);
+  const unused = await stillUnusedMedia(session.host, paths);
+  if (unused.length > 0) await retire(session, unused);
 }
 
 async function retire(
@@ -173,75 +162,7 @@ async function retire(
   return isDone;
 }
 
-// Adding
-
-export interface CopyOptions {
-  readonly folder?: string | undefined;
-  /** The folder out of which no link may lead. */
-  readonly containmentRoot?: string | undefined;
-  readonly hiddenPages?: HiddenPages | undefined;
-}
-
-/** Files that were dropped on the library, and whole folders of them. One that can't be used leaves the others alone. */
-export async function copyIntoMedia(
-  session: EditingSession,
-  paths: readonly string[],
-  { folder = PRESENTATION_MEDIA_DIRECTORY, containmentRoot, hiddenPages }: CopyOptions = {},
-): Promise<DroppedMedia> {
-  const { host } = session;
-  const files: ImportedFile[] = [];
-  const refused: string[] = [];
-  const sizes: FileSizes = new Map();
-  const below = folder.slice(PRESENTATION_MEDIA_DIRECTORY.length + 1);
-  for (const { path, inside } of await droppedFiles(paths)) {
-    const place = [below, inside].filter(Boolean).join('/');
-    try {
-      const reuse = place === '' ? 'anywhere' : 'never';
-      files.push(
-        await importFile(host, path, {
-          folder: place,
-          reuse,
-          sizes,
-          ...(containmentRoot !== undefined && { containmentRoot }),
-          ...(hiddenPages && { hiddenPages }),
-        }),
-      );
-    } catch (error) {
-      refused.push(failureSentence(error));
-    }
-  }
-  const created = files.flatMap(({ file, created: isNew }) => (isNew ? [file] : []));
-  if (created.length > 0) {
-    await session.changeFiles(async () => ({
-      name: text.mediaFiles.steps.copy,
-      files: await retireMedia(host, created, { isThere: true }),
-    }));
-  }
-  forgetInventory(host);
-  return { files: files.map(({ file }) => file), refused };
-}
-
-/** As many as anybody drops on purpose; a whole disk is none. */
-const MOST_DROPPED = 5000;
-
-async function droppedFiles(paths: readonly string[]) {
-  const found: { readonly path: string; readonly inside: string }[] = [];
-  const open = paths.map((path) => ({ path, inside: '' }));
-  for (const { path, inside } of open) {
-    const entry = await entryAt(path);
-    if (!entry?.isDirectory()) {
-      found.push({ path, inside });
-    } else {
-      const name = portableNameFrom(basename(path), { fallback: text.mediaFiles.untitledFolder });
-      const names = (await folderEntries(path)).filter((each) => !each.startsWith('.')).sort(compareText);
-      open.push(
-        ...names.map((each) => ({ path: join(path, each), inside: inside === '' ? name : `${inside}/${name}` })),
-      );
-    }
-    if (open.length > MOST_DROPPED) throw new RangeError('Too many files were dropped at once');
-  }
-  return found;
-}
+// Missing files
 
 /** Everything that uses a file which is missing shows another one instead. */
 export async function relinkMedia(session: EditingSession, missing: string, file: string): Promise<void> {

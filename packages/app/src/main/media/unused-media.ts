@@ -27,13 +27,31 @@ export function versionsUses(host: DocumentHost): Promise<VersionsUses> {
 }
 
 /** Fails with a sentence when only saved versions keep the files from being cleaned up. */
-export async function unusedMedia(host: DocumentHost): Promise<readonly MediaRow[]> {
+export function unusedMedia(host: DocumentHost): Promise<readonly MediaRow[]> {
+  const { cleanUpUnreadable, cleanUpKeptByVersions } = text.mediaFiles;
+  return unusedRows(host, () => true, [cleanUpUnreadable, cleanUpKeptByVersions]);
+}
+
+/** Which of these files still can be, now that the author has decided. */
+export async function stillUnusedMedia(host: DocumentHost, paths: readonly string[]): Promise<readonly string[]> {
+  const { unusedVersionsUnreadable, unusedKeptByVersions } = text.mediaFiles;
+  const wanted = new Set(paths.map(caselessKey));
+  const isWanted = ({ file }: MediaRow) => wanted.has(caselessKey(file));
+  const rows = await unusedRows(host, isWanted, [unusedVersionsUnreadable, unusedKeptByVersions]);
+  return rows.map(({ file }) => file);
+}
+
+async function unusedRows(
+  host: DocumentHost,
+  isWanted: (row: MediaRow) => boolean,
+  [unreadable, keptByVersions]: readonly [string, string],
+): Promise<readonly MediaRow[]> {
   const { files } = await mediaInventory(host);
-  const unused = files.filter(({ used, missing }) => !used && !missing);
+  const unused = files.filter((row) => !row.used && !row.missing && isWanted(row));
   if (unused.length === 0) return [];
   const { used, complete } = await versionsUses(host);
-  if (!complete) throw new AuthorError(text.mediaFiles.cleanUpUnreadable);
+  if (!complete) throw new AuthorError(unreadable);
   const free = unused.filter(({ file }) => !used.has(caselessKey(file)));
-  if (free.length === 0) throw new AuthorError(text.mediaFiles.cleanUpKeptByVersions);
+  if (free.length === 0) throw new AuthorError(keptByVersions);
   return free;
 }

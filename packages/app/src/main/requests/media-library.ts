@@ -19,9 +19,9 @@ import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import { type MediaRow, mediaLibraryContract } from '../../shared/contracts/media-library.ts';
 import { importChosenFile, lastMediaFolder } from '../media/imports.ts';
 import { forgetInventory, mediaInventory } from '../media/inventory.ts';
+import { copyIntoMedia } from '../media/library-copy.ts';
 import {
   cleanUpMedia,
-  copyIntoMedia,
   deleteMedia,
   moveMediaInto,
   newMediaFolder,
