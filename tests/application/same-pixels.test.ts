@@ -1,24 +1,54 @@
-/** A slide is the same to the pixel wherever it is seen: in its window and in the pictures that are made of it. */
+/** A slide is the same to the pixel wherever it is seen: in its window, in pictures that are made of it, on paper. */
 import { cp, mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
+import { pathToFileURL } from 'node:url';
+import { chromium } from 'playwright';
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { openSlideOutputs } from '../../packages/app/scripts/slide-outputs.ts';
 import { captureSlidePictures } from '../../packages/app/src/main/capture/capture-slides.ts';
+import { writePdfExport } from '../../packages/app/src/main/exports/pdf.ts';
+import type { HiddenWork } from '../../packages/app/src/main/capture/hidden-page.ts';
+import type { ExportDocument } from '../../packages/app/src/main/output/export-document.ts';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
+import { findBrowser } from '../../packages/shell/src/find-programs.mjs';
 import { startApplication } from './start-application.ts';
 
 const PATIENTLY = { timeout: 30_000 };
 /** Those on which the editor shows nothing of its own, such as the icon of an empty frame. */
 const SLIDES = new Set(['shapes', 'texts', 'growth', 'lines', 'tables', 'charts']);
+/** Those on which paper and screen differ most. */
+const WORDY = new Set(['texts', 'growth', 'charts']);
+
+let place: string;
+let folder: string;
+let paper: string;
+/** By the ids of their slides. */
+let pictures: ReadonlyMap<string, string>;
+
+beforeAll(async () => {
+  place = await mkdtemp(join(tmpdir(), 'velmora-pixels-'));
+  [folder, paper] = [join(place, 'Talk'), join(place, 'Talk.pdf')];
+  await cp(resolve('fixtures/gallery'), folder, { recursive: true });
+  const outputs = await openSlideOutputs();
+  try {
+    pictures = await picturesOf(await outputs.documentOf(folder, { slideIds: SLIDES }), outputs);
+    await writePdfExport(outputs, await outputs.documentOf(folder, { slideIds: SLIDES }), paper);
+  } finally {
+    await outputs.close();
+  }
+}, 120_000);
+afterAll(() => rm(place, { recursive: true, maxRetries: 5 }));
+
+async function picturesOf(document: ExportDocument, outputs: HiddenWork): Promise<ReadonlyMap<string, string>> {
+  const taken = new Map<string, string>();
+  const onPicture = (png: Uint8Array, position: number) =>
+    taken.set(document.slides[position]!.slideId, Buffer.from(png).toString('base64'));
+  await captureSlidePictures(outputs, document, { factor: 1, onPicture }).finally(document.cleanup);
+  return taken;
+}
 
 test('a window shows the very pixels of the exported pictures', async () => {
-  const place = await mkdtemp(join(tmpdir(), 'velmora-pixels-'));
-  const folder = join(place, 'Talk');
-  await cp(resolve('fixtures/gallery'), folder, { recursive: true });
-  onTestFinished(() => rm(place, { recursive: true, maxRetries: 5 }));
-  const pictures = await picturesOf(folder);
-
   const application = await startApplication({ opens: folder });
   onTestFinished(() => application.stop());
   const [window] = application.windows();
@@ -44,21 +74,50 @@ test('a window shows the very pixels of the exported pictures', async () => {
   }
 }, 240_000);
 
-async function picturesOf(folder: string): Promise<ReadonlyMap<string, string>> {
-  const outputs = await openSlideOutputs();
-  try {
-    const document = await outputs.documentOf(folder, { slideIds: SLIDES });
-    const pictures = new Map<string, string>();
-    const onPicture = (png: Uint8Array, position: number) =>
-      pictures.set(document.slides[position]!.slideId, Buffer.from(png).toString('base64'));
-    await captureSlidePictures(outputs, document, { factor: 1, onPicture }).finally(document.cleanup);
-    return pictures;
-  } finally {
-    await outputs.close();
+/**
+ * The browser's own reader shows the PDF, one pixel for one of the slide's. On paper a line of words stands where it
+ * is, and on a screen on whole pixels: what remains of that are fainter or darker edges of its letters.
+ */
+test('a reader of the PDF shows the slides as the exported pictures do', async () => {
+  const args = ['--headless=new', '--no-sandbox', '--no-first-run', '--remote-debugging-pipe'];
+  const reader = await chromium.launch({
+    executablePath: findBrowser() ?? 'chromium',
+    ignoreDefaultArgs: true, // they leave the reader out
+    args: [...args, `--user-data-dir=${join(place, 'reader')}`],
+  });
+  onTestFinished(() => reader.close());
+  const [page, comparing] = [await reader.newPage({ viewport: { width: 2000, height: 1200 } }), await reader.newPage()];
+  for (const [index, [slideId, picture]] of [...pictures].entries()) {
+    if (!WORDY.has(slideId)) continue;
+    await page.goto(`${pathToFileURL(paper)}?${slideId}#toolbar=0&navpanes=0&zoom=100&page=${index + 1}`);
+    let [still, moved] = [0, 0];
+    const look = async () => {
+      const corner = await comparing.evaluate(sheetCorner, (await page.screenshot()).toString('base64'));
+      const shown = await page.screenshot({ clip: { ...corner, width: 1920, height: 1080 } });
+      const given = JSON.stringify([picture, shown.toString('base64')]);
+      const differing = `Promise.all([0, 1].map((moved) => (${differingPixels})(${given}, moved)))`;
+      [still, moved] = await comparing.evaluate<[number, number]>(differing);
+      return still;
+    };
+    await expect.poll(look, { ...PATIENTLY, message: slideId }).toBeLessThan(10);
+    expect(moved, slideId).toBeGreaterThan(2 * still); // a whole pixel beside
   }
+}, 240_000);
+
+/** In a page: where the reader shows the sheet, which is brighter than what lies around it. */
+async function sheetCorner(png: string): Promise<{ readonly x: number; readonly y: number }> {
+  const bitmap = await createImageBitmap(await (await fetch(`data:image/png;base64,${png}`)).blob());
+  const context = new OffscreenCanvas(bitmap.width, bitmap.height).getContext('2d')!;
+  context.drawImage(bitmap, 0, 0);
+  const { data } = context.getImageData(0, 0, bitmap.width, bitmap.height);
+  const isSheet = (x: number, y: number) => data[4 * (y * bitmap.width + x)]! > 60;
+  let [x, y] = [0, bitmap.height / 2];
+  while (x < 40 && !isSheet(x, y)) x += 1;
+  while (y > 0 && isSheet(x, y - 1)) y -= 1;
+  return { x, y };
 }
 
-/** In the page: how many pixels in a thousand are others in the second picture, which is moved to the left. */
+/** In a page: how many pixels in a thousand are others in the second picture, which is moved to the left. */
 async function differingPixels(pictures: readonly string[], moved: number): Promise<number> {
   const pixelsOf = async (png: string) => {
     const bytes = Uint8Array.from(atob(png), (letter) => letter.charCodeAt(0));
