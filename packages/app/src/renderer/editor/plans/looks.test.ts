@@ -120,6 +120,34 @@ describe('typed numbers', () => {
   });
 });
 
+describe('copies that the host hasn’t made yet', () => {
+  const duplicate = { type: 'duplicateObjects', slideId: 'slide', offset: { x: 40, y: 0 } } as const;
+
+  it('are as far from their sources as it was seen at a moment of the animation', () => {
+    const target = { objectId: 'group', parameter: 'scale' };
+    const curves = [{ target, keyframes: [{ id: 'k', time: 0, value: 2 }] }];
+    const objects = [
+      { id: 'group', type: 'group' },
+      { id: 'a', type: 'shape', shapeType: 'ellipse', frame, parent: 'group' },
+    ];
+    const plan = madePlan(madeSlide(objects, [{ id: 'grows', minDuration: 0, curves }]));
+    const copyAt = (stepId: string | null) => {
+      const at = { stepId, time: 1 };
+      const { objects: all } = applyToPlan(plan, { ...duplicate, objectIds: ['a'], copyIds: { a: 'b' }, at });
+      return all.find(({ id }) => id === 'b');
+    };
+    expect(copyAt(null)).toHaveProperty('frame.x', 140);
+    expect(copyAt('grows')).toHaveProperty('frame.x', 120);
+    expect(copyAt('gone')).toBeUndefined();
+  });
+
+  it('aren’t shown when the slide has no room for them', () => {
+    const repeater = { copies: 300, position: { x: 1, y: 0 }, rotation: 0, scale: 1 };
+    const plan = madePlan(madeSlide([{ id: 'a', type: 'shape', shapeType: 'ellipse', frame, repeater }]));
+    expect(applyToPlan(plan, { ...duplicate, objectIds: ['a'], copyIds: { a: 'b' } })).toBe(plan);
+  });
+});
+
 it('gives paragraphs ids, but for those of a layout', () => {
   const slide = madeSlide([text({ text: 'One\n\nTwo <!-- p: two -->' })]);
   const { ids, identify } = identifyTextParagraphs(slide, 'text')!;

@@ -3,6 +3,7 @@
  * is worked out again only where it depends on them.
  */
 import { authoredAnimation, playableAnimation } from '@velmora/core/animation/effects/expansion';
+import { sampleSlide } from '@velmora/core/animation/sampling/sample-slide';
 import { stepSampler } from '@velmora/core/animation/sampling/step-values';
 import { namedRecord, ownEntry } from '@velmora/core/base/data/plain-data';
 import { millionths } from '@velmora/core/base/numbers/rounding';
@@ -12,17 +13,22 @@ import {
   transformedAnimation,
 } from '@velmora/core/edits/animation-values';
 import { copyAnimationToCopies, type DuplicatePlan, planDuplicateObjects } from '@velmora/core/edits/copies';
+import { type DrawnScene, sceneAtMoment } from '@velmora/core/edits/drawn-scene';
 import type { LengthScale } from '@velmora/core/edits/group-transforms';
-import type { OperationOf } from '@velmora/core/edits/operations';
+import type { EditMoment, OperationOf } from '@velmora/core/edits/operations';
 import { rescaledObjectProperties } from '@velmora/core/edits/scaled-lengths';
 import { resolveSlideCamera } from '@velmora/core/objects/geometry/camera';
+import { slideRepeaters } from '@velmora/core/objects/geometry/derived-limit';
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { isFixedObjectType } from '@velmora/core/objects/object-types';
+import { tableShape } from '@velmora/core/objects/tables/table-words';
 import { standTable, tableShapeOf } from '@velmora/core/objects/tables/tracks';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { SlideObject, TextNeed, TextNeeds } from '@velmora/core/scene/resolution-types';
 import { textAtItsWords } from '@velmora/core/scene/measure/measured-slide';
+import { samplingContext } from '@velmora/core/scene/build/slide-objects';
 import type { SceneContext } from '@velmora/core/scene/types';
+import { MAX_TABLE_CELLS } from '@velmora/core/words/markdown/limits';
 
 export interface PlanChange {
   readonly objects: readonly SlideObject[];
@@ -127,11 +133,11 @@ export function scaleAnimationValues(
 
 /**
  * The plan with the copies in it, each behind its sources as the host puts them. Null when they can't be made, or when
- * some are there already: a drawing can arrive before the answer.
+ * some are there already: a drawing can arrive before the answer. The host also refuses what the slide has no room for.
  */
 export function planDuplicate(
   plan: AnimationScene,
-  { objectIds, copyIds = {}, offset, spaceOffset }: OperationOf<'duplicateObjects'>,
+  { objectIds, copyIds = {}, offset, spaceOffset, at }: OperationOf<'duplicateObjects'>,
 ): AnimationScene | null {
   const hierarchy = new ObjectHierarchy<SlideObject>(plan.objects);
   const roots = hierarchy.selectionRoots(objectIds).filter(({ id }) => !hierarchy.hasFlag(id, 'locked'));
@@ -141,19 +147,36 @@ export function planDuplicate(
     return copy !== undefined && !hierarchy.get(copy) && !isFixedObjectType(type);
   });
   if (copied.length === 0 || !isPlanned || objectIds.some((id) => !hierarchy.get(id))) return null;
+  if (at && at.stepId !== null && !plan.animation.steps.some(({ id }) => id === at.stepId)) return null;
 
   const duplicates = planDuplicateObjects<SlideObject>(plan.objects, copied, {
     offset,
     ...(spaceOffset && { spaceOffset }),
     idOf: ({ id }) => ownEntry(copyIds, id)!,
+    ...(at && { scene: drawnSceneAt(plan, at) }),
   });
+  const objects = [...plan.objects, ...duplicates.copies.map(({ copy }) => copy)];
+  const [withoutRoom, before] = [objects, plan.objects].map((each) => slideRepeaters(each).leftOut.length);
+  if (copied.some(hasTooManyCells) || withoutRoom! > before!) return null;
   const authored = authoredAnimation({ ...plan.animation, objects: plan.objects });
   const { animation } = copyAnimationToCopies<SlideAnimation>(authored, duplicates);
   return replanSlide(plan, {
-    objects: [...plan.objects, ...duplicates.copies.map(({ copy }) => copy)],
+    objects,
     context: contextWithCopies(plan.context, duplicates),
     ...(animation !== authored && { animation }),
   });
+}
+
+function drawnSceneAt({ objects, animation, context, actions }: AnimationScene, at: EditMoment): DrawnScene {
+  const sample = sampleSlide({ objects }, animation, at, { context: samplingContext(context, actions) });
+  return sceneAtMoment(objects, sample);
+}
+
+/** Of tables, and of charts, which have their numbers from one. */
+function hasTooManyCells({ type, text = '' }: SlideObject): boolean {
+  if ((type !== 'table' && type !== 'chart') || text.length < MAX_TABLE_CELLS) return false; // each has a sign of its own
+  const { rows = 0, columns = 0 } = tableShape(text);
+  return rows * columns > MAX_TABLE_CELLS;
 }
 
 const FACTS_BY_ID = ['textNeeds', 'letterModels'] as const;
