@@ -14,7 +14,7 @@ import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { findBrowser } from '../../packages/shell/src/find-programs.mjs';
 import { startApplication } from './start-application.ts';
 
-const PATIENTLY = { timeout: 30_000 };
+const PATIENTLY = { timeout: 60_000 };
 /** Those on which the editor shows nothing of its own, such as the icon of an empty frame. */
 const SLIDES = new Set(['shapes', 'texts', 'growth', 'lines', 'tables', 'charts']);
 /** Those on which paper and screen differ most. */

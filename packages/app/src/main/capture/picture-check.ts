@@ -6,6 +6,7 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import { parseSchemeUrl } from '@velmora/shell/addresses';
 import type { LostPicture } from '../../shared/contracts/slides-page.ts';
 import { documentFileRoots, type ExportDocument } from '../output/export-document.ts';
+import { WEB_VIDEO_POSTER } from '../output/file-addresses.ts';
 
 /** A file that isn't there is no reason: the slide says so itself, and the author was told. */
 export async function refuseUnloadedPictures(
@@ -13,17 +14,24 @@ export async function refuseUnloadedPictures(
   document: Pick<ExportDocument, 'fileKey' | 'fileRoot' | 'auxiliaryFileRoots'>,
 ): Promise<void> {
   const roots = new Map(documentFileRoots(document).map(({ key, root }) => [key, root]));
-  for (const { url } of lost) {
+  for (const { url, alt } of lost) {
     const place = parseSchemeUrl(url, ['vq-file']);
-    if (!place) continue;
-    const path = basename(place.path);
-    const isStill = url.includes('still=') && presentationMediaTypeForPath(place.path) === 'video';
-    const root = roots.get(place.key);
-    const isThere = root !== undefined && (await isFile(join(root, place.path)));
-    if (!isStill && !isThere) continue;
-    const kind = isStill ? 'poster-frame' : 'image';
-    throw new AuthorError({ code: 'file.unavailable', values: { kind, path, state: 'unreadable' } });
+    const root = place && roots.get(place.key);
+    if (!place || root === undefined) continue;
+    const refusal = await refusalOf(place.path, join(root, place.path), { alt, isStill: url.includes('still=') });
+    if (!refusal) continue;
+    throw new AuthorError({ code: 'file.unavailable', values: { ...refusal, state: 'unreadable' } });
   }
+}
+
+async function refusalOf(
+  path: string,
+  file: string,
+  { alt, isStill }: { readonly alt: string; readonly isStill: boolean },
+): Promise<{ readonly kind: 'poster' | 'poster-frame' | 'image'; readonly path: string } | undefined> {
+  if (path === WEB_VIDEO_POSTER) return { kind: 'poster', path: alt };
+  if (isStill && presentationMediaTypeForPath(path) === 'video') return { kind: 'poster-frame', path: basename(path) };
+  return (await isFile(file)) ? { kind: 'image', path: basename(path) } : undefined;
 }
 
 const isFile = (path: string): Promise<boolean> =>

@@ -49,12 +49,15 @@ function posters(fileKey: string, { poster: posterOf }: KnownPictures): NonNulla
   return (url) => {
     const poster = posterOf?.(url);
     if (!poster) return undefined;
-    return { url: schemeAddress('vq-file', fileKey, WEB_VIDEO, `v=web&still=${poster.hash}`), size: poster.size };
+    return {
+      url: schemeAddress('vq-file', fileKey, WEB_VIDEO_POSTER, `v=web&still=${poster.hash}`),
+      size: poster.size,
+    };
   };
 }
 
 /** It has no file: the name says what the picture stands for. */
-const WEB_VIDEO = 'stills/web.mp4';
+export const WEB_VIDEO_POSTER = 'stills/web.mp4';
 
 export function movieOf({ absolutePath, fingerprint }: ResourceRecord): Movie | undefined {
   return absolutePath !== undefined && fingerprint !== undefined ? { absolutePath, fingerprint } : undefined;
