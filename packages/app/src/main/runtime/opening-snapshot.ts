@@ -24,7 +24,8 @@ import { type HostTheme, resolveThemeFromFiles } from '../documents/theme-worksp
 import { editorFileAddressing } from '../output/file-addresses.ts';
 import { drawProjection } from './build/draw-projection.ts';
 import { DRAWING } from './build/pipeline.ts';
-import { revisionOf, selectedTheme } from './editing-session/session.ts';
+import { selectedTheme } from './editing-session/laid-out-document.ts';
+import { revisionOf } from './editing-session/revisions.ts';
 import { PRESENTATION_SHOWN, type SessionNames } from './presentation-runtime.ts';
 import { themeFacts } from './theme-facts.ts';
 

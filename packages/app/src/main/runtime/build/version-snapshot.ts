@@ -11,7 +11,7 @@ import { versionFilesIdentity } from '@velmora/storage/versions/version-uses';
 import { readPresentationPair } from '../../documents/build-from-pair.ts';
 import type { DocumentHost } from '../../documents/document-host.ts';
 import type { HostTheme } from '../../documents/theme-workspace.ts';
-import { selectedTheme } from '../editing-session/session.ts';
+import { selectedTheme } from '../editing-session/laid-out-document.ts';
 
 export interface VersionSnapshot extends Pick<SavedVersion, 'id' | 'number' | 'created' | 'name'> {
   /** Changes with the version's files. */

@@ -8,47 +8,31 @@ import {
   type SkippedItem,
 } from '@velmora/core/edits/operation-results';
 import type { OperationRecord } from '@velmora/core/edits/operations';
-import {
-  type CompositeSelection,
-  EMPTY_SELECTION,
-  normalizeCompositeSelection,
-  onlySlide,
-  type SelectableSlides,
-} from '@velmora/core/edits/selection';
-import { sameData } from '@velmora/core/base/data/plain-data';
-import { drained, inSlices } from '@velmora/core/base/resumable';
+import type { CompositeSelection } from '@velmora/core/edits/selection';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
-import { type PresentationPair, type ResolvedPresentation, resolvedPair } from '@velmora/core/render/resolved-pair';
-import type { SelectedTheme } from '@velmora/core/themes/discovered';
-import type { ResolvedTheme } from '@velmora/core/themes/records';
+import type { PresentationPair, ResolvedPresentation } from '@velmora/core/render/resolved-pair';
 import type { DocumentState } from '../../../shared/contracts/runtime.ts';
 import type { DocumentUpdate, OperationRequest } from '../../../shared/contracts/runtime-edits.ts';
 import type { DocumentSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
 import type { Transaction } from '../../../shared/document/crdt.ts';
-import { rewriteFileReferences } from '../../../shared/document/file-references.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import { applyWindowUpdate } from '../../../shared/document/window-updates.ts';
 import { operationStepName, textEditStepName } from '../../../shared/history-step-names.ts';
-import { selectableSlides } from '../../../shared/selectable-slides.ts';
 import type { DocumentHost, HostClosing } from '../../documents/document-host.ts';
-import type { SlideStepTurn } from '../../documents/theme-workspace.ts';
 import { followParagraphCues } from '../../edits/follow-ups/paragraph-cues.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
 import { planOperation } from '../../edits/run-operation.ts';
-import {
-  type Direction,
-  type FileChange,
-  type HistoryChange,
-  SessionHistory,
-  StepRetiredError,
-  type TurnedStep,
-} from '../../history/session-history.ts';
+import { type Direction, type HistoryChange, SessionHistory, type TurnedStep } from '../../history/session-history.ts';
 import { bringingFiles, themeFileCopies } from '../../media/brought-files.ts';
 import { withDuplicatedFiles } from '../../media/duplicated-files.ts';
 import { withThemePictures } from '../theme-pictures.ts';
+import { type FileEdit, FileSteps } from './file-steps.ts';
+import { LaidOutDocument, type LaidOutPair } from './laid-out-document.ts';
+import { isStale, revisionOf } from './revisions.ts';
+import { WindowSelection } from './selection.ts';
 import { snapshotOf } from './snapshot.ts';
 import { ThemeFollowing } from './theme-following.ts';
 import { WindowCopy, type WindowCopyListeners } from './window-copy.ts';
@@ -88,23 +72,6 @@ export type EditOutcome =
   | { readonly status: 'no-change'; readonly skipped: readonly SkippedItem[] }
   | { readonly status: 'stale' };
 
-export interface FileEdit {
-  /** What the step is called. */
-  readonly name: string;
-  readonly files: FileChange;
-  readonly isThemeEdit?: boolean;
-  /** What becomes of slides. */
-  readonly operation?: OperationRecord | null;
-  /** Told what the operation made. That is selected then. */
-  readonly made?: (ids: PresentationIdEffects) => void;
-  /** Does what no operation says. */
-  readonly write?: () => void;
-  /** The theme that they have then. */
-  readonly landing?: OperationContext['landing'];
-  /** The new path of each file that the presentation names. */
-  readonly rename?: (path: string) => string;
-}
-
 export type HistoryOutcome =
   | { readonly status: 'applied'; readonly outline: TurnedStep['outline'] }
   | { readonly status: 'skipped' | 'empty' | 'stale' };
@@ -114,23 +81,19 @@ export class EditingSession {
   readonly host: DocumentHost;
   readonly #hooks: SessionHooks;
   #history: SessionHistory;
-  #selection: CompositeSelection = EMPTY_SELECTION;
-  /** The slides for which the selection was made. */
-  #selectable: SelectableSlides;
-  #resolved: ResolvedDocument | undefined;
+  readonly #document: LaidOutDocument;
+  readonly #selection: WindowSelection;
   #snapshot: DocumentSnapshot;
-  #published!: ResolvedDocument['pair'];
+  #published!: LaidOutPair;
   readonly #copy: WindowCopy;
   readonly #theme: ThemeFollowing;
+  readonly #files: FileSteps;
   /** The paragraph that is being typed may get an id. */
   #isRewriting = false;
-  /** Files and document change together, and nobody sees the one without the other. */
-  #isTurning = false;
   readonly #unsubscribe: readonly (() => void)[];
 
-  /** Lays the slides over their theme in slices, since other presentations go on meanwhile. */
   static async open(host: DocumentHost, id: string, hooks: SessionHooks): Promise<EditingSession> {
-    await inSlices(resolvedPair(documentPair(host), selectedTheme(host.theme.resolved)));
+    await LaidOutDocument.prepare(host);
     return new EditingSession(host, id, hooks);
   }
 
@@ -145,14 +108,26 @@ export class EditingSession {
       textSizes: () => hooks.textSizes?.() ?? new Map(),
       report: hooks.report,
     });
-    this.#selectable = selectableSlides(this.presentation.slides);
-    this.#selection = onlySlide(this.#selectable.slides[0]?.id ?? null);
+    this.#document = new LaidOutDocument(host);
+    this.#selection = new WindowSelection(this.presentation);
     this.#history = this.#newHistory();
+    this.#files = new FileSteps({
+      id,
+      host,
+      history: () => this.#history,
+      theme: this.#theme,
+      selection: this.#selection,
+      presentation: () => this.presentation,
+      context: (given) => this.#context(given),
+      turnDocument: (direction) => this.#turned(() => this.#history.turn(direction)),
+      assertThemeFree: () => this.assertThemeFree(),
+      report: hooks.report,
+    });
     this.#snapshot = this.#newSnapshot();
     this.#unsubscribe = [
       host.core.onUpdate((update, transaction) => this.#tellCopies(update, transaction)),
       host.core.subscribe(() => {
-        if (this.#isTurning) return;
+        if (this.#files.isTurning) return;
         this.#theme.follow();
         this.publish();
       }),
@@ -170,7 +145,7 @@ export class EditingSession {
       doc: host.handles.doc,
       session: this.id,
       document: () => host.core.document,
-      selection: () => this.#selection,
+      selection: () => this.#selection.current,
       stepped: this.#hooks.stepped,
     });
   }
@@ -194,22 +169,8 @@ export class EditingSession {
   }
 
   /** The slides over their theme: unchanged ones are the very same records. */
-  get pair(): PresentationPair & { readonly presentation: ResolvedPresentation } {
-    const { core, theme } = this.host;
-    const known = this.#resolved;
-    const isSame = known?.document === core.document && known.theme === theme.resolved && known.root === this.root;
-    if (known && isSame && known.readIssues === core.readIssues) return known.pair;
-    const pair = drained(
-      resolvedPair(documentPair(this.host), selectedTheme(theme.resolved)),
-    ) as ResolvedDocument['pair'];
-    this.#resolved = {
-      document: core.document,
-      theme: theme.resolved,
-      root: this.root,
-      readIssues: core.readIssues,
-      pair,
-    };
-    return pair;
+  get pair(): LaidOutPair {
+    return this.#document.pair;
   }
 
   get presentation(): ResolvedPresentation {
@@ -220,7 +181,6 @@ export class EditingSession {
     return this.host.folder.root;
   }
 
-  /** Another one for each ordinal. */
   get revision(): string {
     return revisionOf(this.host.core.ordinal, this.id);
   }
@@ -234,35 +194,23 @@ export class EditingSession {
   #newSnapshot(): DocumentSnapshot {
     this.#published = this.pair;
     const { presentation, issues } = this.#published;
-    this.#follow(presentation);
-    const { activeSlideId, objectIds } = this.#selection;
+    this.#selection.follow(presentation);
+    const selection = this.#selection.current;
+    const { activeSlideId, objectIds } = selection;
     this.host.window.presence.stands({ slide: activeSlideId, objects: objectIds });
     return snapshotOf(this.host, {
       sessionId: this.id,
       revision: this.revision,
       ordinal: this.host.core.ordinal,
       history: this.#history.state,
-      selection: this.#selection,
+      selection,
       presentation,
       issues,
     });
   }
 
-  // Selection
-
   select(selection: CompositeSelection): void {
-    const next = normalizeCompositeSelection(this.#selectable, selection);
-    if (sameData(next, this.#selection)) return;
-    this.#selection = next;
-    this.publish();
-  }
-
-  /** Slides and objects that are gone are no longer selected. */
-  #follow({ slides }: ResolvedPresentation): void {
-    const before = this.#selectable;
-    this.#selectable = selectableSlides(slides);
-    const next = normalizeCompositeSelection(this.#selectable, this.#selection, before);
-    if (!sameData(next, this.#selection)) this.#selection = next;
+    if (this.#selection.choose(selection)) this.publish();
   }
 
   // Operations
@@ -276,7 +224,7 @@ export class EditingSession {
       const operation = await withDuplicatedFiles(pictured, () => this.presentation.slides, copied);
       return this.host.lane.enqueue('content', () => {
         this.#assertEditable();
-        if (this.#isStale(request)) return { status: 'stale' };
+        if (isStale(request, this.host, this.id)) return { status: 'stale' };
         return this.#apply({ ...request, operation, ...(landing && { landing }) });
       });
     });
@@ -296,15 +244,6 @@ export class EditingSession {
     return this.host.access.viewingReason();
   }
 
-  #isStale({ expectSlides, expectTheme, unchangedSince }: EditRequest): boolean {
-    const { core, theme } = this.host;
-    if (expectTheme !== undefined && expectTheme !== theme.revision) return true;
-    if (expectSlides && !core.slidesAsExpected(expectSlides)) return true;
-    if (!unchangedSince) return false;
-    const ordinal = ordinalOf(unchangedSince.revision, this.id);
-    return ordinal === undefined || unchangedSince.slides.some((id) => core.slideRevision(id) > ordinal);
-  }
-
   #apply(request: EditRequest): EditOutcome {
     const { core, handles } = this.host;
     const { operation, coalesceKey, edit, outlineSelections, keepsSelection } = request;
@@ -320,11 +259,8 @@ export class EditingSession {
     const recorded = this.#history.record(step, () => planned.apply());
     this.#theme.land();
     const { ids, skipped, selection } = recorded.result;
-    if (!keepsSelection) {
-      this.#selection = selection(this.#selection);
-      this.#follow(this.presentation);
-    }
-    this.#history.select(this.#selection);
+    if (!keepsSelection) this.#select(selection(this.#selection.current));
+    this.#history.select(this.#selection.current);
     core.documentChanged();
     return {
       status: 'applied',
@@ -334,6 +270,12 @@ export class EditingSession {
       ...(recorded.step !== undefined && { step: recorded.step }),
       ...(recorded.change && { historyChange: recorded.change }),
     };
+  }
+
+  /** Of the slides as the edit has left them. */
+  #select(selection: CompositeSelection): void {
+    this.#selection.take(selection);
+    this.#selection.follow(this.presentation);
   }
 
   /**
@@ -348,9 +290,8 @@ export class EditingSession {
       if (!write) return false;
       this.#history.record({ name: text.presentationRuntime.history.restoreVersion }, write);
       this.#theme.land();
-      this.#selection = selection;
-      this.#follow(this.presentation);
-      this.#history.select(this.#selection);
+      this.#select(selection);
+      this.#history.select(this.#selection.current);
       this.host.core.documentChanged();
       return true;
     });
@@ -367,26 +308,7 @@ export class EditingSession {
     return this.host.lane.enqueue('media', async () => {
       this.#assertEditable();
       if (this.host.theme.pending.length > 0) await this.host.save(); // the work may be about the theme's files
-      return this.#together(async () => {
-        const edit = await work();
-        if (!edit) return false;
-        const { files } = edit;
-        try {
-          const step = this.#recordFiles(edit);
-          this.#theme.land();
-          await this.#finish(files, { step, direction: 'redo' }, () => {
-            this.#history.turn('undo');
-            this.#history.drop('redo');
-            this.#theme.land();
-          });
-        } catch (error) {
-          await turnBack(files, 'undo').catch(this.#hooks.report);
-          throw error;
-        }
-        this.#follow(this.presentation);
-        this.#history.select(this.#selection);
-        return true;
-      });
+      return this.#files.make(work);
     });
   }
 
@@ -408,44 +330,6 @@ export class EditingSession {
 
   get themeRefusal(): string | undefined {
     return this.refusal ?? (this.host.access.themeHeld() ? text.folderEditing.themeHeld : undefined);
-  }
-
-  async #together<Result>(work: () => Promise<Result>): Promise<Result> {
-    this.#isTurning = true;
-    try {
-      return await work();
-    } finally {
-      this.#isTurning = false;
-      this.host.core.documentChanged();
-    }
-  }
-
-  /** Theme files change with the document, whose slides have been laid out for them. */
-  async #finish(files: FileChange | undefined, turn: SlideStepTurn, takeBack: () => void): Promise<void> {
-    if (!files?.finish) return;
-    try {
-      await this.host.theme.changedBy(turn, async () => files.finish!(turn.direction));
-      this.#theme.settle();
-    } catch (error) {
-      takeBack();
-      throw error;
-    }
-  }
-
-  #recordFiles({ name, files, isThemeEdit, operation, made, write, landing, rename }: FileEdit): string {
-    const { handles } = this.host;
-    const planned = operation && planOperation(handles, operation, this.#context(landing ? { landing } : {}));
-    const { step, result: applied } = this.#history.record({ name, files, isThemeEdit }, () => {
-      const outcome = planned?.apply();
-      write?.();
-      if (rename) rewriteFileReferences(handles, undefined, rename, this.id);
-      return outcome;
-    });
-    if (made && applied) {
-      made(applied.ids);
-      this.#selection = applied.selection(this.#selection);
-    }
-    return step!; // files are a step by themselves
   }
 
   #context({ textSizes: given, landing }: Pick<EditRequest, 'textSizes' | 'landing'>): OperationContext {
@@ -559,29 +443,8 @@ export class EditingSession {
     return this.host.lane.enqueue('media', async () => {
       this.#assertEditable();
       if (baseRevision !== undefined && baseRevision !== this.revision) return { status: 'stale' };
-      return this.#together(() => this.#turnTogether(direction, this.#history.next(direction)));
+      return this.#files.turn(direction);
     });
-  }
-
-  async #turnTogether(direction: Direction, next: ReturnType<SessionHistory['next']>): Promise<HistoryOutcome> {
-    if (!next) return { status: 'empty' };
-    const { id: step, files, changesTheme } = next;
-    if (changesTheme) this.assertThemeFree();
-    const back = direction === 'undo' ? 'redo' : 'undo';
-    try {
-      await files?.turn(direction);
-      try {
-        const outcome = this.#turned(() => this.#history.turn(direction));
-        await this.#finish(files, { step, direction }, () => this.#turned(() => this.#history.turn(back)));
-        return outcome;
-      } catch (error) {
-        if (files) await turnBack(files, back).catch(this.#hooks.report);
-        throw error;
-      }
-    } catch (error) {
-      if (error instanceof StepRetiredError) this.#history.drop(direction);
-      throw error;
-    }
   }
 
   #turned(turn: () => TurnedStep | undefined): HistoryOutcome {
@@ -589,7 +452,7 @@ export class EditingSession {
     try {
       turned = turn();
       this.#theme.land();
-      if (turned?.isTurned) this.#selection = turned.selection;
+      if (turned?.isTurned) this.#selection.take(turned.selection);
     } finally {
       this.host.core.documentChanged(); // also when a step went that can't be turned
     }
@@ -618,34 +481,4 @@ export class EditingSession {
     this.#history.destroy();
     return closing;
   }
-}
-
-async function turnBack(files: FileChange, direction: Direction): Promise<void> {
-  await files.turn(direction);
-  await files.finish?.(direction);
-}
-
-interface ResolvedDocument {
-  readonly document: unknown;
-  readonly theme: unknown;
-  readonly readIssues: unknown;
-  readonly root: string;
-  readonly pair: PresentationPair & { readonly presentation: ResolvedPresentation };
-}
-
-function documentPair({ core, folder }: DocumentHost): PresentationPair {
-  return { root: folder.root, record: core.document, issues: core.readIssues };
-}
-
-export function selectedTheme(theme: ResolvedTheme): SelectedTheme {
-  return 'issues' in theme ? (theme as SelectedTheme) : { ...theme, issues: [] };
-}
-
-export function revisionOf(ordinal: number, sessionId: string): string {
-  return `${ordinal} ${sessionId}`;
-}
-
-function ordinalOf(revision: string, sessionId: string): number | undefined {
-  const ordinal = Number.parseInt(revision, 10);
-  return revision === revisionOf(ordinal, sessionId) ? ordinal : undefined;
 }

@@ -25,7 +25,8 @@ import { layoutPlaceholderFills } from '../../../shared/document/write-slide.ts'
 import { stageSlideRecord } from '../../edits/slide-record-writes.ts';
 import { OperationStaging } from '../../edits/staging.ts';
 import type { FileChange } from '../../history/session-history.ts';
-import type { EditingSession, FileEdit } from '../../runtime/editing-session/session.ts';
+import type { FileEdit } from '../../runtime/editing-session/file-steps.ts';
+import type { EditingSession } from '../../runtime/editing-session/session.ts';
 import { bringFiles } from './bring-files.ts';
 import { readableLayout } from './page-edits.ts';
 import type { ThemeEditSession } from './session.ts';
