@@ -12,11 +12,10 @@ export function mergeOrder({ base, live, file }: Versions<readonly string[]>): s
   if (rebased) return rebased;
   // What only stands here follows whatever it followed.
   const placed = new Set(file);
-  const order = [...file];
-  live.forEach((id, index) => {
-    if (placed.has(id)) return;
-    order.splice(index === 0 ? 0 : order.indexOf(live[index - 1]!) + 1, 0, id);
-    placed.add(id);
-  });
+  const followers = new Map(live.flatMap((id, index) => (placed.has(id) ? [] : [[live[index - 1], id] as const])));
+  const order: string[] = [];
+  for (const start of [undefined, ...file]) {
+    for (let id = start ?? followers.get(undefined); id !== undefined; id = followers.get(id)) order.push(id);
+  }
   return order;
 }

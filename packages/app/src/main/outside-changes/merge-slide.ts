@@ -10,7 +10,7 @@ import { parseSlideKey } from '../../shared/document/slide-keys.ts';
 import { mergeOrder } from './merge-order.ts';
 import { mergeTable } from './merge-tables.ts';
 import { mergeKeys, mergeWords, type Side, type Versions } from './merge-words.ts';
-import { animates, type ById, sameSlideState, type SlideState } from './slide-state.ts';
+import { animatedObject, type ById, sameSlideState, type SlideState } from './slide-state.ts';
 
 export interface MergedSlide {
   readonly state: SlideState;
@@ -32,8 +32,10 @@ export function mergeSlide(sides: Versions<SlideState>, favoured: Side): MergedS
       if (objects.has(id)) objects.set(id, withParent(objects.get(id)!, parent));
     }
   }
-  const gone = [...base.objects.keys(), ...live.objects.keys()].filter((id) => !objects.has(id) && !names(file, id));
-  const withoutGone = (values: PlainRecord) => gone.reduce(withoutAnimation, values);
+  const named = namedIn(file);
+  const known = [...base.objects.keys(), ...live.objects.keys()];
+  const gone = new Set(known.filter((id) => !objects.has(id) && !named.has(id)));
+  const withoutGone = (values: PlainRecord) => withoutAnimation(values, gone);
   const steps = merge.entities(partsOf(sides, 'steps'), (versions) => merge.values(versions));
   const text = merge.entities(partsOf(sides, 'text'), (versions, id) => {
     const type = objects.get(id)?.type as ObjectType | undefined;
@@ -44,7 +46,7 @@ export function mergeSlide(sides: Versions<SlideState>, favoured: Side): MergedS
     const holder = holderOf(id, sides);
     if (holder?.text.has(id)) text.set(id, holder.text.get(id)!);
   }
-  const painted = mergeOrder(partsOf(sides, 'painted')).filter((id) => !gone.includes(id));
+  const painted = mergeOrder(partsOf(sides, 'painted')).filter((id) => !gone.has(id));
   const state: SlideState = {
     values: withoutGone(merge.values(partsOf(sides, 'values'))),
     objects,
@@ -107,17 +109,18 @@ function idsOf({ base, live, file }: Versions<ById<unknown>>): Versions<readonly
   return { base: [...base.keys()], live: [...live.keys()], file: [...file.keys()] };
 }
 
-function names({ values, objects, text, painted }: SlideState, id: string): boolean {
-  const isNamed = Object.keys(values).some((key) => {
+function namedIn({ values, objects, text, painted }: SlideState): ReadonlySet<string> {
+  const changed = Object.keys(values).flatMap((key) => {
     const name = parseSlideKey(key);
-    return name !== undefined && 'objectId' in name && name.objectId === id;
+    return name !== undefined && 'objectId' in name ? [name.objectId] : [];
   });
-  return isNamed || objects.has(id) || text.has(id) || painted.includes(id);
+  return new Set([...changed, ...objects.keys(), ...text.keys(), ...painted]);
 }
 
-function withoutAnimation(values: PlainRecord, objectId: string): PlainRecord {
-  if (!animates(values, objectId)) return values;
-  return namedRecord(Object.entries(values).filter(([key, value]) => !animates({ [key]: value }, objectId)));
+function withoutAnimation(values: PlainRecord, gone: ReadonlySet<unknown>): PlainRecord {
+  const entries = Object.entries(values);
+  const left = entries.filter(([key, value]) => !gone.has(animatedObject(key, value)));
+  return left.length === entries.length ? values : namedRecord(left);
 }
 
 function inOrder<Value>(parts: ById<Value>, ids: readonly string[]): Map<string, Value> {

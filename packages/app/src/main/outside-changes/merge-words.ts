@@ -159,32 +159,32 @@ function mergeTokens({ base, live, file }: Versions<readonly Token[]>, favoured:
     const [ours, theirs] = [alignments.live.kept[index], alignments.file.kept[index]];
     return ours && theirs ? [withMergedLook({ base: base[index]!, live: ours, file: theirs }, favoured)] : [];
   };
-  const merged: Token[] = [];
+  const merged: (readonly Token[])[] = [];
   let at = 0;
   const keepUpTo = (end: number): void => {
-    while (at < end) merged.push(...keptByBoth(at++));
+    while (at < end) merged.push(keptByBoth(at++));
   };
   for (const { from, to, hunks } of clustersOf([...alignments.live.hunks, ...alignments.file.hunks])) {
     keepUpTo(from);
     const versionOf = (side: Side): Token[] => {
-      const version: Token[] = [];
+      const version: (readonly Token[])[] = [];
       let index = from;
       for (const hunk of hunks) {
         if (hunk.side !== side) continue;
-        while (index < hunk.from) version.push(...keptByBoth(index++));
-        version.push(...hunk.tokens);
+        while (index < hunk.from) version.push(keptByBoth(index++));
+        version.push(hunk.tokens);
         index = hunk.to;
       }
-      while (index < to) version.push(...keptByBoth(index++));
-      return version;
+      while (index < to) version.push(keptByBoth(index++));
+      return version.flat();
     };
     const writes = (side: Side) => hunks.some((hunk) => hunk.side === side && hunk.tokens.length > 0);
-    if (writes('live') && writes('file')) merged.push(...bothOf(versionOf('live'), versionOf('file'), favoured));
-    else merged.push(...versionOf(writes('file') ? 'file' : 'live'));
+    if (writes('live') && writes('file')) merged.push(bothOf(versionOf('live'), versionOf('file'), favoured));
+    else merged.push(versionOf(writes('file') ? 'file' : 'live'));
     at = to;
   }
   keepUpTo(base.length);
-  return merged;
+  return merged.flat();
 }
 
 interface Cluster {
@@ -225,15 +225,15 @@ function joinedTokens(live: readonly Token[], file: readonly Token[], favoured: 
   const isFirstFavoured = isLiveFirst === (favoured === 'live');
   const common = commonTokens(first, second);
   const elsewhere = spareWords(first, new Set(common.map(([at]) => at)));
-  const joined: Token[] = [];
+  const joined: (readonly Token[])[] = [];
   let [firstAt, secondAt] = [0, 0];
   for (const [one, other] of [...common, [first.length, second.length] as const]) {
     const added = second.slice(secondAt, other);
-    joined.push(...inOrder(first.slice(firstAt, one), takesAll(elsewhere, added) ? [] : added));
-    if (one < first.length) joined.push(isFirstFavoured ? first[one]! : second[other]!);
+    joined.push(inOrder(first.slice(firstAt, one), takesAll(elsewhere, added) ? [] : added));
+    if (one < first.length) joined.push([isFirstFavoured ? first[one]! : second[other]!]);
     [firstAt, secondAt] = [one + 1, other + 1];
   }
-  return joined;
+  return joined.flat();
 }
 
 /** How often each word stands in a text, but for some places. */

@@ -130,6 +130,8 @@ class SlideWriter {
   readonly #fills: ReadonlyMap<string, PlaceholderFill['fill']>;
   /** Lists of new tables, which stand with their rows and columns once there are any. */
   readonly #lists: (() => void)[] = [];
+  /** Behind which the next new text stands. */
+  #lastText: Ordered | undefined;
 
   constructor(
     handles: SharedDocumentHandles,
@@ -161,11 +163,12 @@ class SlideWriter {
   writeObjects(): void {
     const now = this.#now();
     const { objects, text } = this.#next;
-    for (const id of now.objects.keys()) {
-      if (objects.has(id)) continue;
+    const gone = [...now.objects.keys()].filter((id) => !objects.has(id));
+    const named = gone.length > 0 && this.#named();
+    for (const id of gone) {
       const record = this.#registry.own(id)!;
       // What animates a deleted object is left out, which mustn't happen to an inherited one of the same id.
-      if (this.#names(id)) this.#registry.unmake(record);
+      if (named && named.has(id)) this.#registry.unmake(record);
       else writeSequenceValues(record, [[DELETED, true]]);
     }
     for (const [id, values] of objects) {
@@ -184,10 +187,13 @@ class SlideWriter {
     }
   }
 
-  #names(id: string): boolean {
+  /** What else the slide speaks of. */
+  #named(): ReadonlySet<unknown> {
     const { values, text, painted, steps } = this.#next;
-    if (text.has(id) || painted.includes(id)) return true;
-    return animates(values, id) || [...steps.values()].some((step) => animates(step, id));
+    const animated = [values, ...steps.values()].flatMap((part) =>
+      Object.entries(part).map(([key, value]) => animatedObject(key, value)),
+    );
+    return new Set([...text.keys(), ...painted, ...animated]);
   }
 
   writePlaceholders(): void {
@@ -207,7 +213,8 @@ class SlideWriter {
 
     const orders = this.#textOrders();
     const held = orders.filter(({ id }) => text.has(id));
-    const ids = [...text.keys()].filter((id) => held.some((each) => each.id === id));
+    const heldIds = new Set(held.map(({ id }) => id));
+    const ids = [...text.keys()].filter((id) => heldIds.has(id));
     const keys = targetOrderKeys(held, ids);
     for (const { id, order, record } of held) {
       if (keys.get(id) !== order) writeSequenceValues(record, [[TEXT_ORDER, keys.get(id)]]);
@@ -227,9 +234,10 @@ class SlideWriter {
     }
     if (markdown === '' && !this.#next.text.has(id)) return;
     const own = this.#next.objects.has(id) ? this.#registry.own(id) : undefined;
-    const last = this.#textOrders().at(-1);
-    const orders = targetOrderKeys(last ? [last] : [], last ? [last.id, id] : [id]);
-    writeBlockWords(this.#registry.text.make(id, { [TEXT_ORDER]: orders.get(id) }, own), content);
+    const last = (this.#lastText ??= this.#textOrders().at(-1));
+    const order = targetOrderKeys(last ? [last] : [], last ? [last.id, id] : [id]).get(id)!;
+    writeBlockWords(this.#registry.text.make(id, { [TEXT_ORDER]: order }, own), content);
+    this.#lastText = { id, order };
   }
 
   #schemaOf(id: string): 'rich-text' | 'table' {
@@ -293,15 +301,13 @@ export function changedKeys(from: PlainRecord, to: PlainRecord): [key: string, v
   );
 }
 
-/** Whether the values of a slide or step animate the object. */
-export function animates(values: PlainRecord, objectId: string): boolean {
-  return Object.entries(values).some(([key, value]) => {
-    const name = parseSlideKey(key);
-    if (name?.kind === 'initial' || name?.kind === 'loop' || name?.kind === 'effect') return name.objectId === objectId;
-    if (name?.kind !== 'event') return false;
-    const { target, cue } = value as { readonly target?: string; readonly cue?: { readonly object?: unknown } };
-    return target === undefined ? cue?.object === objectId : target.split('.', 1)[0] === objectId;
-  });
+/** The id of the object that a value of a slide or step animates, if it animates one. */
+export function animatedObject(key: string, value: unknown): unknown {
+  const name = parseSlideKey(key);
+  if (name?.kind === 'initial' || name?.kind === 'loop' || name?.kind === 'effect') return name.objectId;
+  if (name?.kind !== 'event') return undefined;
+  const { target, cue } = value as { readonly target?: string; readonly cue?: { readonly object?: unknown } };
+  return target === undefined ? cue?.object : target.split('.', 1)[0];
 }
 
 /** As much of a record as tells how the slide fills its layout. */
