@@ -2,6 +2,7 @@
 import { Dialog } from '@base-ui/react/dialog';
 import { useCallback, useContext, useRef, type Ref } from 'react';
 import { useFocusMemory } from '../focus/dialog-focus.ts';
+import { useFullKeyboardAccess } from '../focus/full-keyboard-access.ts';
 import { useGiveFocusBack } from '../focus/return-focus.ts';
 import { DialogNoticeContext, WindowNoticeContext } from './dialog-actions.tsx';
 import { useIsFrontDialog, useStandingEntry } from './dialog-stack.ts';
@@ -34,6 +35,8 @@ export function DialogPopup({
   const element = useRef<HTMLDivElement | null>(null);
   const giveFocusBack = useFocusMemory(open);
   const givePageFocus = useGiveFocusBack();
+  const { fullKeyboardAccess } = useFullKeyboardAccess(open);
+  const classes = [className, browser && 'is-browser', fullKeyboardAccess && 'has-full-keyboard-access'];
 
   const take = useCallback(
     (next: HTMLDivElement | null) => {
@@ -49,7 +52,7 @@ export function DialogPopup({
       finalFocus={() => !(element.current && (giveFocusBack(element.current) || givePageFocus()))}
       {...popup}
       ref={take}
-      className={browser ? `${className} is-browser` : className}
+      className={classes.filter(Boolean).join(' ')}
     >
       <DialogNoticeContext value={notice}>{children}</DialogNoticeContext>
     </Dialog.Popup>

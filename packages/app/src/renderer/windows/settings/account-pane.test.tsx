@@ -1,3 +1,4 @@
+import { AuthorError } from '@velmora/core/messages/author-message';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import type { AccountRequest, ViewLinkList } from '../../../shared/contracts/maker-account.ts';
@@ -52,7 +53,7 @@ function makerHost(): MakerAccountHost {
   return {
     velmoraAccount: async (request: AccountRequest) => {
       if (request.action === 'sign-in') {
-        if (request.code !== '123456') throw new Error('wrong');
+        if (request.code !== '123456') throw new AuthorError('That code is wrong or has expired.');
         isSignedIn = true;
       }
       if (request.action === 'sign-out') isSignedIn = false;

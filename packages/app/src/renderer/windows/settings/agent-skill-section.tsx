@@ -1,9 +1,10 @@
 /** The skill that teaches coding agents to work with presentations, and who has it. */
 import { text } from '@velmora/core/interface/text/current-text';
-import { useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import type { agentSkillContract, AgentSkillStatus } from '../../../shared/contracts/agent-skill.ts';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
 import { MessageText } from '../../kit/controls/message-text.tsx';
+import { useAsyncAnswer } from '../../kit/dialogs/async-answer.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { ButtonRow, SettingsError } from './setting-row.tsx';
 import { failureUnder } from './settings-store.ts';
@@ -12,13 +13,15 @@ export type SkillHost = BridgeOf<typeof agentSkillContract>;
 
 export function AgentSkillSection({ host }: { readonly host: SkillHost }) {
   const words = text.settings.agentSkill;
-  const [status, setStatus] = useState<AgentSkillStatus | null>(null);
+  const load = useCallback(() => host.agentSkillStatus(), [host]);
+  const {
+    answer: status,
+    failure: unread,
+    settle: setStatus,
+  } = useAsyncAnswer(load, { failed: (error) => failureUnder(words.readFailed, error) });
   const [folder, setFolder] = useState<string | null>(null);
   const [failure, setFailure] = useState<string | null>(null);
   const [isBusy, setBusy] = useState(false);
-  useEffect(() => {
-    host.agentSkillStatus().then(setStatus, (error: unknown) => setFailure(failureUnder(words.readFailed, error)));
-  }, [host, words]);
 
   const act = async (action: () => Promise<void>) => {
     setBusy(true);
@@ -27,6 +30,7 @@ export function AgentSkillSection({ host }: { readonly host: SkillHost }) {
     await action().catch((error: unknown) => setFailure(failureSentence(error)));
     setBusy(false);
   };
+  const problem = failure ?? unread;
   const installInFolder = async () => {
     const installed = await host.installAgentSkill('folder');
     setStatus(installed.status);
@@ -50,7 +54,7 @@ export function AgentSkillSection({ host }: { readonly host: SkillHost }) {
         disabled={isBusy || !status}
         onClick={() => void act(installInFolder)}
       />
-      {failure !== null && <SettingsError message={failure} />}
+      {problem !== null && <SettingsError message={problem} />}
       <div className="settings-hint">
         <p>
           <MessageText message={folder === null ? words.hint : words.installedIn(folder)} />

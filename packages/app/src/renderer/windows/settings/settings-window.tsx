@@ -6,6 +6,7 @@ import { useStore } from 'zustand';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { IconNode } from '../../kit/controls/icon.tsx';
 import { panelOf, tabOf, Tabs } from '../../kit/controls/tabs.tsx';
+import { onWindowFocus } from '../../kit/dialogs/async-answer.ts';
 import { describeAtFirst } from '../../kit/help/described.ts';
 import { InfoViewFooter } from '../../kit/help/info-view.tsx';
 import { useInfoView } from '../../kit/stored/info-view-state.ts';
@@ -68,7 +69,10 @@ export function SettingsWindow({ host, services = NO_SERVICES, pane }: SettingsW
   const error = useStore(store, (state) => state.error);
   const side = useRef<HTMLElement>(null);
   useEffect(() => describeAtFirst(side.current!.querySelector('.is-selected')), []);
-  useEffect(() => void store.readSettingsSnapshot(), [store]);
+  useEffect(() => {
+    void store.readSettingsSnapshot();
+    return onWindowFocus(() => void store.readSettingsSnapshot()); // other windows change settings, too
+  }, [store]);
   return (
     <div className="settings">
       <aside ref={side} className="settings-side">

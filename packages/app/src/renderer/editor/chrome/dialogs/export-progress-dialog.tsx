@@ -22,10 +22,7 @@ export function ExportProgressDialog() {
     >
       <Dialog.Portal>
         <Dialog.Backdrop className="dialog-backdrop" />
-        <DialogPopup
-          open={isOpen}
-          className={`flat-dialog export-progress-dialog${fullKeyboardAccess ? ' has-full-keyboard-access' : ''}`}
-        >
+        <DialogPopup open={isOpen} className="flat-dialog export-progress-dialog">
           {task && (
             <ExportProgressBody
               title={task.message}

@@ -66,9 +66,10 @@ function PropertiesView() {
       ? `${text.inspector.enter.info} ${text.inspector.exit.info}`
       : tabHelp(tab, head.tabKind);
   const choose = (tab: ShownTab) => {
-    if (!editorSessions.prepareForPanelChange()) return;
+    if (!editorSessions.prepareForPanelChange()) return false;
     if (tab === 'presentation') setEditorUi({ inspectorMode: 'presentation' });
     else setEditorUi({ inspectorMode: 'selection', inspectorTab: tab });
+    return true;
   };
   return (
     <InspectorContextProvider>
