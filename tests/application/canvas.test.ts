@@ -63,6 +63,33 @@ test('a turned text grows around its words while it gets narrower, and keeps its
   });
 });
 
+test('an object that keeps its proportions is pulled by its corners, and Shift frees it', async () => {
+  const { press, drag, release, middle, object, run, written, window } = await openCanvas(async (folder) => {
+    const file = join(folder, 'presentation.velc');
+    const kept = '"id":"rectangle","constrain-proportions":true';
+    await writeFile(file, (await readFile(file, 'utf8')).replace('"id":"rectangle"', kept));
+  });
+  const ratio = async (): Promise<number> => {
+    const { width, height } = (await object('rectangle')).frame as unknown as { width: number; height: number };
+    return width / height;
+  };
+  const before = await ratio();
+  await window.click(await middle('rectangle'));
+  const pullCorner = async (modifiers: number): Promise<void> => {
+    const from = await middle('.materialized-resize-handle.is-se');
+    const to = { x: from.x + 90, y: from.y + 10 };
+    await press(from, modifiers);
+    await drag(to, modifiers);
+    await release(to, modifiers);
+    await written();
+  };
+  await pullCorner(HELD.control);
+  expect(await run(`return document.querySelector('.materialized-resize-handle.is-e')`)).toBe(null);
+  expect(await ratio()).toBeCloseTo(before, 4);
+  await pullCorner(HELD.control | HELD.shift);
+  expect(await ratio()).toBeGreaterThan(before * 1.1);
+});
+
 test('a new object can begin where the selected one has a handle', async () => {
   const { run, press, drag, release, middle, window } = await openCanvas();
   const rectangle = await middle('rectangle');

@@ -7,13 +7,13 @@ import type { ObjectTransform } from '@velmora/core/edits/operations';
 import { frameCenter } from '@velmora/core/geometry/plane';
 import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
-import { mustKeepProportions } from '@velmora/core/objects/geometry/group-transforms';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { objectBounds } from '../geometry/object-bounds.ts';
 import { heldResize } from '../geometry/resize.ts';
 import { type Axis, extentOf } from '../geometry/snapping.ts';
 import { type DrawnObjects, drawnObjects } from './drawn-objects.ts';
+import { isUnstretchable, keepsProportions } from './proportions.ts';
 import { moveTransform } from './selection-moves.ts';
 
 export interface ArrangePlan {
@@ -162,10 +162,7 @@ function matched(...sides: readonly Side[]): Rule {
 
 /** What can't be stretched follows its first side. */
 function proportional(object: CanvasObject, was: Frame, wanted: Frame, side: Side, drawn: DrawnObjects): Frame {
-  const isBound =
-    ('constrainProportions' in object && object.constrainProportions === true) ||
-    (object.type === 'group' && mustKeepProportions(drawn.subtree(object.id), object.rotation ?? 0));
-  if (!isBound || was[side] === 0) return wanted;
+  if (!keepsProportions(object, drawn) || was[side] === 0) return wanted;
   const factor = wanted[side] / was[side];
   return { ...was, width: was.width * factor, height: was.height * factor };
 }
@@ -219,7 +216,7 @@ export function proportionsRefusal(
   const group = drawn.get(groupId);
   if (group?.type !== 'group') return undefined;
   if (drawn.expand([groupId]).some(isGenerating)) return 'generating';
-  return mustKeepProportions(drawn.subtree(groupId), group.rotation ?? 0) ? 'members' : undefined;
+  return isUnstretchable(group, drawn) ? 'members' : undefined;
 }
 
 function fitRefusal(object: CanvasObject, { width, height }: ArrangedSlide['size'], drawn: DrawnObjects) {
@@ -229,7 +226,7 @@ function fitRefusal(object: CanvasObject, { width, height }: ArrangedSlide['size
   const isSameShape = Math.abs(object.frame.width * height - object.frame.height * width) < 1e-6 * width * height;
   if (isSameShape) return undefined;
   if (object.constrainProportions) return 'constrained';
-  return mustKeepProportions(drawn.subtree(object.id), object.rotation ?? 0) ? 'members' : undefined;
+  return isUnstretchable(object, drawn) ? 'members' : undefined;
 }
 
 /** An image that has a description, but no picture yet. */

@@ -19,6 +19,7 @@ import { resizeFrame, resizeGuides } from '../../geometry/resize-snapping.ts';
 import { snapToleranceAt } from '../../geometry/screen-distances.ts';
 import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
 import type { DrawnObjects } from '../../plans/drawn-objects.ts';
+import { isUnstretchable, keepsProportions } from '../../plans/proportions.ts';
 import { autoSizeAfterResize } from '../../plans/text-fits.ts';
 import { type GeometryUpdate, scopedTransforms } from '../../plans/transforms.ts';
 import type { CanvasContext } from '../canvas-context.ts';
@@ -73,7 +74,7 @@ export class ResizeGesture implements Gesture {
         frame,
         handle: this.#handle,
         rotation,
-        keepAspect: PROPORTIONAL.has(type) !== shift && !this.#findsHeight(),
+        keepAspect: this.#isProportional(shift) && !this.#findsHeight(),
         fromCenter: alt,
         suspended: command,
       },
@@ -96,6 +97,12 @@ export class ResizeGesture implements Gesture {
       guides: resizeGuides(snapping, { ...snapped, frame: fitted }, rotation),
       readout: { text: text.canvas.readout.size(fitted.width, fitted.height), at: client },
     });
+  }
+
+  #isProportional(shift: boolean): boolean {
+    const object = this.#object;
+    if (isUnstretchable(object, this.#objects)) return true;
+    return (PROPORTIONAL.has(object.type) || keepsProportions(object, this.#objects)) !== shift;
   }
 
   /** Its words decide how high it is, as long as only its width is dragged. */

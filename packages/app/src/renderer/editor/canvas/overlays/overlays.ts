@@ -8,6 +8,7 @@ import { editedPath } from '../../geometry/edited-path.ts';
 import { equalSpacing } from '../../geometry/equal-spacing.ts';
 import type { DrawnObjects } from '../../plans/drawn-objects.ts';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
+import { keepsProportions } from '../../plans/proportions.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { selectionNow } from '../../state/selection.ts';
 import { activeSlideOf } from '../../state/shown-objects.ts';
@@ -18,7 +19,6 @@ import { paintTogether } from '../paint-together.ts';
 import type { CropPresses } from '../gestures/crop-editor.ts';
 import type { PathPresses } from '../gestures/path-editing.ts';
 import { withdrawnFills } from '../pointer/fill-offers.ts';
-import { rotationOf } from '../rotation-of.ts';
 import { themeGuidesNow } from '../theme-guides.ts';
 import { adjustmentMarks } from './adjustments.ts';
 import { attachmentMarks } from './attachments.ts';
@@ -115,7 +115,7 @@ export function createOverlays(
         gesture,
         readOnly,
         scale,
-        isProportional: keepsProportions(objects, shown),
+        isProportional: isProportional(objects, shown),
         editingId: edits.text.now(),
         seenBox: (id) => seenBox(context, id),
         presses,
@@ -193,11 +193,11 @@ function badgeMarks(
   ];
 }
 
-/** A box that stands aslant in what is resized would have to become a parallelogram. */
-function keepsProportions(objects: DrawnObjects, shown: readonly CanvasObject[]): boolean {
+/** Only its corners can be pulled then. */
+function isProportional(objects: DrawnObjects, shown: readonly CanvasObject[]): boolean {
   const [only] = shown;
   if (shown.length > 1) return mustKeepProportions(objects.expand(shown.map(({ id }) => id)), 0);
-  return only?.type === 'group' && mustKeepProportions(objects.subtree(only.id), rotationOf(only));
+  return only !== undefined && keepsProportions(only, objects);
 }
 
 function measuredBox(

@@ -3,7 +3,6 @@
  * records; a group has the box around its members, and a line that is moved keeps its form.
  */
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
-import { mustKeepProportions } from '@velmora/core/objects/geometry/group-transforms';
 import { isAttachedLineEnd } from '@velmora/core/objects/geometry/line-ends';
 import { flatScaleOf } from '@velmora/core/objects/geometry/poses';
 import { isAxisScaledObjectType } from '@velmora/core/objects/object-types';
@@ -11,6 +10,7 @@ import type { LineObject } from '@velmora/core/objects/records/object-record';
 import type { Frame, LineEnd, Point } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { type DrawnObjects, drawnObjects } from '../../plans/drawn-objects.ts';
+import { keepsProportions } from '../../plans/proportions.ts';
 import type { TypedUpdate } from '../../plans/typed-transforms.ts';
 
 export type PositionParameter =
@@ -118,11 +118,6 @@ function updateOf(
   const length = frame?.[other] ?? 0;
   const isInProportion = current > 0 && length > 0;
   return { id, frame: { [key]: value, ...(isInProportion && { [other]: (length * value) / current }) } };
-}
-
-function keepsProportions(object: SlideObject, drawn: DrawnObjects): boolean {
-  if ('constrainProportions' in object && object.constrainProportions) return true;
-  return object.type === 'group' && mustKeepProportions(drawn.subtree(object.id), object.rotation ?? 0);
 }
 
 /** Ends that hold on to something stay where they are, or go with it. */
