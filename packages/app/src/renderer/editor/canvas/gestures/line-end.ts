@@ -11,6 +11,7 @@ import { type GeometryUpdate, scopedTransforms } from '../../plans/transforms.ts
 import type { CanvasContext } from '../canvas-context.ts';
 import { aimNow, type GestureEdit, previewEdit, submitEdit } from './edits.ts';
 import type { Gesture, PointerPlace } from './gesture.ts';
+import { takesNoLine } from './place.ts';
 import { frameSnapContext } from './snap-contexts.ts';
 
 export class LineEndGesture implements Gesture {
@@ -66,6 +67,7 @@ export class LineEndGesture implements Gesture {
         constrained: shift,
         suspended: command,
         attachTolerance: ATTACH_DISTANCE / viewport.scale,
+        takesNothing: takesNoLine(),
       },
       this.#held,
     );

@@ -6,7 +6,9 @@ import { findAttachment, type LineView, routeLineEnds, snapLineEnd } from '../..
 import { snapPoint } from '../../geometry/point-snapping.ts';
 import { ATTACH_DISTANCE, leastFrameSide, snapToleranceAt } from '../../geometry/screen-distances.ts';
 import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
+import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { type PlacementTool, putDownTool } from '../../state/editor-ui-store.ts';
+import { activeSlide } from '../../state/shown-objects.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import type { Placed } from '../ports.ts';
 import type { Gesture, PointerPlace } from './gesture.ts';
@@ -89,6 +91,7 @@ export class PlaceGesture implements Gesture {
         suspended: command,
         attachTolerance: ATTACH_DISTANCE / viewport.scale,
         attach: !isOverStart,
+        takesNothing: takesNoLine(),
       },
       this.#held,
     );
@@ -130,5 +133,11 @@ export class PlaceGesture implements Gesture {
 /** What the end of a new line would hold on to. */
 export function attachmentAt({ store, viewport }: CanvasContext, point: Point): AttachedLineEnd | undefined {
   const view: LineView = { objects: store.getState().objects, planeOf: () => undefined };
-  return findAttachment(view, point, ATTACH_DISTANCE / viewport.scale);
+  return findAttachment(view, point, ATTACH_DISTANCE / viewport.scale, { takesNothing: takesNoLine() });
+}
+
+/** To name one of these in a file would mean the words that are kept under its id. */
+export function takesNoLine(): ReadonlySet<string> {
+  const slide = activeSlide();
+  return slide ? objectsBesideKeptWords(slide) : new Set();
 }
