@@ -44,9 +44,10 @@ test('slides get layouts by their pictures, keep their words in another one, and
     await choose(`${layout}, light`);
     await expect.poll(shownLayout, PATIENTLY).toBe(layout);
   }
+  const drawnTitle = `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[data-vq-object="title"]')`;
+  await expect.poll(() => read(`${drawnTitle} !== null`), PATIENTLY).toBe(true);
   const title = (await read(`(() => {
-    const slide = document.querySelector('.materialized-slide-host').shadowRoot;
-    const { x, y } = slide.querySelector('[data-vq-object="title"]').getBoundingClientRect();
+    const { x, y } = ${drawnTitle}.getBoundingClientRect();
     return { x: x + 20, y: y + 10 };
   })()`)) as { x: number; y: number };
   await window.click(title, { count: 2 });

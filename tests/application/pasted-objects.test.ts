@@ -1,5 +1,5 @@
 /** What objects need goes with them into another presentation. */
-import { cp, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
@@ -88,3 +88,31 @@ test('a group comes with its picture, its text style and the line that holds on 
   await expect.poll(ofTheme, PATIENTLY).toContain('Harbour.png');
   await expect.poll(() => readdir(join(other, 'media')), PATIENTLY).not.toContain('Harbour.png');
 }, 120_000);
+
+test('a copy of a picture that the layout shows has a file of its own', async () => {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-copied-'));
+  const talk = join(place, 'Talk');
+  await cp(GALLERY, talk, { recursive: true });
+  const layout = join(talk, 'themes/basic/blank.json');
+  const blank = JSON.parse(await readFile(layout, 'utf8')) as { readonly objects?: readonly object[] };
+  const frame = { x: 800, y: 300, width: 400, height: 400 };
+  const logo = { id: 'logo', type: 'image', file: 'media/Logo.png', frame, alt: 'Logo' };
+  await writeFile(layout, JSON.stringify({ ...blank, objects: [...(blank.objects ?? []), logo] }));
+  await mkdir(join(talk, 'themes/basic/media'), { recursive: true });
+  await writeFile(join(talk, 'themes/basic/media/Logo.png'), TINY_PICTURES.png);
+
+  const application = await startApplication({ opens: talk, displays: '{1440x900}' });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const window = application.windows()[0]!;
+  await window.shows('Logo');
+  await window.click('Logo');
+  await window.press('Control+d');
+  await expect.poll(() => readdir(join(talk, 'media')), PATIENTLY).toContain('Logo.png');
+  await window.press('Control+s');
+  const objects = async () => (await written(talk)).slides.shapes!.objects;
+  const copy = expect.objectContaining({ type: 'image', file: 'media/Logo.png' });
+  await expect.poll(async () => (await objects()).at(-1), PATIENTLY).toEqual(copy);
+}, 60_000);

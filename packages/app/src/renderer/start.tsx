@@ -27,6 +27,7 @@ import { versionsContract } from '../shared/contracts/versions.ts';
 import { CommandPalette } from './editor/chrome/command-palette.tsx';
 import type { EditorRoot } from './editor/chrome/editor-root.tsx';
 import { dispatchCommand } from './editor/commands/dispatch.ts';
+import { withThemeFiles } from './editor/commands/theme-files.ts';
 import { installEditorPage } from './editor/page-listeners.ts';
 import { addPlannedSides } from './editor/plans/animation/recording/planned-sides.ts';
 import { resolveAimedOperation } from './editor/plans/animation/recording/resolve.ts';
@@ -61,7 +62,11 @@ const connection = new PageConnection().bridge({
   ...exportsContract,
 });
 const bridge = holdingRequests(connection);
-const session = createWindowSession(bridge, { resolve: resolveAimedOperation, planned: addPlannedSides });
+const session = createWindowSession(bridge, {
+  prepare: withThemeFiles,
+  resolve: resolveAimedOperation,
+  planned: addPlannedSides,
+});
 installEditorPageServices({
   session,
   bridge,

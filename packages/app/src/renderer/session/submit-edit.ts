@@ -63,6 +63,8 @@ export interface EditSubmissionParts {
   readonly runtime: RuntimeStore;
   readonly scopes: EditScopeStore;
   readonly offsets: DuplicateOffsets;
+  /** Brings what the operation needs into the presentation. Null: it can't be done. */
+  readonly prepare?: (operation: OperationRecord, snapshot: RuntimeSnapshot) => Promise<OperationRecord | null>;
   /** Without it operations go as they come. */
   readonly resolve?: ResolveAimed;
   /** Adds what a preview needs to know beside the operation. */
@@ -107,7 +109,8 @@ export function editSubmission(parts: EditSubmissionParts): SubmitEdit {
       const result = await runtime.mutate(
         async (snapshot) => {
           if (!isCurrent(snapshot) || options.expected?.(snapshot) === false) return null;
-          const operation = typeof producer === 'function' ? await producer(snapshot) : producer;
+          const made = typeof producer === 'function' ? await producer(snapshot) : producer;
+          const operation = made && parts.prepare ? await parts.prepare(made, snapshot) : made;
           return operation && landed(operation, snapshot, aim, parts, options);
         },
         { ...mutateOptions(options, aim), ...ownedBy(edit, key) },

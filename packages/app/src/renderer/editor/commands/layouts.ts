@@ -50,8 +50,9 @@ export async function saveSlideAsLayout(slideId: string, name: string): Promise<
   const saved = await editorSession().runtime.command(({ sessionId }) =>
     layoutsBridge().layoutsSaveSlide({ sessionId, slideId, name }),
   );
-  if (!saved || !runtimeNow().snapshot) return;
-  const { layoutSaved, layoutSavedWithoutAnimation } = text.notices;
+  if (!runtimeNow().snapshot) return;
+  const { layoutSaved, layoutSavedWithoutAnimation, layoutStale } = text.notices;
+  if (!saved) return showNotice(layoutStale, 'persistent');
   showNotice((saved.withoutAnimation ? layoutSavedWithoutAnimation : layoutSaved)(saved.name));
 }
 

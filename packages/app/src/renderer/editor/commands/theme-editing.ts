@@ -63,6 +63,7 @@ export function applyBackgroundToAll(): unknown {
 }
 
 async function promote(promotion: Promotion): Promise<void> {
+  editorSession().offsets.reset();
   const answer = await editorSession().runtime.command(({ sessionId }) =>
     themesBridge().promote({ sessionId, promotion }),
   );

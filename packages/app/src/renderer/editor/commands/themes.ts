@@ -1,4 +1,5 @@
 /** What authors do with the themes of their presentation, and with the size of its slides. */
+import { sameData } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { SlideSize } from '@velmora/core/themes/records';
 import type {
@@ -54,28 +55,44 @@ export interface ChosenTheme {
 /** @returns whether the slides have the theme now */
 export async function changeTheme({ theme, name, canvas }: ChosenTheme): Promise<boolean> {
   const size = slideSizeOf(runtimeNow());
+  const sessionId = runtimeNow().snapshot?.sessionId;
   const isSame = size.width === canvas.width && size.height === canvas.height;
   const rescale = isSame ? undefined : await askRescale({ kind: 'theme', themeName: name }, size, canvas);
   if (rescale === null) return false;
-  const answer = await runThemeOperation({ operation: 'change', theme, ...(rescale && { rescale }) });
-  if (answer?.status === 'stale') showNotice(text.theme.workspace.changedMeanwhile);
+  const isSamePresentation = runtimeNow().snapshot?.sessionId === sessionId;
+  editorSession().offsets.reset();
+  const answer = isSamePresentation
+    ? await runThemeOperation({ operation: 'change', theme, ...(rescale && { rescale }) })
+    : null;
+  if (!answer || answer.status === 'stale') showNotice(text.theme.workspace.changedMeanwhile);
   return answer?.status === 'applied';
 }
 
 /** Without a size it shows where one is chosen. */
 export const changeSlideSize: CommandHandler = async ({ words }) => {
   const { width, height } = words ?? {};
-  const { snapshot } = runtimeNow();
   if (typeof width !== 'number' || typeof height !== 'number') return showPresentationSettings();
-  if (!snapshot?.master) return undefined;
-  const [from, to] = [slideSizeOf(runtimeNow()), { width, height }];
-  const { themeKey } = snapshot.master;
+  const asked = sizedTheme();
+  const { themeKey, size: from } = asked;
+  const to = { width, height };
+  if (themeKey === undefined || sameData(from, to)) return undefined;
   const isSameShape = from.width * height === from.height * width;
   const policy = isSameShape ? 'fit' : await askRescale({ kind: 'size' }, from, to);
-  const answer = policy && (await runThemeOperation({ operation: 'slideSize', themeKey, from, to, policy }));
+  if (policy === null) return undefined;
+  if (!sameData(sizedTheme(), asked)) return showNotice(text.notices.slideSizeQuestionStale);
+  editorSession().offsets.reset();
+  const answer = await runThemeOperation({ operation: 'slideSize', themeKey, from, to, policy });
   if (answer?.status === 'applied') zoomToFit(); // the scale was chosen for another shape
+  else if (!answer || answer.status === 'stale') showNotice(text.theme.workspace.changedMeanwhile);
   return answer;
 };
+
+/** What a question about the size is asked for. */
+const sizedTheme = () => ({
+  sessionId: runtimeNow().snapshot?.sessionId,
+  themeKey: runtimeNow().snapshot?.master?.themeKey,
+  size: slideSizeOf(runtimeNow()),
+});
 
 function askRescale(
   subject: ThemeRescaleRequest['subject'],
