@@ -4,7 +4,7 @@ import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import { renameStepReferences } from '@velmora/core/scene/references';
 import { initialValueSource, stepValues } from '../../shared/document/stored-values.ts';
 import type { SlideEditContext } from './slide-edit-context.ts';
-import type { StagedWrite } from './staging.ts';
+import type { StagedWrite } from './staged-values.ts';
 
 export interface SlideAnimation {
   readonly initial?: readonly InitialValue[];

@@ -9,7 +9,7 @@ import { generationIn } from '../../shared/document/element-registry.ts';
 import { animationKeysOfObjects, hidingValue } from '../../shared/document/read-slide.ts';
 import { overrideKey, placementKey, removalKey } from '../../shared/document/slide-keys.ts';
 import type { SlideEditContext } from './slide-edit-context.ts';
-import type { StagedWrite } from './staging.ts';
+import type { StagedWrite } from './staged-values.ts';
 import { keepExitsApart } from './step-removal.ts';
 
 /** @param ids the objects and everything that stands in their groups */

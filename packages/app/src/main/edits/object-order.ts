@@ -11,7 +11,7 @@ import { ORDER } from '../../shared/document/layout.ts';
 import { inKeyOrder, isOrderKey, orderKeysBetween, targetOrderKeys } from '../../shared/document/order-keys.ts';
 import { placementKey } from '../../shared/document/slide-keys.ts';
 import type { SlideEditContext } from './slide-edit-context.ts';
-import type { StagedWrite } from './staging.ts';
+import type { StagedWrite } from './staged-values.ts';
 
 /** The order key of each object that has one, by the id that is shown. */
 export function objectOrderKeys(view: SlideEditContext): Map<string, string> {

@@ -23,7 +23,7 @@ import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { kebabCaseKey } from '@velmora/core/base/text/keys';
 import { objectSourceValues } from '../../shared/document/stored-values.ts';
 import type { SlideEditContext } from './slide-edit-context.ts';
-import type { StagedWrite } from './staging.ts';
+import type { StagedWrite } from './staged-values.ts';
 
 /** A frame as it is drawn; sides that are left out stay as they are. */
 export type FrameChange = Partial<Frame>;

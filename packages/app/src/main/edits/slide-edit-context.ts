@@ -41,7 +41,8 @@ import { readSharedSettings } from '../../shared/document/read-presentation.ts';
 import { readSlideOverrides, type SlideOverrides, type SlideReading } from '../../shared/document/read-slide.ts';
 import { overrideKey } from '../../shared/document/slide-keys.ts';
 import type { OperationContext, OperationRun } from './operation-run.ts';
-import type { OperationStaging, StagedWrite } from './staging.ts';
+import type { StagedWrite } from './staged-values.ts';
+import type { OperationStaging } from './staging.ts';
 
 interface KnownSlide {
   readonly version: number;

@@ -17,7 +17,8 @@ import { orderKeysBetween, targetOrderKeys } from '../../shared/document/order-k
 import { placementKey } from '../../shared/document/slide-keys.ts';
 import { objectSourceValues, stepValues } from '../../shared/document/stored-values.ts';
 import { slideValues } from '../../shared/document/write-slide.ts';
-import type { OperationStaging, StagedWrite } from './staging.ts';
+import type { StagedWrite } from './staged-values.ts';
+import type { OperationStaging } from './staging.ts';
 
 /** Stages the difference between two records of the slide, both with objects named as they are stored. */
 export function stageSlideRecord(

@@ -7,17 +7,8 @@
  *
  * New elements and steps have an entity from the start, under which they are read and changed like any other.
  */
-import { namedRecord, NO_NAMES, ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
-import type { SectionRecord } from '@velmora/core/presentation/file/records';
-import { editorDocumentToMarkdown } from '@velmora/core/words/rich-text/editor-document';
-import {
-  prepareWords,
-  readBlockMarkdown,
-  readBlockWords,
-  type WordsContent,
-  writeBlockWords,
-  writeNotesMarkdown,
-} from '../../shared/document/block-words.ts';
+import type { PlainRecord } from '@velmora/core/base/data/plain-data';
+import type { WordsContent } from '../../shared/document/block-words.ts';
 import { SharedArray, SharedMap } from '../../shared/document/crdt.ts';
 import {
   type ElementList,
@@ -40,24 +31,16 @@ import {
   type SharedDocumentHandles,
   stepsOf,
 } from '../../shared/document/layout.ts';
-import {
-  type Navigation,
-  type NavigationSlide,
-  orderedEntities,
-  planNavigation,
-  readNavigation,
-  type Registry,
-} from '../../shared/document/navigation.ts';
+import { orderedEntities, type Registry } from '../../shared/document/navigation.ts';
 import { orderKeysBetween } from '../../shared/document/order-keys.ts';
-import { readKnownProperties, splitTrackLists, writeProperties } from '../../shared/document/properties.ts';
+import { splitTrackLists, writeProperties } from '../../shared/document/properties.ts';
 import { presentationReader, readSharedSlide } from '../../shared/document/read-presentation.ts';
 import { readSlideRecord, type SlideReading, type StoredReader } from '../../shared/document/read-slide.ts';
-import { writeTableEdit } from '../../shared/document/tables/grid.ts';
-import { tableMarkdown, type TableWords } from '../../shared/document/tables/table-words.ts';
+import type { TableWords } from '../../shared/document/tables/table-words.ts';
 import { newSlideMap, type PlaceholderFill, type PreparedSlide } from '../../shared/document/write-slide.ts';
-
-/** One property of an entity and its new value; absent, the property is removed. */
-export type StagedWrite = readonly [entity: Entity, key: string, value: unknown];
+import { type StagedNavigation, StagedOrder } from './staged-order.ts';
+import { StagedValues, type StagedWrite } from './staged-values.ts';
+import { StagedWords } from './staged-words.ts';
 
 /** A size that an operation gives a text whose box otherwise follows its words. */
 export interface StagedSize {
@@ -91,35 +74,20 @@ interface NewSlide {
   readonly placeholders: readonly PlaceholderFill[];
 }
 
-interface StagedWords {
-  readonly content: WordsContent;
-  /** The block begins anew instead of having its old words changed. */
-  readonly isFresh: boolean;
-  /** Rows and columns of the table are those of the block's own table that have the same ids. */
-  readonly keepsTracks?: boolean;
-}
-
-export interface StagedNavigation {
-  readonly sections: readonly SectionRecord[];
-  readonly slides: readonly NavigationSlide[];
-}
-
 export class OperationStaging {
   readonly handles: SharedDocumentHandles;
   /** Rises with every change, so that whoever derives something from a slide knows when it is out of date. */
   readonly #versions = new Map<string, number>();
-  readonly #writes = new Map<Entity, Map<string, unknown>>();
-  readonly #stored = new Map<Entity, PlainRecord>();
-  readonly #values = new Map<Entity, PlainRecord>();
   readonly #made = new Map<Entity, boolean>();
   readonly #elements = new Map<string, StoredElements>();
   readonly #created = new Map<Entity, NewElement | NewEntity>();
   readonly #createdIn = new Map<unknown, Map<string, Entity>>();
+  readonly #values = new StagedValues(this.#created);
   readonly #slides = new Map<string, NewSlide>();
   /** To which new slide a map belongs: the slide's own, and that of its steps. */
   readonly #newSlideOf = new Map<EntityMap | SharedMap<EntityMap>, string>();
-  readonly #words = new Map<ElementRecord, StagedWords>();
-  readonly #notes = new Map<EntityMap, string>();
+  readonly #words = new StagedWords((slideId) => this.registry(slideId));
+  readonly #order: StagedOrder;
   readonly #placeholders: { readonly slideId: string; readonly fill: PlaceholderFill }[] = [];
   readonly #reserved = new Map<string, Set<string>>();
   readonly #sizes = new Map<string, Map<string, StagedSize>>();
@@ -128,13 +96,12 @@ export class OperationStaging {
   readonly #effects: (() => void)[] = [];
   /** How the stored slide is read with everything that is planned. */
   readonly reader: StoredReader;
-  #shown: Navigation | undefined;
-  #navigation: (StagedNavigation & { readonly ids: ReadonlySet<string> }) | undefined;
   /** Behind which slide the next one lands that is inserted after the same slide. */
   readonly insertedAfter = new Map<string, string>();
 
   constructor(handles: SharedDocumentHandles) {
     this.handles = handles;
+    this.#order = new StagedOrder(handles, this.#slides);
     this.reader = {
       ...presentationReader(handles),
       doc: handles.doc,
@@ -142,38 +109,18 @@ export class OperationStaging {
       entries: (registry) => this.entries(registry),
       isMade: (entity) => this.isMade(entity),
       markdown: (block) => this.markdown(block),
-      notes: (slide) => this.#notes.get(slide) ?? (slide.doc === null ? '' : undefined),
+      notes: (slide) => this.#words.notes(slide) ?? (slide.doc === null ? '' : undefined),
     };
   }
 
   // Reading
 
   values(entity: Entity): PlainRecord {
-    let values = this.#values.get(entity);
-    if (values) return values;
-    const staged = this.#writes.get(entity);
-    const stored = this.#storedValues(entity);
-    values = staged
-      ? namedRecord(
-          Object.entries({ ...stored, ...Object.fromEntries(staged) }).filter(([, value]) => value !== undefined),
-        )
-      : stored;
-    this.#values.set(entity, values);
-    return values;
+    return this.#values.of(entity);
   }
 
   get(entity: Entity, key: string): unknown {
     return this.values(entity)[key];
-  }
-
-  /** What the document holds, whatever is planned. */
-  #storedValues(entity: Entity): PlainRecord {
-    let stored = this.#stored.get(entity);
-    if (!stored) {
-      const isNew = this.#created.has(entity) || entity.doc === null;
-      this.#stored.set(entity, (stored = isNew ? NO_NAMES : readKnownProperties(entity)));
-    }
-    return stored;
   }
 
   isMade(entity: Entity): boolean {
@@ -251,11 +198,7 @@ export class OperationStaging {
 
   slide(slideId: string): EntityMap | undefined {
     const slide = this.#slides.get(slideId)?.map ?? this.handles.slides.get(slideId);
-    return this.isLive(slide) && !this.#isLeftOut(slideId) ? slide : undefined;
-  }
-
-  #isLeftOut(slideId: string): boolean {
-    return this.#navigation !== undefined && !this.#navigation.ids.has(slideId);
+    return this.isLive(slide) && !this.#order.leavesOut(slideId) ? slide : undefined;
   }
 
   /** The steps of a slide in their order. */
@@ -292,12 +235,9 @@ export class OperationStaging {
   // Planning
 
   stage(writes: Iterable<StagedWrite>): void {
-    for (const [entity, key, value] of writes) {
-      const staged = this.#writes.get(entity);
-      if (staged) staged.set(key, value);
-      else this.#writes.set(entity, new Map([[key, value]]));
-      this.#values.delete(entity);
-      this.touch(this.slideIdOf(entity));
+    for (const write of writes) {
+      this.#values.stage(write);
+      this.touch(this.slideIdOf(write[0]));
     }
   }
 
@@ -427,37 +367,28 @@ export class OperationStaging {
   // Words
 
   markdown(block: ElementRecord): string {
-    const staged = this.#words.get(block);
-    if (staged) return wordsMarkdown(staged.content);
-    const slideId = this.slideIdOf(block);
-    return block.doc === null || slideId === undefined ? '' : readBlockMarkdown(this.registry(slideId), block);
+    return this.#words.markdown(block);
   }
 
   /** The words that the block will have. */
   words(block: ElementRecord): WordsContent {
-    const staged = this.#words.get(block);
-    if (staged) return staged.content;
-    const slideId = this.slideIdOf(block);
-    return block.doc === null || slideId === undefined
-      ? prepareWords('', 'rich-text')
-      : readBlockWords(this.registry(slideId), block);
+    return this.#words.of(block);
   }
 
   /** @param isFresh whether the block begins anew: what somebody else types into the old words stays there */
   stageWords(block: ElementRecord, content: WordsContent, isFresh = false): void {
-    this.#words.set(block, { content, isFresh: isFresh || this.#words.get(block)?.isFresh === true });
+    this.#words.stage(block, content, isFresh);
     this.touch(this.slideIdOf(block));
   }
 
   /** An edited table of a block that has one. What has kept its id is the same row or column as before. */
   stageTable(block: ElementRecord, table: TableWords): void {
-    const { isFresh = false } = this.#words.get(block) ?? {};
-    this.#words.set(block, { content: { schema: 'table', table }, isFresh, keepsTracks: true });
+    this.#words.stageTable(block, table);
     this.touch(this.slideIdOf(block));
   }
 
   stageNotes(slide: EntityMap, markdown: string): void {
-    this.#notes.set(slide, markdown);
+    this.#words.stageNotes(slide, markdown);
     this.touch(this.slideIdOf(slide));
   }
 
@@ -493,24 +424,17 @@ export class OperationStaging {
 
   /** Sections and slides as planned so far. */
   get navigation(): StagedNavigation {
-    return this.#navigation ?? (this.#shown ??= readNavigation(this.handles));
+    return this.#order.now;
   }
 
   /** Plans sections and the order of slides. Slides that the target leaves out are deleted. */
   stageNavigation(target: StagedNavigation): void {
-    const { sections, slides } = this.#planNavigation(target).change;
-    this.#navigation = { sections, slides, ids: new Set(slides.map(({ id }) => id)) };
+    this.#order.stage(target);
   }
 
   /** The ids of all slides that ever were, and of those that are planned. */
   get usedSlideIds(): ReadonlySet<string> {
     return new Set([...this.handles.slides.keys(), ...this.#slides.keys()]);
-  }
-
-  #planNavigation(target: StagedNavigation): ReturnType<typeof planNavigation> {
-    const shown = new Set(target.slides.map(({ id }) => id));
-    const inserted = Array.from(this.#slides, ([id, { map }]) => [id, map] as const).filter(([id]) => shown.has(id));
-    return planNavigation(this.handles, target, new Map(inserted));
   }
 
   // Writing
@@ -522,41 +446,25 @@ export class OperationStaging {
 
   /** Whether all that is planned comes to nothing. */
   netEmpty(): boolean {
-    const isSame = (values: ReadonlyMap<string, unknown>, entity: Entity): boolean => {
-      const stored = this.#storedValues(entity);
-      return Array.from(values).every(([key, value]) => sameData(value, ownEntry(stored, key)));
-    };
     return (
       this.#effects.length === 0 &&
       this.#placeholders.length === 0 &&
       ![...this.#created.values()].some((created) => this.#isKept(created)) &&
-      !this.#changesNavigation() &&
-      Array.from(this.#writes).every(([entity, values]) => this.#created.has(entity) || isSame(values, entity)) &&
-      Array.from(this.#words).every(([block, words]) => this.#created.has(block) || this.#isUnchanged(block, words)) &&
-      this.#notes.size === 0
+      this.#order.changesNothing &&
+      this.#values.changeNothing &&
+      this.#words.changeNothing(this.#created)
     );
-  }
-
-  #isUnchanged(block: ElementRecord, { content, isFresh }: StagedWords): boolean {
-    return !isFresh && wordsMarkdown(content) === readBlockMarkdown(this.registry(this.slideIdOf(block)!), block);
   }
 
   /** What was made and deleted in one run never comes to be. */
   #isKept({ entity, slideId }: NewElement | NewEntity): boolean {
     if (this.get(entity, DELETED) === true) return false;
-    return slideId === undefined || !this.#slides.has(slideId) || !this.#isLeftOut(slideId);
-  }
-
-  #changesNavigation(): boolean {
-    if (!this.#navigation) return false;
-    const { sections, slides } = (this.#shown ??= readNavigation(this.handles));
-    const places = (list: readonly NavigationSlide[]): unknown => list.map(({ id, section = null }) => [id, section]);
-    return !sameData([sections, places(slides)], [this.#navigation.sections, places(this.#navigation.slides)]);
+    return slideId === undefined || !this.#slides.has(slideId) || !this.#order.leavesOut(slideId);
   }
 
   /** Writes everything, inside the caller's transaction. Nothing may be planned afterwards. */
   commit(): void {
-    if (this.#navigation && this.#changesNavigation()) this.#planNavigation(this.#navigation).apply();
+    this.#order.commit();
     for (const [slideId, { map, placeholders }] of this.#slides) {
       if (map.doc === null) continue; // it was left out again
       const registry = this.registry(slideId);
@@ -582,37 +490,17 @@ export class OperationStaging {
       real.set(created.entity, record);
       if (lists.length > 0) later.push([record, lists]);
     }
-    for (const [block, words] of this.#words) {
-      const record = real.get(block) ?? block;
-      if (record.doc !== null) this.#writeWords(record, words, real.has(block));
-    }
-    for (const [entity, writes] of this.#writes) {
-      if (!this.#created.has(entity) && entity.doc !== null) writeProperties(entity, writes);
-    }
+    this.#words.commitBlocks(real);
+    this.#values.commit();
     for (const [entity, writes] of later) writeProperties(entity, writes);
-    for (const [slide, markdown] of this.#notes) if (slide.doc !== null) writeNotesMarkdown(slide, markdown);
+    this.#words.commitNotes();
     for (const write of this.#effects) write();
-  }
-
-  #writeWords(record: ElementRecord, { content, isFresh, keepsTracks }: StagedWords, isNew: boolean): void {
-    const registry = this.registry(slideIdOfType(record)!);
-    if (isFresh && !isNew) registry.startGeneration(record);
-    const old = keepsTracks && content.schema === 'table' ? readBlockWords(registry, record) : undefined;
-    if (content.schema === 'table' && old?.schema === 'table') {
-      writeTableEdit(registry.grid(record)!, old.table, content.table);
-    } else {
-      writeBlockWords(record, content);
-    }
   }
 }
 
 const NO_ENTITIES: ReadonlyMap<string, Entity> = new Map();
 const NO_IDS: ReadonlySet<string> = new Set();
 const NO_SIZES: ReadonlyMap<string, StagedSize> = new Map();
-
-export function wordsMarkdown(content: WordsContent): string {
-  return content.schema === 'table' ? tableMarkdown(content.table) : editorDocumentToMarkdown(content.editor);
-}
 
 function holdPlaceholder(registry: ElementRegistry, { id, fill }: PlaceholderFill): void {
   const record = registry.holdPlaceholder(id, false, fill.placeholder);

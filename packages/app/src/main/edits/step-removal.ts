@@ -7,7 +7,7 @@ import { DELETED } from '../../shared/document/layout.ts';
 import { initialValueSource, readInitialValues } from '../../shared/document/stored-values.ts';
 import { authoredAnimation } from './animation-writes.ts';
 import { slideAsPlanned, type SlideEditContext } from './slide-edit-context.ts';
-import type { StagedWrite } from './staging.ts';
+import type { StagedWrite } from './staged-values.ts';
 
 type StepContent = Pick<PresentationStep, 'curves' | 'cues' | 'effects'>;
 

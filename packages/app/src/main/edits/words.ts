@@ -25,7 +25,8 @@ import { openMarkdownFenceCloser } from '@velmora/core/words/markdown/fence-scan
 import { editorLeafBlocks, type EditorNode, statedId } from '@velmora/core/words/rich-text/editor-document';
 import { normalizePresentationTextValue } from '@velmora/core/words/rich-text/stored-words';
 import type { SlideEditContext } from './slide-edit-context.ts';
-import { type OperationStaging, wordsMarkdown } from './staging.ts';
+import { wordsMarkdown } from './staged-words.ts';
+import type { OperationStaging } from './staging.ts';
 import { followTableTracks } from './table-tracks.ts';
 
 /** The words for an object of the kind, or why no file could hold them. */

@@ -24,7 +24,7 @@ import { objectIdsAt } from '../operation-input.ts';
 import type { Applier } from '../operation-run.ts';
 import { ObjectPropertyWriter } from '../property-writer.ts';
 import { changedApart, editedSlide, type SlideEditContext, slideOfEditedObject } from '../slide-edit-context.ts';
-import type { StagedWrite } from '../staging.ts';
+import type { StagedWrite } from '../staged-values.ts';
 
 export const setObjectName: Applier<'setObjectName'> = ({ slideId, objectId, name }, run) => {
   if (name !== null && typeof name !== 'string') throw new TypeError('setObjectName.name must be a string or null');

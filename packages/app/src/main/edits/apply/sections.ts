@@ -6,7 +6,7 @@ import { coded, type AuthorMessage } from '@velmora/core/messages/author-message
 import { PresentationOperationRefusedError } from '@velmora/core/messages/refused-operation';
 import { flattenSectionSlides } from '@velmora/core/presentation/sections';
 import type { OperationRun } from '../operation-run.ts';
-import type { StagedNavigation } from '../staging.ts';
+import type { StagedNavigation } from '../staged-order.ts';
 import { changeNavigation, slideIdsAt } from './slides.ts';
 
 /** Every operation on sections is a change of the one order in which sections and slides stand. */

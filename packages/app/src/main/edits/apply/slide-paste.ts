@@ -19,7 +19,7 @@ import {
 import { requireStableId } from '@velmora/core/values/ids';
 import { prepareSlideValues } from '../../../shared/document/write-slide.ts';
 import { type Applier, idEffects } from '../operation-run.ts';
-import type { StagedNavigation } from '../staging.ts';
+import type { StagedNavigation } from '../staged-order.ts';
 import { rescaledSlide, rescalingOf } from './slide-size.ts';
 import { copyPrefix } from './slides.ts';
 

@@ -31,7 +31,7 @@ import { prepareSlideValues } from '../../../shared/document/write-slide.ts';
 import { playSteps } from '../new-entries.ts';
 import { type Applier, idEffects, type OperationRun, type PreparedOperation } from '../operation-run.ts';
 import { copySlide } from '../slide-copies.ts';
-import type { StagedNavigation } from '../staging.ts';
+import type { StagedNavigation } from '../staged-order.ts';
 
 // New slides
 

@@ -29,7 +29,7 @@ import { addSteps, usedStepIds } from '../new-entries.ts';
 import { idsAt } from '../operation-input.ts';
 import { type Applier, idEffects } from '../operation-run.ts';
 import { editedSlide, type SlideEditContext } from '../slide-edit-context.ts';
-import type { StagedWrite } from '../staging.ts';
+import type { StagedWrite } from '../staged-values.ts';
 import { keepExitsApart, removeSteps } from '../step-removal.ts';
 
 // Whole steps

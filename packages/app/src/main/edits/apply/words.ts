@@ -11,7 +11,7 @@ import { followWords } from '../follow-ups/paragraph-cues.ts';
 import { type Applier, idEffects, type PreparedOperation } from '../operation-run.ts';
 import { emptyPlaceholder, fillablePlaceholder, fillWithWords } from '../placeholder-fills.ts';
 import { editedSlide, type SlideEditContext } from '../slide-edit-context.ts';
-import { wordsMarkdown } from '../staging.ts';
+import { wordsMarkdown } from '../staged-words.ts';
 import { identifiedWords, readTableWords, readWords, stageObjectWords, stageSpelling } from '../words.ts';
 
 export const setText: Applier<'setText'> = ({ slideId, objectId, value, spelling, fill }, run) => {
