@@ -92,4 +92,7 @@ async function formatSelectedTexts(
 export const insertField: CommandHandler = ({ command }) =>
   editorSessions.session?.insertField?.(command.slice('insert-'.length));
 
-export const clearWordStyle: CommandHandler = () => editorSessions.session?.clearStyle?.();
+export const clearStyle: CommandHandler = (request) => {
+  const { session } = editorSessions;
+  return session?.textTarget ? session.clearStyle?.() : formatSelectedTexts(request, () => ({ kind: 'plain' }));
+};

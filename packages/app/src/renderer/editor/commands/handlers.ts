@@ -19,7 +19,7 @@ import type { CommandHandler } from './command-request.ts';
 import { openComments, toggleComments } from './comments.ts';
 import { convertChart } from './convert-chart.ts';
 import { exportSlides } from './exports.ts';
-import { clearWordStyle, editInPlace, editText, formatWords, insertField, listWords } from './edit-words.ts';
+import { clearStyle, editInPlace, editText, formatWords, insertField, listWords } from './edit-words.ts';
 import { goToMatch, openFinder } from './find.ts';
 import { selectAll, selectAllSlides, turnHistory } from './history.ts';
 import { armTool, drawPath, insertChart, insertCode, insertTable, toggleLibrary } from './insert.ts';
@@ -219,7 +219,7 @@ export const HANDLERS = {
   'delete-column': changeTracks('column'),
   'copy-style': copyStyle,
   'paste-style': pasteStyle,
-  'clear-style': clearWordStyle,
+  'clear-style': clearStyle,
   'copy-animation': 'later',
   'paste-animation': 'later',
   'use-default-text-style': useTextBoxLook,

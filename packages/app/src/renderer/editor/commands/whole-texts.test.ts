@@ -60,6 +60,13 @@ it.each<Case>([
     request: { kind: 'code', fence: { lineNumbers: false } },
     words: '```js\na\n```',
   },
+  {
+    text: '**a** [b](https://b.c)',
+    object: { textStyle: 'heading', fontSize: 80, color: '#FF0000' },
+    request: { kind: 'plain' },
+    properties: { fontSize: null, color: null },
+    words: 'a [b](https://b.c)',
+  },
   { text: 'a', object: { locked: true }, request: mark('bold') },
 ])('$text, $request', ({ text, object, request, properties, words }) => {
   const frame = { x: 0, y: 0, width: 100, height: 100 };

@@ -20,6 +20,7 @@ import { objectsBesideKeptWords } from '../plans/kept-words.ts';
 import { fallbackValue, type StyleContext } from '../plans/object-values.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
 import {
+  givenLook,
   isFormattedObject,
   ownWords,
   type TextFacts,
@@ -33,6 +34,8 @@ export type TextsRequest =
   | { readonly kind: 'weight'; readonly weight: number | null }
   /** Null gives the colour back. */
   | { readonly kind: 'color'; readonly color: string | null }
+  /** Whatever was added to their named style goes. */
+  | { readonly kind: 'plain' }
   | { readonly kind: 'list'; readonly list: TextList }
   | { readonly kind: 'code'; readonly fence: Partial<CodeFence> };
 
@@ -109,6 +112,11 @@ function textChange(
       return {
         properties: [{ property: 'color', value: request.color }],
         words: (editor) => editor.setWordColor(null),
+      };
+    case 'plain':
+      return {
+        properties: givenLook(object, slide).map((property) => ({ property, value: null })),
+        words: (editor) => editor.clearStyle(),
       };
     case 'list':
       return { words: listChange(facts, request.list) };

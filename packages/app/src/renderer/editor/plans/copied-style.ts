@@ -9,22 +9,10 @@ import { sourceOfEdit } from '@velmora/core/objects/records/read-object-key';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { fitsFormat } from '@velmora/core/values/read-value';
 import { selectionPropertyEdits } from './selection-properties.ts';
+import { WORD_LOOK } from './text-facts.ts';
 import { slideHierarchy } from './slide-hierarchy.ts';
 
 const LOOK = ['fill', 'stroke', 'strokeWeight', 'strokeStyle', 'dropShadow', 'opacity', 'blendMode'] as const;
-const WORDS = [
-  'textStyle',
-  'fontFamily',
-  'fontStyle',
-  'fontSize',
-  'fontWeight',
-  'tracking',
-  'lineHeight',
-  'case',
-  'color',
-  'textStroke',
-  'textStrokeWeight',
-] as const;
 
 export interface CopiedStyle {
   /** The kind of the object that it was copied from. */
@@ -37,7 +25,9 @@ export interface CopiedStyle {
 export function copiedStyle(object: SlideObject): CopiedStyle | undefined {
   if (isPresentationSpaceObject(object)) return undefined;
   const record = object as unknown as PlainRecord;
-  const properties = [...LOOK, ...WORDS].filter((property) => hasProperty(object.type, property));
+  const properties = [...LOOK, 'textStyle' as const, ...WORD_LOOK].filter((property) =>
+    hasProperty(object.type, property),
+  );
   if (!properties.some((property) => property !== 'opacity')) return undefined;
   return { type: object.type, values: new Map(properties.map((property) => [property, record[property] ?? null])) };
 }

@@ -1,9 +1,14 @@
 /** What an object shows of a property, and what it would show if it didn't set it. */
+import { Memo } from '@velmora/core/base/caches/carried';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { descriptorDefault } from '@velmora/core/objects/catalogue/defaults';
 import { WORDED } from '@velmora/core/objects/catalogue/kind-lists';
 import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
-import { resolveTextStyleValues, type StyledObject } from '@velmora/core/objects/paint/text-style-values';
+import {
+  type ResolvedTextStyle,
+  resolveTextStyleValues,
+  type StyledObject,
+} from '@velmora/core/objects/paint/text-style-values';
 import type { ColorRoles } from '@velmora/core/scene/node-types';
 import type { SlideObject, SlideProvenance } from '@velmora/core/scene/resolution-types';
 import { schemeColorRoles, selectedScheme } from '@velmora/core/themes/schemes';
@@ -62,9 +67,26 @@ export function fallbackValue(
   if (!isStyled(property) || !WORDS.has(object.type)) {
     return descriptorDefault(object.type, property, style.defaultScale);
   }
-  const { [property]: _, ...plain } = object as StyledObject & { readonly textStyle?: string };
-  const { properties } = ownEntry(style.textStyles, plain.textStyle ?? '') ?? {};
-  return resolveTextStyleValues(properties, plain as StyledObject, style.colorValues, style.defaultScale)[property];
+  const { textStyles, colorValues, defaultScale } = style;
+  // What an object leaves open follows from one look, which rows ask for over and over.
+  if (ownValue(object, property) === undefined) {
+    return looks.get(object, lookOf, textStyles, colorValues, defaultScale)[property];
+  }
+  const { [property]: _, ...plain } = object as SlideObject & StyledObject;
+  return lookOf(plain as SlideObject, textStyles, colorValues, defaultScale)[property];
+}
+
+const looks = new Memo<SlideObject, ResolvedTextStyle>();
+
+function lookOf(
+  object: SlideObject,
+  textStyles: StyleContext['textStyles'],
+  colorValues: ColorRoles,
+  defaultScale: number,
+): ResolvedTextStyle {
+  const { textStyle = '' } = object as { readonly textStyle?: string };
+  const { properties } = ownEntry(textStyles, textStyle) ?? {};
+  return resolveTextStyleValues(properties, object as StyledObject, colorValues, defaultScale);
 }
 
 /** Whether the slide sets the property, so that there is something to reset. */

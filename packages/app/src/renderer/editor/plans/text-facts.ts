@@ -4,18 +4,23 @@ import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { beginsRightToLeft } from '@velmora/core/base/text/writing-direction';
 import { readsBold, type TextWeights, weightRuns } from '@velmora/core/edits/run-marks';
 import { text } from '@velmora/core/interface/text/current-text';
+import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import { holdsWords } from '@velmora/core/objects/object-words';
 import { SCENE_BOLD_WEIGHT } from '@velmora/core/objects/paint/type-sizes';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { PAGE_LAYOUT } from '@velmora/core/scene/theme-pages';
 import { type CodeFence, codeFence } from '@velmora/core/words/markdown/code-fence';
-import { isMarkdownSlantMark } from '@velmora/core/words/rich-text/marks';
+import {
+  isMarkdownLinkMark,
+  isMarkdownSlantMark,
+  isMarkdownSpanAttributesMark,
+} from '@velmora/core/words/rich-text/marks';
 import { parseVelMoraTable } from '@velmora/core/words/rich-text/read-table';
-import { isList, type RichTextNode } from '@velmora/core/words/rich-text/record';
+import { isList, type RichTextNode, type TextMark } from '@velmora/core/words/rich-text/record';
 import { sharedSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
 import { cellAlignment } from '@velmora/core/words/rich-text/table-cells';
 import type { TextFormat } from '../../rich-text-editor/formatting/toggle-format.ts';
-import { shownValue, type StyleContext } from './object-values.ts';
+import { ownValue, shownValue, type StyleContext } from './object-values.ts';
 
 export type TextList = 'none' | 'bullet' | 'number';
 
@@ -33,13 +38,15 @@ export interface TextFacts {
 
 interface WordFacts extends Omit<TextFacts, 'marks' | 'isMarkable'> {
   readonly runs: ReturnType<typeof weightRuns>;
+  /** Some words look otherwise than the rest. */
+  readonly isStyled: boolean;
 }
 
 /** What is read off the words alone is kept with the object: most changes leave them as they are. */
 const known = new Memo<SlideObject, WordFacts>();
 
 export function textFacts(object: SlideObject, style: StyleContext, slide: ResolvedSlide): TextFacts {
-  const { runs, ...facts } = known.get(object, wordFacts);
+  const { runs, isStyled: _, ...facts } = known.get(object, wordFacts);
   const { weights, isItalic } = wordsLook(object, style, slide);
   const isEvery = (test: (run: (typeof runs)[number]) => boolean, without = false) =>
     runs.length > 0 ? runs.every(test) : without;
@@ -93,6 +100,7 @@ function wordFacts({ type, text: words = '', ...object }: SlideObject & { readon
       (headerRow === true && row === 0) || (headerColumn === true && column === 0);
     return {
       runs: table ? weightRuns(table, isHeader) : [],
+      isStyled: table !== undefined && hasStyledWords(table),
       list: 'none',
       code: [],
       rightToLeft,
@@ -103,6 +111,7 @@ function wordFacts({ type, text: words = '', ...object }: SlideObject & { readon
   const lists = new Set(listKinds(tree));
   return {
     runs: weightRuns(tree),
+    isStyled: hasStyledWords(tree),
     list: lists.size > 1 ? null : ([...lists][0] ?? 'none'),
     code: [...codeBlocks(tree)].map(({ attrs }) => codeFence(String(attrs?.language ?? ''))),
     rightToLeft,
@@ -124,6 +133,41 @@ function* codeBlocks({ content = [] }: RichTextNode): Generator<RichTextNode> {
     if (node.type === 'codeBlock') yield node;
     else yield* codeBlocks(node);
   }
+}
+
+function hasStyledWords({ marks = [], content = [] }: RichTextNode): boolean {
+  return marks.some(isLook) || content.some(hasStyledWords);
+}
+
+/** A link leads somewhere, whatever it looks like. */
+const isLook = (mark: TextMark): boolean => !isMarkdownLinkMark(mark) && !isMarkdownSpanAttributesMark(mark);
+
+/** What can be said of all words of an object, beside their named style. */
+export const WORD_LOOK = [
+  'fontFamily',
+  'fontStyle',
+  'fontSize',
+  'fontWeight',
+  'tracking',
+  'lineHeight',
+  'case',
+  'color',
+  'textStroke',
+  'textStrokeWeight',
+] as const satisfies readonly ObjectProperty[];
+
+/** Those that the slide itself says, and neither its layout nor the named style. */
+export function givenLook(object: SlideObject, { provenance }: ResolvedSlide): readonly ObjectProperty[] {
+  const { level = 'slide', overridden = [] } = ownEntry(provenance.objects, object.id) ?? {};
+  const isGiven = (property: ObjectProperty): boolean =>
+    level === 'slide' ? ownValue(object, property) !== undefined : overridden.includes(property);
+  return WORD_LOOK.filter(isGiven);
+}
+
+/** Whether its words, or some of them, have a look that can be taken away. */
+export function hasGivenLook(object: SlideObject, slide: ResolvedSlide): boolean {
+  if (givenLook(object, slide).length > 0) return true;
+  return ownWords(object, slide) !== null && known.get(object, wordFacts).isStyled;
 }
 
 /** Its own words as Markdown; null while it shows those of its layout or none at all. */

@@ -15,7 +15,7 @@ import { possibleMasks } from '../../plans/mask-toggle.ts';
 import { maskPair } from '../../plans/mask-with-shape.ts';
 import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
 import { resetOperation } from '../../plans/slide-resets.ts';
-import { isFormattedObject, ownWords, textList } from '../../plans/text-facts.ts';
+import { hasGivenLook, isFormattedObject, ownWords, textList } from '../../plans/text-facts.ts';
 import { toggleHiddenOperation } from '../../plans/visibility.ts';
 import { hasEditableWords } from '../../state/edit-kind.ts';
 import { linkableObject } from '../../state/link-requests.ts';
@@ -69,6 +69,7 @@ export function objectCommandStates({
     canEditLink: !readOnly && linkableObject(slide, objectIds) !== undefined,
     selectionLinked: selected.length === 1 && 'link' in selected[0]! && selected[0].link !== undefined,
     canFormatTexts: formatted.length > 0,
+    canClearStyle: formatted.some((object) => hasGivenLook(object, slide)),
     canListTexts: listed.length > 0,
     canUnlistTexts: listed.some((object) => textList(object) !== 'none'),
     canGroupObjects: !readOnly && isFree && haveOneParent && roots.length > 1 && movable.length === selected.length,

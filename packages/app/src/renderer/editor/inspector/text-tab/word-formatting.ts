@@ -54,6 +54,7 @@ const inColor = (member: OperationRecord, color: string | null): OperationRecord
 
 const STEP_NAMES = {
   mark: 'changeStyle',
+  plain: 'changeStyle',
   weight: 'fontWeight',
   color: 'color',
   list: 'changeList',
