@@ -88,6 +88,18 @@ test('a PDF has a page for each slide that isn’t skipped, its own words, and t
   await expect(stat(document.fileRoot)).rejects.toThrow('ENOENT');
 });
 
+test('a page is as large as its slide, to the hair', async () => {
+  const odd = join(folder, 'odd');
+  await cp(join(folder, 'deck'), odd, { recursive: true });
+  const master = join(odd, 'themes/basic/master.json');
+  await writeFile(master, (await readFile(master, 'utf8')).replace('"height":1080', '"height":1081'));
+  const path = join(folder, 'odd.pdf');
+  await writePdfExport(outputs, await outputs.documentOf(odd), path);
+  const pdf = (await readFile(path)).toString('latin1');
+  const heights = Array.from(pdf.matchAll(/\/MediaBox \[0 ([\d.]+) 1440 ([\d.]+)\]/g), ([, from, to]) => +to! - +from!);
+  expect(heights.slice(-2)).toEqual([expect.closeTo(810.75), expect.closeTo(810.75)]);
+});
+
 test('pictures are numbered as the slides are, and have their proportions', async () => {
   const outputDirectory = join(folder, 'pictures');
   const done: number[] = [];

@@ -6,7 +6,7 @@ import { writeOutputFile } from '@velmora/storage/files/durable-writes';
 import { withSlidesPage, type HiddenWork } from '../capture/hidden-page.ts';
 import { refuseUnloadedPictures } from '../capture/picture-check.ts';
 import { checkExportDocument, documentFileRoots, type ExportDocument, numbersAt } from '../output/export-document.ts';
-import { withWholeTitles } from './pdf-titles.ts';
+import { finishedPdf } from './finished-pdf.ts';
 import type { ExportResult, HiddenWordsCheck } from './png-folder.ts';
 
 export interface PdfExportOptions extends HiddenWordsCheck {
@@ -23,6 +23,7 @@ export async function writePdfExport(
 ): Promise<ExportResult> {
   const { width, height, page: markup, presentationName: title, cleanup } = document;
   const scale = pdfPageScale(document);
+  const paper = { width: width * scale, height: height * scale };
   const language = presentationLocale(document);
   const slideTitles = document.slides.map(({ titleId = null }) => titleId);
   try {
@@ -34,12 +35,10 @@ export async function writePdfExport(
       await refuseUnloadedPictures(await slides.preparePrint({ scale, title, language, slideTitles }), document);
       if (confirmHiddenWords) await confirmHiddenWords(numbersAt(document, await slides.hidingWords()));
       signal?.throwIfAborted();
-      return page.pdf({ width: width * scale, height: height * scale });
+      return page.pdf(paper);
     });
-    const pdf = withWholeTitles(
-      printed,
-      document.slides.map(({ heading }) => heading),
-    );
+    const titles = document.slides.map(({ heading }) => heading);
+    const pdf = finishedPdf(printed, { size: paper, titles });
     await writeOutputFile(path, pdf, { newFile, mode: 0o644, admit: () => signal?.throwIfAborted() });
     return { outputFiles: [path], bytes: pdf.length };
   } finally {

@@ -1,9 +1,9 @@
 /**
  * Slides on paper: each on a page of its own.
  *
- * A page measures whole 1/300 inches, so it can be a hair larger than its slide, and a white line would stand there. The
- * slide is drawn as much larger as it needs to cover its page. The browser must not see anything reach over a page, such
- * as a table that runs off its slide: it would make all pages smaller until that fits.
+ * A page measures whole 1/300 inches here, so it can be a hair larger than its slide, which lies in its upper left corner:
+ * the host cuts the rest off. The browser must not see anything reach over a page, such as a table that runs off its
+ * slide: it would make all pages smaller until that fits.
  */
 import { px } from '@velmora/core/markup/write';
 
@@ -13,12 +13,11 @@ const PAPER_STEP = 96 / 300;
 /** @param scale of the slide on its page: the sides of a page can't be of any length */
 export function printStyle({ width, height }: Pick<DOMRect, 'width' | 'height'>, scale: number): string {
   const page = { width: paperLength(width * scale), height: paperLength(height * scale) };
-  const drawn = Math.max(page.width / width, page.height / height);
   return `
 @page{size:${px(page.width)} ${px(page.height)};margin:0}
 .vq-page{height:${Math.floor(page.height)}px;contain:size layout;break-after:page;break-inside:avoid}
 .vq-page:last-child{break-after:auto}
-.vq-page>.vq-scene-slide{transform-origin:0 0;transform:scale(${drawn});break-after:auto}`;
+.vq-page>.vq-scene-slide{transform-origin:0 0;transform:scale(${scale});break-after:auto}`;
 }
 
 function paperLength(length: number): number {

@@ -1,20 +1,48 @@
 /**
- * The titles that readers of a PDF list beside its pages. The browser puts them together from what it draws, and it draws
- * no space where a line ends: words would run into each other. So those titles are written again, behind the file's
- * end, as the format provides for changes.
+ * What the browser can't write into a PDF. Its pages measure whole 1/300 inches, so they can be a hair larger than their
+ * slides. And it puts the titles that readers list beside the pages together from what it draws, which is no space
+ * where a line ends: words would run into each other. Both are written again behind the file's end, as the format
+ * provides for changes.
  */
+import type { Size } from '@velmora/shell/desktop-shell';
 
-/** @param titles of the slides, whole */
-export function withWholeTitles(pdf: Uint8Array, titles: readonly string[]): Uint8Array {
-  const whole = new Map(titles.map((title) => [squeezed(title), title]));
+export interface PdfFacts {
+  /** Of each page, in pixels. */
+  readonly size: Size;
+  /** Of the slides. */
+  readonly titles: readonly string[];
+}
+
+export function finishedPdf(pdf: Uint8Array, { size, titles }: PdfFacts): Uint8Array {
   const file = new PdfFile(pdf);
-  const changed = file.outlineEntries().flatMap(({ number, text }) => {
+  const changed = [...exactPages(file.pages(), size), ...wholeTitles(file.outlineEntries(), titles)];
+  return changed.length === 0 ? pdf : Buffer.concat([pdf, file.update(changed)]);
+}
+
+const POINTS_IN_A_PIXEL = 72 / 96;
+/** In points. */
+const TOLERANCE = 0.001;
+
+/** Slides lie in the upper left corners of their pages, and pages are measured from below. */
+function exactPages(pages: readonly PdfObject[], size: Size): PdfObject[] {
+  const [width, height] = [size.width * POINTS_IN_A_PIXEL, size.height * POINTS_IN_A_PIXEL];
+  return pages.flatMap(({ number, text }) => {
+    const [given = '', across, up] = /\/MediaBox \[0 0 ([\d.]+) ([\d.]+)\]/.exec(text) ?? [];
+    const isExact = Math.abs(Number(across) - width) < TOLERANCE && Math.abs(Number(up) - height) < TOLERANCE;
+    if (!given || isExact) return [];
+    const box = [0, Number(up) - height, width, Number(up)].map((edge) => Number(edge.toFixed(4)));
+    return [{ number, text: text.replace(given, `/MediaBox [${box.join(' ')}]`) }];
+  });
+}
+
+function wholeTitles(entries: readonly PdfObject[], titles: readonly string[]): PdfObject[] {
+  const whole = new Map(titles.map((title) => [squeezed(title), title]));
+  return entries.flatMap(({ number, text }) => {
     const [given = '', shown] = TITLE.exec(text) ?? [];
     const title = shown === undefined ? undefined : whole.get(squeezed(titleText(shown)));
     const isNew = title !== undefined && title !== titleText(shown!);
     return isNew ? [{ number, text: text.replace(given, () => `/Title ${pdfText(title)}`) }] : [];
   });
-  return changed.length === 0 ? pdf : Buffer.concat([pdf, file.update(changed)]);
 }
 
 const squeezed = (title: string): string => title.replaceAll(/\s+/g, '');
@@ -59,9 +87,19 @@ class PdfFile {
     this.#trailer = /trailer\s*<<(.*)>>\s*startxref/s.exec(end)?.[1] ?? '';
   }
 
+  /** In their order. */
+  pages(): PdfObject[] {
+    const leaves = (node: PdfObject): PdfObject[] => {
+      const kids = /\/Kids \[([^\]]*)\]/.exec(node.text)?.[1];
+      const numbers = kids?.match(/\d+(?= 0 R)/g);
+      return numbers ? numbers.flatMap((number) => leaves(this.#object(Number(number)))) : [node];
+    };
+    const tree = this.#fromRoot('Pages');
+    return tree ? leaves(tree) : [];
+  }
+
   outlineEntries(): PdfObject[] {
-    const catalog = this.#linked(this.#trailer, 'Root');
-    const outline = catalog && this.#linked(catalog.text, 'Outlines');
+    const outline = this.#fromRoot('Outlines');
     const entries: PdfObject[] = [];
     let entry = outline && this.#linked(outline.text, 'First');
     while (entry) {
@@ -85,18 +123,24 @@ class PdfFile {
     return Buffer.from(written + table + trailer, 'latin1');
   }
 
+  #fromRoot(key: string): PdfObject | undefined {
+    const catalog = this.#linked(this.#trailer, 'Root');
+    return catalog && this.#linked(catalog.text, key);
+  }
+
   #linked(text: string, key: string): PdfObject | undefined {
     const number = new RegExp(`/${key} (\\d+) 0 R`).exec(text)?.[1];
     return number === undefined ? undefined : this.#object(Number(number));
   }
 
-  #object(number: number): PdfObject | undefined {
+  #object(number: number): PdfObject {
     const first = this.#bytes.indexOf('0000000000 65535 f', this.#table);
     const line = first + 20 * number;
     const offset = Number(this.#bytes.toString('latin1', line, line + 10));
     const start = `${number} 0 obj\n`;
     const end = this.#bytes.indexOf('endobj', offset);
     const text = this.#bytes.toString('latin1', offset, end);
-    return text.startsWith(start) ? { number, text: text.slice(start.length) } : undefined;
+    if (!text.startsWith(start)) throw new Error(`The PDF has no object ${number} at its place`);
+    return { number, text: text.slice(start.length) };
   }
 }
