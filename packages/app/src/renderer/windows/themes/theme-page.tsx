@@ -13,9 +13,11 @@ export interface ThemePageProps {
   readonly page: ShownThemePage;
   /** Whether Tab reaches buttons. */
   readonly tab: number;
+  /** Shows where one signs in, if anywhere. */
+  readonly onSignIn: (() => void) | undefined;
 }
 
-export function ThemePage({ store, page, tab }: ThemePageProps) {
+export function ThemePage({ store, page, tab, onSignIn }: ThemePageProps) {
   const { view, error, request } = page;
   const { back, pageLoading, pageRetry } = text.themesWindow;
   const button = useRef<HTMLButtonElement>(null);
@@ -42,7 +44,7 @@ export function ThemePage({ store, page, tab }: ThemePageProps) {
         {back.label}
       </button>
       {view ? (
-        <ThemeView store={store} page={page} view={view} tab={tab} />
+        <ThemeView store={store} page={page} view={view} tab={tab} onSignIn={onSignIn} />
       ) : error === null ? (
         <p className="themes-status" role="status">
           {pageLoading}
@@ -66,7 +68,7 @@ export function ThemePage({ store, page, tab }: ThemePageProps) {
   );
 }
 
-function ThemeView({ store, page, view, tab }: ThemePageProps & { readonly view: HubThemeView }) {
+function ThemeView({ store, page, view, tab, onSignIn }: ThemePageProps & { readonly view: HubThemeView }) {
   const { name, description, release, tags } = view;
   const { slides: slidesLabel, tag: tagInfo } = text.themesWindow;
   const pictures = release.slides.length > 0 ? release.slides : [release.cover];
@@ -118,7 +120,7 @@ function ThemeView({ store, page, view, tab }: ThemePageProps & { readonly view:
           ))}
         </div>
       )}
-      <ThemeRating store={store} view={view} tab={tab} />
+      <ThemeRating store={store} view={view} tab={tab} onSignIn={onSignIn} />
     </>
   );
 }

@@ -12,18 +12,37 @@ export interface ThemeRatingProps {
   readonly store: ThemesStore;
   readonly view: HubThemeView;
   readonly tab: number;
+  /** Shows where one signs in. Where nobody can, there is nothing to see for those who aren't. */
+  readonly onSignIn: (() => void) | undefined;
 }
 
-/** Only for those who are signed in. */
-export function ThemeRating({ store, view, tab }: ThemeRatingProps) {
+export function ThemeRating({ store, view, tab, onSignIn }: ThemeRatingProps) {
   const { id, viewer } = view;
   const sent = useStore(store, ({ rating }) => rating.get(id));
   const [hovered, setHovered] = useState<number | null>(null);
   const [focused, setFocused] = useState<number | null>(null);
   const group = useRef<HTMLDivElement>(null);
-  if (!viewer.signedIn) return null;
-
   const words = text.themesWindow.rate;
+  if (!viewer.signedIn) {
+    return (
+      onSignIn && (
+        <p className="themes-rating">
+          {words.label}
+          <button
+            type="button"
+            className="text-link"
+            tabIndex={tab}
+            data-info-title={words.signIn.label}
+            data-info={words.signIn.info}
+            onClick={onSignIn}
+          >
+            {words.signIn.label}
+          </button>
+        </p>
+      )
+    );
+  }
+
   const current = viewer.rating;
   const lit = sent ? (sent.stars ?? 0) : (hovered ?? current ?? 0);
   const inTabOrder = focused ?? current ?? 1;

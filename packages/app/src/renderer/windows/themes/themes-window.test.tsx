@@ -50,8 +50,9 @@ async function open(themes: readonly string[], given: Partial<ThemesHost> = {}) 
   };
   await page.viewport(900, 600);
   const store = createThemesStore(host);
-  shown = show(<ThemesWindow store={store} />);
-  return { shown, store, themesList };
+  const account = { signIn: vi.fn(), publishTheme: vi.fn() };
+  shown = show(<ThemesWindow store={store} account={account} />);
+  return { shown, store, themesList, account };
 }
 const cards = () => [...shown!.element.querySelectorAll('.themes-card-name')].map(({ textContent }) => textContent);
 
@@ -106,4 +107,16 @@ test('stars are sent once, and go back to what they were when the hub refuses', 
 
   await userEvent.keyboard('{Escape}');
   expect(window.element.querySelector('.themes-page')).toBeNull();
+});
+
+test('somebody without an account is led to one, or to nothing where there are none', async () => {
+  const signedOut = { signedIn: false, rating: null };
+  const themesPage = async () => ({ ...view('a'), viewer: signedOut });
+  const { shown: window, store, account } = await open(['a'], { themesPage });
+  await store.openPage({ hubThemeId: 'a', releaseId: null });
+  await userEvent.click(window.find('.themes-rating > button'));
+  await userEvent.click(window.find('.themes-publish'));
+  expect([account.signIn, account.publishTheme].map((call) => call.mock.calls.length)).toEqual([1, 1]);
+  window.render(<ThemesWindow store={store} />);
+  expect(window.element.querySelector('.themes-rating, .themes-publish')).toBeNull();
 });

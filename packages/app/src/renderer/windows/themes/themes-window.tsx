@@ -18,7 +18,21 @@ import { ThemePage } from './theme-page.tsx';
 import { ThemesList } from './themes-list.tsx';
 import type { ThemesStore } from './themes-store.ts';
 
-export function ThemesWindow({ store }: { readonly store: ThemesStore }) {
+/** What somebody can do who has an account with the maker. */
+export interface ThemesAccount {
+  /** Shows where one signs in. */
+  readonly signIn: () => void;
+  /** Offers the theme of an open presentation to the hub. */
+  readonly publishTheme: () => void;
+}
+
+export interface ThemesWindowProps {
+  readonly store: ThemesStore;
+  /** Absent where there are no accounts: then nothing asks for one. */
+  readonly account?: ThemesAccount;
+}
+
+export function ThemesWindow({ store, account }: ThemesWindowProps) {
   const infoView = useInfoView();
   const { fullKeyboardAccess } = useFullKeyboardAccess();
   const tab = fullKeyboardAccess ? 0 : -1;
@@ -42,10 +56,10 @@ export function ThemesWindow({ store }: { readonly store: ThemesStore }) {
         <Categories store={store} tab={tab} />
         <InfoViewFooter open={infoView.open} onToggle={infoView.toggle} tabIndex={tab} />
       </aside>
-      <ThemesToolbar store={store} />
+      <ThemesToolbar store={store} tab={tab} onPublish={account?.publishTheme} />
       <div className="themes-body">
         <ThemesList store={store} tab={tab} />
-        {page && <ThemePage store={store} page={page} tab={tab} />}
+        {page && <ThemePage store={store} page={page} tab={tab} onSignIn={account?.signIn} />}
       </div>
     </main>
   );
@@ -93,7 +107,14 @@ function Categories({ store, tab }: CategoriesProps) {
   );
 }
 
-function ThemesToolbar({ store }: { readonly store: ThemesStore }) {
+interface ThemesToolbarProps {
+  readonly store: ThemesStore;
+  readonly tab: number;
+  readonly onPublish: (() => void) | undefined;
+}
+
+function ThemesToolbar({ store, tab, onPublish }: ThemesToolbarProps) {
+  const { fromThemes } = text.publishTheme;
   const { title, search, sort } = text.themesWindow;
   const typed = useStore(store, (state) => state.search);
   const order = useStore(store, (state) => state.sort);
@@ -111,6 +132,18 @@ function ThemesToolbar({ store }: { readonly store: ThemesStore }) {
           store.search(words);
         }}
       />
+      {onPublish && (
+        <button
+          type="button"
+          className="button themes-publish"
+          tabIndex={tab}
+          data-info-title={fromThemes.label}
+          data-info={fromThemes.info}
+          onClick={onPublish}
+        >
+          {fromThemes.label}
+        </button>
+      )}
       <label className="themes-sort" data-info-title={sort.label} data-info={sort.info}>
         <span className="muted">{sort.label}</span>
         <SelectField
