@@ -23,7 +23,7 @@ export function drawnTableLines(table: HTMLElement) {
       element.replaceChildren();
       return;
     }
-    const rows = [...table.querySelectorAll('tr')].map((row) => row.offsetHeight);
+    const rows = [...table.querySelectorAll('tr')].map((row) => Number.parseFloat(getComputedStyle(row).height));
     const { columnWidths: columns, strokeWeight: weight, gridlines } = look;
     const cells = tableGridCells({ columns, rows, weight, pattern, gridlines });
     let top = 0;
