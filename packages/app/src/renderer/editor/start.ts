@@ -1,4 +1,5 @@
 /** The editor itself. The page loads it for the first presentation that it shows, and starts it once. */
+import { warmUpTextEditor } from '../rich-text-editor/warm-up.ts';
 import { EditorRoot } from './chrome/editor-root.tsx';
 import { followComments } from './commands/comments.ts';
 import { followClickedLinks } from './commands/links.ts';
@@ -33,5 +34,13 @@ export function startEditor(): typeof EditorRoot {
   followTransport();
   const images = imagesBridge();
   if (images) followImageGenerations(images);
+  inIdleTime(warmUpTextEditor());
   return EditorRoot;
+}
+
+/** A step at a time, whenever the page has nothing else to do. */
+function inIdleTime(work: Iterator<void>): void {
+  requestIdleCallback(() => {
+    if (!work.next().done) inIdleTime(work);
+  });
 }
