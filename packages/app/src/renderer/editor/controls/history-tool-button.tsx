@@ -5,6 +5,7 @@ import { Redo2, Undo2 } from 'lucide';
 import type { HistoryDirection } from '../../kit/editor-sessions.ts';
 import { IconButton } from '../../kit/controls/icon-button.tsx';
 import { encodeInfoRows } from '../../kit/help/info-rows.ts';
+import { readOnlyReason } from '../canvas/pointer/read-only-reason.ts';
 import { useRuntime } from '../state/editor-page.ts';
 import { dispatchCommand } from '../commands/dispatch.ts';
 import { useMenuState } from '../commands/menu-state/menu-state.ts';
@@ -24,7 +25,7 @@ function HistoryToolButton({ command }: { readonly command: HistoryDirection }) 
   const label = useMenuState((state) => commandMenuLabel(command, state));
   const can = useMenuState((state) => (command === 'undo' ? state.canUndo : state.canRedo));
   const isFrozen = useMenuState((state) => state.frozen && !state.dialogTakesHistory);
-  const paused = useRuntime((state) => state.inputPausedReason);
+  const paused = useRuntime((state) => state.inputPausedReason ?? readOnlyReason(state));
   const reason = paused ?? (isFrozen ? text.heldBySurface : can ? undefined : words.nothing);
   return (
     <IconButton

@@ -6,8 +6,10 @@ import type { InfoRow } from '@velmora/core/interface/text/entry-shapes';
 import { Box, ChartColumn, Image, MessageSquare, Shapes, Table, Type } from 'lucide';
 import { Icon, type IconNode } from '../../../kit/controls/icon.tsx';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
+import { readOnlyReason } from '../../canvas/pointer/read-only-reason.ts';
 import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
 import { useMenuState } from '../../commands/menu-state/menu-state.ts';
+import { useRuntime } from '../../state/editor-page.ts';
 import { editorUi, setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
 import { LibraryPopover } from './library-popover.tsx';
 
@@ -73,6 +75,8 @@ function ToolButton({ tool: { name, command, icon }, disabled, pressed }: ToolBu
   const words: { readonly title: string; readonly info: string; readonly rows?: readonly InfoRow[] } =
     text.canvasTools[name];
   const isHeld = useMenuState((state) => state.frozen);
+  const paused = useRuntime((state) => state.inputPausedReason ?? readOnlyReason(state));
+  const reason = isHeld && !pressed ? text.heldBySurface : disabled ? paused : null;
   return (
     <button
       type="button"
@@ -84,7 +88,7 @@ function ToolButton({ tool: { name, command, icon }, disabled, pressed }: ToolBu
       data-info-title={words.title}
       data-info={words.info}
       data-info-keys={encodeInfoRows(words.rows)}
-      data-info-reason={isHeld && !pressed ? text.heldBySurface : undefined}
+      data-info-reason={reason ?? undefined}
       onMouseDown={(event) => event.preventDefault()}
       onClick={() => {
         if (name === 'shape' && editorUi().primitiveLibrary) setEditorUi({ primitiveLibrary: null });
