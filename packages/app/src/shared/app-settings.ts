@@ -30,6 +30,8 @@ export interface AppSettings {
   readonly rendering3d: Rendering3d;
   /** The address of the hub from which themes come, such as `https://themes.example`. Empty: there is none. */
   readonly themeHub: string;
+  /** The address under which pictures and videos of what's new are. Empty: there are none. */
+  readonly releaseMedia: string;
   /** The address of the relay through which people edit together, such as `wss://rooms.example`. Empty: nobody does. */
   readonly roomRelay: string;
 }
@@ -65,6 +67,7 @@ export const DEFAULT_APP_SETTINGS: AppSettings = {
   newPresentationLocale: null,
   rendering3d: { resolution: 1080, startAfter: 2 },
   themeHub: '',
+  releaseMedia: '',
   roomRelay: '',
 };
 
@@ -92,6 +95,7 @@ const FITS: { readonly [Name in keyof AppSettings]: (value: unknown) => boolean 
   newPresentationLocale: (value) => value === null || (isText(value) && LOCALE_TAG.test(value)),
   rendering3d: isShaped({ resolution: isOneOf(RENDERING_LINES), startAfter: isOneOf(RENDERING_DELAYS) }),
   themeHub: (value) => typeof value === 'string',
+  releaseMedia: (value) => typeof value === 'string',
   roomRelay: (value) => typeof value === 'string',
 };
 

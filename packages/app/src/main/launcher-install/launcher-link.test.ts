@@ -37,7 +37,7 @@ test("somebody else's file stays where it is", async () => {
   expect(await tool.remove()).toMatchObject({ conflict: true });
 });
 
-test('a shell that doesn’t find the command is told of it once', async () => {
+test('a shell that doesn’t find the command is told of it once, and forgets it with the last command there', async () => {
   const [launcher, profile] = [join(home, 'tool'), join(home, '.zprofile')];
   await writeFile(launcher, '#!/bin/sh\n');
   await writeFile(profile, 'alias v=vi');
@@ -50,6 +50,14 @@ test('a shell that doesn’t find the command is told of it once', async () => {
   });
   for (let count = 0; count < 2; count += 1) await link.install();
   expect(await readFile(profile, 'utf8')).toBe('alias v=vi\nexport PATH="$HOME/.local/bin:$PATH"\n');
+  const other = join(home, '.local/bin/other');
+  await writeFile(other, '');
+  await link.remove();
+  expect(await readFile(profile, 'utf8')).toContain('.local/bin');
+  await rm(other);
+  await link.install();
+  await link.remove();
+  expect(await readFile(profile, 'utf8')).toBe('alias v=vi\n');
 });
 
 test('a build without the tool says so', async () => {

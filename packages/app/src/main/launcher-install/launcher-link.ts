@@ -3,7 +3,7 @@
  * was made for, so that a later version knows it for its own and may replace it. Anything else that stands there stays.
  */
 import { execFile } from 'node:child_process';
-import { appendFile, lstat, mkdir, readFile, readlink, symlink, unlink } from 'node:fs/promises';
+import { appendFile, lstat, mkdir, readdir, readFile, readlink, symlink, unlink, writeFile } from 'node:fs/promises';
 import { delimiter, dirname, join, resolve } from 'node:path';
 import { promisify } from 'node:util';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -12,6 +12,7 @@ import { pathExists } from '@velmora/storage/files/file-identity';
 import { unlessMissing } from '@velmora/storage/files/missing-files';
 import { readStateFile, writeStateFile } from '@velmora/storage/files/state-records';
 import type { LauncherStatus } from '../../shared/contracts/launcher.ts';
+import { LAUNCHER_RECORD, type Launcher } from './launcher.ts';
 
 export interface LauncherHost {
   readonly home: string;
@@ -25,9 +26,9 @@ export interface LauncherHost {
   readonly profile?: string | undefined;
 }
 
-const RECORD_TYPE = 'velc-launcher';
+const PROFILE_LINE = 'export PATH="$HOME/.local/bin:$PATH"\n';
 
-export class LauncherLink {
+export class LauncherLink implements Launcher {
   readonly #host: LauncherHost;
   readonly #path: string;
 
@@ -58,7 +59,7 @@ export class LauncherLink {
       if (found !== 'nothing') await unlink(this.#path);
       await mkdir(dirname(this.#path), { recursive: true });
       await symlink(launcher, this.#path);
-      await writeStateFile(record, RECORD_TYPE, { 'link-path': this.#path, target: launcher });
+      await writeStateFile(record, LAUNCHER_RECORD, { 'link-path': this.#path, target: launcher });
       if (!(await this.status()).onPath) await this.#addToProfile();
     }
     return this.status();
@@ -69,16 +70,24 @@ export class LauncherLink {
     if (profile === undefined) return;
     const known = (await unlessMissing(() => readFile(profile, 'utf8'))) ?? '';
     if (known.includes('.local/bin')) return; // the author has settled it, whatever comes of it
-    await appendFile(
-      profile,
-      `${known === '' || known.endsWith('\n') ? '' : '\n'}export PATH="$HOME/.local/bin:$PATH"\n`,
-    );
+    await appendFile(profile, `${known === '' || known.endsWith('\n') ? '' : '\n'}${PROFILE_LINE}`);
   }
 
   async remove(): Promise<LauncherStatus> {
     const found = await this.#find();
-    if (found === 'ours' || found === 'former') await unlink(this.#path);
+    if (found === 'ours' || found === 'former') {
+      await unlink(this.#path);
+      await this.#takeFromProfile();
+    }
     return this.status();
+  }
+
+  /** Other commands in the same folder may rely on what the shell was told. */
+  async #takeFromProfile(): Promise<void> {
+    const { profile } = this.#host;
+    if (profile === undefined || (await readdir(dirname(this.#path))).length > 0) return;
+    const known = (await unlessMissing(() => readFile(profile, 'utf8'))) ?? '';
+    if (known.includes(PROFILE_LINE)) await writeFile(profile, known.replace(PROFILE_LINE, ''));
   }
 
   /** What stands in the link's place: one to this tool, one that an earlier version made, or somebody else's file. */
@@ -91,7 +100,7 @@ export class LauncherLink {
     }
     const target = await readlink(this.#path);
     if (target === this.#host.launcher) return 'ours';
-    const reading = await readStateFile(this.#host.record, RECORD_TYPE);
+    const reading = await readStateFile(this.#host.record, LAUNCHER_RECORD);
     return reading.standing === 'readable' && reading.fields.target === target ? 'former' : 'foreign';
   }
 }

@@ -45,6 +45,7 @@ import { FolderWatchProbe } from '../documents/watch-probe.ts';
 import { WindowExports } from '../exports/window-exports.ts';
 import { SystemFonts } from '../fonts/computer-fonts.ts';
 import { KeyboardLayoutFollower } from '../keyboard-layout.ts';
+import { launcherOf } from '../launcher-install/choose-launcher.ts';
 import { findMediaTools } from '../media-tools/run-tool.ts';
 import { VideoStills } from '../media/movie-stills/video-stills.ts';
 import { StillWorkQueue } from '../media/movie-stills/work-queue.ts';
@@ -64,6 +65,7 @@ import { keepLostWork } from '../runtime/keep-lost-work.ts';
 import { MeasuringPage } from '../runtime/text-sizes/measuring-page.ts';
 import { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import { HeldFolders } from '../serving/held-folders.ts';
+import { serveReleaseMedia } from '../serving/release-media.ts';
 import { serveBundledAsset } from '../serving/shipped-assets.ts';
 import { AppSettingsStore } from '../stores/app-settings.ts';
 import { CredentialStore } from '../stores/credentials.ts';
@@ -138,6 +140,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   const credentials = new CredentialStore(join(folder, 'credentials.json'), protectedStorage());
   const recents = new RecentPresentations(folder, folderPlaces);
   const policy = readOrganizationPolicy(application.resourcesFolder);
+  const launcher = launcherOf(application, folder);
   const drives = cloudDrives({
     stateFolder: folder,
     credentials,
@@ -182,6 +185,9 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       request.key === PREVIEWS ? serveThemePreview(request, shippedRoot) : serveBundledAsset(request, fonts),
     { everyPage: true },
   );
+  serving.serve('vq-release', async (request) => serveReleaseMedia(request, (await appSettings.load()).releaseMedia), {
+    everyPage: true,
+  });
   const store = createPresentationStore(storeFileSystem, { stateDirectory: folder });
   const claims = new PresentationFolderClaims({
     stateDirectory: folder,
@@ -378,7 +384,10 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       await editors.closeAll();
       await storedSettings.written();
     },
-    removeLocalData: deletePaths,
+    removeLocalData: async (paths) => {
+      await launcher.remove().catch(reportUnexpectedError);
+      return deletePaths(paths);
+    },
     relaunch: (roots) => application.relaunch(roots),
     exit: () => void application.exit(0),
   };
@@ -396,6 +405,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     policy,
     recents,
     drives,
+    launcher,
     questions,
     restGate,
     quitState,

@@ -5,6 +5,7 @@ import type { Dispatch } from '../commands/dispatch.ts';
 import type { WindowExports } from '../exports/window-exports.ts';
 import type { SystemFonts } from '../fonts/computer-fonts.ts';
 import type { KeyboardLayoutFollower } from '../keyboard-layout.ts';
+import type { Launcher } from '../launcher-install/launcher.ts';
 import type { VideoStills } from '../media/movie-stills/video-stills.ts';
 import type { WebVideoPosters } from '../media/web-video-posters.ts';
 import type { ApplicationMenus } from '../menus/application-menus.ts';
@@ -37,6 +38,7 @@ export interface ApplicationParts {
   readonly policy: OrganizationPolicy;
   readonly recents: RecentPresentations;
   readonly drives: CloudDrives;
+  readonly launcher: Launcher;
   readonly questions: AuthorQuestions;
   readonly restGate: RestGate;
   readonly quitState: QuitState;

@@ -3,6 +3,8 @@ import type { text } from '@velmora/core/interface/text/current-text';
 
 export interface Release {
   readonly version: string;
+  /** A picture or a video, by its name in the folder of the release. */
+  readonly media?: string;
   readonly changes: readonly ReleaseChange[];
 }
 

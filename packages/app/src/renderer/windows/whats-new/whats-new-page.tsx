@@ -1,6 +1,8 @@
 /** What the latest releases brought. */
 import './whats-new.css';
 import { text } from '@velmora/core/interface/text/current-text';
+import { schemeAddress } from '@velmora/shell/addresses';
+import { useState } from 'react';
 import { useEscapeClosesWindow } from '../../kit/page/escape-closes-window.ts';
 import { pageHost } from '../../kit/page/page-host.ts';
 import { RELEASES, type Release } from './releases.ts';
@@ -23,11 +25,12 @@ export function WhatsNewPage() {
   );
 }
 
-function ReleaseNotes({ version, changes }: Release) {
+function ReleaseNotes({ version, media, changes }: Release) {
   const { version: versionWords, kinds, none } = text.whatsNew;
   return (
     <section>
       <h2>{versionWords(version)}</h2>
+      {media !== undefined && <ReleaseMedia version={version} file={media} />}
       {changes.length === 0 && <p>{none}</p>}
       <dl>
         {changes.map((change) => (
@@ -38,5 +41,21 @@ function ReleaseNotes({ version, changes }: Release) {
         ))}
       </dl>
     </section>
+  );
+}
+
+/** Who isn't connected reads the words alone. */
+function ReleaseMedia({ version, file }: { readonly version: string; readonly file: string }) {
+  const [isMissing, setIsMissing] = useState(false);
+  const { banner, video } = text.whatsNew;
+  const shared = {
+    src: schemeAddress('vq-release', 'media', `${version}/${file}`),
+    onError: () => setIsMissing(true),
+  };
+  if (isMissing) return null;
+  return /\.(?:mp4|webm)$/.test(file) ? (
+    <video {...shared} controls aria-label={video(version)} />
+  ) : (
+    <img {...shared} alt={banner(version)} />
   );
 }
