@@ -15,40 +15,26 @@ export interface SizeEntry {
   readonly signature: string;
 }
 
-/** The size that a text keeps while its author types. */
-export interface HeldSize {
-  readonly height?: number;
-  readonly width?: number;
-  readonly frame?: number;
-}
-
 export class MeasuredTextSizes {
   readonly #measures = new Map<string, TextNeed>();
   /** The generation in which each signature was last in use. */
   readonly #standing = new Map<string, number>();
   #generation = 0;
   #lastRender: string | undefined;
-  /** What couldn't be measured, with the state of the presentation in which it was tried. */
-  readonly #unmeasurable = new Map<string, string>();
-  readonly #holds = new Map<string, Map<string, HeldSize>>();
+  /** What couldn't be measured in the state of the presentation in which it was tried last. */
+  #unmeasurable = { marker: '', entries: new Set<string>() };
   #turn: Promise<unknown> = Promise.resolve();
-  readonly #listeners = new Set<() => void>();
 
   get snapshot(): ReadonlyMap<string, TextNeed> {
     return this.#measures;
   }
 
-  /** Tells whether anything is new. The first measure of a signature stays. */
-  accept(measures: Iterable<{ readonly signature: string; readonly measure: TextNeed }>): boolean {
-    let isNew = false;
+  /** The first measure of a signature stays. */
+  accept(measures: Iterable<{ readonly signature: string; readonly measure: TextNeed }>): void {
     for (const { signature, measure } of measures) {
       this.#standing.set(signature, this.#generation);
-      if (this.#measures.has(signature)) continue;
-      this.#measures.set(signature, measure);
-      isNew = true;
+      if (!this.#measures.has(signature)) this.#measures.set(signature, measure);
     }
-    if (isNew) for (const listener of this.#listeners) listener();
-    return isNew;
   }
 
   stood(signatures: Iterable<string>): void {
@@ -68,25 +54,22 @@ export class MeasuredTextSizes {
   }
 
   markUnmeasurable(entries: Iterable<SizeEntry>, marker: string): void {
-    for (const entry of entries) this.#unmeasurable.set(entryKey(entry), marker);
+    if (this.#unmeasurable.marker !== marker) this.#unmeasurable = { marker, entries: new Set() };
+    for (const entry of entries) this.#unmeasurable.entries.add(entryKey(entry));
   }
 
-  unmeasurable(entry: SizeEntry, marker: string): boolean {
-    return !this.#measures.has(entry.signature) && this.#unmeasurable.get(entryKey(entry)) === marker;
+  #isUnmeasurable(entry: SizeEntry, marker: string): boolean {
+    return this.#unmeasurable.marker === marker && this.#unmeasurable.entries.has(entryKey(entry));
   }
 
   /** What is still to be measured. The marker names the state of the presentation: another one is another try. */
   waiting(needs: MeasuringNeeds, marker: string): MeasuringNeeds {
     const slides = Array.from(needs, ([slideId, boxes]) => {
       const waits = ([objectId, signature]: readonly [string, string]) =>
-        !this.#measures.has(signature) && !this.unmeasurable({ slideId, objectId, signature }, marker);
+        !this.#measures.has(signature) && !this.#isUnmeasurable({ slideId, objectId, signature }, marker);
       return [slideId, new Map([...boxes].filter(waits))] as const;
     });
     return new Map(slides.filter(([, boxes]) => boxes.size > 0));
-  }
-
-  wanted(needs: MeasuringNeeds, marker: string): boolean {
-    return this.waiting(needs, marker).size > 0;
   }
 
   /** One measuring at a time: the next often finds that nothing is left to do. Null when the signal ends the wait. */
@@ -113,28 +96,6 @@ export class MeasuredTextSizes {
       end();
     }
   }
-
-  noteHolds(entries: Iterable<SizeEntry & HeldSize>): void {
-    for (const { slideId, objectId, signature, ...held } of entries) {
-      const key = objectKey(slideId, objectId);
-      this.#holds.set(key, (this.#holds.get(key) ?? new Map<string, HeldSize>()).set(signature, held));
-    }
-  }
-
-  held({ slideId, objectId, signature }: SizeEntry, frame: number | undefined): HeldSize | undefined {
-    const held = this.#holds.get(objectKey(slideId, objectId))?.get(signature);
-    return held?.frame === frame ? held : undefined;
-  }
-
-  forgetHold(slideId: string, objectId: string): void {
-    this.#holds.delete(objectKey(slideId, objectId));
-  }
-
-  subscribe(listener: () => void): () => void {
-    this.#listeners.add(listener);
-    return () => void this.#listeners.delete(listener);
-  }
 }
 
-const objectKey = (slideId: string, objectId: string) => `${slideId}\0${objectId}`;
-const entryKey = ({ slideId, objectId, signature }: SizeEntry) => `${objectKey(slideId, objectId)}\0${signature}`;
+const entryKey = ({ slideId, objectId, signature }: SizeEntry) => `${slideId}\0${objectId}\0${signature}`;
