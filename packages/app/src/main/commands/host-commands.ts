@@ -20,6 +20,8 @@ export interface HostCommandServices {
   readonly refreshRecents: () => void;
   readonly focusedWindow: () => Window | undefined;
   readonly pageOf: (id: number) => Page | undefined;
+  /** The asking window takes it when nothing is open there. */
+  readonly openPresentation: (root: string, asking?: Page) => Promise<void>;
   readonly openOutside: (address: string) => Promise<void>;
 }
 
@@ -30,6 +32,7 @@ export type HostCommands = { readonly [Id in AppCommandId]?: HostCommand };
 /** Those that lack something in this build aren't there, and no menu shows them. */
 export function hostCommands(services: HostCommandServices): HostCommands {
   const { secondary, editors, copies, openOutside, version } = services;
+  const pageOf = (window: number | null) => (window === null ? undefined : services.pageOf(window));
   const opens = (id: AppCommandId, name: SecondaryWindow): HostCommands =>
     secondary.has(name) ? { [id]: () => secondary.show(name) } : {};
   return {
@@ -37,7 +40,7 @@ export function hostCommands(services: HostCommandServices): HostCommands {
       if (recentRoot === undefined) return;
       const root = await services.recents.locate(recentRoot, recentFolder).catch(() => null);
       if (root === null) services.refreshRecents();
-      else await editors.openPresentation(root, window ?? undefined);
+      else await services.openPresentation(root, pageOf(window));
     },
     ...(copies && {
       'save-copy': async (_, window) => {
@@ -60,8 +63,7 @@ export function hostCommands(services: HostCommandServices): HostCommands {
       'request-feature': () => openOutside(feedbackPage('feature')),
     }),
     'check-for-updates': async (_, window) => {
-      const page = window === null ? undefined : services.pageOf(window);
-      await services.questions.ask(page, {
+      await services.questions.ask(pageOf(window), {
         type: 'info',
         message: text.appWindow.updates.unavailable,
         buttons: [text.appWindow.ok],

@@ -334,6 +334,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       refreshRecents: () => menus.refreshRecents(),
       focusedWindow: () => windows.focused(),
       pageOf,
+      openPresentation,
       openOutside: outside.openOutside,
     }),
     // The windows don't take this one yet, so the host runs it in their place.
