@@ -148,6 +148,8 @@ export class SessionHistory {
       canRedo: redo !== undefined,
       ...(undo && { undoName: undo.name, undoStamp: undo.stamp }),
       ...(redo && { redoName: redo.name, redoStamp: redo.stamp }),
+      ...(undo?.changesTheme && { undoesTheme: true }),
+      ...(redo?.changesTheme && { redoesTheme: true }),
     };
   }
 

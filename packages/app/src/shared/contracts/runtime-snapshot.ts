@@ -95,6 +95,9 @@ export interface HistoryState {
   /** What the step is called. */
   readonly undoName?: string;
   readonly redoName?: string;
+  /** The step changes the theme or the size of the slides. */
+  readonly undoesTheme?: true;
+  readonly redoesTheme?: true;
   /** When the newest step was made, compared with that of other histories. */
   readonly undoStamp?: number;
   /** When the newest undone step was undone. */

@@ -27,5 +27,7 @@ export function sharedHistory(slides: HistoryState, theme: HistoryState | undefi
     canRedo: redo.canRedo,
     ...(undo.undoStamp !== undefined && { undoName: undo.undoName!, undoStamp: undo.undoStamp }),
     ...(redo.redoStamp !== undefined && { redoName: redo.redoName!, redoStamp: redo.redoStamp }),
+    ...((undo === theme || undo.undoesTheme) && { undoesTheme: true }),
+    ...((redo === theme || redo.redoesTheme) && { redoesTheme: true }),
   };
 }

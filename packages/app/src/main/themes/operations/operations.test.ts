@@ -77,6 +77,7 @@ test('a theme that was changed alone stays while others are there, and can be ch
   const { session } = runtime;
   const before = master().themeKey;
   await run({ operation: 'change', theme: { catalogKey: 'editorial' }, rescale: 'fit' });
+  expect(session.snapshot.history).toMatchObject({ canUndo: true, undoesTheme: true });
   const others = vi.spyOn(session.host.access, 'themeHeld').mockReturnValue(true);
   await expect(session.undo()).rejects.toThrow(text.folderEditing.themeHeld);
   expect(master().themeKey).toBe('editorial');

@@ -8,6 +8,7 @@ import { encodeInfoRows } from '../../kit/help/info-rows.ts';
 import { readOnlyReason } from '../canvas/pointer/read-only-reason.ts';
 import { useRuntime } from '../state/editor-page.ts';
 import { dispatchCommand } from '../commands/dispatch.ts';
+import { isStepHeld } from '../commands/menu-state/history-states.ts';
 import { useMenuState } from '../commands/menu-state/menu-state.ts';
 
 export function HistoryToolButtons() {
@@ -24,9 +25,11 @@ function HistoryToolButton({ command }: { readonly command: HistoryDirection }) 
   const words = text.canvas.historyTools[command];
   const label = useMenuState((state) => commandMenuLabel(command, state));
   const can = useMenuState((state) => (command === 'undo' ? state.canUndo : state.canRedo));
+  const isHeld = useRuntime((state) => isStepHeld(command, state));
   const isFrozen = useMenuState((state) => state.frozen && !state.dialogTakesHistory);
   const paused = useRuntime((state) => state.inputPausedReason ?? readOnlyReason(state));
-  const reason = paused ?? (isFrozen ? text.heldBySurface : can ? undefined : words.nothing);
+  const reason =
+    paused ?? (isFrozen ? text.heldBySurface : can ? undefined : isHeld ? text.folderEditing.themeHeld : words.nothing);
   return (
     <IconButton
       label={label}

@@ -67,7 +67,7 @@ interface Attention {
 
 function computedState({ focus, stands }: Attention): MenuState {
   const runtime = runtimeNow();
-  const { snapshot, opening, writeHeld } = runtime;
+  const { snapshot, opening, writeHeld, folderEditing } = runtime;
   const [view, ui] = [viewNow(), editorUi()];
   if (!snapshot) return { ...DEFAULT_MENU_STATE, loading: opening, frozen: stands };
 
@@ -86,7 +86,7 @@ function computedState({ focus, stands }: Attention): MenuState {
     canSaveVersion: versions !== undefined && !readOnly,
     frozen: stands,
     dialogTakesHistory: stands && frontDialogTakesHistory(),
-    ...historyStates({ snapshot, writeHeld, session, readOnly, draftField }),
+    ...historyStates({ snapshot, writeHeld, folderEditing, session, readOnly, draftField }),
 
     editingText: focus.text !== null || Boolean(session?.words),
     editorClipboard: Boolean(session?.words) && session?.nativeEditMenu !== true,
@@ -111,7 +111,7 @@ function computedState({ focus, stands }: Attention): MenuState {
       layoutStates({ slide: activeSlideOf(runtime), objectIds: selection.objectIds, readOnly })),
     ...wordStates(session),
     ...mediaStates(runtime, ui),
-    canManageThemes: !readOnly && runtime.folderEditing.mode !== 'room-together',
+    canManageThemes: !readOnly && folderEditing.mode !== 'room-together',
     themes: presentationThemes.getState().themes,
     selectedThemeKey: snapshot.master?.themeKey ?? null,
     themeMode: isThemeShown(runtime),
