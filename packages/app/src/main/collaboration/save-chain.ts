@@ -71,8 +71,10 @@ export function nextSaveNumber(handles: Pick<SharedDocumentHandles, 'saves'>): n
   return savesIn(handles).reduce((highest, [, { n }]) => Math.max(highest, n), -1) + 1;
 }
 
+/** Of those made in the room: what the document began with, or took in from files, was written before by others. */
 export function latestSaveId(handles: Pick<SharedDocumentHandles, 'saves'>): string | undefined {
-  return savesIn(handles).reduce<[string, SaveEntry] | undefined>(
+  const made = savesIn(handles).filter(([, { n, covers }]) => n > 0 && covers);
+  return made.reduce<[string, SaveEntry] | undefined>(
     (latest, save) => (latest && latest[1].n >= save[1].n ? latest : save),
     undefined,
   )?.[0];
