@@ -30,7 +30,7 @@ ${EDITOR} [data-vq-list-shown=bullet]::before{width:var(--vq-list-indent);font-f
 ${besideHeadings.join('\n')}
 ${EDITOR} blockquote[data-vq-list-shown]::before{inset-inline-end:calc(100% + var(--vq-quote-rule))}
 ${EDITOR} [data-vq-kept]{opacity:.6}
-${ALIGNED} [data-vq-list-shown]{margin-inline-start:calc(var(--vq-list-depth) * var(--vq-list-indent))}
+${ALIGNED} [data-vq-list-shown]{margin-inline-start:calc((var(--vq-list-depth) - var(--vq-list-numbered-inside)) * var(--vq-list-indent) + var(--vq-list-numbered-inside) * var(--vq-list-gutter))}
 ${ALIGNED} p[data-vq-list-shown]::before{position:static;width:auto;margin-inline-end:.5em}
 ${EDITOR} [data-vq-placeholder]{position:relative}
 ${EDITOR} [data-vq-placeholder]::before{position:absolute;inset-inline-start:0;opacity:.38;pointer-events:none;white-space:pre;content:attr(data-vq-placeholder)}

@@ -81,6 +81,7 @@ export function drawnLists(document: Node): DrawnLists {
       kinds.push(kind);
       largest = Math.max(largest, number);
       const numbered = kinds.filter((each) => each === 'ordered').length;
+      const inside = kinds[0] === 'ordered' ? numbered - 1 : numbered;
       const mark =
         kind === 'ordered'
           ? printDeclarations(listNumberDeclaration(number))
@@ -90,7 +91,7 @@ export function drawnLists(document: Node): DrawnLists {
           'data-vq-list-shown': item ? kind : 'continuation',
           ...(!last && { 'data-vq-list-begins': '' }),
           ...(depth > 0 && { 'data-vq-list-nested': '' }),
-          style: `--vq-list-depth:${depth};--vq-list-numbered:${numbered};${item ? mark : ''}`,
+          style: `--vq-list-depth:${depth};--vq-list-numbered:${numbered};--vq-list-numbered-inside:${inside};${item ? mark : ''}`,
         }),
       );
       last = { at, end };
