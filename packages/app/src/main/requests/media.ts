@@ -3,8 +3,9 @@ import { isMediaListPath, mediaFileExtensions } from '@velmora/core/base/names/m
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { parseWebVideoUrl } from '@velmora/core/objects/records/web-video-links';
-import { parseSchemeUrl } from '@velmora/shell/addresses';
+import { parseSchemeUrl, schemeAddress } from '@velmora/shell/addresses';
 import type { FileFilter, HiddenPages, Page } from '@velmora/shell/desktop-shell';
+import { entryAt, nsFileFingerprint } from '@velmora/storage/files/file-identity';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import {
   type CarriedFileRequest,
@@ -16,6 +17,7 @@ import {
   type MediaFileRequest,
   type MediaFilesRequest,
   type MovieRequest,
+  type MovieStillRequest,
   type PastedFileRequest,
   type PickRequest,
   type PictureBytes,
@@ -26,6 +28,7 @@ import { carriedFiles, importCarriedFile, isGeneratedPath } from '../media/carri
 import { importChosenFile, importFile, importPicture, lastMediaFolder } from '../media/imports.ts';
 import { containedMediaFile, describeMedia } from '../media/media-files.ts';
 import { mediaLength } from '../media-tools/media-length.ts';
+import type { VideoStills } from '../media/movie-stills/video-stills.ts';
 import { pastedFile, type ReadablePresentations } from '../media/pasted-files.ts';
 import { fetchWebVideoFacts, NoAnswerError, type WebVideoFacts } from '../media/web-video-facts.ts';
 import type { WebVideoPosters } from '../media/web-video-posters.ts';
@@ -34,6 +37,7 @@ import type { AuthorQuestions } from '../windows/author-questions.ts';
 import { failureSentence } from '../windows/failure-words.ts';
 import {
   requestRecord,
+  requireFinite,
   requireIdText,
   requireList,
   requireString,
@@ -47,6 +51,7 @@ export interface MediaServices {
   readonly questions: Pick<AuthorQuestions, 'openDialog'>;
   readonly readable: ReadablePresentations;
   readonly posters: Pick<WebVideoPosters, 'keep'>;
+  readonly stills: Pick<VideoStills, 'get'>;
   /** Pictures that are too large are drawn there. */
   readonly hiddenPages: HiddenPages;
 }
@@ -56,6 +61,7 @@ export function mediaHandlers({
   questions,
   readable,
   posters,
+  stills,
   hiddenPages,
 }: MediaServices): HandlersOf<typeof mediaContract, Page> {
   const hostOf = (page: Page, request: { readonly sessionId: string }) =>
@@ -71,6 +77,13 @@ export function mediaHandlers({
       several,
     });
     return { host, paths: paths ?? [] };
+  };
+  /** Nothing for an address of another presentation. */
+  const movieAt = async (page: Page, request: MovieRequest) => {
+    const { root, fileKey } = runtimes.sessionOf(page, request);
+    const place = parseSchemeUrl(request.source, ['vq-file']);
+    if (place?.key !== fileKey) return undefined;
+    return { ...place, absolutePath: await containedMediaFile(root, place.path) };
   };
   return {
     pickMediaFile: {
@@ -155,10 +168,19 @@ export function mediaHandlers({
     movieLength: {
       validate: [movieRequest],
       handle: async (page, request) => {
-        const { root, fileKey } = runtimes.sessionOf(page, request);
-        const place = parseSchemeUrl(request.source, ['vq-file']);
-        if (place?.key !== fileKey) return null;
-        return mediaLength(await containedMediaFile(root, place.path), pageSignal(page));
+        const movie = await movieAt(page, request);
+        return movie ? mediaLength(movie.absolutePath, pageSignal(page)) : null;
+      },
+    },
+    movieStill: {
+      validate: [movieStillRequest],
+      handle: async (page, request) => {
+        const movie = await movieAt(page, request);
+        const stats = movie && (await entryAt(movie.absolutePath));
+        if (!stats) return null;
+        const { key, path, absolutePath } = movie;
+        const still = await stills.get({ absolutePath, fingerprint: nsFileFingerprint(stats) }, request.seconds);
+        return still && schemeAddress('vq-file', key, path, `still=${still.hash}`);
       },
     },
   };
@@ -255,6 +277,11 @@ function carriedFilesRequest(value: unknown): MediaFilesRequest {
 function webVideoRequest(value: unknown): WebVideoRequest {
   const record = requestRecord(value, 'Web video request', ['sessionId', 'url']);
   return { sessionId: sessionId(record.sessionId), url: requireString(record.url, 'Web video address') };
+}
+
+function movieStillRequest(value: unknown): MovieStillRequest {
+  const { seconds, ...movie } = requestRecord(value, 'Movie still request', ['sessionId', 'source', 'seconds']);
+  return { ...movieRequest(movie), seconds: Math.max(0, requireFinite(seconds, 'Moment of a movie')) };
 }
 
 function movieRequest(value: unknown): MovieRequest {

@@ -85,7 +85,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
   bindContract(
     channels,
     mediaContract,
-    mediaHandlers({ runtimes: presentations, questions, readable, posters, hiddenPages }),
+    mediaHandlers({ runtimes: presentations, questions, readable, posters, stills, hiddenPages }),
   );
   bindContract(channels, exportsContract, exportHandlers({ runtimes: presentations, exports }));
   bindContract(

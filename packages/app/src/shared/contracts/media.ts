@@ -92,6 +92,10 @@ export interface MovieRequest extends SessionRequest {
   readonly source: string;
 }
 
+export interface MovieStillRequest extends MovieRequest {
+  readonly seconds: number;
+}
+
 export const mediaContract = {
   /** Null when the author chose none. */
   pickMediaFile: invoke<(request: PickRequest) => ImportedFile | null>('pick-media-file'),
@@ -110,4 +114,6 @@ export const mediaContract = {
   prepareWebVideo: invoke<(request: WebVideoRequest) => PreparedWebVideo>('prepare-web-video'),
   /** In seconds, also of films that pages can't play. Null when nobody can tell. */
   movieLength: invoke<(request: MovieRequest) => number | null>('movie-length'),
+  /** The address of the picture that a film shows at a moment. Null when nobody can draw it. */
+  movieStill: invoke<(request: MovieStillRequest) => string | null>('movie-still'),
 };

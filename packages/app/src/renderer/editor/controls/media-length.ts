@@ -1,19 +1,30 @@
 import { useEffect, useState } from 'react';
 import { mediaBridge, runtimeNow } from '../state/editor-page.ts';
 
-/**
- * How long a file plays, in seconds. Null while that isn't known, and for files that can't be read. Of films that the page
- * can't play the host knows the length.
- */
-export function useMediaLength(kind: 'audio' | 'video', source: string | null): number | null {
-  const [known, setKnown] = useState<{ readonly source: string; readonly duration: number } | null>(null);
+export interface MediaLength {
+  /** In seconds. Null while it isn't known, and for files that can't be read. */
+  readonly duration: number | null;
+  /** The page can't decode the film's picture: the host draws it. */
+  readonly pictureless: boolean;
+}
+
+const UNKNOWN: MediaLength = { duration: null, pictureless: false };
+
+/** How long a file plays. Of films that the page can't play the host knows the length. */
+export function useMediaLength(kind: 'audio' | 'video', source: string | null): MediaLength {
+  const [known, setKnown] = useState<MediaLength & { readonly source: string | null }>({ ...UNKNOWN, source: null });
   useEffect(() => {
     if (!source) return undefined;
     const media = document.createElement(kind);
     let isOver = false;
     const read = () => {
       const { duration } = media;
-      if (Number.isFinite(duration) && duration > 0) setKnown({ source, duration });
+      if (media.readyState < media.HAVE_METADATA) return;
+      if (media instanceof HTMLVideoElement && media.videoWidth === 0) {
+        fail();
+        return;
+      }
+      if (Number.isFinite(duration) && duration > 0) setKnown({ source, duration, pictureless: false });
     };
     const ask = async () => {
       const sessionId = runtimeNow().snapshot?.sessionId;
@@ -21,7 +32,7 @@ export function useMediaLength(kind: 'audio' | 'video', source: string | null): 
       const duration = await mediaBridge()
         .movieLength({ sessionId, source })
         .catch(() => null);
-      if (duration !== null && !isOver) setKnown({ source, duration });
+      if (!isOver) setKnown({ source, duration, pictureless: kind === 'video' });
     };
     const fail = () => void ask();
     media.muted = true;
@@ -39,5 +50,5 @@ export function useMediaLength(kind: 'audio' | 'video', source: string | null): 
       media.load(); // lets go of the file
     };
   }, [kind, source]);
-  return known?.source === source ? known.duration : null;
+  return known.source === source ? known : UNKNOWN;
 }

@@ -29,7 +29,7 @@ export function AudioTab() {
   const [preview] = useState(() => new AudioPreview());
   useEffect(() => preview.follow({ source, ...sound }));
   useEffect(() => preview.open(), [preview]);
-  const duration = useMediaLength('audio', source);
+  const { duration } = useMediaLength('audio', source);
   const { replace, file: fileLabel } = text.audio;
   return (
     <>

@@ -2,19 +2,20 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import type { MediaTrim } from '@velmora/core/objects/records/property-values';
 import { useEffect, useRef, useState } from 'react';
+import type { MediaLength } from '../../controls/media-length.ts';
+import { mediaBridge, runtimeNow } from '../../state/editor-page.ts';
 import { NumberField } from '../../../kit/fields/number-field.tsx';
 import { useProperty, useRowEdits } from '../rows/row-edits.ts';
 import { TextButton } from '../rows/text-button.tsx';
 
-export interface PosterFrameProps {
+export interface PosterFrameProps extends MediaLength {
   readonly source: string;
-  readonly duration: number | null;
 }
 
-export function PosterFrameRow({ source, duration }: PosterFrameProps) {
+export function PosterFrameRow(props: PosterFrameProps) {
   const words = text.posterFrame;
   const [isOpen, setOpen] = useState(false);
-  if (isOpen) return <PosterFrameChooser source={source} duration={duration} onClose={() => setOpen(false)} />;
+  if (isOpen) return <PosterFrameChooser {...props} onClose={() => setOpen(false)} />;
   return (
     <div className="scene-property-row" data-info-title={words.title} data-info={words.info}>
       <span>{words.title}</span>
@@ -23,7 +24,12 @@ export function PosterFrameRow({ source, duration }: PosterFrameProps) {
   );
 }
 
-function PosterFrameChooser({ source, duration, onClose }: PosterFrameProps & { readonly onClose: () => void }) {
+function PosterFrameChooser({
+  source,
+  duration,
+  pictureless,
+  onClose,
+}: PosterFrameProps & { readonly onClose: () => void }) {
   const words = text.posterFrame;
   const { ids, value: stored } = useProperty<number>('posterTime');
   const { start = 0, end = duration } = useProperty<MediaTrim>('mediaTrim').value ?? {};
@@ -48,7 +54,11 @@ function PosterFrameChooser({ source, duration, onClose }: PosterFrameProps & { 
       disabled={isSaving}
       data-info-reason={isSaving ? words.saving : undefined}
     >
-      <FrameAt source={source} time={tried ?? time} />
+      {pictureless ? (
+        <PosterStill source={source} time={tried ?? time} />
+      ) : (
+        <FrameAt source={source} time={tried ?? time} />
+      )}
       <NumberField
         label={words.time.label}
         ariaLabel={words.time.ariaLabel}
@@ -88,4 +98,25 @@ function FrameAt({ source, time }: { readonly source: string; readonly time: num
   }, [source]);
   useEffect(() => void (video.current!.currentTime = time), [time]);
   return <video ref={video} muted playsInline preload="auto" aria-label={text.posterFrame.preview} />;
+}
+
+/** The host draws one picture after the other. The last one stays until the next is there. */
+function PosterStill({ source, time }: { readonly source: string; readonly time: number }) {
+  const [still, setStill] = useState<{ readonly time: number; readonly address: string | null } | null>(null);
+  const isAsking = useRef(false);
+  useEffect(() => {
+    const { snapshot } = runtimeNow();
+    if (isAsking.current || still?.time === time || !snapshot) return;
+    isAsking.current = true;
+    void mediaBridge()
+      .movieStill({ sessionId: snapshot.sessionId, source, seconds: time })
+      .catch(() => null)
+      .then((address) => {
+        isAsking.current = false;
+        setStill({ time, address });
+      });
+  }, [source, time, still]);
+  const { preview } = text.posterFrame;
+  if (!still?.address) return <div className="scene-poster-still" role="img" aria-label={preview} />;
+  return <img className="scene-poster-still" src={still.address} alt={preview} />;
 }

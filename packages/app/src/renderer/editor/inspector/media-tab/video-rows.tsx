@@ -11,13 +11,13 @@ import { TrimRows } from './trim-rows.tsx';
 export function VideoRows() {
   const { onPreparePanelChange } = useInspector();
   const { id, source } = useShownFile();
-  const duration = useMediaLength('video', source);
+  const length = useMediaLength('video', source);
   return (
     <>
       {source !== null && (
         <InspectorSection title={text.mediaTrim.title} onPrepare={onPreparePanelChange}>
-          <TrimRows kind="video" duration={duration} />
-          <PosterFrameRow key={`${id} ${source}`} source={source} duration={duration} />
+          <TrimRows kind="video" duration={length.duration} />
+          <PosterFrameRow key={`${id} ${source}`} source={source} {...length} />
         </InspectorSection>
       )}
       <InspectorSection title={text.inspector.webVideo.playback} onPrepare={onPreparePanelChange}>
