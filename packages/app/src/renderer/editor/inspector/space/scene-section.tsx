@@ -21,13 +21,18 @@ import { SelectionColorRow } from '../rows/paint.tsx';
 import { useProperty } from '../rows/row-edits.ts';
 import { Drawn, SelectionNumberRow } from '../rows/selection-rows.tsx';
 
+interface SceneSectionProps {
+  /** The page is a layout: its slides may have what it hasn't. */
+  readonly ofLayout?: boolean;
+}
+
 /** Every slide has a camera and a World; they matter once there is something for them to show. */
-export function SceneSection() {
+export function SceneSection({ ofLayout = false }: SceneSectionProps) {
   const { onPreparePanelChange } = useInspector();
   const { scene } = text.inspector;
   const rows = useRowFact(({ slide }) => {
     const objects = slide?.objects.filter(isPresentationSpaceObject) ?? [];
-    if (objects.every(({ type }) => isFixedObjectType(type))) return [];
+    if (!ofLayout && objects.every(({ type }) => isFixedObjectType(type))) return [];
     return objects.filter(({ type }) => type === 'camera' || type === 'light');
   });
   if (rows.length === 0) return null;

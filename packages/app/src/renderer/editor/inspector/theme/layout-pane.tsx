@@ -6,6 +6,7 @@ import { TextRow } from '../../../kit/fields/text-row.tsx';
 import { useRuntimeData } from '../../state/editor-page.ts';
 import { RowGroup } from '../rows/row-group.tsx';
 import { SchemeChooser } from '../slide-tab/scheme-chooser.tsx';
+import { SceneSection } from '../space/scene-section.tsx';
 import { ThemeBackgroundRows } from './background-rows.tsx';
 import { editTheme } from './theme-facts.ts';
 
@@ -35,6 +36,7 @@ export function LayoutPane({ layout: key }: { readonly layout: string }) {
         />
       </RowGroup>
       <ThemeBackgroundRows layout={key} />
+      <SceneSection ofLayout />
     </>
   );
 }
