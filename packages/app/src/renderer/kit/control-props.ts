@@ -230,6 +230,8 @@ export type SelectOption<Value extends string = string> = {
   authored: boolean;
   invalid: boolean;
   reason: string;
+  /** Stands behind the label in the open list. */
+  note: string;
   /** A line stands before it. */
   separated: boolean;
 }>;

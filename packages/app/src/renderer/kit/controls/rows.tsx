@@ -175,6 +175,7 @@ function selectOption(option: SelectRowProps['options'][number]): ReactNode {
       disabled={option.disabled}
       className={option.authored ? 'author-words' : undefined}
       data-invalid={option.invalid ? '' : undefined}
+      data-note={option.note}
     >
       {option.label}
     </option>

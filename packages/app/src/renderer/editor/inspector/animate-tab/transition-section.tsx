@@ -46,7 +46,7 @@ export function TransitionSection() {
         infoKeys={words.effect.rows}
         {...effect}
         options={[
-          { value: 'default', label: words.effect.presentationDefault(defaultName) },
+          { value: 'default', label: defaultName, note: words.effect.presentationDefault('').trim() },
           ...transitionChoices().map((choice, index) => ({ ...choice, separated: index === 0 })),
         ]}
         onChange={(type) => void change({ kind: 'type', type })}

@@ -58,11 +58,8 @@ const COMBINE: Buttons = [
   ['exclude-shapes', SquaresExclude],
 ];
 
-const buttons = (list: Buttons, info: string) =>
-  list.map(([command, icon]) => <CommandButton key={command} command={command} icon={icon} info={info} />);
-
 export function AlignRows() {
-  const { align, layer, order } = text.inspector.arrange;
+  const { layer, order, alreadyThere } = text.inspector.arrange;
   const { merge } = text;
   const combines = useRowFact(
     ({ objects }) => objects.length > 1 && objects.every(({ type }) => type === 'shape' || type === 'path'),
@@ -73,12 +70,7 @@ export function AlignRows() {
   });
   return (
     <RowGroup>
-      <div data-info-title={align.label} data-info={align.info} data-info-keys={encodeInfoRows(align.rows)}>
-        <ToggleGroup label={align.label}>
-          {buttons(ALIGN, align.info)}
-          <MatchSizeMenu />
-        </ToggleGroup>
-      </div>
+      <AlignButtons />
       <div className="scene-property-row" data-info-title={order.label} data-info={order.info}>
         <span>{layer}</span>
         <ToggleGroup label={order.label}>
@@ -89,6 +81,7 @@ export function AlignRows() {
               icon={icon}
               info={order.info}
               idle={!moves.includes(direction)}
+              reason={alreadyThere}
             />
           ))}
         </ToggleGroup>
@@ -101,24 +94,44 @@ export function AlignRows() {
           data-info-keys={encodeInfoRows(merge.rows)}
         >
           <span>{merge.title}</span>
-          <ToggleGroup label={merge.title}>{buttons(COMBINE, merge.info)}</ToggleGroup>
+          <ToggleGroup label={merge.title}>
+            {COMBINE.map(([command, icon]) => (
+              <CommandButton key={command} command={command} icon={icon} info={merge.info} reason={merge.cannot} />
+            ))}
+          </ToggleGroup>
         </div>
       )}
     </RowGroup>
   );
 }
 
-function MatchSizeMenu() {
-  const hasSize = useRowFact(({ objects }) => objects.some(({ type }) => type !== 'audio'));
-  const enabled = useMenuState((state) => MATCH.filter((command) => commandEnabled(command, state)).join()).split(',');
-  if (!hasSize) return null;
+/** Sounds have no edges to line up. */
+function AlignButtons() {
+  const { align, matchSize, tooFew, alreadyThere } = text.inspector.arrange;
+  const count = useRowFact(({ objects }) => objects.filter(({ type }) => type !== 'audio').length);
+  const matches = useMenuState((state) => MATCH.filter((id) => commandEnabled(id, state)).join());
+  if (count === 0) return null;
   return (
-    <MenuButton
-      label={text.inspector.arrange.matchSize.label}
-      iconOnly
-      icon={Ellipsis}
-      items={MATCH.map((id) => ({ id, label: text.commands[id].label, enabled: enabled.includes(id) }))}
-      onChoose={(id) => void dispatchCommand(id as (typeof MATCH)[number], { surface: 'objects' })}
-    />
+    <div data-info-title={align.label} data-info={align.info} data-info-keys={encodeInfoRows(align.rows)}>
+      <ToggleGroup label={align.label}>
+        {ALIGN.map(([command, icon]) => (
+          <CommandButton
+            key={command}
+            command={command}
+            icon={icon}
+            info={align.info}
+            reason={command.startsWith('distribute') && count < 3 ? tooFew(3) : alreadyThere}
+          />
+        ))}
+        <MenuButton
+          label={matchSize.label}
+          iconOnly
+          icon={Ellipsis}
+          reason={count < 2 ? tooFew(2) : matches === '' ? matchSize.alreadyMatching : undefined}
+          items={MATCH.map((id) => ({ id, label: text.commands[id].label, enabled: matches.split(',').includes(id) }))}
+          onChoose={(id) => void dispatchCommand(id as (typeof MATCH)[number], { surface: 'objects' })}
+        />
+      </ToggleGroup>
+    </div>
   );
 }

@@ -2,8 +2,10 @@
  * What the rows of the inspector know of the selection. Each reads a small part of it, and is drawn again only when that
  * part has really changed.
  */
+import { Memo } from '@velmora/core/base/caches/carried';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import type { ThemeMaster } from '@velmora/core/themes/records';
 import { createContext, useContext, useState, useSyncExternalStore } from 'react';
 import type { RuntimeState } from '../../../session/runtime-state.ts';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
@@ -46,13 +48,14 @@ const NOTHING: RowFacts = {
 /** The very same facts for as long as the slide, its theme and the selection stay the same. */
 export function selectionFacts(): (state: RuntimeState) => RowFacts {
   let last: { readonly inputs: readonly unknown[]; readonly facts: RowFacts } = { inputs: [], facts: NOTHING };
+  const styles = new Memo<ThemeMaster, StyleContext>();
   return (state) => {
     const { selection } = state.snapshot?.document ?? {};
     const master = state.snapshot?.master?.document;
     const slide = activeSlideOf(state);
     const inputs = [slide, master, selection?.objectIds, selection?.primaryObjectId];
     if (!inputs.every((input, index) => input === last.inputs[index]) || inputs.length !== last.inputs.length) {
-      const style = slide && master ? styleContext(master, slide.scheme, slide.defaultScale) : NO_STYLE;
+      const style = slide && master ? styles.get(master, styleContext, slide.scheme, slide.defaultScale) : NO_STYLE;
       const facts = slide
         ? factsOf(slide, selection?.objectIds ?? [], selection?.primaryObjectId ?? null, style)
         : { ...NOTHING, style };

@@ -13,13 +13,16 @@ export interface CommandButtonProps {
   readonly info?: string;
   /** It could run, and would do nothing. */
   readonly idle?: boolean;
+  /** Why it can't be pressed, when it can't. */
+  readonly reason?: string | undefined;
 }
 
 export const useCommandEnabled = (command: AppCommandId): boolean =>
   useMenuState((state) => commandEnabled(command, state));
 
-export function CommandButton({ command, icon, info, idle = false }: CommandButtonProps) {
-  const isEnabled = useCommandEnabled(command);
+export function CommandButton({ command, icon, info, idle = false, reason }: CommandButtonProps) {
+  const isEnabled = useCommandEnabled(command) && !idle;
+  const isHeld = useMenuState(({ frozen }) => frozen);
   if (!offersCommand(command)) return null;
   const { label } = text.commands[command];
   return (
@@ -27,7 +30,8 @@ export function CommandButton({ command, icon, info, idle = false }: CommandButt
       label={label}
       icon={icon}
       info={info}
-      disabled={!isEnabled || idle}
+      disabled={!isEnabled}
+      data-info-reason={isEnabled ? undefined : isHeld ? text.heldBySurface : reason}
       onClick={() => void dispatchCommand(command, { surface: 'objects' })}
     />
   );

@@ -97,6 +97,10 @@ export function SelectionNumberRow(props: NumberRowProps) {
   const bounds = { ...rowBounds(property, reading.types, part), ...given(props) };
   const span = props.span ?? unit.span;
   const givenBack = reading.fallback ?? (part === undefined ? props.otherwise : partOf(fresh, part));
+  // A record that is set has all its numbers. Only those are given back that are others than before.
+  const { value, mixed } = reading;
+  const isOther = mixed || (value !== undefined && givenBack !== undefined && value !== givenBack);
+  const authored = reading.authored && (part === undefined || resetsWhole === true || isOther);
   const change = (value: number): unknown => {
     const written = writtenNumber(value, unit);
     return part === undefined ? written : (shown: unknown) => withPart(shown ?? fresh, part, written);
@@ -123,10 +127,10 @@ export function SelectionNumberRow(props: NumberRowProps) {
         {...bounds}
         dragRange={span}
         span={span}
-        value={shownNumber(reading.value, unit)}
-        mixed={reading.mixed}
+        value={shownNumber(value, unit)}
+        mixed={mixed}
         defaultValue={shownNumber(givenBack, unit) ?? undefined}
-        authored={reading.authored}
+        authored={authored}
         resetInfo={words.resetInfo ?? resetHelp(reading)}
         onReset={() => void reset()}
         slider={slider}
@@ -206,6 +210,8 @@ export function SelectionChoiceRow<Value extends string>(props: ChoiceRowProps<V
   const value = reading.value === undefined ? undefined : String(reading.value);
   const known = options.find((option) => option.value === value);
   const strange: readonly SelectOption[] = value !== undefined && !known ? [{ value, label: value }] : [];
+  const offered = [...strange, ...options];
+  const isDefault = !mixed && (!authored || value === String(fallback));
   const choose = (chosen: string) => {
     const next = chosen === DEFAULT_OPTION ? null : (chosen as Value);
     if (onChoose) void onChoose(next, edits);
@@ -220,26 +226,27 @@ export function SelectionChoiceRow<Value extends string>(props: ChoiceRowProps<V
         compact={icon && { icon }}
         reason={reason}
         mixed={mixed}
-        value={mixed || authored || always ? (value ?? DEFAULT_OPTION) : DEFAULT_OPTION}
-        options={[...(always ? [] : [defaultOption(options, fallback, reading)]), ...strange, ...options]}
+        value={always || !isDefault ? (value ?? DEFAULT_OPTION) : DEFAULT_OPTION}
+        options={always ? offered : withDefault(offered, fallback, reading)}
         onChange={choose}
       />
     </AnimatedPropertyRow>
   );
 }
 
-/** Gives the value back. For one object it says what comes of that. */
-export function defaultOption(
+/** One object names its default where it stands among the others. Several have a choice that gives each its own back. */
+export function withDefault(
   options: readonly SelectOption[],
   fallback: unknown,
   { ids }: PropertyReading,
-): SelectOption<string> {
-  const named = options.find(({ value }) => value === String(fallback))?.label;
-  const label =
-    ids.length > 1 || fallback === undefined
-      ? text.inspector.words.useDefault
-      : text.inspector.style.inheritedChoice(named ?? String(fallback));
-  return { value: DEFAULT_OPTION, label };
+): readonly SelectOption[] {
+  const { words, style } = text.inspector;
+  if (ids.length > 1 || fallback === undefined) return [{ value: DEFAULT_OPTION, label: words.useDefault }, ...options];
+  const value = String(fallback);
+  const known = options.some((option) => option.value === value);
+  return (known ? options : [{ value, label: value }, ...options]).map((option) =>
+    option.value === value ? { ...option, value: DEFAULT_OPTION, note: style.inheritedChoice('').trim() } : option,
+  );
 }
 
 export interface SegmentedRowProps<Value extends string> extends RowProps {

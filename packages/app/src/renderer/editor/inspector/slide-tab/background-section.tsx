@@ -185,7 +185,7 @@ function ActionsRow({ slides }: { readonly slides: readonly SlideBackground[] })
   const hasOwn = slides.some(({ isOwn }) => isOwn);
   const applies = offersCommand('apply-background-to-all-slides');
   return (
-    <div className={hasImage || applies ? 'scene-pair' : 'scene-inspector-stack'}>
+    <>
       {hasImage && (
         <TextButton
           label={text.imageAuthoring.removeImage.label}
@@ -193,21 +193,23 @@ function ActionsRow({ slides }: { readonly slides: readonly SlideBackground[] })
           onPress={() => void editSlides((chosen) => backgroundOperation(chosen, { image: null }))}
         />
       )}
-      <TextButton
-        label={resetBackground.label}
-        info={resetBackground.info}
-        reason={hasOwn ? undefined : resetBackground.unavailable}
-        onPress={() => void editSlides(resetBackgroundOperation)}
-      />
-      {applies && (
+      <div className={applies ? 'scene-pair' : 'scene-inspector-stack'}>
         <TextButton
-          label={label}
-          info={applyToAll.info}
-          reason={isSeveral ? applyToAll.multipleInfo : undefined}
-          disabled={!canApply}
-          onPress={() => void dispatchCommand('apply-background-to-all-slides')}
+          label={resetBackground.label}
+          info={resetBackground.info}
+          reason={hasOwn ? undefined : resetBackground.unavailable}
+          onPress={() => void editSlides(resetBackgroundOperation)}
         />
-      )}
-    </div>
+        {applies && (
+          <TextButton
+            label={label}
+            info={applyToAll.info}
+            reason={isSeveral ? applyToAll.multipleInfo : undefined}
+            disabled={!canApply}
+            onPress={() => void dispatchCommand('apply-background-to-all-slides')}
+          />
+        )}
+      </div>
+    </>
   );
 }

@@ -82,7 +82,7 @@ interface Effects {
 function RenderEffectsSection() {
   const { onPreparePanelChange } = useInspector();
   const { title, distance, ...switches } = text.inspector.geometry.renderEffects;
-  const { ids, value: effects = {} } = useProperty<Effects>('renderEffects');
+  const { ids, value: effects = {}, fallback: given = {} } = useProperty<Effects>('renderEffects');
   const edits = useRowEdits('renderEffects', ids);
   const reach = useRowFact(({ style, objects }) =>
     objects.length > 0 ? DEFAULT_RENDER_EFFECTS_DISTANCE * style.defaultScale : NOT_SHOWN,
@@ -95,7 +95,11 @@ function RenderEffectsSection() {
           key={name}
           {...switches[name]}
           checked={effects[name] === true}
-          onChange={(isOn) => void edits.update((shown) => withPart(shown, name, isOn))}
+          onChange={(isOn) =>
+            void (isOn === (given[name] ?? false)
+              ? edits.reset(name) // it follows its layout again
+              : edits.update((shown) => withPart(shown, name, isOn)))
+          }
         />
       ))}
       {names.some((name) => effects[name]) && (

@@ -10,7 +10,7 @@ import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { textFacts, type TextList, themeWordsReason } from '../../plans/text-facts.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { useProperty, useRowEdits } from '../rows/row-edits.ts';
-import { defaultOption, rowHelp } from '../rows/selection-rows.tsx';
+import { withDefault, rowHelp } from '../rows/selection-rows.tsx';
 import { useFollowsTextStyle } from './text-kinds.ts';
 import { useWordFormatting } from './word-formatting.ts';
 
@@ -121,7 +121,7 @@ function BulletRow({ level }: { readonly level: 0 | 1 }) {
       info={follows ? `${rowHelp(words, reading)} ${followsTextStyle}` : rowHelp(words, reading)}
       mixed={mixed}
       value={isOwn ? (shown ?? DEFAULT_OPTION) : DEFAULT_OPTION}
-      options={[defaultOption(options, given, reading), ...options]}
+      options={withDefault(options, given, reading)}
       onChange={(chosen) => void choose(chosen)}
     />
   );

@@ -29,7 +29,11 @@ export function FormatMarksRow() {
       lit: MARKS.filter((mark) => facts.length > 0 && facts.every((each) => each.marks[mark])),
       canMark: objects.some((object, index) => hasWords(object) && facts[index]!.isMarkable),
       hasOwnSlant: !objects.every(hasWords),
-      reason: reasons.every((each) => each !== undefined) ? reasons[0] : undefined,
+      reason: reasons.every((each) => each !== undefined)
+        ? reasons[0]
+        : objects.some(hasWords)
+          ? marks.codeReason
+          : marks.emptyReason,
     };
   });
   const button = (mark: Mark) => {

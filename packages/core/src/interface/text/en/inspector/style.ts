@@ -111,6 +111,8 @@ export function inspectorStyleText() {
         marks: {
           label: 'Format',
           info: 'Bold, italic, strikethrough, and highlight.',
+          emptyReason: 'Type some text first.',
+          codeReason: 'Code can only be bold.',
           bold: {
             label: 'Bold',
             info: 'Make the selected text bold, or the text you type next.',

@@ -33,7 +33,7 @@ export function SoundtrackSection() {
       {soundtrack ? (
         <SoundtrackRows soundtrack={soundtrack} />
       ) : (
-        <div onDragOver={takeOver} onDrop={takeFirst}>
+        <div className="scene-inspector-stack" onDragOver={takeOver} onDrop={takeFirst}>
           <TextButton {...choose} onPress={() => void chooseFiles()} />
         </div>
       )}
