@@ -36,6 +36,10 @@ export class KnownSaves {
     return id === undefined ? this.#unsaved : this.#records.get(id);
   }
 
+  has(id: string): boolean {
+    return this.#records.has(id);
+  }
+
   latest(isWanted: (id: string) => boolean): PresentationRecord | undefined {
     return [...this.#records].findLast(([id]) => isWanted(id))?.[1];
   }

@@ -61,12 +61,12 @@ export class OthersFiles {
     return isSaveOf(handles, 'json', json.sha256) && isSaveOf(handles, 'markdown', markdown.sha256);
   }
 
-  /** Whoever takes over from the last writer waits for his files. */
+  /** Whoever takes over from the last writer waits for his files. They may have come, and others after them. */
   #succeeds(identity: PairIdentity, { json }: FileTexts): void {
-    const { room } = this.#host;
+    const { room, saves } = this.#host;
     const awaited = room.awaitedSave();
     if (awaited === null || identity.kind === 'arriving') return;
-    if (json.text.includes(awaited) || isLaterSave(identity, awaited)) room.succeeded();
+    if (json.text.includes(awaited) || saves.has(awaited) || isLaterSave(identity, awaited)) room.succeeded();
   }
 
   /**

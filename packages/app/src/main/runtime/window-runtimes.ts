@@ -64,6 +64,9 @@ interface OpenWindow {
 
 const CLOSE_GRACE = 5000;
 
+/** How long a window may close without a word, in milliseconds. */
+const A_MOMENT = 300;
+
 export class WindowRuntimes implements OpenPresentations {
   readonly #host: WindowRuntimesHost;
   readonly #windows = new Map<number, OpenWindow>();
@@ -262,13 +265,8 @@ export class WindowRuntimes implements OpenPresentations {
   }
 
   async #close(window: OpenWindow, discard: boolean): Promise<CloseAnswer> {
-    const { session, notices } = window.runtime;
-    const { room } = session.host;
-    if (!discard && room.closeWaits()) {
-      const { closeWaits } = text.folderEditing;
-      notices.tell(closeWaits, true);
-      await room.closing().finally(() => notices.withdraw(closeWaits));
-    }
+    const { session } = window.runtime;
+    if (!discard) await waitForOthers(window.runtime);
     let resume: (() => void) | undefined;
     try {
       resume = await session.seal('close', true);
@@ -431,4 +429,16 @@ async function blockingOf(
 
 function failedClosing(error: unknown): HostClosing {
   return { status: 'blocked', code: 'dirty', message: failureSentence(error) };
+}
+
+/** Somebody else may have to save what was changed here. */
+async function waitForOthers({ session, notices }: PresentationRuntime): Promise<void> {
+  const { closeWaits } = text.folderEditing;
+  const telling = setTimeout(() => notices.tell(closeWaits, true), A_MOMENT);
+  try {
+    await session.host.room.closing();
+  } finally {
+    clearTimeout(telling);
+    notices.withdraw(closeWaits);
+  }
 }

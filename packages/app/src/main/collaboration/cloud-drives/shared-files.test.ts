@@ -65,7 +65,7 @@ const locations = async (): Promise<CloudDriveRoots> => {
 };
 const ownBytes = () => readFile(join(folder, 'presentation.velc'));
 const never = new AbortController().signal;
-const timing = { first: 5, patience: 1000 };
+const timing = { first: 5, patience: 60_000 };
 
 const dropbox = (change: Partial<DropboxAccountService> = {}): DropboxAccountService => ({
   locations,

@@ -105,6 +105,32 @@ test('whoever loses the room keeps his words, and the others wait for the last f
   ben.quit();
 });
 
+test.each([
+  ['his words reach the others if they can', true],
+  ['he isn’t kept waiting', false],
+])('whoever closes without a connection tries once more: %s', async (_, isUp) => {
+  vi.useFakeTimers();
+  const network = new MadeNetwork(() => 5);
+  const drive = madeDrive();
+  const ada = await opened(network.joiner({ name: 'Ada' }), drive);
+  const ben = await opened(network.joiner({ name: 'Ben' }), drive);
+  await vi.advanceTimersByTimeAsync(1000);
+  network.isUp = false;
+  network.breaks('Ben');
+  await vi.advanceTimersByTimeAsync(300_000);
+  ben.edit((words) => words.push(['Ben']));
+  network.isUp = isUp;
+  const closed = vi.fn();
+  void ben.close().then(closed);
+  for (let second = 0; second < 5; second++) {
+    await vi.advanceTimersByTimeAsync(1000);
+    ada.autosave();
+  }
+  expect(closed).toHaveBeenCalled();
+  expect([ada.words.includes('Ben'), ben.kept.has('Ben')]).toEqual([isUp, !isUp]);
+  ada.quit();
+});
+
 test('a writer who says nothing is not waited for without end', async () => {
   vi.useFakeTimers();
   const network = new MadeNetwork(() => 5);

@@ -45,6 +45,8 @@ export class CollaborationRoom implements JoinableRoom {
   #succession: { readonly save: string; readonly wait: SharedWait } | null = null;
   /** Before the window closes, for a save of what was changed here. */
   #closing: SharedWait | null = null;
+  /** Before that, for a connection. */
+  #returning: SharedWait | null = null;
   /** That took too long. */
   #closesUnsaved = false;
   #isMissing = false;
@@ -87,8 +89,7 @@ export class CollaborationRoom implements JoinableRoom {
   }
 
   get #rights(): Rights {
-    const { standing } = this;
-    return RIGHTS[standing === 'follower' && !this.#visit?.role ? 'reconnecting' : standing];
+    return RIGHTS[this.#isApart ? 'reconnecting' : this.standing];
   }
 
   writes(): boolean {
@@ -178,6 +179,7 @@ export class CollaborationRoom implements JoinableRoom {
 
   async closing(): Promise<void> {
     await this.#succession?.wait.done;
+    await this.#triesToReturn();
     if (!this.closeWaits()) return;
     if (!this.#closing) {
       this.#closing = new SharedWait(this.#bounds.cover, () => {
@@ -187,6 +189,24 @@ export class CollaborationRoom implements JoinableRoom {
       this.#unsaved!.asksForSave();
     }
     await this.#closing.done;
+  }
+
+  /** Before the window closes without a connection: its changes may still reach the others. */
+  async #triesToReturn(): Promise<void> {
+    if (!this.#isApart || (this.#unsaved?.since ?? null) === null) return;
+    this.#returning ??= new SharedWait(this.#bounds.cover, () => this.#endReturning());
+    if (!this.#visit) this.#visits();
+    await this.#returning.done;
+  }
+
+  #endReturning(): void {
+    this.#returning?.end();
+    this.#returning = null;
+  }
+
+  /** It edited with others, and has lost them. */
+  get #isApart(): boolean {
+    return this.standing === 'follower' && !this.#visit?.role;
   }
 
   // The host's document
@@ -242,6 +262,7 @@ export class CollaborationRoom implements JoinableRoom {
   // Connections
 
   #visits(): void {
+    clearTimeout(this.#retry);
     const visit: RoomVisit = new RoomVisit(this.#record);
     this.#visit = visit;
     const isCurrent = () => this.#visit === visit;
@@ -280,6 +301,7 @@ export class CollaborationRoom implements JoinableRoom {
       default:
         // Nobody is known to be there. The presentation can be edited, and the room is tried again.
         if (this.#meanwhile === 'waiting') this.#goesAlone();
+        this.#endReturning();
         this.#returns();
     }
   }
@@ -352,6 +374,7 @@ export class CollaborationRoom implements JoinableRoom {
     const place = this.#visit?.place ?? null;
     this.#ownName = place?.name ?? this.#ownName;
     if (this.#visit?.role && standing !== 'waiting') this.#meanwhile = standing === 'viewer' ? 'viewer' : 'follower';
+    if (!this.#isApart) this.#endReturning();
     if (this.#closing && !this.closeWaits()) {
       this.#closing.end();
       this.#closing = null;
