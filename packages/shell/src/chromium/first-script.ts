@@ -13,6 +13,18 @@ function keepThePage(): void {
   });
   // The host is told and decides: a window closes only when the host closes it.
   page.addEventListener('beforeunload', (event) => event.preventDefault());
+  // Files and links that nothing takes would open in a further window. Words may get a link.
+  for (const type of ['dragover', 'drop']) {
+    page.addEventListener(type, (event) => {
+      const { types } = event.dataTransfer;
+      const [target] = event.composedPath();
+      const isWords = target?.isContentEditable || /^(input|textarea)$/.test(target?.localName ?? '');
+      const opens = types.includes('Files') || (types.includes('text/uri-list') && !isWords);
+      if (event.defaultPrevented || !opens) return;
+      event.preventDefault();
+      event.dataTransfer.dropEffect = 'none';
+    });
+  }
 }
 
 /**
@@ -72,5 +84,8 @@ interface FirstEvent {
   readonly metaKey: boolean;
   readonly altKey: boolean;
   readonly shiftKey: boolean;
+  readonly defaultPrevented: boolean;
+  readonly dataTransfer: { readonly types: readonly string[]; dropEffect: string };
+  composedPath(): readonly { readonly isContentEditable?: boolean; readonly localName?: string }[];
   preventDefault(): void;
 }
