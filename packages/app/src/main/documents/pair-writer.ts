@@ -155,10 +155,11 @@ export class PairWriter {
 
   /** What is saved now. Among people who edit together, a save that writes anything has an id. */
   #look(given: readonly ThemeChange[]) {
-    const { core, pair, room, theme } = this.#host;
+    const { core, pair, persistence, room, theme } = this.#host;
     const edited = theme.pending;
     const next = room.stamps() ? pair.sources(core.document) : undefined;
-    const isAsked = this.#stamps.isNeeded || room.awaitsSave();
+    // Others learn from a save that their changes are safe, also when these end where they began.
+    const isAsked = this.#stamps.isNeeded || room.awaitsSave() || (room.others() && persistence.localChanges);
     const isNeeded = next && (isAsked || given.length + edited.length > 0 || !pair.says(core.document));
     const stamp: SaveStamp | undefined = isNeeded ? this.#stamps.begin(pair.isMarkdownWritten(next)) : undefined;
     return { record: core.document, ordinal: core.ordinal, edited, stamp };

@@ -114,6 +114,21 @@ test('whoever closes waits until his words are in the files', async () => {
   expect(await readdir(root)).toEqual(['presentation.velc', 'slides.md']); // and no version
 });
 
+test('what somebody changed and changed back is saved, too', async () => {
+  const root = join(home, 'talk');
+  await write(root, { a: 'One' });
+  const ada = await open('Ada', root);
+  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
+  const ben = await open('Ben', root);
+  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  const registry = elementRegistry(ben.handles.doc, 'a');
+  const text = registry.words(registry.text.get('title')!);
+  text.insert(1, 'x');
+  text.delete(1, 1);
+  expect(ben.persistence.localChanges).toBe(true);
+  await vi.waitFor(() => expect(ben.persistence.localChanges).toBe(false), SOON);
+});
+
 test('files that the drive brings late are no news, and whoever opened older ones gets what the others have', async () => {
   const [ours, theirs] = [join(home, 'ours'), join(home, 'theirs')];
   for (const root of [ours, theirs]) await write(root, { a: 'One' });
