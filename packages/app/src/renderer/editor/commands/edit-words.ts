@@ -11,7 +11,7 @@ import { type StyleContext, styleContext } from '../plans/object-values.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
 import { isFormattedObject, textFacts, textList } from '../plans/text-facts.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
-import { editKindForSelection } from '../state/edit-kind.ts';
+import { editKindForSelection, wordsRefusal } from '../state/edit-kind.ts';
 import { runtimeNow } from '../state/editor-page.ts';
 import { selectObjects } from '../state/selection.ts';
 import { activeSlide, selectedObjectsOf } from '../state/shown-objects.ts';
@@ -25,9 +25,15 @@ import { formatTextsOperation, type TextsRequest } from './whole-texts.ts';
 export const editText: CommandHandler = ({ words }): unknown => {
   const { snapshot } = runtimeNow();
   const edit = snapshot && editKindForSelection(snapshot.document, 'text');
-  const object = edit && slideHierarchy(activeSlide()!).get(edit.objectId);
+  const slide = activeSlide();
+  const object = edit && slideHierarchy(slide!).get(edit.objectId);
   if (object && isUnfilledPlaceholder(object)) return insertTable({ words });
   if (edit) requestTextEdit(edit, typeof words?.typed === 'string' ? { input: { text: words.typed } } : {});
+  else {
+    const [only, ...more] = selectedObjectsOf(slide, snapshot?.document.selection.objectIds ?? []);
+    const refusal = only && more.length === 0 ? wordsRefusal(only, slide!) : undefined;
+    if (refusal !== undefined) showNotice(refusal);
+  }
   return undefined;
 };
 

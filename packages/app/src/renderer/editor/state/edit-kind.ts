@@ -3,6 +3,7 @@ import type { CompositeSelection } from '@velmora/core/edits/selection';
 import { presentationObjectHolds } from '@velmora/core/objects/object-types';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { themeWordsReason } from '../plans/text-facts.ts';
 
 export type EditKind = 'text' | 'fill' | 'code' | 'crop';
 
@@ -31,6 +32,13 @@ export function editKindOf(object: SlideObject | undefined): EditKind | undefine
 export const hasEditableWords = ({ type }: Pick<SlideObject, 'type'>): boolean =>
   type !== 'chart' && presentationObjectHolds(type) === 'words';
 
+/** Why the words of an object stay as they are on its slide: they are the theme's, and typing would begin others. */
+export function wordsRefusal(object: SlideObject, slide: ResolvedSlide): string | undefined {
+  return hasEditableWords(object)
+    ? themeWordsReason(object, slide, object.type === 'table' ? 'table' : 'text')
+    : undefined;
+}
+
 interface EditedDocument {
   readonly selection: CompositeSelection;
   readonly presentation: { readonly slides: readonly ResolvedSlide[] };
@@ -48,8 +56,9 @@ export function editKindForSelection(
   const slide = presentation.slides.find(({ id }) => id === slideId);
   if (!slide || objectId === undefined) return null;
   const hierarchy = slideHierarchy(slide);
-  const kind = editKindOf(hierarchy.get(objectId));
-  if (!kind || (scope === 'text' && kind !== 'text')) return null;
+  const object = hierarchy.get(objectId);
+  const kind = editKindOf(object);
+  if (!kind || (scope === 'text' && kind !== 'text') || wordsRefusal(object!, slide)) return null;
   if (!hierarchy.isVisible(objectId) || hierarchy.hasFlag(objectId, 'locked')) return null;
   return { kind, slideId: slide.id, objectId };
 }

@@ -12,7 +12,7 @@ import { showNotice } from '../../session/notices.ts';
 import { renderEntryOf } from '../../session/render-state.ts';
 import type { RuntimeState } from '../../session/runtime-state.ts';
 import { canvasSlot } from './canvas-slots.ts';
-import { type EditTarget, editKindForSelection } from './edit-kind.ts';
+import { type EditTarget, editKindForSelection, wordsRefusal } from './edit-kind.ts';
 import { editorSession } from './editor-page.ts';
 import { bufferTypedKey, type TypedInput } from './typed-keys.ts';
 
@@ -162,9 +162,11 @@ function readinessOf(request: TextEditRequest, state: RuntimeState): Readiness {
   const [only, ...more] = selection.objectIds;
   if (selection.activeSlideId !== slideId || only !== objectId || more.length > 0) return refused('deselected');
   if (!editKindForSelection(snapshot.document, 'text', request)) {
-    const objects = presentation.slides.find(({ id }) => id === slideId)?.objects;
-    const isChart = objects?.find(({ id }) => id === objectId)?.type === 'chart';
-    return refused(isChart ? 'chart' : 'unavailable');
+    const slide = presentation.slides.find(({ id }) => id === slideId);
+    const object = slide?.objects.find(({ id }) => id === objectId);
+    const message = object && wordsRefusal(object, slide!);
+    if (message !== undefined) return { status: 'refused', message };
+    return refused(object?.type === 'chart' ? 'chart' : 'unavailable');
   }
   // The words come from the shared document: an older drawing will do, as long as the object stands in it.
   const parts = renderEntryOf(state, slideId)?.section.parts;

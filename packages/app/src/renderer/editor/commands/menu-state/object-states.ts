@@ -17,7 +17,7 @@ import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
 import { resetOperation } from '../../plans/slide-resets.ts';
 import { hasGivenLook, isFormattedObject, ownWords, textList } from '../../plans/text-facts.ts';
 import { toggleHiddenOperation } from '../../plans/visibility.ts';
-import { hasEditableWords } from '../../state/edit-kind.ts';
+import { hasEditableWords, wordsRefusal } from '../../state/edit-kind.ts';
 import { linkableObject } from '../../state/link-requests.ts';
 import { isLockedItself, selectedObjectsOf } from '../../state/shown-objects.ts';
 
@@ -64,7 +64,8 @@ export function objectCommandStates({
       selected.length === 1 &&
       isFree &&
       hierarchy.isVisible(selected[0]!.id) &&
-      hasEditableWords(selected[0]!),
+      hasEditableWords(selected[0]!) &&
+      wordsRefusal(selected[0]!, slide) === undefined,
     canEditAnchorPoint: !readOnly && selected.length === 1 && isFree && draws(selected[0]!.type, 'anchorPoint'),
     canEditLink: !readOnly && linkableObject(slide, objectIds) !== undefined,
     selectionLinked: selected.length === 1 && 'link' in selected[0]! && selected[0].link !== undefined,
