@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { parseThemeLayout } from '../themes/layout-file.ts';
 import { propertyPlace } from './inherit/provenance.ts';
 import { frame, resolved, theme } from './made-slides.ts';
 
@@ -43,6 +44,14 @@ test('a placeholder takes a picture, or a table with as many columns and rows as
   const text = resolved({ overrides: { title: { type: 'chart' } } });
   expect(text.object('title')).toMatchObject({ type: 'text' });
   expect(text.told).toEqual([['ignored-override', 'slides.one.overrides.title.type', undefined]]);
+});
+
+test('the place of a table can be clicked before there are words, whether or not its layout gives it rows', () => {
+  const table = { id: 'grid', type: 'table', placeholder: true, frame: { x: 0, y: 500 }, 'column-widths': [600] };
+  const bare = parseThemeLayout(JSON.stringify({ velmora: '1.0', type: 'layout', objects: [table] }), 'bare');
+  const { object } = resolved({ layout: 'bare' }, {}, { ...theme, layouts: new Map([['bare', bare]]) });
+  expect(object('grid')).toMatchObject({ frame: { width: 600, height: 192 } });
+  expect(resolved({}).object('grid')).toMatchObject({ frame: { width: 600, height: 300 } });
 });
 
 test('words of an earlier layout stay as they looked there, and what names them follows', () => {

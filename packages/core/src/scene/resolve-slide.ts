@@ -24,6 +24,7 @@ import { keptWordsObjects } from './inherit/kept-words.ts';
 import { orderedSlideObjects, ownObjects, reportUnboundTextBlocks } from './inherit/own-objects.ts';
 import { slideProvenance } from './inherit/provenance.ts';
 import { inheritanceOfSlide, pushOverrideWarnings } from './inherit/slide-inheritance.ts';
+import { DEFAULT_ROW_HEIGHT } from '../objects/catalogue/tables.ts';
 import { standTable, tableShapeOf } from '../objects/tables/tracks.ts';
 import { isUnfilledPlaceholder } from './slide-facts.ts';
 import type { HeldNames, ResolvedSlide, SlideInheritance, SlideObject, SlideProvenance } from './resolution-types.ts';
@@ -81,7 +82,7 @@ function assembleResolvedSlide(
   const fields = slideBaseFields(slide, record, theme, scheme);
   const resolved: ResolvedSlide = {
     ...fields,
-    objects: hierarchy.objects.map((object) => withStandingTable(object, fields.defaultScale)),
+    objects: hierarchy.objects.map((object) => standingTable(object, fields.defaultScale)),
     ...(animation.initial && { initial: animation.initial }),
     steps: animation.steps,
     authoredEmptyStepIds,
@@ -103,10 +104,16 @@ function assembleResolvedSlide(
   return { slide: playableSlide(context, checked), issues };
 }
 
-/** A table with words takes its size from them, as far as that is known before they are measured. */
-function withStandingTable(object: SlideObject, defaultScale: number): SlideObject {
-  if (object.type !== 'table' || isUnfilledPlaceholder(object)) return object;
-  return standTable(object, tableShapeOf(object), undefined, defaultScale);
+/**
+ * A table with words takes its size from them, as far as that is known before they are measured. One that still waits
+ * for them has room for a few rows, or its place could neither be seen nor clicked.
+ */
+function standingTable(object: SlideObject, defaultScale: number): SlideObject {
+  if (object.type !== 'table') return object;
+  if (!isUnfilledPlaceholder(object)) return standTable(object, tableShapeOf(object), undefined, defaultScale);
+  if (object.minRowHeights) return object;
+  const rows = Array<number>(3).fill(DEFAULT_ROW_HEIGHT * defaultScale);
+  return standTable(object, { rows: rows.length, columns: object.columnWidths?.length ?? 3 }, rows, defaultScale);
 }
 
 function fallbackSlide(record: PresentationRecord, slide: SlideRecord, theme: ResolvedTheme): ResolvedSlide {

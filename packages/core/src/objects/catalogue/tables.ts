@@ -6,6 +6,9 @@ import { anyLength, positiveLength } from './number-domains.ts';
 /** The width of a column that no list sets, at a default scale of 1. */
 export const DEFAULT_COLUMN_WIDTH = 320;
 
+/** The height of a row that no list sets, before its words are known, at a default scale of 1. */
+export const DEFAULT_ROW_HEIGHT = 64;
+
 export const tables = {
   // Both lists may be shorter or longer than the table.
   columnWidths: {

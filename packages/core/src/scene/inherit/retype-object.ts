@@ -7,7 +7,7 @@
 import { isRecord, type PlainRecord } from '../../base/data/plain-data.ts';
 import { finiteNumber, millionths } from '../../base/numbers/rounding.ts';
 import { PRESENTATION_OBJECT_SOURCE_KEYS } from '../../objects/catalogue/object-keys.ts';
-import { DEFAULT_COLUMN_WIDTH } from '../../objects/catalogue/tables.ts';
+import { DEFAULT_COLUMN_WIDTH, DEFAULT_ROW_HEIGHT } from '../../objects/catalogue/tables.ts';
 import { presentationObjectHolds, type ObjectType } from '../../objects/object-types.ts';
 import { tableShape } from '../../objects/tables/table-words.ts';
 import { sumOfTracks } from '../../objects/tables/tracks.ts';
@@ -90,9 +90,6 @@ function evenTracks(length: number, count: number): number[] {
   return Array<number>(tracks).fill(millionths(length / tracks));
 }
 
-/** A row that sets no height, before its words are known, at a default scale of 1. */
-const ROW_HEIGHT = 64;
-
 /** As large as a table is drawn whose words need no more room than its lengths give. */
 function tableSize(form: PlainRecord, scale: number): { width: number; height: number } {
   const { 'column-widths': widths, 'min-row-heights': heights } = form;
@@ -100,6 +97,6 @@ function tableSize(form: PlainRecord, scale: number): { width: number; height: n
     Array.isArray(written) && written.length > 0 ? written : Array<number>(3).fill(length * scale);
   return {
     width: sumOfTracks(lengths(widths, DEFAULT_COLUMN_WIDTH)),
-    height: sumOfTracks(lengths(heights, ROW_HEIGHT)),
+    height: sumOfTracks(lengths(heights, DEFAULT_ROW_HEIGHT)),
   };
 }
