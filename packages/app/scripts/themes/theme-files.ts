@@ -152,6 +152,7 @@ function changes(from: Source, to: Source): Source {
 
 // Pieces
 
+/** They are locked on slides, so that Tab, a frame of selection and a careless drag only meet what is the author's. */
 function pieces(decoration: readonly Decoration[], design: ThemeDesign, prefix = ''): Piece[] {
   const taken = new Set<string>();
   return decoration.map((each) => {
@@ -159,8 +160,8 @@ function pieces(decoration: readonly Decoration[], design: ThemeDesign, prefix =
     let id = name;
     for (let number = 2; taken.has(id); number++) id = `${name}-${number}`;
     taken.add(id);
-    if (each.kind !== 'text') return { id, source: { id, ...shape(each) } };
-    return { id, source: { id, ...textObject(each, design) }, text: paragraphs(each.text) };
+    if (each.kind !== 'text') return { id, source: { id, ...shape(each), locked: true } };
+    return { id, source: { id, ...textObject(each, design), locked: true }, text: paragraphs(each.text) };
   });
 }
 
