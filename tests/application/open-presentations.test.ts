@@ -75,6 +75,18 @@ test('words typed right before a window closes are in its files', async () => {
   expect(await readFile(join(place, 'Talk/slides.md'), 'utf8')).toContain('Shapes at last');
 });
 
+test('a window can be closed while its presentation still opens', async () => {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-open-'));
+  await cp(resolve('fixtures/gallery'), join(place, 'Talk'), { recursive: true });
+  const application = await startApplication({ opens: join(place, 'Talk') });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  await reads(application.windows()[0]!, 'setTimeout(() => close(), 200); 0'); // the editor is on its way
+  expect(await application.ended).toBe(0);
+});
+
 test('a presentation whose folder was deleted can be edited on, and asks before it ends', async () => {
   const { place, application, window } = await openGalleries('Talk');
   await rm(join(place, 'Talk'), { recursive: true });

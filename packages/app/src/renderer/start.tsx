@@ -103,6 +103,8 @@ const followOpening = (listener: () => void): (() => void) => {
 
 async function open(root: string): Promise<void> {
   setOpening({ name: folderName(root), error: null });
+  // Whoever closes the window or quits before the editor is there has nothing to finish, and doesn't wait for it.
+  session.runtime.bindFlush(editorSessions.flushForPersistence);
   try {
     await Promise.all([session.runtime.open(root), loadEditor()]);
   } catch (error) {
