@@ -1,37 +1,20 @@
 /** Every command of the editor, wherever an author may be when choosing it. */
-import { cp, mkdir, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
-import { rolldown } from 'rolldown';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { Outcome } from './commands-in-page.ts';
+import { writeScriptedPages } from './scripted-pages.ts';
 import { startApplication } from './start-application.ts';
 
 const PATIENTLY = { timeout: 30_000 };
-const PAGES = resolve(import.meta.dirname, '../../.build/pages');
 
 let home: string;
 let pages: string;
 
-/** The pages as they are built, but for the editor's script. */
 beforeAll(async () => {
   home = await mkdtemp(join(tmpdir(), 'velmora-every-'));
-  pages = join(home, 'pages');
-  await cp(PAGES, pages, { recursive: true });
-  await cp(join(PAGES, '../dialog-page.js'), join(home, 'dialog-page.js'));
-  const bundle = await rolldown({
-    input: join(import.meta.dirname, 'commands-in-page.ts'),
-    platform: 'browser',
-    moduleTypes: { '.css': 'empty' },
-    logLevel: 'silent',
-  });
-  await bundle.write({ file: join(pages, 'test/editor.js'), format: 'es', codeSplitting: false });
-  const styles = (await readdir(join(PAGES, 'assets'))).filter((name) => name.endsWith('.css'));
-  const html = (await readFile(join(PAGES, 'editor.html'), 'utf8'))
-    .replace(/<script type="module"[^>]*>/, '<script type="module" src="./test/editor.js">')
-    .replaceAll(/<link rel="(?:modulepreload|stylesheet)"[^>]*>/g, '')
-    .replace('</head>', `${styles.map((name) => `<link rel="stylesheet" href="./assets/${name}">`).join('')}</head>`);
-  await writeFile(join(pages, 'editor.html'), html);
+  pages = await writeScriptedPages(home, 'commands-in-page.ts');
 }, 120_000);
 
 /** No file manager opens for a test. */

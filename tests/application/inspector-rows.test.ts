@@ -1,8 +1,9 @@
 /** Every row of the inspector that takes something typed, on one object of each kind, down to the files and back. */
-import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
+import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
+import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
+import { copyGalleryInSpace } from './gallery-in-space.ts';
 import { startApplication } from './start-application.ts';
 
 const PATIENTLY = { timeout: 30_000 };
@@ -208,13 +209,6 @@ const KINDS: Readonly<Record<string, Readonly<Record<string, Rows>>>> = {
   },
 };
 
-/** The gallery has nothing in space. */
-const SPACE_OBJECTS = `
-  {"id":"ground","type":"floor","position":{"y":900}},
-  {"id":"catcher","type":"shadow-catcher","position":{"x":960,"y":540,"z":0},"width":800,"height":600},
-  {"id":"sun","type":"light","light-type":"spot","intensity":40,"position":{"x":900,"y":100,"z":700}},
-  {"id":"robot","type":"model","file":"media/robot.glb","position":{"x":960,"y":540,"z":0}},`;
-
 interface Slide {
   readonly objects: readonly { readonly id: string; readonly parent?: string }[];
   readonly overrides?: Readonly<Record<string, object>>;
@@ -223,10 +217,7 @@ interface Slide {
 test('every row writes what is typed into it, and undoing all gives the first files back', async () => {
   const place = await mkdtemp(join(tmpdir(), 'velmora-rows-'));
   const folder = join(place, 'Talk');
-  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
-  const presentation = join(folder, 'presentation.velc');
-  const gallery = await readFile(presentation, 'utf8');
-  await writeFile(presentation, gallery.replace(/"skipped": true,\s*"objects": \[/, `$&${SPACE_OBJECTS}`));
+  await copyGalleryInSpace(folder);
   const application = await startApplication({ opens: folder });
   onTestFinished(async () => {
     await application.stop();

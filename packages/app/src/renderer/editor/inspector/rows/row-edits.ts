@@ -3,7 +3,7 @@
  * its own kind needs; the ready ones stand in `selection-rows.tsx` and `object-rows.tsx`.
  */
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
-import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
+import { OBJECT_PROPERTY_DESCRIPTORS, type ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import { draws } from '@velmora/core/objects/catalogue/property-formats';
 import type { ObjectType } from '@velmora/core/objects/object-types';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
@@ -30,6 +30,8 @@ export interface PropertyReading<Value = unknown> {
   readonly authored: boolean;
   /** A reset goes back to the theme rather than to a default. */
   readonly inherits: boolean;
+  /** Some of them are nothing without a value of their own, so it can't be taken away. */
+  readonly needed: boolean;
 }
 
 /**
@@ -53,6 +55,7 @@ export function readProperty(
   const [first] = shown;
   if (!first || !slide) return NOT_SHOWN;
   const { provenance } = slide;
+  const isInherited = ({ id }: SlideObject) => ownEntry(provenance.objects, id)?.inherited !== undefined;
   const fallbackOf = (object: SlideObject): unknown => partOf(fallbackValue(object, property, style, provenance), part);
   const fallbacks = common(shown, fallbackOf);
   const values = common(shown, (object) => {
@@ -67,8 +70,14 @@ export function readProperty(
     mixed: values.mixed,
     fallback: fallbacks.value,
     authored: shown.some((object) => isAuthored(object, property, provenance)),
-    inherits: ownEntry(provenance.objects, first.id)?.inherited !== undefined,
+    inherits: isInherited(first),
+    needed: shown.some((object) => needs(object, property) && !isInherited(object)),
   };
+}
+
+function needs(object: SlideObject, property: ObjectProperty): boolean {
+  const { required = [] } = OBJECT_PROPERTY_DESCRIPTORS[property];
+  return required === true || (object.type === 'light' && required.includes(object.lightType));
 }
 
 function common(

@@ -100,12 +100,13 @@ export function SelectionNumberRow(props: NumberRowProps) {
   // A record that is set has all its numbers. Only those are given back that are others than before.
   const { value, mixed } = reading;
   const isOther = mixed || (value !== undefined && givenBack !== undefined && value !== givenBack);
-  const authored = reading.authored && (part === undefined || resetsWhole === true || isOther);
+  const authored = reading.authored && (part === undefined ? !reading.needed : resetsWhole === true || isOther);
   const change = (value: number): unknown => {
     const written = writtenNumber(value, unit);
     return part === undefined ? written : (shown: unknown) => withPart(shown ?? fresh, part, written);
   };
   const reset = () => {
+    if (reading.needed) return true;
     if (part === undefined || resetsWhole) return edits.reset();
     if (isGivenInParts(property)) return edits.reset(part);
     // The record is the object's own as a whole: only the number goes back.

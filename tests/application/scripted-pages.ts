@@ -1,0 +1,30 @@
+/** The pages as they are built, but for the editor's script: a test has its own hands inside. */
+import { cp, readdir, readFile, writeFile } from 'node:fs/promises';
+import { join, resolve } from 'node:path';
+import { rolldown } from 'rolldown';
+
+const PAGES = resolve(import.meta.dirname, '../../.build/pages');
+
+/**
+ * @param script one that starts the editor's page, beside this file
+ * @returns the folder of the pages
+ */
+export async function writeScriptedPages(home: string, script: string): Promise<string> {
+  const pages = join(home, 'pages');
+  await cp(PAGES, pages, { recursive: true });
+  await cp(join(PAGES, '../dialog-page.js'), join(home, 'dialog-page.js'));
+  const bundle = await rolldown({
+    input: join(import.meta.dirname, script),
+    platform: 'browser',
+    moduleTypes: { '.css': 'empty' },
+    logLevel: 'silent',
+  });
+  await bundle.write({ file: join(pages, 'test/editor.js'), format: 'es', codeSplitting: false });
+  const styles = (await readdir(join(PAGES, 'assets'))).filter((name) => name.endsWith('.css'));
+  const html = (await readFile(join(PAGES, 'editor.html'), 'utf8'))
+    .replace(/<script type="module"[^>]*>/, '<script type="module" src="./test/editor.js">')
+    .replaceAll(/<link rel="(?:modulepreload|stylesheet)"[^>]*>/g, '')
+    .replace('</head>', `${styles.map((name) => `<link rel="stylesheet" href="./assets/${name}">`).join('')}</head>`);
+  await writeFile(join(pages, 'editor.html'), html);
+  return pages;
+}
