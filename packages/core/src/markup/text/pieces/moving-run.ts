@@ -4,6 +4,9 @@
  * Nothing may break into other lines because it moves, so every piece keeps its place in the line. One that is turned or
  * scaled is drawn apart: its place is left empty, and a copy lies over it. The browser finds the place by the name of
  * an anchor, so nobody has to measure anything, and kerning and line breaks are those of the text at rest.
+ *
+ * Where a line begins, browsers forget how the letters of a word stand together when each has an element of its own. So
+ * a word that is only in part on its way is copied as a whole, and its letters move in the copy.
  */
 import { markedCase, spanCases } from '../../../animation/text-motion/letter-case.ts';
 import { headingScale } from '../../../animation/text-motion/text-pieces.ts';
@@ -38,30 +41,43 @@ export function movingRunMarkup(
   const words = nodes.map((node) => markedWords(node, options));
   const shown = casedWords(nodes, words, moment);
   const text = shown.join('');
-  const parts = lineParts(text, stretches, { ...moment, fontSize: moment.fontSize * headingScale(block) });
+  const anchors = newAnchors();
+  const parts = lineParts(text, stretches, { ...moment, fontSize: moment.fontSize * headingScale(block) }, anchors);
+  const divided = dividedWords(text, parts, anchors);
 
   const line: RunItem[] = [];
-  const copied = new Map<LinePart, RunItem[]>();
-  let [start, index] = [0, 0];
+  // A letter that is drawn apart finds its place in the copy of its word, so these come first.
+  const copiedWords = new Map(divided.map((each) => [each.copy, [] as RunItem[]]));
+  const copiedParts = new Map(parts.flatMap(({ copy }) => (copy ? [[copy, [] as RunItem[]]] : [])));
+  let [start, index, word] = [0, 0, 0];
   for (const [place, node] of nodes.entries()) {
     const { wrappers, words: written } = words[place]!;
     const end = start + inlineLength(node);
     for (let from = start; from < end;) {
       while (parts[index]!.end <= from) index += 1;
-      const part = parts[index]!;
-      const to = Math.min(end, part.end);
+      while (word < divided.length && divided[word]!.end <= from) word += 1;
+      const [part, next] = [parts[index]!, divided[word]];
+      const within = next && next.start <= from ? next : undefined;
+      const to = Math.min(end, part.end, within?.end ?? next?.start ?? Infinity);
       const around = part.wrapper ? [part.wrapper, ...wrappers] : wrappers;
       line.push({
-        wrappers: around,
+        wrappers: within ? [within.wrapper, ...wrappers] : around,
         words: typeof written === 'string' ? written.slice(from - start, to - start) : written,
       });
-      if (part.copy) copied.set(part, [...(copied.get(part) ?? []), { wrappers, words: text.slice(from, to) }]);
+      if (within) copiedWords.get(within.copy)!.push({ wrappers: around, words: text.slice(from, to) });
+      if (part.copy) copiedParts.get(part.copy)!.push({ wrappers, words: text.slice(from, to) });
       from = to;
     }
     start = end;
   }
-  const copies = Array.from(copied, ([{ copy }, items]) => pieceCopy(copy!, items));
+  const copies = [...copiedWords, ...copiedParts].map(([copy, items]) => pieceCopy(copy, items));
   return { line: [...nestedRuns(line), ...lastBreak(content)], copies };
+}
+
+/** Names for places in a line, by which copies find them. */
+function newAnchors(): () => string {
+  let count = 0;
+  return () => `--vq-piece-${(count += 1)}`;
 }
 
 /** A stretch of the line with the element around it. */
@@ -79,8 +95,12 @@ interface PieceCopy {
 
 const UNSEEN = element('span', { class: TEXT_PIECE_UNSEEN_CLASS });
 
-function lineParts(text: string, stretches: readonly MovingStretch[], moment: TextMoment): LinePart[] {
-  let anchors = 0;
+function lineParts(
+  text: string,
+  stretches: readonly MovingStretch[],
+  moment: TextMoment,
+  newAnchor: () => string,
+): LinePart[] {
   return stretches.flatMap(({ start, end, wordsEnd, look, em }): LinePart[] => {
     if (!look) return [{ end }];
     if (isUnseen(look)) return [{ end, wrapper: UNSEEN }];
@@ -91,7 +111,7 @@ function lineParts(text: string, stretches: readonly MovingStretch[], moment: Te
     const style = textPieceMotionStyle(look, setting);
     const last = Math.min(wordsEnd, text.length);
     const copies = unbrokenEnds(text, start, last).map((to, index, ends): LinePart => {
-      const name = `--vq-piece-${(anchors += 1)}`;
+      const name = newAnchor();
       const from = ends[index - 1] ?? start;
       return {
         end: to,
@@ -101,6 +121,33 @@ function lineParts(text: string, stretches: readonly MovingStretch[], moment: Te
     });
     return [...copies, { end, wrapper: UNSEEN }];
   });
+}
+
+/** A word whose letters don't all look alike. */
+interface DividedWord {
+  readonly start: number;
+  readonly end: number;
+  readonly wrapper: MarkupElement;
+  readonly copy: PieceCopy;
+}
+
+function dividedWords(text: string, parts: readonly LinePart[], newAnchor: () => string): DividedWord[] {
+  const words: DividedWord[] = [];
+  for (const { end } of parts) {
+    const isInWord = end > 0 && end < text.length && !/\s/.test(text[end - 1]! + text[end]!);
+    if (!isInWord || end < (words.at(-1)?.end ?? 0) || BREAKABLE.test(text[end - 1]!)) continue;
+    let [from, to] = [end - 1, end + 1];
+    while (from > 0 && !/\s/.test(text[from - 1]!) && !BREAKABLE.test(text[from - 1]!)) from -= 1;
+    while (to < text.length && !/\s/.test(text[to]!) && !BREAKABLE.test(text[to - 1]!)) to += 1;
+    const name = newAnchor();
+    words.push({
+      start: from,
+      end: to,
+      wrapper: element('span', { class: TEXT_PIECE_LINE_CLASS, style: { 'anchor-name': name } }),
+      copy: { style: { 'position-anchor': name }, joins: [joinsAt(text, from), joinsAt(text, to)] },
+    });
+  }
+  return words;
 }
 
 function pieceCopy({ style, joins: [before, after] }: PieceCopy, items: readonly RunItem[]): MarkupElement {

@@ -53,6 +53,14 @@ test.each<[string, string, Partial<TextMoment>, string]>([
       `${copy(1, 'transform:scale(2)', 'Ab')}${copy(2, 'transform:scale(3)', 'Cd')}</p>`,
   ],
   [
+    'letters of a word move in a copy of it, where they stand together as they do at rest',
+    'ab c',
+    { enter: entering('character', {}, 0.25) },
+    `<p class="vq-piece-block">${place(1, 'ab')}${unseen(' c')}` +
+      `<span class="vq-piece-copy" aria-hidden="true" inert style="position-anchor:--vq-piece-1">` +
+      `<span class="vq-piece" style="opacity:0.75">a</span>${unseen('b')}</span></p>`,
+  ],
+  [
     'a marker comes with the first words of its item, and code with the whole',
     '- One\n- two\n\n```\nx\n```',
     { enter: entering('word') },
