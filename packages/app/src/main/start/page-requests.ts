@@ -1,6 +1,5 @@
 /** Joins each contract that pages know with those who answer it. */
 import { randomUUID } from 'node:crypto';
-import { homedir } from 'node:os';
 import { join } from 'node:path';
 import { outside } from '@velmora/shell/linux/outside';
 import { stateFolder } from '@velmora/storage/files/state-folder';
@@ -24,7 +23,6 @@ import { runtimeContract } from '../../shared/contracts/runtime.ts';
 import { themeEditingContract } from '../../shared/contracts/theme-editing.ts';
 import { themeHubContract } from '../../shared/contracts/theme-hub.ts';
 import { themesContract } from '../../shared/contracts/themes.ts';
-import { LauncherLink, loginShellPath } from '../launcher-install/launcher-link.ts';
 import { moveToTrash } from '../media/trash.ts';
 import { commentIdentityOf, localCommentAuthor } from '../comment-identity.ts';
 import { sessionRequest } from '../requests/argument-checkers.ts';
@@ -61,6 +59,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
     credentials,
     recents,
     drives,
+    launcher,
     questions,
     seals,
     editors,
@@ -173,13 +172,6 @@ export function bindPageRequests(parts: ApplicationParts): void {
         return commentIdentityOf(localCommentAuthor(storedSettings), accounts, { provider });
       },
     },
-  });
-  const launcher = new LauncherLink({
-    home: homedir(),
-    launcher: application.installed ? undefined : join(application.resourcesFolder, '../packages/cli/bin/velc'),
-    record: join(folder, 'velc-launcher.json'),
-    shellPath: loginShellPath,
-    profile: process.platform === 'darwin' ? join(homedir(), '.zprofile') : undefined,
   });
   bindContract(channels, launcherContract, {
     launcherStatus: { handle: () => launcher.status() },

@@ -62,10 +62,11 @@ export class ThemeCatalogue {
       this.#shipped = undefined; // whoever asks next may have more luck
       throw error;
     });
-    const added = (await this.#library.list()).map((theme) => this.#readAdded(theme));
+    const reading = this.#library.list().then((list) => Promise.all(list.map((theme) => this.#readAdded(theme))));
+    const [shipped, added] = await Promise.all([this.#shipped, reading]); // neither may fail while nobody waits for it
     const { compare } = new Intl.Collator(text.language);
-    const found = (await Promise.all(added)).filter((theme) => theme !== undefined);
-    return [...(await this.#shipped), ...found.sort((a, b) => compare(a.theme.name, b.theme.name))];
+    const found = added.filter((theme) => theme !== undefined);
+    return [...shipped, ...found.sort((a, b) => compare(a.theme.name, b.theme.name))];
   }
 
   /** These stay as they are while the application runs, so their files are read once. */
