@@ -8,7 +8,7 @@ import { MAX_MARKDOWN_NESTING } from '@velmora/core/words/markdown/limits';
 import { LIST_DATA } from '../schema/nodes.ts';
 import { makeParagraphs } from './pasted-lines.ts';
 
-const WORD_LEVEL = /mso-list:[^;]*\blevel(\d+)/i;
+const WORD_LEVEL = /mso-list:[^;:]*\blevel(\d+)/i;
 const WORD_MARKER = '[style*="mso-list:ignore" i],[style*="mso-list: ignore" i]';
 const BLOCKS = 'p,h1,h2,h3,h4,h5,h6,ul,ol,pre,blockquote,div,hr';
 /** Word processors have nine. */

@@ -33,6 +33,16 @@ test('merged cells take their room, as long as a table has it', () => {
   expect(pastedTable({ html: '<p>no table</p>', text: 'a\tb' }, 'en')).toBeUndefined();
 });
 
+test('cells have the lines that are seen in them', () => {
+  const html = table(['<style>.a{}</style>a<br>b ', '<p>c</p><p>d</p>'], ['1<br>2', '3']);
+  expect(pastedTable({ html }, 'en')!.markdown.split('\n')[0]).toBe('| a<br>b | c<br>d |');
+});
+
+test('a page can not hang the window with what it only begins to say', () => {
+  expect(pastedTable({ html: `${table(['a'])}${'<meta '.repeat(100_000)}` }, 'en')).toMatchObject({ rows: 1 });
+  expect(pastedWords({ html: `<p style="${'mso-list:'.repeat(100_000)}">a</p>` })).toBe('a');
+});
+
 test.each([
   [{ html: '<ul><li>a</li><li><b>b</b></li></ul>', text: 'a b' }, '- a\n- **b**'],
   [{ html: '<script>x</script>', text: 'a *b*\nc' }, 'a \\*b\\*\n\nc'],

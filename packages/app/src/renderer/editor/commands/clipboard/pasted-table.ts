@@ -23,6 +23,7 @@ export function pastedTable(
   const written = parseTextGrid(text) ?? [];
   refuseTooMany(written);
   const page = new DOMParser().parseFromString(html, 'text/html');
+  for (const unseen of page.querySelectorAll('style, script, template')) unseen.remove();
   const cells = cellsOf(page.querySelector('table'));
   const grid = cells.some((row) => row.length > 0) ? cells : written;
   const columns = refuseTooMany(grid);
@@ -33,8 +34,7 @@ export function pastedTable(
   const rows = grid.map((row, index): RichTextNode => {
     const type = index === 0 ? 'tableHeader' : 'tableCell';
     const content = isNumeric.map((right, column) => {
-      const words = row[column] ?? '';
-      return tableCell(type, right ? 'right' : null, words === '' ? [] : [{ type: 'text', text: words }]);
+      return tableCell(type, right ? 'right' : null, wordNodes(row[column] ?? ''));
     });
     return { type: 'tableRow', content };
   });
@@ -73,8 +73,23 @@ function refuseAbove(cells: number): void {
   throw new AuthorError({ code: 'table.too-many-cells', values: { maximum: MAX_TABLE_CELLS } });
 }
 
+const LINE_END = '\u2028';
+
+/** Each line of the cell is one of the words. */
 function wordsOf(cell: HTMLTableCellElement): string {
-  return (cell.textContent ?? '').replace(/\s+/g, ' ').trim();
+  for (const end of cell.querySelectorAll('br, p, div, li')) end.after(LINE_END);
+  const lines = cell.textContent.split(LINE_END).map((line) => line.replace(/\s+/g, ' ').trim());
+  return lines.filter(Boolean).join('\n');
+}
+
+function wordNodes(words: string): RichTextNode[] {
+  if (words === '') return [];
+  return words
+    .split('\n')
+    .flatMap((text, index): RichTextNode[] => [
+      ...(index > 0 ? [{ type: 'hardBreak' } as const] : []),
+      { type: 'text', text },
+    ]);
 }
 
 /** A column with nothing but numbers reads best from its right edge. */
@@ -88,7 +103,7 @@ const WORD = /\p{L}{4}/u;
 
 /** Spreadsheets tell how their author writes numbers, which needn't be as the presentation does. */
 export function spreadsheetRule(html: string): NumberRule | undefined {
-  const isSpreadsheet = /<meta\s[^>]*\bExcel\.Sheet\b/i.test(html);
+  const isSpreadsheet = /<meta\s[^<>]*\bExcel\.Sheet\b/i.test(html);
   const separator = (kind: string) =>
     new RegExp(`mso-displayed-${kind}-separator:\\s*"\\\\?([^"\\\\])"`).exec(html)?.[1];
   const decimal = isSpreadsheet ? separator('decimal') : undefined;
