@@ -283,7 +283,7 @@ export class DiskObserver {
 
   /** The document has what the files say, or had it before. */
   #accept(reading: CompositeReading, { record, saidBy }: JoinedHalves, disk: PairOnDisk): void {
-    const { core, pair, persistence } = this.#host;
+    const { core, pair, persistence, room } = this.#host;
     const isWhole = saidBy.json === record;
     pair.accept({
       disk,
@@ -294,7 +294,9 @@ export class DiskObserver {
     this.#isSound = true;
     this.#prior = undefined;
     core.accepted(reading.issues);
-    if (pair.says(core.document)) persistence.saved(core.ordinal);
+    // Whoever changed something here meanwhile learns only from our next save that the files have it.
+    const isAwaited = room.writes() && room.others() && persistence.localChanges;
+    if (pair.says(core.document) && !isAwaited) persistence.saved(core.ordinal);
     else persistence.unsaved();
     persistence.leaveStalled();
   }
