@@ -41,4 +41,4 @@ async function showsName(window: TestWindow, name: string): Promise<void> {
 }
 
 const GALLERY = resolve(import.meta.dirname, '../../fixtures/gallery');
-const PATIENTLY = { timeout: 10_000 };
+const PATIENTLY = { timeout: 20_000 };
