@@ -32,7 +32,10 @@ const deck = {
     hidden: { layout: 'blank', skipped: true },
     two: {
       layout: 'blank',
-      objects: [{ id: 'cut', type: 'text', frame: { x: -60, y: 100, width: 300 }, 'auto-size': 'height' }],
+      objects: [
+        { id: 'title', type: 'text', frame: { x: 100, y: 500, width: 900 }, 'auto-size': 'height' },
+        { id: 'cut', type: 'text', frame: { x: -60, y: 100, width: 300 }, 'auto-size': 'height' },
+      ],
     },
   },
 };
@@ -48,6 +51,8 @@ Findable words that break into several lines
 <!-- slide: hidden -->
 <!-- slide: two -->
 
+<!-- text: title -->
+## שלום עולם
 <!-- text: cut -->
 Words that begin beside the slide
 `;
@@ -81,10 +86,12 @@ test('a PDF has a page for each slide that isn’t skipped, its own words, and t
   const pdf = (await readFile(path)).toString('latin1');
   expect(pdf.match(/\/Type \/Page\b/g)).toHaveLength(2);
   expect(pdf).toContain('/ToUnicode');
-  expect(pdf).toContain('/Title (deck)');
-  // Readers take the last one, and the browser leaves out the spaces where lines end.
-  const title = Buffer.from(/(?<=\/Title <FEFF)\w+/.exec(pdf)![0], 'hex').swap16();
-  expect(title.toString('utf16le')).toBe('Findable words that break into several lines');
+  expect(pdf).toContain('/Title (deck)\n/Creator (VelMora)');
+  // Readers take the last ones. The browser leaves out the spaces where lines end, and lists words as they are drawn.
+  const titles = pdf
+    .match(/(?<=\/Title <FEFF)\w+/g)!
+    .map((hex) => Buffer.from(hex, 'hex').swap16().toString('utf16le'));
+  expect(titles.slice(-2)).toEqual(['Findable words that break into several lines', 'שלום עולם']);
   await expect(stat(document.fileRoot)).rejects.toThrow('ENOENT');
 });
 

@@ -1,8 +1,9 @@
 /**
  * What the browser can't write into a PDF. Its pages measure whole 1/300 inches, so they can be a hair larger than their
- * slides. And it puts the titles that readers list beside the pages together from what it draws, which is no space
- * where a line ends: words would run into each other. Both are written again behind the file's end, as the format
- * provides for changes.
+ * slides. It puts the titles that readers list beside the pages together from what it draws, in the order in which it
+ * does: there is no space where a line ends, and words that run from right to left stand the wrong way round. And it says
+ * that the file was made with a browser. All that is written again behind the file's end, as the format provides for
+ * changes.
  */
 import type { Size } from '@velmora/shell/desktop-shell';
 
@@ -15,7 +16,9 @@ export interface PdfFacts {
 
 export function finishedPdf(pdf: Uint8Array, { size, titles }: PdfFacts): Uint8Array {
   const file = new PdfFile(pdf);
-  const changed = [...exactPages(file.pages(), size), ...wholeTitles(file.outlineEntries(), titles)];
+  const pages = file.pages();
+  const titleOn = new Map(pages.map(({ number }, index) => [number, titles[index]]));
+  const changed = [...ownName(file.info()), ...exactPages(pages, size), ...wholeTitles(file.outlineEntries(), titleOn)];
   return changed.length === 0 ? pdf : Buffer.concat([pdf, file.update(changed)]);
 }
 
@@ -35,24 +38,30 @@ function exactPages(pages: readonly PdfObject[], size: Size): PdfObject[] {
   });
 }
 
-function wholeTitles(entries: readonly PdfObject[], titles: readonly string[]): PdfObject[] {
-  const whole = new Map(titles.map((title) => [squeezed(title), title]));
+/** Readers list other headings, too. A slide's title is the one with the letters of the title, in whatever order. */
+function wholeTitles(entries: readonly PdfObject[], titleOn: ReadonlyMap<number, string | undefined>): PdfObject[] {
   return entries.flatMap(({ number, text }) => {
-    const [given = '', shown] = TITLE.exec(text) ?? [];
-    const title = shown === undefined ? undefined : whole.get(squeezed(titleText(shown)));
-    const isNew = title !== undefined && title !== titleText(shown!);
-    return isNew ? [{ number, text: text.replace(given, () => `/Title ${pdfText(title)}`) }] : [];
+    const [given = '', written = ''] = TITLE.exec(text) ?? [];
+    const shown = writtenText(written);
+    const title = titleOn.get(Number(/\/Dest \[(\d+) 0 R/.exec(text)?.[1]));
+    if (title === undefined || title === shown || lettersOf(title) !== lettersOf(shown)) return [];
+    return [{ number, text: text.replace(given, () => `/Title ${pdfText(title)}`) }];
   });
 }
 
-const squeezed = (title: string): string => title.replaceAll(/\s+/g, '');
+const lettersOf = (title: string): string => [...title.replaceAll(/\s+/g, '')].sort().join('');
+
+function ownName(info: PdfObject | undefined): PdfObject[] {
+  return info ? [{ ...info, text: info.text.replace(CREATOR, '/Creator (VelMora)') }] : [];
+}
 
 // Texts: one byte for a letter in parentheses, or UTF-16 as hexadecimal digits
 
 const TITLE = /\/Title (\((?:\\.|[^\\)])*\)|<[\dA-F]*>)/s;
+const CREATOR = /\/Creator \((?:\\.|[^\\)])*\)/s;
 const UTF_16_MARK = 'FEFF';
 
-function titleText(given: string): string {
+function writtenText(given: string): string {
   if (given.startsWith(`<${UTF_16_MARK}`)) {
     return Buffer.from(given.slice(1 + UTF_16_MARK.length, -1), 'hex')
       .swap16()
@@ -98,6 +107,7 @@ class PdfFile {
     return tree ? leaves(tree) : [];
   }
 
+  /** Those of the first level. */
   outlineEntries(): PdfObject[] {
     const outline = this.#fromRoot('Outlines');
     const entries: PdfObject[] = [];
@@ -107,6 +117,11 @@ class PdfFile {
       entry = this.#linked(entry.text, 'Next');
     }
     return entries;
+  }
+
+  /** What the file tells of itself. */
+  info(): PdfObject | undefined {
+    return this.#linked(this.#trailer, 'Info');
   }
 
   /** What is written behind the file to put other objects in the places of these. */

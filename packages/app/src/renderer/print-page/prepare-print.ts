@@ -24,14 +24,15 @@ function paperLength(length: number): number {
   return Math.ceil(length / PAPER_STEP - 0.001) * PAPER_STEP;
 }
 
-/** Makes headings of the objects that title the slides. */
+/** Makes headings of the objects that title the slides, all of one level: none belongs to the slide before it. */
 export function markTitles(root: HTMLElement, titles: readonly (string | null)[]): void {
   for (const [index, slide] of [...root.querySelectorAll(':scope>section')].entries()) {
     const id = titles[index];
     const title = id && slide.querySelector(`[data-vq-object="${CSS.escape(id)}"]`);
-    if (!title || title.querySelector('h1,h2,h3,h4,h5,h6')) continue; // its words are headings already
-    title.role = 'heading';
-    title.ariaLevel = '1';
+    if (!title) continue;
+    const heading = title.querySelector('h1,h2,h3,h4,h5,h6') ?? title;
+    heading.role = 'heading';
+    heading.ariaLevel = '1';
   }
 }
 
