@@ -3,6 +3,7 @@ import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
+import { chooseExport } from './export-menu.ts';
 import { startApplication } from './start-application.ts';
 
 const PATIENTLY = { timeout: 30_000 };
@@ -53,4 +54,26 @@ test('a text that is hard to read is found, and is gone once its colour is mende
   await window.press('Control+Enter');
   await window.shows('No issues found.', PATIENTLY.timeout);
   await expect.poll(() => object('lines', 'icon'), PATIENTLY).toMatchObject({ alt: 'A ship' });
-}, 120_000);
+
+  await chooseExport(window, 'PNGs…', 'Export slides as PNGs');
+  await window.press('Enter');
+  await window.shows('Exported “Talk slides”.', 90_000);
+  const picture = await readFile(join(place, 'Talk slides', 'slide-02.png'), 'base64');
+  expect(await read(`(${accentedPixels.toString()})('${picture}')`)).toBeGreaterThan(500);
+}, 240_000);
+
+/** In the page: how many pixels of the mended text have the colour that was chosen. */
+async function accentedPixels(png: string): Promise<number> {
+  const bytes = Uint8Array.from(atob(png), (letter) => letter.charCodeAt(0));
+  const bitmap = await createImageBitmap(new Blob([bytes]));
+  const scale = bitmap.width / 1920;
+  const context = new OffscreenCanvas(bitmap.width, bitmap.height).getContext('2d')!;
+  context.drawImage(bitmap, 0, 0);
+  const box = [688, 240, 544, 348].map((length) => length * scale) as [number, number, number, number];
+  const { data } = context.getImageData(...box);
+  let count = 0;
+  for (let at = 0; at < data.length; at += 4) {
+    if (data[at] === 0x1f && data[at + 1] === 0x4b && data[at + 2] === 0xff) count += 1;
+  }
+  return count;
+}

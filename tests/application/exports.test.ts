@@ -2,9 +2,9 @@
 import { cp, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
-import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import type { HiddenPage } from '../../packages/shell/src/desktop-shell.ts';
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { chooseExport } from './export-menu.ts';
 import { pdfWords } from './pdf-words.ts';
 import { writeRepeatedGallery } from './repeated-gallery.ts';
 import { startApplication, type TestWindow } from './start-application.ts';
@@ -30,39 +30,6 @@ async function openGallery(slides?: number) {
 }
 
 const inWindow = (window: TestWindow, script: string) => window.window.page.runScript(script);
-
-interface PageNode {
-  readonly nodeName: string;
-  readonly nodeValue: string;
-  readonly children?: readonly PageNode[];
-  readonly shadowRoots?: readonly PageNode[];
-  readonly contentDocument?: PageNode;
-}
-
-function wordsIn({ nodeName, nodeValue, children = [], shadowRoots = [], contentDocument }: PageNode): string {
-  if (nodeName === 'STYLE') return '';
-  return nodeValue + [...shadowRoots, ...(contentDocument ? [contentDocument] : []), ...children].map(wordsIn).join('');
-}
-
-/** Menus and questions stand in a closed part of the page, which scripts can't read. */
-async function asks(window: TestWindow, words: string): Promise<void> {
-  const { session } = window.window.page as ChromiumPage;
-  const all = async () => wordsIn((await session.send('DOM.getDocument', { depth: -1, pierce: true })).root);
-  await expect.poll(all, PATIENTLY).toContain(words);
-}
-
-/** File, Export to, and one of its entries, by keys. */
-async function chooseExport(window: TestWindow, entry: 'PDF…' | 'PNGs…', title: string): Promise<void> {
-  await window.press('F10');
-  await asks(window, 'File');
-  await window.press('ArrowDown');
-  await asks(window, 'Export to');
-  await window.press('t');
-  await asks(window, entry);
-  if (entry === 'PNGs…') await window.press('ArrowDown');
-  await window.press('Enter');
-  await asks(window, title);
-}
 
 test('slides are exported as a PDF with their words, and as pictures in a new folder', async () => {
   const { place, window } = await openGallery();

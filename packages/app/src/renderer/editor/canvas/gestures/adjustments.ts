@@ -5,6 +5,8 @@ import type { CanvasLine, CanvasObject } from '@velmora/core/objects/geometry/ca
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { tableShapeOf } from '@velmora/core/objects/tables/tracks';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
 import { anchorBasis, anchorPointForDrag } from '../../geometry/anchor-point.ts';
 import {
   dragGradientCenter,
@@ -201,6 +203,7 @@ function tableHandles(before: ObjectOf<'table'>, { plan }: AdjustmentContext): r
       },
     }));
   };
-  const isMeasured = before.frame.height > 0;
-  return isMeasured && tableShapeOf(before).columns > 0 ? [...along('column'), ...along('row')] : [];
+  // A place that waits for its words has no lines: a double click anywhere in it fills it.
+  const isDrawn = before.frame.height > 0 && !isUnfilledPlaceholder(before as SlideObject);
+  return isDrawn && tableShapeOf(before).columns > 0 ? [...along('column'), ...along('row')] : [];
 }
