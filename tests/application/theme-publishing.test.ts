@@ -26,6 +26,7 @@ let runtime: PresentationRuntime;
 beforeEach(async () => {
   home = await realpath(await mkdtemp(join(tmpdir(), 'velmora-publishing-')));
   await cp(join(ROOT, 'fixtures/gallery'), join(home, 'talk'), { recursive: true });
+  await cp(join(SHIPPED, 'themes/basic'), join(home, 'talk/themes/basic'), { recursive: true });
   runtime = await PresentationRuntime.open(join(home, 'talk'), {
     document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000 },
     bundledFontsRoot: join(home, 'fonts'),
