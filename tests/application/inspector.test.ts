@@ -181,14 +181,22 @@ test('the numbers of a chart are typed where they stand in its table', async () 
   await window.click('.scene-layer:nth-child(8)');
   await expect.poll(() => shown('A Jan'), PATIENTLY).toBe('3');
   await window.click('input[aria-label="A Jan"]');
-  await window.press('Control+a');
-  await window.type('7');
+  await window.type('7'); // in place of what stood there
   await window.press('Enter');
   await window.type('8'); // in the cell below
+  for (const _ of ['B', 'Mar']) await window.press('Tab');
+  await expect.poll(() => read('document.activeElement.ariaLabel'), PATIENTLY).toBe('Category 3 name');
+  await window.click('input[aria-label="A Mar"]');
+  await read(`(() => {
+    const clipboardData = new DataTransfer();
+    clipboardData.setData('text/plain', '1\\n2\\n3');
+    document.activeElement.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
+  })()`);
+  await expect.poll(() => shown('A Category 5'), PATIENTLY).toBe('3');
   await window.click('[aria-label="Remove row Mar"]');
-  await expect
-    .poll(() => words('column'), PATIENTLY)
-    .toBe(['| | A | B |', '| --- | ---: | ---: |', '| Jan | 7 | 2 |', '| Feb | 8 | 4 |'].join('\n'));
+  const rows = ['| | A | B |', '| --- | ---: | ---: |', '| Jan | 7 | 2 |', '| Feb | 8 | 4 |'];
+  const added = ['| Category 4 | 2 | 0 |', '| Category 5 | 3 | 0 |'];
+  await expect.poll(() => words('column'), PATIENTLY).toBe([...rows, ...added].join('\n'));
 });
 
 test('the numbers of an object follow it over the canvas, without any row being drawn anew', async () => {
@@ -213,4 +221,55 @@ test('the numbers of an object follow it over the canvas, without any row being 
   await expect.poll(() => shown('X'), PATIENTLY).toBe('96');
   await end();
   expect(await object('rectangle')).toMatchObject({ frame: { x: 96 } });
+});
+
+test('a dragged name shows every value on the slide and is written when it is let go', async () => {
+  const { window, read, select, showTab, shown, file, object } = await openEditor();
+  await select('Rectangle');
+  await showTab('style');
+  const before = await file();
+  const painted = () =>
+    read(`Number(getComputedStyle(document.querySelector('.materialized-slide-host').shadowRoot
+      .querySelector('[data-vq-object=rectangle]')).opacity)`);
+  const { x, y } = (await read(`(() => {
+    const names = [...document.querySelectorAll('.scene-scrub')];
+    const { x, y } = names.find(({ innerText }) => innerText === 'Opacity').getBoundingClientRect();
+    return { x: x + 8, y: y + 8 };
+  })()`)) as { readonly x: number; readonly y: number };
+  const drag = (by: number) => window.hold({ x, y }, { x: x - by, y });
+  const isFollowed = async () => (await painted()) === Number(await shown('Opacity %')) / 100;
+
+  const release = await drag(20);
+  await expect.poll(painted, PATIENTLY).toBeLessThan(1);
+  await expect.poll(isFollowed, PATIENTLY).toBe(true);
+  await window.press('Escape');
+  await expect.poll(painted, PATIENTLY).toBe(1);
+  await release();
+
+  const end = await drag(40);
+  await expect.poll(painted, PATIENTLY).toBeLessThan(1);
+  expect(await file()).toBe(before);
+  await end();
+  await expect.poll(() => object('rectangle'), PATIENTLY).toHaveProperty('opacity', await painted());
+  await window.press('Control+z'); // one step for all values
+  await expect.poll(file, PATIENTLY).toBe(before);
+});
+
+test('every row of an object in a locked group says which group it is and where to unlock it', async () => {
+  const { window, read, showSlide, showTab } = await openEditor();
+  await showSlide('groups', 'Group');
+  await window.click('[data-vq-layer="half"]');
+  await showTab('arrange');
+  await window.click('Lock');
+  await window.click('[data-vq-layer="half"] .scene-layer-disclosure');
+  await window.click('[data-vq-layer="h1"]');
+  const sentence = 'The group “Group” is locked. Unlock it in Layers or on its Arrange tab.';
+  for (const tab of ['style', 'text', 'arrange']) {
+    await showTab(tab);
+    const rows = `[...document.querySelectorAll('.scene-inspector-body :is(input, select, textarea, button)')]
+      .filter((each) => each.checkVisibility() && !each.closest('[role=group][aria-label="Object state"]'))`;
+    const saying = `${rows}.filter((each) => each.matches(':disabled') &&
+      each.closest('fieldset:disabled').dataset.infoReason === '${sentence}')`;
+    await expect.poll(() => read(`${rows}.length > 0 && ${saying}.length === ${rows}.length`), PATIENTLY).toBe(true);
+  }
 });

@@ -8,7 +8,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { respellChartNumber } from '@velmora/core/objects/charts/written-numbers';
 import type { SparseTable } from '@velmora/core/words/rich-text/sparse-table';
 import { Plus, X } from 'lucide';
-import { type ClipboardEvent, type KeyboardEvent, type UIEvent, useRef, useState } from 'react';
+import { type ClipboardEvent, type KeyboardEvent, type MouseEvent, type UIEvent, useRef, useState } from 'react';
 import type { StepKind } from '../../../../shared/history-step-names.ts';
 import { Icon } from '../../../kit/controls/icon.tsx';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
@@ -39,12 +39,10 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
     const column = Math.floor(scrollLeft / COLUMN_WIDTH);
     if (row !== first.row || column !== first.column) setFirst({ row, column });
   };
-  const enter = ({ row, column }: CellPlace): void => {
-    const next = grid.current?.querySelector<HTMLInputElement>(`[data-cell="${row} ${column}"]`);
-    next?.focus();
-    next?.select();
-  };
+  const enter = ({ row, column }: CellPlace): void =>
+    grid.current?.querySelector<HTMLInputElement>(`[data-cell="${row} ${column}"]`)?.focus();
 
+  const shownRows = inSight(first.row, ROWS, rows);
   const shownColumns = [0, ...inSight(first.column, COLUMNS, columns)];
   const nameOf = (place: CellPlace): string => shownCell(table, place, rule);
   const cell = (row: number, column: number) => (
@@ -72,53 +70,56 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
       style={{ '--series': columns - 1, '--categories': rows - 1 }}
       onScroll={follow}
     >
-      <div className="scene-chart-row">
-        {shownColumns.map((column) => cell(0, column))}
-        <TrackButton
-          icon={Plus}
-          {...words.addColumn}
-          place={{ row: 0, column: columns }}
-          disabled={reason !== undefined}
-          onPress={() => data.add('column')}
-        />
-      </div>
-      {inSight(first.row, ROWS, rows).map((row) => (
+      {[0, ...shownRows].map((row) => (
         <div key={row} className="scene-chart-row">
           {shownColumns.map((column) => cell(row, column))}
-          <TrackButton
-            icon={X}
-            label={words.removeRow.label(nameOf({ row, column: 0 }), row)}
-            title={words.removeRow.title}
-            info={words.removeRow.info}
-            reason={rows <= FEWEST_TRACKS ? words.removeRow.lastReason : undefined}
-            place={{ row, column: columns }}
-            disabled={reason !== undefined}
-            onPress={() => data.remove('row', row)}
-          />
         </div>
       ))}
-      <div className="scene-chart-row">
+      {/* Behind the cells, so that Tab goes from number to number. */}
+      <TrackButton
+        icon={Plus}
+        {...words.addColumn}
+        place={{ row: 0, column: columns }}
+        edge="right"
+        disabled={reason !== undefined}
+        onPress={() => data.add('column')}
+      />
+      {shownRows.map((row) => (
         <TrackButton
-          icon={Plus}
-          {...words.addRow}
-          place={{ row: rows, column: 0 }}
+          key={`row ${row}`}
+          icon={X}
+          label={words.removeRow.label(nameOf({ row, column: 0 }), row)}
+          title={words.removeRow.title}
+          info={words.removeRow.info}
+          reason={rows <= FEWEST_TRACKS ? words.removeRow.lastReason : undefined}
+          place={{ row, column: columns }}
+          edge="right"
           disabled={reason !== undefined}
-          onPress={() => data.add('row')}
+          onPress={() => data.remove('row', row)}
         />
-        {shownColumns.slice(1).map((column) => (
-          <TrackButton
-            key={column}
-            icon={X}
-            label={words.removeColumn.label(nameOf({ row: 0, column }), column)}
-            title={words.removeColumn.title}
-            info={words.removeColumn.info}
-            reason={columns <= FEWEST_TRACKS ? words.removeColumn.lastReason : undefined}
-            place={{ row: rows, column }}
-            disabled={reason !== undefined}
-            onPress={() => data.remove('column', column)}
-          />
-        ))}
-      </div>
+      ))}
+      <TrackButton
+        icon={Plus}
+        {...words.addRow}
+        place={{ row: rows, column: 0 }}
+        edge="bottom"
+        disabled={reason !== undefined}
+        onPress={() => data.add('row')}
+      />
+      {shownColumns.slice(1).map((column) => (
+        <TrackButton
+          key={`column ${column}`}
+          icon={X}
+          label={words.removeColumn.label(nameOf({ row: 0, column }), column)}
+          title={words.removeColumn.title}
+          info={words.removeColumn.info}
+          reason={columns <= FEWEST_TRACKS ? words.removeColumn.lastReason : undefined}
+          place={{ row: rows, column }}
+          edge="bottom"
+          disabled={reason !== undefined}
+          onPress={() => data.remove('column', column)}
+        />
+      ))}
     </div>
   );
 }
@@ -187,10 +188,22 @@ function Cell({ place, label, value, rule, disabled, onWrite, onEnter }: CellPro
       data-cell={`${place.row} ${place.column}`}
       aria-label={label}
       disabled={disabled}
+      onMouseDown={selectAtFirstPress}
+      onFocus={({ currentTarget }) => {
+        field.onFocus();
+        currentTarget.select();
+      }}
       onKeyDown={press}
       onPaste={paste}
     />
   );
+}
+
+/** What is typed then takes the place of what the cell holds. A second press places the caret. */
+function selectAtFirstPress(event: MouseEvent<HTMLElement>): void {
+  if (event.button !== 0 || document.activeElement === event.currentTarget) return;
+  event.preventDefault();
+  event.currentTarget.focus();
 }
 
 /** Nothing for words that are no table. A spreadsheet may write its numbers in another manner than the slide. */
@@ -212,15 +225,17 @@ interface TrackButtonProps {
   readonly info: string;
   readonly reason?: string | undefined;
   readonly place: CellPlace;
+  /** Where it stays in sight. */
+  readonly edge: 'right' | 'bottom';
   readonly disabled: boolean;
   readonly onPress: () => void;
 }
 
-function TrackButton({ icon, label, title = label, info, reason, place, disabled, onPress }: TrackButtonProps) {
+function TrackButton({ icon, label, title = label, info, reason, place, edge, disabled, onPress }: TrackButtonProps) {
   return (
     <button
       type="button"
-      className={icon === Plus ? 'scene-icon-button scene-chart-add' : 'scene-icon-button scene-chart-remove'}
+      className={`scene-icon-button ${icon === Plus ? 'scene-chart-add' : 'scene-chart-remove'} is-at-${edge}`}
       style={areaOf(place)}
       aria-label={label}
       data-info-title={title}
