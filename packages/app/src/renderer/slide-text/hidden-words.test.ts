@@ -15,9 +15,18 @@ test.each<[string, Partial<TextNode>, boolean]>([
   ['stands on the slide', at(100, 100), false],
   ['ends with the slide', at(0, 0), false],
   ['begins beside the slide', at(-30, 100), true],
+  ['stands higher than the slide with the upper part of its line', at(100, -6), false],
+  ['stands higher than the slide with its letters', at(100, -12), true],
+  ['ends with blanks beside the slide', { ...at(1860, 100), content: 'I\u2003\u2003\u2003\u2003' }, false],
+  ['leaves the slide only with the corner of its box', { ...at(0, 0), content: 'o', rotation: 45 }, false],
   ['runs off the slide', { ...at(100, 1000), content: 'Many words '.repeat(20) }, true],
   ['lies beside the slide as a whole', at(-500, 100), false],
   ['fits on its path', { textPath: { geometry: 'M0 0 L1 0', offset: 0 } }, false],
+  [
+    'runs off the slide on its path',
+    { ...at(1800, 100), textPath: { geometry: 'M0 0 L1 0', offset: 0 }, content: 'Many words here' },
+    true,
+  ],
   ['begins before its path', { textPath: { geometry: 'M0 0 L1 0', offset: -0.1 } }, true],
   [
     'is longer than its path',

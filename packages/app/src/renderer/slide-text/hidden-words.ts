@@ -1,10 +1,12 @@
 /** Words that nobody can read whole: the slide's edge or their cell hides a part of them, or their path is too short. */
-import { TEXT_PIECE_CLASS, TEXT_PIECE_COPY_CLASS } from '@velmora/core/markup/vocabulary';
+import { lazily } from '@velmora/core/base/caches/carried';
+import { TEXT_PIECE_CLASS } from '@velmora/core/markup/vocabulary';
+import { pathLetterRects } from './path-text.ts';
+import { measurableTextNodes, stretchRects, wordsOf, type TextStretch } from './text-nodes.ts';
+import { createWordInk } from './word-ink.ts';
 
 /** In the slide's own pixels. */
 const TOLERANCE = 1;
-/** A line is higher than its letters: as much of it, above and below, is empty. */
-const EMPTY_SHARE = 1 / 6;
 
 /** What hides them. */
 export type WordsHider = 'slide' | 'cell' | 'path';
@@ -16,37 +18,53 @@ export function wordsHider(within: HTMLElement, slide: HTMLElement): WordsHider 
   const edge = slide.getBoundingClientRect();
   if (edge.width === 0) return undefined;
   const tolerance = (TOLERANCE * edge.width) / slide.offsetWidth;
-  if (
-    [...within.querySelectorAll<SVGTextElement>('.vq-path-text-words:not([aria-hidden],[aria-hidden] *)')].some(
-      leavesPath,
-    )
-  )
-    return 'path';
+  const onPaths = [...within.querySelectorAll<SVGTextElement>(PATH_WORDS)].filter(isSeen);
+  if (onPaths.some(leavesPath)) return 'path';
+  if (onPaths.some((line) => isCutOff(pathLetterRects(line).map(middleOf), edge, tolerance))) return 'slide';
+
+  const inkOf = lazily(() => createWordInk(slide));
   for (const words of within.querySelectorAll<HTMLElement>('.vq-scene-text-content, .vq-table-cell-content')) {
-    if (!words.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue;
-    const lines = linesOf(words);
-    const isOffSlide = !lines.some((line) => overlaps(line, edge)); // whoever put it there hides it on purpose
-    if (isOffSlide) continue;
-    const hides = (box: DOMRect) => lines.some((line) => reachesOut(line, box, tolerance));
+    if (!isSeen(words)) continue;
+    const texts = restingTexts(words).map((text) => ({ text, lines: stretchRects(text) }));
+    const isOffSlide = !texts.some(({ lines }) => lines.some((line) => overlaps(line, edge)));
+    if (isOffSlide) continue; // whoever put it there hides it on purpose
+
+    // Lines are higher than their letters and can end with blanks, so ink has the last word. It takes longer to find.
+    const hides = (box: DOMRect) => {
+      const leaves = (each: DOMRect) => reachesOut(each, box, tolerance);
+      const isPassed = (line: DOMRect) => line.top >= box.bottom || line.bottom <= box.top;
+      const hidesInk = (word: TextStretch) => stretchRects(word).some(leaves) && inkOf()(word).some(leaves);
+      return texts.some(({ text, lines }) => {
+        return lines.some(leaves) && (lines.some(isPassed) || wordsOf(text).some(hidesInk));
+      });
+    };
     if (hides(edge)) return 'slide';
     if (words.matches('.vq-table-cell-content') && hides(words.getBoundingClientRect())) return 'cell';
   }
   return undefined;
 }
 
-function linesOf(words: HTMLElement): DOMRect[] {
-  const lines: DOMRect[] = [];
-  const range = document.createRange();
-  const texts = document.createTreeWalker(words, NodeFilter.SHOW_TEXT);
-  for (let text = texts.nextNode(); text; text = texts.nextNode()) {
-    const isOnItsWay = text.parentElement!.closest(`.${TEXT_PIECE_CLASS},.${TEXT_PIECE_COPY_CLASS}`);
-    if (!text.nodeValue?.trim() || isOnItsWay) continue;
-    range.selectNodeContents(text);
-    for (const { x, y, width, height } of range.getClientRects()) {
-      lines.push(new DOMRect(x, y + height * EMPTY_SHARE, width, height * (1 - 2 * EMPTY_SHARE)));
-    }
-  }
-  return lines;
+/** Words on their way will stand where the others do. */
+const PATH_WORDS = '.vq-path-text-words:not([aria-hidden],[aria-hidden] *)';
+const ON_THEIR_WAY = `.${TEXT_PIECE_CLASS},.vq-wheel-strip`;
+
+function restingTexts(words: HTMLElement): readonly TextStretch[] {
+  return measurableTextNodes(words)
+    .filter((text) => !text.parentElement!.closest(ON_THEIR_WAY))
+    .map((text) => ({ text, from: 0, to: text.length }));
+}
+
+function isSeen(element: Element): boolean {
+  return element.checkVisibility({ opacityProperty: true, visibilityProperty: true });
+}
+
+function isCutOff(boxes: readonly DOMRect[], edge: DOMRect, tolerance: number): boolean {
+  return boxes.some((box) => overlaps(box, edge)) && boxes.some((box) => reachesOut(box, edge, tolerance));
+}
+
+/** What a letter surely covers of its box, however it is turned. */
+function middleOf({ x, y, width, height }: DOMRect): DOMRect {
+  return new DOMRect(x + width / 4, y + height / 4, width / 2, height / 2);
 }
 
 function overlaps(line: DOMRect, box: DOMRect): boolean {

@@ -1,0 +1,49 @@
+/** Where on the screen letters are painted, however their text is turned and scaled. */
+import { segmenter } from '@velmora/core/base/text/segmenter';
+import { caseTransformedText } from '@velmora/core/animation/text-motion/letter-case';
+import { createInkMeasurer } from './ink.ts';
+import { stretchRects, type TextStretch } from './text-nodes.ts';
+import { textOutline, textRun } from './text-run.ts';
+import { mapped, transformChain, type LinearMap, type TransformChain } from './transform-chain.ts';
+
+/** Good for as long as nothing on the slide changes. */
+export type WordInk = (word: TextStretch) => readonly DOMRect[];
+
+export function createWordInk(slide: HTMLElement): WordInk {
+  const measure = createInkMeasurer(slide.ownerDocument);
+  const chains = new Map<Element, TransformChain>();
+  const shown = slide.getBoundingClientRect().width / slide.offsetWidth;
+  return (word) => (stretchRects(word).length > 1 ? lettersOf(word) : [word]).flatMap(inkOf);
+
+  function inkOf({ text, from, to }: TextStretch): readonly DOMRect[] {
+    const [box] = stretchRects({ text, from, to });
+    const element = text.parentElement!;
+    const { flat, folded, linear } = transformChain(element, slide, chains);
+    if (!box || folded) return [];
+    const style = getComputedStyle(element);
+    const map = linear.map((factor) => factor * shown) as unknown as LinearMap;
+    const letters = caseTransformedText(text.data.slice(from, to), CASES[style.textTransform] ?? 'none');
+    const letter = flat && measure(letters, textRun(style), { linear: map, outline: textOutline(style, false) });
+    if (!letter) return [box];
+    if (!letter.ink) return [];
+
+    // However a box is turned, its middle stays the middle of the box around it.
+    const { ink, advance, device } = letter;
+    const [x, y] = mapped(map, advance / 2, (device.descent - device.ascent) / 2);
+    const [left, top] = [box.x + box.width / 2 - x, box.y + box.height / 2 - y];
+    return [new DOMRect(left + ink.left, top + ink.top, ink.right - ink.left, ink.bottom - ink.top)];
+  }
+}
+
+const CASES: Readonly<Record<string, 'upper' | 'lower' | 'capitalize'>> = {
+  uppercase: 'upper',
+  lowercase: 'lower',
+  capitalize: 'capitalize',
+};
+
+/** For a word that is broken into lines. */
+function lettersOf({ text, from, to }: TextStretch): readonly TextStretch[] {
+  return Array.from(segmenter('und', 'grapheme').segment(text.data.slice(from, to)), ({ segment, index }) => {
+    return { text, from: from + index, to: from + index + segment.length };
+  });
+}
