@@ -12,7 +12,8 @@ import { selectionPropertyEdits } from './selection-properties.ts';
 import { WORD_LOOK } from './text-facts.ts';
 import { slideHierarchy } from './slide-hierarchy.ts';
 
-const LOOK = ['fill', 'stroke', 'strokeWeight', 'strokeStyle', 'dropShadow', 'opacity', 'blendMode'] as const;
+const STROKE = ['stroke', 'strokeWeight', 'strokeStyle', 'capStart', 'capEnd'] as const;
+const LOOK = ['fill', ...STROKE, 'dropShadow', 'opacity', 'blendMode'] as const;
 
 export interface CopiedStyle {
   /** The kind of the object that it was copied from. */

@@ -18,7 +18,7 @@ describe('a new object', () => {
     [
       'arrow-up',
       undefined,
-      { shapeType: 'arrow', direction: 'up', frame: { x: 840, y: 420, width: 240, height: 240 } },
+      { shapeType: 'arrow', direction: 'up', frame: { x: 840, y: 420, width: 240, height: 240 }, align: 'center' },
     ],
     ['bent-line', undefined, { connection: 'elbow', start: { x: 780, y: 600 }, end: { x: 1140, y: 480 } }],
     ['line', { start: { object: 'gone', side: 'auto' }, end: { x: 0, y: 0 } }, { start: { x: 780, y: 540 } }],

@@ -30,6 +30,9 @@ const SHAPES: Readonly<Record<PlacedShape, Readonly<Record<string, unknown>>>> =
   'bent-line': { type: 'line', connection: 'elbow' },
 };
 
+/** Words that are typed into a shape name it. */
+const LABEL = { align: 'center', verticalAlign: 'center' } as const;
+
 export interface NewObjectPlace {
   readonly size: SlideSize;
   /** Of the presentation. */
@@ -56,7 +59,8 @@ export function newToolObject(
   }
   const { type, ...shape } = SHAPES[tool];
   if (type === 'line') return { type: 'line', ...shape, ...lineEnds(tool, placed, place) };
-  return { type: 'shape', ...shape, frame: frameOf(placed, place.size, { width: units.shape, height: units.shape }) };
+  const frame = frameOf(placed, place.size, { width: units.shape, height: units.shape });
+  return { type: 'shape', ...shape, frame, ...LABEL };
 }
 
 function frameOf(placed: Placed | undefined, size: SlideSize, usual: SlideSize): Frame {
