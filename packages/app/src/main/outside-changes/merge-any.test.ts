@@ -6,9 +6,16 @@ import { writePresentationPair } from '@velmora/core/presentation/file/write-pai
 import { assert, boolean, nat, property, uniqueArray } from 'fast-check';
 import { expect, test } from 'vitest';
 import { buildSharedDocument } from '../../shared/document/build.ts';
-import { newSharedDocument } from '../../shared/document/crdt.ts';
-import { sharedDocumentHandles } from '../../shared/document/layout.ts';
+import { newSharedDocument, SharedMap } from '../../shared/document/crdt.ts';
+import { initSequenceValues, writeSequenceValue } from '../../shared/document/entity-values.ts';
+import {
+  type EntityMap,
+  notesOf,
+  type SharedDocumentHandles,
+  sharedDocumentHandles,
+} from '../../shared/document/layout.ts';
 import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
+import { newSlideMap } from '../../shared/document/write-slide.ts';
 import { mergeExternalDocument } from './merge-document.ts';
 
 const examples = new URL('../../../bundled/examples/', import.meta.url);
@@ -54,6 +61,47 @@ test('whatever two sides make of a presentation, the merge gives files that can 
       readShared(jsonText, markdownText);
     }),
     { numRuns: Number(process.env.MERGE_RUNS ?? 40) },
+  );
+});
+
+const firstSlide = (handles: SharedDocumentHandles): EntityMap => handles.slides.values().next().value!;
+
+test.each<readonly [string, (handles: SharedDocumentHandles) => void]>([
+  ['an id that is no text', ({ meta }) => meta.set('id', new SharedMap())],
+  ['an id that no file can have', ({ meta }) => meta.set('id', 'mine')],
+  ['another type', ({ meta }) => meta.set('type', 'film')],
+  ['a theme that no file can name', ({ settings }) => writeSequenceValue(settings, 'theme', '../theme')],
+  ['something else than the settings', ({ settings }) => settings.set('sequence', 'none')],
+  ['something else than a slide', ({ slides }) => slides.set(slides.keys().next().value!, 'none' as never)],
+  [
+    'a slide with an impossible id',
+    ({ slides }) => slides.set('a/b', newSlideMap('b', sharedDocumentHandles(slides.doc!))),
+  ],
+  ['a slide without steps', (handles) => firstSlide(handles).set('steps', 'none')],
+  ['a slide without notes', (handles) => firstSlide(handles).delete('notes')],
+  ['a field without a name', (handles) => notesOf(firstSlide(handles))!.insertEmbed(0, { type: 'field' })],
+  [
+    'a section that no file can have',
+    ({ sections }) => {
+      const section = new SharedMap<unknown>();
+      initSequenceValues(section, { name: 'Two\nlines', colour: 'red' });
+      sections.set('new', section);
+    },
+  ],
+])('%s from somebody else in the room keeps nobody from saving, and from taking in files', (_, damage) => {
+  const handles = sharedDocumentHandles(newSharedDocument());
+  const base = decks[0]!;
+  drained(buildSharedDocument(handles, { record: base }));
+  readSharedPresentation(handles);
+  handles.doc.transact(() => damage(handles));
+  const { jsonText, markdownText } = writePresentationPair(readSharedPresentation(handles));
+  readShared(jsonText, markdownText);
+
+  const file = { ...base, slides: base.slides.map((slide) => ({ ...slide, notes: 'New' })) };
+  mergeExternalDocument(handles, base, file)();
+  const { slides } = readSharedPresentation(handles);
+  expect(slides.map(({ id, notes }) => [id, notes])).toEqual(
+    file.slides.map(({ id }) => [id, expect.stringContaining('New')]),
   );
 });
 

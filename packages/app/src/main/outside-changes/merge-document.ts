@@ -13,7 +13,7 @@ import { commentSource } from '@velmora/core/presentation/file/comments';
 import type { CommentRecord, PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { newCommentMap, settingsValues } from '../../shared/document/build.ts';
-import { SharedMap, valueIn } from '../../shared/document/crdt.ts';
+import { SharedMap } from '../../shared/document/crdt.ts';
 import { isLive } from '../../shared/document/element-registry.ts';
 import {
   initSequenceValues,
@@ -21,10 +21,16 @@ import {
   readSequenceValues,
   writeSequenceValues,
 } from '../../shared/document/entity-values.ts';
-import { DELETED, type EntityMap, type SharedDocumentHandles } from '../../shared/document/layout.ts';
+import {
+  DELETED,
+  type EntityMap,
+  isSlideMap,
+  repliesOf,
+  type SharedDocumentHandles,
+} from '../../shared/document/layout.ts';
 import { planNavigation } from '../../shared/document/navigation.ts';
 import { ORIGINS } from '../../shared/document/origins.ts';
-import { readSharedPresentation, REPLIES } from '../../shared/document/read-presentation.ts';
+import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
 import { newSlideMap } from '../../shared/document/write-slide.ts';
 import { type MergedNavigation, mergeNavigation } from './merge-navigation.ts';
 import { mergeSlide, SlideMerge } from './merge-slide.ts';
@@ -343,7 +349,7 @@ function writeNavigation(handles: SharedDocumentHandles, { sections, slides }: M
   const inserted = new Map<string, EntityMap>();
   for (const { id } of slides) {
     const known = handles.slides.get(id);
-    if (!known) inserted.set(id, newSlideMap(id, handles));
+    if (!isSlideMap(known)) inserted.set(id, newSlideMap(id, handles));
     else if (readSequenceValue(known, DELETED) === true) writeSequenceValues(known, [[DELETED, undefined]]);
   }
   planNavigation(handles, { sections, slides }, inserted).apply();
@@ -355,12 +361,12 @@ function writeComments(comments: SharedMap<EntityMap>, next: ById<CommentState>)
   }
   for (const [id, { record, values, replies }] of next) {
     const comment = comments.get(id);
-    if (!comment || !isLive(comment)) {
+    const held = comment && isLive(comment) && repliesOf(comment);
+    if (!held) {
       comments.set(id, newCommentMap(record));
       continue;
     }
     writeSequenceValues(comment, changedKeys(readSequenceValues(comment), values));
-    const held = valueIn(comment, REPLIES) as SharedMap<EntityMap>;
     for (const [replyId, reply] of held.entries()) {
       if (!replies.has(replyId) && isLive(reply)) writeSequenceValues(reply, [[DELETED, true]]);
     }

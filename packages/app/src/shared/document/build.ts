@@ -12,10 +12,10 @@ import type { CommentRecord, PresentationRecord } from '@velmora/core/presentati
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { BUILD_WRITER, isUnwritten, SharedMap, transactAs } from './crdt.ts';
 import { initSequenceValues } from './entity-values.ts';
-import type { EntityMap, SharedDocumentHandles } from './layout.ts';
+import { type EntityMap, REPLIES, type SharedDocumentHandles } from './layout.ts';
 import { initNavigation } from './navigation.ts';
 import { ORIGINS } from './origins.ts';
-import { REPLIES, UNREAD } from './read-presentation.ts';
+import { UNREAD } from './read-presentation.ts';
 import {
   newSlideMap,
   type PreparedSlide,

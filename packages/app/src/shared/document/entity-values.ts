@@ -95,6 +95,8 @@ export function writeSequenceValues(
   writes: Iterable<PropertyWrite>,
   isChanged: IsChanged = (current, next) => !sameData(current, next),
 ): void {
+  // Nobody makes the settings anew, so whoever writes them mends them.
+  if (!(entity instanceof SharedArray) && !sequenceOf(entity) && isRootMap(entity)) initSequenceValues(entity, {});
   const sequence = sequenceOf(entity);
   if (!sequence) throw new TypeError('Only an entity with a property sequence has properties');
   const read = readPropertySequence(sequence, false);

@@ -75,6 +75,9 @@ export const ORDER = 'order';
 export const STEPS = 'steps';
 export const NOTES = 'notes';
 
+/** In a comment map: the replies, each an entity. Made together with the comment. */
+export const REPLIES = 'replies';
+
 export function sequenceOf(entity: Entity): PropertySequence | undefined {
   if (entity instanceof SharedArray) return entity;
   if (!(entity instanceof SharedMap)) return undefined; // somebody else may write anything into a map of entities
@@ -90,6 +93,17 @@ export function stepsOf(slide: EntityMap): SharedMap<EntityMap> | undefined {
 export function notesOf(slide: EntityMap): SharedText | undefined {
   const notes = valueIn(slide, NOTES);
   return notes instanceof SharedText ? notes : undefined;
+}
+
+export function repliesOf(comment: EntityMap): SharedMap<EntityMap> | undefined {
+  const replies = valueIn(comment, REPLIES);
+  return replies instanceof SharedMap ? replies : undefined;
+}
+
+/** Whether a value among the slides has all that belongs to one. What lacks something is no slide for anybody. */
+export function isSlideMap(value: unknown): value is EntityMap {
+  if (!(value instanceof SharedMap)) return false;
+  return [sequenceOf, stepsOf, notesOf].every((partOf) => partOf(value) !== undefined);
 }
 
 // Roots of a slide's elements

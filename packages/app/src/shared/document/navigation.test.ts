@@ -1,7 +1,14 @@
 import { expect, test } from 'vitest';
-import { applyCheckedUpdate, copySharedDocument, encodeDocument, newSharedDocument, SharedMap } from './crdt.ts';
+import {
+  applyCheckedUpdate,
+  copySharedDocument,
+  encodeDocument,
+  newSharedDocument,
+  SharedMap,
+  SharedText,
+} from './crdt.ts';
 import { initSequenceValues, readSequenceValue, writeSequenceValue } from './entity-values.ts';
-import { DELETED, type EntityMap, ORDER, sharedDocumentHandles } from './layout.ts';
+import { DELETED, type EntityMap, NOTES, ORDER, sharedDocumentHandles, STEPS } from './layout.ts';
 import { initNavigation, planNavigation, PLACEMENT, readNavigation, repairOrderKeys } from './navigation.ts';
 
 const sections = [
@@ -17,6 +24,8 @@ const slides = [
 function newSlide(): EntityMap {
   const slide: EntityMap = new SharedMap();
   initSequenceValues(slide, { layout: 'title' });
+  slide.set(STEPS, new SharedMap());
+  slide.set(NOTES, new SharedText());
   return slide;
 }
 

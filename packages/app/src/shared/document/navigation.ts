@@ -5,13 +5,19 @@
  * A change is planned against the document first; a refusal leaves everything as it was.
  */
 import { sameData, type PlainRecord } from '@velmora/core/base/data/plain-data';
+import { validStableId } from '@velmora/core/base/text/stable-ids';
 import type { SectionRecord } from '@velmora/core/presentation/file/records';
-import { flattenSectionSlides, parsePresentationSections, slidesBySection } from '@velmora/core/presentation/sections';
+import {
+  flattenSectionSlides,
+  parsePresentationSections,
+  sectionNameOf,
+  slidesBySection,
+} from '@velmora/core/presentation/sections';
 import { requireStableId } from '@velmora/core/values/ids';
 import { SharedMap } from './crdt.ts';
-import { type ElementList, type ElementRecord, isMade, slideIdOf } from './element-registry.ts';
+import { type ElementList, type ElementRecord, isLive, isMade, slideIdOf } from './element-registry.ts';
 import { initSequenceValues, readSequenceValue, readSequenceValues, writeSequenceValues } from './entity-values.ts';
-import { DELETED, type Entity, type EntityMap, ORDER, type SharedDocumentHandles } from './layout.ts';
+import { DELETED, type Entity, type EntityMap, isSlideMap, ORDER, type SharedDocumentHandles } from './layout.ts';
 import { inKeyOrder, isOrderKey, orderKeysBetween, orderKeysNeedRepair, targetOrderKeys } from './order-keys.ts';
 import { parseSlideKey } from './slide-keys.ts';
 
@@ -139,11 +145,13 @@ export function readNavigation(
   { slides, sections }: Pick<SharedDocumentHandles, 'slides' | 'sections'>,
   misplaced: (slideId: string, error: unknown) => void = () => undefined,
 ): Navigation {
-  const sectionRecords = orderedEntities(sections).map(([id, section]) => sectionRecordOf(id, section));
+  const sectionRecords = orderedEntities(sections).flatMap(([id, section]) =>
+    validStableId(id) ? [sectionRecordOf(id, section)] : [],
+  );
   const placed: { readonly id: string; readonly order: string; readonly section?: string }[] = [];
   const stray: string[] = [];
   for (const [id, slide] of slides.entries()) {
-    if (!isMade(slide) || readSequenceValue(slide, DELETED) === true) continue;
+    if (!validStableId(id) || !isSlideMap(slide) || !isLive(slide)) continue;
     try {
       const { section, order } = readSlidePlacement(slide);
       placed.push({ id, order, ...(section !== null && { section }) });
@@ -171,9 +179,13 @@ function inSections(
   ).flat();
 }
 
+/** A section whose name can't be read is called by its id. */
 function sectionRecordOf(id: string, section: EntityMap): SectionRecord {
-  const { [ORDER]: _order, [DELETED]: _deleted, ...fields } = readSequenceValues(section);
-  return { id, ...fields, name: typeof fields.name === 'string' ? fields.name : id };
+  try {
+    return { id, name: sectionNameOf(readSequenceValue(section, 'name')) };
+  } catch {
+    return { id, name: id };
+  }
 }
 
 // Writing
@@ -305,13 +317,13 @@ function checkTarget(
     requireStableId(id, ['id']);
     if (ids.has(id)) throw new Error(`Repeated slide "${id}"`);
     ids.add(id);
-    if (!slides.has(id) && !inserted.has(id) && !batch?.inserted.has(id)) {
+    if (!isSlideMap(slides.get(id)) && !inserted.has(id) && !batch?.inserted.has(id)) {
       throw new RangeError(`Missing inserted slide "${id}"`);
     }
   }
   const maps = new Set<EntityMap>();
   for (const [id, slide] of inserted) {
-    const isNew = ids.has(id) && !slides.has(id) && slide instanceof SharedMap && slide.doc === null;
+    const isNew = ids.has(id) && !isSlideMap(slides.get(id)) && slide instanceof SharedMap && slide.doc === null;
     if (!isNew || slideIdOf(slide) !== undefined) {
       throw new Error('An inserted slide must have a new id and an unattached map in the target order');
     }

@@ -1,7 +1,8 @@
 /** The presentation of a shared document as a record: what is saved, shown, and compared with the files. */
 import { isPlainRecord, isRecord, namedRecord, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
-import { jsonReadValue } from '@velmora/core/base/json/write-json';
+import { isThemeKey } from '@velmora/core/base/names/member-paths';
 import { camelCaseKey } from '@velmora/core/base/text/keys';
+import { isLowercaseCanonicalUuid } from '@velmora/core/base/text/stable-ids';
 import { readIssues } from '@velmora/core/issues/issue-list';
 import { readComment } from '@velmora/core/presentation/file/comments';
 import type {
@@ -17,15 +18,12 @@ import { FORMAT_VERSION, formatVersionStanding } from '@velmora/core/values/form
 import { canonicalPresentationFieldProperty } from '@velmora/core/words/fields/field-properties';
 import { isLive } from './element-registry.ts';
 import { readSequenceValue, readSequenceValues } from './entity-values.ts';
-import { type EntityMap, nameOfSharedType, type SharedDocumentHandles } from './layout.ts';
+import { type EntityMap, nameOfSharedType, repliesOf, type SharedDocumentHandles } from './layout.ts';
 import { type Navigation, readNavigation } from './navigation.ts';
 import { readKnownProperties } from './properties.ts';
 import { readSlideRecord, type SlideReading, type StoredReader } from './read-slide.ts';
 import { slideReaders } from './slide-readers.ts';
-import { rootTypeOf, type SharedDocument, type SharedMap, type SharedType, type Transaction, valueIn } from './crdt.ts';
-
-/** In a comment map: the replies, each an entity. Made together with the comment. */
-export const REPLIES = 'replies';
+import { rootTypeOf, type SharedDocument, type SharedMap, type SharedType, type Transaction } from './crdt.ts';
 
 /**
  * The presentation as it stands between two transactions. Slides that didn't change since the last reading come back as
@@ -108,12 +106,11 @@ export function presentationReader({ settings, meta }: SharedDocumentHandles): S
     values: readKnownProperties,
     ...(reading && { reading }),
     ...(unread && { unreadObjects: (slideId) => unreadObjectIds(unread, slideId) }),
-    ...(isThemeDocument(meta) && { isTheme: true }),
+    ...(isThemeType(meta.get('type')) && { isTheme: true }),
   };
 }
 
-function isThemeDocument(meta: SharedMap<unknown>): boolean {
-  const type = meta.get('type');
+function isThemeType(type: unknown): boolean {
   return type === 'master' || type === 'layout';
 }
 
@@ -147,33 +144,36 @@ export function readSharedSettings({
   settings,
 }: Pick<SharedDocumentHandles, 'meta' | 'settings'>): PresentationRecord {
   const identity = (key: string): string | undefined => {
-    const value = jsonReadValue(meta.get(key));
+    const value = meta.get(key);
     return typeof value === 'string' ? value : undefined;
   };
   const stored = readSequenceValues(settings);
   const said = [stored, ...['type', 'id', 'save-id', 'md-save-id'].map(identity)];
   const known = lastSettings.get(settings);
   if (known && sameData(known.said, said)) return known.record;
-  const record = settingsRecord(stored, identity, readUnreadContent(settings));
+  const record = settingsRecord(stored, identity, readUnreadContent(settings), known?.record);
   lastSettings.set(settings, { said, record });
   return record;
 }
 
+/** @param last what they were before. An id or a theme that no file can have doesn't take the place of a sound one. */
 function settingsRecord(
   stored: PlainRecord,
   identity: (key: string) => string | undefined,
   unread: UnreadContent | undefined,
+  last: PresentationRecord | undefined,
 ): PresentationRecord {
-  const { format, theme, frontmatter } = stored;
+  const { format, frontmatter } = stored;
+  const [id, theme] = [identity('id') ?? '', typeof stored.theme === 'string' ? stored.theme : ''];
   const [saveId, mdSaveId] = [identity('save-id'), identity('md-save-id')];
   const { known, unreadable } = readSettings(stored, formatReading(format));
   return {
     format: typeof format === 'string' ? format : FORMAT_VERSION,
-    type: (identity('type') ?? 'presentation') as PresentationRecord['type'],
-    id: identity('id') ?? '',
+    type: (isThemeType(identity('type')) ? identity('type') : 'presentation') as PresentationRecord['type'],
+    id: last && !isLowercaseCanonicalUuid(id) ? last.id : id,
     ...(saveId !== undefined && { saveId }),
     ...(mdSaveId !== undefined && { mdSaveId }),
-    theme: typeof theme === 'string' ? theme : '',
+    theme: last && !isThemeKey(theme) ? last.theme : theme,
     ...known,
     slides: [],
     ...(typeof frontmatter === 'string' && { frontmatter }),
@@ -295,9 +295,9 @@ function isUnreadBlock(block: unknown): boolean {
 
 export function readSharedComments(comments: SharedMap<EntityMap>): CommentRecord[] {
   const read = Array.from(comments.entries()).flatMap(([id, comment]): CommentRecord[] => {
-    if (!isLive(comment)) return [];
-    const held = valueIn(comment, REPLIES) as SharedMap<EntityMap> | undefined;
-    const replies = Array.from(held?.entries() ?? []).flatMap(([replyId, reply]) =>
+    const held = isLive(comment) && repliesOf(comment);
+    if (!held) return [];
+    const replies = Array.from(held.entries()).flatMap(([replyId, reply]) =>
       isLive(reply) ? [[replyId, { ...readSequenceValues(reply) }] as const] : [],
     );
     try {

@@ -6,9 +6,8 @@ import { namedRecord, type PlainRecord } from '@velmora/core/base/data/plain-dat
 import { locationText } from '@velmora/core/messages/format-message';
 import { commentSource, readComment } from '@velmora/core/presentation/file/comments';
 import type { CommentRecord, CommentReply } from '@velmora/core/presentation/file/records';
-import { SharedMap, valueIn } from '../../../shared/document/crdt.ts';
-import { DELETED, type EntityMap } from '../../../shared/document/layout.ts';
-import { REPLIES } from '../../../shared/document/read-presentation.ts';
+import { SharedMap } from '../../../shared/document/crdt.ts';
+import { DELETED, type EntityMap, REPLIES, repliesOf } from '../../../shared/document/layout.ts';
 import { type Applier, idEffects, type OperationRun } from '../operation-run.ts';
 import type { OperationStaging } from '../staging.ts';
 
@@ -29,9 +28,10 @@ export const changeComments: Applier<CommentOperation> = (operation, run) => {
 /** The comments with everything that is planned for them. */
 function plannedComments({ staged, handles }: OperationRun): CommentRecord[] {
   return staged.entries(handles.comments).flatMap(([id, comment]): CommentRecord[] => {
-    if (!staged.isLive(comment)) return [];
+    const held = staged.isLive(comment) && repliesOf(comment);
+    if (!held) return [];
     const replies = staged
-      .entries(repliesOf(comment))
+      .entries(held)
       .flatMap(([replyId, reply]) => (staged.isLive(reply) ? [[replyId, { ...staged.values(reply) }] as const] : []));
     try {
       return [readComment(id, { ...staged.values(comment), replies: namedRecord(replies) })];
@@ -39,10 +39,6 @@ function plannedComments({ staged, handles }: OperationRun): CommentRecord[] {
       return []; // nobody sees a comment that can't be read
     }
   });
-}
-
-function repliesOf(comment: EntityMap): SharedMap<EntityMap> {
-  return valueIn(comment, REPLIES) as SharedMap<EntityMap>;
 }
 
 function stageChange({ staged, handles }: OperationRun, change: CommentChange): void {
@@ -58,14 +54,14 @@ function stageChange({ staged, handles }: OperationRun, change: CommentChange): 
       staged.stage([[thread, DELETED, true]]);
       return;
     case 'add-reply':
-      staged.createEntity(repliesOf(thread), change.reply.id, replyValues(change.reply));
+      staged.createEntity(repliesOf(thread)!, change.reply.id, replyValues(change.reply));
       return;
     case 'delete-reply':
-      staged.stage([[entityOf(repliesOf(thread), change.replyId), DELETED, true]]);
+      staged.stage([[entityOf(repliesOf(thread)!, change.replyId), DELETED, true]]);
       return;
     case 'set': {
       const { replyId, property, value } = change;
-      const entity = replyId === null ? thread : entityOf(repliesOf(thread), replyId);
+      const entity = replyId === null ? thread : entityOf(repliesOf(thread)!, replyId);
       staged.stage([[entity, property, value === false ? undefined : value]]); // only resolved threads say so
     }
   }

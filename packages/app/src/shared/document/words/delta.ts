@@ -213,7 +213,7 @@ function inlineOfEmbed(embed: unknown, attributes: PlainRecord): EditorNode | un
 /** Nobody could write a text that has a field without a proper name. Such a field is the words that it would be. */
 export function fieldNode(name: unknown, look: Pick<EditorNode, 'marks'>): EditorNode {
   const source = `{{${String(name)}}}`;
-  const isField = matchPresentationField(source)?.raw === source;
+  const isField = typeof name === 'string' && matchPresentationField(source)?.raw === source;
   return isField ? { type: 'field', attrs: { name }, ...look } : { type: 'text', text: source, ...look };
 }
 
