@@ -246,10 +246,8 @@ export class DiskObserver {
         };
         const plan = (whole?: ReadonlySet<string>) => planExternalMerge(handles, base, file, { ...options, whole });
         let merge = plan();
-        const unfit = unfitSlides({ base, live: here, file }, merge, options);
-        const isSafe = unfit.size > 0 && !typed.wouldGo(here, plan(unfit).rewritten);
-        const whole = isSafe ? unfit : undefined;
-        if (whole) merge = plan(whole);
+        const whole = unfitSlides({ base, live: here, file }, merge, options);
+        if (whole.size > 0) merge = plan(whole);
         if (typed.wouldGo(here, merge.rewritten)) {
           this.#host.wordsKept(await kept.keep(folder.root, pair.sources(here), false));
           kept.settle();

@@ -53,6 +53,13 @@ export function wordsOf(slide: Pick<SlideRecord, 'text' | 'notes'> | undefined):
   return wordsIn(slide ? [...Object.values(slide.text), slide.notes ?? ''] : []);
 }
 
+/** A word that stands there several times is numbered from the second one on, so that each of them counts. */
 export function wordsIn(texts: readonly string[]): ReadonlySet<string> {
-  return new Set(texts.join('\n').match(/[\p{L}\p{M}\p{N}]+/gu));
+  const counts = new Map<string, number>();
+  const words = Array.from(texts.join('\n').matchAll(/[\p{L}\p{M}\p{N}]+/gu), ([word]) => {
+    const count = (counts.get(word) ?? 0) + 1;
+    counts.set(word, count);
+    return count === 1 ? word : `${word} ${count}`;
+  });
+  return new Set(words);
 }

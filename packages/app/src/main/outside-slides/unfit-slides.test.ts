@@ -13,18 +13,21 @@ const others = [
 ];
 const added = { id: 'added', type: 'shape', frame };
 
-test.each<readonly [string, readonly object[], readonly object[], readonly string[]]>([
+test.each<[string, object[], object[], string[], string?]>([
   ['a mask here that lost its group there', [{ ...inGroup, 'use-as-mask': true }], [outside], ['one']],
   ['the same beside a new object', [{ ...inGroup, 'use-as-mask': true }, added], [outside], []],
+  ['the same beside new words', [{ ...inGroup, 'use-as-mask': true }], [outside], [], 'Words and more'],
   ['changes that go together', [{ ...inGroup, opacity: 0.5 }], [outside], []],
-])('%s', (_, ours, theirs, unfit) => {
-  const open = (objects: readonly object[]) => openPresentation({ one: { objects: [...others, ...objects] } });
-  const { handles, read, slide } = open(ours);
+])('%s', (_, ours, theirs, unfit, typed = 'Words') => {
+  const open = (objects: readonly object[], title = 'Words') =>
+    openPresentation({ one: { objects: [...others, ...objects] } }, { one: { title } });
+  const { handles, read, slide } = open(ours, typed);
   const sides = { base: open([inGroup]).read(), live: read(), file: open(theirs).read() };
   const found = unfitSlides(sides, planExternalMerge(handles, sides.base, sides.file, { theme }), { theme });
   expect([...found]).toEqual(unfit);
 
   planExternalMerge(handles, sides.base, sides.file, { theme, whole: found }).commit();
+  expect(slide('one').text.title).toBe(typed);
   if (found.size > 0) expect(slide('one')).toEqual(sides.file.slides[0]);
   else expect(slide('one')).not.toEqual(sides.file.slides[0]);
 });

@@ -2,6 +2,7 @@
  * Slides whose changes of both sides don't go together. Each may be sound by itself, while the merged slide has a problem
  * that neither has: a mask has lost its group, or a line its end. So the merge is tried on a copy first.
  */
+import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { drained } from '@velmora/core/base/resumable';
 import { worsenedIssue } from '@velmora/core/edits/worsened-issues';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
@@ -15,7 +16,7 @@ import { type ExternalMerge, type MergeOptions, planExternalMerge } from '../out
 import type { Versions } from '../outside-changes/merge-words.ts';
 import { sameSlideState, slideState } from '../outside-changes/slide-state.ts';
 
-/** Without those to which something was added here: they are merged nevertheless, since it would go otherwise. */
+/** Without those on which somebody wrote or added something here: it would go with the slide, so they are merged. */
 export function unfitSlides(
   { base, live, file }: Versions<PresentationRecord>,
   { rewritten }: Pick<ExternalMerge, 'rewritten'>,
@@ -26,10 +27,7 @@ export function unfitSlides(
     const old = before!.get(slide.id);
     return rewritten.get(slide.id) && old && !sameSlideState(slideState(old), slideState(slide));
   });
-  const tried = changed.filter(({ id, objects }) => {
-    const known = { ...before!.get(id)!.objects, ...theirs!.get(id)?.objects };
-    return Object.keys(objects).every((objectId) => Object.hasOwn(known, objectId));
-  });
+  const tried = changed.filter((slide) => !hasOwnWork(slide, [before!.get(slide.id)!, theirs!.get(slide.id)!]));
   if (tried.length === 0) return new Set();
 
   const issuesOf = (slide: SlideRecord) => resolveSlide(live, slide, options.theme).issues;
@@ -40,6 +38,17 @@ export function unfitSlides(
     return worsenedIssue(issuesOf(slide), known) !== undefined;
   });
   return new Set(unfit.map(({ id }) => id));
+}
+
+/** Whether the slide has words, objects or steps that neither of the others has. */
+function hasOwnWork({ objects, steps = [], text, notes }: SlideRecord, others: readonly SlideRecord[]): boolean {
+  const isOwn = (knows: (other: SlideRecord) => boolean) => !others.some(knows);
+  return (
+    Object.keys(objects).some((id) => isOwn((other) => Object.hasOwn(other.objects, id))) ||
+    steps.some(({ id }) => isOwn((other) => other.steps?.some((step) => step.id === id) ?? false)) ||
+    Object.entries(text).some(([id, words]) => isOwn((other) => ownEntry(other.text, id) === words)) ||
+    isOwn((other) => other.notes === notes)
+  );
 }
 
 function mergedAlone(
