@@ -32,10 +32,12 @@ interface Words {
   readonly isOpen: boolean;
 }
 
-async function openEditor() {
+/** @param prepare changes the copy of the gallery before it is opened */
+async function openEditor(prepare?: (folder: string) => Promise<void>) {
   const place = await mkdtemp(join(tmpdir(), 'velmora-typing-'));
   const folder = join(place, 'Talk');
   await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  await prepare?.(folder);
   const application = await startApplication({ opens: folder });
   onTestFinished(async () => {
     await application.stop();
@@ -80,6 +82,50 @@ test('words are typed where they stand, from the first key, and are in the files
   await window.press('Control+w');
   expect(await application.ended).toBe(0);
   expect(await readFile(join(folder, 'slides.md'), 'utf8')).toContain('Words in a shape\n\n**so**\n');
+});
+
+/** In the page: only the slide is seen, without what the editor draws over it. */
+const SLIDE_ALONE = `{
+  const sheet = new CSSStyleSheet();
+  sheet.replaceSync('*{caret-color:transparent!important}');
+  const { shadowRoot } = document.querySelector('.materialized-slide-host');
+  shadowRoot.adoptedStyleSheets = [...shadowRoot.adoptedStyleSheets, sheet];
+  document.querySelector('.materialized-canvas-overlays').style.opacity = 0;
+}`;
+/** In the page: the filters that the caret is seen through. */
+const CARET_FILTERS = `(() => {
+  const filters = [];
+  const { activeElement } = document.activeElement.shadowRoot;
+  for (let at = activeElement; at && !at.matches('section'); at = at.parentElement) filters.push(getComputedStyle(at).filter);
+  return filters.filter((filter) => filter !== 'none');
+})()`;
+
+test('letters keep their shadow, blur and gradient while they are edited, and the caret has none of it', async () => {
+  const { window, read, words } = await openEditor(async (folder) => {
+    const file = join(folder, 'presentation.velc');
+    const written = await readFile(file, 'utf8');
+    const gradient = `{"type":"linear","angle":45,"stops":[{"color":"accent"},{"color":"#E85D3F"}]}`;
+    await writeFile(file, written.replace('"id":"shadow","type":"text",', `$&"blur":3,"color":${gradient},`));
+  });
+  const { session } = window.window.page as ChromiumPage;
+  await window.click('[data-vq-slide=texts]');
+  await expect.poll(() => words('shadow'), PATIENTLY).not.toBeNull();
+  await read(SLIDE_ALONE);
+  const { box, lines } = await words('shadow');
+  const clip = { x: box[0] - 20, y: box[1], width: box[2] + 20, height: box[3], scale: 1 };
+  const seen = async () => (await session.send('Page.captureScreenshot', { clip })).data;
+  const closed = await seen();
+  const [x, y, width, height] = lines[0]! as [number, number, number, number];
+  await window.click({ x: x + width / 2, y: y + height / 2 }, { count: 2 });
+  await expect.poll(async () => (await words('shadow')).isOpen, PATIENTLY).toBe(true);
+  await window.press('End');
+  await expect.poll(seen, PATIENTLY).toBe(closed);
+  await window.press('s');
+  await expect.poll(async () => (await words('shadow')).text, PATIENTLY).toBe('Shadows');
+  const typed = await seen();
+  expect([typed === closed, await read(CARET_FILTERS)]).toEqual([false, []]);
+  await window.press('Escape');
+  await expect.poll(seen, PATIENTLY).toBe(typed);
 });
 
 test('a new text takes the keys that are pressed before it is there, grows with them, and goes when it stays empty', async () => {

@@ -18,7 +18,7 @@ export function overflowingTexts(slide: HTMLElement, skipped: string | null = nu
   const objects = new Map<string, HTMLElement>();
   for (const words of slide.querySelectorAll('.vq-scene-text-content, .vq-table-cell-content, .vq-path-text-words')) {
     if (!words.textContent?.trim()) continue;
-    const object = words.closest<HTMLElement>('[data-vq-object]');
+    const object = words.closest<HTMLElement>('[data-vq-object],[inert]'); // copies belong to no object
     const id = object?.dataset.vqObject;
     if (id !== undefined && id !== skipped && !objects.has(id)) objects.set(id, object!);
   }

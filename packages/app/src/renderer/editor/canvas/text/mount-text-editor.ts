@@ -30,12 +30,14 @@ import {
 import type { CanvasContext } from '../canvas-context.ts';
 import type { TextEditBinding } from './edit-binding.ts';
 import { textEditSession } from './edit-session.ts';
+import { TextEffectTwins } from './effect-twins.ts';
 import { wordsLook } from './words-look.ts';
 
 interface OpenText {
   readonly request: TextEditRequest;
   readonly editor: SlideTextEditor;
   readonly session: EditorSession;
+  readonly effects: TextEffectTwins;
   /** The author saw words in it. */
   hadWords: boolean;
   /** What the look of the words was taken from last. */
@@ -165,9 +167,12 @@ export class TextEditing {
       onUndoBoundary: (label) => this.#beginStep(label),
       onRefusal: (message) => showNotice(messageSentence(message, session.runtime.getState().snapshot)),
     });
+    editor.mount(words);
+    editor.editor.view.dom.setAttribute(SESSION_HISTORY, '');
     const opened: OpenText = {
       request: ready,
       editor,
+      effects: new TextEffectTwins(surface.root, () => surface.dom?.element(`object:${objectId}`)),
       session: textEditSession(
         place,
         () => (this.#open === opened ? editor : undefined),
@@ -176,8 +181,6 @@ export class TextEditing {
       hadWords: false,
       look: { look, table, fields: plan.context.fields },
     };
-    editor.mount(words);
-    editor.editor.view.dom.setAttribute(SESSION_HISTORY, '');
     this.#open = opened;
     if (!editorSessions.publish(opened.session)) {
       textEditRequests.settle(ready);
@@ -266,6 +269,7 @@ export class TextEditing {
     editorSessions.publish(null, open.session);
     edits.text.close();
     delete elements.overlays.dataset.typing;
+    open.effects.end();
     editor.destroy();
     this.#binding.closed(objectId);
     surface.dom?.closeWords(`object:${objectId}`);
