@@ -52,6 +52,9 @@ test('a document holds a save once it has all that the save held, deletions too'
       ?.doc.getText('words')
       .toJSON();
   expect([saidBy(first[0]), saidBy(second[0]), saidBy()]).toEqual(['abc', 'ac', undefined]);
+  const damaged = newSaveId(newChainKey());
+  writer.saves.set(damaged, { ...first[1], deletes: new Uint8Array([9]) });
+  expect([saidBy(damaged), saidBy(damaged, first[0])]).toEqual([undefined, 'abc']);
 });
 
 test('files are told apart by what wrote them', () => {

@@ -62,8 +62,26 @@ export function chainKeyOf(saveId: string): string {
 
 export function savesIn({ saves }: Pick<SharedDocumentHandles, 'saves'>): [id: string, entry: SaveEntry][] {
   return Array.from(saves.entries()).flatMap(([id, value]): [string, SaveEntry][] =>
-    isRecord(value) && Number.isSafeInteger(value.n) ? [[id, value as unknown as SaveEntry]] : [],
+    isSaveEntry(value) ? [[id, value]] : [],
   );
+}
+
+/** Anybody in the room may write anything there. */
+function isSaveEntry(value: unknown): value is SaveEntry {
+  if (!isRecord(value) || !Number.isSafeInteger(value.n)) return false;
+  const { covers = {} } = value;
+  const isClock = ([writer, clock]: [string, unknown]) =>
+    Number.isSafeInteger(Number(writer)) && Number.isSafeInteger(clock);
+  return isRecord(covers) && Object.entries(covers).every(isClock);
+}
+
+/** What was deleted until the save; nothing where that can't be read. */
+export function deletesIn({ deletes }: Pick<SaveEntry, 'deletes'>): DeleteSet | undefined {
+  try {
+    return deletes instanceof Uint8Array ? decodeDeleteSet(deletes) : undefined;
+  } catch {
+    return undefined;
+  }
 }
 
 /** The number of a new save: above every other. */
@@ -71,13 +89,17 @@ export function nextSaveNumber(handles: Pick<SharedDocumentHandles, 'saves'>): n
   return savesIn(handles).reduce((highest, [, { n }]) => Math.max(highest, n), -1) + 1;
 }
 
+export interface MadeSave {
+  readonly id: string;
+  /** Its files were written. Otherwise whoever made it may have gone before. */
+  readonly isWritten: boolean;
+}
+
 /** Of those made in the room: what the document began with, or took in from files, was written before by others. */
-export function latestSaveId(handles: Pick<SharedDocumentHandles, 'saves'>): string | undefined {
+export function latestSave(handles: Pick<SharedDocumentHandles, 'saves'>): MadeSave | undefined {
   const made = savesIn(handles).filter(([, { n, covers }]) => n > 0 && covers);
-  return made.reduce<[string, SaveEntry] | undefined>(
-    (latest, save) => (latest && latest[1].n >= save[1].n ? latest : save),
-    undefined,
-  )?.[0];
+  const [latest] = made.sort(([, a], [, b]) => b.n - a.n);
+  return latest && { id: latest[0], isWritten: Object.keys(latest[1].covers!).length > 0 };
 }
 
 /** Whether one of the saves wrote this file so. */
@@ -166,7 +188,8 @@ export function saveChainHolds(index: SaveChainIndex, saveId: string, entry: Sav
     last = save.n;
     if (known.has(save.id)) continue;
     deleted ??= deletedIn(index.doc);
-    if (!holdsAll(deleted, decodeDeleteSet(save.deletes))) return false;
+    const deletes = deletesIn(save);
+    if (!deletes || !holdsAll(deleted, deletes)) return false;
     known.add(save.id);
   }
   return last === entry.n;
@@ -204,7 +227,7 @@ export function commonSaveGround(
   for (const [writer, clock] of held.flatMap(([, { covers }]) => Object.entries(covers!))) {
     vector.set(Number(writer), Math.max(clock, vector.get(Number(writer)) ?? 0));
   }
-  const deletes = held.flatMap(([id, entry]) => index.chain(id, entry).map((save) => decodeDeleteSet(save.deletes)));
+  const deletes = held.flatMap(([id, entry]) => index.chain(id, entry).flatMap((save) => deletesIn(save) ?? []));
   return sharedDocumentHandles(earlierDocument(handles.doc, vector, mergeDeleteSets(deletes)));
 }
 

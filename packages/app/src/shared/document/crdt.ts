@@ -212,16 +212,27 @@ export function encodeDocument(doc: SharedDocument, since?: Uint8Array): Uint8Ar
   return encodeStateAsUpdate(doc, since);
 }
 
+export class DamagedUpdateError extends TypeError {
+  override readonly name = 'DamagedUpdateError';
+}
+
 /**
  * Applies an update that came from a page or from another member. A damaged one throws before anything of it is
  * applied; the library by itself would take its first half.
  */
 export function applyCheckedUpdate(doc: SharedDocument, update: Uint8Array, origin: unknown): void {
-  const { structs, ds } = decodeUpdate(update);
-  const isSound =
-    structs.every(buildsOnEarlier) && Array.from(ds.clients.values()).every((runs) => runs.every(({ len }) => len > 0));
-  if (!isSound) throw new TypeError('An update builds on itself, or changes nothing somewhere');
+  if (!isSound(update)) throw new DamagedUpdateError('An update is damaged, builds on itself, or changes nothing');
   applyUpdate(doc, update, origin);
+}
+
+function isSound(update: Uint8Array): boolean {
+  try {
+    const { structs, ds } = decodeUpdate(update);
+    const deletes = [...ds.clients.values()].flat();
+    return structs.every(buildsOnEarlier) && deletes.every(({ len }) => len > 0);
+  } catch {
+    return false;
+  }
 }
 
 /** The library waits for what other writers haven't sent yet, but takes a writer's own changes to come in order. */
@@ -351,6 +362,12 @@ const DEEPEST = 20;
 /** Whether changes wait in the document for others that haven't arrived. */
 export function awaitsChanges(doc: SharedDocument): boolean {
   return doc.store.pendingStructs !== null || doc.store.pendingDs !== null;
+}
+
+/** Gives up waiting. Whoever has what such changes build on will be asked for both again. */
+export function forgetWaitingChanges(doc: SharedDocument): void {
+  doc.store.pendingStructs = null;
+  doc.store.pendingDs = null;
 }
 
 export function emptyDeleteSet(): DeleteSet {

@@ -32,8 +32,8 @@ export class DropboxRootsStore {
   }
 
   async #read(): Promise<Readonly<Record<string, unknown>>> {
-    const reading = await readStateFile(this.#path, TYPE).catch(() => undefined);
-    const roots = reading?.standing === 'readable' ? reading.fields.roots : undefined;
+    const reading = await readStateFile(this.#path, TYPE);
+    const roots = reading.standing === 'readable' ? reading.fields.roots : undefined;
     return isRecord(roots) ? roots : {};
   }
 }

@@ -1,11 +1,12 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { copySharedDocument } from '../../../shared/document/crdt.ts';
 import type { RoomProvider } from '../cloud-drives/room-provider.ts';
 import { cloudRoomJoiner } from '../cloud-drives/room-joiner.ts';
 import { madeRelay } from '../made-relay.ts';
 import type { JoinResult, RoomJoiner } from '../relay-room.ts';
 import { CollaborationRoom } from './collaboration-room.ts';
 import { MadeDrive } from './made-drive.ts';
-import { MadeHost } from './made-host.ts';
+import { MadeHost, wordsOf } from './made-host.ts';
 import { MadeNetwork } from './made-joiner.ts';
 
 afterEach(() => vi.useRealTimers());
@@ -129,6 +130,50 @@ test.each([
   expect(closed).toHaveBeenCalled();
   expect([ada.words.includes('Ben'), ben.kept.has('Ben')]).toEqual([isUp, !isUp]);
   ada.quit();
+});
+
+test.each<[string, (first: Uint8Array, second: Uint8Array) => Uint8Array[], seconds: number]>([
+  ['a damaged change', (first, second) => [first.subarray(0, -1), second], 1],
+  ['a change that builds on what nobody has', (_first, second) => [second], 61],
+])('%s from one member doesn’t keep the others from saving', async (_, sent, seconds) => {
+  vi.useFakeTimers();
+  const network = new MadeNetwork(() => 5);
+  const drive = madeDrive();
+  const hosts: MadeHost[] = [];
+  for (const name of ['Ada', 'Ben', 'Eve']) hosts.push(await opened(network.joiner({ name }), drive));
+  await vi.advanceTimersByTimeAsync(1000);
+  const [ada, ben, eve] = hosts as [MadeHost, MadeHost, MadeHost];
+  const updates: Uint8Array[] = [];
+  const copy = copySharedDocument(eve.handles.doc);
+  copy.on('update', (update: Uint8Array) => updates.push(update));
+  for (const word of ['one', 'two']) wordsOf(copy).push([word]);
+  for (const update of sent(updates[0]!, updates[1]!)) eve.handles.doc.emit('update', [update, 'session', copy, null!]);
+  await vi.advanceTimersByTimeAsync(1000 * seconds);
+
+  ben.edit((words) => words.push(['Ben']));
+  await vi.advanceTimersByTimeAsync(1000);
+  ada.save();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect([ada.words, ben.room.closeWaits()]).toEqual([['a', 'Ben'], false]);
+  for (const host of hosts) host.quit();
+});
+
+test('a writer who ends while he saves is not waited for long', async () => {
+  vi.useFakeTimers();
+  const network = new MadeNetwork(() => 5);
+  const drive = madeDrive();
+  const ada = await opened(network.joiner({ name: 'Ada' }), drive);
+  const ben = await opened(network.joiner({ name: 'Ben' }), drive);
+  await vi.advanceTimersByTimeAsync(1000);
+  ada.handles.saves.set(ada.room.newStamp(), { n: 1, json: 'j', markdown: 'm', covers: {} });
+  await vi.advanceTimersByTimeAsync(100);
+  network.breaks('Ada');
+  ada.quit();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(ben.room.standing).toBe('successor');
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(ben.room.standing).toBe('writer');
+  ben.quit();
 });
 
 test('a writer who says nothing is not waited for without end', async () => {

@@ -9,11 +9,12 @@
  */
 import { randomBytes } from 'node:crypto';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
+import { forgetWaitingChanges } from '../../../shared/document/crdt.ts';
 import type { FolderEditingState, ViewingReason } from '../../../shared/folder-editing-notice.ts';
 import { LINEAGE_BYTES } from '../messages.ts';
 import type { JoinResult, RoomJoiner } from '../relay-room.ts';
 import type { JoinableRoom, RoomLink, Standing } from '../room-link.ts';
-import { chainKeyOf, latestSaveId, newChainKey, newSaveId } from '../save-chain.ts';
+import { chainKeyOf, latestSave, newChainKey, newSaveId } from '../save-chain.ts';
 import { folderEditingIn, RIGHTS, type Rights } from './rights.ts';
 import { RoomVisit, type VisitRecord } from './room-visit.ts';
 import { UnsavedChanges } from './unsaved-changes.ts';
@@ -56,6 +57,7 @@ export class CollaborationRoom implements JoinableRoom {
   readonly #joining = new Wait();
   readonly #keeping = new Wait();
   readonly #settling = new Wait();
+  readonly #lacking = new Wait();
   /** Members who don't come in, though they are there. */
   #hesitant = '';
   #told = '';
@@ -161,6 +163,11 @@ export class CollaborationRoom implements JoinableRoom {
   set missing(isMissing: boolean) {
     if (isMissing && !this.#isMissing) this.#visit?.peers?.ask();
     this.#isMissing = isMissing;
+    // While a document waits for something, no save is known to hold it. What nobody has would keep everybody waiting.
+    this.#lacking.for(isMissing ? 'changes' : null, this.#bounds.sync, () => {
+      forgetWaitingChanges(this.#link!.handles.doc);
+      this.#isMissing = false;
+    });
   }
 
   get succession(): Promise<void> | null {
@@ -237,6 +244,7 @@ export class CollaborationRoom implements JoinableRoom {
   }
 
   detach(): void {
+    this.#lacking.stop();
     this.#unsaved?.close();
     this.#link = null;
     this.#unsaved = null;
@@ -353,12 +361,14 @@ export class CollaborationRoom implements JoinableRoom {
     if (peer !== undefined) this.#lost.add(peer);
   }
 
-  /** The last writer's files may still be on their way to this folder. */
+  /** The last writer's files may still be on their way to this folder. Those that he was about to write rarely are. */
   #succeeds(): void {
-    const save = latestSaveId(this.#link!.handles);
-    if (save === undefined || chainKeyOf(save) === this.#key) return;
+    const save = latestSave(this.#link!.handles);
+    if (!save || chainKeyOf(save.id) === this.#key) return;
     this.#endSuccession();
-    this.#succession = { save, wait: new SharedWait(this.#bounds.sync, () => this.succeeded()) };
+    const { sync, words } = this.#bounds;
+    const wait = new SharedWait(save.isWritten ? sync : words, () => this.succeeded());
+    this.#succession = { save: save.id, wait };
   }
 
   #endSuccession(): void {

@@ -97,10 +97,11 @@ export class MadeHost {
     record(entry);
     this.#takeFile(file);
     folder.write(file);
+    this.#removesCopies();
+    if (awaitsChanges(handles.doc)) return true; // nobody can say what the save holds
     const covers = Object.fromEntries(decodeStateVector(encodeStateVector(handles.doc)));
     record({ ...entry, covers, ...this.#log.take() });
     this.#log.given(entry.n);
-    this.#removesCopies();
     return true;
   }
 

@@ -2,6 +2,7 @@
  * The people with whom this window shares its document: one exchange with each. Everybody sends his changes to
  * everybody; the writer also passes on what a member alone had, since the one who made it may be gone.
  */
+import { DamagedUpdateError } from '../../../shared/document/crdt.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import {
   awarenessUpdate,
@@ -35,6 +36,8 @@ export class RoomPeers {
   /** Who was last told what the document holds, and what those say who come in after him. */
   #first = '';
   readonly #waiting = new Map<string, readonly Uint8Array[]>();
+  /** Who has sent a damaged change. What he changed since builds on it, and nobody could ever take it in. */
+  readonly #refused = new Set<string>();
   /** How often each of them was told. Whoever brings changes asks once more before he does. */
   readonly #told = new Map<string, number>();
 
@@ -57,7 +60,8 @@ export class RoomPeers {
       lineage: line,
       send: (frame) => send(peer, frame),
       // Whoever may only view changes nothing here.
-      apply: (update, isAnswer) => (readOnly ? undefined : this.#apply(update, peer, isAnswer)),
+      apply: (update, isAnswer) =>
+        readOnly || this.#refused.has(peer) ? undefined : this.#apply(update, peer, isAnswer),
       awareness: (update) => link.presence.heard(peer, update),
       synced: () => {
         if (this.#peers.get(peer) !== exchange) return;
@@ -167,6 +171,9 @@ export class RoomPeers {
     if (isAnswer) this.#answers++;
     try {
       await this.#record.link.apply(update, peer);
+    } catch (error) {
+      if (error instanceof DamagedUpdateError) this.#refused.add(peer);
+      throw error;
     } finally {
       if (isAnswer) this.#answers--;
     }

@@ -2,18 +2,11 @@
  * Which changes of this window are in no save yet. Somebody else writes the files, and the document lists what each of
  * his saves held; so this window learns when its words are safe.
  */
-import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
-import {
-  decodeDeleteSet,
-  type DeleteSet,
-  emptyDeleteSet,
-  mergeDeleteSets,
-  stateClock,
-  type Transaction,
-} from '../../../shared/document/crdt.ts';
+import { isRecord } from '@velmora/core/base/data/plain-data';
+import { emptyDeleteSet, mergeDeleteSets, stateClock, type Transaction } from '../../../shared/document/crdt.ts';
 import type { SharedDocumentHandles } from '../../../shared/document/layout.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
-import { holdsAll, savesIn } from '../save-chain.ts';
+import { deletesIn, holdsAll, savesIn } from '../save-chain.ts';
 
 type Handles = Pick<SharedDocumentHandles, 'doc' | 'saves' | 'pause'>;
 
@@ -117,7 +110,7 @@ export class UnsavedChanges {
         this.#saved.set(writer, clock);
         holdMore ||= this.#made.has(writer);
       }
-      deletes.push(deletesOf(entry));
+      deletes.push(deletesIn(entry) ?? emptyDeleteSet());
     }
     if (deletes.length > 1) this.#savedDeletes = mergeDeleteSets(deletes);
     return holdMore;
@@ -130,13 +123,5 @@ export class UnsavedChanges {
     if (isSaved === (this.#since === null)) return;
     this.#since = isSaved ? null : Date.now();
     this.#changed();
-  }
-}
-
-function deletesOf({ deletes }: PlainRecord): DeleteSet {
-  try {
-    return deletes instanceof Uint8Array ? decodeDeleteSet(deletes) : emptyDeleteSet();
-  } catch {
-    return emptyDeleteSet(); // somebody else wrote it
   }
 }

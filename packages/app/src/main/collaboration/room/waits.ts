@@ -8,7 +8,7 @@ export interface RoomBounds {
   readonly sync: number;
   /** For a save that holds the changes made here, when the window closes. */
   readonly cover: number;
-  /** For such a save, while the window is open. Then they are kept as a version. */
+  /** For such a save, while the window is open. Then they are kept as a version. Also for files that may never come. */
   readonly words: number;
 }
 
