@@ -14,12 +14,19 @@ import { pathExists } from './file-identity.ts';
 import { readFileIfPresent } from './missing-files.ts';
 import { retryRename } from './retry.ts';
 
-export type StateFileReading = StateReading | { readonly standing: 'missing' };
+export type StateFileReading =
+  | StateReading
+  | { readonly standing: 'missing' }
+  /** It is there and can't be opened: the application may have run as another user once. */
+  | { readonly standing: 'closed'; readonly error: unknown };
 
-/** Fails only when the file is there and can't be opened. */
 export async function readStateFile(path: string, type: string): Promise<StateFileReading> {
-  const bytes = await readFileIfPresent(path);
-  return bytes ? readStateText(bytes.toString(), type) : { standing: 'missing' };
+  try {
+    const bytes = await readFileIfPresent(path);
+    return bytes ? readStateText(bytes.toString(), type) : { standing: 'missing' };
+  } catch (error) {
+    return { standing: 'closed', error };
+  }
 }
 
 /** A state file's whole text, for those few that are read before anything else runs. */
@@ -38,7 +45,11 @@ export interface StateFileWrite {
   readonly accepts?: (fields: PlainRecord) => boolean;
 }
 
-/** False when a newer version of the application wrote the file, which then stays as it is. */
+/**
+ * Fails when the file can't be opened or written.
+ *
+ * @returns false when a newer version of the application wrote the file, which then stays as it is
+ */
 export async function writeStateFile(
   path: string,
   type: string,
@@ -47,6 +58,7 @@ export async function writeStateFile(
 ): Promise<boolean> {
   const found = await readStateFile(path, type);
   if (found.standing === 'newer') return false;
+  if (found.standing === 'closed') throw found.error;
   if (found.standing === 'invalid' || (found.standing === 'readable' && !accepts(found.fields))) await moveAside(path);
   if (found.standing === 'missing') await mkdir(dirname(path), { recursive: true, mode: 0o700 });
   await writeJsonDurably(path, stateRecord(type, fields));

@@ -141,11 +141,12 @@ test('unsound files block closing while something here is unsaved, and nothing i
   expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One more' }));
 });
 
-test('a renamed folder is followed, a restored one is taken, and one that is gone blocks closing', async () => {
+test('a folder that moved is followed, a restored one is taken, and one that is gone blocks closing', async () => {
   await write({ a: 'One' });
   const host = await open();
-  await rename(root, join(home, 'renamed'));
-  root = join(home, 'renamed');
+  await mkdir(join(home, 'Talks'));
+  await rename(root, join(home, 'Talks/renamed'));
+  root = join(home, 'Talks/renamed');
   type(host, 'a', 'two');
   expect((await host.save()).status).toBe('saved');
   expect(host.folder.root).toBe(root);

@@ -89,7 +89,7 @@ export class PresentationFolderClaims {
   /** Nothing when the file can't be read now or a newer version wrote it: then it must stay as it is. */
   async #read(): Promise<Claims | undefined> {
     const reading = await readStateFile(this.#path, CLAIMS_TYPE);
-    if (reading.standing === 'newer') return undefined;
+    if (reading.standing === 'newer' || reading.standing === 'closed') return undefined;
     const presentations = reading.standing === 'readable' ? reading.fields.presentations : undefined;
     return isRecord(presentations) ? (presentations as Claims) : {};
   }

@@ -1,15 +1,12 @@
 /**
- * Where the presentation's folder is. An author may rename it while the presentation is open, or delete it and restore
- * it: then another folder stands at the old path, and the watch on the old one is dead.
+ * Where the presentation's folder is. An author may rename or move it while the presentation is open, or delete it and
+ * restore it: then another folder stands at the old path, and the watch on the old one is dead.
  */
-import { readdir } from 'node:fs/promises';
-import { basename, dirname, join } from 'node:path';
+import { basename } from 'node:path';
 import { isMissingPath } from '@velmora/core/messages/caught-errors';
+import { findMovedFolder } from '@velmora/storage/files/moved-folders';
 import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { folderIdentityName } from '@velmora/storage/store/paths';
-
-/** How many folders beside the old path are looked at. */
-const MOST_NEIGHBOURS = 2000;
 
 export interface FolderFollowingOptions {
   readonly root: string;
@@ -49,12 +46,12 @@ export class FolderFollowing {
     return () => this.#listeners.delete(listener);
   }
 
-  /** The root while the folder exists, else null. A renamed folder is followed, and a restored one is taken. */
+  /** The root while the folder exists, else null. One that moved is followed, and a restored one is taken. */
   async availableRoot(): Promise<string | null> {
     const found = identityNameAt(this.#root);
     if (found === this.#key) return this.#root;
     if (found !== undefined && (await this.#options.isOurs(this.#root))) return this.#adopt(this.#root, found);
-    const moved = await this.#renamed();
+    const moved = await findMovedFolder(this.#root, async (folder) => this.standsAt(folder));
     return moved === undefined ? null : this.#adopt(moved, this.#key);
   }
 
@@ -65,16 +62,6 @@ export class FolderFollowing {
   /** The folder was just renamed by ourselves. */
   async movedTo(root: string): Promise<void> {
     await this.#adopt(root, this.#key);
-  }
-
-  async #renamed(): Promise<string | undefined> {
-    const parent = dirname(this.#root);
-    const entries = await readdir(parent, { withFileTypes: true }).catch(() => []);
-    return entries
-      .filter((entry) => entry.isDirectory())
-      .slice(0, MOST_NEIGHBOURS)
-      .map(({ name }) => join(parent, name))
-      .find((folder) => identityNameAt(folder) === this.#key);
   }
 
   async #adopt(root: string, key: string): Promise<string> {

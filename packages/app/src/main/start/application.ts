@@ -318,7 +318,8 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     await remember(opened.root);
   };
   const remember = async (root: string): Promise<void> => {
-    await recents.remember(root, await folderPlaces.identityOf(root));
+    // What is open stays open, also when the list can't be written.
+    await recents.remember(root, await folderPlaces.identityOf(root)).catch(reportUnexpectedError);
     menus.refreshRecents();
   };
 

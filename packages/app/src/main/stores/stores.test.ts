@@ -1,4 +1,4 @@
-import { mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { mkdir, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test } from 'vitest';
@@ -63,4 +63,13 @@ test("a newer version's settings stay as they are, and unreadable ones are moved
     'settings.unreadable-2.json',
     'settings.unreadable.json',
   ]);
+});
+
+test("settings that can't be opened count as none, and aren't written over", async () => {
+  const path = join(folder, 'settings.json');
+  await mkdir(path);
+  const store = new AppSettingsStore(path);
+  expect((await store.load()).presentIn).toBe('fullScreen');
+  await expect(store.update((settings) => ({ ...settings, presentIn: 'window' }))).rejects.toThrow('EISDIR');
+  expect(await readdir(folder)).toEqual(['settings.json']);
 });
