@@ -33,6 +33,7 @@ const frame = { x: 40, y: 60, width: 260, height: 60 };
 test.each<[string, Partial<TextNode>]>([
   ['upright', {}],
   ['turned', { rotation: 30 }],
+  ['read from the right', { content: 'שלום **עולם**', style: { ...MADE_STYLE, direction: 'rtl', align: 'right' } }],
   ['mirrored and stretched', { scale: { x: -1, y: 1.5 } }],
   [
     'outlined, in capitals',
