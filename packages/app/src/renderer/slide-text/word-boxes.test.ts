@@ -74,11 +74,9 @@ test('the ink of an object holds its words, markers and lines, and on demand its
   expect(words).toMatchObject({ x: 0 });
   expect(words.width).toBeLessThan(100);
   expect(objectInkBox(shown({ content: '> One' }), SCALE)!.x).toBe(0);
-  expect(objectInkBox(shown({ content: 'One', fill: { color: '#FF0000' } }), SCALE, true)).toEqual({
-    ...FRAME,
-    x: 0,
-    y: 0,
-  });
+  const dropShadow = { offset: { x: 9, y: 9 }, size: 9, spread: 0, color: '#000000', opacity: 1 };
+  const filled = shown({ content: 'One', fill: { color: '#FF0000' }, style: { ...MADE_STYLE, dropShadow } });
+  expect(objectInkBox(filled, SCALE, true)).toEqual({ ...FRAME, x: 0, y: 0 });
   expect(objectInkBox(shown({ content: '' }), SCALE)).toBeNull();
 });
 

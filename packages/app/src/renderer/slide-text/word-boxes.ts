@@ -60,7 +60,7 @@ export function objectInkBox(object: HTMLElement, scale = 1, extras = false): Re
   };
 }
 
-const BEHIND_WORDS = ':scope>:is(.vq-object-fill,.vq-object-stroke)';
+const BEHIND_WORDS = ':is(.vq-object-fill,.vq-object-stroke):not([inert] *)';
 
 function wordPaintRects(object: Element, scale: number): readonly DOMRect[] {
   const words = object.matches(`.${PATH_TEXT_CLASS}`) ? null : object.querySelector(WORDS);

@@ -1,10 +1,13 @@
 /** Where on the screen letters are painted, however their text is turned and scaled. */
-import { segmenter } from '@velmora/core/base/text/segmenter';
 import { caseTransformedText } from '@velmora/core/animation/text-motion/letter-case';
+import { segmenter } from '@velmora/core/base/text/segmenter';
 import { createInkMeasurer } from './ink.ts';
 import { stretchRects, type TextStretch } from './text-nodes.ts';
 import { textOutline, textRun } from './text-run.ts';
 import { mapped, transformChain, type LinearMap, type TransformChain } from './transform-chain.ts';
+
+/** The letters of longer ones are measured one by one, as those of words that are broken into lines. */
+const LONGEST_WORD = 100;
 
 /** Good for as long as nothing on the slide changes. */
 export type WordInk = (word: TextStretch) => readonly DOMRect[];
@@ -13,7 +16,10 @@ export function createWordInk(slide: HTMLElement): WordInk {
   const measure = createInkMeasurer(slide.ownerDocument);
   const chains = new Map<Element, TransformChain>();
   const shown = slide.getBoundingClientRect().width / slide.offsetWidth;
-  return (word) => (stretchRects(word).length > 1 ? lettersOf(word) : [word]).flatMap(inkOf);
+  return (word) => {
+    const isWhole = word.to - word.from <= LONGEST_WORD && stretchRects(word).length === 1;
+    return (isWhole ? [word] : lettersOf(word)).flatMap(inkOf);
+  };
 
   function inkOf({ text, from, to }: TextStretch): readonly DOMRect[] {
     const [box] = stretchRects({ text, from, to });
@@ -41,7 +47,6 @@ const CASES: Readonly<Record<string, 'upper' | 'lower' | 'capitalize'>> = {
   capitalize: 'capitalize',
 };
 
-/** For a word that is broken into lines. */
 function lettersOf({ text, from, to }: TextStretch): readonly TextStretch[] {
   return Array.from(segmenter('und', 'grapheme').segment(text.data.slice(from, to)), ({ segment, index }) => {
     return { text, from: from + index, to: from + index + segment.length };
