@@ -16,7 +16,7 @@ import {
   writeBlockWords,
   writeNotesMarkdown,
 } from '../../shared/document/block-words.ts';
-import { SharedMap } from '../../shared/document/crdt.ts';
+import { SharedMap, stateClock } from '../../shared/document/crdt.ts';
 import {
   type ElementRecord,
   elementRegistry,
@@ -110,9 +110,9 @@ export function writeSlideState(
   writer.writeValues();
   writer.writeObjects();
   writer.writePlaceholders();
+  writer.writeSteps();
   writer.writeText();
   writer.writePaintedOrder();
-  writer.writeSteps();
 }
 
 /** The slide as it stands inside a transaction, which caches don't know yet. */
@@ -130,6 +130,8 @@ class SlideWriter {
   readonly #fills: ReadonlyMap<string, PlaceholderFill['fill']>;
   /** Lists of new tables, which stand with their rows and columns once there are any. */
   readonly #lists: (() => void)[] = [];
+  /** What was read last, and how much this window had written by then. */
+  #read: { readonly clock: number; readonly state: SlideState } | undefined;
   /** Behind which the next new text stands. */
   #lastText: Ordered | undefined;
 
@@ -149,9 +151,17 @@ class SlideWriter {
     this.#fills = new Map(fills.map(({ id, fill }) => [id, fill]));
   }
 
-  /** As the slide stands now: some writes let words come back that stood behind what they change. */
+  /**
+   * As the slide stands now: some writes let words come back that stood behind what they change. Reading it takes longer
+   * than writing, and most changes of a slide are of one kind.
+   */
   #now(): SlideState {
-    return slideState(slideAmidChange(this.#handles, this.#slideId));
+    const { doc } = this.#handles;
+    const clock = stateClock(doc, doc.clientID);
+    if (this.#read?.clock !== clock) {
+      this.#read = { clock, state: slideState(slideAmidChange(this.#handles, this.#slideId)) };
+    }
+    return this.#read.state;
   }
 
   writeValues(): void {
@@ -168,7 +178,7 @@ class SlideWriter {
     for (const id of gone) {
       const record = this.#registry.own(id)!;
       // What animates a deleted object is left out, which mustn't happen to an inherited one of the same id.
-      if (named && named.has(id)) this.#registry.unmake(record);
+      if (named && named.has(id)) this.#unmake(record);
       else writeSequenceValues(record, [[DELETED, true]]);
     }
     for (const [id, values] of objects) {
@@ -180,11 +190,17 @@ class SlideWriter {
       }
       const old = known && this.#registry.own(id);
       const order = old && readSequenceValue(old, ORDER);
-      if (old) this.#registry.unmake(old);
+      if (old) this.#unmake(old);
       const { own, lists } = text.has(id) ? splitTrackLists(values) : { own: values, lists: [] };
       const record = this.#registry.objects.make(id, { ...own, ...(order !== undefined && { [ORDER]: order }) });
       if (lists.length > 0) this.#lists.push(() => writeProperties(record, lists));
     }
+  }
+
+  /** Only takes something away, which doesn't count as written. */
+  #unmake(record: ElementRecord): void {
+    this.#registry.unmake(record);
+    this.#read = undefined;
   }
 
   /** What else the slide speaks of. */
