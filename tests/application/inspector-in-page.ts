@@ -13,7 +13,7 @@ const LEADING = new RegExp(
     'Replace…|Choose…|Choose frame…|Crop|Edit in image editor…|Reveal in Media',
     'Rewind audio|Play audio|Fast-forward audio',
     'Edit anchor point|Edit path|Edit on canvas|Stop \\d+|Icon',
-    'Blank|Edit layout|Change theme…|Edit theme|Slide size|(Camera|Light) .*',
+    'Change layout…|Edit layout|Change theme…|Edit theme|Slide size|(Camera|Light) .*',
   ].join('|')})$`,
 );
 

@@ -23,8 +23,7 @@ test('slides get layouts by their pictures, keep their words in another one, and
     (await readFile(join(folder, 'slides.md'), 'utf8')).match(/^<!-- .*$/gm),
     (await readdir(join(folder, 'themes'), { recursive: true })).sort(),
   ];
-  const shownLayout = () =>
-    read(`document.querySelector('.scene-inspector [data-info-title="Change layout"]')?.innerText`);
+  const shownLayout = () => read(`document.querySelector('.scene-inspector h3 > em')?.innerText`);
   const shownWords = () =>
     read(`document.querySelector('.materialized-slide-host')?.shadowRoot.querySelector('.vq-scene-slide')?.innerText`);
   const choose = async (layout: string) => {

@@ -11,8 +11,7 @@ export const PARAGRAPH_SPACING_PER_FONT_SIZE = 0.5;
 export const LIST_INDENT_PER_FONT_SIZE = 0.75;
 
 /** The figures of a counter are bold unless it says otherwise; other charts have regular labels. */
-export const COUNTER_FONT_WEIGHT = 700;
-export const CHART_FONT_WEIGHT = 400;
+export const chartFontWeight = (chartType: string): number => (chartType === 'counter' ? 700 : 400);
 
 export const type = {
   textStyle: {
@@ -56,7 +55,7 @@ export const type = {
     types: [...WORDED, 'chart'],
     numeric: { values: FONT_WEIGHTS, unit: 'font weight' },
     defaultValue: 400,
-    defaultsByType: { chart: undefined }, // see COUNTER_FONT_WEIGHT
+    defaultsByType: { chart: undefined }, // see chartFontWeight
     fromTextStyle: true,
     animation: 'discrete',
   },

@@ -12,7 +12,7 @@ import type { ColorRoles, DerivedFrom } from '../../scene/node-types.ts';
 import type { ShownObject, ShownObjectOf } from '../../scene/nodes/node-input.ts';
 import type { TextNeeds } from '../../scene/resolution-types.ts';
 import { ownEntry } from '../../base/data/plain-data.ts';
-import { CHART_FONT_WEIGHT, COUNTER_FONT_WEIGHT } from '../catalogue/type.ts';
+import { chartFontWeight } from '../catalogue/type.ts';
 import { isWholeFlatScale } from '../catalogue/spatial-values.ts';
 import { authoredId, chartPieceId } from '../derived-ids.ts';
 import { framePointOnSlide } from '../geometry/poses.ts';
@@ -79,7 +79,7 @@ function keptChart(chart: ShownChart, reads: readonly [string, ColorRoles, unkno
   const [locale, colors, need] = reads;
   const { frame, chartType, fontWeight, tracking = 0, text } = chart;
   const inPlace: WordedChart = { ...chart, frame: { x: 0, y: 0, width: frame.width, height: frame.height } };
-  const weight = fontWeight ?? (chartType === 'counter' ? COUNTER_FONT_WEIGHT : CHART_FONT_WEIGHT);
+  const weight = fontWeight ?? chartFontWeight(chartType);
   const values = { chart: inPlace, data: chartData(text), rule: localeNumberRule(locale), face: { weight, tracking } };
   const context = chartContext(values, colors, chartNamesBox(inPlace), need);
   const shown = context.elements.length === 0 ? { ...chart, blank: true as const } : chart;

@@ -4,6 +4,7 @@ import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { descriptorDefault } from '@velmora/core/objects/catalogue/defaults';
 import { WORDED } from '@velmora/core/objects/catalogue/kind-lists';
 import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
+import { chartFontWeight } from '@velmora/core/objects/catalogue/type';
 import {
   type ResolvedTextStyle,
   resolveTextStyleValues,
@@ -64,6 +65,7 @@ export function fallbackValue(
   const { inherited } = ownEntry(provenance?.objects, object.id) ?? {};
   const given = inherited && ownValue(inherited, property);
   if (given !== undefined) return given;
+  if (object.type === 'chart' && property === 'fontWeight') return chartFontWeight(object.chartType);
   if (!isStyled(property) || !WORDS.has(object.type)) {
     return descriptorDefault(object.type, property, style.defaultScale);
   }

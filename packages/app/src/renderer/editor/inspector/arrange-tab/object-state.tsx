@@ -2,10 +2,13 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { Eye, EyeOff, type IconNode, Lock, LockOpen } from 'lucide';
 import { Icon } from '../../../kit/controls/icon.tsx';
+import { readOnlyReason } from '../../canvas/pointer/read-only-reason.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
 import { useMenuState } from '../../commands/menu-state/menu-state.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { shownLayoutOf, useThemeShown } from '../../state/theme-editing.ts';
+import { lockReasonOf } from '../frame/lockable.tsx';
+import { useRowFact } from '../moment/row-facts.ts';
 import { RowGroup } from '../rows/row-group.tsx';
 import { useCommandEnabled } from '../rows/command-buttons.tsx';
 
@@ -16,6 +19,9 @@ export function ObjectStateRow() {
   const isLocked = useMenuState((state) => state.objectSelectionAllLocked);
   const isHidden = useMenuState((state) => state.objectSelectionHidden);
   const [canLock, canHide] = [useCommandEnabled('toggle-object-lock'), useCommandEnabled('toggle-object-hidden')];
+  const isHeld = useMenuState(({ frozen }) => frozen);
+  const ofSelection = useRowFact(lockReasonOf);
+  const reason = useRuntime(readOnlyReason) ?? (isHeld ? text.heldBySurface : ofSelection);
   return (
     <RowGroup>
       <div className="scene-pair" role="group" aria-label={words.objectState}>
@@ -25,6 +31,7 @@ export function ObjectStateRow() {
           icon={isLocked ? Lock : LockOpen}
           pressed={isLocked}
           disabled={!canLock}
+          reason={reason}
           onPress={() => void dispatchCommand('toggle-object-lock', { surface: 'objects' })}
         />
         <StateButton
@@ -33,6 +40,7 @@ export function ObjectStateRow() {
           icon={isHidden ? EyeOff : Eye}
           pressed={isHidden}
           disabled={!canHide}
+          reason={reason}
           onPress={() => void dispatchCommand('toggle-object-hidden', { surface: 'objects' })}
         />
       </div>
@@ -46,10 +54,12 @@ interface StateButtonProps {
   readonly icon: IconNode;
   readonly pressed: boolean;
   readonly disabled: boolean;
+  /** Why it is. */
+  readonly reason: string | undefined;
   readonly onPress: () => void;
 }
 
-function StateButton({ label, info, icon, pressed, disabled, onPress }: StateButtonProps) {
+function StateButton({ label, info, icon, pressed, disabled, reason, onPress }: StateButtonProps) {
   return (
     <button
       type="button"
@@ -58,6 +68,7 @@ function StateButton({ label, info, icon, pressed, disabled, onPress }: StateBut
       disabled={disabled}
       data-info-title={label}
       data-info={info}
+      data-info-reason={disabled ? reason : undefined}
       onClick={onPress}
     >
       <Icon of={icon} />

@@ -25,20 +25,20 @@ import { DataGrid } from './data-grid.tsx';
 import { shownCell } from './data-table.ts';
 
 export function ChartRows() {
-  const { isOne, counters } = useRowFact(({ objects }) => ({
-    isOne: objects.length === 1,
-    counters: objects.filter((object) => object.type === 'chart' && object.chartType === 'counter').length,
-  }));
-  const areCharts = counters === 0;
+  const { isOne, areCharts, areCounters } = useRowFact(({ objects }) => {
+    const counters = objects.filter((object) => object.type === 'chart' && object.chartType === 'counter').length;
+    return { isOne: objects.length === 1, areCharts: counters === 0, areCounters: counters === objects.length };
+  });
   return (
     <>
       <RowGroup>
         <ChartTypeRow />
         {isOne && (areCharts ? <DataRows /> : <CounterNumberRow />)}
       </RowGroup>
-      {areCharts ? <LabelRows /> : <CounterRows />}
+      {areCharts && <LabelRows />}
+      {areCounters && <CounterRows />}
       {isOne && areCharts && <ChartColorRows />}
-      <ChartTextSection isCounter={!areCharts} />
+      <ChartTextSection isCounter={areCounters} />
     </>
   );
 }

@@ -41,7 +41,11 @@ export const TAB_BODIES: Readonly<Partial<Record<TabId | 'presentation', ReactEl
     </Lockable>
   ),
   arrange: <ArrangeTab />,
-  camera: <CameraTab />,
+  camera: (
+    <Lockable>
+      <CameraTab />
+    </Lockable>
+  ),
   light: (
     <Lockable>
       <LightTab />

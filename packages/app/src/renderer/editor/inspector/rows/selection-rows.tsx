@@ -73,6 +73,8 @@ export interface NumberRowProps extends RowProps {
   readonly min?: number;
   readonly max?: number;
   readonly step?: number;
+  /** Where it isn't that of the property. */
+  readonly unit?: string;
   readonly slider?: boolean;
   readonly placeholder?: string;
   readonly warning?: string | undefined;
@@ -121,7 +123,7 @@ export function SelectionNumberRow(props: NumberRowProps) {
         info={rowHelp(words, reading)}
         infoKeys={words.rows}
         compact={icon}
-        unit={unit.unit}
+        unit={props.unit ?? unit.unit}
         step={props.step ?? unit.step}
         digits={unit.digits}
         integer={unit.digits === 0}

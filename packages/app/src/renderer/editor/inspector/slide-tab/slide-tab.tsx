@@ -4,6 +4,7 @@ import type { SlidePropertyChange } from '@velmora/core/edits/property-changes';
 import { text } from '@velmora/core/interface/text/current-text';
 import { masterSchemeNames } from '@velmora/core/themes/names';
 import { CheckboxRow } from '../../../kit/controls/rows.tsx';
+import { InspectorTitle } from '../../../kit/controls/section.tsx';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
@@ -44,37 +45,35 @@ function NoSlide() {
 }
 
 function LayoutRow() {
+  const { changeLayout, editLayout } = text.inspector.slide;
   const { label: title, detail } = text.commands['change-layout'];
   const layout = shared(useChosenSlides((slide) => slide.layout));
   const layouts = useRuntimeData(({ snapshot }) => snapshot?.layouts ?? []);
   const name = layouts.find(({ key }) => key === layout.value)?.name ?? layout.value ?? '';
+  const canEdit = useCommandEnabled('edit-theme');
+  // For what the slides have from their layout and can't change themselves.
+  const edited = layout.mixed || !offersCommand('edit-theme') ? undefined : layout.value;
   return (
     <>
-      <div className="scene-property-row">
-        <span>{text.theme.rail.layout.title}</span>
+      <InspectorTitle name={layout.mixed ? text.propertyControls.mixed : name}>
+        {text.theme.rail.layout.title}
+      </InspectorTitle>
+      <div className={edited === undefined ? 'scene-inspector-stack' : 'scene-pair'}>
         <TextButton
-          label={layout.mixed ? text.propertyControls.mixed : name}
+          label={changeLayout}
           title={title}
           info={detail}
           onPress={() => void dispatchCommand('change-layout')}
         />
+        {edited !== undefined && (
+          <TextButton
+            {...editLayout}
+            disabled={!canEdit}
+            onPress={() => editorSessions.prepareForChange() && void openTheme({ kind: 'layout', key: edited })}
+          />
+        )}
       </div>
-      {!layout.mixed && layout.value !== undefined && offersCommand('edit-theme') && (
-        <EditLayoutRow layout={layout.value} />
-      )}
     </>
-  );
-}
-
-/** For what the slides have from their layout and can't change themselves. */
-function EditLayoutRow({ layout }: { readonly layout: string }) {
-  const canEdit = useCommandEnabled('edit-theme');
-  const edit = () => editorSessions.prepareForChange() && void openTheme({ kind: 'layout', key: layout });
-  return (
-    <div className="scene-property-row">
-      <span />
-      <TextButton {...text.inspector.slide.editLayout} disabled={!canEdit} onPress={edit} />
-    </div>
   );
 }
 

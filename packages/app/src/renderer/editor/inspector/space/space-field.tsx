@@ -26,7 +26,6 @@ const FORMS = {
   position: { unit: 'px', digits: 2, min: coordinate.minimum, max: coordinate.maximum },
   rotation: { unit: '°', digits: 2, dragRange: { min: -360, max: 360 } },
   scale: {
-    unit: '×',
     digits: 3,
     step: 0.01,
     min: coordinate.minimum,

@@ -27,6 +27,9 @@ import { TrimRows } from '../rows/trim.tsx';
 /** They say on their own tab what screen readers read. */
 const MEDIA: ReadonlySet<ObjectType> = new Set(['image', 'video', 'web-video']);
 
+/** Icons are drawn on a grid of their own, whatever their size on the slide. */
+const ICON_STROKE = { min: 1, max: 3 };
+
 export function StyleTab() {
   const { inSpace, clips, masks, hasMediaTab } = useRowFact(({ objects }) => ({
     inSpace: objects.some(isPresentationSpaceObject),
@@ -74,7 +77,15 @@ function OwnRows() {
         <RowGroup>
           <IconRow />
           <SelectionColorRow property="color" words={{ ...rows.color, info: rows.color.iconInfo }} />
-          <SelectionNumberRow property="strokeWeight" words={rows.strokeWeight} min={1} max={3} step={0.1} slider />
+          <SelectionNumberRow
+            property="strokeWeight"
+            words={rows.strokeWeight}
+            {...ICON_STROKE}
+            span={ICON_STROKE}
+            unit=""
+            step={0.1}
+            slider
+          />
         </RowGroup>
       </Drawn>
       <Drawn by="headerRow">

@@ -2,6 +2,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { grownSides, NO_GROWN_SIDES } from '@velmora/core/objects/catalogue/grown-sides';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import { PanelBottom, PanelTop } from 'lucide';
 import { ToggleGroup } from '../../../kit/controls/segmented-control.tsx';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { autoSizeOperation } from '../../plans/text-fits.ts';
@@ -18,8 +19,10 @@ export function BoxRows() {
     <>
       <SelectionNumberRow property="inset" words={rows.textInset} />
       {areBoxes && !isOnPath && <GrowthRows />}
-      <SelectionNumberRow property="paddingTop" words={rows.paddingTop} />
-      <SelectionNumberRow property="paddingBottom" words={rows.paddingBottom} />
+      <div className="scene-pair">
+        <SelectionNumberRow property="paddingTop" words={rows.paddingTop} icon={PanelTop} />
+        <SelectionNumberRow property="paddingBottom" words={rows.paddingBottom} icon={PanelBottom} />
+      </div>
     </>
   );
 }
