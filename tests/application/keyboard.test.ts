@@ -1,5 +1,5 @@
 /** The editor's window by keyboard alone, and what becomes of a name that is being typed when the window closes. */
-import { cp, mkdtemp, readdir, readFile, rm } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readdir, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
@@ -76,13 +76,20 @@ test('a name that is being typed is kept when the window closes', async () => {
   expect(await readFile(join(place, 'Talk/presentation.velc'), 'utf8')).toContain('"North"');
 }, 60_000);
 
-test('so is the name of the presentation', async () => {
+test('so is the name of the presentation, and the window stays when another one has it', async () => {
   const { application, window, place, focused } = await openEditor();
+  await mkdir(join(place, 'Taken'));
   await window.click('.scene-document-name', { count: 2 });
   await expect.poll(() => focused('focused.ariaLabel'), PATIENTLY).toBe('Presentation name');
-  await window.press('End');
+  await window.press('Control+a');
+  await window.type('Taken');
+  await window.press('Control+w');
+  await window.shows('“Taken” already exists');
+  await expect.poll(() => focused('focused.localName'), PATIENTLY).toBe('velmora-questions');
+  await window.press('Escape');
+  await expect.poll(() => focused('focused.value'), PATIENTLY).toBe('Taken');
   await window.type(' again');
   await window.press('Control+w');
   expect(await application.ended).toBe(0);
-  expect(await readdir(place)).toEqual(['Talk again']);
+  expect((await readdir(place)).toSorted()).toEqual(['Taken', 'Taken again']);
 }, 60_000);

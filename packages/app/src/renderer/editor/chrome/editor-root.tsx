@@ -3,11 +3,11 @@ import './editor.css';
 import { type MouseEvent as ReactMouseEvent, useEffect } from 'react';
 import { useDialogStands } from '../../kit/dialogs/dialog-stack.ts';
 import { EditorHostContext } from '../../kit/editor-host.ts';
-import { editorSessions } from '../../kit/editor-sessions.ts';
 import { ReturnFocusContext } from '../../kit/focus/return-focus.ts';
 import { usePaneWidth } from '../../kit/stored/pane-widths.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { ThemeChooserDialog } from '../../theme-picker/chooser-dialog.tsx';
+import { finishEdits } from '../commands/presentation-folder.ts';
 import { Inspector } from '../inspector/frame/inspector.tsx';
 import { CommentsPane } from '../panes/comments/comments-pane.tsx';
 import { openObjectMenu } from '../panes/canvas/context-menus.ts';
@@ -52,7 +52,7 @@ export interface EditorRootProps {
 
 export function EditorRoot({ session, openingFrame }: EditorRootProps) {
   useEffect(() => {
-    const ends = [installPressGuard(window), editorSession().runtime.bindFlush(editorSessions.flushForPersistence)];
+    const ends = [installPressGuard(window), editorSession().runtime.bindFlush(finishEdits)];
     return () => {
       for (const end of ends) end();
     };
