@@ -13,10 +13,9 @@ import { restPlacement, type ObjectTransform } from '../objects/geometry/group-p
 import { isAttachedLineEnd } from '../objects/geometry/line-ends.ts';
 import { ObjectHierarchy } from '../objects/hierarchy.ts';
 import { isPresentationSpaceObject } from '../objects/object-types.ts';
-import { spaceParentType } from '../objects/parents.ts';
 import type { ObjectRecord } from '../objects/records/object-record.ts';
 import type { Point, SpacePoint } from '../objects/records/property-values.ts';
-import { checkedRescaledValue, rescaledObject, rescaledValues, type Rescaling } from './slide-size.ts';
+import { checkedRescaledValue, rescaledValues, type Rescaling } from './slide-size.ts';
 
 export interface SizeFactors {
   readonly width?: number;
@@ -153,24 +152,6 @@ function mapped<Item>(items: readonly Item[], change: (item: Item) => Item): rea
 
 function withField<Item extends object, Key extends keyof Item>(item: Item, key: Key, value: Item[Key]): Item {
   return item[key] === value ? item : { ...item, [key]: value };
-}
-
-/** Objects with their animation in another size, as for slides of another presentation. Places on the slide count, too. */
-export function scaleObjectValues<Animation extends SlideAnimation>(
-  objects: readonly ObjectRecord[],
-  animation: Animation,
-  scale: Rescaling,
-): { readonly objects: readonly ObjectRecord[]; readonly animation: Animation } {
-  const byId = new Map(objects.map((object) => [object.id, object]));
-  const hangs = (object: ObjectRecord) => spaceParentType(object, (id) => byId.get(id)?.type) !== undefined;
-  const rule: ValueRule = (target, value) => {
-    const object = byId.get(target.objectId);
-    return object ? transformAnimationValue(target, value, object, { scale }, hangs(object)) : value;
-  };
-  return {
-    objects: objects.map((object) => rescaledObject(object, scale, hangs(object))),
-    animation: transformedAnimation(animation, rule),
-  };
 }
 
 // Objects that are moved with their animation

@@ -291,10 +291,3 @@ export function commandAvailability(state: MenuState): CommandAvailability {
 export function editsPlainText({ editingText, richTextEditing }: MenuState): boolean {
   return editingText && !richTextEditing;
 }
-
-/** The themes that menus offer, in their order. */
-export function themeChoices({ themes, selectedThemeKey }: MenuState) {
-  return themes
-    .filter(({ masterReadable }) => masterReadable)
-    .map(({ themeKey, name }) => ({ themeKey, name, checked: themeKey === selectedThemeKey }));
-}

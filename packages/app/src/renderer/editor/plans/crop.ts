@@ -1,12 +1,7 @@
-/** The edit that a crop comes to, and the slide with it. */
+/** The edit that a crop comes to. */
 import type { Crop, Frame } from '@velmora/core/objects/records/property-values';
 import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
-import type { AnimationScene } from '@velmora/core/render/animation-scene';
-import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { ImageNode } from '@velmora/core/scene/node-types';
-import type { EditAim } from '../../session/submit-edit.ts';
-import { resolveAimedOperation } from './animation/recording/resolve.ts';
-import { applyToPlan } from './apply-to-plan.ts';
 
 export interface CropEdit {
   readonly objectId: string;
@@ -30,20 +25,4 @@ export function cropOperation(slideId: string, { objectId, crop, scaleMode, plac
       ],
     },
   ])!;
-}
-
-export type CropPlan =
-  | { readonly operation: OperationRecord; readonly plan: AnimationScene }
-  | { readonly refusal: string };
-
-/** Null when the plan can't show the crop. */
-export function planCropOperation(
-  { aim, slide }: { readonly aim: EditAim; readonly slide: ResolvedSlide },
-  plan: AnimationScene,
-  crop: CropEdit,
-): CropPlan | null {
-  const { operation, refusal } = resolveAimedOperation(cropOperation(slide.id, crop), aim, slide, undefined);
-  if (!operation) return refusal === undefined ? null : { refusal };
-  const cropped = applyToPlan(plan, operation, slide.provenance);
-  return cropped === plan ? null : { operation, plan: cropped };
 }

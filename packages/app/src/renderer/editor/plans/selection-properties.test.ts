@@ -1,7 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { madePlan, madeSlide, SLIDE_ID } from './made-slide.ts';
-import { planCropOperation } from './crop.ts';
-import { selectionPropertyEdits, slidesEdits } from './selection-properties.ts';
+import { madeSlide, SLIDE_ID } from './made-slide.ts';
+import { selectionPropertyEdits } from './selection-properties.ts';
 import { typedTransforms } from './typed-transforms.ts';
 
 const frame = { x: 0, y: 0, width: 100, height: 100 };
@@ -36,13 +35,6 @@ describe('a property of a selection', () => {
     expect(changesOf({ property: 'fill', reset: true })).toEqual([{ property: 'fill', value: null }]);
     expect(changesOf({ property: 'fill', value: null })).toEqual([{ property: 'fill', value: null, clear: true }]);
   });
-
-  it('is set on several slides or on none', () => {
-    const edit = { type: 'deleteSection', sectionId: 's', withSlides: false } as const;
-    expect(slidesEdits([slide], [SLIDE_ID, SLIDE_ID], () => edit)).toEqual(edit);
-    expect(slidesEdits([slide], [SLIDE_ID, 'gone'], () => edit)).toBeNull();
-    expect(slidesEdits([slide], [SLIDE_ID], () => false)).toBeNull();
-  });
 });
 
 it('completes typed numbers from the objects', () => {
@@ -61,12 +53,4 @@ it('completes typed numbers from the objects', () => {
     { frame: { width: expect.any(Number) as number }, rotation: 45 },
   ]);
   expect(typedTransforms(slide.objects, [{ id: 'gone' }])).toBeNull();
-});
-
-it('shows a crop as it will be written', () => {
-  const aim = { sessionId: 's', slideId: SLIDE_ID, scope: { kind: 'base' }, geometrySpace: 'canvas' } as const;
-  const crop = { scale: 2, focalPoint: { x: 0.5, y: 0.25 } };
-  const placed = { frame: { x: 10, y: 10, width: 50, height: 50 }, rotation: 30 };
-  const planned = planCropOperation({ aim, slide }, madePlan(slide), { objectId: 'image', crop, placed });
-  expect(planned && 'plan' in planned && planned.plan.objects[2]).toMatchObject({ crop, ...placed });
 });

@@ -63,24 +63,3 @@ function changeOf(edit: PropertyEdit): ObjectPropertyChange {
   // Nothing is a value, too: the object then has none, whatever its layout says.
   return edit.value === null ? { property, value: null, clear: true } : { property, value: edit.value };
 }
-
-/**
- * The same edit on several slides, or null when it can't be made on one of them.
- *
- * @param perSlide false leaves the slide out
- */
-export function slidesEdits(
-  slides: readonly ResolvedSlide[],
-  slideIds: Iterable<string>,
-  perSlide: (slide: ResolvedSlide) => OperationRecord | false | null,
-): OperationRecord | null {
-  const byId = new Map(slides.map((slide) => [slide.id, slide]));
-  const operations: OperationRecord[] = [];
-  for (const id of new Set(slideIds)) {
-    const slide = byId.get(id);
-    const operation = slide ? perSlide(slide) : null;
-    if (operation === null) return null;
-    if (operation) operations.push(operation);
-  }
-  return joinOperations(operations);
-}

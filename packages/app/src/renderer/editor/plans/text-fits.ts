@@ -9,17 +9,14 @@ import {
   type OperationOf,
   type OperationRecord,
 } from '@velmora/core/edits/operations';
-import { resolvedTransformsWithGroups } from '@velmora/core/edits/group-transforms';
 import { frameCorners } from '@velmora/core/geometry/plane';
-import { authorMessageOf } from '@velmora/core/messages/author-message';
 import { type GrownSides, grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import { objectAnchorPoint } from '@velmora/core/objects/geometry/anchors';
-import type { ObjectTransform } from '@velmora/core/objects/geometry/group-poses';
 import { framePointOnSlide } from '@velmora/core/objects/geometry/poses';
-import { grownTextFrame, type TextGrowth } from '@velmora/core/objects/geometry/text-growth';
-import type { ObjectRecord, TextObject } from '@velmora/core/objects/records/object-record';
+import { grownTextFrame } from '@velmora/core/objects/geometry/text-growth';
+import type { TextObject } from '@velmora/core/objects/records/object-record';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
-import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import { slideHierarchy } from './slide-hierarchy.ts';
 
@@ -27,11 +24,6 @@ export type FitRequest =
   | { readonly axis: 'height'; readonly height: number }
   /** `kept` is the part of the box that stays where it is: 0 its left side, 1 its right. */
   | { readonly axis: 'width'; readonly width: number; readonly kept: number };
-
-interface PlacedFrame {
-  readonly frame: Frame;
-  readonly rotation: number;
-}
 
 type Slide = Pick<ResolvedSlide, 'id' | 'objects' | 'provenance'>;
 
@@ -65,29 +57,6 @@ export function fitTextOperation(slide: Slide, objectId: string, request: FitReq
   return { type: 'transformObjects', slideId: slide.id, transforms: [{ objectId, frame, rotation }] };
 }
 
-export interface WordsMeasure {
-  readonly width?: number;
-  readonly height?: number;
-  /** The words wrap at the width of the box. */
-  readonly wraps?: boolean;
-}
-
-/** The box around words that were just measured; null when it is as good as the one that is there. */
-export function fittedTextFrame(
-  object: ObjectRecord,
-  { width, height, wraps = false }: WordsMeasure,
-): PlacedFrame | null {
-  if (object.type !== 'text' || object.textPath) return null;
-  const grows = grownSides(object);
-  const grown = (text: TextObject, growth: TextGrowth) => ({ ...text, frame: grownTextFrame(text, growth) });
-  let fitted: TextObject = object;
-  if (grows.width && width !== undefined) {
-    fitted = grown(fitted, { axis: 'width', width, kept: objectAnchorPoint(object).x });
-  }
-  if ((grows.height || wraps) && height !== undefined) fitted = grown(fitted, { axis: 'height', height });
-  return moves(object.frame, fitted.frame) ? { frame: fitted.frame, rotation: object.rotation ?? 0 } : null;
-}
-
 /** How far a text may run past the slide before it is held back. */
 const SLIDE_MARGIN = 1;
 
@@ -116,46 +85,6 @@ export function widthWithinSlide(
     }
   }
   return millionths(object.frame.width + part * (width - object.frame.width));
-}
-
-// Groups
-
-export interface MemberFrame extends PlacedFrame {
-  readonly member: SlideObject;
-}
-
-/** Texts in a resized group whose words have to be measured again: their height follows them, at the width they had. */
-export function groupMembersToRefit(objects: readonly SlideObject[], change: ObjectTransform): readonly MemberFrame[] {
-  if (!change.frame) return [];
-  const hierarchy = slideHierarchy({ objects });
-  return membersAfter(objects, change).flatMap(({ objectId, frame, rotation }) => {
-    const member = hierarchy.get(objectId);
-    const isText = member?.type === 'text' && grownSides(member).height && !hierarchy.hasFlag(objectId, 'locked');
-    if (!isText || rotation === undefined || frame?.height === undefined) return [];
-    return [{ member, frame: { ...frame, height: frame.height }, rotation }];
-  });
-}
-
-/** The frames of these texts around their words. */
-export function groupMemberFits(
-  members: readonly MemberFrame[],
-  measures: ReadonlyMap<string, WordsMeasure>,
-): readonly (PlacedFrame & { readonly objectId: string })[] {
-  return members.flatMap(({ member, frame, rotation }) => {
-    const measure = measures.get(member.id);
-    const fitted = measure && fittedTextFrame({ ...member, frame, rotation } as TextObject, measure);
-    return fitted ? [{ objectId: member.id, ...fitted }] : [];
-  });
-}
-
-/** A group that can't take the size has no members to fit: the edit itself says why. */
-function membersAfter(objects: readonly SlideObject[], change: ObjectTransform): readonly ObjectTransform[] {
-  try {
-    return resolvedTransformsWithGroups(objects, [change]);
-  } catch (error) {
-    if (authorMessageOf(error)) return [];
-    throw error;
-  }
 }
 
 // Sides that no longer follow the words
