@@ -1,13 +1,15 @@
 /**
  * How one value became another, told in few words: a record by the fields that differ, a list by the items that are
- * new. Whoever holds the value before gets the value after, and all that is the same stays the very same object.
+ * new, a long text by the stretch that is another one. Whoever holds the value before gets the value after, and all that
+ * is the same stays the very same object.
  */
 import { isPlainRecord, isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 
 export type Change =
   | { readonly to: unknown }
   | { readonly set: Readonly<Record<string, Change>>; readonly gone?: readonly string[] }
-  | { readonly items: readonly ItemChange[] };
+  | { readonly items: readonly ItemChange[] }
+  | { readonly cut: readonly [from: number, to: number]; readonly put: string };
 
 /** Where the items after come from: so many from a place of the list before, one of them changed, or new ones. */
 export type ItemChange =
@@ -20,6 +22,9 @@ export function changeOf(before: unknown, after: unknown): Change | undefined {
   if (Object.is(before, after)) return undefined;
   if (Array.isArray(after)) return Array.isArray(before) ? listChange(before, after) : { to: after };
   if (isPlainRecord(after)) return isPlainRecord(before) ? recordChange(before, after) : { to: after };
+  if (typeof after === 'string' && after.length >= LONG_TEXT && typeof before === 'string') {
+    return textChange(before, after);
+  }
   return isSameCollection(before, after) ? undefined : { to: after };
 }
 
@@ -28,6 +33,7 @@ export function changed(before: unknown, change: Change | undefined): unknown {
   if (!change) return before;
   if ('to' in change) return change.to;
   if ('set' in change) return changedRecord(before, change);
+  if ('cut' in change) return changedText(before, change);
   if (!Array.isArray(before)) throw new RangeError('The change is of a list');
   return change.items.flatMap((item) => changedItems(before, item));
 }
@@ -106,6 +112,36 @@ function changedItems(before: readonly unknown[], item: ItemChange): readonly un
   const count = typeof what === 'number' ? what : 1;
   if (from + count > before.length) throw new RangeError('The change is of a longer list');
   return typeof what === 'number' ? before.slice(from, from + what) : [changed(before[from], what)];
+}
+
+// Texts
+
+/** Shorter ones aren't worth the search. */
+const LONG_TEXT = 500;
+
+function textChange(before: string, after: string): Change {
+  const shorter = Math.min(before.length, after.length);
+  let from = 0;
+  while (from < shorter && before.charCodeAt(from) === after.charCodeAt(from)) from += 1;
+  if (splitsCharacter(after, from)) from -= 1;
+  let [end, to] = [before.length, after.length];
+  while (Math.min(end, to) > from && before.charCodeAt(end - 1) === after.charCodeAt(to - 1)) {
+    end -= 1;
+    to -= 1;
+  }
+  if (splitsCharacter(after, to)) {
+    end += 1;
+    to += 1;
+  }
+  return { cut: [from, end], put: after.slice(from, to) };
+}
+
+/** Half a character can't travel. */
+const splitsCharacter = (text: string, at: number): boolean => (text.codePointAt(at - 1) ?? 0) > 0xffff;
+
+function changedText(before: unknown, { cut: [from, to], put }: Extract<Change, { readonly put: string }>): string {
+  if (typeof before !== 'string' || to > before.length) throw new RangeError('The change is of another text');
+  return before.slice(0, from) + put + before.slice(to);
 }
 
 // Maps and sets

@@ -89,6 +89,23 @@ test('a moved object costs little, and the same drawing nothing', () => {
   expect(send(snapshot(slides(3), next)).render).toEqual({ status: 'retained' });
 });
 
+test('a letter in a long text costs little, and characters stay whole', () => {
+  const { send, receive } = link();
+  const words = (typed: string) => `${'😀 before '.repeat(500)}${typed}${' after 😀'.repeat(500)}`;
+  const show = (typed: string) => {
+    const text = { ...slide('a').objects[0]!, text: words(typed) };
+    return snapshot([{ id: 'a', objects: [text] }], pending('1'));
+  };
+  receive(send(show('')));
+  for (const typed of ['x', '😀', '😁', '🨀', '🨀😁', '😀😁', '']) {
+    const next = show(typed);
+    const wire = send(next);
+    expect(JSON.stringify(wire).length).toBeLessThan(500);
+    expect(JSON.stringify(wire)).not.toMatch(/\\ud[89a-f]/); // half a character
+    expect(receive(wire)).toMatchObject({ snapshot: next });
+  }
+});
+
 test('a window that missed something says so, and takes a whole snapshot', () => {
   const { send, receive, forget } = link();
   const show = (x: number) => snapshot([slide('a', x)], ready(String(x), section('a', x)));
