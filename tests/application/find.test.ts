@@ -49,7 +49,7 @@ test('words are found on all slides, marked where they stand and replaced in one
   await expect.poll(found, PATIENTLY).toBe('Find text,7 of 7,3,');
 
   await window.press('Control+h');
-  await window.click('Replace with');
+  await window.press('Tab');
   await type('Terms');
   await window.click('Replace all');
   await window.shows('Replaced 7 matches');

@@ -99,7 +99,7 @@ test('slides are dragged together, and the light table shows the one that is ope
 
   await window.press('Alt+5');
   await expect.poll(() => read(`document.querySelector('.scene-canvas-pane') === null`), PATIENTLY).toBe(true);
-  await window.click(slide(first));
+  await window.press('Home'); // the slides have the keyboard
   await window.press('ArrowRight');
   await window.press('Enter');
   await expect

@@ -72,9 +72,11 @@ export function openMenuBar({ menus, label }: DrawnMenuBar, language: string, an
 
   titles.forEach((title, index) => {
     title.addEventListener('pointerdown', () => (panel && index === marked ? close() : open(index, false)));
-    title.addEventListener('pointerenter', () => {
-      if (panel && index !== marked) open(index, false);
-      else if (!panel) mark(index);
+    // The bar may have come up under a pointer at rest, while its author uses the keys.
+    title.addEventListener('pointermove', () => {
+      if (index === marked) return;
+      if (panel) open(index, false);
+      else mark(index);
     });
   });
   stage.element.addEventListener('keydown', (event) => {

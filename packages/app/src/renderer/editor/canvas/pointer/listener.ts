@@ -2,6 +2,7 @@
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { grownRegion } from '@velmora/core/geometry/plane';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
+import { followInputMode } from '../../../kit/help/input-mode.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { deepActiveElement } from '../../../kit/focus/elements.ts';
 import { focusKind } from '../../../kit/focus/focus-kind.ts';
@@ -10,7 +11,7 @@ import { showNotice } from '../../../session/notices.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { objectBounds } from '../../geometry/object-bounds.ts';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
-import { editorUi } from '../../state/editor-ui-store.ts';
+import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { selectionNow, selectObjects } from '../../state/selection.ts';
 import { activeSlide } from '../../state/shown-objects.ts';
 import { selectionBounds } from '../bounds-of.ts';
@@ -48,6 +49,8 @@ export class PointerListener {
   /** Where the pointer rests, for keys that change what its place means. */
   #last: PointerEvent | undefined;
   #hover: { readonly event: PointerEvent; readonly frame: number } | undefined;
+  /** Who types isn't pointing at what happens to lie under the pointer. */
+  #usesKeys = false;
   #rest: ReturnType<typeof setTimeout> | undefined;
 
   constructor(context: CanvasContext, gestures: GestureController, drawing: DrawingTools) {
@@ -72,6 +75,15 @@ export class PointerListener {
     this.#ends.push(
       context.store.subscribe(({ objects, gesture }, before) => {
         if (objects !== before.objects || gesture !== before.gesture) this.#lookAgain();
+      }),
+      editorUiStore.subscribe(({ canvasOpen, placementTool }, before) => {
+        if (canvasOpen !== before.canvasOpen || placementTool !== before.placementTool) this.#lookAgain();
+      }),
+      followInputMode({
+        useKeys: (keys) => {
+          this.#usesKeys = keys;
+          if (keys && context.store.getState().hovered !== null) context.store.setState({ hovered: null });
+        },
       }),
     );
   }
@@ -255,7 +267,8 @@ export class PointerListener {
     }
     const intent = this.intentAt(event);
     if (intent.kind === 'draw') this.#drawing.hover(event);
-    const hovered = intent.kind === 'object' && !intent.boxed && intent.does !== 'nothing' ? intent.id : null;
+    const isPointed = intent.kind === 'object' && !intent.boxed && intent.does !== 'nothing' && !this.#usesKeys;
+    const hovered = isPointed ? intent.id : null;
     const { placementTool, pathDrawing } = editorUi();
     const isLine = placementTool !== null && isLineTool(placementTool);
     const attachment = isLine ? (attachmentAt(this.#context, this.#context.viewport.slidePoint(event)) ?? null) : null;

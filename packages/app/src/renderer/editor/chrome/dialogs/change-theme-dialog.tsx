@@ -66,7 +66,8 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
   const isMissing = useRuntime(({ snapshot }) => snapshot?.master === null);
   const [failure, setFailure] = useState<string | null>(null);
   const [choice, setChoice] = useState<ThemeChoice>({ category: ALL_CATEGORIES, selectedId: null });
-  const [imported, setImported] = useState<string | null>(null);
+  /** Selected as soon as it is listed: first the theme in use, then what was imported. */
+  const [awaited, setAwaited] = useState(used === undefined ? null : OWN + used);
   const [isBusy, setBusy] = useState(false);
   const { answer: offered, failure: unread } = useAsyncAnswer(readThemes, { heard, failed: failureSentence });
 
@@ -105,7 +106,7 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
   const bringIn = () =>
     act(async () => {
       const answer = await runThemeOperation({ operation: 'install' });
-      if (answer?.themeKey !== undefined) setImported(OWN + answer.themeKey);
+      if (answer?.themeKey !== undefined) setAwaited(OWN + answer.themeKey);
       return false;
     });
   const run = (operation: 'delete' | 'export', themeKey: string) =>
@@ -138,7 +139,7 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
         };
       }}
       empty={<p className="muted">{unread === null ? text.themes.loading : text.themes.unavailable}</p>}
-      reveal={imported}
+      reveal={awaited}
       leading={
         <div className="dialog-buttons">
           <button
@@ -165,7 +166,7 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
         </div>
       }
       status={<DialogError message={failure ?? unread} />}
-      onRevealed={() => setImported(null)}
+      onRevealed={() => setAwaited(null)}
       onChoose={setChoice}
       onContextMenu={(event) => openMenu(event.clientX, event.clientY)}
       onChooseTheme={use}

@@ -85,6 +85,21 @@ function OpenFindBar() {
             {countOf(finder)}
           </span>
         </label>
+        {replaces && (
+          <input
+            className="scene-field"
+            aria-label={replaceWith.label}
+            placeholder={replaceWith.label}
+            data-info-title={replaceWith.label}
+            data-info={replaceWith.info}
+            value={replacement}
+            onChange={({ currentTarget }) => {
+              setHasReplaced(false);
+              wordFinder.setState({ replacement: currentTarget.value });
+            }}
+            onKeyDown={onReturn(replaceAndFind)}
+          />
+        )}
         <IconButton
           label={text.commands['find-previous'].label}
           info={previous.info}
@@ -102,41 +117,24 @@ function OpenFindBar() {
         <IconButton label={close.label} info={close.info} icon={X} onClick={closeFinder} />
       </div>
       {replaces && (
-        <>
-          <div className="scene-find-row">
-            <input
-              className="scene-field"
-              aria-label={replaceWith.label}
-              placeholder={replaceWith.label}
-              data-info-title={replaceWith.label}
-              data-info={replaceWith.info}
-              value={replacement}
-              onChange={({ currentTarget }) => {
-                setHasReplaced(false);
-                wordFinder.setState({ replacement: currentTarget.value });
-              }}
-              onKeyDown={onReturn(replaceAndFind)}
-            />
-          </div>
-          <div className="scene-find-actions">
-            <ActionButton
-              words={text.find.replaceAll}
-              disabled={matches.length === 0}
-              onClick={replace(replaceAllMatches)}
-            />
-            <ActionButton
-              words={text.find.replace}
-              disabled={!visit || visit.match.locked}
-              onClick={replace(() => replaceMatch(false))}
-            />
-            <ActionButton
-              words={text.find.replaceAndFind}
-              isDefault
-              disabled={matches.length === 0}
-              onClick={replaceAndFind}
-            />
-          </div>
-        </>
+        <div className="scene-find-actions">
+          <ActionButton
+            words={text.find.replaceAll}
+            disabled={matches.length === 0}
+            onClick={replace(replaceAllMatches)}
+          />
+          <ActionButton
+            words={text.find.replace}
+            disabled={!visit || visit.match.locked}
+            onClick={replace(() => replaceMatch(false))}
+          />
+          <ActionButton
+            words={text.find.replaceAndFind}
+            isDefault
+            disabled={matches.length === 0}
+            onClick={replaceAndFind}
+          />
+        </div>
       )}
       {note !== null && (
         <p className={`scene-find-note${failure === null ? '' : ' is-failure'}`} role="status">

@@ -1,12 +1,15 @@
 /** All slides side by side, in place of the canvas. */
 import './navigator.css';
+import { useEffect, useRef } from 'react';
 import { text } from '@velmora/core/interface/text/current-text';
 import { CheckboxRow } from '../../../kit/controls/rows.tsx';
 import { InfoViewFooter } from '../../../kit/help/info-view.tsx';
 import { useInfoView } from '../../../kit/stored/info-view-state.ts';
 import { useMenuState } from '../../commands/menu-state/menu-state.ts';
 import { hideSkippedSlides, THUMBNAIL_SIZES, useHidesSkipped, useThumbnailSize } from '../../state/light-table.ts';
+import { selectionNow } from '../../state/selection.ts';
 import { AddSlideButton } from './add-slide-button.tsx';
+import { thumbnailOf } from './list-rows.ts';
 import { SidebarViewMenu } from './sidebar-view-menu.tsx';
 import { SlideList } from './slide-list.tsx';
 
@@ -15,8 +18,11 @@ export function LightTable() {
   const { open, toggle } = useInfoView();
   const hidesSkipped = useHidesSkipped();
   const { hideSkipped } = text.slideList;
+  const table = useRef<HTMLElement>(null);
+  // The canvas, which had the keyboard, is gone.
+  useEffect(() => thumbnailOf(table.current!, selectionNow()?.activeSlideId ?? '')?.focus(), []);
   return (
-    <nav className="scene-slide-navigation is-light-table">
+    <nav ref={table} className="scene-slide-navigation is-light-table">
       <div className="scene-pane-head">
         <SidebarViewMenu view="light-table" agent={false} />
         <div className="scene-light-table-tools">

@@ -7,6 +7,7 @@ import { type DragEvent, type RefObject, useRef, useState } from 'react';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { placeSection } from '../../commands/sections.ts';
 import { placeSlides } from '../../commands/slides.ts';
+import { selectionNow, selectSlides } from '../../state/selection.ts';
 import type { SlideListForm } from './list-rows.ts';
 
 export type NavigatorDragSource =
@@ -78,6 +79,8 @@ export function useNavigatorDrag(
       const { target } = drop;
       if (dragged.kind === 'slides' && target.kind === 'slides') {
         void placeSlides(dragged.ids, target.sectionId, target.beforeSlideId);
+        // The one that was pressed has the keyboard.
+        if (!selectionNow()?.selectedSlideIds.includes(dragged.ids[0]!)) void selectSlides(dragged.ids);
       } else if (dragged.kind === 'section' && target.kind === 'section') {
         void placeSection(dragged.id, target.beforeSectionId);
       }
