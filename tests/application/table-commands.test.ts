@@ -160,7 +160,8 @@ test('contents come onto the slide and change by command, each in one step', asy
 
   const mark = () => middle('[data-vq-object="base-circle"]');
   const { x } = await mark();
-  await window.click(await mark());
+  await window.click('Ellipse'); // in the layers, since the theme has locked it
+  await window.press('l');
   await window.press('Shift+ArrowRight');
   await expect.poll(async () => (await mark()).x, PATIENTLY).toBeGreaterThan(x + 1);
   await expect.poll(settings, PATIENTLY).toContain('base-circle');
