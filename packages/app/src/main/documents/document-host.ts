@@ -37,6 +37,7 @@ import type { HostContext } from './host-context.ts';
 import { KnownSaves } from './known-saves.ts';
 import { type KeptVersion, KeptWords } from './kept-words.ts';
 import { RetiredMedia, type Trash } from '../media/retired-media.ts';
+import { UnsavedMoves } from '../media/unsaved-moves.ts';
 import { HeldThemes } from '../themes/operations/held-themes.ts';
 import { ModelRigs } from './model-rigs.ts';
 import { readForOpening, removeOldStagedFiles } from './open-files.ts';
@@ -121,6 +122,7 @@ export class DocumentHost {
   });
   /** Media files that were deleted here. */
   readonly retired = new RetiredMedia();
+  readonly unsavedMoves: UnsavedMoves;
   /** Theme files that were taken away here. */
   readonly heldThemes: HeldThemes;
   readonly themeCopies = new ThemeCopies(() => this.folder.root);
@@ -166,7 +168,10 @@ export class DocumentHost {
       const build = await buildFromPair(snapshot, root, resolveTheme, provider !== null);
       const host = new DocumentHost(root, build, disk, delivery, room, { ...options, stateDirectory });
       opened.host = host;
-      if (isWritable) await host.heldThemes.trashDeleted(options.trash).catch(report);
+      if (isWritable) {
+        await host.heldThemes.trashDeleted(options.trash).catch(report);
+        await host.unsavedMoves.takeBack(root, [...presentationFileUses(host.core.document).keys()]).catch(report);
+      }
       if (build.lineage) {
         const { saves, handles, pair } = host.#context;
         saves.note(pair.base.saveId ?? snapshot.json.sha256, pair.base);
@@ -221,6 +226,7 @@ export class DocumentHost {
       changed: () => this.core.documentChanged(),
     });
     this.#kept = new KeptWords(options.stateDirectory, this.core.document.id);
+    this.unsavedMoves = new UnsavedMoves(options.stateDirectory, this.core.document.id);
     const context = this.#newContext(handles);
     this.#context = context;
     const stamps = new SaveStamps(context);

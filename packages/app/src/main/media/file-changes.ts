@@ -41,22 +41,32 @@ async function requireSame(root: string, files: readonly IdentifiedFile[], direc
 // Moves
 
 /**
- * All of them, or none. The slides on disk show none of these files until the presentation is saved: whatever ends the
- * program must not come between. So it is saved as soon as the step is done that the move is a part of.
+ * All of them, or none. The slides on disk show none of these files until the presentation is saved, which is done as soon
+ * as the step stands that the move is a part of.
  */
 async function moveTogether(host: DocumentHost, moves: readonly MediaMove[]): Promise<void> {
   const { root } = host.folder;
   const { taken, retired: deleted, claim, vacate } = host.fileTurn();
-  const { done, failure } = await moveMediaFiles(root, moves, { taken: [...taken, ...deleted] });
-  if (!failure) {
-    claim(moves.map(({ to }) => to));
-    vacate(moves.map(({ from }) => from));
-    // A save that fails is tried again, and a presentation that closes is saved anyway.
-    void host.lane.unscoped(() => host.save({ autosave: true })).catch(() => undefined);
-    return;
+  await host.unsavedMoves.add(moves);
+  try {
+    const { done, failure } = await moveMediaFiles(root, moves, { taken: [...taken, ...deleted] });
+    if (failure) {
+      await moveMediaFiles(root, reversed(done));
+      throw failure;
+    }
+  } catch (error) {
+    await host.unsavedMoves.forget(moves);
+    throw error;
   }
-  await moveMediaFiles(root, reversed(done));
-  throw failure;
+  claim(moves.map(({ to }) => to));
+  vacate(moves.map(({ from }) => from));
+  // A save that fails is tried again, and a presentation that closes is saved anyway.
+  void host.lane.unscoped(() => saveMoves(host, moves)).catch(() => undefined);
+}
+
+async function saveMoves(host: DocumentHost, moves: readonly MediaMove[]): Promise<void> {
+  const { status } = await host.save({ autosave: true });
+  if (status === 'saved' || status === 'unchanged') await host.unsavedMoves.forget(moves);
 }
 
 const reversed = (moves: readonly MediaMove[]): readonly MediaMove[] =>

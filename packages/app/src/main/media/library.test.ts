@@ -10,6 +10,7 @@ import { importFile } from './imports.ts';
 import { forgetInventory, mediaInventory } from './inventory.ts';
 import { copyIntoMedia } from './library-copy.ts';
 import { cleanUpMedia, deleteMedia, moveMediaInto, newMediaFolder, relinkMedia, renameMedia } from './library.ts';
+import { UnsavedMoves } from './unsaved-moves.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../../../../fixtures/gallery');
 
@@ -24,6 +25,10 @@ beforeEach(async () => {
   home = await realpath(await mkdtemp(join(tmpdir(), 'library-')));
   await cp(GALLERY, join(home, 'talk'), { recursive: true });
   vi.clearAllMocks();
+  await open();
+});
+
+async function open(): Promise<void> {
   runtime = await PresentationRuntime.open(join(home, 'talk'), {
     document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000, trash },
     bundledFontsRoot: join(home, 'fonts'),
@@ -32,7 +37,8 @@ beforeEach(async () => {
     updated: () => undefined,
     replaced: () => undefined,
   });
-});
+}
+
 afterEach(async () => {
   await runtime.close({ discard: true });
   await rm(home, { recursive: true, force: true });
@@ -59,6 +65,22 @@ test('a renamed file keeps its ending and its place on the slides, there and bac
   expect(await renameMedia(session, 'media/Plan v1.2.jpg', 'View.png')).toBe('media/View.jpg');
   await expect(renameMedia(session, 'media/film.webm', 'gone')).resolves.toBe('media/gone.webm');
   await expect(renameMedia(session, 'media/sound.ogg', 'View.jpg')).resolves.toBe('media/View.ogg');
+});
+
+test('files that were moved when the program ended are where the slides on disk look for them', async () => {
+  const { id } = runtime.session.host.core.document;
+  await runtime.close();
+  const moves = new UnsavedMoves(join(home, 'state'), id);
+  await moves.add([
+    { from: 'media/window.jpg', to: 'media/View.jpg' },
+    { from: 'media/film.webm', to: 'media/Film.webm' }, // was never made
+  ]);
+  await moves.add([{ from: 'media/View.jpg', to: 'media/Views/View.jpg' }]);
+  await mkdir(join(home, 'talk/media/Views'));
+  await rename(join(home, 'talk/media/window.jpg'), join(home, 'talk/media/Views/View.jpg'));
+  await open();
+  expect(await onDisk()).toEqual(['Views', 'film.webm', 'sound.ogg', 'window.jpg']);
+  expect(await readdir(join(home, 'state/media-moves'))).toEqual([]);
 });
 
 test('files move into a new folder together, and a step that no longer fits is given up', async () => {
@@ -176,12 +198,9 @@ test('the letters of a text in space aren’t listed beside the media', async ()
   await cp(join(GALLERY, 'media/sound.ogg'), join(home, 'talk/media/letters.glb'));
   forgetInventory(host);
   expect(await listed()).toContain('media/letters.glb');
-  const [slide, words] = runtime.session.presentation.slides.flatMap((each) =>
-    each.objects.flatMap((object) => (object.type === 'text' ? [[each, object] as const] : [])),
-  )[0]!;
   const changes = [{ property: 'model', value: { type: 'file', file: 'media/letters.glb' } }] as never;
   await runtime.mutate({
-    operation: { type: 'updateObjectProperties', slideId: slide.id, objectId: words.id, changes },
+    operation: { type: 'updateObjectProperties', slideId: 'shapes', objectId: 'heading', changes },
   });
   expect(usesOf('media/letters.glb')).toBe(1);
   expect(await listed()).not.toContain('media/letters.glb');

@@ -16,7 +16,7 @@ import type { EditingSession } from '../runtime/editing-session/session.ts';
 import { makeFolder, moveMedia, retireMedia } from './file-changes.ts';
 import { forgetInventory, mediaInventory } from './inventory.ts';
 import { namesIn } from './library-copy.ts';
-import { type MediaMove, mediaEntriesUnder } from './media-moves.ts';
+import { type MediaMove, mediaEntriesUnder, pathAfter } from './media-moves.ts';
 import { stillUnusedMedia } from './unused-media.ts';
 
 export async function renameMedia(session: EditingSession, path: string, typed: string): Promise<string> {
@@ -54,17 +54,6 @@ async function move(session: EditingSession, moves: readonly MediaMove[], name: 
     rename: (path) => pathAfter(moves, path),
   }));
   forgetInventory(host);
-}
-
-/** A file in a folder that moved has moved as well. */
-function pathAfter(moves: readonly MediaMove[], path: string): string {
-  const key = caselessKey(path);
-  for (const { from, to } of moves) {
-    const moved = caselessKey(from);
-    if (key === moved) return to;
-    if (key.startsWith(`${moved}/`)) return to + path.slice(from.length);
-  }
-  return path;
 }
 
 /** Without what lies in a folder that is named too. */

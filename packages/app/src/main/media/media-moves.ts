@@ -277,6 +277,17 @@ async function refusesRenaming(path: string): Promise<boolean> {
 
 // ——— Where files went
 
+/** A file in a folder that moved has moved as well. */
+export function pathAfter(moves: readonly MediaMove[], path: string): string {
+  const key = caselessKey(path);
+  for (const { from, to } of moves) {
+    const moved = caselessKey(from);
+    if (key === moved) return to;
+    if (key.startsWith(`${moved}/`)) return to + path.slice(from.length);
+  }
+  return path;
+}
+
 export function identityKey({ dev, ino }: FileIdentity): string {
   return `${dev}:${ino}`;
 }
