@@ -57,6 +57,11 @@ test.each([
     '<div style="white-space:pre"><div>a</div><div>  <i>b</i></div></div><ul><li><div>c</div></li></ul><p>\u00a0</p><p>d</p>',
     'a\n\n  *b*\n\n- c\n\n<br>\n\nd',
   ],
+  [
+    'empty lines of word processors',
+    '<b style="font-weight:normal"><p>a</p><br><p>b<br>c</p><p><br>\n</p>\n<p>d</p></b><br>',
+    'a\n\n<br>\n\nb\\\nc\n\n<br>\n\nd',
+  ],
   ['a link that runs something', '<p><a href="javascript:alert(1)">a</a></p>', 'a'],
 ])('%s', (_, html, markdown) => {
   const editor = editorOf();

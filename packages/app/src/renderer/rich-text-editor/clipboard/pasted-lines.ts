@@ -11,11 +11,20 @@ export function makeParagraphs(body: HTMLElement): void {
     const hasWords = line.textContent !== '' || line.querySelector('br') !== null;
     if (!line.querySelector(BLOCKS) && hasWords) replaceWithParagraph(line, [...line.childNodes]);
   }
-  // Word processors put a blank into empty lines.
+  // A break behind a paragraph is a line of its own.
+  for (const lineEnd of body.querySelectorAll('br')) {
+    if (lineEnd.previousElementSibling?.matches(BLOCKS) && !wordsBefore(lineEnd)) replaceWithParagraph(lineEnd, []);
+  }
+  // Word processors put a blank or a break into empty lines.
   for (const paragraph of body.querySelectorAll('p')) {
-    if (/^\s*\u00a0\s*$/.test(paragraph.textContent)) paragraph.replaceChildren();
+    const { textContent: words } = paragraph;
+    const isEmpty = words.trim() === '' && (words.includes('\u00a0') || paragraph.querySelectorAll('br').length === 1);
+    if (isEmpty) paragraph.replaceChildren();
   }
 }
+
+const wordsBefore = ({ previousSibling }: Node): boolean =>
+  previousSibling instanceof Text && previousSibling.data.trim() !== '';
 
 function replaceWithParagraph(line: HTMLElement, words: readonly (Node | string)[]): void {
   const paragraph = line.ownerDocument.createElement('p');

@@ -46,6 +46,7 @@ test('a page can not hang the window with what it only begins to say', () => {
 test.each([
   [{ html: '<ul><li>a</li><li><b>b</b></li></ul>', text: 'a b' }, '- a\n- **b**'],
   [{ html: '<script>x</script>', text: 'a *b*\nc' }, 'a \\*b\\*\n\nc'],
+  [{ html: '<div><br></div><div>a</div><div><br></div><div>b</div><div><br></div>' }, 'a\n\n<br>\n\nb'],
   [{ text: '' }, ''],
 ])('words come with what a text can have: %j', (contents, markdown) => {
   expect(pastedWords(contents)).toBe(markdown);

@@ -16,8 +16,15 @@ export function pastedWords({ html, text = '' }: { readonly html?: string; reado
     if (html !== undefined) view.pasteHTML(html);
     // A page may copy nothing that a text could take, and still tell its words.
     if (editor.markdown().trim() === '') view.pasteText(text);
-    return editor.markdown().trim();
+    return withoutBlankEnds(editor.markdown());
   } finally {
     editor.destroy();
   }
+}
+
+/** Pages often end with lines without words. A text of its own would only be higher for them. */
+function withoutBlankEnds(markdown: string): string {
+  const lines = markdown.trim().split('\n');
+  const hasWords = (line: string): boolean => line !== '' && line !== '<br>';
+  return lines.slice(lines.findIndex(hasWords), lines.findLastIndex(hasWords) + 1).join('\n');
 }

@@ -43,7 +43,9 @@ function write(plan: (slide: ResolvedSlide) => OperationRecord | null, options: 
       editorSession().submitEdit(
         (snapshot) => {
           const slide = snapshot.document.presentation.slides.find(({ id }) => id === aim.slideId);
-          return slide ? plan(slide) : null;
+          if (slide) return plan(slide);
+          showNotice(text.notices.slideGeometryChanged);
+          return null;
         },
         undefined,
         aim,
