@@ -125,7 +125,8 @@ export function SelectRow<Value extends string>(props: SelectRowProps<Value>) {
       invalid={props.invalid}
       mixed={props.mixed}
       unnamed={props.unnamed}
-      cutsShort={props.cutsShort}
+      // Nobody knows how long the names are that authors give.
+      cutsShort={props.cutsShort ?? props.options.some(({ authored }) => authored)}
       value={props.value}
       disabled={disabled}
       tabIndex={props.tabIndex}

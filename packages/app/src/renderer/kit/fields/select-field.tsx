@@ -1,4 +1,5 @@
 import { text } from '@velmora/core/interface/text/current-text';
+import { useLayoutEffect, useRef } from 'react';
 import type { SelectFieldProps } from '../control-props.ts';
 
 /**
@@ -31,16 +32,26 @@ export function SelectField({
       className={className ? `scene-select ${className}` : 'scene-select'}
       aria-invalid={invalid || undefined}
       data-mixed={isMixed ? '' : undefined}
-      data-cuts-short={cutsShort ? '' : undefined}
       value={shown}
       onChange={(event) => {
         const chosen = event.currentTarget.value;
         if (chosen !== shown || (chosen !== MIXED_OPTION && chosen !== UNNAMED_OPTION)) onChange(chosen);
       }}
     >
+      {cutsShort && <ShownChoice />}
       {isMixed && <option value={MIXED_OPTION}>{mixed === true ? text.propertyControls.mixed : mixed}</option>}
       {children}
       {!isMixed && unnamed !== undefined && <option value={UNNAMED_OPTION}>{unnamed}</option>}
     </select>
   );
+}
+
+/** The words of a closed menu run out of it. These end in "…". */
+function ShownChoice() {
+  const words = useRef<HTMLButtonElement>(null);
+  useLayoutEffect(() => {
+    const { current } = words;
+    current!.textContent = current!.closest('select')!.selectedOptions[0]?.text ?? '';
+  });
+  return <button ref={words} type="button" />;
 }
