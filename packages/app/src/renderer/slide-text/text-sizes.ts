@@ -85,14 +85,22 @@ function emptyHeight(words: HTMLElement): string {
   return `calc(1lh + ${paddingTop} + ${paddingBottom})`;
 }
 
-/** Each row is as high as its highest cell. */
+/**
+ * Each row is as high as its highest cell. The words tell that, whatever height the row has: to give a thousand cells
+ * another style for a moment takes longer than all else that a key brings about.
+ */
 function tableMeasure(object: HTMLElement): Measure {
-  const rows = [...object.querySelectorAll('tr')].map((row) => [
-    ...row.querySelectorAll<HTMLElement>('.vq-table-cell-content'),
-  ]);
+  const rows = [...object.querySelectorAll('tr')].map((row) => [...row.querySelectorAll('.vq-table-cell-text')]);
   return {
-    changes: rows.flat().map((cell) => [cell, 'min-height', '0']),
-    read: () => rows.map((cells) => Math.max(0, ...cells.map((cell) => length(getComputedStyle(cell).height)))),
+    changes: [],
+    read() {
+      const [first] = rows.flat();
+      if (!first) return [];
+      const { paddingTop, paddingBottom } = getComputedStyle(first.parentElement!);
+      const around = Number.parseFloat(paddingTop) + Number.parseFloat(paddingBottom);
+      const heightOf = (words: Element) => roundedUp(around + Number.parseFloat(getComputedStyle(words).height));
+      return rows.map((words) => Math.max(0, ...words.map(heightOf)));
+    },
   };
 }
 
@@ -118,9 +126,11 @@ function namesMeasure(names: readonly HTMLElement[]): Measure {
   };
 }
 
-/** Rounded up, since words that lack a hundredth of a pixel break into another line. */
-function length(css: string): number {
-  return Math.ceil(Number.parseFloat(css) * 100 - 0.001) / 100;
+const length = (css: string): number => roundedUp(Number.parseFloat(css));
+
+/** Words that lack a hundredth of a pixel break into another line. */
+function roundedUp(pixels: number): number {
+  return Math.ceil(pixels * 100 - 0.001) / 100;
 }
 
 type StyleChange = readonly [element: HTMLElement, property: string, value: string];

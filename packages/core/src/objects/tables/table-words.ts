@@ -1,6 +1,6 @@
 /** The words of tables, as far as they tell how many rows and columns a table has. */
 import { MAX_TABLE_CELLS } from '../../words/markdown/limits.ts';
-import { parseVelMoraTable } from '../../words/rich-text/read-table.ts';
+import { sharedTable } from '../../words/rich-text/semantic-tree.ts';
 
 /** A table without words; a new one has three columns, a header and two rows. */
 export function emptyTableMarkdown(columns = 3, rows = 3): string {
@@ -19,7 +19,7 @@ export interface TableShape {
 }
 
 export function tableShape(markdown: string): TableShape {
-  const { table, whole } = parseVelMoraTable(markdown);
+  const { table, whole } = sharedTable(markdown);
   if (whole) return { rows: whole.rows, columns: whole.columns };
   const rows = table?.content;
   return rows ? { rows: rows.length, columns: rows[0]?.content?.length ?? 0 } : {};

@@ -9,9 +9,8 @@ import { presentationTextSchema } from '../../objects/object-types.ts';
 import type { FilePlace } from '../../presentation/file/places.ts';
 import { MAX_TABLE_CELLS } from '../../words/markdown/limits.ts';
 import { isMarkdownLinkMark } from '../../words/rich-text/marks.ts';
-import { parseVelMoraTable } from '../../words/rich-text/read-table.ts';
 import type { RichTextNode } from '../../words/rich-text/record.ts';
-import { sharedSemanticTree } from '../../words/rich-text/semantic-tree.ts';
+import { sharedSemanticTree, sharedTable } from '../../words/rich-text/semantic-tree.ts';
 import { propertyPlace, wordsPlace } from '../inherit/provenance.ts';
 import { linkDestination } from '../link-reader.ts';
 import type { ResolvedSlide, SlideLink, SlideObject } from '../resolution-types.ts';
@@ -84,7 +83,7 @@ function checkedTable(
 ): RichTextNode | undefined {
   const { id: objectId, type } = object;
   const name = 'name' in object && object.name ? { name: object.name } : {};
-  const { table, whole, issue } = parseVelMoraTable(text, { unsupportedAsText: true });
+  const { table, whole, issue } = sharedTable(text);
   if (issue) {
     const { issues, slide, path } = context;
     const message = { code: 'table.object-error', values: { type, ...name, ...issue } } as const;

@@ -4,8 +4,8 @@ import type { ObjectProperty } from '../../objects/catalogue/object-properties.t
 import { fittedBuiltInLength } from '../../objects/paint/built-in-lengths.ts';
 import { paintedTableColumns, tableRowFloors } from '../../objects/tables/tracks.ts';
 import { resolvePresentationFieldTree } from '../../words/fields/field-text.ts';
-import { parseVelMoraTable } from '../../words/rich-text/read-table.ts';
 import type { RichTextNode } from '../../words/rich-text/record.ts';
+import { sharedTable } from '../../words/rich-text/semantic-tree.ts';
 import { cellAlignment } from '../../words/rich-text/table-cells.ts';
 import type { Outlined, PaintedTextStyle, TableCell, TableNode } from '../node-types.ts';
 import { fillFields, shownFill } from './colors-and-fills.ts';
@@ -24,7 +24,7 @@ export function tableNodeOf(
   frame: NodeFrame,
   { need }: ObjectMeasures,
 ): TableNode | undefined {
-  const { table, whole } = parseVelMoraTable(text, { unsupportedAsText: true });
+  const { table, whole } = sharedTable(text);
   if (!table) return undefined;
   const unknownRoles = undeclaredRoles(table, frame);
   const { tree, used, unresolved } = resolvePresentationFieldTree(table);

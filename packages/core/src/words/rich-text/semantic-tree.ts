@@ -4,7 +4,7 @@ import { normalizeNewlines } from '../../base/text/lines.ts';
 import { inlineTokens, velMoraTokens } from '../markdown/dialect.ts';
 import { readRichTextBlocks, withoutRepeatedIds } from './read-blocks.ts';
 import { readInlineTokens } from './read-inline.ts';
-import { readTableSchemaBlock } from './read-table.ts';
+import { parseVelMoraTable, readTableSchemaBlock, type TableReading } from './read-table.ts';
 import type { ReadingOptions } from './read-inline.ts';
 import type { RichTextNode } from './record.ts';
 
@@ -28,10 +28,11 @@ export function velMoraSemanticTree(
 }
 
 /** Weighed by the length of their texts: together they take some tens of megabytes. */
-const sharedTrees = new BoundedCache<string, { readonly tree: RichTextNode; readonly weight: number }>(
-  2_000_000,
-  ({ weight }) => weight,
-);
+const newCache = <Reading>() =>
+  new BoundedCache<string, { readonly reading: Reading; readonly weight: number }>(2_000_000, ({ weight }) => weight);
+
+const sharedTrees = newCache<RichTextNode>();
+const sharedTables = newCache<TableReading>();
 
 /** The same tree, frozen, for everybody who asks for this text. */
 export function sharedSemanticTree(
@@ -40,10 +41,20 @@ export function sharedSemanticTree(
   unsupportedAsText = false,
 ): RichTextNode {
   const make = () => {
-    const tree = frozen(velMoraSemanticTree(markdown, schema, { unsupportedAsText }));
-    return { tree, weight: markdown.length };
+    const reading = frozen(velMoraSemanticTree(markdown, schema, { unsupportedAsText }));
+    return { reading, weight: markdown.length };
   };
-  return sharedTrees.get(`${schema} ${unsupportedAsText} ${markdown}`, make).tree;
+  return sharedTrees.get(`${schema} ${unsupportedAsText} ${markdown}`, make).reading;
+}
+
+/** The same for the words of a table, or for what is wrong with them. Unsupported words are plain text. */
+export function sharedTable(markdown: string): TableReading {
+  const make = () => {
+    const reading = parseVelMoraTable(markdown, { unsupportedAsText: true });
+    frozen(reading.table);
+    return { reading, weight: markdown.length };
+  };
+  return sharedTables.get(markdown, make).reading;
 }
 
 function frozen<Value>(value: Value): Value {

@@ -15,9 +15,8 @@ import {
   isMarkdownSlantMark,
   isMarkdownSpanAttributesMark,
 } from '@velmora/core/words/rich-text/marks';
-import { parseVelMoraTable } from '@velmora/core/words/rich-text/read-table';
 import { isList, type RichTextNode, type TextMark } from '@velmora/core/words/rich-text/record';
-import { sharedSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
+import { sharedSemanticTree, sharedTable } from '@velmora/core/words/rich-text/semantic-tree';
 import { cellAlignment } from '@velmora/core/words/rich-text/table-cells';
 import type { TextFormat } from '../../rich-text-editor/formatting/toggle-format.ts';
 import { ownValue, shownValue, type StyleContext } from './object-values.ts';
@@ -93,7 +92,7 @@ export function wordsLook(
 function wordFacts({ type, text: words = '', ...object }: SlideObject & { readonly text?: string }): WordFacts {
   const rightToLeft = beginsRightToLeft(words);
   if (type === 'table') {
-    const { table } = parseVelMoraTable(words, { unsupportedAsText: true });
+    const { table } = sharedTable(words);
     const { headerRow, headerColumn } = object as { readonly headerRow?: boolean; readonly headerColumn?: boolean };
     const sides = new Set(table?.content?.[0]?.content?.map((cell) => cellAlignment(cell)));
     const isHeader = (row: number, column: number) =>

@@ -41,6 +41,7 @@ ${EDITOR} .selectedCell{box-shadow:inset 0 0 0 100vmax var(--color-words)}
 ${EDITOR}.ProseMirror-hideselection *{caret-color:transparent}
 ${EDITOR}.ProseMirror-hideselection ::selection{background:none}
 .vq-table-editor{position:relative}
+.vq-table-editor .vq-table-cell-content{min-height:var(--vq-row-height,0)}
 `;
 
 /** Lengths in characters count from the text's own letters, also where a heading is larger. */

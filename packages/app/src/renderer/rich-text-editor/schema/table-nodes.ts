@@ -1,6 +1,5 @@
 /** The nodes of a table: rows and columns have ids, so that a cell is the same one wherever they move to. */
 import { Node } from '@tiptap/core';
-import { DOMSerializer } from '@tiptap/pm/model';
 import { inner } from './nodes.ts';
 
 export const TableDocument = Node.create({ name: 'doc', topNode: true, content: 'table' });
@@ -57,14 +56,6 @@ function cellNode(name: 'tableCell' | 'tableHeader', tag: 'td' | 'th') {
     }),
     parseHTML: () => [{ tag }],
     renderHTML: ({ HTMLAttributes }) => [tag, HTMLAttributes, ['div', { class: 'vq-table-cell-content' }, 0]],
-    // Whoever measures the table gives its cells another style for a moment. Read as an edit, that took the selection of
-    // cells away.
-    addNodeView:
-      () =>
-      ({ node }) => ({
-        ...(DOMSerializer.renderSpec(document, node.type.spec.toDOM!(node)) as { dom: HTMLElement }),
-        ignoreMutation: ({ type }) => type === 'attributes',
-      }),
   });
 }
 

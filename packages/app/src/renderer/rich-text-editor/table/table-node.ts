@@ -2,8 +2,10 @@
  * The table on the slide. It is drawn by the slide's own styles, in the same elements; only the widths of its columns,
  * the least heights of its rows and dashed lines are told here.
  */
-import { AllSelection, type EditorState, type Selection, TextSelection } from '@tiptap/pm/state';
+import type { Node } from '@tiptap/pm/model';
+import { AllSelection, type EditorState, Plugin, type Selection, TextSelection } from '@tiptap/pm/state';
 import { CellSelection, deleteCellSelection, tableEditing } from '@tiptap/pm/tables';
+import { Decoration, DecorationSet } from '@tiptap/pm/view';
 import { drawnTableLines } from '../display/table-drawings.ts';
 import type { TableLook } from '../editor-options.ts';
 import { Table } from '../schema/table-nodes.ts';
@@ -15,18 +17,17 @@ export const tableEditorNode = (look: () => TableLook) =>
       ({ node }) => {
         const dom = document.createElement('div');
         dom.className = 'vq-table-editor';
-        const [style, table, columns, contentDOM] = ['style', 'table', 'colgroup', 'tbody'].map((tag) =>
+        const [table, columns, contentDOM] = ['table', 'colgroup', 'tbody'].map((tag) =>
           document.createElement(tag),
-        ) as [HTMLElement, HTMLElement, HTMLElement, HTMLElement];
+        ) as [HTMLElement, HTMLElement, HTMLElement];
         table.append(columns, contentDOM);
-        dom.append(style, table);
+        dom.append(table);
         const lines = drawnTableLines(table);
         dom.append(lines.element);
         let drawn: TableLook | undefined;
         const draw = () => {
           if (look() === drawn) return;
           drawn = look();
-          style.textContent = rowHeightRules(drawn);
           columns.replaceChildren(...drawn.columnWidths.map(columnOf));
           lines.draw(drawn);
         };
@@ -47,7 +48,10 @@ export const tableEditorNode = (look: () => TableLook) =>
       const empty = () => deleteCellSelection(this.editor.state, this.editor.view.dispatch);
       return { Backspace: empty, Delete: empty, 'Mod-Backspace': empty, 'Mod-Delete': empty };
     },
-    addProseMirrorPlugins: () => [tableEditing()],
+    addProseMirrorPlugins: () => [
+      tableEditing(),
+      new Plugin({ props: { decorations: ({ doc }) => rowHeights(doc, look()) } }),
+    ],
   });
 
 function columnOf(width: number): HTMLElement {
@@ -56,12 +60,15 @@ function columnOf(width: number): HTMLElement {
   return column;
 }
 
-function rowHeightRules({ rowHeights }: TableLook): string {
-  return rowHeights
-    .map((height, row) =>
-      height > 0 ? `.vq-table-editor tr:nth-child(${row + 1}) .vq-table-cell-content{min-height:${height}px}` : '',
-    )
-    .join('');
+/** Each row has its own: with rules for all of them, the browser would try each on every cell. */
+function rowHeights(document: Node, { rowHeights: heights }: TableLook): DecorationSet {
+  const rows: Decoration[] = [];
+  document.firstChild?.forEach((row, offset, index) => {
+    const height = heights[index] ?? 0;
+    const at = offset + 1;
+    if (height > 0) rows.push(Decoration.node(at, at + row.nodeSize, { style: `--vq-row-height:${height}px` }));
+  });
+  return DecorationSet.create(document, rows);
 }
 
 /** First the words of the cell that the caret is in, then the whole table. */

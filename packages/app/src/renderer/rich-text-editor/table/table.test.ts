@@ -5,6 +5,7 @@ import { applyCheckedUpdate, encodeDocument, newSharedDocument, SharedElement } 
 import { sharedTypeName } from '../../../shared/document/layout.ts';
 import { readGridTable, writeTableEdit } from '../../../shared/document/tables/grid.ts';
 import { readTableMarkdown, resizeTableTracks, tableMarkdown } from '../../../shared/document/tables/table-words.ts';
+import { measureTextObjects } from '../../slide-text/text-sizes.ts';
 import type { TableLook, TextEditorOptions } from '../editor-options.ts';
 import { SlideTextEditor } from '../slide-text-editor.ts';
 import { parseTextGrid, withoutSpans } from './pasted-cells.ts';
@@ -82,14 +83,16 @@ test('selecting all takes the words of the cell first', () => {
   expect(editor.editor.state.selection.ranges).toHaveLength(4);
 });
 
-test('selected cells stay selected while the table is measured', async () => {
-  const editor = editorOf({ markdown: TABLE });
+test('selected cells stay selected while the table is measured, and rows have the height that was asked for', async () => {
+  const editor = editorOf({ markdown: TABLE, table: { ...LOOK, rowHeights: [0, 90] } });
+  const { dom } = editor.editor.view;
+  Object.assign(dom.parentElement!.dataset, { vqObject: 'grid', vqType: 'table' });
   selectCell(editor, 1, 1);
-  for (const cell of editor.editor.view.dom.querySelectorAll<HTMLElement>('.vq-table-cell-content')) {
-    cell.style.minHeight = '0';
-  }
+  const [first, second] = measureTextObjects(document).grid as readonly number[];
   await new Promise((measured) => setTimeout(measured, 50));
   expect(editor.editor.state.selection instanceof CellSelection).toBe(true);
+  expect(second).toBe(first);
+  expect(Array.from(dom.querySelectorAll('.vq-table-cell-content'), ({ clientHeight }) => clientHeight)[3]).toBe(90);
 });
 
 test('texts of spreadsheets are grids, and merged cells stay within bounds', () => {

@@ -9,20 +9,24 @@ import type { TableLook, TextEditorOptions, WordLook } from '../../../rich-text-
 export function wordsLook(plan: AnimationScene, object: SlideObject): Pick<TextEditorOptions, 'look' | 'table'> {
   const { nodes } = drained(resolvedSceneNodes([standingAlone(object)], plan.context));
   const node: SceneNode | undefined = nodes.find(({ id }) => id === object.id);
-  if (node?.type === 'table') return { look: lookOf(node), table: tableLookOf(node) };
+  if (node?.type === 'table' && object.type === 'table') {
+    return { look: lookOf(node), table: tableLookOf(node, object.minRowHeights) };
+  }
   if (node?.type === 'text') return { look: { ...lookOf(node), isOnPath: node.textPath !== undefined } };
   const words = node?.type === 'shape' ? (node.text ?? node.emptyText) : undefined;
   return words ? { look: lookOf(words) } : {};
 }
 
-/** Groups have no say in how words look. */
+/** Groups have no say in how words look. What stands alone already has been drawn, and isn't again. */
 function standingAlone(object: SlideObject): SlideObject {
+  if (!('parent' in object)) return object;
   const { parent: _, ...alone } = object as SlideObject & { readonly parent?: string };
   return alone as SlideObject;
 }
 
-function tableLookOf(node: TableNode): TableLook {
-  const { columnWidths, rowHeights, strokeWeight, strokeStyle, gridlines, headerRow, headerColumn } = node;
+/** The words make their rows high enough by themselves: only what the author has asked for beyond that is told. */
+function tableLookOf(node: TableNode, rowHeights: readonly number[] = []): TableLook {
+  const { columnWidths, strokeWeight, strokeStyle, gridlines, headerRow, headerColumn } = node;
   return { columnWidths, rowHeights, strokeWeight, strokeStyle, gridlines, headerRow, headerColumn };
 }
 
