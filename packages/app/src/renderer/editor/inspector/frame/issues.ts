@@ -99,10 +99,21 @@ function issuesReader(isPresentation: boolean): (state: RuntimeState) => Inspect
       const subject = isPresentation ? { slideId: null, objectIds: [] } : { slideId: activeSlideId, objectIds };
       const sentence = ({ authorMessage, message }: Issue) =>
         authorMessage ? messageSentence(authorMessage, snapshot) : message;
-      last = { inputs, issues: inspectorIssues(new Set([...issues, ...drawn]), subject, sentence) };
+      const told = issuesOfShown(new Set([...issues, ...drawn]), presentation.slides);
+      last = { inputs, issues: inspectorIssues(told, subject, sentence) };
     }
     return last.issues;
   };
+}
+
+/** A slide that can't be read is in no list, so what is wrong with it is told of the presentation. */
+function issuesOfShown(issues: ReadonlySet<Issue>, slides: readonly { readonly id: string }[]): readonly Issue[] {
+  const shown = new Set<string | undefined>(slides.map(({ id }) => id));
+  return Array.from(issues, (issue) => {
+    if (shown.has(issue.slideId)) return issue;
+    const { slideId: _lost, ...rest } = issue;
+    return rest;
+  });
 }
 
 const ofPresentation = issuesReader(true);

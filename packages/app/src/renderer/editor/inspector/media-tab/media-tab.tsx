@@ -48,7 +48,7 @@ export function MediaTab() {
       )}
       {kind === 'video' && <VideoRows />}
       {restyle}
-      {kind === 'image' && !isCode && <AdjustSection />}
+      {!isCode && <AdjustSection />}
       <RowGroup>
         <DescriptionRows />
       </RowGroup>

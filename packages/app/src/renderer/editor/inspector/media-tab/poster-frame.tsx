@@ -4,6 +4,7 @@ import type { MediaTrim } from '@velmora/core/objects/records/property-values';
 import { useEffect, useRef, useState } from 'react';
 import type { MediaLength } from '../../controls/media-length.ts';
 import { mediaBridge, runtimeNow } from '../../state/editor-page.ts';
+import { InspectorTitle } from '../../../kit/controls/section.tsx';
 import { NumberField } from '../../../kit/fields/number-field.tsx';
 import { useProperty, useRowEdits } from '../rows/row-edits.ts';
 import { TextButton } from '../rows/text-button.tsx';
@@ -54,6 +55,7 @@ function PosterFrameChooser({
       disabled={isSaving}
       data-info-reason={isSaving ? words.saving : undefined}
     >
+      <InspectorTitle sub>{words.title}</InspectorTitle>
       {pictureless ? (
         <PosterStill source={source} time={tried ?? time} />
       ) : (
