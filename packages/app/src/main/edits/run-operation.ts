@@ -8,21 +8,27 @@ import { type ArrivedOperation, canonicalOperation, type OperationRecord } from 
 import {
   appendPresentationIdEffects,
   emptyPresentationIdEffects,
+  type PresentationIdEffects,
   PresentationNoChangeError,
   type SelectionUpdater,
   type SkippedItem,
 } from '@velmora/core/edits/operation-results';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { UndoManager } from '../../shared/document/crdt.ts';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
 import { TAKEN_BACK } from '../../shared/document/origins.ts';
 import { APPLIERS } from './appliers.ts';
 import { finishRun } from './end-of-run.ts';
 import type { AppliedOperation, Applier, OperationContext, OperationRun, PreparedOperation } from './operation-run.ts';
+import { slideAsPlanned } from './slide-edit-context.ts';
 import { OperationStaging } from './staging.ts';
 
 export interface PlannedOperation {
   /** What the operation passes over. */
   readonly skipped: readonly SkippedItem[];
+  readonly ids: PresentationIdEffects;
+  /** A slide as it would be then. */
+  slide(slideId: string): ResolvedSlide;
   /** Writes the plan. The document must not have changed since it was made. */
   apply(): AppliedOperation;
 }
@@ -39,6 +45,8 @@ export function planOperation(
   const told = finishRun(run, applied);
   return {
     skipped: applied.skipped,
+    ids: applied.ids,
+    slide: (slideId) => slideAsPlanned(run, slideId).resolution.slide,
     apply() {
       writeRun(run);
       told();

@@ -1,4 +1,6 @@
 /** How windows open, follow, save and close their presentation. */
+import { asRecord } from '@velmora/core/base/data/plain-data';
+import type { ObjectInput } from '@velmora/core/edits/operations';
 import { readSelection } from '@velmora/core/edits/selection';
 import type { Page } from '@velmora/shell/desktop-shell';
 import type { TextNeed } from '@velmora/core/scene/resolution-types';
@@ -10,6 +12,9 @@ import type {
   SaveAnswer,
   SelectRequest,
   runtimeContract,
+  HeldWords,
+  HeldWordsRequest,
+  TableRowsRequest,
   TextSizesReport,
 } from '../../shared/contracts/runtime.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
@@ -106,6 +111,14 @@ export function runtimeHandlers({
       validate: [textSizesReport],
       handle: (page, { measures, ...request }) => runtimes.sessionOf(page, request).takeTextSizes(measures),
     },
+    runtimeTableRows: {
+      validate: [tableRowsRequest],
+      handle: (page, { slideId, table, ...request }) => runtimes.sessionOf(page, request).tableRows(slideId, table),
+    },
+    runtimeHoldWords: {
+      validate: [heldWordsRequest],
+      handle: (page, { words, ...request }) => runtimes.sessionOf(page, request).holdWords(words),
+    },
     runtimePointer: {
       validate: [pointerSample],
       handle: (page, { pointer, sessionId }) => {
@@ -143,6 +156,31 @@ function textSizesReport(value: unknown): TextSizesReport {
       const { signature, measure } = requestRecord(each, 'Text measure', ['signature', 'measure']);
       return { signature: requireIdText(signature, 'Measure signature'), measure: textNeed(measure) };
     }),
+  };
+}
+
+function tableRowsRequest(value: unknown): TableRowsRequest {
+  const { sessionId, slideId, table } = requestRecord(value, 'Table rows request', ['sessionId', 'slideId', 'table']);
+  const { type, text } = asRecord(table, 'Table');
+  if (type !== 'table' || typeof text !== 'string') throw new TypeError('Table must be one with words');
+  return {
+    sessionId: requireIdText(sessionId, 'Session id'),
+    slideId: requireSlideObjectId(slideId, 'Slide id'),
+    table: table as ObjectInput,
+  };
+}
+
+function heldWordsRequest(value: unknown): HeldWordsRequest {
+  const { sessionId, words } = requestRecord(value, 'Held words request', ['sessionId', 'words']);
+  return { sessionId: requireIdText(sessionId, 'Session id'), words: words === null ? null : heldWords(words) };
+}
+
+function heldWords(value: unknown): HeldWords {
+  const { slideId, objectId, size } = requestRecord(value, 'Held words', ['slideId', 'objectId', 'size']);
+  return {
+    slideId: requireSlideObjectId(slideId, 'Slide id'),
+    objectId: requireSlideObjectId(objectId, 'Object id'),
+    size: textNeed(size),
   };
 }
 

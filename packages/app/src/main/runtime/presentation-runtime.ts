@@ -5,13 +5,15 @@
  */
 import { randomUUID } from 'node:crypto';
 import type { DocumentSnapshot, Projection, RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
-import type { TextMeasure } from '../../shared/contracts/runtime.ts';
+import type { HeldWords, TextMeasure } from '../../shared/contracts/runtime.ts';
 import type { Promotion } from '../../shared/contracts/theme-editing.ts';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 import { text } from '@velmora/core/interface/text/current-text';
+import type { ObjectInput } from '@velmora/core/edits/operations';
 import type { CompositeRender } from '@velmora/core/render/join';
 import type { PresentationPair } from '@velmora/core/render/resolved-pair';
 import type { MaterializedPage } from '@velmora/core/scene/theme-pages';
+import { sharedTable } from '@velmora/core/words/rich-text/semantic-tree';
 import type { SelectedThemeReading } from '@velmora/storage/themes/select-master';
 import { DocumentHost, type HostClosing, type OpenOptions, type SaveStatus } from '../documents/document-host.ts';
 import type { VideoStills } from '../media/movie-stills/video-stills.ts';
@@ -71,6 +73,7 @@ export class PresentationRuntime {
   #snapshot: RuntimeSnapshot;
   #facts: ThemeFacts | undefined;
   #isClosed = false;
+  #heldWords: HeldWords | undefined;
 
   static async open(root: string, options: RuntimeOptions): Promise<PresentationRuntime> {
     const { report, names = newSessionNames() } = options;
@@ -173,6 +176,7 @@ export class PresentationRuntime {
         poster: (url) => posters?.peek(url, redraw),
       }),
       textSizes: this.textSizes,
+      heldWords: () => this.#heldWords,
       measuring,
       bundledFontsRoot,
     };
@@ -247,6 +251,26 @@ export class PresentationRuntime {
     if (given.length === 0) return;
     this.textSizes.accept(given);
     pipeline.sized();
+  }
+
+  /** What the author types into stands as his window shows it. Once he is done it is measured like all else. */
+  holdWords(words: HeldWords | null): void {
+    const before = this.#heldWords;
+    this.#heldWords = words ?? undefined;
+    if (before && !words) this.#shown.pipeline.typed();
+  }
+
+  /** How high the rows of a table would be on the slide. Null when it can't stand there or can't be measured. */
+  async tableRows(slideId: string, table: ObjectInput): Promise<readonly number[] | null> {
+    const isShown = !this.#isClosed && this.#shown === this.#slides;
+    if (!isShown || !sharedTable(table.text ?? '').table) return null;
+    try {
+      const planned = this.session.planned({ type: 'insertObject', slideId, object: table });
+      const [{ id } = { id: '' }] = planned.ids.objects.created;
+      return await this.#slides.pipeline.tableRows(planned.slide(slideId), id);
+    } catch {
+      return null; // to insert it tells why
+    }
   }
 
   // Edits

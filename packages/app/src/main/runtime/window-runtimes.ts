@@ -326,6 +326,7 @@ export class WindowRuntimes implements OpenPresentations {
     this.#windows.delete(from);
     window.page = to;
     window.relay.moveTo(page);
+    window.runtime.holdWords(null);
     this.#windows.set(to, window);
     this.#host.represent(to, window.runtime.snapshot.document); // a new window knows no name yet
   }

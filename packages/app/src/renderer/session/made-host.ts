@@ -178,6 +178,8 @@ export class MadeHost {
         this.publish();
       }),
     runtimeTextSizes: () => this.#answer('sizes', () => undefined),
+    runtimeTableRows: () => this.#answer('rows', () => null),
+    runtimeHoldWords: () => this.#answer('hold', () => undefined),
     runtimePointer: () => undefined,
     runtimePublishTyping: () => this.#answer('typing', () => ({ sequence: this.publish() })),
     runtimeDocumentUpdate: ({ sessionId, sequence, update, document }) =>

@@ -7,11 +7,11 @@
  */
 import { type CompositeSelection, normalizeCompositeSelection } from '@velmora/core/edits/selection';
 import { sameData } from '@velmora/core/base/data/plain-data';
-import type { OperationRecord } from '@velmora/core/edits/operations';
+import type { ObjectInput, OperationRecord } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import { createStore } from 'zustand/vanilla';
 import type { CommandResult, HistoryAnswer, OperationRequest } from '../../shared/contracts/runtime-edits.ts';
-import type { CloseAnswer, OpenAnswer, SaveAnswer, TextMeasure } from '../../shared/contracts/runtime.ts';
+import type { CloseAnswer, HeldWords, OpenAnswer, SaveAnswer, TextMeasure } from '../../shared/contracts/runtime.ts';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import { LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
 import { DocumentMirror } from './document-mirror.ts';
@@ -301,6 +301,19 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
     this.#receiver.showAgain();
     // The host measures them, too: nothing is lost when it has gone on by now.
     void this.#port.runtimeTextSizes({ sessionId, measures }).catch(() => undefined);
+  }
+
+  /** How high the rows of a table would be on the slide. Null when nobody can tell. */
+  async tableRows(slideId: string, table: ObjectInput): Promise<readonly number[] | null> {
+    const sessionId = this.#sessionId;
+    if (sessionId === undefined) return null;
+    return this.#port.runtimeTableRows({ sessionId, slideId, table }).catch(() => null);
+  }
+
+  /** Tells the host how much room the words take that are being typed, so that it needn't measure them with each key. */
+  holdWords(words: HeldWords | null): void {
+    const sessionId = this.#sessionId;
+    if (sessionId !== undefined) void this.#port.runtimeHoldWords({ sessionId, words }).catch(() => undefined);
   }
 
   // Publications

@@ -1,4 +1,5 @@
 /** How a window opens, follows, saves and closes its presentation. Edits are in `runtime-edits.ts`. */
+import type { ObjectInput } from '@velmora/core/edits/operations';
 import type { CompositeSelection } from '@velmora/core/edits/selection';
 import type { TextNeed } from '@velmora/core/scene/resolution-types';
 import type { FolderEditingState } from '../folder-editing-notice.ts';
@@ -94,6 +95,24 @@ export interface TextSizesReport extends SessionRequest {
   readonly measures: readonly TextMeasure[];
 }
 
+/** Words that are being typed, and the room that they take in the window. */
+export interface HeldWords {
+  readonly slideId: string;
+  readonly objectId: string;
+  readonly size: TextNeed;
+}
+
+export interface HeldWordsRequest extends SessionRequest {
+  /** Null: nobody types any more. */
+  readonly words: HeldWords | null;
+}
+
+/** A table that is about to be inserted. */
+export interface TableRowsRequest extends SessionRequest {
+  readonly slideId: string;
+  readonly table: ObjectInput;
+}
+
 export interface PointerSample extends SessionRequest {
   /** Null when it is on no slide. */
   readonly pointer: SlidePointer | null;
@@ -112,6 +131,9 @@ export const runtimeContract = {
   runtimePublishTyping: invoke<(request: SessionRequest) => { readonly sequence: number }>('runtime-publish-typing'),
 
   runtimeTextSizes: invoke<(report: TextSizesReport) => void>('runtime-text-sizes'),
+  /** How high its rows will be; null when nobody can tell. */
+  runtimeTableRows: invoke<(request: TableRowsRequest) => readonly number[] | null>('runtime-table-rows'),
+  runtimeHoldWords: invoke<(request: HeldWordsRequest) => void>('runtime-hold-words'),
 
   /** Where the author points, for the others who have the presentation open. */
   runtimePointer: port<[PointerSample]>('runtime-pointer'),

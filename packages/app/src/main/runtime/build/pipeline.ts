@@ -15,15 +15,18 @@ import {
   joinCompositeRender,
   type JoinOptions,
   JoinStaleError,
+  refitJoin,
   type RenderableJoin,
 } from '@velmora/core/render/join';
 import { RenderMemo } from '@velmora/core/render/render-memo';
 import type { FileAddressing } from '@velmora/core/render/render-resources';
 import type { PresentationPair } from '@velmora/core/render/resolved-pair';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { MaterializedPage } from '@velmora/core/scene/theme-pages';
 import { ICloudFileUnavailableError } from '@velmora/storage/files/read-errors';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import type { SelectedThemeReading } from '@velmora/storage/themes/select-master';
+import type { HeldWords } from '../../../shared/contracts/runtime.ts';
 import type { DrawnSurface, Projection, RenderState } from '../../../shared/contracts/runtime-snapshot.ts';
 import { deckTextSizes, type SlideTextSizes } from '../text-sizes/applied-sizes.ts';
 import { appliedSizes, measuredJoin } from '../text-sizes/measure-join.ts';
@@ -60,6 +63,8 @@ export interface BuildPipelineHost {
   readonly report: (error: unknown) => void;
   readonly addressing: FileAddressing;
   readonly textSizes: MeasuredTextSizes;
+  /** Words that are being typed, in the size that their window shows. */
+  readonly heldWords?: () => HeldWords | undefined;
   /** Sizes that its drawings have no use for are forgotten. What is shown only for a while must leave them alone. */
   readonly forgetsTextSizes?: boolean;
   readonly measuring: Pick<MeasuringPage, 'measure'> | undefined;
@@ -91,6 +96,8 @@ export class BuildPipeline {
   /** The files as they were read last. The next join begins with them. */
   #files: RenderDependencies | undefined;
   #failures = 0;
+  /** Words were drawn in the size that a window holds for them. */
+  #holdsSize = false;
   /** The slide that was drawn ahead of many, while these are being drawn. */
   #first: string | undefined;
   /** Ends the drawing of many slides. What it drew until then is remembered. */
@@ -131,6 +138,11 @@ export class BuildPipeline {
     if (!this.#runner.isRunning) this.request();
   }
 
+  /** Nobody types any more: what was typed is measured now. */
+  typed(): void {
+    if (this.#holdsSize) this.request();
+  }
+
   /** Files changed on disk: what is known of them doesn't count any more. */
   filesChanged(): void {
     this.#acceptance.bump();
@@ -164,6 +176,22 @@ export class BuildPipeline {
     const measured = page ? await measuredJoin(join, { page, sizes, addressing, files: renderFiles, signal }) : join;
     sizes.stood(signaturesOf(measured));
     return drawProjection(measured, { addressing, memo: this.#memo, signal });
+  }
+
+  /** How high the rows of a table are on a slide that isn't drawn. */
+  async tableRows(slide: ResolvedSlide, tableId: string): Promise<readonly number[] | null> {
+    const { measuring: page, textSizes: sizes, addressing } = this.#host;
+    if (!page) return null;
+    const { signal } = this.#closed;
+    const objects = slide.objects.filter(({ id }) => id === tableId);
+    const { initial: _, ...alone } = { ...slide, objects, steps: [] };
+    const join = await this.#joinedAtLast(({ pair, ...input }) => {
+      return { ...input, pair: { ...pair, issues: [], presentation: { ...pair.presentation!, slides: [alone] } } };
+    }, signal);
+    if (join.status === 'refused') return null;
+    const measured = await measuredJoin(join, { page, sizes, addressing, files: renderFiles, signal });
+    const rows = measured.textSizes.applied.get(slide.id)?.get(tableId)?.measure;
+    return rows && !('height' in rows) ? rows : null;
   }
 
   async #joinedAtLast(chosen: (input: BuildInput) => BuildInput, signal: AbortSignal): Promise<CompositeRender> {
@@ -211,7 +239,7 @@ export class BuildPipeline {
 
   async #draw(input: BuildInput, signal: AbortSignal): Promise<void> {
     const taken = this.#acceptance.take();
-    const join = await this.#joined(input, { reuseAcceptedDependencies: taken.accepts, signal });
+    const join = await this.#joinedAsTyped(input, { reuseAcceptedDependencies: taken.accepts, signal });
     if (join.status === 'renderable') {
       this.#acceptance.joined(taken);
       this.#files = join.dependencies;
@@ -271,16 +299,24 @@ export class BuildPipeline {
     if (!presentation || !slide || presentation.slides.length < many) return undefined;
     const pair = { ...input.pair, issues: [], presentation: { ...presentation, slides: [slide] } };
     const taken = this.#acceptance.take();
-    const join = await this.#joined({ ...input, pair }, { reuseAcceptedDependencies: taken.accepts });
+    const join = await this.#joinedAsTyped({ ...input, pair }, { reuseAcceptedDependencies: taken.accepts });
     if (join.status === 'refused' || join.slides.length === 0) return undefined; // the whole presentation tells why
     this.#publish(input, { status: 'pending', early: await this.#surface(input, join, this.#closed.signal) });
     return slide.id;
   }
 
-  #joined(
-    { pair, revision, theme }: BuildInput,
-    options: Pick<JoinOptions, 'reuseAcceptedDependencies' | 'held' | 'signal'>,
-  ): Promise<CompositeRender> {
+  /** With the size of words that are being typed: to measure them in a page of its own would take long at each key. */
+  async #joinedAsTyped(input: BuildInput, options: JoiningOptions): Promise<CompositeRender> {
+    const join = await this.#joined(input, options);
+    const { heldWords, textSizes } = this.#host;
+    const held = heldWords?.();
+    const signature =
+      held && join.status === 'renderable' && join.textSizes.unmeasured.get(held.slideId)?.get(held.objectId);
+    this.#holdsSize = Boolean(signature);
+    return signature ? refitJoin(join, new Map([...textSizes.snapshot, [signature, held!.size]])) : join;
+  }
+
+  #joined({ pair, revision, theme }: BuildInput, options: JoiningOptions): Promise<CompositeRender> {
     return joinCompositeRender(pair, revision, renderFiles, {
       signal: this.#closed.signal,
       ...options,
@@ -335,6 +371,8 @@ export class BuildPipeline {
     return join?.status === 'refused' ? join.readiness.issues : undefined;
   }
 }
+
+type JoiningOptions = Pick<JoinOptions, 'reuseAcceptedDependencies' | 'held' | 'signal'>;
 
 const signaturesOf = (join: RenderableJoin) => Array.from(appliedSizes(join), ([signature]) => signature);
 

@@ -24,7 +24,7 @@ import { operationStepName, textEditStepName } from '../../../shared/history-ste
 import type { DocumentHost, HostClosing } from '../../documents/document-host.ts';
 import { followParagraphCues } from '../../edits/follow-ups/paragraph-cues.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
-import { planOperation } from '../../edits/run-operation.ts';
+import { type PlannedOperation, planOperation } from '../../edits/run-operation.ts';
 import { type Direction, type HistoryChange, SessionHistory, type TurnedStep } from '../../history/session-history.ts';
 import { bringingFiles, themeFileCopies } from '../../media/brought-files.ts';
 import { withDuplicatedFiles } from '../../media/duplicated-files.ts';
@@ -230,6 +230,11 @@ export class EditingSession {
     });
   }
 
+  /** What an operation would make of the slides, or why it can't be made. Nothing is written. */
+  planned(operation: OperationRecord): PlannedOperation {
+    return planOperation(this.host.handles, operation, this.#context({}));
+  }
+
   #assertEditable(): void {
     const { refusal } = this;
     if (refusal !== undefined) throw new AuthorError(refusal);
@@ -247,7 +252,7 @@ export class EditingSession {
   #apply(request: EditRequest): EditOutcome {
     const { core, handles } = this.host;
     const { operation, coalesceKey, edit, outlineSelections, keepsSelection } = request;
-    let planned: ReturnType<typeof planOperation>;
+    let planned: PlannedOperation;
     try {
       planned = planOperation(handles, operation, this.#context(request));
     } catch (error) {

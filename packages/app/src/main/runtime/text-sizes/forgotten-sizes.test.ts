@@ -59,6 +59,40 @@ test('sizes of words that were written over are forgotten, and nothing else is m
   expect(measured).toEqual(Array(4).fill('grown'));
 });
 
+test('words that are being typed stand as their window shows them, and are measured once nobody types any more', async () => {
+  const measured: string[] = [];
+  const { runtime, drawn } = await openedGallery((ids) => measured.push(...ids));
+  const height = () => {
+    const { render } = runtime.snapshot;
+    const sections = render.status === 'ready' ? render.projection.slides : [];
+    return sections.find(({ slideId }) => slideId === 'growth')?.textSizes?.grown?.height;
+  };
+  const place = { slideId: 'growth', objectId: 'grown' };
+  measured.length = 0;
+  runtime.holdWords({ ...place, size: { width: 300, height: 70 } });
+  for (const value of ['One', 'Two']) {
+    await runtime.mutate({ operation: { type: 'setText', ...place, value } });
+    await drawn();
+    expect([height(), measured]).toEqual([70, []]);
+  }
+  runtime.holdWords(null);
+  await vi.waitFor(() => expect([height(), measured]).toEqual([50, ['grown']]), 20_000);
+});
+
+test('a table tells how high its rows will be before it stands on a slide, and is measured once for that', async () => {
+  const measured: string[] = [];
+  const { runtime, drawn } = await openedGallery((ids) => measured.push(...ids));
+  measured.length = 0;
+  const table = { type: 'table', frame: { x: 0, y: 0 }, columnWidths: [200], text: '| a |\n| - |\n| b |\n| c |' };
+  const before = runtime.snapshot.document.revision;
+  expect(await runtime.tableRows('growth', table)).toEqual([50, 50, 50]);
+  expect([measured.length, runtime.snapshot.document.revision]).toEqual([1, before]);
+  await runtime.mutate({ operation: { type: 'insertObject', slideId: 'growth', object: table } });
+  await drawn();
+  expect([await runtime.tableRows('growth', table), measured.length]).toEqual([[50, 50, 50], 1]);
+  expect(await runtime.tableRows('growth', { ...table, text: 'no table' })).toBeNull();
+});
+
 test('a table takes a height while its rows are measured in another width', async () => {
   const measuring = { began: () => {}, ends: Promise.resolve() as Promise<unknown> };
   const { runtime } = await openedGallery(() => (measuring.began(), measuring.ends));

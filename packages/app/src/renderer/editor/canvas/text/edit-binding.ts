@@ -37,6 +37,11 @@ export class TextEditBinding {
     return true;
   }
 
+  /** As it was measured last: the very same as long as it is equal. */
+  sizeOf(objectId: string): TextNeed | undefined {
+    return this.#typed.get(objectId)?.size;
+  }
+
   /** From now on the words are painted as they stand in the shared document. */
   closed(objectId: string): void {
     const typed = this.#typed.get(objectId);

@@ -31,6 +31,7 @@ import type { CanvasContext } from '../canvas-context.ts';
 import type { TextEditBinding } from './edit-binding.ts';
 import { textEditSession } from './edit-session.ts';
 import { TextEffectTwins } from './effect-twins.ts';
+import { HeldSize } from './held-size.ts';
 import { wordsLook } from './words-look.ts';
 
 interface OpenText {
@@ -51,6 +52,7 @@ const ACTS_ON_WORDS = '.scene-toolbar, .scene-inspector, [data-floating], [role=
 export class TextEditing {
   readonly #context: CanvasContext;
   readonly #binding: TextEditBinding;
+  readonly #heldSize: HeldSize;
   readonly #ends: (() => void)[];
   #open: OpenText | undefined;
   /** What is typed until the next boundary is one step of the history. */
@@ -59,6 +61,7 @@ export class TextEditing {
   constructor(context: CanvasContext, binding: TextEditBinding) {
     this.#context = context;
     this.#binding = binding;
+    this.#heldSize = new HeldSize(context.session.runtime);
     const { elements, session } = context;
     const press = (event: MouseEvent): void => this.#pressed(event);
     const focus = (event: FocusEvent): void => {
@@ -212,6 +215,9 @@ export class TextEditing {
     if (!open) return;
     open.hadWords ||= open.editor.editor.state.doc.textContent !== '';
     this.#fit();
+    const { slideId, objectId } = open.request;
+    const size = this.#binding.sizeOf(objectId);
+    if (size) this.#heldSize.typed({ slideId, objectId, size });
   }
 
   /** The box is as large as the words at once, and the editor draws them as the slide does. */
@@ -266,6 +272,7 @@ export class TextEditing {
     const isEmpty = editor.editor.state.doc.textContent === '';
     editor.settleTyping();
     session.runtime.mirror.endTextSession(this.#step);
+    this.#heldSize.end();
     editorSessions.publish(null, open.session);
     edits.text.close();
     delete elements.overlays.dataset.typing;

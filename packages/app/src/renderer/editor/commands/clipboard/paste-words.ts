@@ -1,29 +1,48 @@
 /** Pasted words and tables on the slide: in the empty place that is selected for them, else as a new object. */
-import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import type { Frame } from '@velmora/core/objects/records/property-values';
+import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { insertFrame, newToolObject } from '../../plans/new-objects.ts';
 import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
 import { slideUnits } from '../../plans/slide-units.ts';
-import { runtimeNow } from '../../state/editor-page.ts';
-import { selectedObjectsOf } from '../../state/shown-objects.ts';
+import { editorSession, runtimeNow } from '../../state/editor-page.ts';
+import { selectedObjectsOf, slideSizeOf } from '../../state/shown-objects.ts';
 import { editTarget, type PasteTarget } from './paste-target.ts';
 import type { PastedTable } from './pasted-table.ts';
 
-export function pasteTable({ columns, rows, markdown }: PastedTable, target: PasteTarget): Promise<unknown> {
+export async function pasteTable(pasted: PastedTable, target: PasteTarget): Promise<unknown> {
+  const { rows, markdown } = pasted;
+  const measured = target.at && (await measuredTable(pasted, target));
   return editTarget(target, (slide, size) => {
     const slideId = slide.id;
     const place = target.at ? undefined : emptyPlace(slide, (object) => !TAKES_WORDS.has(object.type));
     if (place) return { type: 'setText', slideId, objectId: place.id, value: markdown, fill: 'table' };
     const room = insertFrame(slide, size);
-    const frame = target.at
-      ? keptInside({ ...room, ...target.at, height: rows * slideUnits(size).text.height }, size)
-      : room;
-    const columnWidths = Array.from({ length: columns }, () => Math.max(1, Math.round(room.width / columns)));
-    const object = { type: 'table', frame: { x: frame.x, y: frame.y }, columnWidths, text: markdown };
-    return { type: 'insertObject', slideId, object };
+    const table = newPastedTable(pasted, room);
+    const isMeasured = measured !== undefined && sameData(measured.table.columnWidths, table.columnWidths);
+    const height = isMeasured ? measured.height : rows * slideUnits(size).text.height;
+    const { x, y } = target.at ? keptInside({ ...room, ...target.at, height }, size) : room;
+    return { type: 'insertObject', slideId, object: { ...table, frame: { x, y } } };
   });
+}
+
+const newPastedTable = ({ columns, markdown }: PastedTable, { x, y, width }: Frame) => ({
+  type: 'table',
+  frame: { x, y },
+  columnWidths: Array.from({ length: columns }, () => Math.max(1, Math.round(width / columns))),
+  text: markdown,
+});
+
+/** How high it will be, so that all of it is on the slide. Nothing when that can't be told. */
+async function measuredTable(pasted: PastedTable, { slideId }: PasteTarget) {
+  const now = runtimeNow();
+  const slide = now.snapshot?.document.presentation.slides.find(({ id }) => id === slideId);
+  if (!slide) return undefined;
+  const table = newPastedTable(pasted, insertFrame(slide, slideSizeOf(now)));
+  const rows = await editorSession().runtime.tableRows(slideId, table);
+  return rows ? { table, height: sumOfTracks(rows) } : undefined;
 }
 
 /** As many letters as a text takes that nobody gave a width. */
