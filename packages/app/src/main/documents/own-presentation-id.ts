@@ -27,6 +27,7 @@ export async function readPresentationId(folder: string): Promise<string | null>
       const value: unknown = JSON.parse(withoutByteOrderMark(await readFile(join(folder, state.json), 'utf8')));
       return isRecord(value) && isLowercaseCanonicalUuid(value.id) ? value.id : null;
     } catch (error) {
+      if (error instanceof SyntaxError) return null; // whoever opens it is told what is wrong
       if (!isMissingPath(error)) throw error;
       if (attempt === 1 && !(await isFolder(folder))) return null;
       if (attempt === ATTEMPTS) throw error;
