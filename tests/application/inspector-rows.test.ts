@@ -159,6 +159,7 @@ const KINDS: Readonly<Record<string, Readonly<Record<string, Rows>>>> = {
       'Video volume': ['50', 'volume', 0.5],
       'Video audio fade in': ['0.4', 'audio-fade-in', 0.4],
       'Video audio fade out': ['0.3', 'audio-fade-out', 0.3],
+      'Grayscale %': ['50', 'grayscale', 0.5],
     },
     arrange: { ...PLACE, ...TURN },
   },
