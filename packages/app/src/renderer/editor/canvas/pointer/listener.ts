@@ -125,7 +125,7 @@ export class PointerListener {
   }
 
   #pressed(event: PointerEvent): void {
-    if (event.button !== 0 || isSecondaryClick(event) || this.#isHandle(event)) return;
+    if (event.button !== 0 || isSecondaryClick(event) || this.#isHandle(event) || !this.#showsSelection()) return;
     const intent = this.intentAt(event);
     if (intent.kind === 'draw') this.#drawing.press(event);
     else if (intent.kind === 'place') this.#pressTool(event);
@@ -136,6 +136,11 @@ export class PointerListener {
   /** Handles and other marks over the slide have presses of their own. */
   #isHandle(event: Event): boolean {
     return event.composedPath().some((node) => node instanceof HTMLButtonElement);
+  }
+
+  /** Another slide may be chosen already, and about to be drawn: its objects can have the same ids. */
+  #showsSelection(): boolean {
+    return selectionNow()?.activeSlideId === this.#context.store.getState().slideId;
   }
 
   #pressTool(event: PointerEvent): void {
@@ -194,7 +199,7 @@ export class PointerListener {
   }
 
   #doubleClicked(event: MouseEvent): void {
-    if (this.#isHandle(event) || offeredFill(event) !== undefined) return;
+    if (this.#isHandle(event) || offeredFill(event) !== undefined || !this.#showsSelection()) return;
     const intent = this.intentAt(event);
     if (intent.kind === 'draw') this.#drawing.doubleClick();
     const reason = readOnlyReason(this.#context.session.runtime.getState());
