@@ -1,6 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
+import { SelectField } from '../fields/select-field.tsx';
+import { isTaken } from '../focus/taken-keys.ts';
 import { installPageHost, noHost } from '../page/page-host.ts';
+import '../style/controls.css';
 import { show, type Shown } from '../testing/show.ts';
 import { MenuButton } from './menu-button.tsx';
 import { messageRuns } from './message-text.tsx';
@@ -71,4 +74,22 @@ test('values in a sentence stay in one piece', () => {
     { text: 'media/photos.', kind: 'code' },
     { text: ' Try again.', kind: 'words' },
   ]);
+});
+
+test('Escape closes an open list, and nobody else hears of it', async () => {
+  const heard = vi.fn(isTaken);
+  document.addEventListener('keydown', heard);
+  shown = show(
+    <SelectField aria-label="Letter" value="a" onChange={() => undefined}>
+      <option value="a">A</option>
+    </SelectField>,
+  );
+  const select = shown.find<HTMLSelectElement>('select');
+  await userEvent.click(select);
+  await expect.poll(() => select.matches(':open')).toBe(true);
+  await userEvent.keyboard('{Escape}');
+  await expect.poll(() => select.matches(':open')).toBe(false);
+  await userEvent.keyboard('{Escape}');
+  document.removeEventListener('keydown', heard);
+  expect(heard.mock.results.map(({ value }) => value)).toEqual([true, false]);
 });

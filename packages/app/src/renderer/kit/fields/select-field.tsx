@@ -1,6 +1,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
-import { useLayoutEffect, useRef } from 'react';
+import { type KeyboardEvent, useLayoutEffect, useRef } from 'react';
 import type { SelectFieldProps } from '../control-props.ts';
+import { takeKey } from '../focus/taken-keys.ts';
 
 /**
  * Options that stand for no value of their own. Each begins with a blank, which no real value does: so none can be
@@ -28,6 +29,7 @@ export function SelectField({
   const shown = isMixed ? MIXED_OPTION : unnamed === undefined ? value : UNNAMED_OPTION;
   return (
     <select
+      onKeyDown={keepInList}
       {...attributes}
       className={className ? `scene-select ${className}` : 'scene-select'}
       aria-invalid={invalid || undefined}
@@ -44,6 +46,11 @@ export function SelectField({
       {!isMixed && unnamed !== undefined && <option value={UNNAMED_OPTION}>{unnamed}</option>}
     </select>
   );
+}
+
+/** Keys in the open list are for the list: Escape closes it and leaves the selected objects alone. */
+function keepInList(event: KeyboardEvent<HTMLElement>): void {
+  if (event.target !== event.currentTarget) takeKey(event);
 }
 
 /** The words of a closed menu run out of it. These end in "…". */
