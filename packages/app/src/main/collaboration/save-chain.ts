@@ -102,9 +102,14 @@ export function latestSave(handles: Pick<SharedDocumentHandles, 'saves'>): MadeS
   return latest && { id: latest[0], isWritten: Object.keys(latest[1].covers!).length > 0 };
 }
 
-/** Whether one of the saves wrote this file so. */
-export function isSaveOf(handles: Pick<SharedDocumentHandles, 'saves'>, file: 'json' | 'markdown', sha256: string) {
-  return savesIn(handles).some(([, entry]) => entry[file] === sha256);
+/** Whether one of the saves wrote this file so, or the one that is named. */
+export function isSaveOf(
+  handles: Pick<SharedDocumentHandles, 'saves'>,
+  file: 'json' | 'markdown',
+  sha256: string,
+  saveId?: string,
+): boolean {
+  return savesIn(handles).some(([id, entry]) => entry[file] === sha256 && (saveId ?? id) === id);
 }
 
 // What was deleted between saves

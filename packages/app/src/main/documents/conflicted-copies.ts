@@ -52,7 +52,7 @@ export class ConflictedCopies {
   }
 
   async settle(root: string): Promise<CopiesOutcome> {
-    const { room, copyingService, trash } = this.#host;
+    const { handles, room, copyingService, trash } = this.#host;
     const service = await copyingService?.(root).catch(() => null);
     const found = service && (await filesAndCopies(root, service).catch(() => undefined));
     if (!found) return 'unclear';
@@ -60,6 +60,11 @@ export class ConflictedCopies {
     const unknown = copies.filter((copy) => !this.#isKnown(copy));
     const isTogether = room.roomed();
     if (!this.#isOurs(files) && !(isTogether && this.#isOfThisPresentation(files))) return 'unclear';
+    // The last writer's files came as copies, since somebody else wrote the others meanwhile.
+    const awaited = room.awaitedSave();
+    if (awaited !== null && copies.some((copy) => isSaveOf(handles, copy.member, copy.sha256, awaited))) {
+      room.succeeded();
+    }
     if (isTogether && !(room.writes() && room.importsOutsideChanges())) return 'left';
     const areNew = copies.every((copy) => !this.#cleared.has(copyKey(copy)));
     if (!trash || !areNew || (unknown.length > 0 && !isTogether)) return 'unclear';

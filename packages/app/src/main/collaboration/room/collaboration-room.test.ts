@@ -158,6 +158,28 @@ test.each<[string, (first: Uint8Array, second: Uint8Array) => Uint8Array[], seco
   for (const host of hosts) host.quit();
 });
 
+test('whoever takes over closes soon, also when the last writer’s files don’t come', async () => {
+  vi.useFakeTimers();
+  const network = new MadeNetwork(() => 5);
+  const drive = madeDrive();
+  const ada = await opened(network.joiner({ name: 'Ada' }), drive);
+  const ben = await opened(network.joiner({ name: 'Ben' }), drive);
+  await vi.advanceTimersByTimeAsync(1000);
+  drive.folders[1]!.isOnline = false;
+  ada.edit((words) => words.push(['Ada']));
+  ada.save();
+  await vi.advanceTimersByTimeAsync(1000);
+  await ada.close();
+  await vi.advanceTimersByTimeAsync(1000);
+  const closed = vi.fn();
+  void ben.close().then(closed);
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect([ben.room.standing, closed.mock.calls.length]).toEqual(['successor', 0]);
+  await vi.advanceTimersByTimeAsync(6000);
+  expect(closed).toHaveBeenCalled();
+  expect(drive.folders[1]!.file.words).toEqual(['a', 'Ada']);
+});
+
 test('a writer who ends while he saves is not waited for long', async () => {
   vi.useFakeTimers();
   const network = new MadeNetwork(() => 5);

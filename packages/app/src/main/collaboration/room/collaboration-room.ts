@@ -185,7 +185,7 @@ export class CollaborationRoom implements JoinableRoom {
   }
 
   async closing(): Promise<void> {
-    await this.#succession?.wait.done;
+    await this.#waitsToSucceed();
     await this.#triesToReturn();
     if (!this.closeWaits()) return;
     if (!this.#closing) {
@@ -196,6 +196,14 @@ export class CollaborationRoom implements JoinableRoom {
       this.#unsaved!.asksForSave();
     }
     await this.#closing.done;
+  }
+
+  /** Before the window closes, for the last writer's files. What is saved over them comes back as a copy, and is merged. */
+  async #waitsToSucceed(): Promise<void> {
+    if (!this.#succession) return;
+    const impatience = setTimeout(() => this.succeeded(), this.#bounds.cover);
+    await this.#succession.wait.done;
+    clearTimeout(impatience);
   }
 
   /** Before the window closes without a connection: its changes may still reach the others. */
