@@ -68,6 +68,16 @@ test('slides are dragged together, and the light table shows the one that is ope
   const { window, read, slides, pointOf } = await openEditor();
   const [first, second, third, ...others] = (await slides()) as readonly string[];
   const slide = (id: string | undefined) => `[data-vq-slide="${id}"]`;
+
+  // What comes onto the slide takes the keyboard from the list, where Delete is about slides.
+  const selected = () => read(`document.querySelector('.scene-layer.is-selected')?.innerText ?? null`);
+  await window.click(slide(second));
+  await window.click('Chart');
+  await expect.poll(selected, PATIENTLY).toBe('Chart');
+  await window.press('Delete');
+  await expect.poll(selected, PATIENTLY).toBe(null);
+  expect(await slides()).toEqual([first, second, third, ...others]);
+
   await window.click(slide(second));
   await window.press('Shift+ArrowDown');
   await window.drag(await pointOf(slide(third)), await pointOf(slide(first), 0.2));

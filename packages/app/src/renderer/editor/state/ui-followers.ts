@@ -1,4 +1,6 @@
 /** Keeps what the page is doing in line with the presentation: a tool, a crop or a panel never outlives what it is for. */
+import { deepActiveElement } from '../../kit/focus/elements.ts';
+import { focusKind } from '../../kit/focus/focus-kind.ts';
 import { storedViewFlag, storeViewFlag } from '../../kit/stored/view-flags.ts';
 import { isRuntimeReadOnly, type RuntimeState } from '../../session/runtime-state.ts';
 import { canvasSlot } from './canvas-slots.ts';
@@ -16,7 +18,10 @@ export function installEditorUiFollowers(): () => void {
       const isSameSlide = before?.sessionId === key.sessionId && before?.slideId === key.slideId;
       const cropped = canvasOpen?.kind === 'crop' ? canvasOpen.crop : null;
       if (cropped && isSameSlide && !key.objectIds.includes(cropped.controller.objectId)) cropped.commit();
-      if (key.objectIds.length > 0) setEditorUi({ selectedSectionId: null });
+      if (key.objectIds.length > 0) {
+        setEditorUi({ selectedSectionId: null });
+        takeKeysFromSlides();
+      }
       // The accessibility check goes on while its findings are selected one by one.
       if (key.objectIds.length > 0 && inspectorMode === 'presentation') setEditorUi({ inspectorMode: 'selection' });
     }),
@@ -32,6 +37,12 @@ export function installEditorUiFollowers(): () => void {
   return () => {
     for (const end of ends) end();
   };
+}
+
+/** Who has just put an object on the slide goes on with it. In the list, Delete would take the whole slide. */
+function takeKeysFromSlides(): void {
+  const { scope } = focusKind(deepActiveElement());
+  if (scope === 'slides' || scope === 'layout-rail') canvasSlot('viewport')?.takeKeys();
 }
 
 /** Another presentation, another slide or one that can only be looked at: no tool waits any more. */
