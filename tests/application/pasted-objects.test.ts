@@ -51,7 +51,11 @@ test('a group comes with its picture, its text style and the line that holds on 
     read(window, `document.querySelectorAll('.scene-layer').length`) as Promise<number>;
   const window = application.windows()[0]!;
   await expect.poll(() => objectsOn(window), PATIENTLY).toBeGreaterThan(1);
-  await window.press('Control+a');
+  const selected = async () => {
+    await window.press('Control+a'); // nothing happens while the presentation still opens
+    return read(window, `document.querySelectorAll('.scene-layer.is-selected').length`);
+  };
+  await expect.poll(selected, PATIENTLY).toBeGreaterThan(1);
   await window.press('Control+c');
 
   application.launch({ arguments: [other], folder: '/' });
@@ -61,6 +65,10 @@ test('a group comes with its picture, its text style and the line that holds on 
   const before = await objectsOn(second);
   await second.window.focus();
   await second.press('Control+v');
+  await second.press('Control+z'); // what isn't there yet
+  const isUndone = `document.querySelector('.scene-history-tools button:last-child').ariaDisabled === null`;
+  await expect.poll(() => read(second, isUndone), PATIENTLY).toBe(true);
+  await second.press('Control+Shift+z');
   await expect.poll(() => objectsOn(second), PATIENTLY).toBeGreaterThan(before);
   expect(await readdir(join(other, 'media'))).toContain('Harbour.png');
   await second.press('Control+s');

@@ -13,6 +13,7 @@ import type { TableCell } from '../plans/table-tracks.ts';
 import { leaveCommentMode } from '../state/comment-mode.ts';
 import { editorBridge, editorSession, runtimeNow } from '../state/editor-page.ts';
 import { selectionKey } from '../state/selection.ts';
+import { landingEdits } from './clipboard/system-clipboard.ts';
 import type { CommandRequest } from './command-request.ts';
 import { HANDLERS, runsWithinEdits } from './handlers.ts';
 import { resetNudgeChain } from './keys/arrow-keys.ts';
@@ -29,7 +30,8 @@ export function canRunCommand(id: AppCommandId, cell?: TableCell): boolean {
   if (!offersCommand(id)) return false;
   const state = menuStateAt(cell);
   // What its author just did can be undone, though the window hasn't heard of it yet.
-  const undoesWaiting = id === 'undo' && editorSession().runtime.commandsWaiting && !state.readOnly;
+  const isWaiting = editorSession().runtime.commandsWaiting || landingEdits() !== null;
+  const undoesWaiting = id === 'undo' && isWaiting && !state.readOnly;
   return commandEnabled(id, undoesWaiting ? { ...state, canUndo: true } : state);
 }
 

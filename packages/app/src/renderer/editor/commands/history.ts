@@ -13,6 +13,7 @@ import { editorBridge, editorSession, runtimeNow } from '../state/editor-page.ts
 import { editorUi } from '../state/editor-ui-store.ts';
 import { applySelection, selectObjects, selectSlides } from '../state/selection.ts';
 import { activeSlide, selectableObjects } from '../state/shown-objects.ts';
+import { landingEdits } from './clipboard/system-clipboard.ts';
 
 export const focusNow = (): FocusKind => focusKind(deepActiveElement());
 
@@ -38,6 +39,8 @@ export async function turnHistory(direction: HistoryDirection): Promise<unknown>
  * @returns where the caret of the outline stood, when the step was typed there
  */
 export async function turnDocument(direction: HistoryDirection): Promise<OutlineCaret | undefined> {
+  const landing = landingEdits();
+  if (landing) await landing;
   const answer = await editorSession().runtime[direction]();
   if (answer?.status === 'applied') return answer.outlineSelection;
   if (answer?.status !== 'refused') return undefined;

@@ -15,7 +15,7 @@ import { selectedSection } from '../sections.ts';
 import { deleteSlides } from '../slides.ts';
 import { mayLosePlaceholders } from '../theme-editing.ts';
 import { copiedObjects, type ObjectPayload, payloadText } from './object-payload.ts';
-import { copied, writeClipboard } from './system-clipboard.ts';
+import { copied, landed, writeClipboard } from './system-clipboard.ts';
 
 /** Words that are being edited have a clipboard of their own: the browser's. */
 export const editsWords = (): boolean => focusNow().text !== null || Boolean(editorSessions.session?.words);
@@ -31,8 +31,10 @@ export const copySelection: CommandHandler = async (request) => {
   return copyObjects(snapshot, objectIds);
 };
 
-export const cutSelection: CommandHandler = async (request) => {
-  if (editsWords()) return editorBridge().performEdit('cut');
+export const cutSelection: CommandHandler = (request) =>
+  editsWords() ? editorBridge().performEdit('cut') : landed(() => cutAnything(request));
+
+async function cutAnything(request: CommandRequest): Promise<unknown> {
   if (isInSlideList(request)) {
     await copySlides();
     return deleteSlides(request);
@@ -47,7 +49,7 @@ export const cutSelection: CommandHandler = async (request) => {
   if (!(await mayLosePlaceholders(free)) || !(await copyObjects(snapshot, free))) return undefined;
   // Only now: what couldn't be copied would be lost.
   return editSelection(({ id }) => ({ type: 'deleteObjects', slideId: id, objectIds: free }), request);
-};
+}
 
 /** With nothing selected at all, the slide that is shown. */
 const copySlides = (): Promise<void> => copied(writeSlides);

@@ -7,7 +7,7 @@ import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
-import type { CommandHandler } from '../command-request.ts';
+import type { CommandHandler, CommandRequest } from '../command-request.ts';
 import { importGivenFiles, importPicture } from '../media-files.ts';
 import { placeMedia, selectedEmptyFrame, tellRefused } from '../place-media.ts';
 import { editsWords } from './copy.ts';
@@ -17,27 +17,31 @@ import type { PasteTarget } from './paste-target.ts';
 import { pasteTable, pasteWords } from './paste-words.ts';
 import { pastedTable } from './pasted-table.ts';
 import { pastedWords } from './pasted-words.ts';
-import { type ClipboardContents, readClipboard } from './system-clipboard.ts';
+import { type ClipboardContents, landed, readClipboard } from './system-clipboard.ts';
 
-export const paste: CommandHandler = async ({ at }) => {
-  if (editsWords()) return editorBridge().performEdit('paste');
+export const paste: CommandHandler = (request) =>
+  editsWords() ? editorBridge().performEdit('paste') : landed(() => pasteAnything(request));
+
+async function pasteAnything({ at }: CommandRequest): Promise<unknown> {
   const shown = editedDocument();
   if (!shown) return undefined;
   const { sessionId, slideId } = shown;
   const contents = await readClipboard();
   if (contents.slides !== undefined) return pasteSlides(contents.slides, sessionId);
   return slideId === null ? undefined : pasteOnSlide(contents, { sessionId, slideId, at });
-};
+}
 
 /** Only the words, as they would be typed. */
-export const pastePlainText: CommandHandler = async ({ at, plainText }) => {
-  if (editsWords()) return editorBridge().performEdit('pasteAndMatchStyle');
+export const pastePlainText: CommandHandler = (request) =>
+  editsWords() ? editorBridge().performEdit('pasteAndMatchStyle') : landed(() => pasteTypedWords(request));
+
+async function pasteTypedWords({ at, plainText }: CommandRequest): Promise<unknown> {
   const shown = editedDocument();
   if (!shown || shown.slideId === null) return undefined;
   const { sessionId, slideId } = shown;
   const words = pastedWords({ text: plainText ?? (await readClipboard()).text ?? '' });
   return words === '' ? undefined : pasteWords(words, { sessionId, slideId, at });
-};
+}
 
 /** Nothing when it can't be changed now. */
 function editedDocument(): { readonly sessionId: string; readonly slideId: string | null } | undefined {
