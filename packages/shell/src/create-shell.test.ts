@@ -163,11 +163,15 @@ test('a page can not leave, open windows or close itself', async () => {
   await page.runScript(
     `addEventListener('dragover', ({ dataTransfer }) => (globalThis.fate = dataTransfer.dropEffect))`,
   );
-  const data = { items: [{ mimeType: 'text/uri-list', data: 'http://example.invalid/' }], dragOperationsMask: 1 };
-  for (const type of ['dragEnter', 'dragOver'] as const) {
-    await (page as ChromiumPage).session.send('Input.dispatchDragEvent', { type, x: 5, y: 5, data });
+  const link = [{ mimeType: 'text/uri-list', data: 'http://example.invalid/' }];
+  for (const dragged of [{ items: link }, { items: [], files: [import.meta.filename] }]) {
+    await page.runScript('globalThis.fate = null');
+    for (const type of ['dragEnter', 'dragOver', 'drop'] as const) {
+      const data = { ...dragged, dragOperationsMask: 1 };
+      await (page as ChromiumPage).session.send('Input.dispatchDragEvent', { type, x: 5, y: 5, data });
+    }
+    await expect.poll(() => page.runScript('globalThis.fate')).toBe('none');
   }
-  await expect.poll(() => page.runScript('globalThis.fate')).toBe('none');
   void (page as ChromiumPage).session.send('Page.close'); // what the close button does
   await expect.poll(() => asked).toEqual(['close']);
   expect(window.isDestroyed).toBe(false);
