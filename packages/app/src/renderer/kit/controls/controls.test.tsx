@@ -3,7 +3,6 @@ import { userEvent } from 'vitest/browser';
 import { SelectField } from '../fields/select-field.tsx';
 import { isTaken } from '../focus/taken-keys.ts';
 import { installPageHost, noHost } from '../page/page-host.ts';
-import '../style/controls.css';
 import { show, type Shown } from '../testing/show.ts';
 import { MenuButton } from './menu-button.tsx';
 import { messageRuns } from './message-text.tsx';
@@ -80,9 +79,12 @@ test('Escape closes an open list, and nobody else hears of it', async () => {
   const heard = vi.fn(isTaken);
   document.addEventListener('keydown', heard);
   shown = show(
-    <SelectField aria-label="Letter" value="a" onChange={() => undefined}>
-      <option value="a">A</option>
-    </SelectField>,
+    <>
+      <style>{'select, ::picker(select) { appearance: base-select }'}</style>
+      <SelectField aria-label="Letter" value="a" onChange={() => undefined}>
+        <option value="a">A</option>
+      </SelectField>
+    </>,
   );
   const select = shown.find<HTMLSelectElement>('select');
   await userEvent.click(select);

@@ -5,6 +5,7 @@ import { InspectorSection, InspectorTitle } from '../../../kit/controls/section.
 import { ToggleGroup } from '../../../kit/controls/segmented-control.tsx';
 import { useRevealed } from '../../state/inspector-navigation.ts';
 import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
+import { editOnCanvas } from '../frame/edit-on-canvas.ts';
 import { useInspector } from '../frame/context.ts';
 import { useProperty } from '../rows/row-edits.ts';
 import { CommandButton, useCommandEnabled } from '../rows/command-buttons.tsx';
@@ -69,7 +70,9 @@ function AnchorRows() {
         data-info-title={button.label}
         data-info={button.info}
         onClick={() =>
-          setEditorUi({ objectEditor: isEdited || objectId === undefined ? null : { kind: 'anchor', objectId } })
+          editOnCanvas(() =>
+            setEditorUi({ objectEditor: isEdited || objectId === undefined ? null : { kind: 'anchor', objectId } }),
+          )
         }
       >
         {button.label}

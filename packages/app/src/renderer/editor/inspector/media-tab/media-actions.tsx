@@ -7,6 +7,7 @@ import { chooseMedia } from '../../commands/place-media.ts';
 import { canvasSlot } from '../../state/canvas-slots.ts';
 import { useEditorUi } from '../../state/editor-ui-store.ts';
 import { useThemeShown } from '../../state/theme-editing.ts';
+import { editOnCanvas } from '../frame/edit-on-canvas.ts';
 import { useInspector } from '../frame/context.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { useCommandEnabled } from '../rows/command-buttons.tsx';
@@ -43,7 +44,7 @@ export function MediaActions() {
           data-info={crop.info[kind]}
           data-info-keys={encodeInfoRows(crop.rows[kind])}
           data-info-reason={file !== null && isCovered ? text.inspector.noCanvas : undefined}
-          onClick={() => canvasSlot('crop')?.enter(id)}
+          onClick={() => editOnCanvas(() => canvasSlot('crop')?.enter(id))}
         >
           {crop.label}
         </button>

@@ -10,6 +10,7 @@ import { ColorRow } from '../../../kit/color/color-row.tsx';
 import { FillProperty, TextFillProperty } from '../../../kit/color/fill-rows.tsx';
 import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
 import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
+import { editOnCanvas } from '../frame/edit-on-canvas.ts';
 import { useInspector } from '../frame/context.ts';
 import { ownValue } from '../../plans/object-values.ts';
 import { useRowFact } from '../moment/row-facts.ts';
@@ -79,7 +80,7 @@ function useGradientTools(property: ObjectProperty, reading: PropertyReading) {
       ? {
           shown: edited === only,
           onChange: (isShown: boolean) =>
-            setEditorUi({ objectEditor: isShown ? { kind: 'gradient', objectId: only } : null }),
+            editOnCanvas(() => setEditorUi({ objectEditor: isShown ? { kind: 'gradient', objectId: only } : null })),
         }
       : undefined;
   return { targets, onCanvas: canvas, onPrepare: onPreparePanelChange };

@@ -6,6 +6,7 @@ import { NONE_OPTION } from '../../../kit/fields/select-field.tsx';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
 import { canvasSlot } from '../../state/canvas-slots.ts';
+import { editOnCanvas } from '../frame/edit-on-canvas.ts';
 import { useRowWarning } from '../frame/issues.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { useProperty, useRowEdits } from '../rows/row-edits.ts';
@@ -71,7 +72,7 @@ function EditPathButton({ objectId }: { readonly objectId: string }) {
       data-info={words.info}
       data-info-keys={encodeInfoRows(words.rows)}
       data-info-reason={points ? undefined : text.inspector.noCanvas}
-      onClick={() => canvasSlot('pathPoints')?.open(objectId)}
+      onClick={() => editOnCanvas(() => canvasSlot('pathPoints')?.open(objectId))}
     >
       {words.label}
     </button>
