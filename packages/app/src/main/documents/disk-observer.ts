@@ -5,6 +5,8 @@
  * somebody's typing. Files that give no sound presentation stall saving until they do. All of it runs while the files
  * are held by the caller.
  */
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
 import { isAuthorError } from '@velmora/core/messages/author-message';
@@ -270,8 +272,13 @@ export class DiskObserver {
   }
 
   #settled(presentation: PresentationRecord): ReturnType<typeof settledSlides> {
-    const { rigs, theme } = this.#host;
-    return settledSlides({ presentation, theme: theme.resolved, modelRig: (file) => rigs.rig(file) });
+    const { folder, rigs, theme } = this.#host;
+    return settledSlides({
+      presentation,
+      theme: theme.resolved,
+      modelRig: (file) => rigs.rig(file),
+      stands: (file) => existsSync(join(folder.root, file)),
+    });
   }
 
   #inForm(read: PresentationRecord): PresentationRecord {

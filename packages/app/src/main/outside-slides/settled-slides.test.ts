@@ -9,10 +9,10 @@ const box = { id: 'box', type: 'shape', frame };
 const line = { id: 'line', type: 'line', start: { x: 0, y: 0 }, end: { object: 'box', side: 'left' } };
 
 /** What a slide says once another program has written it anew, while it was open and perhaps changed. */
-function rewritten(base: object, live: object, file: object, words = {}) {
+function rewritten(base: object, live: object, file: object, words = {}, stands = (_file: string) => true) {
   const recordOf = (slide: object) => openPresentation({ one: slide }, { one: words }).read();
   const { handles, slide } = openPresentation({ one: base }, { one: words });
-  const options = { theme, settled: settledSlides({ presentation: recordOf(base), theme }) };
+  const options = { theme, settled: settledSlides({ presentation: recordOf(base), theme, stands }) };
   planExternalMerge(handles, recordOf(base), recordOf(live), { theme }).commit();
   planExternalMerge(handles, recordOf(base), recordOf(file), options).commit();
   return slide('one');
@@ -65,4 +65,18 @@ test('a light that hangs on another one shines from where it did when that one g
   const { objects } = rewritten(slide, slide, { objects: [spark] });
   expect(objects).toEqual(byCommand.slide('one').objects);
   expect(objects.spark).not.toHaveProperty('object.parent');
+});
+
+test('what was said of a picture goes when another program puts another one there', () => {
+  const photo = { id: 'photo', type: 'image', frame, file: 'media/old.png', alt: 'A ship', opacity: 0.5 };
+  const altOf = (change: object, stands?: () => boolean) => {
+    const slide = { objects: [photo] };
+    const { photo: entry } = rewritten(slide, slide, { objects: [{ ...photo, ...change }] }, {}, stands).objects;
+    expect(entry).toMatchObject({ object: { opacity: 0.5 } });
+    return entry?.type === 'own' && 'alt' in entry.object ? entry.object.alt : undefined;
+  };
+  const file = 'media/new.png';
+  expect(altOf({ file })).toBeUndefined();
+  expect(altOf({ file, alt: 'A boat' })).toBe('A boat');
+  expect(altOf({ file }, () => false)).toBe('A ship'); // the file has got another name
 });

@@ -13,6 +13,7 @@ import { resolveSlide } from '@velmora/core/scene/resolve-slide';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { relaidSlide } from '../edits/relayout/relaid-slide.ts';
 import { withFreedLines } from '../edits/relayout/relayout-slides.ts';
+import { withReplacedMedia } from './replaced-media.ts';
 
 export interface ShownSlides {
   /** Its settings are those with which the slides are shown. */
@@ -20,17 +21,20 @@ export interface ShownSlides {
   readonly theme: ResolvedTheme;
   /** What is known of the models that others hang on. */
   readonly modelRig?: PlacingContext['modelRig'];
+  /** Whether the presentation's folder has the file. */
+  readonly stands?: (file: string) => boolean;
 }
 
 export function settledSlides({
   presentation,
   theme,
   modelRig,
+  stands = () => false,
 }: ShownSlides): (before: SlideRecord, after: SlideRecord) => SlideRecord {
   const drawn = (slide: SlideRecord) => resolveSlide(presentation, slide, theme).slide.objects;
   const { size, unitScale } = theme.master;
   return (before, after) => {
-    const next = relaid(before, after, { presentation, theme });
+    const next = withReplacedMedia(before, relaid(before, after, { presentation, theme }), stands);
     if (!(next !== after || hasLostObjects(before, after)) || !holdsOn(next)) return next;
     const [was, is] = [drawn(before), drawn(next)];
     return withFreedSpaces(withFreedLines(next, was, is), was, is, { size, unitScale, modelRig });
