@@ -2,7 +2,6 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { grownSides, NO_GROWN_SIDES } from '@velmora/core/objects/catalogue/grown-sides';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
-import { PanelBottom, PanelTop } from 'lucide';
 import { ToggleGroup } from '../../../kit/controls/segmented-control.tsx';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { autoSizeOperation } from '../../plans/text-fits.ts';
@@ -19,10 +18,8 @@ export function BoxRows() {
     <>
       <SelectionNumberRow property="inset" words={rows.textInset} />
       {areBoxes && !isOnPath && <GrowthRows />}
-      <div className="scene-pair">
-        <SelectionNumberRow property="paddingTop" words={rows.paddingTop} icon={PanelTop} />
-        <SelectionNumberRow property="paddingBottom" words={rows.paddingBottom} icon={PanelBottom} />
-      </div>
+      <SelectionNumberRow property="paddingTop" words={rows.paddingTop} />
+      <SelectionNumberRow property="paddingBottom" words={rows.paddingBottom} />
     </>
   );
 }
