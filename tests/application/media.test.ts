@@ -125,8 +125,8 @@ test('what is dropped, copied or found on the web stands on slides, also of anot
   await expect.poll(() => objectsOn(window), PATIENTLY).toBe(before);
 
   await writeFile(join(place, 'Old.bmp'), bitmap());
-  await dropFiles(window, [join(place, 'Old.bmp')], '.materialized-canvas-slide');
-  await expect.poll(() => selectedLayers(window), PATIENTLY).toEqual(['Old']);
+  await dropFiles(window, [join(place, 'Scan.png'), join(place, 'Old.bmp')], '.materialized-canvas-slide');
+  await expect.poll(() => selectedLayers(window), PATIENTLY).toEqual(['Old', 'Scan']);
   const old = await readFile(join(folder, 'media/Old.png'));
   expect(encodedImageSize(old, 'image/png')).toEqual({ width: 2, height: 1 });
   await window.press('Control+z');
@@ -145,7 +145,9 @@ test('what is dropped, copied or found on the web stands on slides, also of anot
   await expect.poll(() => objectsOn(window), PATIENTLY).toBe(before + 2);
   await window.press('Control+z');
   await expect.poll(() => objectsOn(window), PATIENTLY).toBe(before + 1);
-  await window.press('Control+a');
+  await window.press('Control+a'); // but for what the theme has locked
+  await expect.poll(async () => (await selectedLayers(window)).length, PATIENTLY).toBeGreaterThan(1);
+  const objects = (await selectedLayers(window)).length;
   await window.press('Control+c');
 
   await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), other, { recursive: true });
@@ -156,7 +158,7 @@ test('what is dropped, copied or found on the web stands on slides, also of anot
   await second.window.focus();
   await second.press('Control+v');
   await expect.poll(() => readdir(join(other, 'media')), PATIENTLY).toContain('Holiday.png');
-  await expect.poll(() => objectsOn(second), PATIENTLY).toBe(2 * before + 1);
+  await expect.poll(() => objectsOn(second), PATIENTLY).toBe(before + objects);
   await second.press('Control+s');
   const types = async () => (await written(other)).slides.shapes!.objects.map(({ file }) => file);
   await expect.poll(types, PATIENTLY).toContain('media/Holiday.png');
@@ -164,7 +166,7 @@ test('what is dropped, copied or found on the web stands on slides, also of anot
   const slides = async () => Object.entries((await written(other)).slides);
   await second.press('Control+a');
   await second.press('Control+x');
-  await expect.poll(() => objectsOn(second), PATIENTLY).toBe(0);
+  await expect.poll(() => objectsOn(second), PATIENTLY).toBe(before + 1 - objects);
   await window.window.focus();
   await window.press('Escape');
   await window.press('Control+c');

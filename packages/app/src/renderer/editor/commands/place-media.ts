@@ -107,12 +107,12 @@ export async function placeMedia(
     return placingOperation(slide, media, objectId, place);
   });
   if (result?.status !== 'applied' || isOnTheme) await takeBackImports(files, sessionId);
-  if (result?.status === 'applied') {
-    setEditorUi({ inspectorMode: 'selection', inspectorTab: media.at(-1)!.type === 'audio' ? 'audio' : 'media' });
-  }
-  // New objects are selected by themselves. A filled frame is as well, for its author goes on with its picture.
-  const isFilled = result?.status === 'applied' && media.length === 1 && objectId !== undefined;
-  if (isFilled && selectionNow()?.activeSlideId === slideId) await selectObjects([objectId]);
+  if (result?.status !== 'applied') return result;
+  setEditorUi({ inspectorMode: 'selection', inspectorTab: media.at(-1)!.type === 'audio' ? 'audio' : 'media' });
+  // One new object is selected by itself. Several are as well, and so is a filled frame: their author goes on with them.
+  const { created } = result.ids.objects;
+  const placed = created.length > 1 ? created.map(({ id }) => id) : created.length === 0 && objectId ? [objectId] : [];
+  if (placed.length > 0 && selectionNow()?.activeSlideId === slideId) await selectObjects(placed);
   return result;
 }
 
