@@ -268,37 +268,31 @@ export function SegmentedPropertyRow<Value extends string>(props: SegmentedRowPr
   const value = reading.mixed ? null : (reading.value ?? null);
   const choose = (next: Value) => void (onChoose ? onChoose(next, edits) : next !== value && edits.set(next));
   if (bare || onChoose) {
-    const control = (
-      <SegmentedControl
-        radio
-        label={words.label}
-        iconOnly={iconOnly}
-        // Choosing what is chosen already means something to whoever takes the choice.
-        pressesChecked={onChoose !== undefined}
-        options={options.map((option) => ({
-          ...option,
-          reason: option.reason ?? reason,
-          active: option.value === value,
-          disabled: option.disabled || reason !== undefined,
-        }))}
-        onSelect={choose}
-      />
-    );
+    const row = reason === undefined ? 'scene-property-row' : 'scene-property-row is-disabled';
     return (
       <AnimatedPropertyRow property={property} label={words.label}>
-        {bare ? (
-          control
-        ) : (
-          <div
-            className={reason === undefined ? 'scene-property-row' : 'scene-property-row is-disabled'}
-            data-info-title={words.label}
-            data-info={rowHelp(words, reading)}
-            data-info-reason={reason}
-          >
-            <span>{words.label}</span>
-            {control}
-          </div>
-        )}
+        <div
+          className={bare ? undefined : row}
+          data-info-title={words.label}
+          data-info={rowHelp(words, reading)}
+          data-info-reason={reason}
+        >
+          {!bare && <span>{words.label}</span>}
+          <SegmentedControl
+            radio
+            label={words.label}
+            iconOnly={iconOnly}
+            // Choosing what is chosen already means something to whoever takes the choice.
+            pressesChecked={onChoose !== undefined}
+            options={options.map((option) => ({
+              ...option,
+              reason: option.reason ?? reason,
+              active: option.value === value,
+              disabled: option.disabled || reason !== undefined,
+            }))}
+            onSelect={choose}
+          />
+        </div>
       </AnimatedPropertyRow>
     );
   }
