@@ -76,6 +76,7 @@ test('files go from the library onto the slide, and slides follow when they get 
 
   await window.click(await row('door.jpg'));
   await window.press('F2');
+  await expect.poll(() => read(`document.activeElement?.value`), PATIENTLY).toContain('door');
   await window.type('Old gate');
   await window.press('Enter');
   await expect.poll(written, PATIENTLY).toContain('media/Old gate.jpg');
