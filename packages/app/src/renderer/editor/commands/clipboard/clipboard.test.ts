@@ -52,6 +52,10 @@ test.each([
   expect(pastedWords(contents)).toBe(markdown);
 });
 
+test('more words than a text can have are refused with a reason', () => {
+  expect(() => pastedWords({ text: 'word '.repeat(210_000) })).toThrow(/1,000,000/);
+});
+
 test('models stay as large as they were seen, with what hangs on them and their animation', () => {
   const frame = { x: 10, y: 10, width: 20, height: 20 };
   const key = (value: number) => ({ id: 'key', time: 0, value });

@@ -1,14 +1,20 @@
 /** Words of other applications as a text of their own, with the lists, links and marks that a text can have. */
+import { AuthorError, type AuthorMessage } from '@velmora/core/messages/author-message';
 import { SlideTextEditor } from '../../../rich-text-editor/slide-text-editor.ts';
 
-/** Markdown; empty when there are no words. Without `html` the words come as they would be typed. */
+/**
+ * Markdown; empty when there are no words. Without `html` the words come as they would be typed. Refuses more of them than
+ * a text can have.
+ */
 export function pastedWords({ html, text = '' }: { readonly html?: string; readonly text?: string }): string {
+  let refusal: AuthorMessage | undefined;
   const editor = new SlideTextEditor({
     schema: 'rich-text',
     objectId: '',
     objectLabel: '',
     onBlur: () => undefined,
     onEscape: () => undefined,
+    onRefusal: (message) => void (refusal = message),
   });
   try {
     editor.mount(document.createElement('div')); // beside the page: only an editor with an element reads a clipboard
@@ -16,7 +22,9 @@ export function pastedWords({ html, text = '' }: { readonly html?: string; reado
     if (html !== undefined) view.pasteHTML(html);
     // A page may copy nothing that a text could take, and still tell its words.
     if (editor.markdown().trim() === '') view.pasteText(text);
-    return withoutBlankEnds(editor.markdown());
+    const words = withoutBlankEnds(editor.markdown());
+    if (words === '' && refusal) throw new AuthorError(refusal);
+    return words;
   } finally {
     editor.destroy();
   }
