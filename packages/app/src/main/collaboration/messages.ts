@@ -2,7 +2,7 @@
  * What people who edit together send each other: changes of the shared document, and where each of them is
  * ("awareness"). A message is read whole before anything comes of it, because it may be damaged, or made to harm.
  */
-import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
+import { isDeeperThan, isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { decodeUtf8 } from '@velmora/core/base/text/utf8';
 import { errorMessage } from '@velmora/core/messages/caught-errors';
 import {
@@ -134,11 +134,6 @@ function readState(bytes: Uint8Array): PlainRecord | null {
   if (state !== null && !isRecord(state)) throw new SyncMessageError('an awareness state is an object or null');
   if (isDeeperThan(state, AWARENESS_STATE_DEPTH)) throw new SyncMessageError('an awareness state is nested too deeply');
   return state;
-}
-
-function isDeeperThan(value: unknown, levels: number): boolean {
-  if (typeof value !== 'object' || value === null) return false;
-  return levels === 0 || Object.values(value).some((inner) => isDeeperThan(inner, levels - 1));
 }
 
 /** Whoever reads a message has one kind of error to expect. */

@@ -81,6 +81,13 @@ test.each<readonly [string, (handles: SharedDocumentHandles) => void]>([
   ['a slide without notes', (handles) => firstSlide(handles).delete('notes')],
   ['a field without a name', (handles) => notesOf(firstSlide(handles))!.insertEmbed(0, { type: 'field' })],
   [
+    'a text in thousands of quotes',
+    (handles) => {
+      const quotes = JSON.stringify(Array.from({ length: 5000 }, () => ({ start: true })));
+      notesOf(firstSlide(handles))!.insert(0, '\nDeep', { block: 'paragraph', quotes });
+    },
+  ],
+  [
     'a section that no file can have',
     ({ sections }) => {
       const section = new SharedMap<unknown>();

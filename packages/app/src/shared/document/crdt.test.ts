@@ -28,3 +28,11 @@ test('a damaged update comes in whole or not at all', () => {
   }
   expect(refusals).toBeGreaterThan(100);
 });
+
+test('a value that no file could hold is refused', () => {
+  const doc = newSharedDocument();
+  let value: unknown = 1;
+  for (let depth = 0; depth < 1000; depth++) value = [value];
+  doc.getMap('settings').set('deep', value);
+  expect(() => applyCheckedUpdate(newSharedDocument(), encodeDocument(doc), 'other')).toThrow();
+});

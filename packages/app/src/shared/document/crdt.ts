@@ -5,6 +5,8 @@
  *
  * Some of this uses members that the library doesn't promise, so its version is pinned.
  */
+import { isDeeperThan } from '@velmora/core/base/data/plain-data';
+import { MAX_JSON_DEPTH } from '@velmora/core/values/read-json';
 import {
   AbstractType,
   applyUpdate,
@@ -229,7 +231,9 @@ function isSound(update: Uint8Array): boolean {
   try {
     const { structs, ds } = decodeUpdate(update);
     const deletes = [...ds.clients.values()].flat();
-    return structs.every(buildsOnEarlier) && deletes.every(({ len }) => len > 0);
+    return (
+      structs.every((struct) => buildsOnEarlier(struct) && canBeSaved(struct)) && deletes.every(({ len }) => len > 0)
+    );
   } catch {
     return false;
   }
@@ -244,6 +248,14 @@ function buildsOnEarlier(struct: Struct | Skip): boolean {
     (other) => !(other instanceof ID) || other.client !== id.client || other.clock < id.clock,
   );
 }
+
+/** No file with deeper values could be read again. */
+function canBeSaved(struct: Struct | Skip): boolean {
+  const values = struct instanceof Item ? plainValuesOf(struct) : undefined;
+  return values === undefined || !isDeeperThan(values, DEEPEST_VALUE);
+}
+
+const DEEPEST_VALUE = MAX_JSON_DEPTH - 20;
 
 /** From where and how far an update brings each writer's changes, and what it deletes. Nothing of it is applied. */
 export function readUpdate(update: Uint8Array): {

@@ -65,6 +65,12 @@ export function sameData(a: unknown, b: unknown): boolean {
   return keys.every((key) => Object.hasOwn(b, key) && sameData(a[key], b[key]));
 }
 
+/** Whether there are records or lists in each other on more levels than these. */
+export function isDeeperThan(value: unknown, levels: number): boolean {
+  if (typeof value !== 'object' || value === null || ArrayBuffer.isView(value)) return false;
+  return levels === 0 || Object.values(value).some((inner) => isDeeperThan(inner, levels - 1));
+}
+
 /** A text that is equal for the same data (as `sameData` compares it) and for nothing else: the key of a map. */
 export function dataKey(value: unknown): string {
   if (Array.isArray(value)) return `[${value.map(dataKey).join()}]`;

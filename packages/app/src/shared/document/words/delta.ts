@@ -156,11 +156,14 @@ export function deltaToEditorDoc(delta: TextDelta): EditorNode {
   return { type: 'doc', content: content.length > 0 ? content : [{ type: 'paragraph' }] };
 }
 
+/** Around one block. Nobody writes that many, and many more couldn't be read. */
+const MOST_QUOTES = 200;
+
 function quotesOf({ [QUOTES]: chain }: PlainRecord): PlainRecord[] {
   if (typeof chain !== 'string') return [];
   try {
     const quotes: unknown = JSON.parse(chain);
-    return Array.isArray(quotes) ? quotes.filter(isRecord) : [];
+    return Array.isArray(quotes) ? quotes.filter(isRecord).slice(0, MOST_QUOTES) : [];
   } catch {
     return []; // not written by us: the block stands outside of quotes
   }
