@@ -44,8 +44,8 @@ test('a copy opens in a window of its own, is another presentation and has its m
 
 test('a presentation whose folder was put in the trash goes on in a new one', async () => {
   const { application, window, place, folder } = await openGallery();
-  await mkdir(join(place, 'Trash'));
-  await rename(folder, join(place, 'Trash/Talk'));
+  await mkdir(join(place, '.Trash'));
+  await rename(folder, join(place, '.Trash/Talk'));
   await window.shows('can’t be found', 20_000);
   await window.click('Save…');
   await expect.poll(() => focused(window)).toBe('velmora-questions');

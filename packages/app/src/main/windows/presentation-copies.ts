@@ -8,7 +8,7 @@ import { FolderNames, freeFileName } from '@velmora/core/base/names/file-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { Page } from '@velmora/shell/desktop-shell';
-import { type CopySource, publishSaveCopy, stageSaveCopy } from '../documents/save-copy.ts';
+import { publishSaveCopy, stageSaveCopy } from '../documents/save-copy.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import type { AuthorQuestions } from './author-questions.ts';
 import { failureSentence } from './failure-words.ts';
@@ -33,20 +33,31 @@ export function presentationCopies(host: PresentationCopiesHost): PresentationCo
   return {
     async saveCopy(page) {
       const copy = await copyOf(host, page);
-      if (copy !== null) await open(copy);
+      if (copy !== null) await open(copy.root);
     },
     async salvage(page) {
-      const copy = await copyOf(host, page);
+      const copy = await copyOf(host, page, true);
       if (copy === null) return false;
-      await presentations.close(page, { discard: true });
-      await open(copy, page);
+      await presentations.close(page, { discard: true }).finally(copy.resume);
+      await open(copy.root, page);
       return true;
     },
   };
 }
 
-/** Asks for a place until there is a copy. Null when the author gave up. */
-async function copyOf(host: PresentationCopiesHost, id: number): Promise<string | null> {
+interface MadeCopy {
+  readonly root: string;
+  /** The window takes input again. */
+  readonly resume: () => void;
+}
+
+/**
+ * Asks for a place until there is a copy. Null when the author gave up.
+ *
+ * @param isLast the presentation is discarded then: what was typed while its files are copied would go with it, so the
+ * window takes no input until then
+ */
+async function copyOf(host: PresentationCopiesHost, id: number, isLast = false): Promise<MadeCopy | null> {
   const { questions, presentations, pageOf, isOpenElsewhere } = host;
   const [page, runtime] = [pageOf(id), presentations.runtimeIn(id)];
   if (!page || !runtime) return null;
@@ -58,7 +69,7 @@ async function copyOf(host: PresentationCopiesHost, id: number): Promise<string 
     if (place === null) return null;
     try {
       if (await isOpenElsewhere(place, id)) throw new AuthorError(text.files.openPlace(basename(place)));
-      return await copyTo(place, runtime, host);
+      return await copyTo(place, runtime, host, isLast);
     } catch (error) {
       await questions.ask(page, { type: 'error', message: failureSentence(error), buttons: [text.appWindow.ok] });
     }
@@ -66,14 +77,22 @@ async function copyOf(host: PresentationCopiesHost, id: number): Promise<string 
   }
 }
 
+/** As the author sees the presentation: with the words that are being typed, or a saved version that is shown instead. */
 async function copyTo(
   place: string,
-  runtime: PresentationRuntime,
+  { session, versions }: PresentationRuntime,
   { temporary }: Pick<PresentationCopiesHost, 'temporary'>,
-): Promise<string> {
+  isLast: boolean,
+): Promise<MadeCopy> {
   const folder = await temporary();
+  const resume = await session.seal('copy');
   try {
-    return await publishSaveCopy(place, await stageSaveCopy(await shownPresentation(runtime), folder));
+    const source = await session.host.saveCopySources(versions.shown?.version.parsed.record);
+    if (!isLast) resume();
+    return { root: await publishSaveCopy(place, await stageSaveCopy(source, folder)), resume };
+  } catch (error) {
+    resume();
+    throw error;
   } finally {
     await rm(folder, { recursive: true, force: true });
   }
@@ -87,14 +106,4 @@ async function proposedPlace({ session }: PresentationRuntime): Promise<string> 
   const parent = dirname(root);
   const names = new FolderNames(await readdir(parent).catch(() => []));
   return join(parent, freeFileName(names, text.copyName(folder.name)));
-}
-
-/** As its author sees it: with the words that are being typed, or the saved version that stands in its place. */
-async function shownPresentation({ session, versions }: PresentationRuntime): Promise<CopySource> {
-  const resume = await session.seal('copy');
-  try {
-    return await session.host.saveCopySources(versions.shown?.version.parsed.record);
-  } finally {
-    resume();
-  }
 }
