@@ -1,6 +1,6 @@
 import { setUnexpectedErrorSink } from '@velmora/core/messages/caught-errors';
 import type { Page, Question } from '@velmora/shell/desktop-shell';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
 import { EditRefusedError, type OpenPresentations, type SaveAnswer } from '../windows/open-presentations.ts';
 import { QuitState } from './quit-state.ts';
@@ -80,6 +80,7 @@ test('an edit that can’t be finished is a question about its window, any other
   expect(refused.events.at(-1)).toBe('retry 4 to quit');
   const logged: unknown[] = [];
   setUnexpectedErrorSink((error) => logged.push(error));
+  onTestFinished(() => setUnexpectedErrorSink((error) => console.error(error)));
   const failed = application([], 0, new TypeError('x is undefined'));
   await quitApp(failed.host);
   expect(logged).toHaveLength(1);
