@@ -6,6 +6,7 @@ import { followClickedLinks } from './commands/links.ts';
 import { followObsidianVault } from './commands/presentation-folder.ts';
 import { followThemes } from './commands/themes.ts';
 import { followVersions } from './commands/versions.ts';
+import { warmUpInspector } from './inspector/frame/warm-up.tsx';
 import { followImageGenerations } from './inspector/image-authoring/progress.ts';
 import { followDocumentWarnings } from './state/document-warnings.ts';
 import { watchLinkRequests } from './state/link-requests.ts';
@@ -34,8 +35,14 @@ export function startEditor(): typeof EditorRoot {
   followTransport();
   const images = imagesBridge();
   if (images) followImageGenerations(images);
-  inIdleTime(warmUpTextEditor());
+  inIdleTime(warmUp());
   return EditorRoot;
+}
+
+/** What the author does first is as quick as what he does again. */
+function* warmUp(): Generator<void, void> {
+  yield* warmUpTextEditor();
+  yield* warmUpInspector();
 }
 
 /** A step at a time, whenever the page has nothing else to do. */
