@@ -9,7 +9,7 @@
  */
 import { randomBytes } from 'node:crypto';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
-import { forgetWaitingChanges } from '../../../shared/document/crdt.ts';
+import { awaitsChanges, forgetWaitingChanges } from '../../../shared/document/crdt.ts';
 import type { FolderEditingState, ViewingReason } from '../../../shared/folder-editing-notice.ts';
 import { LINEAGE_BYTES } from '../messages.ts';
 import type { JoinResult, RoomJoiner } from '../relay-room.ts';
@@ -273,6 +273,7 @@ export class CollaborationRoom implements JoinableRoom {
       if (this.#unsaved?.since === null) this.#closesUnsaved = false;
       queueMicrotask(() => this.#reconsider()); // the document is being changed
     });
+    this.missing = awaitsChanges(link.handles.doc);
   }
 
   // Connections
