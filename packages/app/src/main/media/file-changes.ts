@@ -7,6 +7,7 @@ import { basename, dirname, join } from 'node:path';
 import { PRESENTATION_MEDIA_DIRECTORY } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
 import { errnoCode, errorMessage } from '@velmora/core/messages/caught-errors';
+import { driveRefusal } from '@velmora/storage/files/drive-refusals';
 import { entryAt, sameFileIdentity } from '@velmora/storage/files/file-identity';
 import { folderEntries } from '@velmora/storage/files/folder-paths';
 import type { DocumentHost } from '../documents/document-host.ts';
@@ -56,7 +57,7 @@ async function moveTogether(host: DocumentHost, moves: readonly MediaMove[]): Pr
     }
   } catch (error) {
     await host.unsavedMoves.forget(moves);
-    throw error;
+    throw driveRefusal(error, root) ?? error;
   }
   claim(moves.map(({ to }) => to));
   vacate(moves.map(({ from }) => from));

@@ -15,6 +15,7 @@ import { caselessKey } from '@velmora/core/base/text/caseless-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { asError, errnoCode } from '@velmora/core/messages/caught-errors';
+import { writingInto } from '@velmora/storage/files/drive-refusals';
 import { publishFileByClaim } from '@velmora/storage/files/durable-writes';
 import { entryAt, sameFileIdentity, type FileIdentity } from '@velmora/storage/files/file-identity';
 import { syncDirectory } from '@velmora/storage/files/flushes';
@@ -35,7 +36,7 @@ export async function makeMediaFolder(root: string, path: string): Promise<FileI
   const parent = await holdingFolder(await realpath(root), path, name);
   if (parent === undefined) throw new AuthorError(notMade(name));
   const folder = join(parent, name);
-  await mkdir(folder);
+  await writingInto(root, () => mkdir(folder));
   await syncDirectory(parent);
   const made = await entryAt(folder);
   if (!made) throw new AuthorError(notMade(name));

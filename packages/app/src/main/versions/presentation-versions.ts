@@ -6,6 +6,7 @@ import { Turns } from '@velmora/core/base/async';
 import { compareText } from '@velmora/core/base/data/lists';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
+import { writingInto } from '@velmora/storage/files/drive-refusals';
 import {
   deleteVersions,
   readVersions,
@@ -154,7 +155,7 @@ export class PresentationVersions {
     if (root === null) throw new AuthorError(text.presentationFolder.folderMissing(folder.name));
     const { document } = core;
     const { jsonText, markdownText } = pair.copied(document, document.id);
-    await saveVersion(root, { presentation: jsonText, slides: markdownText }, { name });
+    await writingInto(root, () => saveVersion(root, { presentation: jsonText, slides: markdownText }, { name }));
   }
 
   /** @param remove gets the folders of the versions */
