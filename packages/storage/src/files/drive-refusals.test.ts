@@ -9,3 +9,7 @@ test.each([
 ])('%s in %s', (code, folder, sentence) => {
   expect(driveRefusal(Object.assign(new Error(), { code }), folder)?.message).toBe(sentence);
 });
+
+test('a full drive keeps other things than saving from being done', () => {
+  expect(driveRefusal(Object.assign(new Error(), { code: 'ENOSPC' }), '/', 'No room.')?.message).toBe('No room.');
+});

@@ -7,20 +7,28 @@ import { errnoCode } from '@velmora/core/messages/caught-errors';
 const FULL = new Set(['ENOSPC', 'EDQUOT']);
 const READ_ONLY = new Set(['EACCES', 'EPERM', 'EROFS']);
 
-/** The failure in the author's words; nothing for any other one. */
-export function driveRefusal(cause: unknown, folder: string): AuthorError | undefined {
+/**
+ * The failure in the author's words; nothing for any other one.
+ *
+ * @param full says what a full drive keeps from being done: saving, unless told otherwise
+ */
+export function driveRefusal(
+  cause: unknown,
+  folder: string,
+  full = text.presentationFolder.driveFull,
+): AuthorError | undefined {
   const code = errnoCode(cause) ?? '';
-  if (FULL.has(code)) return new AuthorError(text.presentationFolder.driveFull, { cause });
+  if (FULL.has(code)) return new AuthorError(full, { cause });
   if (!READ_ONLY.has(code)) return undefined;
   const name = basename(folder) || folder; // a drive has only its path
   return new AuthorError({ code: 'folder.read-only', values: { folder: name } }, { cause });
 }
 
 /** Runs work that writes into the folder, and reads nothing that its reader might be denied. */
-export async function writingInto<Result>(folder: string, work: () => Promise<Result>): Promise<Result> {
+export async function writingInto<Result>(folder: string, work: () => Promise<Result>, full?: string): Promise<Result> {
   try {
     return await work();
   } catch (error) {
-    throw driveRefusal(error, folder) ?? error;
+    throw driveRefusal(error, folder, full) ?? error;
   }
 }

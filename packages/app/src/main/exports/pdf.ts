@@ -1,7 +1,9 @@
 /** Slides as a PDF: one slide to a page, with words that can be selected and shapes that stay sharp. */
+import { dirname } from 'node:path';
 import { text } from '@velmora/core/interface/text/current-text';
 import { pdfPageScale } from '@velmora/core/markup/object-root';
 import { presentationLocale } from '@velmora/core/words/fields/field-table';
+import { writingInto } from '@velmora/storage/files/drive-refusals';
 import { writeOutputFile } from '@velmora/storage/files/durable-writes';
 import { withSlidesPage, type HiddenWork } from '../capture/hidden-page.ts';
 import { refuseUnloadedPictures } from '../capture/picture-check.ts';
@@ -39,7 +41,9 @@ export async function writePdfExport(
     });
     const titles = document.slides.map(({ heading }) => heading);
     const pdf = finishedPdf(printed, { size: paper, titles });
-    await writeOutputFile(path, pdf, { newFile, mode: 0o644, admit: () => signal?.throwIfAborted() });
+    const admit = () => signal?.throwIfAborted();
+    const write = () => writeOutputFile(path, pdf, { newFile, mode: 0o644, admit });
+    await writingInto(dirname(path), write, text.export.driveFull);
     return { outputFiles: [path], bytes: pdf.length };
   } finally {
     await cleanup();

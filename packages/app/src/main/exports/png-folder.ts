@@ -5,6 +5,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { requireDownloaded } from '@velmora/storage/files/cloud-placeholders';
+import { writingInto } from '@velmora/storage/files/drive-refusals';
 import { writeFileExclusive } from '@velmora/storage/files/durable-writes';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import { syncDirectory } from '@velmora/storage/files/flushes';
@@ -76,15 +77,18 @@ export async function writePngFolder(
 
   const names = pictureNames(numbers);
   const staging = join(parent, stagedFolderName());
-  await retryTransientIo(() => mkdir(parent, { recursive: true }));
-  await retryTransientIo(() => mkdir(staging, { mode: 0o755 }));
+  const writing = (work: () => Promise<unknown>) => writingInto(parent, work, text.export.driveFull);
+  await writing(async () => {
+    await retryTransientIo(() => mkdir(parent, { recursive: true }));
+    await retryTransientIo(() => mkdir(staging, { mode: 0o755 }));
+  });
   try {
     let written = 0;
     await generate(async (position, png) => {
       if (position !== written || position >= names.length)
         throw new Error(`PNG generation expected slide ${written + 1}`);
       if (png.length === 0) throw new Error(`Captured slide ${numbers[position]} was empty`);
-      await writeFileExclusive(join(staging, names[position]!), png, 0o644);
+      await writing(() => writeFileExclusive(join(staging, names[position]!), png, 0o644));
       written += 1;
     });
     if (written < names.length) throw new Error(`PNG generation produced ${written} of ${names.length} slides`);

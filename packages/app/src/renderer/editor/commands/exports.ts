@@ -1,6 +1,10 @@
-/** Exports: the host asks for the place and does the work, the window tells how far it is and may stop it. */
+/**
+ * Exports: the host asks for the place and does the work, the window tells how far it is and may stop it. They take long
+ * enough for their author to look away, so what became of them stays.
+ */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ExportFormat } from '../../../shared/contracts/exports.ts';
+import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { editorSession, exportsBridge, runtimeNow } from '../state/editor-page.ts';
 import { changeExportTask, exportTask } from '../state/export-task.ts';
@@ -19,6 +23,8 @@ export const exportSlides = (format: ExportFormat) => async (): Promise<void> =>
     await editorSession().runtime.settle(); // all that was typed goes along
     const answer = await bridge.exportPresentation({ sessionId, format });
     if (answer.status === 'exported') tellExported(answer.name);
+  } catch (error) {
+    showNotice(failureSentence(error, runtimeNow().snapshot), 'persistent', { failure: true });
   } finally {
     stopListening();
     exportTask.setState({ task: null });
@@ -30,7 +36,6 @@ export function cancelExport(): void {
   void exportsBridge().cancelExport();
 }
 
-/** Exports take long enough for their author to look away, so this stays. */
 function tellExported(name: string): void {
   const action = { ...text.export.showInFolder, run: () => exportsBridge().revealExport() };
   showNotice(text.export.done(name), 'persistent', { action });
