@@ -39,6 +39,7 @@ test('slides are exported as a PDF with their words, and as pictures in a new fo
   await window.shows('Show in folder');
   const words = pdfWords(await readFile(join(place, 'Talk.pdf')));
   for (const heading of ['Shapes', 'Words in a shape', 'Lines, paths and icons']) expect(words).toContain(heading);
+  expect(words.replaceAll('\n', '')).toContain('a link and a slide.'); // in the order in which they are read
 
   await chooseExport(window, 'PNGs…', 'Export slides as PNGs');
   await window.press('Enter');
