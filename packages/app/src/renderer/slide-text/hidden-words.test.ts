@@ -20,6 +20,7 @@ test.each<[string, Partial<TextNode>, boolean]>([
   ['ends with blanks beside the slide', { ...at(1860, 100), content: 'I\u2003\u2003\u2003\u2003' }, false],
   ['leaves the slide only with the corner of its box', { ...at(0, 0), content: 'o', rotation: 45 }, false],
   ['runs off the slide', { ...at(100, 1000), content: 'Many words '.repeat(20) }, true],
+  ['is one word that hardly ends', { ...at(100, 100), content: 'x'.repeat(100_000) }, true],
   ['lies beside the slide as a whole', at(-500, 100), false],
   ['fits on its path', { textPath: { geometry: 'M0 0 L1 0', offset: 0 } }, false],
   [

@@ -8,6 +8,8 @@ import { mapped, transformChain, type LinearMap, type TransformChain } from './t
 
 /** The letters of longer ones are measured one by one, as those of words that are broken into lines. */
 const LONGEST_WORD = 100;
+/** Beyond that nobody reads them, and each letter takes longer to find than the one before: their lines tell enough. */
+const MOST_LETTERS = 1000;
 
 /** Good for as long as nothing on the slide changes. */
 export type WordInk = (word: TextStretch) => readonly DOMRect[];
@@ -17,7 +19,9 @@ export function createWordInk(slide: HTMLElement): WordInk {
   const chains = new Map<Element, TransformChain>();
   const shown = slide.getBoundingClientRect().width / slide.offsetWidth;
   return (word) => {
-    const isWhole = word.to - word.from <= LONGEST_WORD && stretchRects(word).length === 1;
+    const length = word.to - word.from;
+    if (length > MOST_LETTERS) return stretchRects(word);
+    const isWhole = length <= LONGEST_WORD && stretchRects(word).length === 1;
     return (isWhole ? [word] : lettersOf(word)).flatMap(inkOf);
   };
 
