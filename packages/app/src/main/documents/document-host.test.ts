@@ -145,11 +145,16 @@ test('a folder that moved is followed, a restored one is taken, and one that is 
   await write({ a: 'One' });
   const host = await open();
   await mkdir(join(home, 'Talks'));
-  await rename(root, join(home, 'Talks/renamed'));
-  root = join(home, 'Talks/renamed');
-  type(host, 'a', 'two');
-  expect((await host.save()).status).toBe('saved');
-  expect(host.folder.root).toBe(root);
+  for (const [from, to, folder] of [
+    [root, 'Talks/renamed', 'Talks/renamed'],
+    [join(home, 'Talks'), 'Lectures', 'Lectures/renamed'],
+  ] as const) {
+    await rename(from, join(home, to));
+    root = join(home, folder);
+    type(host, 'a', 'two');
+    expect((await host.save()).status).toBe('saved');
+    expect(host.folder.root).toBe(root);
+  }
 
   await rm(root, { recursive: true });
   type(host, 'a', 'three');
