@@ -14,6 +14,7 @@ import { editorBridge, editorSession, mediaBridge, runtimeNow } from '../state/e
 import { type EditorUiState, editorUi, setEditorUi } from '../state/editor-ui-store.ts';
 import { mediaLibraryNow, mediaLibraryStore, mediaViewNow, readMediaLibrary } from '../state/media-library.ts';
 import { activeSlide, selectedObjectsOf } from '../state/shown-objects.ts';
+import { awaitName } from '../state/typed-names.ts';
 import { viewStore } from '../state/view-store.ts';
 import type { CommandHandler } from './command-request.ts';
 import type { DraggedMedia } from './media-drag.ts';
@@ -80,7 +81,9 @@ async function changeMedia<Answer>(
 /** The name is a field of its own, which nobody has to end for this. */
 export function renameMedia({ path, kind }: MediaListRow, name: string): boolean {
   if (!canEditMedia()) return false;
-  void changeMedia((sessionId) => mediaBridge().renameMedia({ sessionId, path, name })).then((changed) => {
+  const renamed = changeMedia((sessionId) => mediaBridge().renameMedia({ sessionId, path, name }));
+  awaitName(renamed.then(Boolean));
+  void renamed.then((changed) => {
     if (changed) selectMedia([kind === 'folder' ? folderKey(changed.answer) : fileKey(changed.answer)]);
   });
   return true;

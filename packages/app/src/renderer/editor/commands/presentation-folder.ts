@@ -1,23 +1,17 @@
 /** What authors do with the folder of their presentation: give it another name, and open it elsewhere. */
-import { editorSessions } from '../../kit/editor-sessions.ts';
 import type { RuntimeState } from '../../session/runtime-state.ts';
 import { editorSession, presentationsBridge } from '../state/editor-page.ts';
 import { editorUi, setEditorUi } from '../state/editor-ui-store.ts';
+import { awaitName } from '../state/typed-names.ts';
 
 /** The name in the toolbar becomes a field. */
 export const askForName = (): void => setEditorUi({ renaming: (editorUi().renaming ?? 0) + 1 });
 
-/** The name that was typed last, while nobody knows whether it can be had. */
-let naming: Promise<string | null> | null = null;
-
 /** Comes after all that was typed. @returns why it can't be called so */
-export async function renamePresentation(name: string): Promise<string | null> {
-  naming = askToRename(name);
-  try {
-    return await naming;
-  } finally {
-    naming = null;
-  }
+export function renamePresentation(name: string): Promise<string | null> {
+  const refusal = askToRename(name);
+  awaitName(refusal.then((message) => message === null));
+  return refusal;
 }
 
 async function askToRename(name: string): Promise<string | null> {
@@ -26,10 +20,6 @@ async function askToRename(name: string): Promise<string | null> {
   );
   return answer?.status === 'refused' ? answer.message : null;
 }
-
-/** Writes what is typed before the window closes. False: it can't be written, and its author has to see why. */
-export const finishEdits = async (): Promise<boolean> =>
-  editorSessions.flushForPersistence() && (await naming) === null;
 
 export const revealPresentation = () => presentationsBridge()?.revealPresentation();
 
