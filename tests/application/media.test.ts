@@ -91,7 +91,9 @@ async function showsSlide(window: TestWindow) {
 }
 
 const selectedLayers = (window: TestWindow) =>
-  read(window, `[...document.querySelectorAll('.scene-layer.is-selected')].map((row) => row.innerText)`);
+  read(window, `[...document.querySelectorAll('.scene-layer.is-selected')].map((row) => row.innerText)`) as Promise<
+    readonly string[]
+  >;
 
 async function dropFiles(window: TestWindow, files: readonly string[], selector: string) {
   const { x, y } = (await read(
