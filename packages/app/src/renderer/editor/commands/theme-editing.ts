@@ -33,7 +33,12 @@ export function navigatePages(action: ThemeNavigation): void {
   if (!snapshot?.master) return;
   const { selectedSlideIds } = snapshot.document.selection;
   const { themeKey } = snapshot.master;
-  const order = snapshot.layouts.map(({ key }) => key);
+  const broken = 'key' in action && snapshot.layouts.find(({ key }) => key === action.key)?.error;
+  if (broken) {
+    showNotice(broken);
+    return;
+  }
+  const order = snapshot.layouts.filter(({ error }) => error === undefined).map(({ key }) => key);
   const target = shownTheme();
   const layouts = order.filter((key) => target.kind === 'layout' && selectedSlideIds.includes(key));
   const step = navigateTheme({ view: { target }, layouts, order }, { themeKey, layouts: order }, themeKey, action);
