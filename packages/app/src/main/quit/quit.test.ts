@@ -72,6 +72,13 @@ test('one presentation that can’t be saved keeps all open, and Cancel drops th
     buttons: ['Save…', 'Discard and exit', 'Cancel'],
   });
   expect([state.idle, state.restart, state.closing]).toEqual([true, false, false]);
+
+  const full = application([{ status: 'error', message: 'The drive is full.' }], 2);
+  await quitApp(full.host);
+  expect(full.asked[0]).toMatchObject({
+    detail: 'The drive is full.',
+    buttons: ['Retry save', 'Discard and exit', 'Cancel'],
+  });
 });
 
 test('an edit that can’t be finished is a question about its window, any other failure is told', async () => {

@@ -143,7 +143,7 @@ function blockingOf(answer: SaveAnswer): Blocking {
     const { message, folderMissing } = answer;
     return { code: 'stalled', message, ...(folderMissing && { folderMissing }) };
   }
-  const message = answer.status === 'error' ? failureSentence(answer.error) : text.appWindow.quit.saveOrClose;
+  const message = answer.status === 'error' ? answer.message : text.appWindow.quit.saveOrClose;
   return { code: 'dirty', message };
 }
 

@@ -58,7 +58,7 @@ export interface PresentationLease {
 export type SaveAnswer =
   | { readonly status: 'saved' | 'unchanged' }
   | { readonly status: 'deferred'; readonly message: string; readonly folderMissing?: MissingFolder }
-  | { readonly status: 'error'; readonly error: unknown };
+  | { readonly status: 'error'; readonly message: string };
 
 /** A window wouldn't commit its author's edit. */
 export class EditRefusedError extends AuthorError {
