@@ -96,6 +96,11 @@ test('slides follow the master and the layouts, and everything is undone to the 
   expect(await files()).toEqual(saved);
 });
 
+test('the master is shown for a layout that has no page', async () => {
+  await runtime.showTheme({ target: { kind: 'layout', key: 'gone' } });
+  expect(runtime.shownTheme!.snapshot.selection).toMatchObject({ activeSlideId: 'master' });
+});
+
 test('what slides have of their own and what other programs write stays apart from the theme', async () => {
   const [first] = runtime.session.presentation.slides;
   const page = first!.layout!;

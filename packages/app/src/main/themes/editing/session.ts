@@ -193,7 +193,9 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
   // What is shown
 
   select(selection: CompositeSelection): void {
-    const next = normalizeCompositeSelection(selectableSlides(this.#pair.presentation.slides), selection);
+    const chosen = normalizeCompositeSelection(selectableSlides(this.#pair.presentation.slides), selection);
+    // A layout that can't be read has no page.
+    const next = chosen.activeSlideId === null ? onlySlide(MASTER_PAGE) : chosen;
     if (sameData(next, this.#selection)) return;
     this.#select(next);
     this.publish();

@@ -49,13 +49,13 @@ function LayoutRow() {
   const { label: title, detail } = text.commands['change-layout'];
   const layout = shared(useChosenSlides((slide) => slide.layout));
   const layouts = useRuntimeData(({ snapshot }) => snapshot?.layouts ?? []);
-  const name = layouts.find(({ key }) => key === layout.value)?.name ?? layout.value ?? '';
+  const entry = layouts.find(({ key }) => key === layout.value);
   const canEdit = useCommandEnabled('edit-theme');
   // For what the slides have from their layout and can't change themselves.
-  const edited = layout.mixed || !offersCommand('edit-theme') ? undefined : layout.value;
+  const edited = layout.mixed || !offersCommand('edit-theme') ? undefined : entry?.key;
   return (
     <>
-      <InspectorTitle name={layout.mixed ? text.propertyControls.mixed : name}>
+      <InspectorTitle name={layout.mixed ? text.propertyControls.mixed : (entry?.name ?? layout.value)}>
         {text.theme.rail.layout.title}
       </InspectorTitle>
       <div className={edited === undefined ? 'scene-inspector-stack' : 'scene-pair'}>
@@ -68,6 +68,7 @@ function LayoutRow() {
         {edited !== undefined && (
           <TextButton
             {...editLayout}
+            reason={entry?.error}
             disabled={!canEdit}
             onPress={() => editorSessions.prepareForChange() && void openTheme({ kind: 'layout', key: edited })}
           />
