@@ -2,13 +2,16 @@
  * Copies that an author asks for, with their dialogs. A presentation whose own folder can't take it any more goes on in
  * its copy.
  */
-import { readdir, rm } from 'node:fs/promises';
+import { mkdir, readdir, rm } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
 import { FolderNames, freeFileName } from '@velmora/core/base/names/file-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
+import { errnoCode } from '@velmora/core/messages/caught-errors';
 import type { Page } from '@velmora/shell/desktop-shell';
-import { publishSaveCopy, stageSaveCopy } from '../documents/save-copy.ts';
+import { writingInto } from '@velmora/storage/files/drive-refusals';
+import { stagedFolderName } from '@velmora/storage/files/staged-names';
+import { type CopySnapshot, type CopySource, publishSaveCopy, stageSaveCopy } from '../documents/save-copy.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import type { AuthorQuestions } from './author-questions.ts';
 import { failureSentence } from './failure-words.ts';
@@ -22,7 +25,7 @@ export interface PresentationCopiesHost {
   readonly pageOf: (id: number) => Page | undefined;
   /** Whether another window shows or opens this folder. */
   readonly isOpenElsewhere: (root: string, page: number) => Promise<boolean>;
-  /** Makes a folder for what is being gathered, on a disk with room for it. */
+  /** Makes a folder for what is being gathered. */
   readonly temporary: () => Promise<string>;
   /** Opens the folder in the window, or without one in a window of its own. */
   readonly open: (root: string, instead?: number) => Promise<unknown>;
@@ -84,18 +87,42 @@ async function copyTo(
   { temporary }: Pick<PresentationCopiesHost, 'temporary'>,
   isLast: boolean,
 ): Promise<MadeCopy> {
-  const folder = await temporary();
   const resume = await session.seal('copy');
+  let copy: CopySnapshot | undefined;
   try {
     const source = await session.host.saveCopySources(versions.shown?.version.parsed.record);
     if (!isLast) resume();
-    return { root: await publishSaveCopy(place, await stageSaveCopy(source, folder)), resume };
+    copy = await gatherCopy(source, temporary, dirname(place));
+    return { root: await writingInto(dirname(place), () => publishSaveCopy(place, copy!)), resume };
   } catch (error) {
     resume();
     throw error;
   } finally {
-    await rm(folder, { recursive: true, force: true });
+    await copy?.dispose();
   }
+}
+
+/** The application's own drive may be full, and the one that the copy goes to is not. */
+function gatherCopy(source: CopySource, temporary: () => Promise<string>, target: string): Promise<CopySnapshot> {
+  const gatherIn = async (newFolder: () => Promise<string>): Promise<CopySnapshot> => {
+    const folder = await newFolder();
+    const dispose = () => rm(folder, { recursive: true, force: true });
+    try {
+      return { ...(await stageSaveCopy(source, folder)), dispose };
+    } catch (error) {
+      await dispose();
+      throw error;
+    }
+  };
+  const inTarget = async () => {
+    const folder = join(target, stagedFolderName());
+    await mkdir(folder, { mode: 0o700 });
+    return folder;
+  };
+  return gatherIn(temporary).catch((error: unknown) => {
+    if (errnoCode(error) !== 'ENOSPC') throw error;
+    return writingInto(target, () => gatherIn(inTarget));
+  });
 }
 
 /** Beside the presentation. One whose folder is gone can have its old place. */
