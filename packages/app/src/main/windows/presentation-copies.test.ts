@@ -43,5 +43,5 @@ test('a presentation goes on in its copy, also when the application has no room 
   expect(await copies.salvage(1)).toBe(true);
   expect(events).toEqual(['no input', 'close', 'input', `open ${place}`]);
   expect(await readFile(join(place, 'presentation.velc'), 'utf8')).not.toContain('"id":"star"');
-  expect((await readdir(home)).toSorted()).toEqual(['copy', 'state', 'talk']);
+  expect((await readdir(home)).toSorted()).toEqual(['copy', 'talk']);
 });
