@@ -164,6 +164,9 @@ test('a folder that moved is followed, a restored one is taken, and one that is 
   await write({ a: 'One' });
   expect(await host.close()).toEqual({ status: 'closed' });
   expect(await onDisk('slides.md')).toContain('three');
+
+  root = join(home, 'never there');
+  await expect(open()).rejects.toThrow('The folder “never there” can’t be found.');
 });
 
 test('words that an old copy of the files takes away are kept as a version first', async () => {

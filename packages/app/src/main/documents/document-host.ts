@@ -41,7 +41,7 @@ import { UnsavedMoves } from '../media/unsaved-moves.ts';
 import { HeldThemes } from '../themes/operations/held-themes.ts';
 import { ModelRigs } from './model-rigs.ts';
 import { readForOpening, removeOldStagedFiles } from './open-files.ts';
-import { blockingIssues } from './open-refusals.ts';
+import { blockingIssues, unreadFolder } from './open-refusals.ts';
 import { readPresentationId } from './own-presentation-id.ts';
 import { PairState } from './pair-state.ts';
 import { PairWriter, type SaveStatus } from './pair-writer.ts';
@@ -149,7 +149,9 @@ export class DocumentHost {
     const disk =
       options.disk ?? createPresentationStore(storeFileSystem, { stateDirectory, mayRecover: () => isWritable });
     // Slides show files of the folder, and nothing is read through a link.
-    const root = await realpath(givenRoot);
+    const root = await realpath(givenRoot).catch((error: unknown) => {
+      throw unreadFolder(givenRoot, error);
+    });
     const report = options.onBackgroundError ?? reportUnexpectedError;
     const delivery = new DiskDelivery(report, options.watcherFactory);
     const opened: { host?: DocumentHost } = {};
@@ -181,7 +183,7 @@ export class DocumentHost {
     } catch (error) {
       room.detach();
       await delivery.close().catch(() => undefined);
-      throw error;
+      throw unreadFolder(root, error);
     }
   }
 

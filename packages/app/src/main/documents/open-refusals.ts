@@ -4,7 +4,8 @@ import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/bas
 import { InvalidUtf8Error } from '@velmora/core/base/text/utf8';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { Issue } from '@velmora/core/issues/issue';
-import { AuthorError, authorMessageOf } from '@velmora/core/messages/author-message';
+import { AuthorError, authorMessageOf, readFailedMessage } from '@velmora/core/messages/author-message';
+import { isFileSystemFailure, isMissingPath } from '@velmora/core/messages/caught-errors';
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 
 /** Problems that leave no presentation to show. */
@@ -83,4 +84,11 @@ export function encodingProblem(error: unknown): string | undefined {
 
 export function openRefusal(root: string, reason: string, cause?: unknown): AuthorError {
   return new AuthorError(text.presentationFolder.cantOpen(basename(root) || root, reason), { cause });
+}
+
+/** Why a folder can't be opened, when the file system is to blame; any other failure as it is. */
+export function unreadFolder(root: string, cause: unknown): unknown {
+  const name = basename(root) || root;
+  if (isMissingPath(cause)) return new AuthorError(text.presentationFolder.folderMissing(name), { cause });
+  return isFileSystemFailure(cause) ? new AuthorError(readFailedMessage(name), { cause }) : cause;
 }
