@@ -152,6 +152,7 @@ test(
       'Object type must be one of "text"',
       'The link is kept but inactive.',
       'Image “media/fake.png” can’t be read.',
+      'A slide can’t be read.',
     ]);
     const listen = async () => {
       const shown = await window.text(); // notices go after a while
@@ -170,7 +171,7 @@ test(
     await window.press('r');
     await window.press('Enter');
     await window.press('Control+s');
-    const added = /,\s*\{"id":"shape-[^}]+\}\}/;
+    const added = /,\s*\{"id":"shape-.+\}/;
     const written = async () => (await filesOf(folder)).map((file) => file.replace(added, ''));
     await expect.poll(async () => (await filesOf(folder))[0], PATIENTLY).toMatch(added);
     expect(await written()).toEqual(before);
@@ -213,7 +214,8 @@ async function strangeDeck(folder: string, version = '1.0'): Promise<string> {
     { id: 'linked', type: 'shape', link: 'javascript:top.evil=3', frame },
     { id: 'unknown', type: 'hologram', frame },
   ];
-  const slides = { one: { layout: 'body', objects }, two: { layout: 'body' } };
+  const lost = { layout: 'body', objects: [{ id: '"><script>', type: 'shape', frame }] };
+  const slides = { one: { layout: 'body', objects }, two: { layout: 'body' }, lost };
   const deck = { velmora: version, type: 'presentation', id, theme: 'basic', poll: { open: true }, slides };
   await writeFile(join(folder, 'presentation.velc'), `${JSON.stringify(deck, undefined, 2)}\n`);
   const words = `<script>top.evil=4</script> <img src=x onerror="top.evil=5"> [here](javascript:top.evil=6)`;
@@ -221,6 +223,7 @@ async function strangeDeck(folder: string, version = '1.0'): Promise<string> {
     ['---', `velmora: "${version}"`, `id: "${id}"`, '---'],
     ['<!-- slide: one -->', '<!-- text: title -->', words],
     ['<!-- slide: two -->', '<!-- text: body -->', 'long '.repeat(199_990)],
+    ['<!-- slide: lost -->'],
   ];
   await writeFile(join(folder, 'slides.md'), blocks.map((lines) => `${lines.join('\n')}\n`).join('\n'));
   return folder;

@@ -24,6 +24,7 @@ const warning = (code: string, values: object = {}, rest: Partial<Issue> = {}): 
 const missing = (path: string, rest: Partial<Issue> = {}) =>
   warning('file.unavailable', { state: 'missing', kind: 'media', path }, rest);
 const onImage = (objectId: string) => ({ slideId: 'one', objectId });
+const unread = (slideId: string) => warning('file.stable-id', {}, { severity: 'error', source: 'velc', slideId });
 const notice = (...issues: readonly Issue[]) => documentWarningNotice(issues, 'one', context);
 
 test('problems of a kind make one sentence, and those of other slides none', () => {
@@ -36,6 +37,9 @@ test('problems of a kind make one sentence, and those of other slides none', () 
     ],
     [[warning('theme.layout-warning', { layout: 'x', reason: { code: 'scene.markdown-table' } })], null],
     [[warning('scene.other'), warning('scene.other')], 'scene.other.'],
+    [[unread('one')], null], // an object of it
+    [[unread('lost'), unread('lost')], /^A slide can’t be read/],
+    [[unread('lost'), unread('gone'), warning('scene.other')], /^2 slides can’t be read.* scene\.other\.$/],
   ];
   for (const [issues, expected] of cases) {
     const told = notice(...issues);

@@ -1,6 +1,6 @@
 /**
  * What the editor tells about a slide that shows, but not as it should: pictures and files that are missing or old. Of
- * several problems of a kind it makes one sentence.
+ * several problems of a kind it makes one sentence. Slides that can't be read stand in no list, so it tells of them, too.
  */
 import { groupedBy } from '@velmora/core/base/data/lists';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
@@ -47,9 +47,10 @@ export function documentWarningNotice(
   shownSlideId: string | null,
   context: WarningContext,
 ): WarningNotice | null {
-  const kept = (issues as readonly Warning[]).filter((issue) => isTold(issue, shownSlideId));
-  if (kept.length === 0) return null;
   const { notices } = text;
+  const unread = unreadSlides(issues, context);
+  const kept = (issues as readonly Warning[]).filter((issue) => isTold(issue, shownSlideId));
+  if (kept.length + unread.size === 0) return null;
   const missing = kept.filter((issue) => missingFile(issue) !== undefined);
 
   const lost = new Map<string, SlideObject>();
@@ -66,6 +67,7 @@ export function documentWarningNotice(
     (issue) => missingFile(issue) === undefined && !grouped.has(issue) && !lost.has(pictureKey(issue)),
   );
   const sentences = [
+    ...(unread.size > 0 ? [notices.slidesUnreadable(unread.size)] : []),
     ...lostPictures([...lost.values()]),
     ...groups.map((group) => {
       const names = group.map((issue) => nameOf(issue, context));
@@ -93,6 +95,15 @@ function isTold({ severity, source, authorMessage, slideId }: Partial<Warning>, 
   const { code, values } = authorMessage;
   const told = code === 'theme.layout-warning' ? (values?.reason as Told | undefined) : authorMessage;
   return !ABOUT_FILES.has(told?.code ?? code) && (slideId === undefined || slideId === shownSlideId);
+}
+
+function unreadSlides(issues: readonly Issue[], { slides }: WarningContext): ReadonlySet<string> {
+  const shown = new Set(slides.map(({ id }) => id));
+  return new Set(
+    issues.flatMap(({ source, severity, slideId }) =>
+      source === 'velc' && severity === 'error' && slideId !== undefined && !shown.has(slideId) ? [slideId] : [],
+    ),
+  );
 }
 
 const pictureKey = ({ slideId, objectId }: Warning): string => `${slideId}:${objectId}`;

@@ -35,6 +35,10 @@ export function noticesText() {
       picturesNotRendered: (names: readonly string[]) =>
         `${objectNameList(names, listingWords)} have no pictures yet. Select them, then choose “Render”.`,
       filesMissing: (file: string, others: number) => `“${file}” and ${otherFiles(others)} are missing.`,
+      slidesUnreadable: (count: number) =>
+        count === 1
+          ? 'A slide can’t be read. It’s kept in the file but isn’t shown. To see why, choose “Presentation” in the inspector.'
+          : `${count} slides can’t be read. They’re kept in the file but aren’t shown. To see why, choose “Presentation” in the inspector.`,
       sentences: (sentences: readonly string[]) => sentences.join(' '),
       groupAnimated: 'Remove the group’s animation before ungrouping it.',
       flipAnimated: 'Remove the animation that moves, turns, or reshapes these objects before flipping them.',
