@@ -10,6 +10,7 @@ const bundled = join(import.meta.dirname, '../../../bundled');
 let outputs: OpenSlideOutputs;
 let folder: string;
 
+const photo = { id: 'photo', type: 'image', frame: { x: 500, y: 0, width: 300, height: 300 }, file: 'media/photo.png' };
 const deck = {
   velmora: '1.0',
   type: 'presentation',
@@ -26,7 +27,7 @@ const deck = {
           frame: { x: 100, y: 100, width: 300 },
           'auto-size': 'height',
         },
-        { id: 'photo', type: 'image', frame: { x: 500, y: 0, width: 300, height: 300 }, file: 'media/photo.png' },
+        photo,
       ],
     },
     hidden: { layout: 'blank', skipped: true },
@@ -34,6 +35,7 @@ const deck = {
       layout: 'blank',
       objects: [
         { id: 'title', type: 'text', frame: { x: 100, y: 500, width: 900 }, 'auto-size': 'height' },
+        photo,
         { id: 'cut', type: 'text', frame: { x: -60, y: 100, width: 300 }, 'auto-size': 'height' },
       ],
     },
@@ -86,6 +88,9 @@ test('a PDF has a page for each slide that isn’t skipped, its own words, and t
   const pdf = (await readFile(path)).toString('latin1');
   expect(pdf.match(/\/Type \/Page\b/g)).toHaveLength(2);
   expect(pdf).toContain('/ToUnicode');
+  const [picture = '', ...others] = pdf.match(/\d+(?= 0 obj\n<<\/Type \/XObject\n\/Subtype \/Image)/g) ?? [];
+  expect(others).toEqual([]); // both pages show the same
+  expect(pdf.split(` ${picture} 0 R`)).toHaveLength(3);
   expect(pdf).toContain('/Title (deck)\n/Creator (VelMora)');
   // Readers take the last ones. The browser leaves out the spaces where lines end, and lists words as they are drawn.
   const titles = pdf
