@@ -160,8 +160,12 @@ test('contents come onto the slide and change by command, each in one step', asy
 
   const mark = () => middle('[data-vq-object="base-circle"]');
   const { x } = await mark();
-  await window.click('Ellipse'); // in the layers, since the theme has locked it
-  await window.press('l');
+  await window.click('Unlock Ellipse on this slide'); // the theme has locked it
+  const selected = async () => {
+    await window.click(await mark());
+    return window.text('.scene-layer.is-selected');
+  };
+  await expect.poll(selected, { ...PATIENTLY, interval: 1000 }).toBe('Ellipse'); // once it is drawn without its lock
   await window.press('Shift+ArrowRight');
   await expect.poll(async () => (await mark()).x, PATIENTLY).toBeGreaterThan(x + 1);
   await expect.poll(settings, PATIENTLY).toContain('base-circle');
