@@ -88,6 +88,7 @@ test('a PDF has a page for each slide that isn’t skipped, its own words, and t
   const pdf = (await readFile(path)).toString('latin1');
   expect(pdf.match(/\/Type \/Page\b/g)).toHaveLength(2);
   expect(pdf).toContain('/ToUnicode');
+  expect(pdf).toMatch(/stream\n\d+ 0 0 0 9 9 d1\n/); // a blank that readers see
   const [picture = '', ...others] = pdf.match(/\d+(?= 0 obj\n<<\/Type \/XObject\n\/Subtype \/Image)/g) ?? [];
   expect(others).toEqual([]); // both pages show the same
   expect(pdf.split(` ${picture} 0 R`)).toHaveLength(3);
