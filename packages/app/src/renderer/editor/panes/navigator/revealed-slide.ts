@@ -5,7 +5,8 @@ import { useLatest } from '../../../kit/latest.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
 import { listSectionsOf, openSections } from '../../state/open-sections.ts';
-import { thumbnailOf } from './list-rows.ts';
+import { selectionNow } from '../../state/selection.ts';
+import { rowAt, thumbnailOf } from './list-rows.ts';
 import type { SectionGroup } from './section-groups.ts';
 
 /** Where the keyboard was in the list it goes along, also when the slide that had it is gone. */
@@ -37,6 +38,21 @@ export function useRevealedSlide(
     const frame = requestAnimationFrame(reveal); // its section opens first
     return () => cancelAnimationFrame(frame);
   }, [active, section, isSectionSelected, hasKeys, list]);
+  useEffect(() => {
+    // React tells nothing of what moves while it removes a dialog.
+    const { current } = list;
+    current!.addEventListener('focusin', keepKeysOnShownSlide);
+    return () => current!.removeEventListener('focusin', keepKeysOnShownSlide);
+  }, [list]);
+}
+
+/** A dialog gives the keyboard back to the slide that had it, though it may have added another one. */
+function keepKeysOnShownSlide({ target }: Event): void {
+  const row = rowAt(target);
+  const shown = selectionNow()?.activeSlideId;
+  if (row?.kind !== 'slide' || shown == null || row.id === shown || row.element.matches(':active')) return;
+  const list = row.element.closest('.scene-slide-list');
+  if (list) thumbnailOf(list, shown)?.focus({ preventScroll: true });
 }
 
 /** A section counts as selected for as long as just its slides are. */
