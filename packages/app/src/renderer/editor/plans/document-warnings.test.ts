@@ -37,9 +37,6 @@ test('problems of a kind make one sentence, and those of other slides none', () 
     ],
     [[warning('theme.layout-warning', { layout: 'x', reason: { code: 'scene.markdown-table' } })], null],
     [[warning('scene.other'), warning('scene.other')], 'scene.other.'],
-    [[unread('one')], null], // an object of it
-    [[unread('lost'), unread('lost')], /^A slide can’t be read/],
-    [[unread('lost'), unread('gone'), warning('scene.other')], /^2 slides can’t be read.* scene\.other\.$/],
   ];
   for (const [issues, expected] of cases) {
     const told = notice(...issues);
@@ -47,6 +44,13 @@ test('problems of a kind make one sentence, and those of other slides none', () 
     else expect(told).toEqual({ message: expect.stringMatching(expected), persistent: false });
   }
   expect(notice(warning('file.waiting-icloud', { file: 'a.png' }))?.persistent).toBe(true);
+});
+
+test('slides that can’t be read are told for as long as they are missing', () => {
+  expect(notice(unread('one'))).toBeNull(); // only an object of it
+  const [one, two] = [/^A slide can’t be read/, /^2 slides can’t be read.* scene\.other\.$/];
+  expect(notice(unread('lost'), unread('lost'))).toEqual({ message: expect.stringMatching(one), persistent: true });
+  expect(notice(unread('lost'), unread('gone'), warning('scene.other'))?.message).toMatch(two);
 });
 
 test('one old picture has its own sentence, two share one', () => {

@@ -12,7 +12,7 @@ import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-
 
 export interface WarningNotice {
   readonly message: string;
-  /** Something is still on its way, so the notice stays until it is there. */
+  /** Slides are missing, or something is still on its way: the notice stays until that no longer holds. */
   readonly persistent: boolean;
 }
 
@@ -82,7 +82,7 @@ export function documentWarningNotice(
   ];
   return {
     message: notices.sentences([...new Set(sentences)]),
-    persistent: kept.some(({ authorMessage }) => ON_ITS_WAY.has(authorMessage.code)),
+    persistent: unread.size > 0 || kept.some(({ authorMessage }) => ON_ITS_WAY.has(authorMessage.code)),
   };
 }
 
