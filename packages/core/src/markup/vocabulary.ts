@@ -106,7 +106,7 @@ export const SVG_ELEMENTS = {
   feOffset: ['dx', 'dy', ...PRIMITIVE],
 } as const;
 
-export const SCENE_ELEMENTS = { ...HTML_ELEMENTS, ...SVG_ELEMENTS } as const;
+const SCENE_ELEMENTS = { ...HTML_ELEMENTS, ...SVG_ELEMENTS } as const;
 export type SceneTag = keyof typeof SCENE_ELEMENTS;
 export type SceneAttribute<Tag extends SceneTag> =
   | (typeof COMMON_ATTRIBUTES)[number]
@@ -209,7 +209,6 @@ export const SCENE_3D_FRAME_ATTRIBUTE = 'data-vq-scene-3d';
 export const LAYER_ATTRIBUTE = 'data-vq-layer';
 export const WORDS_LAYER = 'words';
 export const SHADOW_COPY = 'cast';
-export const STILL_WORDS_ATTRIBUTE = 'data-vq-still-words';
 
 /** Words that only readers of a PDF find. */
 export const READABLE_LETTERS_CLASS = 'vq-readable-letters';
@@ -272,7 +271,6 @@ export const LAID_PROPERTIES = {
 export const MODEL_FILTER_PROPERTY = '--vq-model-filter';
 
 export const UNPLAYABLE_ATTRIBUTE = 'data-vq-unplayable';
-export const PLAYING_ATTRIBUTE = 'data-vq-playing';
 
 /** The colour of underlines, quote rules and the like, where letters have none of their own. */
 export const DECORATION_PROPERTY = '--vq-decoration';
@@ -291,7 +289,7 @@ export const DIAGRAM_LAYERS = ['themed', 'author'] as const;
 
 // Ids
 
-export const RENDERED_ID_KINDS = ['filter', 'gradient', 'clip', 'text-path', 'reading'] as const;
+const RENDERED_ID_KINDS = ['filter', 'gradient', 'clip', 'text-path', 'reading'] as const;
 export type RenderedIdKind = (typeof RENDERED_ID_KINDS)[number];
 
 export const SLIDE_LINK_ID_PREFIX = 'slide-';

@@ -46,11 +46,10 @@ export const FLAT_TYPES = [...FRAMED_TYPES, 'line', 'group'] as const satisfies 
 export const SPACE_TYPES = ['model', 'light', 'shadow-catcher'] as const satisfies readonly ObjectType[];
 
 /** Kinds that a layout can leave open for the slides to fill. */
-export const PLACEHOLDER_TYPES = ['text', 'image', 'video', 'chart', 'table'] as const satisfies readonly ObjectType[];
+const PLACEHOLDER_TYPES = ['text', 'image', 'video', 'chart', 'table'] as const satisfies readonly ObjectType[];
 
 export type FramedType = (typeof FRAMED_TYPES)[number];
 export type FlatType = (typeof FLAT_TYPES)[number];
-export type SpaceType = (typeof SPACE_TYPES)[number];
 
 export const LIGHT_TYPES = ['directional', 'spot', 'point', 'area'] as const;
 

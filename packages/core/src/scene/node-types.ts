@@ -56,7 +56,6 @@ export type SceneNode =
   | FloorNode;
 
 export type SceneNodeType = SceneNode['type'];
-export type SceneNodeOf<Type extends SceneNodeType> = Extract<SceneNode, { readonly type: Type }>;
 export type FramedNode = Extract<SceneNode, { readonly frame: Frame }>;
 export type FlatNode = Exclude<SceneNode, SpaceNode>;
 export type SpaceNode = ModelNode | ShadowCatcherNode | FloorNode;

@@ -12,7 +12,6 @@ import {
   applyUpdate,
   Array as SharedArray,
   ContentAny,
-  ContentType,
   createDeleteSet,
   createDeleteSetFromStructStore,
   createDocFromSnapshot,
@@ -179,11 +178,6 @@ interface Unattached<Content> {
 /** Plain values of an item; none when it holds text, shared types or marks, or when its content is forgotten. */
 export function plainValuesOf(item: SharedItem): readonly unknown[] | undefined {
   return item.content instanceof ContentAny ? item.content.arr : undefined;
-}
-
-/** The shared type that an item holds, if it holds one. */
-export function typeHeldBy(item: SharedItem): SharedType | undefined {
-  return item.content instanceof ContentType ? item.content.type : undefined;
 }
 
 /** How many changes of the writer the document knows: the clock of the next one. */
@@ -392,17 +386,6 @@ export function deletedIn(doc: SharedDocument): DeleteSet {
 
 export function deleteSetHolds(set: DeleteSet, id: ItemId): boolean {
   return isDeleted(set, id as Parameters<typeof isDeleted>[1]);
-}
-
-/** A delete set of single ids. */
-export function deleteSetOf(ids: Iterable<ItemId>): DeleteSet {
-  const set = createDeleteSet();
-  for (const { client, clock } of ids) {
-    const runs = set.clients.get(client) ?? [];
-    runs.push({ clock, len: 1 });
-    set.clients.set(client, runs);
-  }
-  return mergeDeleteSets([set]);
 }
 
 /** The library writes a delete set only as a part of a snapshot, so it stands in one without a state. */

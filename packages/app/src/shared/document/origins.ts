@@ -43,7 +43,5 @@ export const MARKING_ORIGINS: ReadonlySet<unknown> = new Set([
   ORIGINS.newId,
 ]);
 
-export type NamedOrigin = (typeof ORIGINS)[keyof typeof ORIGINS];
-
 /** In the `meta` of a transaction: it is taken back at once, and is no step of the history. */
 export const TAKEN_BACK = 'taken-back';

@@ -18,7 +18,6 @@ import { SharedMap, SharedText } from './crdt.ts';
 import {
   type ElementRecord,
   elementRegistry,
-  GENERATION,
   isLive,
   isMade,
   LIFE,
@@ -26,7 +25,7 @@ import {
   registryOfSlide,
   TEXT_ORDER,
 } from './element-registry.ts';
-import { initSequenceValues, type PropertyWrite, readSequenceValues, writeSequenceValues } from './entity-values.ts';
+import { initSequenceValues, type PropertyWrite, readSequenceValues } from './entity-values.ts';
 import { type EntityMap, NOTES, ORDER, type SharedDocumentHandles, STEPS, stepsOf } from './layout.ts';
 import { orderKeysBetween } from './order-keys.ts';
 import { splitTrackLists, writeProperties } from './properties.ts';
@@ -245,9 +244,4 @@ export function wordsGenerations(
     const generation = Math.max(hiding.get(name.objectId) ?? 0, registry.generation(block));
     return [{ key, block, generation }];
   });
-}
-
-/** Writes back which words a block shows. */
-export function writeGeneration(block: ElementRecord, generation: number): void {
-  writeSequenceValues(block, [[GENERATION, generation || undefined]]);
 }

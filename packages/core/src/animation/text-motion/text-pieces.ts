@@ -152,10 +152,6 @@ export function pieceMotions({ enter, exit }: TextMotionSettings): PieceMotion[]
   ];
 }
 
-export function plannedMotions(tree: RichTextNode, settings: TextMotionSettings, fields?: FieldTexts): PlannedMotion[] {
-  return pieceMotions(settings).map((motion) => ({ motion, pieces: motionPiecesPlan(tree, motion.setting, fields) }));
-}
-
 export function plannedPieceEm({ ems }: Pick<MotionPiecesPlan, 'ems'>, piece: number): number {
   return ems?.get(piece) ?? 1;
 }

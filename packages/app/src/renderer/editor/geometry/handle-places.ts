@@ -36,17 +36,6 @@ export function resizeHandlesOf(
   });
 }
 
-export function resizeHandlePlace(box: TurnedFrame, handle: ResizeHandle): Point {
-  const { x, y } = handleSigns(handle);
-  return drawnPoint(box, { x: (x + 1) / 2, y: (y + 1) / 2 });
-}
-
-/** Above the middle of the frame, so far from its edge. */
-export function rotationHandlePlace({ frame, rotation = 0 }: TurnedFrame, distance: number): Point {
-  const center = frameCenter(frame);
-  return turnedPoint({ x: center.x, y: frame.y - distance }, rotation, center);
-}
-
 // Stars
 
 const { minimum: FEWEST, maximum: MOST } = outlines.pointCount.numeric;
@@ -125,16 +114,4 @@ export function draggedBend(line: BentLine, offset: Point, zoom: number, suspend
   const bent = bend + (offset.x * way.y - offset.y * way.x) / length ** 2;
   const isNearlyStraight = Math.abs(bent) * length * zoom <= STRAIGHT_DISTANCE;
   return !suspended && isNearlyStraight ? 0 : within(bent, lines.bend.numeric);
-}
-
-// Equal gaps
-
-/** In the middle of the gap, where both neighbours face each other. */
-export function spacingHandlePlace(before: Frame, after: Frame, axis: 'horizontal' | 'vertical'): Point {
-  const [along, across] = axis === 'horizontal' ? (['x', 'y'] as const) : (['y', 'x'] as const);
-  const length = { x: 'width', y: 'height' } as const;
-  const endOf = (frame: Frame, on: 'x' | 'y') => frame[on] + frame[length[on]];
-  const middle = (endOf(before, along) + after[along]) / 2;
-  const facing = (Math.max(before[across], after[across]) + Math.min(endOf(before, across), endOf(after, across))) / 2;
-  return axis === 'horizontal' ? { x: middle, y: facing } : { x: facing, y: middle };
 }

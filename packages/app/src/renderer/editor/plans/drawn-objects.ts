@@ -8,8 +8,6 @@ import { restPlacement } from '@velmora/core/objects/geometry/group-poses';
 import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 
-/** A copy that a repeater draws names the object it repeats. */
-export type DrawnObject = CanvasObject & { readonly original?: string };
 export type DrawnObjects = ObjectHierarchy<CanvasObject>;
 
 const drawings = new Carried<readonly ObjectRecord[], DrawnObjects>();
