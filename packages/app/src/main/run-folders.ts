@@ -114,11 +114,7 @@ interface KeptFile {
  * Clears up after earlier runs and gives what is left of them, by file name. Of several files of one name this run's
  * own stays, or else the one used last; then those go that weren't used for longest, until the rest fits the budget.
  */
-export async function pruneEarlierRuns(
-  root: string,
-  runName: string,
-  budget: number,
-): Promise<ReadonlyMap<string, string>> {
+async function pruneEarlierRuns(root: string, runName: string, budget: number): Promise<ReadonlyMap<string, string>> {
   await mkdir(join(root, runName), { recursive: true, mode: 0o700 });
   const entries = await entriesOf(root);
   const loose = entries.filter((entry) => !entry.isDirectory());

@@ -4,7 +4,7 @@ import { isRecord } from '@velmora/core/base/data/plain-data';
 export const AI_ROLES = ['image', 'writing', 'agent'] as const;
 export type AiRole = (typeof AI_ROLES)[number];
 
-export const CLOUD_PROVIDERS = ['anthropic', 'openai', 'google'] as const;
+const CLOUD_PROVIDERS = ['anthropic', 'openai', 'google'] as const;
 export type CloudProvider = (typeof CLOUD_PROVIDERS)[number];
 
 /** Programs that run models on the author's own computer. */
@@ -15,7 +15,7 @@ export type LocalProvider = (typeof LOCAL_PROVIDERS)[number];
 export const AI_TIERS = ['best', 'balanced', 'fast'] as const;
 export type AiTier = (typeof AI_TIERS)[number];
 
-export const EFFORT_LEVELS = ['none', 'minimal', 'low', 'medium', 'high', 'xhigh', 'max'] as const;
+const EFFORT_LEVELS = ['none', 'minimal', 'low', 'medium', 'high', 'xhigh', 'max'] as const;
 export type EffortLevel = (typeof EFFORT_LEVELS)[number];
 
 export interface CloudChoice {
@@ -46,7 +46,7 @@ export const ROLE_PROVIDERS: { readonly [Role in AiRole]: readonly CloudProvider
   agent: CLOUD_PROVIDERS,
 };
 
-export const isLocalProvider = (provider: string): provider is LocalProvider =>
+const isLocalProvider = (provider: string): provider is LocalProvider =>
   LOCAL_PROVIDERS.some((each) => each === provider);
 
 export const isLocalChoice = (choice: RoleChoice): choice is LocalChoice => isLocalProvider(choice.provider);

@@ -26,7 +26,7 @@ import type { Constraint, SpacePoint } from '@velmora/core/objects/records/prope
 // Kinds of steps
 
 /** What somebody did to words while typing. Plain typing has none. */
-export const TEXT_STEPS = [
+const TEXT_STEPS = [
   'color',
   'weight',
   'style',
@@ -125,7 +125,7 @@ export function operationStepName(operation: OperationRecord, objectsOf: Objects
   return name ?? text.historySteps.change;
 }
 
-export function changeStepName(kind: StepKind, operation: OperationRecord, objectsOf: ObjectsOf): string {
+function changeStepName(kind: StepKind, operation: OperationRecord, objectsOf: ObjectsOf): string {
   const { historySteps } = text;
   const members = batchMembers(operation);
   if (kind === 'placeFiles') {
@@ -145,7 +145,7 @@ export function changeStepName(kind: StepKind, operation: OperationRecord, objec
 }
 
 /** Nothing for operations that have nothing in common. */
-export function batchStepName(members: readonly OperationRecord[], objectsOf: ObjectsOf): string | undefined {
+function batchStepName(members: readonly OperationRecord[], objectsOf: ObjectsOf): string | undefined {
   const bringsObjects = members.find(
     (each) => each.type === 'pasteObjects' || (each.type === 'insertObject' && each.object.type === 'model'),
   );
@@ -270,7 +270,7 @@ function constraintsIn(value: unknown): readonly Constraint[] {
 type Transform = OperationOf<'transformObjects'>['transforms'][number];
 type Objects = ReadonlyMap<string, ObjectRecord>;
 
-export function transformStepName({ transforms }: OperationOf<'transformObjects'>, objects: Objects): string {
+function transformStepName({ transforms }: OperationOf<'transformObjects'>, objects: Objects): string {
   const { historySteps } = text;
   const property = spaceTransformProperty(transforms, objects) ?? frameTransformProperty(transforms, objects);
   if (property) return changed(property, objects.get(transforms[0]!.objectId)?.type);
@@ -339,7 +339,7 @@ function differs(a: number, b: number, tolerance = 1e-6): boolean {
 const AXES = ['x', 'y', 'z'] as const;
 
 /** The one value of a 3D object that changes, such as `position.x`. */
-export function spaceTransformProperty(transforms: readonly Transform[], objects: Objects): string | undefined {
+function spaceTransformProperty(transforms: readonly Transform[], objects: Objects): string | undefined {
   const [only, more] = transforms;
   if (!only || more || !('space' in only)) return undefined;
   const given = Object.entries(only.space).filter(([, value]) => value !== undefined);
@@ -369,7 +369,7 @@ function inDegrees(rotation: SpacePoint): SpacePoint {
 
 // Constraints
 
-export function constraintStepName(before: readonly Constraint[], after: readonly Constraint[]): string {
+function constraintStepName(before: readonly Constraint[], after: readonly Constraint[]): string {
   const { historySteps } = text;
   const missingIn = (others: readonly Constraint[]) => (each: Constraint) => !others.some(({ id }) => id === each.id);
   const added = after.filter(missingIn(before));

@@ -73,7 +73,7 @@ function listAt<Item>(value: unknown, at: KeyPath): readonly Item[] {
   return value as Item[];
 }
 
-export function canonicalInitialValues(
+function canonicalInitialValues(
   values: readonly InitialValue[],
   at: KeyPath = ['initial'],
   options: AnimationReading = {},
@@ -122,7 +122,7 @@ export function canonicalPresentationStep(
 }
 
 /** Without delays of 0, and in their order. */
-export function canonicalEffects(effects: readonly StepEffect[]): readonly StepEffect[] {
+function canonicalEffects(effects: readonly StepEffect[]): readonly StepEffect[] {
   return effects
     .map((effect) => {
       if (effect.delay !== 0) return effect;
@@ -146,7 +146,7 @@ function canonicalCurve(curve: AnimationCurve, at: KeyPath, options: AnimationRe
   };
 }
 
-export function canonicalKeyframe(
+function canonicalKeyframe(
   keyframe: AnimationKeyframe,
   target: AnimationTarget,
   at: KeyPath,
@@ -187,7 +187,7 @@ export function canonicalKeyframe(
 }
 
 /** A motion path is one open contour from 0, 0 to 1, 0: the frame of its move. */
-export function refuseMotionPath(geometry: unknown, at: KeyPath = ['motion-path', 'geometry']): void {
+function refuseMotionPath(geometry: unknown, at: KeyPath = ['motion-path', 'geometry']): void {
   const refuse = (code: 'animation.path-ends' | 'animation.path-contour' | 'animation.path-open') =>
     misplaced(TypeError, { code, values: { at } }, at);
   if (typeof geometry !== 'string' || geometry.trim() === '') throw refuse('animation.path-ends');

@@ -18,7 +18,7 @@ import {
 export type ProgressRange = readonly [lowest: number, highest: number];
 
 /** One swing of an elastic move that is fitted to its time, as a part of it. */
-export const DEFAULT_ELASTIC_PERIOD = 0.3;
+const DEFAULT_ELASTIC_PERIOD = 0.3;
 
 /** `progress` runs from 0 to 1 over the move's `duration`, which only swings with a time of their own need. */
 export function presentationAnimationInterpolated(progress: number, interpolation: Easing, duration?: number): number {
@@ -122,7 +122,7 @@ export function bezierParameter(progress: number, x1: number, x2: number): numbe
   return parameter;
 }
 
-export function bezierCoordinate(parameter: number, first: number, second: number): number {
+function bezierCoordinate(parameter: number, first: number, second: number): number {
   const rest = 1 - parameter;
   return 3 * first * parameter * rest * rest + 3 * second * parameter * parameter * rest + parameter ** 3;
 }

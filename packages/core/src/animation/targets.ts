@@ -31,7 +31,7 @@ const POINTS: Readonly<Record<PointParameter, PointNames>> = {
   'position.xyz': { sourceName: 'position', components: axes('position', 'x', 'y', 'z') },
 };
 
-export const POINT_PARAMETERS = Object.keys(POINTS) as readonly PointParameter[];
+const POINT_PARAMETERS = Object.keys(POINTS) as readonly PointParameter[];
 
 const POINT_OF_AXIS: ReadonlyMap<string, PointParameter> = new Map(
   POINT_PARAMETERS.flatMap((point) => POINTS[point].components.map(({ parameter }) => [parameter, point] as const)),

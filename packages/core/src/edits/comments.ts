@@ -71,7 +71,7 @@ const READERS: {
   },
 };
 
-export function canonicalCommentOperation(operation: unknown): CommentOperation {
+function canonicalCommentOperation(operation: unknown): CommentOperation {
   if (!isRecord(operation)) throw refusal(TypeError, ['operation'], { kind: 'record' });
   const { type } = operation;
   if (typeof type !== 'string' || !Object.hasOwn(READERS, type)) throw new TypeError('Unknown comment operation');

@@ -24,14 +24,14 @@ export interface Regrouping {
 // What is selected
 
 /** The selected objects without what their own groups hold anyway. One that is locked refuses them all. */
-export function checkedSelectionRoots(hierarchy: ObjectHierarchy, objectIds: unknown): readonly ObjectRecord[] {
+function checkedSelectionRoots(hierarchy: ObjectHierarchy, objectIds: unknown): readonly ObjectRecord[] {
   const roots = hierarchy.selectionRoots(checkedObjectIds(hierarchy, objectIds));
   const locked = roots.find(({ id }) => hierarchy.hasFlag(id, 'locked'));
   if (locked) throw refused({ code: 'edit.object-locked', values: { id: locked.id } });
   return roots;
 }
 
-export function checkedObjectIds(hierarchy: ObjectHierarchy, objectIds: unknown): readonly string[] {
+function checkedObjectIds(hierarchy: ObjectHierarchy, objectIds: unknown): readonly string[] {
   if (!Array.isArray(objectIds) || objectIds.length === 0) {
     throw new RangeError('objectIds must contain at least one id');
   }

@@ -147,7 +147,7 @@ function refuseOverflow(objects: readonly ObjectRecord[], enlarged: readonly Enl
 }
 
 /** The first of these objects that, or part of which, would be drawn past what any layout can hold. */
-export function firstOverflowingRoot(objects: readonly ObjectRecord[], rootIds: readonly string[]): string | undefined {
+function firstOverflowingRoot(objects: readonly ObjectRecord[], rootIds: readonly string[]): string | undefined {
   const hierarchy = new ObjectHierarchy(objects);
   const roots = new Map<string, string>();
   for (const root of rootIds) for (const { id } of hierarchy.expand([root])) roots.set(id, root);

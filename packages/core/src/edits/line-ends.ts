@@ -16,7 +16,7 @@ import type { AttachedLineEnd, LineEnd, Point } from '../objects/records/propert
 import { sceneAtRest, type DrawnScene } from './drawn-scene.ts';
 
 export type LineEndName = 'start' | 'end';
-export const LINE_END_NAMES: readonly LineEndName[] = ['start', 'end'];
+const LINE_END_NAMES: readonly LineEndName[] = ['start', 'end'];
 
 /** Where the line meets its objects, in the form of its record. */
 function meetingPoints(line: LineObject, scene: DrawnScene): Partial<Record<LineEndName, Point>> {

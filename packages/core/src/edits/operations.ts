@@ -484,7 +484,7 @@ export const PRESENTATION_OPERATIONS: { readonly [Type in OperationType]: Catalo
 /** Operations that only the host itself makes, from things it has checked. */
 const HOST_ONLY: ReadonlySet<OperationType> = new Set(['rescaleSlides', 'insertSlidePaste', 'placeGeneratedPicture']);
 
-export function isOperationType(type: unknown): type is OperationType {
+function isOperationType(type: unknown): type is OperationType {
   return typeof type === 'string' && Object.hasOwn(PRESENTATION_OPERATIONS, type);
 }
 

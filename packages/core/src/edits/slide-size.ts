@@ -242,7 +242,7 @@ function checked(
   return checkedRescaledValue(rounded(value, rescaling), domain, place);
 }
 
-export function rescaledFrame(value: unknown, subject: Pick<Subject, 'id' | 'key'>, rescaling: Rescaling): unknown {
+function rescaledFrame(value: unknown, subject: Pick<Subject, 'id' | 'key'>, rescaling: Rescaling): unknown {
   const { factor } = rescaling.fit;
   return mapped(value, (number, part) => {
     if (part === 'x' || part === 'y') return movedNumber(number, part, FRAME_VALUE, subject, rescaling);
@@ -270,7 +270,7 @@ function movedNumber(
 // Space
 
 /** What hangs on something is placed in the space of that, which has grown already. */
-export function rescaledSpacePoint(value: unknown, subject: Subject, rescaling: Rescaling): unknown {
+function rescaledSpacePoint(value: unknown, subject: Subject, rescaling: Rescaling): unknown {
   const local = localFactor(subject, rescaling);
   return mapped(value, (number, part) =>
     local === undefined

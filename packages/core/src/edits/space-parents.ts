@@ -86,7 +86,7 @@ function isHanging(object: ObjectRecord): object is HangingObject {
 }
 
 /** The model or light to hang the objects on; nothing when they are to be freed. */
-export function checkSpaceTarget(
+function checkSpaceTarget(
   byId: ReadonlyMap<string, ObjectRecord>,
   { ids, parent, node }: SpaceDestination,
 ): ObjectOf<'model' | 'light'> | undefined {

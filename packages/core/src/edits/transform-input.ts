@@ -81,7 +81,7 @@ const SPACE_PARTS = { position: AXES, rotation: ['w', ...AXES], scale: AXES } as
  * A rotation is given as a whole, as three angles or as a quaternion; which one the object takes, its rotation mode
  * tells later.
  */
-export function checkSpaceChange(change: unknown, at: KeyPath): void {
+function checkSpaceChange(change: unknown, at: KeyPath): void {
   const place = locationText(at);
   if (!isPlainRecord(change)) {
     throw new TypeError(`${place} must be { position?, rotation?, scale?, width?, height? }`);

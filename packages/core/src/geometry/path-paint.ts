@@ -115,7 +115,7 @@ function preparedPaint(contours: readonly PathContour[], width: number, height: 
   return sizes.get(`${width} ${height}`, () => preparePathPaint(contours, width, height));
 }
 
-export function preparePathPaint(contours: readonly PathContour[], width: number, height: number): PreparedPathPaint {
+function preparePathPaint(contours: readonly PathContour[], width: number, height: number): PreparedPathPaint {
   const placed = pathContoursOnFrame(contours, { x: 0, y: 0, width, height });
   const bounds = pathContoursBounds(placed);
   const [x, y] = [Math.min(0, bounds.x), Math.min(0, bounds.y)];
@@ -151,7 +151,7 @@ function writtenContour(contour: PathContour, write: PathWriting): WrittenContou
 
 // Strokes
 
-export function pathPaintStroke(
+function pathPaintStroke(
   prepared: PreparedPathPaint,
   trim: LengthRange,
   pattern: StrokePattern | null,
@@ -176,7 +176,7 @@ export function pathPaintStroke(
 }
 
 /** Path data of the stretches that the trim keeps of each line. */
-export function trimmedPathData(prepared: PreparedPathPaint, trim: LengthRange): string {
+function trimmedPathData(prepared: PreparedPathPaint, trim: LengthRange): string {
   const drawn = drawnTrim(trim);
   if (!drawn) return '';
   if (keepsAll(drawn)) return prepared.fill;

@@ -79,7 +79,7 @@ function tiltDeclarations({ origin, rotationX, rotationY }: GroupTilt, slide: Sl
 }
 
 /** How far the eye is from a tilted group: where a camera stands that has the whole slide in its picture. */
-export function tiltDistance({ width }: SlideSize): number {
+function tiltDistance({ width }: SlideSize): number {
   return (width * DEFAULT_FOCAL_LENGTH) / FILM_WIDTH;
 }
 const FILM_WIDTH = 36;

@@ -42,7 +42,7 @@ export interface ShutterScene {
 /** Gives the address that a model's file is loaded from; nothing while it isn't ready. */
 export type ModelResolver = (file: ResourceReference) => string | undefined;
 
-export function modelResolver({ resources }: Pick<SceneMarkupOptions, 'resources'>): ModelResolver {
+function modelResolver({ resources }: Pick<SceneMarkupOptions, 'resources'>): ModelResolver {
   return (file) => ownEntry(resources.records, preparedResourceKey(file, 'model'))?.url;
 }
 

@@ -72,7 +72,7 @@ export function shapeElement(node: ShapeNode, drawing: ObjectDrawing): ElementRe
 
 // Paint
 
-export function shapePaint(node: ShapeNode, polygon: ShapePolygonPaint | null, ends?: PatternEnds): ObjectBody {
+function shapePaint(node: ShapeNode, polygon: ShapePolygonPaint | null, ends?: PatternEnds): ObjectBody {
   if (polygon) return polygonShapePaint(node, polygon, ends);
   const { shape, frame, strokeWeight, cornerRadius } = node;
   const isEllipse = shape === 'ellipse';
@@ -95,7 +95,7 @@ function withinBorder({ width, height }: Frame, border: number) {
   return { box: { width, height }, region: { x: border, y: border, ...inner } };
 }
 
-export function polygonShapePaint(node: ShapeNode, polygon: ShapePolygonPaint, ends?: PatternEnds): ObjectBody {
+function polygonShapePaint(node: ShapeNode, polygon: ShapePolygonPaint, ends?: PatternEnds): ObjectBody {
   const { bounds, clipPath, strokeWidth } = polygon;
   const { width, height } = node.frame;
   const placement = boxDeclarations(bounds);

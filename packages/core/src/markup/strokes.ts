@@ -251,7 +251,7 @@ export function patternedBoxStroke(
 
 // Masks
 
-export function maskOnFrame(mask: string, { width, height }: Frame): readonly PathContour[] {
+function maskOnFrame(mask: string, { width, height }: Frame): readonly PathContour[] {
   return pathContoursOnFrame(pathGeometryContours(mask), { x: 0, y: 0, width, height });
 }
 

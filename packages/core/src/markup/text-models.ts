@@ -60,7 +60,7 @@ export function scene3dText(node: TextNode, resolve: ModelResolver): Scene3dText
 }
 
 /** Nothing while all of the text stands in place. */
-export function textModelMotion(node: TextNode): TextModelMotionRecord | undefined {
+function textModelMotion(node: TextNode): TextModelMotionRecord | undefined {
   const { content, fields, textPath, paragraphEnters = [], paragraphsAhead = [] } = node;
   const enter = node.enter && node.enter.progress < 1 ? node.enter : undefined;
   const exit = node.exit && node.exit.progress > 0 ? node.exit : undefined;

@@ -50,7 +50,7 @@ export function withDeclarations<Element extends MarkupElement>(given: Element, 
   return { ...given, attributes: { ...given.attributes, style } };
 }
 
-export function declarationsOf({ attributes }: MarkupElement): Declarations {
+function declarationsOf({ attributes }: MarkupElement): Declarations {
   return (attributes.style as Declarations | undefined) ?? {};
 }
 

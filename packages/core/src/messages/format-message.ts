@@ -143,7 +143,7 @@ const SLIDE_CARRYING_CODES: ReadonlySet<string> = new Set<MessageCode>([
   'scene.area-point-limit',
 ]);
 
-export function carriesIssueSlide(message: AnyMessage): boolean {
+function carriesIssueSlide(message: AnyMessage): boolean {
   return SLIDE_CARRYING_CODES.has(message.code);
 }
 

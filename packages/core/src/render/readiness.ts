@@ -158,7 +158,7 @@ interface SlideSetting {
   readonly rigs?: RigBinding | undefined;
 }
 
-export function slideReadiness(
+function slideReadiness(
   given: ResolvedSlide,
   deck: DeckContext,
   master: ThemeMaster,
@@ -252,7 +252,7 @@ function placedSceneIssue(issue: SceneIssue, slide: ResolvedSlide, objectOf: Obj
 type ObjectLookup = (id: string) => SlideObject | undefined;
 
 /** Where the author mends what was met while the scene was built. */
-export function sceneIssuePlace(
+function sceneIssuePlace(
   { code, property, objectId, words, recordAt, details }: SceneIssue,
   slide: ResolvedSlide,
   objectOf: ObjectLookup,

@@ -37,7 +37,7 @@ export function drawnDeck(join: RenderableJoin, addressing: FileAddressing, file
   };
 }
 
-export function renderResources(
+function renderResources(
   { dependencies, inProgress }: Pick<RenderableJoin, 'dependencies' | 'inProgress'>,
   addressing: FileAddressing,
 ): RenderResources {

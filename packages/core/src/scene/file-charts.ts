@@ -11,7 +11,7 @@ import { filledPlaceholderKind } from './word-objects.ts';
 type Layouts = Pick<ResolvedTheme, 'layouts'>;
 
 /** The very same slide when its charts are in that form. */
-export function fileSlideCharts(slide: SlideRecord, theme: Layouts): SlideRecord {
+function fileSlideCharts(slide: SlideRecord, theme: Layouts): SlideRecord {
   const changed = Object.entries(slide.text).flatMap(([id, words]) => {
     const table = isChart(slide, id, theme) ? fileChartTable(words) : words;
     return table === words ? [] : [[id, table] as const];

@@ -43,7 +43,7 @@ const ONE_LINE: TextFormat = {
   refused: (at) => ({ code: 'master.one-line', values: { at } }),
 };
 
-export const SCHEME_NAME: TextFormat = { kind: 'text', pattern: STABLE_ID, describe: 'describe.scheme-name' };
+const SCHEME_NAME: TextFormat = { kind: 'text', pattern: STABLE_ID, describe: 'describe.scheme-name' };
 
 const FAMILY_NAME = nonblankPattern(LINE_BREAKS_AND_CONTROLS);
 const FONT_FAMILY: TextFormat = {
@@ -98,7 +98,7 @@ export function referredBrandColor(color: string): string | undefined {
   return BRAND_REFERENCE.exec(color)?.[1];
 }
 
-export const SCHEME_COLOR: TextFormat = {
+const SCHEME_COLOR: TextFormat = {
   kind: 'text',
   pattern: new RegExp(`${HEX_COLOR.source}|^\\{brand\\.colors\\.${STABLE_ID_PATTERN}\\}${PATTERN_END}`, 'u'),
   describe: 'describe.scheme-color',

@@ -36,7 +36,7 @@ const SHA256 = {
   describe: 'describe.sha256',
 } as const;
 
-export const THEME_MANIFEST_VALUE = formatRecord({
+const THEME_MANIFEST_VALUE = formatRecord({
   velmora: FORMAT_VERSION_FIELD,
   type: { value: formatWords(['theme']) },
   files: {
@@ -57,7 +57,7 @@ export function parseThemeManifest(source: string, themeKey: string): ThemeManif
   return readThemeManifest(parseJsonFile(source, THEME_MANIFEST_FILE), themeKey);
 }
 
-export function readThemeManifest(value: unknown, themeKey: string): ThemeManifest {
+function readThemeManifest(value: unknown, themeKey: string): ThemeManifest {
   try {
     return manifestOf(value, themeKey);
   } catch (error) {

@@ -178,7 +178,7 @@ export type ValueFormat =
   | MapFormat;
 
 /** The words that a description puts beside a number; units without words are not named. */
-export const UNIT_WORDS = {
+const UNIT_WORDS = {
   fraction: '',
   'signed fraction': '',
   'canvas units': 'canvas units',

@@ -147,10 +147,7 @@ export function describedSchema(value: ValueFormat, text: string, context: Schem
 }
 
 /** One rule for each part: it must be absent while its condition holds, and present otherwise. */
-export function partsJsonSchema(
-  { key, parts }: DependentParts,
-  schemaOf: (format: ValueFormat) => JsonSchema,
-): JsonSchema[] {
+function partsJsonSchema({ key, parts }: DependentParts, schemaOf: (format: ValueFormat) => JsonSchema): JsonSchema[] {
   return Object.entries(parts).map(([part, { holds, lacks }]) => {
     const held = Object.entries(holds);
     const required = held.filter(([, { required }]) => required).map(([each]) => each);
@@ -167,7 +164,7 @@ export function partsJsonSchema(
   });
 }
 
-export function listJsonSchema(
+function listJsonSchema(
   { item, minimum = 0, maximum = Infinity, unique, fixed }: ListFormat,
   schemaOf: (format: ValueFormat) => JsonSchema,
 ): JsonSchema {

@@ -89,7 +89,7 @@ const SEPARATORS = /[\s,]*/y;
 const NUMBER = /[+-]?(?:[0-9]+\.?[0-9]*|\.[0-9]+)(?:[eE][+-]?[0-9]+)?/y;
 
 /** Takes one operand after another from a text. Characters are counted from 1 in what it tells. */
-export class PathDataScanner {
+class PathDataScanner {
   readonly text: string;
   readonly noticing: boolean;
   index = 0;
@@ -155,7 +155,7 @@ interface OpenContour extends PathContour {
 }
 
 /** Puts the contours together while the commands are read. */
-export class PathContourBuilder {
+class PathContourBuilder {
   readonly scanner: PathDataScanner;
   readonly contours: OpenContour[] = [];
   contour: OpenContour | undefined;
@@ -309,7 +309,7 @@ const COMMANDS: Readonly<Record<string, (path: PathContourBuilder, command: stri
   Z: (path) => path.close(),
 };
 
-export function runPathCommand(builder: PathContourBuilder, command: string): void {
+function runPathCommand(builder: PathContourBuilder, command: string): void {
   const run = COMMANDS[command.toUpperCase()];
   if (!run) throw refused({ code: 'path.command', values: { command } });
   builder.operand = builder.scanner.operand();

@@ -38,7 +38,7 @@ export async function requireDownloaded(path: string): Promise<void> {
 }
 
 /** The files that are away, by the entries of their folder. */
-export function iCloudPlaceholderFiles(
+function iCloudPlaceholderFiles(
   entries: Iterable<string>,
   folder: string,
   counts: (name: string) => boolean = () => true,

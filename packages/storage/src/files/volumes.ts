@@ -43,7 +43,7 @@ export async function uneditedFormat(
   return volume && UNEDITED_FORMATS.has(volume.format.toLowerCase()) ? volume.format : null;
 }
 
-export async function volumeOfPath(
+async function volumeOfPath(
   path: string,
   volumeOf: VolumeLookup | undefined,
   platform: NodeJS.Platform = process.platform,

@@ -155,7 +155,7 @@ export function memberDigest(member: MemberObservation): string | null {
 }
 
 /** Names the content of the pair: what a save expects to find. */
-export function revisionToken(json: string | null, markdown: string | null): string {
+function revisionToken(json: string | null, markdown: string | null): string {
   return domainHash('velmora-pair-revision', [json ?? '', markdown ?? '']);
 }
 

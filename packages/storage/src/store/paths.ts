@@ -106,7 +106,7 @@ export async function namesIn(folder: string): Promise<string[]> {
 // ——— Making folders that survive a crash
 
 /** Makes the state folder. Once per process it is flushed into the folders above it. */
-export function prepareStateDirectory(context: StoreContext): Promise<string> {
+function prepareStateDirectory(context: StoreContext): Promise<string> {
   const { fileSystem, ownership, configuredStateDirectory: configured } = context;
   return ownership.anchors.stateDirectory(configured, async () => {
     let folder = parse(configured).root;

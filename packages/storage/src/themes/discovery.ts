@@ -122,7 +122,7 @@ export function discoverThemeLayouts(presentationRoot: string): Promise<ThemeDis
 
 // ——— Reading stably
 
-export const THEME_DISCOVERY_ATTEMPTS = 6;
+const THEME_DISCOVERY_ATTEMPTS = 6;
 
 interface WithFindings {
   readonly issues: readonly ThemeDiscoveryIssue[];

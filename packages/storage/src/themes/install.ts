@@ -84,7 +84,7 @@ export interface InstalledThemes {
   readonly away: readonly string[];
 }
 
-export async function installedThemes(themesFolder: string): Promise<InstalledThemes> {
+async function installedThemes(themesFolder: string): Promise<InstalledThemes> {
   const entries = await listedEntries(themesFolder);
   const keys = entries.filter((entry) => entry.isDirectory() && isThemeKey(entry.name)).map(({ name }) => name);
   const found = await sideBySide(keys, (key) => installedMaster(join(themesFolder, key), key));
@@ -195,7 +195,7 @@ async function holdsPackage(folder: string, { manifest, content }: VerifiedTheme
  * Removes what an interrupted install left. The journal comes with the presentation's folder, and so perhaps from somebody
  * else: nothing but a folder of the kind that installs make is removed for it.
  */
-export async function recoverThemeInstall(root: string): Promise<void> {
+async function recoverThemeInstall(root: string): Promise<void> {
   const journal = join(root, THEME_INSTALL_JOURNAL);
   if (!(await entryAt(journal))) return;
   const stagingName = await journaledName(root, journal);

@@ -11,7 +11,7 @@ import { unlessMissing } from '../files/missing-files.ts';
 import { listedEntries } from './folder.ts';
 
 /** Inside a transaction: one folder for each theme whose files are on their way. */
-export const THEME_STAGING_FOLDER = 'themes';
+const THEME_STAGING_FOLDER = 'themes';
 
 export interface InterruptedLayoutMove {
   /** Where the file was. */

@@ -106,7 +106,7 @@ export async function verifyThemePackageFolder(folder: string): Promise<Verified
   return verified;
 }
 
-export async function checkThemePackageFolder(folder: string, manifest: ThemeManifest): Promise<void> {
+async function checkThemePackageFolder(folder: string, manifest: ThemeManifest): Promise<void> {
   const entries: PackageEntry[] = [];
   const open = [''];
   for (let below = open.pop(); below !== undefined; below = open.pop()) {

@@ -114,7 +114,7 @@ export interface VersionFolder {
 }
 
 /** A link in place of the folder leads to files of something else, so it has no versions. */
-export async function listVersionFolders(root: string): Promise<VersionFolder[]> {
+async function listVersionFolders(root: string): Promise<VersionFolder[]> {
   const versions = join(root, VERSIONS_FOLDER);
   const entry = await entryAt(versions);
   if (!entry || entry.isSymbolicLink()) return [];
@@ -130,7 +130,7 @@ export async function listVersionFolders(root: string): Promise<VersionFolder[]>
 }
 
 /** Nothing when the record is missing, damaged, or of a newer major format. */
-export async function readVersionRecord(folder: string): Promise<VersionRecord | null> {
+async function readVersionRecord(folder: string): Promise<VersionRecord | null> {
   try {
     const path = join(folder, VERSION_RECORD_FILE);
     const { text } = await readStableUtf8FileSnapshot(path, VERSION_RECORD_BYTES, 'Version record');

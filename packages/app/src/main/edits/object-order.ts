@@ -14,7 +14,7 @@ import type { SlideEditContext } from './slide-edit-context.ts';
 import type { StagedWrite } from './staged-values.ts';
 
 /** The order key of each object that has one, by the id that is shown. */
-export function objectOrderKeys(view: SlideEditContext): Map<string, string> {
+function objectOrderKeys(view: SlideEditContext): Map<string, string> {
   const { staged, slideId } = view;
   const own = staged
     .entries(staged.registry(slideId).objects)
@@ -28,7 +28,7 @@ function textOr(value: unknown): string {
   return typeof value === 'string' ? value : '';
 }
 
-export function orderWrite(view: SlideEditContext, id: string, key: string | undefined): StagedWrite {
+function orderWrite(view: SlideEditContext, id: string, key: string | undefined): StagedWrite {
   const own = view.ownEntry(id);
   return own ? [own, ORDER, key] : [view.slide, placementKey(view.storedName(id)), key];
 }

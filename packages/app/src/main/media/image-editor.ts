@@ -39,7 +39,7 @@ async function commandFor({ name, path }: ImageEditor, file: string): Promise<re
 export const checkImageEditor = async (editor: ImageEditor): Promise<void> => void (await commandFor(editor, ''));
 
 /** Settles once the program has started: it stays for as long as its author likes. */
-export async function startImageEditor(editor: ImageEditor, file: string): Promise<void> {
+async function startImageEditor(editor: ImageEditor, file: string): Promise<void> {
   const [program, ...words] = await commandFor(editor, file);
   await new Promise<void>((settle, fail) => {
     const child = spawn(program, words, { detached: true, stdio: 'ignore' });

@@ -63,7 +63,7 @@ export async function describeMedia(root: string, path: string): Promise<MediaDe
   }
 }
 
-export async function pngPlacementSize(path: string, { width, height }: PictureSize): Promise<PictureSize | undefined> {
+async function pngPlacementSize(path: string, { width, height }: PictureSize): Promise<PictureSize | undefined> {
   if (!/\.png$/i.test(path)) return undefined;
   const { value } = await readStableFileParts(path, 'Image', (range) => readFromFile(pngPixelsPerPoint(), range));
   return value === undefined ? undefined : { width: width / value, height: height / value };

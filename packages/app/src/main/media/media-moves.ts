@@ -174,7 +174,7 @@ export interface MoveEnds {
   readonly respelled: boolean;
 }
 
-export async function checkMoveEnds(root: string, { from, to }: MediaMove): Promise<MoveEnds> {
+async function checkMoveEnds(root: string, { from, to }: MediaMove): Promise<MoveEnds> {
   const source = await entryAt(join(root, from));
   if (!source?.isFile() && !source?.isDirectory()) throw new AuthorError(text.mediaFiles.gone(basename(from)));
   const directory = source.isDirectory();
@@ -192,7 +192,7 @@ export async function checkMoveEnds(root: string, { from, to }: MediaMove): Prom
 type FolderNamesByKey = Map<string, Map<string, string[]>>;
 
 /** On a disk that tells capitals apart two such names could stand side by side, and would clash on the next one. */
-export async function checkCaselessNeighbours(
+async function checkCaselessNeighbours(
   root: string,
   { from, to }: MediaMove,
   listings: FolderNamesByKey = new Map(),
@@ -208,7 +208,7 @@ export async function checkCaselessNeighbours(
 }
 
 /** Makes one move that was checked. */
-export async function moveMediaEntry(root: string, move: MediaMove): Promise<void> {
+async function moveMediaEntry(root: string, move: MediaMove): Promise<void> {
   if (move.from === move.to) return;
   const { directory, respelled } = await checkMoveEnds(root, move);
   const [from, to] = [join(root, move.from), join(root, move.to)];

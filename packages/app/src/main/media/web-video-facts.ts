@@ -49,7 +49,7 @@ function readJson(body: string) {
   throw new AuthorError(text.videoImport.infoUnreadable);
 }
 
-export async function readWebVideoInfoText(fetch: Fetch, address: string, signal: AbortSignal): Promise<string> {
+async function readWebVideoInfoText(fetch: Fetch, address: string, signal: AbortSignal): Promise<string> {
   const response = await fetch(address, { signal }).catch((cause: unknown) => {
     throw new NoAnswerError(text.videoImport.notLoaded, { cause });
   });

@@ -109,7 +109,7 @@ export function applicationMenuTemplate(context: MenuBuildContext): MenuEntry[] 
 }
 
 /** The File menu, which holds the recent presentations. */
-export function openRecentMenu(context: MenuBuildContext): MenuEntry {
+function openRecentMenu(context: MenuBuildContext): MenuEntry {
   const { menus } = text;
   const enabled = commandEnabled('open-recent', context.state);
   const recents = context.recents.map(({ name, location }, index) => ({
@@ -129,7 +129,7 @@ export function openRecentMenu(context: MenuBuildContext): MenuEntry {
 }
 
 /** In a field that knows no commands, the browser's own edits stand in place of ours. */
-export function editMenu(context: MenuBuildContext): MenuEntry {
+function editMenu(context: MenuBuildContext): MenuEntry {
   const { menus, writing } = text;
   const { state, nonDocument } = context;
   const writingTools: Extra = [3, submenu(context, 'edit/writing', writing.menu)];
@@ -189,7 +189,7 @@ function submenu(
 }
 
 /** Each group is sorted by the order of its entries; extras come before commands of the same order. */
-export function menuGroupItems(
+function menuGroupItems(
   context: MenuBuildContext,
   path: MenuPath,
   extras: Extras = {},

@@ -48,7 +48,7 @@ export function menuPlace(value: unknown): MenuPlace {
 }
 
 /** Labels are shown as they are, and accelerators are only shown. */
-export function popupMenuTemplate(items: readonly MenuEntry[]): MenuEntry[] {
+function popupMenuTemplate(items: readonly MenuEntry[]): MenuEntry[] {
   return items.map((item) => ({
     ...item,
     ...(item.label !== undefined && { label: escapedLabel(item.label) }),

@@ -85,7 +85,7 @@ export function stagedPath({ reference, fingerprint }: ResourceRecord): string {
 }
 
 /** The path of a theme's file in the presentation's folder. */
-export function themeRelativePath(absolutePath: string, path: string): string {
+function themeRelativePath(absolutePath: string, path: string): string {
   const steps = path.split('/');
   const theme = steps.reduce((folder) => dirname(folder), absolutePath);
   const isInside = basename(dirname(theme)) === THEMES_FOLDER;

@@ -49,7 +49,7 @@ export interface OutputFiles {
 }
 
 /** The background first, then the objects from back to front. What has no file to play is left out. */
-export function slideMediaList({ background, nodes }: SlideScene, files: OutputFiles): SlideMedia[] {
+function slideMediaList({ background, nodes }: SlideScene, files: OutputFiles): SlideMedia[] {
   const backdrop = background.image && movingPicture(background.image.target, { background: 'image' }, files);
   return [...(backdrop ? [backdrop] : []), ...nodes.flatMap((node) => nodeMedia(node, files) ?? [])];
 }
@@ -113,7 +113,7 @@ export interface SlideWebVideo extends Omit<Playing, 'src'>, Pick<WebVideoNode, 
   readonly covered?: true;
 }
 
-export function slideWebVideos({ nodes }: Pick<SlideScene, 'nodes'>): SlideWebVideo[] {
+function slideWebVideos({ nodes }: Pick<SlideScene, 'nodes'>): SlideWebVideo[] {
   return nodes.flatMap((node, index) => {
     if (node.type !== 'web-video' || !node.visible) return [];
     const { id: objectId, url, autoplay, frame } = node;

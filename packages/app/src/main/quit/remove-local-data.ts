@@ -55,7 +55,7 @@ const LOCAL_DATA: readonly (readonly [folder: readonly string[], entries: readon
   [['Library', 'Saved Application State'], ['com.velmora.*']],
 ];
 
-export async function localDataPaths(home: string, temporary = tmpdir()): Promise<string[]> {
+async function localDataPaths(home: string, temporary = tmpdir()): Promise<string[]> {
   const folders = LOCAL_DATA.map(([folder, entries]) => [join(home, ...folder), entries] as const);
   const found = await Promise.all(
     [...folders, [temporary, ['velmora-*']] as const].map(async ([folder, entries]) => {

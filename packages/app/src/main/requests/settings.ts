@@ -110,7 +110,7 @@ function settingsUpdate(value: unknown): SettingsUpdate {
   return { [known]: UPDATES[known](update[known]) } as unknown as SettingsUpdate;
 }
 
-export function rendering3dSetting(value: unknown): Partial<AppSettings['rendering3d']> {
+function rendering3dSetting(value: unknown): Partial<AppSettings['rendering3d']> {
   const hasResolution = 'resolution' in asRecord(value, '3D rendering');
   const setting = requestRecord(value, '3D rendering', [hasResolution ? 'resolution' : 'startAfter']);
   if (hasResolution) {

@@ -24,7 +24,7 @@ export interface RangeRequest {
 }
 
 /** @param bodyOf gives the bytes of the range, or of the whole file; not asked when only headers are wanted */
-export function rangeResponse(
+function rangeResponse(
   request: RangeRequest,
   bodyOf: (range: ByteRange | undefined) => NonNullable<ServedResponse['body']>,
 ): ServedResponse {

@@ -11,7 +11,7 @@ import type { OpenOptions } from '../windows/editor-windows.ts';
 import { AppWorkQueue } from './work-queue.ts';
 
 /** The command-line tool started the application to serve a request: nobody waits for a window. */
-export const VELC_START = '--velc-start';
+const VELC_START = '--velc-start';
 
 export type Intent =
   | { readonly kind: 'presentation'; readonly path: string }
@@ -34,7 +34,7 @@ export interface LaunchedHost {
 const LINK = /^velmora:/i;
 
 /** Switches are no intents. A path that leads nowhere is opened all the same: the window tells what is wrong. */
-export async function launchIntents({ arguments: words, folder }: LaunchRecord): Promise<readonly Intent[]> {
+async function launchIntents({ arguments: words, folder }: LaunchRecord): Promise<readonly Intent[]> {
   const given = words.filter((word) => !word.startsWith('-'));
   return Promise.all(
     given.map(async (word): Promise<Intent> => {

@@ -140,7 +140,7 @@ export class CredentialStore {
 }
 
 /** The entries of a credential file, or null when anything about it is wrong. */
-export function credentialRecord(fields: PlainRecord): CredentialEntries | null {
+function credentialRecord(fields: PlainRecord): CredentialEntries | null {
   const { providers, ...others } = fields;
   if (!isRecord(providers) || Object.keys(others).length > 0) return null;
   const isValid = Object.entries(providers).every(

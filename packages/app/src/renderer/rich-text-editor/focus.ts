@@ -56,10 +56,7 @@ export function textOf(block: {
 }
 
 /** The word that the place is in, or at the end of. */
-export function wordAround(
-  words: string,
-  offset: number,
-): { readonly start: number; readonly end: number } | undefined {
+function wordAround(words: string, offset: number): { readonly start: number; readonly end: number } | undefined {
   for (const { segment, index, isWordLike } of segmenter(undefined, 'word').segment(words)) {
     const end = index + segment.length;
     if (isWordLike && index <= offset && offset <= end) return { start: index, end };

@@ -48,7 +48,7 @@ interface FollowedMoves {
 
 const BASE: AnimationScope = { kind: 'base' };
 const START: AnimationScope = { kind: 'start' };
-export const INITIAL_SCOPE: EditScope = { slideId: null, scope: BASE, steps: [] };
+const INITIAL_SCOPE: EditScope = { slideId: null, scope: BASE, steps: [] };
 const NO_MOVES: FollowedMoves = { latest: null, revisions: new Map() };
 
 export class EditScopeStore {

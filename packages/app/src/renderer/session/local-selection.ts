@@ -60,6 +60,6 @@ export class LocalSelection {
   }
 }
 
-export function withSelection(document: DocumentSnapshot, selection: CompositeSelection): DocumentSnapshot {
+function withSelection(document: DocumentSnapshot, selection: CompositeSelection): DocumentSnapshot {
   return sameData(document.selection, selection) ? document : { ...document, selection };
 }

@@ -43,7 +43,7 @@ export interface PaintedDrawing {
 
 const NOT_TAKEN = new Map<string, unknown>();
 
-export const keyframePlace = (target: AnimationTarget, time: number): string =>
+const keyframePlace = (target: AnimationTarget, time: number): string =>
   `${presentationAnimationTargetKey(target)} ${time}`;
 
 export class PendingWrites {

@@ -135,7 +135,7 @@ function currentAim({ runtime, scopes }: EditSubmissionParts): EditAim | null {
   return { sessionId: snapshot.sessionId, slideId, scope, geometrySpace: 'canvas' };
 }
 
-export function originOf(snapshot: RuntimeSnapshot | null): EditOrigin | undefined {
+function originOf(snapshot: RuntimeSnapshot | null): EditOrigin | undefined {
   return snapshot ? { sessionId: snapshot.sessionId, shownKey: snapshot.shown.key } : undefined;
 }
 

@@ -12,7 +12,7 @@ export interface VideoHost {
   stands(): boolean;
 }
 
-export const PLAY_FAILED_ATTRIBUTE = 'data-vq-play-failed';
+const PLAY_FAILED_ATTRIBUTE = 'data-vq-play-failed';
 
 export class VideoPlayer implements MediaPlayer {
   readonly objectId: string;

@@ -5,7 +5,7 @@ import { cleanedMarkup } from './sanitize/clean.ts';
 import { changedText } from './scene-dom/changed-text.ts';
 
 /** Longer than this nothing is held back for a font or a picture: they come when they come. */
-export const PATIENCE_MS = 300;
+const PATIENCE_MS = 300;
 
 export interface Stage {
   readonly element: HTMLElement;

@@ -95,7 +95,7 @@ export interface ThemeCategoriesNavProps {
   readonly onPick: (key: string) => void;
 }
 
-export function ThemeCategoriesNav(props: ThemeCategoriesNavProps) {
+function ThemeCategoriesNav(props: ThemeCategoriesNavProps) {
   const { prefix, categories, total, selected, fullKeyboardAccess, inert = false, onPick } = props;
   const { label, all, info } = text.themes.categories;
   const buttons = [{ key: ALL_CATEGORIES, label: all.label, count: total, info: all.info }, ...categories];

@@ -1,7 +1,7 @@
 /** The skill that teaches coding agents to make and change presentations. */
 import { invoke } from './contract.ts';
 
-export const SKILL_AGENTS = ['claude-code', 'codex', 'antigravity'] as const;
+const SKILL_AGENTS = ['claude-code', 'codex', 'antigravity'] as const;
 export type SkillAgent = (typeof SKILL_AGENTS)[number];
 
 export interface AgentSkillStatus {

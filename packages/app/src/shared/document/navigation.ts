@@ -120,7 +120,7 @@ function textOr(value: unknown): string {
 // Reading
 
 /** Throws for a placement that can't be read: nothing may be planned on top of it. */
-export function readSlidePlacement(slide: EntityMap): SlidePlacement {
+function readSlidePlacement(slide: EntityMap): SlidePlacement {
   const value = readSequenceValue(slide, PLACEMENT) as PlainRecord | undefined;
   if (!isPlacement(value)) throw new TypeError('Slide placement must contain a section and order');
   if (value.section !== null) requireStableId(value.section, ['section']);

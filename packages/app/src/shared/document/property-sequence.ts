@@ -92,7 +92,7 @@ export function markOf(value: unknown): string | undefined {
   return typeof mark === 'string' ? mark : undefined;
 }
 
-export function takeCovers({ key, mark }: Take, entry: SequenceEntry): boolean {
+function takeCovers({ key, mark }: Take, entry: SequenceEntry): boolean {
   if (key !== entry.key) return false;
   return mark === undefined || markCovers(mark, entry.value);
 }
@@ -231,7 +231,7 @@ export function liveEntriesOf(sequence: PropertySequence, keys: ReadonlySet<stri
 }
 
 /** Everything that the entries of a sequence supersede, or only what concerns some keys. */
-export class PropertySequenceTakes {
+class PropertySequenceTakes {
   readonly #only: ReadonlySet<string> | undefined;
   readonly #whole = new Map<string, Map<number, number>>();
   readonly #marked = new Map<string, { readonly mark: TakenMark; readonly bounds: Map<number, number> }[]>();

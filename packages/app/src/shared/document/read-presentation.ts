@@ -119,7 +119,7 @@ function formatReading(format: unknown): FormatReading | undefined {
 }
 
 /** @param slides the records of the slides, in the order of the navigation */
-export function readPresentationRecord(
+function readPresentationRecord(
   handles: Pick<SharedDocumentHandles, 'meta' | 'settings' | 'comments'>,
   { sections }: Pick<Navigation, 'sections'>,
   slides: readonly SlideRecord[],
@@ -293,7 +293,7 @@ function isUnreadBlock(block: unknown): boolean {
 
 // Comments
 
-export function readSharedComments(comments: SharedMap<EntityMap>): CommentRecord[] {
+function readSharedComments(comments: SharedMap<EntityMap>): CommentRecord[] {
   const read = Array.from(comments.entries()).flatMap(([id, comment]): CommentRecord[] => {
     const held = isLive(comment) && repliesOf(comment);
     if (!held) return [];

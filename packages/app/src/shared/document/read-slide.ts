@@ -153,7 +153,7 @@ function listOfTexts(value: unknown): string[] {
 
 type SlideSettings = Pick<SlideRecord, 'layout' | 'scheme' | 'background' | 'skipped' | 'transition' | 'unreadable'>;
 
-export function readSlideSettings(stored: PlainRecord, reading?: FormatReading): SlideSettings {
+function readSlideSettings(stored: PlainRecord, reading?: FormatReading): SlideSettings {
   const { layout, scheme } = stored;
   const unreadable = namedRecord<unknown>();
   const readOr = <Value>(key: string, read: (value: unknown) => Value): Value | undefined => {
@@ -250,7 +250,7 @@ function readOwnObjects(registry: ElementRegistry, reader: StoredReader): OwnObj
 }
 
 /** The registries as the reader sees them. */
-export function orderReading({ values, entries, isMade: stands }: StoredReader): OrderReading {
+function orderReading({ values, entries, isMade: stands }: StoredReader): OrderReading {
   return {
     ...(values && { value: (entity, key) => values(entity)[key] }),
     ...(entries && { entries }),
@@ -263,7 +263,7 @@ const ownObjects = new Memo<PlainRecord, OwnObjectEntry | undefined>();
 /**
  * Nothing for an object that can't do without a value that can't be read. The same values give the very same object.
  */
-export function readOwnObject(
+function readOwnObject(
   id: string,
   stored: PlainRecord,
   { isTheme = false, reading }: Pick<StoredReader, 'isTheme' | 'reading'> = {},
@@ -364,12 +364,7 @@ function schemaOf(entries: Readonly<Record<string, ObjectEntry>>, id: string): '
 const spellings = new WeakMap<ElementRecord, KeptSpelling>();
 
 /** The words as their author spelled them, as long as that says the same. */
-export function spelledWords(
-  block: ElementRecord,
-  words: string,
-  spelling: unknown,
-  schema: 'rich-text' | 'table',
-): string {
+function spelledWords(block: ElementRecord, words: string, spelling: unknown, schema: 'rich-text' | 'table'): string {
   if (typeof spelling !== 'string') return words;
   let kept = spellings.get(block);
   if (kept?.spelling !== spelling || kept.schema !== schema) {
@@ -419,7 +414,7 @@ export interface SlideAnimation {
 }
 
 /** The slide's animation without that of deleted objects. */
-export function readSlideAnimation(
+function readSlideAnimation(
   slide: EntityMap,
   stored: PlainRecord,
   reader: StoredReader,

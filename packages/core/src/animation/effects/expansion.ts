@@ -93,7 +93,7 @@ function playingSteps(slide: AuthoredSlide, context: EffectContext) {
 // What can't play
 
 /** The steps with the effects that can play, and without curves on the objects of these. */
-export function admitStepEffects(
+function admitStepEffects(
   slide: AuthoredSlide,
   context: ValueContext,
 ): { readonly steps: readonly PresentationStep[]; readonly issues: AnimationIssue[]; readonly held: HeldStep[] } {
@@ -175,7 +175,7 @@ function effectProblem(
 const BESIDE_OUTLINES: ReadonlySet<string> = new Set(['opacity', 'blur', 'wipe.progress']);
 
 /** The steps without loops that can't start and without axes that their points move already. */
-export function stepsPlayedOver(
+function stepsPlayedOver(
   slide: AuthoredSlide,
   actions: ActionLengths = NO_ACTIONS,
 ): { readonly steps: readonly PresentationStep[]; readonly held: HeldStep[] } {
@@ -202,7 +202,7 @@ export function stepsPlayedOver(
 }
 
 /** One record for each step, in the order of the steps. */
-export function mergeHeldSteps(steps: readonly PresentationStep[], held: readonly HeldStep[]): readonly HeldStep[] {
+function mergeHeldSteps(steps: readonly PresentationStep[], held: readonly HeldStep[]): readonly HeldStep[] {
   if (held.length < 2) return held;
   const merged = new Map<string, HeldStep>();
   for (const each of held) {
@@ -286,7 +286,7 @@ export interface ExpandedSteps {
   readonly derivedInitial: boolean;
 }
 
-export function expandStepEffects(
+function expandStepEffects(
   slide: AuthoredSlide,
   context: EffectContext,
   { onCurve, onStep }: ExpansionObserver = {},

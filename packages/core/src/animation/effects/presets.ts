@@ -183,7 +183,7 @@ function bounced(values: SampledValues, object: ObjectRecord): EffectCurve {
   return { target, from: place, to: place, interpolation: 'ease-in', mid, ends: 'standing' };
 }
 
-export function scaleCurves(
+function scaleCurves(
   values: SampledValues,
   object: ObjectRecord,
   factor: number,
@@ -233,7 +233,7 @@ function scaledParts(object: ObjectRecord): ScaledPart[] {
   ];
 }
 
-export function blurCurve(values: SampledValues, object: ObjectRecord, enters: boolean): EffectCurve {
+function blurCurve(values: SampledValues, object: ObjectRecord, enters: boolean): EffectCurve {
   const target = on(object, 'blur');
   const authored = values.authoredNumber(target, 0);
   const most = objectBlurLimit(values.context.size);

@@ -141,7 +141,7 @@ export function objectsUnderGroupPoses(
  * How the groups stand that are carried. A parent inverse around some of them moves these groups as pictures, and
  * everything else record by record.
  */
-export function carriedGroupPosing(
+function carriedGroupPosing(
   objects: readonly ObjectRecord[],
   poses: readonly GroupEntry[],
   carried: CarriedScales,

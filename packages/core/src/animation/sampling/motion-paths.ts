@@ -175,7 +175,7 @@ export function pathFacing(
 }
 
 /** The moves in the order in which they were last made, the latest first. */
-export function orderedPathIntervals(
+function orderedPathIntervals(
   paths: readonly PathInterval[],
   curve: PlayedCurve,
   time: number,

@@ -145,7 +145,7 @@ function poses({ target }: PlayedCurve, ids: ReadonlySet<string>): boolean {
   return ids.has(target.objectId) && POSING.has(target.parameter);
 }
 
-export function scalableGroups(played: PlayedSlide, objects: readonly ObjectRecord[]): ScalableGroups {
+function scalableGroups(played: PlayedSlide, objects: readonly ObjectRecord[]): ScalableGroups {
   const isPosed = ({ type, id }: ObjectRecord) =>
     type === 'group' && (played.parts.get(id)?.clicks ?? []).some(({ curves }) => curves.some(isMoving));
   const animated = objects.filter(isPosed);

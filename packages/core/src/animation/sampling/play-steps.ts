@@ -59,7 +59,7 @@ export interface StateContext extends ValueContext {
 // All clicks
 
 /** One object from the slide's Start to its last click. */
-export class ObjectMotion {
+class ObjectMotion {
   readonly #object: ObjectRecord;
   readonly #part: ObjectPart;
   readonly #context: StateContext;

@@ -12,7 +12,7 @@ interface Size {
 }
 
 /** How a constraint moves the camera from where it is. `own` is where it would be without any. */
-export function followedCameraPoint(
+function followedCameraPoint(
   { width, height }: Size,
   at: SpacePoint,
   { axes, relativeToTarget, strength }: PositionConstraint,

@@ -39,7 +39,7 @@ export function stateVertex(id: string, state: ObjectState): string {
  * @param followed what the camera follows
  * @param isLeftOut for constraints that count for nothing
  */
-export function dependencyGraph(
+function dependencyGraph(
   objects: readonly DependentObject[],
   parents: ReadonlyMap<string, string>,
   followed: readonly PositionConstraint[],
@@ -141,7 +141,7 @@ function constraintCycles(
  * Numbers the vertices so that those that depend on each other share a number, and all others come after what they
  * depend on (Tarjan's algorithm, with a stack of its own: a chain can be longer than calls may nest).
  */
-export function stronglyConnectedComponents(graph: DependencyGraph): Map<string, number> {
+function stronglyConnectedComponents(graph: DependencyGraph): Map<string, number> {
   const indices = new Map<string, number>();
   const lowest = new Map<string, number>();
   const components = new Map<string, number>();

@@ -99,7 +99,7 @@ export interface CameraAim {
 const NEAR = 1e-9;
 
 /** How a camera with the matrix is turned. It stands upright as far as what it looks at allows. */
-export function cameraQuaternion(world: Matrix4, aim?: CameraAim): Quaternion {
+function cameraQuaternion(world: Matrix4, aim?: CameraAim): Quaternion {
   const { target, frame, lift = 0 } = aim ?? {};
   const away: Vector3 = target ? [world[12] - target.x, world[13] - target.y, world[14] - target.z] : [0, 0, 0];
   const [bx, by, bz] = unitVector(away, NEAR) ?? unitVector([world[8], world[9], world[10]], NEAR) ?? [0, 0, 1];

@@ -19,11 +19,11 @@ type StepContent = Pick<PresentationStep, 'curves' | 'cues' | 'effects'> &
 // Effects
 
 /** Whether the effect happens at one instant. */
-export function isHeldEffect({ effect }: Pick<StepEffect, 'effect'>): boolean {
+function isHeldEffect({ effect }: Pick<StepEffect, 'effect'>): boolean {
   return effect === 'appear' || effect === 'disappear';
 }
 
-export function effectEnd(effect: Pick<StepEffect, 'effect' | 'delay' | 'duration'>): number {
+function effectEnd(effect: Pick<StepEffect, 'effect' | 'delay' | 'duration'>): number {
   const { delay = 0, duration } = effect;
   return isHeldEffect(effect) ? delay : wholeMicroseconds(delay + duration);
 }
@@ -46,7 +46,7 @@ export function presentationStepOwnLength({ curves, cues = [], effects = [], min
 export type CopyDelays = ReadonlyMap<string, number>;
 
 /** The same until the last copy of each object has done what the object does. */
-export function presentationStepDelayedLength(step: StepContent, delays: CopyDelays): number {
+function presentationStepDelayedLength(step: StepContent, delays: CopyDelays): number {
   const length = presentationStepOwnLength(step);
   if (delays.size === 0) return length;
   const { curves, effects = [] } = step;

@@ -44,7 +44,7 @@ interface Timing {
 }
 
 /** The fade takes the first part of the way. */
-export function enterLook(
+function enterLook(
   { from, interpolation = TEXT_MOTION_DEFAULTS.interpolation, fade }: Timing & Pick<EnterMotion, 'from'>,
   progress: number,
 ): Look | undefined {
@@ -55,7 +55,7 @@ export function enterLook(
 }
 
 /** The fade takes the last part of the way. A piece that has left keeps the look with which it went. */
-export function exitLook(
+function exitLook(
   { to, interpolation = TEXT_MOTION_DEFAULTS.interpolation, fade }: Timing & Pick<ExitMotion, 'to'>,
   progress: number,
 ): Look | undefined {

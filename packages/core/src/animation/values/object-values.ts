@@ -126,7 +126,7 @@ type Placed = Extract<ObjectRecord, { position?: Partial<SpacePoint> }>;
 type Sized = ObjectOf<'model' | 'light'>;
 
 /** Where an object of the 3D scene stands, one number at a time, or its turn as a whole. */
-export function spatialParameterValue(
+function spatialParameterValue(
   object: ObjectRecord,
   parameter: string,
   { cameraPosition }: ValueContext = {},
@@ -220,7 +220,7 @@ function withStrength(object: ObjectRecord, parameter: string, value: AnimationV
   } as ObjectRecord;
 }
 
-export function writeSpatialValue(object: ObjectRecord, parameter: string, value: AnimationValue): ObjectRecord {
+function writeSpatialValue(object: ObjectRecord, parameter: string, value: AnimationValue): ObjectRecord {
   const [head, axis] = parameter.split('.') as [string, (keyof SpacePoint)?];
   if (object.type === 'world') return object;
   if (object.type === 'floor') {

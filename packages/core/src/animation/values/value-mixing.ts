@@ -88,7 +88,7 @@ function mixedLengths(from: AnimationValue, to: AnimationValue, progress: number
 }
 
 /** Transparent colours give the mix as little of their hue as they show of it. */
-export function mixedColor(from: ColorText, to: ColorText, progress: number, roles: ColorRoles = NO_NAMES): ColorText {
+function mixedColor(from: ColorText, to: ColorText, progress: number, roles: ColorRoles = NO_NAMES): ColorText {
   if (progress === 0 || from === to) return from;
   if (progress === 1) return to;
   const a = resolvedColor(from, roles);
@@ -109,7 +109,7 @@ function hexWithAlpha(color: RgbaColor): ColorText {
 // Fills
 
 /** The fill between two. Only solid fills, and gradients of one kind with as many stops, have something between them. */
-export function interpolatedFill(from: Fill, to: Fill, progress: number, roles: ColorRoles = NO_NAMES): Fill {
+function interpolatedFill(from: Fill, to: Fill, progress: number, roles: ColorRoles = NO_NAMES): Fill {
   if (from.type === 'solid' && to.type === 'solid') {
     return { type: 'solid', color: mixedColor(from.color, to.color, progress, roles) };
   }

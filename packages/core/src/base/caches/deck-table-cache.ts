@@ -214,6 +214,6 @@ export function noteOriginal<Deck extends object>(copy: Deck, source: Deck): voi
 }
 
 /** The presentation that this one was derived from, or itself. */
-export function originalOf<Deck extends object>(deck: Deck): Deck {
+function originalOf<Deck extends object>(deck: Deck): Deck {
   return (originals.get(deck) as Deck | undefined) ?? deck;
 }

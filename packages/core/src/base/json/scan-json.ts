@@ -140,7 +140,7 @@ function isJsonWhitespace(code: number): boolean {
 }
 
 /** The offset just past the value that starts here. */
-export function jsonValueEnd(text: string, offset: number): number {
+function jsonValueEnd(text: string, offset: number): number {
   if (text[offset] === '"') return jsonStringEnd(text, offset);
   if (text[offset] !== '{' && text[offset] !== '[') return scalarEnd(text, offset);
   let depth = 0;

@@ -16,7 +16,7 @@ const VARIANT = '(?![Pp][Oo][Ss][Ii][Xx](?![A-Za-z0-9]))(?:[A-Za-z0-9]{5,8}|[0-9
 /** Language, script, region and variants. Extensions, private use and names of the old registry are refused. */
 export const LOCALE_TAG = new RegExp(`^${LANGUAGE}(?:-${SCRIPT})?(?:-${REGION})?(?:-${VARIANT})*${PATTERN_END}`);
 
-export const RIGHT_TO_LEFT_LANGUAGES: ReadonlySet<string> = new Set(
+const RIGHT_TO_LEFT_LANGUAGES: ReadonlySet<string> = new Set(
   ['ar', 'ckb', 'dv', 'fa', 'he', 'ps', 'sd', 'syr', 'ug', 'ur', 'yi'], //
 );
 
@@ -29,7 +29,7 @@ export interface LocaleTag {
 }
 
 /** The fields of an accepted tag, or null when it names a variant twice. */
-export function parseLocaleTag(text: string): LocaleTag | null {
+function parseLocaleTag(text: string): LocaleTag | null {
   const [language = '', ...rest] = text.toLowerCase().split('-');
   const script = /^[a-z]{4}$/.test(rest[0] ?? '') ? rest.shift()! : '';
   const region = /^(?:[a-z]{2}|\d{3})$/.test(rest[0] ?? '') ? rest.shift()! : '';

@@ -38,7 +38,7 @@ for (let at = 0; at < CASE_FOLDING_RUNS.length; at += 4) {
 }
 
 /** For each folded character the others that are the same in a name. */
-export const caselessVariants: ReadonlyMap<string, readonly string[]> = variants();
+const caselessVariants: ReadonlyMap<string, readonly string[]> = variants();
 
 function variants(): Map<string, string[]> {
   const others = new Map<string, string[]>();

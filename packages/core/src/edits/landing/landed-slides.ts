@@ -111,7 +111,7 @@ export interface LayoutChangePlan {
   readonly inherited: ReadonlyMap<string, ObjectRecord>;
 }
 
-export function planLayoutChange(
+function planLayoutChange(
   slide: SlideRecord,
   { presentation, source, destination }: Landing,
 ): LayoutChangePlan | undefined {
@@ -155,7 +155,7 @@ function ownAfter({ slide, drawn, fills, assigned }: LayoutChangePlan): readonly
  * New ids for own objects whose id the new layout needs. All slides share them: an object that goes on from slide to
  * slide under one id keeps doing so.
  */
-export function renameClashingIds(plans: readonly LayoutChangePlan[]): ReadonlyMap<string, string> {
+function renameClashingIds(plans: readonly LayoutChangePlan[]): ReadonlyMap<string, string> {
   const used = new Set(plans.flatMap((plan) => [...plan.inherited.keys(), ...plan.drawn.map(({ id }) => id)]));
   const renames = new Map<string, string>();
   for (const plan of plans) {
@@ -171,7 +171,7 @@ export function renameClashingIds(plans: readonly LayoutChangePlan[]): ReadonlyM
 
 // The slide
 
-export function layoutChangedSlide(
+function layoutChangedSlide(
   plan: LayoutChangePlan,
   { source, destination, slideIds }: Landing,
   renames: ReadonlyMap<string, string>,

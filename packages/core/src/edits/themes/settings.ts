@@ -234,7 +234,7 @@ function withPlaceholder(
 }
 
 /** The scene with an object under another id, wherever it is spoken of. */
-export function renameLayoutObject(scene: ThemeScene, from: string, to: string): ThemeScene {
+function renameLayoutObject(scene: ThemeScene, from: string, to: string): ThemeScene {
   const rename = (id: string) => (id === from ? to : id);
   const renamed = <Source extends object>(source: Source) => renameObjectReferences(source, rename, (link) => link);
   const objects = Object.entries(scene.objects).map(([id, entry]): [string, ObjectEntry] => {
@@ -254,7 +254,7 @@ export function renameLayoutObject(scene: ThemeScene, from: string, to: string):
 // What both have
 
 /** The picture with another file in one colour scheme. */
-export function setSchemePicture(
+function setSchemePicture(
   scene: ThemeScene,
   { objectId: id, scheme, file }: SetSchemeFile,
   schemes: readonly string[],

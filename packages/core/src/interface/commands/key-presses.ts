@@ -21,7 +21,7 @@ export interface KeyPress {
 }
 
 /** The name by which accelerators know the key, in lower case. */
-export function acceleratorKey({ key, code, keyCode, altKey }: KeyPress, platform: Platform): string {
+function acceleratorKey({ key, code, keyCode, altKey }: KeyPress, platform: Platform): string {
   const isLetter = /^\p{L}$/u.test(key);
   const isLatin = /^\p{Script=Latin}$/u.test(key);
   if (platform === 'macos' && !altKey && (isLatin || !isLetter)) return keyName(key);

@@ -35,7 +35,7 @@ export const FOCUSED_LISTS = [
 export type FocusedList = (typeof FOCUSED_LISTS)[number];
 
 export const SIDEBAR_VIEWS = ['navigator', 'outline', 'agent'] as const;
-export const MANIPULATOR_TOOLS = ['move', 'rotate', 'scale'] as const;
+const MANIPULATOR_TOOLS = ['move', 'rotate', 'scale'] as const;
 
 export interface MenuTheme {
   readonly themeKey: string;

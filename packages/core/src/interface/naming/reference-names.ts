@@ -54,7 +54,7 @@ function objectReferenceName(
 }
 
 /** @param slides those that the message concerns */
-export function stepReferenceName(slides: readonly NamedSlide[], stepId: string): string | undefined {
+function stepReferenceName(slides: readonly NamedSlide[], stepId: string): string | undefined {
   const names = slides.flatMap(({ steps = [], objects }) => {
     const step = steps.find(({ id }) => id === stepId);
     if (!step) return [];
@@ -75,7 +75,7 @@ function playedSteps(steps: readonly PresentationStep[], objects: readonly Slide
 }
 
 /** @param sourceKey as files spell the property */
-export function propertyReferenceName(
+function propertyReferenceName(
   context: MessageContext | undefined,
   message: AnyMessage,
   sourceKey: string,

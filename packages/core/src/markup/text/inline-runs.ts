@@ -47,11 +47,7 @@ export function markedWords(node: RichTextNode, options: RenderOptions): RunItem
 }
 
 /** The empty element that a mark puts around its words; none for marks that show nothing here. */
-export function markWrapper(
-  mark: TextMark,
-  marks: readonly TextMark[],
-  options: RenderOptions,
-): MarkupElement | undefined {
+function markWrapper(mark: TextMark, marks: readonly TextMark[], options: RenderOptions): MarkupElement | undefined {
   if (isBaselineMark(mark)) return element(BASELINE_TAGS[mark], {});
   if (typeof mark === 'string') {
     const isOverruled = mark !== 'code' && marks.includes('code');

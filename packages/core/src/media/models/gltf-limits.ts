@@ -15,7 +15,7 @@ export type GltfMeasures = Readonly<Record<GltfMeasure, number>>;
 const HALF_GIGABYTE = 2 ** 29;
 
 /** In the order in which a model is held against them. */
-export const MODEL_LIMITS = {
+const MODEL_LIMITS = {
   depth: { limit: 1000, words: 'nodes deep' },
   drawnPrimitives: { limit: 20_000, words: 'drawn primitives' },
   morphInfluences: { limit: 200_000, words: 'morph influences' },
@@ -116,7 +116,7 @@ const TRIANGLE_FAN = 6;
  * What it takes to give the triangles normals of their own; nothing when the file has normals or there are no
  * triangles. Triangles that share vertices need a copy of each for every corner.
  */
-export function flatNormalCost(
+function flatNormalCost(
   gltf: Gltf,
   { attributes = {}, indices, mode = TRIANGLES, targets = [] }: GltfPrimitive,
 ): { readonly corners: number; readonly copied: boolean; readonly bytes: number } | undefined {

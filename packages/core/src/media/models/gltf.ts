@@ -214,7 +214,7 @@ export function elementSize({ type, componentType }: GltfAccessor): number {
 }
 
 /** How many morph targets each mesh has. All its primitives should have the same number. */
-export function morphTargetCounts(gltf: Gltf): readonly number[] {
+function morphTargetCounts(gltf: Gltf): readonly number[] {
   return targetCounts.get(gltf, ({ meshes = [] }) =>
     meshes.map(({ primitives = [] }) =>
       primitives.reduce((most, { targets = [] }) => Math.max(most, targets.length), 0),

@@ -66,10 +66,7 @@ export function glbReport(bytes: Uint8Array, options?: { readonly fps?: number }
   return drained(glbReportInSteps(bytes, options));
 }
 
-export function* glbReportInSteps(
-  bytes: Uint8Array,
-  { fps = 30 }: { readonly fps?: number } = {},
-): Resumable<GlbReport> {
+function* glbReportInSteps(bytes: Uint8Array, { fps = 30 }: { readonly fps?: number } = {}): Resumable<GlbReport> {
   const model = openedModel(bytes);
   const { gltf, names, poser, rest, height } = model;
   const animations = gltf.animations ?? [];

@@ -103,7 +103,7 @@ interface Slip {
 }
 
 /** The turn on the spot that the feet make; nothing when they don't slide round the model's origin. */
-export function turnStride(
+function turnStride(
   { feet: feetTracks, dt }: FootTracks,
   length: number,
   feet: readonly number[],

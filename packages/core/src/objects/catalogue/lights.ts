@@ -7,7 +7,7 @@ import type { PropertyGroup } from './descriptor.ts';
 import { anyLength, degrees, fraction, positiveLength } from './number-domains.ts';
 import { numbers } from './number-records.ts';
 
-export const DEFAULT_CONE_ANGLE = 90;
+const DEFAULT_CONE_ANGLE = 90;
 /** The soft edge of a spot light's cone, unless it sets its own. */
 export const FALLOFF_PER_CONE_ANGLE = 0.25;
 

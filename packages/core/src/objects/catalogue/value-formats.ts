@@ -52,7 +52,7 @@ const STOPS: ListFormat = {
   maximum: 64,
 };
 
-export const GRADIENT: OneOfFormat = {
+const GRADIENT: OneOfFormat = {
   kind: 'one-of',
   key: 'type',
   records: {

@@ -55,7 +55,7 @@ export function valueBetween(point: number, value: (category: number) => number)
 }
 
 /** The layer with more points. They must be sorted. */
-export function mergeBreakPoints(layer: StackLayer, breakPoints: readonly number[]): StackLayer {
+function mergeBreakPoints(layer: StackLayer, breakPoints: readonly number[]): StackLayer {
   if (breakPoints.length === 0) return layer;
   const merged: [point: number, gain: number, loss: number][] = [];
   let next = 0;
@@ -75,7 +75,7 @@ export function mergeBreakPoints(layer: StackLayer, breakPoints: readonly number
 }
 
 /** What the bar of a series rests on. */
-export function stackBase({ stacks }: ChartContext, category: number, series: number, value: number): number {
+function stackBase({ stacks }: ChartContext, category: number, series: number, value: number): number {
   const layer = stacks[series];
   if (!layer || value === 0) return 0;
   return (value > 0 ? layer.gains : layer.losses)[category]!;

@@ -27,7 +27,7 @@ export function fileChartTable(words: string): string {
 }
 
 /** The same cell when it holds no number, or one that is spelled so. Each run of its words keeps its marks. */
-export function respellTableCellNumber(cell: RichTextNode): RichTextNode {
+function respellTableCellNumber(cell: RichTextNode): RichTextNode {
   const [words, ...more] = cell.content ?? [];
   const runs = words?.content ?? [];
   const texts = runs.map((run) => semanticPlainText([run]));

@@ -245,7 +245,7 @@ function chartLegendKeys({ chart, data, face }: ChartValues, bands: ChartBands, 
 }
 
 /** The keys side by side in the middle of the frame. Short names have equal places, and long ones what they need. */
-export function legendKeys(frame: Frame, legendBand: number, count: number, widths?: readonly number[]): LegendKey[] {
+function legendKeys(frame: Frame, legendBand: number, count: number, widths?: readonly number[]): LegendKey[] {
   const { side, past } = legendSwatchSizes(legendBand);
   const even = Math.min(frame.width / Math.max(1, count), legendBand * 4);
   const excess = largest(widths ?? [], 0) - (even - past);

@@ -186,7 +186,7 @@ export function areaGeometry(context: ChartContext, series: number): string {
   return (runs.length > 0 ? runs : [{ sign: 1, first: 0, last: points.length - 1 }]).map(outline).join(' ');
 }
 
-export function seriesValue(context: ChartContext, series: number, point: number): number {
+function seriesValue(context: ChartContext, series: number, point: number): number {
   return valueBetween(point, (category) => valueAt(context, category, series));
 }
 

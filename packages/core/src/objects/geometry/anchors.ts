@@ -32,7 +32,7 @@ export function textGrowthPoint(text: GrowingText): Point {
 }
 
 /** The anchor of an object that sets none. */
-export function defaultObjectAnchor(object: AnchoredObject): Point {
+function defaultObjectAnchor(object: AnchoredObject): Point {
   return object.type === 'text' ? textGrowthPoint(object) : DEFAULT_OBJECT_ANCHOR;
 }
 

@@ -118,7 +118,7 @@ interface ResolvedLine {
 const resolvedLines = new Carried<LineObject, ResolvedLine>();
 
 /** Nothing for a line whose target is missing. */
-export function resolvedLineRecord(
+function resolvedLineRecord(
   line: LineObject,
   startTarget: LineEndTarget | undefined,
   endTarget: LineEndTarget | undefined,
@@ -206,7 +206,7 @@ export function sameFrame(a: Frame, b: Frame): boolean {
 }
 
 /** The box around the members along the axes of the group; nothing when none has a place. */
-export function groupMembersBox(
+function groupMembersBox(
   { rotation = 0 }: Pick<GroupObject, 'rotation'>,
   members: readonly GroupMember[],
 ): Frame | undefined {

@@ -93,7 +93,7 @@ function across({ x, y }: Point, direction: Point): number {
 }
 
 /** The side that looks toward a point; the given one where the point is the middle of the object. */
-export function facingSide(target: LineEndTarget, toward: Point, otherwise: Side): Side {
+function facingSide(target: LineEndTarget, toward: Point, otherwise: Side): Side {
   const { frame, rotation = 0, scale = WHOLE_FLAT_SCALE }: DrawnBox = target;
   const center = frameCenter(frame);
   const { x, y } = turnedPoint(toward, -rotation, center);

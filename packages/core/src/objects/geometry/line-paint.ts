@@ -156,7 +156,7 @@ export function arrowHead(tip: Point, from: Point, strokeWeight: number): Polygo
 }
 
 /** The part of a line that its trim keeps, with heads at its new ends; null when nothing is kept. */
-export function trimmedLineArrows(
+function trimmedLineArrows(
   line: StrokedLine,
   path: LinePath,
   trim: LengthRange,
@@ -231,7 +231,7 @@ function strokeBetweenHeads(line: StrokedLine, contour: PathContour, heads: Arro
 }
 
 /** The stretch between the bases of the heads; nothing when they meet. */
-export function arrowHeadSpan(
+function arrowHeadSpan(
   { strokeWeight }: Pick<StrokedLine, 'strokeWeight'>,
   contour: PathContour,
   { startArrow, endArrow }: ArrowHeads,

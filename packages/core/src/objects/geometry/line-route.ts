@@ -57,7 +57,7 @@ const DIRECTIONS: Readonly<Record<LineHeading, Point>> = {
 };
 
 /** The corners between the ends of an elbow: one or two. */
-export function elbowRoute({ start, end, startHeading, endHeading }: RoutedLine): Point[] {
+function elbowRoute({ start, end, startHeading, endHeading }: RoutedLine): Point[] {
   const leaves = preferredAxis(startHeading, start, end);
   const arrives = preferredAxis(endHeading, end, start);
   if (leaves && arrives && leaves !== arrives) {

@@ -95,10 +95,7 @@ export function scaleAppliedRecord<Framed extends FramedObject>(object: DrawnObj
 }
 
 /** The stroke of an icon counts in units of the icon, and so grows by itself. */
-export function scaledStrokeNumbers<Framed extends FramedObject>(
-  object: Framed,
-  scaled: (length: number) => number,
-): Framed {
+function scaledStrokeNumbers<Framed extends FramedObject>(object: Framed, scaled: (length: number) => number): Framed {
   const { type, strokeWeight, cornerRadius } = object as Framed & { readonly cornerRadius?: number };
   return {
     ...object,

@@ -154,7 +154,7 @@ function starOutline(count: number = outlines.pointCount.defaultValue): Polygon 
 }
 
 /** The largest box about the middle of the inner corners that stays inside of the star. */
-export function starTextBody(star: Polygon): Frame {
+function starTextBody(star: Polygon): Frame {
   const corners = star.filter((_, index) => index % 2 === 1);
   const box = polygonBounds(corners);
   const center = { x: box.x + box.width / 2, y: box.y + box.height / 2 };

@@ -48,7 +48,7 @@ export function readObjectWithMedia(
 }
 
 /** The kind of the object, once its keys have been checked. What is wrong with them is told here. */
-export function checkObjectRecordType(
+function checkObjectRecordType(
   id: string,
   source: PlainRecord,
   path: KeyPath,

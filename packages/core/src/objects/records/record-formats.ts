@@ -127,7 +127,7 @@ function recordField(key: string, type: ObjectType, theme: boolean, lightType?: 
 }
 
 /** One record for each type of light, with the keys of that type. */
-export function lightRecordFormat(
+function lightRecordFormat(
   fields: RecordFields,
   fieldFor: (key: string, lightType: LightType) => RecordField,
 ): OneOfFormat {

@@ -91,7 +91,7 @@ function issueOfSlide(issue: Issue, slideId: string): Issue | undefined {
 // Values that the shared document holds and nobody can read
 
 /** Tells what is wrong with each setting that could not be read. */
-export function reportUnreadablePresentationValues(
+function reportUnreadablePresentationValues(
   { unreadable = {} }: Pick<PresentationRecord, 'unreadable'>,
   issues: Issue[],
 ): void {
@@ -113,7 +113,7 @@ function reportFooter(value: unknown, issues: Issue[]): void {
 }
 
 /** The same for a slide and its own objects. */
-export function reportUnreadableSlideValues(slide: SlideRecord, issues: Issue[]): void {
+function reportUnreadableSlideValues(slide: SlideRecord, issues: Issue[]): void {
   const { id, layout, skipped, objects, text, unreadable = {} } = slide;
   const path = slideRecordLocation(id);
   for (const [key, value] of Object.entries(unreadable)) {

@@ -26,7 +26,7 @@ import type { CommentAuthor, CommentRecord, CommentReply } from './records.ts';
 
 const UUID = '[0-9a-f]{8}(?:-[0-9a-f]{4}){3}-[0-9a-f]{12}';
 
-export const COMMENT_AUTHOR_ID: TextFormat = {
+const COMMENT_AUTHOR_ID: TextFormat = {
   kind: 'text',
   pattern: new RegExp(
     `^(?:local:${UUID}|dropbox:dbid:[A-Za-z0-9_-]+|microsoft:(?:${UUID}|[0-9a-f]{16}))${PATTERN_END}`, //

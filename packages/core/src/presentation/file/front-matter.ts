@@ -19,7 +19,7 @@ import { canonicalPresentationFieldProperty } from '../../words/fields/field-pro
 import { MAX_MARKDOWN_BLOCK_LENGTH, type Locate } from './markers.ts';
 import type { PresentationRecord } from './records.ts';
 
-export const OWN_KEYS = ['velmora', 'id', 'save-id', 'footer'] as const;
+const OWN_KEYS = ['velmora', 'id', 'save-id', 'footer'] as const;
 export type OwnKey = (typeof OWN_KEYS)[number];
 
 /** What the front matter says of the presentation. */
@@ -218,7 +218,7 @@ interface NamedKey {
 }
 
 /** The key that the line of a front matter names, if it does. */
-export function frontMatterKeyOf(line: string): string | undefined {
+function frontMatterKeyOf(line: string): string | undefined {
   return namedKey(line)?.key;
 }
 

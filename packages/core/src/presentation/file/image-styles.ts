@@ -22,7 +22,7 @@ import { readFormatValue } from '../../values/read-value.ts';
 
 const PROMPT: TextFormat = { kind: 'text', pattern: nonblankPattern('\\u0000'), describe: 'describe.image-style' };
 
-export const IMAGE_STYLE_DEFINITION_VALUE = formatRecord({
+const IMAGE_STYLE_DEFINITION_VALUE = formatRecord({
   name: { value: NONBLANK_LINE_VALUE, required: true },
   prompt: { value: PROMPT, required: true },
   'preview-prompt': { value: PROMPT },

@@ -181,7 +181,7 @@ export interface MergeEntry<Item> {
  * One order for what the two lists hold. What both have stands in the order of `leader`. Whatever else stays follows
  * what it followed in its own list.
  */
-export function mergeEntryOrder<Item extends { readonly id: string }>(
+function mergeEntryOrder<Item extends { readonly id: string }>(
   planned: readonly Item[],
   disk: readonly Item[],
   keeps: (diskOnly: Item) => boolean,

@@ -225,7 +225,7 @@ interface ListItem {
   readonly written?: RecordSpan | undefined;
 }
 
-export function mergeRecordList(disk: PlacedList, base: PlacedList, next: PlacedList, rules: MergeRules): string {
+function mergeRecordList(disk: PlacedList, base: PlacedList, next: PlacedList, rules: MergeRules): string {
   const nextText = next.text.slice(next.scan.start, next.scan.end);
   const known = itemsById(base.scan);
   const ids = itemsById(next.scan);

@@ -238,7 +238,7 @@ function curveFromFile(name: string, value: unknown, at: KeyPath, reading: Forma
   };
 }
 
-export function curveToSource({ target, keyframes, loop }: AnimationCurve): PlainRecord {
+function curveToSource({ target, keyframes, loop }: AnimationCurve): PlainRecord {
   return {
     keyframes: namedRecord(keyframes.map((keyframe) => [keyframe.id, keyframeToSource(keyframe, target)])),
     ...(loop && { loop: loop.mode, 'loop-keyframe': loop.loopKeyframe }),
@@ -288,7 +288,7 @@ function withoutValue(record: PlainRecord, at: KeyPath): { readonly value: unkno
   return { value, rest };
 }
 
-export function keyframeToSource(keyframe: AnimationKeyframe, target: AnimationTarget): PlainRecord {
+function keyframeToSource(keyframe: AnimationKeyframe, target: AnimationTarget): PlainRecord {
   const { time, start, value, interpolation, interrupted, path, exponentialScale } = keyframe;
   return {
     time,

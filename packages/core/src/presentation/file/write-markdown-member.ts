@@ -60,7 +60,7 @@ export function markdownOfPieces(pieces: readonly MarkdownPiece[]): string {
 }
 
 /** The page of a slide: its marker, its texts and its notes. */
-export function writeSlidePage(
+function writeSlidePage(
   slide: SlideRecord,
   spelling: Spelling = (_, value) => value,
   unread: readonly UnreadMarkdownBlock[] = [],

@@ -20,7 +20,7 @@ export function missingAltAdvice(slideId: string, { nodes }: Pick<SlideScene, 'n
 }
 
 /** What of the node needs a description: itself, or the chart that it is a part of. */
-export function altTextGap(node: SceneNode): { readonly id: string; readonly type: ObjectType } | undefined {
+function altTextGap(node: SceneNode): { readonly id: string; readonly type: ObjectType } | undefined {
   if (node.unnamedChart !== undefined) return { id: node.unnamedChart, type: 'chart' };
   const { id, type } = node;
   switch (type) {

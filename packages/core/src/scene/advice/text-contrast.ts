@@ -126,7 +126,7 @@ const LARGE = { size: 24, boldSize: 18.6667, ratio: 3 } as const;
 const REQUIRED_RATIO = 4.5;
 
 /** The run that fails by most. A run that can't be measured leaves the whole text without a verdict. */
-export function lowestContrastRun(
+function lowestContrastRun(
   { colorRoles: roles }: Pick<SlideScene, 'colorRoles'>,
   words: WordsNode,
   runs: readonly BackedRun[],

@@ -23,7 +23,7 @@ export interface BackedRun extends TextRun {
   readonly fill: RgbaColor;
 }
 
-export function textRuns(words: string | RichTextNode, fields: FieldTexts = {}): TextRun[] {
+function textRuns(words: string | RichTextNode, fields: FieldTexts = {}): TextRun[] {
   const runs: Omit<TextRun, 'index'>[] = [];
   const add = (text: string, marks: readonly TextMark[], block: Pick<TextRun, 'sizeScale' | 'boldBlock'>) => {
     if (text.trim() !== '') runs.push({ text, marks, ...block });

@@ -136,7 +136,7 @@ function heldOnTo(object: PlacedObject): string[] {
 // A few changed objects
 
 /** Nothing when everything has to be built. The problems of the last result then still are all there are. */
-export function patchSceneNodes(
+function patchSceneNodes(
   objects: readonly SlideObject[],
   last: LastResult,
   memo: SlideNodeMemo,

@@ -132,7 +132,7 @@ function literalKey({ value, objectId }: LiteralColor): string {
 }
 
 /** The colours that the slide itself writes. The letters of a model file have the colours that the file gives them. */
-export function literalColors(slide: ResolvedSlide, withFileModels = false): LiteralColor[] {
+function literalColors(slide: ResolvedSlide, withFileModels = false): LiteralColor[] {
   const objects = slide.objects.filter(
     (object) => withFileModels || object.type !== 'text' || object.model?.type !== 'file',
   );
@@ -186,7 +186,7 @@ function colorsOfWords(slide: ResolvedSlide, object: SlideObject): LiteralColor[
 // Sizes
 
 /** Advises to drop a size that the object's text style sets too, when nothing would look different without it. */
-export function literalTextSizeAdvice(
+function literalTextSizeAdvice(
   slide: ResolvedSlide,
   object: SlideObject,
   master: ThemeMaster,

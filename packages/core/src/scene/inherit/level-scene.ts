@@ -145,7 +145,7 @@ export interface AppliedLevel {
   readonly warnings: readonly OverrideWarning[];
 }
 
-export function applyLevelScene(
+function applyLevelScene(
   inherited: readonly SlideObject[],
   scene: ThemeScene = EMPTY_THEME_SCENE,
   context: LevelContext,

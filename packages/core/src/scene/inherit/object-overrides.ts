@@ -263,7 +263,7 @@ function withoutOldFile(object: SlideObject, next: unknown): SlideObject {
 }
 
 /** The web video with another address, or nothing when it can't have it. */
-export function webVideoOverride(
+function webVideoOverride(
   object: SlideObject,
   value: unknown,
   warnings: OverrideWarning[],

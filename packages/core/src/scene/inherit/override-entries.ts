@@ -116,7 +116,7 @@ function* selections<Item>(items: readonly Item[], size: number, from = 0): Gene
 }
 
 /** The keys that may have to change together with this one. */
-export function dependentOverrideKeys({ key, value }: OverrideEntry, type: ObjectType): readonly string[] {
+function dependentOverrideKeys({ key, value }: OverrideEntry, type: ObjectType): readonly string[] {
   switch (key) {
     case 'light-type': {
       const lightType = LIGHT_TYPES.find((each) => each === value);
@@ -266,7 +266,7 @@ function readMerged(
 const TEXT_POINT_KEY_SET: ReadonlySet<string> = new Set(TEXT_POINT_KEYS);
 
 /** Another anchor or alignment alone doesn't move the object on the slide. */
-export function keepInheritedPoint(
+function keepInheritedPoint(
   inherited: SlideObject,
   result: SlideObject,
   merged: PlainRecord,

@@ -88,7 +88,7 @@ interface OverriddenKeys {
 }
 
 /** What the slide changes on each object, whether or not it could be applied. */
-export function overriddenKeys(
+function overriddenKeys(
   { slide, inherited, writableText, overrides }: SlideInheritance,
   bases: ReadonlyMap<string, SlideObject>,
   origins: Origins,
@@ -157,7 +157,7 @@ export function wordsPlace(slide: PlacedSlide, { id }: Pick<ObjectRecord, 'id'>)
   return (level === 'layout' ? inLayout(slide.layout, ['text', id]) : inMaster(['text', id])).place;
 }
 
-export function keptPropertyPlace(
+function keptPropertyPlace(
   slide: PlacedSlide,
   { kept, appliedOverrides }: ObjectProvenance,
   { type }: Pick<ObjectRecord, 'type'>,

@@ -70,7 +70,7 @@ function isRetypeTarget(type: ObjectType): type is 'image' | 'video' | 'chart' |
 }
 
 /** The file form with its place and size as the new kind holds them. */
-export function retypeFrame(form: PlainRecord, type: ObjectType, words: string, scale: number): PlainRecord {
+function retypeFrame(form: PlainRecord, type: ObjectType, words: string, scale: number): PlainRecord {
   const { type: from, frame } = form;
   const changed = type === 'chart' && form['chart-type'] === undefined ? { ...form, 'chart-type': 'column' } : form;
   if (!isRecord(frame) || from === type) return changed;

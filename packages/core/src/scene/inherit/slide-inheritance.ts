@@ -159,7 +159,7 @@ function reportUnknownScheme(
 // What the slide says
 
 /** The slide's changes: of what it inherits, of words that an earlier layout left, and those that wait for a layout. */
-export function splitSlideOverrides(
+function splitSlideOverrides(
   { objects }: SlideRecord,
   keptNames: ReadonlySet<string>,
   textPlaceholders: ReadonlySet<string>,
@@ -190,7 +190,7 @@ export function splitSlideOverrides(
   return { inherited, kept, waiting };
 }
 
-export function slideInput(
+function slideInput(
   { format }: PresentationRecord,
   { text }: SlideRecord,
   writableText: ReadonlySet<string>,
@@ -211,7 +211,7 @@ export function slideInput(
   };
 }
 
-export function applySlideOverrides(
+function applySlideOverrides(
   { format }: PresentationRecord,
   { objects }: SlideRecord,
   { objects: inheritedList, slideFilled, slideTyped }: LayoutInheritance,

@@ -70,7 +70,7 @@ export function tableCells({ content: rows = [] }: RichTextNode, align: PaintedT
 }
 
 /** What a page measured for a table is a height for each row. */
-export function rowNeeds(need: ObjectMeasures['need']): readonly number[] | undefined {
+function rowNeeds(need: ObjectMeasures['need']): readonly number[] | undefined {
   return need && !('height' in need) ? need : undefined;
 }
 

@@ -41,7 +41,7 @@ export function textStyleOf(object: WordedObject, frame: NodeFrame): ResolvedTex
   };
 }
 
-export function paintedTextStyle(
+function paintedTextStyle(
   properties: TextStyleProperties | undefined,
   object: WordedObject,
   frame: NodeFrame,

@@ -159,6 +159,6 @@ function slideFieldNames(slide: FieldSlide): readonly string[] {
 }
 
 /** All words of the slide but its notes. */
-export function slideText({ text }: Pick<FieldSlide, 'text'>): string {
+function slideText({ text }: Pick<FieldSlide, 'text'>): string {
   return Object.values(text).join('\n');
 }

@@ -41,12 +41,12 @@ export function canonicalEditorMarkdown(markdown: string, schema: TextSchema = '
 }
 
 /** An editor always has a block to type in. */
-export function toEditorDocument({ content = [] }: RichTextNode): EditorNode {
+function toEditorDocument({ content = [] }: RichTextNode): EditorNode {
   const blocks = flattenListBlocks(content.flatMap(toEditorNodes));
   return { type: 'doc', content: blocks.length > 0 ? blocks : [{ type: 'paragraph' }] };
 }
 
-export function fromEditorDocument({ content = [] }: EditorNode): RichTextNode {
+function fromEditorDocument({ content = [] }: EditorNode): RichTextNode {
   return { type: 'doc', content: nestListBlocks(content).flatMap(fromEditorNodes) };
 }
 
@@ -60,7 +60,7 @@ function isEmptyParagraph({ type, attrs, content }: EditorNode): boolean {
 const LINE_FEED = '\n';
 
 /** The node with everything in it. Lists stay as they are. */
-export function toEditorNodes(node: RichTextNode): EditorNode[] {
+function toEditorNodes(node: RichTextNode): EditorNode[] {
   const { type, attrs, content, text = '', raw = '', marks = [] } = node;
   switch (type) {
     case 'text':
@@ -103,7 +103,7 @@ function editorMarks(marks: readonly TextMark[]): Pick<EditorNode, 'marks'> {
   return converted.length > 0 ? { marks: converted } : {};
 }
 
-export function fromEditorNodes(node: EditorNode): RichTextNode[] {
+function fromEditorNodes(node: EditorNode): RichTextNode[] {
   const { type, content = [], text = '', marks = [] } = node;
   const attrs = presentAttributes(node.attrs);
   const raw = String(attrs?.raw ?? '');

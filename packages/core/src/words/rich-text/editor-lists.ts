@@ -100,7 +100,7 @@ export function listPositions(blocks: readonly (ListAttributes | undefined)[]): 
 }
 
 /** Whether an item belongs to the list before it. */
-export function continuesList(open: ListKind, kind: ListKind, start?: number): boolean {
+function continuesList(open: ListKind, kind: ListKind, start?: number): boolean {
   return open === kind && start === undefined;
 }
 

@@ -31,7 +31,7 @@ export const VEL_MORA_MARKS: readonly FlagMark[] = [
 export type MarkNesting = 'baseline' | Exclude<FlagMark, BaselineMark> | Exclude<TextMark, FlagMark>['type'];
 
 /** How the elements of marks enclose each other in markup, outermost first. */
-export const MARK_NESTING_ORDER: readonly MarkNesting[] = [
+const MARK_NESTING_ORDER: readonly MarkNesting[] = [
   'baseline',
   'link',
   'code',

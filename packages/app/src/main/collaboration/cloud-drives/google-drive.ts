@@ -62,7 +62,7 @@ function accountMountPoints(preferences: string | null): unknown[] {
 }
 
 /** `g`, `G:` and `\\?\G:\` are one place. */
-export function windowsMountPoint(candidate: string): [string] | [] {
+function windowsMountPoint(candidate: string): [string] | [] {
   const path = candidate
     .trim()
     .replace(/^\\\\\?\\UNC\\/i, '\\\\')

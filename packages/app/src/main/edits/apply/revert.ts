@@ -36,7 +36,7 @@ function unknown(view: SlideEditContext, id: string): RangeError {
   return new RangeError(`Unknown object "${id}" ${view.place()}`);
 }
 
-export function propertyList(list: unknown, at: KeyPath): readonly string[] {
+function propertyList(list: unknown, at: KeyPath): readonly string[] {
   const place = locationText(at);
   if (!Array.isArray(list) || list.length === 0) throw new RangeError(`${place} must contain at least one property`);
   list.forEach((name: unknown, index) => {

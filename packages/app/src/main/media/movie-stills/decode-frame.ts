@@ -118,7 +118,7 @@ function secondsOf(timeBase: unknown): (pts: number) => number {
   return (pts) => (pts * numerator) / denominator;
 }
 
-export function frameDecodeArguments(movie: string, plan: FramePlan): readonly string[] {
+function frameDecodeArguments(movie: string, plan: FramePlan): readonly string[] {
   const { seek, before, decoded, matrix, transfer } = plan;
   const format = transfer ? 'gbrp16le' : 'rgba';
   const size = `${decoded.width}:${decoded.height}`;

@@ -15,7 +15,7 @@ const SUB_FILTER = 1;
 const FAST = 3;
 
 /** As large as it is seen. */
-export function shownSize({ decoded: { width, height }, turns }: Pick<FramePlan, 'decoded' | 'turns'>): PictureSize {
+function shownSize({ decoded: { width, height }, turns }: Pick<FramePlan, 'decoded' | 'turns'>): PictureSize {
   return turns % 2 === 0 ? { width, height } : { width: height, height: width };
 }
 

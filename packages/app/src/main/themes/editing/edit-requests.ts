@@ -97,7 +97,7 @@ function showThemeRequest(value: unknown): ShowThemeRequest {
   };
 }
 
-export function themeEditRequest(value: unknown): ThemeEditRequest {
+function themeEditRequest(value: unknown): ThemeEditRequest {
   const choices = ['coalesceKey', 'stepName', 'edit'];
   const record = requestRecord(value, 'Theme edit', ['sessionId', 'target', 'settings'], choices);
   const target = themeTarget(record.target);

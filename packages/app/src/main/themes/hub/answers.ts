@@ -77,7 +77,7 @@ export function hubPlace(address: string): HubPlace {
  * The address of a file of the hub. An answer could name any address, also one inside of the author's own network, so only
  * the hub itself and its known file hosts are asked.
  */
-export function hubFileAddress({ origin, fileHosts = [] }: HubPlace, value: unknown): string {
+function hubFileAddress({ origin, fileHosts = [] }: HubPlace, value: unknown): string {
   const given = typeof value === 'string' && URL.canParse(value, origin) ? new URL(value, origin) : undefined;
   const isPlain = given?.username === '' && given.password === '';
   const isOnHub = given?.origin === new URL(origin).origin;
@@ -105,7 +105,7 @@ export function answerText(value: unknown): string {
   return required(value, (each) => typeof each === 'string');
 }
 
-export function answerId(value: unknown): string {
+function answerId(value: unknown): string {
   return required(value, isHubId);
 }
 

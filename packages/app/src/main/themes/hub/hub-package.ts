@@ -147,7 +147,7 @@ async function refuseUnchangedStarter(
 }
 
 /** The rules of the hub, which asks for more than other packages need. */
-export async function checkHubReadiness(packageFolder: string): Promise<void> {
+async function checkHubReadiness(packageFolder: string): Promise<void> {
   const { noCategory, font, noExample, previews } = text.hubThemes;
   const { master, record } = await readMasterFile({
     path: join(packageFolder, MASTER_FILE),

@@ -8,7 +8,7 @@ import { sha256 } from '@velmora/storage/files/digests';
 import type { HubPicture } from './answers.ts';
 
 /** The key of all pictures of the hub. */
-export const HUB_IMAGES = 'image';
+const HUB_IMAGES = 'image';
 
 const PICTURE_TYPES = ['image/jpeg', 'image/png', 'image/webp', 'image/avif'];
 

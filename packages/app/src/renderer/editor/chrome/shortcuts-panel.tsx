@@ -25,7 +25,7 @@ export function ShortcutsPanelHost() {
 /** A column is at least as wide, so that labels and keys stand side by side. */
 const COLUMN_WIDTH = 280;
 
-export function ShortcutsPanel({ onClose }: { readonly onClose: () => void }) {
+function ShortcutsPanel({ onClose }: { readonly onClose: () => void }) {
   const [query, setQuery] = useState('');
   const panel = useRef<HTMLElement>(null);
   const list = useRef<HTMLDivElement>(null);

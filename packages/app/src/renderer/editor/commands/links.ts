@@ -87,7 +87,7 @@ async function writeObjectLink({ sessionId, slideId, objectId }: LinkRequest, ta
 }
 
 /** Shows the slide, or asks the host to open what lies outside. Unsafe links lead nowhere. */
-export async function followLink(target: string): Promise<void> {
+async function followLink(target: string): Promise<void> {
   const destination = linkDestination(target);
   if (destination.kind === 'slide') {
     const slides = runtimeNow().snapshot?.document.presentation.slides ?? [];

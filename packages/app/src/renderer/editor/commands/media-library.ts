@@ -31,7 +31,7 @@ export const canPlaceMedia = (): boolean => canEditMedia() && !editorUi().lightT
 
 // Onto slides
 
-export async function placeMediaFiles(
+async function placeMediaFiles(
   files: readonly MediaRow[],
   target: MediaTarget | null = mediaTarget(),
   point?: Point,

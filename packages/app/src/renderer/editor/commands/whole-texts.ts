@@ -226,7 +226,7 @@ function withCodeFences(markdown: string, fence: Partial<CodeFence>): string {
 const LINES_OPTION = /^\s*lines\s*:/;
 
 /** Whatever else stands behind the fence stays there. */
-export function withFence(info: string, { language, lineNumbers }: Partial<CodeFence>): string {
+function withFence(info: string, { language, lineNumbers }: Partial<CodeFence>): string {
   let changed = info.trim();
   if (language !== undefined) changed = changed.replace(/^[^\s{]*/, () => language);
   if (lineNumbers === undefined) return changed.trim();

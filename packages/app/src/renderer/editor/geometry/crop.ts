@@ -110,7 +110,7 @@ export function trimCrop(cropped: CroppedPicture, offset: Point, options: TrimOp
 }
 
 /** The new frame, from the corner of the old one. It never leaves the picture farther than it did. */
-export function trimWindow(
+function trimWindow(
   { width, height }: Size,
   picture: Frame,
   travel: Point,
@@ -160,7 +160,7 @@ function trimmedSide(
 }
 
 /** The frame on the slide with the crop that leaves the picture where it is; null when no crop can say that. */
-export function solveCropFrame(
+function solveCropFrame(
   picture: CroppedPicture,
   box: Frame,
   window: Frame,

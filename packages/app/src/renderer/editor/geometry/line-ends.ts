@@ -85,7 +85,7 @@ function isTransparent(target: LineEndTarget): boolean {
   return 'opacity' in target && target.opacity === 0;
 }
 
-export function insideOutline(target: LineEndTarget, seen: Point, planeOf: TiltView): boolean {
+function insideOutline(target: LineEndTarget, seen: Point, planeOf: TiltView): boolean {
   const plane = planeOf(target);
   const point = plane ? plane.under(seen) : seen;
   if (!point) return false;

@@ -126,7 +126,7 @@ function chosenOffers(
   return DIMENSIONS.flatMap((dimension) => choose(offers.filter((offer) => offer.dimension === dimension)));
 }
 
-export function changedDimensions(handle: ResizeHandle): readonly Dimension[] {
+function changedDimensions(handle: ResizeHandle): readonly Dimension[] {
   const { x, y } = handleSigns(handle);
   return DIMENSIONS.filter((dimension) => (dimension === 'width' ? x : y) !== 0);
 }

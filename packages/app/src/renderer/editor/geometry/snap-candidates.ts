@@ -155,7 +155,7 @@ export function moveSnapBase(
   return { candidates, base: snapCandidates({ ...settings, objects: candidates }) };
 }
 
-export function sidesOf(frame: Frame): Sides {
+function sidesOf(frame: Frame): Sides {
   const [across, down] = [extentOf(frame, 'x'), extentOf(frame, 'y')];
   return { left: across.start, top: down.start, right: across.end, bottom: down.end };
 }

@@ -172,7 +172,7 @@ function mirroredTurn(rotation: number, mirror: Mirror): number {
 // Looks
 
 /** What the look of an object needs to be that of its mirror image. */
-export function flipChanges(object: CanvasObject, direction: FlipDirection): readonly ObjectPropertyChange[] {
+function flipChanges(object: CanvasObject, direction: FlipDirection): readonly ObjectPropertyChange[] {
   switch (object.type) {
     case 'image':
     case 'video':

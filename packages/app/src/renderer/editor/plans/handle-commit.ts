@@ -64,7 +64,7 @@ function isSameKind({ before, trackIds }: HandleCommit, now: DrawnObjects, curre
   return isStillEditable(before, now) && (trackIds === undefined || sameData(trackIds, current));
 }
 
-export function gestureStillApplies(
+function gestureStillApplies(
   commit: HandleCommit,
   now: DrawnObjects,
   trackIds: readonly string[] = NO_TRACKS,

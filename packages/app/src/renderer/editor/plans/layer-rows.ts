@@ -104,7 +104,7 @@ export function layerRowsModel(
 }
 
 /** A camera matters where there is something in space to see, or where somebody has set it. */
-export function cameraListed({ objects, provenance, initial = [], steps }: Slide): boolean {
+function cameraListed({ objects, provenance, initial = [], steps }: Slide): boolean {
   const camera = objects.find(({ type }) => type === 'camera');
   if (!camera) return false;
   const hasSpace = objects.some(

@@ -51,7 +51,7 @@ export const folderKey = (path: string): string => `${path}/`;
 export const fileKey = (path: string): string => path;
 export const pathOfKey = (key: string): string => key.replace(/\/$/, '');
 
-export const nameIn = (path: string): string => path.slice(path.lastIndexOf('/') + 1);
+const nameIn = (path: string): string => path.slice(path.lastIndexOf('/') + 1);
 const folderOf = (path: string): string => path.slice(0, path.lastIndexOf('/'));
 
 const PASSES: Readonly<Record<MediaFilter, (file: MediaRow) => boolean>> = {

@@ -78,7 +78,7 @@ function runsOf(siblings: readonly TreeObject[], block: ReadonlySet<string>): re
 }
 
 /** @param floor how many runs at the back stay below all that is moved back */
-export function restackRuns<Each>(
+function restackRuns<Each>(
   runs: readonly Each[],
   isSelected: (run: Each) => boolean,
   direction: StackingDirection,

@@ -16,7 +16,7 @@ export interface HideState {
   readonly held: 'locked' | 'hidden' | null;
 }
 
-export function hideState(slide: Slide, selectedIds: Iterable<string>): HideState {
+function hideState(slide: Slide, selectedIds: Iterable<string>): HideState {
   const ids = new Set(selectedIds);
   const beside = objectsBesideKeptWords(slide);
   const selected = slide.objects.filter(({ id, type }) => ids.has(id) && !isFixedObjectType(type));
@@ -51,7 +51,7 @@ function isHidden(object: SlideObject): boolean {
 type AnimatedSlide = Slide & Pick<ResolvedSlide, 'steps' | 'stepDuration'>;
 
 /** The selected objects that can wait for a step: seen, unlocked, and not animated in their sight yet. */
-export function revealableObjects(slide: AnimatedSlide, selectedIds: Iterable<string>): readonly SlideObject[] {
+function revealableObjects(slide: AnimatedSlide, selectedIds: Iterable<string>): readonly SlideObject[] {
   const hierarchy = slideHierarchy(slide);
   const beside = objectsBesideKeptWords(slide);
   const shown = new Set(

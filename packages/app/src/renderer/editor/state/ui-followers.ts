@@ -66,7 +66,7 @@ function followShownPresentation(): () => void {
 const KEEPS_TOOL = '.materialized-canvas-viewport, .scene-canvas-zoom, [data-placement-tool], [data-floating]';
 
 /** A press anywhere but on the canvas and its own controls puts the tool down. */
-export function cancelToolOnOutsidePress(): () => void {
+function cancelToolOnOutsidePress(): () => void {
   const press = (event: PointerEvent): void => {
     const { placementTool, pathDrawing } = editorUi();
     if (!placementTool && !pathDrawing) return;

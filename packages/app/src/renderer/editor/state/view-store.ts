@@ -49,7 +49,7 @@ export function useView<Answer>(read: (state: ViewState) => Answer): Answer {
   return useStore(viewStore, read);
 }
 
-export function readViewState(): ViewState {
+function readViewState(): ViewState {
   const flags = Object.fromEntries(FLAGS.map(([field, flag, atFirst]) => [field, storedViewFlag(flag, atFirst)]));
   const stored = keptSetting(SIDEBAR_VIEW);
   const sidebarView = SIDEBAR_VIEWS.find((view) => view === stored) ?? 'navigator';

@@ -10,8 +10,8 @@ export interface ZoomState {
   readonly fitScale: number;
 }
 
-export const LEAST_ZOOM = 0.1;
-export const MOST_ZOOM = 8;
+const LEAST_ZOOM = 0.1;
+const MOST_ZOOM = 8;
 const STEPS = [0.1, 0.25, 0.33, 0.5, 0.67, 0.75, 1, 1.25, 1.5, 2, 3, 4, 6, 8];
 /** Two scales that are told with the same percentage. */
 const SAME = 0.005;

@@ -103,7 +103,7 @@ function ModeRow(props: {
   );
 }
 
-export function SolidFillRow(props: SolidFillRowProps) {
+function SolidFillRow(props: SolidFillRowProps) {
   const { fill, color, emptyColor = color, roles, colorValues, emptyLabel, mixed = false, onCommit, onPreview } = props;
   const specials: readonly SpecialColor[] = [
     ...(props.allowNone ? [{ id: NONE_OPTION, label: text.fill.none, paint: null }] : []),

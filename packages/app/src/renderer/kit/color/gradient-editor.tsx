@@ -176,7 +176,7 @@ function LinearFields({
   );
 }
 
-export function GradientCenterFields({ fill, onCommit, onPreview, onEditorSessionChange }: GradientCenterFieldsProps) {
+function GradientCenterFields({ fill, onCommit, onPreview, onEditorSessionChange }: GradientCenterFieldsProps) {
   const { line } = text.fill;
   const axes = [
     { axis: 'x', words: line.centerX },

@@ -10,7 +10,7 @@ export interface PickedColor {
 }
 
 /** @param before keeps the hue of greys, and the saturation of black, where the colour itself has none */
-export function pickedColor({ r, g, b, a }: RgbaColor, before?: PickedColor): PickedColor {
+function pickedColor({ r, g, b, a }: RgbaColor, before?: PickedColor): PickedColor {
   const most = Math.max(r, g, b);
   const range = most - Math.min(r, g, b);
   return {
@@ -26,7 +26,7 @@ function hueOf(r: number, g: number, b: number, most: number, range: number): nu
   return (sixth * 60 + 360) % 360;
 }
 
-export function rgbOf({ hue, saturation, brightness, opacity }: PickedColor): RgbaColor {
+function rgbOf({ hue, saturation, brightness, opacity }: PickedColor): RgbaColor {
   const channel = (offset: number) => {
     const sixth = (offset + hue / 60) % 6;
     return brightness * (1 - saturation * Math.max(0, Math.min(sixth, 4 - sixth, 1)));

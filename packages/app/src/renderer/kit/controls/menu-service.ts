@@ -47,7 +47,7 @@ export function placeBelow(event: {
   return { x: Math.round(x), y: Math.round(bottom + 4), fromKeys: madeByKeys(event) };
 }
 
-export function menuEntries(items: readonly MenuEntryItem[] | readonly MenuSection[]): readonly MenuEntry[] {
+function menuEntries(items: readonly MenuEntryItem[] | readonly MenuSection[]): readonly MenuEntry[] {
   return items.flatMap((item, index): readonly MenuEntry[] => {
     if (!('items' in item)) return [menuEntry(item)];
     const title = item.title === undefined ? [] : [{ type: 'header', label: plain(item.title) } as const];

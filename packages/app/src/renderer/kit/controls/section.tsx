@@ -7,7 +7,7 @@ import { useStoredOpen } from '../stored/open-sections.ts';
 import { Icon } from './icon.tsx';
 
 /** Whether this section and every one around it stand open. */
-export const SectionVisibleContext = createContext(true);
+const SectionVisibleContext = createContext(true);
 
 export function InspectorSection({
   title,

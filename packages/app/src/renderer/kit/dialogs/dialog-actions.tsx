@@ -9,7 +9,7 @@ export const WindowNoticeContext = createContext<ReactNode>(null);
 /** The same for the content of one dialog: only the one in front says it. */
 export const DialogNoticeContext = createContext<ReactNode>(null);
 
-export const useDialogNotice = (): ReactNode => useContext(DialogNoticeContext);
+const useDialogNotice = (): ReactNode => useContext(DialogNoticeContext);
 
 export function DialogActions({ leading, hint, status, className, children }: DialogActionsProps) {
   const notice = useDialogNotice();

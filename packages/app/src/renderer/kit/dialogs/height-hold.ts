@@ -44,6 +44,6 @@ export function useDialogHeightHold(browsing: boolean, holding: boolean): (eleme
   return useCallback((next) => setElement(next), []);
 }
 
-export function heldDialogHeight(held: number, measured: number, holding: boolean): number {
+function heldDialogHeight(held: number, measured: number, holding: boolean): number {
   return holding ? held : Math.max(held, measured);
 }

@@ -4,7 +4,7 @@ import { deepActiveElement } from '../focus/elements.ts';
 /** An element with this attribute holds the fields among which Tab moves. */
 export const FIELD_SCOPE = 'data-inspector-field-scope';
 
-export const FIELD_SELECTOR =
+const FIELD_SELECTOR =
   'input:not([type="checkbox"], [type="radio"], [type="range"], [type="button"], [type="hidden"]), textarea';
 
 const CLOSED = 'details:not([open]) > :not(summary)';

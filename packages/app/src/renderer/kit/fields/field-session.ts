@@ -222,7 +222,7 @@ export function createFieldSession(options: FieldSessionOptions): FieldSession {
 }
 
 /** Puts a text into a field as if it was typed, so that the field's own history knows of it. */
-export function typeOver(input: TextInput, typed: string): void {
+function typeOver(input: TextInput, typed: string): void {
   input.select();
   document.execCommand('insertText', false, typed);
 }

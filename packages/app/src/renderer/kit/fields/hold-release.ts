@@ -12,7 +12,7 @@ export interface Hold {
 }
 
 /** Gives what ends it, which lets go once more. */
-export function holdRelease({ holds, letGo }: Hold): () => void {
+function holdRelease({ holds, letGo }: Hold): () => void {
   const release = () => {
     if (!holds()) return false;
     letGo();

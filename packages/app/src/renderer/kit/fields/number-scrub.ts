@@ -55,7 +55,7 @@ interface Held {
 }
 
 /** @param moves told when a value begins to move, and when it no longer does */
-export function createNumberScrub(moves: (moving: boolean) => void): NumberScrub {
+function createNumberScrub(moves: (moving: boolean) => void): NumberScrub {
   let held: Held | null = null;
   let escape: ((event: KeyboardEvent) => void) | null = null;
 

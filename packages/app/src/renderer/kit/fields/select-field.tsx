@@ -7,8 +7,8 @@ import { takeKey } from '../focus/taken-keys.ts';
  * Options that stand for no value of their own. Each begins with a blank, which no real value does: so none can be
  * mistaken for another.
  */
-export const MIXED_OPTION = ' mixed';
-export const UNNAMED_OPTION = ' unnamed';
+const MIXED_OPTION = ' mixed';
+const UNNAMED_OPTION = ' unnamed';
 export const DEFAULT_OPTION = ' default';
 export const NONE_OPTION = ' none';
 export const OFF_OPTION = ' off';

@@ -40,7 +40,7 @@ export function usePressHandling(): PressHandlers {
   return useState(() => pressHandlers(() => latest.current()))[0];
 }
 
-export function pressHandlers(giveBack: GiveFocusBack): PressHandlers {
+function pressHandlers(giveBack: GiveFocusBack): PressHandlers {
   let pressed: EventTarget | null = null;
   const giveBackSoon = () => void setTimeout(giveBack, 0);
   return {

@@ -9,7 +9,7 @@ import { storedViewFlag, storeViewFlag } from './view-flags.ts';
 
 export const infoViewStore = createStore<{ readonly open: boolean }>(() => ({ open: true }));
 
-export function setInfoViewOpen(open: boolean): void {
+function setInfoViewOpen(open: boolean): void {
   if (infoViewStore.getState().open !== open) infoViewStore.setState({ open });
 }
 
@@ -32,7 +32,7 @@ export function followInfoViewOpen(report: (open: boolean) => void = () => undef
   });
 }
 
-export const INFO_VIEW_COMMANDS: ReadonlyMap<string, () => void> = new Map([['toggle-info-view', toggleInfoView]]);
+const INFO_VIEW_COMMANDS: ReadonlyMap<string, () => void> = new Map([['toggle-info-view', toggleInfoView]]);
 
 export function installInfoViewCommands(bridge: Pick<PageHost, 'updateInfoViewOpen' | 'onCommand'>): () => void {
   const removals = [

@@ -49,7 +49,7 @@ export function narrowSidePanes(most: number): void {
   setPaneWidth('right', { size: Math.min(right, most - narrowed), dragging: true });
 }
 
-export function clampPaneWidth(pane: Pane, width: number): number {
+function clampPaneWidth(pane: Pane, width: number): number {
   const { min, max } = PANE_WIDTH_LIMITS[pane];
   return Math.round(clamp(width, min, max));
 }

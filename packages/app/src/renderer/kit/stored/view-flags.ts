@@ -4,7 +4,7 @@
  */
 import { keptSetting, rememberKeptSetting } from './stored-settings.ts';
 
-export const VIEW_KEYS = {
+const VIEW_KEYS = {
   slides: 'velmora.view.slidesVisible',
   inspector: 'velmora.view.inspectorVisible',
   notes: 'velmora.view.notesVisible',

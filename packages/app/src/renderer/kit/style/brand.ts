@@ -4,7 +4,7 @@ import type { LinearGradient } from '@velmora/core/objects/records/property-valu
 
 const downwards = (stops: LinearGradient['stops']): LinearGradient => ({ type: 'linear', angle: 180, stops });
 
-export const BRAND_TOKENS = {
+const BRAND_TOKENS = {
   color: {
     'mandarin-300': '#FF963B',
     'mandarin-500': '#FA7B26',
@@ -42,7 +42,7 @@ export const BRAND_TOKENS = {
   },
 } as const;
 
-export const brandStyle = `:root {\n${declarations().join('\n')}\n}`;
+const brandStyle = `:root {\n${declarations().join('\n')}\n}`;
 
 /** Puts the brand's colours on the page. Gives what takes them away. */
 export function installBrandStyle(): () => void {

@@ -39,7 +39,7 @@ export function changedRanges(mapping: Mapping): ChangedRange[] {
   return joinedRanges(ranges);
 }
 
-export function joinedRanges(ranges: readonly ChangedRange[]): ChangedRange[] {
+function joinedRanges(ranges: readonly ChangedRange[]): ChangedRange[] {
   const joined: ChangedRange[] = [];
   for (const range of ranges.toSorted((a, b) => a.oldStart - b.oldStart || a.newStart - b.newStart)) {
     const last = joined.at(-1);

@@ -55,7 +55,7 @@ function isInsideBlock({ doc }: Transaction, { doc: before }: EditorState): bool
   );
 }
 
-export function drawnLists(document: Node): DrawnLists {
+function drawnLists(document: Node): DrawnLists {
   const decorations: Decoration[] = [];
   let largest = 1;
   const walk = (container: Node, start: number, depthAround: number) => {

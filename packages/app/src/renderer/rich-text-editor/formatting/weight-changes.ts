@@ -34,7 +34,7 @@ export interface LookChange {
 
 const PLAIN_WEIGHTS: TextWeights = { text: 400 };
 
-export const weightsOf = (look: WordLook | undefined): TextWeights => look?.weights ?? PLAIN_WEIGHTS;
+const weightsOf = (look: WordLook | undefined): TextWeights => look?.weights ?? PLAIN_WEIGHTS;
 
 export function recordMarks(marks: readonly Mark[]): TextMark[] {
   return fromEditorMarks(marks.map(({ type, attrs }) => ({ type: type.name, attrs })));
@@ -70,7 +70,7 @@ function isHeavy(block: Node, { doc }: EditorState, at: number, table?: TableLoo
   return $at.depth >= 3 && ((table.headerRow && $at.index(1) === 0) || (table.headerColumn && $at.index(2) === 0));
 }
 
-export function readsItalic(marks: readonly TextMark[], look?: WordLook): boolean {
+function readsItalic(marks: readonly TextMark[], look?: WordLook): boolean {
   return !marks.some(isMarkdownSlantMark) && (marks.includes('italic') || Boolean(look?.isItalic));
 }
 

@@ -115,7 +115,7 @@ export function selectedLists(document: Node, { ranges }: Selection): SelectedLi
   return found;
 }
 
-export function unitAt({ positions }: ListContainer, index: number): ListUnit {
+function unitAt({ positions }: ListContainer, index: number): ListUnit {
   const position = positions[index];
   if (!position) return { first: index, end: index + 1 };
   const { depth } = position;

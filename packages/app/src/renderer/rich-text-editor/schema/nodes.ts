@@ -43,7 +43,7 @@ export const LIST_DATA = {
   listStart: 'data-vq-list-start',
 } as const;
 
-export const PARAGRAPH_ID_DATA = 'data-vq-paragraph-id';
+const PARAGRAPH_ID_DATA = 'data-vq-paragraph-id';
 
 const wholeNumber = (written: string) => (/^\d{1,9}$/.test(written) ? Number(written) : null);
 

@@ -26,7 +26,7 @@ const STEPS: Readonly<Record<string, (width: number) => number>> = {
 };
 
 /** Nothing when the key means something else there. */
-export function cellNavigationTarget(
+function cellNavigationTarget(
   { doc, selection }: EditorState,
   key: string,
   isShifted: boolean,
@@ -59,7 +59,7 @@ export function currentCell(doc: Node, selection: EditorState['selection']): num
 }
 
 /** Nothing when the key isn't taken; a transaction without steps when there is nowhere to go. */
-export function moveToCell(state: EditorState, key: string, isShifted: boolean): Transaction | undefined {
+function moveToCell(state: EditorState, key: string, isShifted: boolean): Transaction | undefined {
   const target = cellNavigationTarget(state, key, isShifted);
   if (!target) return undefined;
   const { map, next, table } = target;

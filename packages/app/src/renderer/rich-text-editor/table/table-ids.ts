@@ -18,7 +18,7 @@ export const tableIds = Extension.create({
 });
 
 /** Nothing when every track has its own id. */
-export function repairTableIds({ doc: before }: EditorState, after: EditorState): Transaction | null {
+function repairTableIds({ doc: before }: EditorState, after: EditorState): Transaction | null {
   const [old, table] = [before.firstChild!, after.doc.firstChild!];
   let idOf: TrackIdMaker | undefined;
   const { tr: transaction } = after;

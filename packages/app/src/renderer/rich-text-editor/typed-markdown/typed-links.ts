@@ -14,7 +14,7 @@ export interface WrittenLink {
 }
 
 /** The link that the text ends with. */
-export function markdownLinkAtEnd(text: string): WrittenLink | undefined {
+function markdownLinkAtEnd(text: string): WrittenLink | undefined {
   // A link begins at the last opening bracket that has a closing one behind it.
   const at = text.lastIndexOf('[', text.lastIndexOf(']('));
   const found = at < 0 || !text.endsWith(')') ? null : new RegExp(`^${LINK}$`).exec(text.slice(at));

@@ -23,7 +23,7 @@ export function cleanedMarkup(html: string): DocumentFragment {
   return template.content;
 }
 
-export function cleanElements(root: ParentNode): void {
+function cleanElements(root: ParentNode): void {
   for (const element of root.querySelectorAll('*')) {
     if (attributesOf(element)) cleanElementAttributes(element);
     else element.remove();
@@ -43,7 +43,7 @@ function attributesOf({ localName, namespaceURI }: Element): ReadonlySet<string>
   return SETS.get(own);
 }
 
-export function cleanElementAttributes(element: Element): void {
+function cleanElementAttributes(element: Element): void {
   const names = attributesOf(element);
   for (const name of element.getAttributeNames()) {
     const value = element.getAttribute(name)!;
@@ -80,7 +80,7 @@ const PROPERTIES: ReadonlySet<string> = new Set(STYLE_PROPERTIES);
 const VARIABLE = /^--(?:vq|color|font)-[\w-]+$/;
 
 /** A style of which everything may stay keeps its very text: others search it. */
-export function cleanElementStyle(element: Element): void {
+function cleanElementStyle(element: Element): void {
   const declarations = styleDeclarations(element.getAttribute('style') ?? '');
   const allowed = declarations.filter(([name, value]) => allowedDeclaration(name, value));
   if (allowed.length === 0) element.removeAttribute('style');

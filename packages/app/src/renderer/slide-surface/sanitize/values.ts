@@ -80,7 +80,7 @@ const isEm = (text: string) => within(text, 'em', em);
 const isHalf = (text: string) => /^-?50%$/.test(text);
 
 /** What moves a group with its members: to its place, turned and scaled about a point, and back from that point. */
-export function isPivotTransform(functions: readonly CssFunction[]): boolean {
+function isPivotTransform(functions: readonly CssFunction[]): boolean {
   const moves = (args: string) => {
     const lengths = splitOutside(args, ',');
     return lengths.length === 2 && lengths.every((length) => within(length, 'px', coordinate));

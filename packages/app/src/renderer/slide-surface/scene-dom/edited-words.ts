@@ -19,7 +19,7 @@ export const holdsEditedWords = (node: Node): boolean =>
   isEditedWords(node) || (node instanceof Element && editedWordsIn(node) !== null);
 
 /** What holds the words of an object. A table is all words. */
-export function wordsOf(object: Element): HTMLElement | null {
+function wordsOf(object: Element): HTMLElement | null {
   return object.matches('.vq-scene-table') ? (object as HTMLElement) : object.querySelector('.vq-scene-text-content');
 }
 

@@ -37,7 +37,7 @@ export interface ModelOption {
 }
 
 /** Under which of the author's keys a provider's models are. */
-export const KEY_OF: Readonly<Record<CloudProvider, KeyProvider>> = {
+const KEY_OF: Readonly<Record<CloudProvider, KeyProvider>> = {
   anthropic: 'anthropic',
   openai: 'openai',
   google: 'gemini',

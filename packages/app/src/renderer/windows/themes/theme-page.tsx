@@ -133,7 +133,7 @@ interface ThemeAddButtonProps {
 }
 
 /** What is sensible next: to have the theme, its newest release, or a presentation made with it. */
-export function ThemeAddButton({ view: { added }, adding, tab, onPress }: ThemeAddButtonProps) {
+function ThemeAddButton({ view: { added }, adding, tab, onPress }: ThemeAddButtonProps) {
   const words = text.themesWindow;
   const { label, info } = { this: words.newPresentation, other: words.update, none: words.add }[added ?? 'none'];
   return (

@@ -11,10 +11,10 @@ export interface FittedGreeting {
 }
 
 /** More rows than this don't fit above the picture. */
-export const GREETING_ROWS = 3;
+const GREETING_ROWS = 3;
 
 /** The first characters of the rows of a set line, at most `limit` of them. */
-export function renderedRowStarts(element: Element, limit: number): ReadonlySet<number> {
+function renderedRowStarts(element: Element, limit: number): ReadonlySet<number> {
   const starts = new Set<number>();
   const lineHeight = parseFloat(getComputedStyle(element).lineHeight);
   const graphemes = segmenter(undefined, 'grapheme');

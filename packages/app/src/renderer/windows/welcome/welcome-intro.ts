@@ -22,7 +22,7 @@ interface IntroStep {
 }
 
 /** Null when the page lacks them, or has something else under their names. */
-export function brandMotionTokens(style: Pick<CSSStyleDeclaration, 'getPropertyValue'>): BrandMotion | null {
+function brandMotionTokens(style: Pick<CSSStyleDeclaration, 'getPropertyValue'>): BrandMotion | null {
   const value = (name: string) => style.getPropertyValue(`--brand-${name}`).trim();
   const [flight, settle] = [value('ease-flight'), value('ease-settle')];
   const ratio = value('snap-damping-ratio');

@@ -17,7 +17,7 @@ import { deltaOf, type TextDelta } from '../words/delta.ts';
 import { rewriteInlineText } from '../words/rewrite.ts';
 import { cellWords, type TableTrack, type TableWords, tracksOf } from './table-words.ts';
 
-export const AXES: readonly TrackAxis[] = ['row', 'column'];
+const AXES: readonly TrackAxis[] = ['row', 'column'];
 
 /** Of a column's record: how its words are aligned. */
 const ALIGN = 'align';

@@ -170,7 +170,7 @@ function quotesOf({ [QUOTES]: chain }: PlainRecord): PlainRecord[] {
 }
 
 /** The block that a line feed's attributes and the words behind it make. */
-export function blockWithInlines(attributes: PlainRecord, inlines: readonly EditorNode[]): EditorNode {
+function blockWithInlines(attributes: PlainRecord, inlines: readonly EditorNode[]): EditorNode {
   const { [BLOCK]: kind, [QUOTES]: _, ...others } = attributes;
   const attrs = Object.fromEntries(Object.entries(others).filter(([key]) => !isEditorMarkType(key)));
   const node = (type: string, own: PlainRecord, content: readonly EditorNode[] = []): EditorNode => ({

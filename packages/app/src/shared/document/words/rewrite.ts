@@ -91,7 +91,7 @@ function withIdentities(units: readonly TextUnit[], identities: readonly (string
 }
 
 /** The id that each new block states, or else that of an old one which says the very same and lost its id. */
-export function identitiesByWords(old: readonly EditorNode[], next: readonly EditorNode[]): (string | undefined)[] {
+function identitiesByWords(old: readonly EditorNode[], next: readonly EditorNode[]): (string | undefined)[] {
   const stated = next.map((block) => (editorBlockHoldsId(block) ? statedId(block) : undefined));
   const taken = new Set(stated);
   const free = new Map<string, string[]>();

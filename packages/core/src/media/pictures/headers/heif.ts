@@ -69,7 +69,7 @@ function* factsFrom(kept: Box, indices: ReadonlySet<number>): PartReading<Pictur
 }
 
 /** The numbers, from 1, of the properties that belong to the item; nothing when the list is broken or lacks it. */
-export function readIpmaBox(body: Uint8Array, item: number): number[] | undefined {
+function readIpmaBox(body: Uint8Array, item: number): number[] | undefined {
   if (body.length < 8) return undefined;
   const view = viewOf(body);
   const idLength = body[0] === 0 ? 2 : 4;

@@ -69,15 +69,15 @@ const CRC_TABLE = Uint32Array.from({ length: 256 }, (_, byte) => {
 });
 
 /** The checksum is taken piece by piece: from this, over each piece, to its end. */
-export const PNG_CRC_START = 0xffffffff;
+const PNG_CRC_START = 0xffffffff;
 
-export function pngCrc32Over(running: number, bytes: Uint8Array): number {
+function pngCrc32Over(running: number, bytes: Uint8Array): number {
   let crc = running;
   for (let at = 0; at < bytes.length; at++) crc = CRC_TABLE[(crc ^ bytes[at]!) & 0xff]! ^ (crc >>> 8);
   return crc;
 }
 
-export function pngCrc32End(running: number): number {
+function pngCrc32End(running: number): number {
   return ~running >>> 0;
 }
 

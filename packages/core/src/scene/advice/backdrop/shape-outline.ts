@@ -94,7 +94,7 @@ function insideRectangle({ frame, cornerRadius, strokeWeight: weight }: ShapeNod
 }
 
 /** Where the outline turns inward, the corner of a stroke can point deep into the shape. */
-export function cornerReaches(
+function cornerReaches(
   outline: Polygon,
   weight: number,
   isMitred: boolean,

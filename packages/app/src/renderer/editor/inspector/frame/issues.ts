@@ -23,7 +23,7 @@ export interface InspectorIssues {
 export type RowSubject = 'blur' | 'textPath' | 'textDirection' | `cell ${number} ${number}`;
 
 /** The row that mends a problem. */
-export function rowOfIssue(message: AnyMessage): RowSubject | undefined {
+function rowOfIssue(message: AnyMessage): RowSubject | undefined {
   const { code, values = {} } = message;
   switch (code) {
     case 'scene.effect-size-limit':

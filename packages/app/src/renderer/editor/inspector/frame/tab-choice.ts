@@ -2,7 +2,7 @@
 import { hasProperty } from '@velmora/core/objects/catalogue/object-properties';
 import { isPresentationSpaceObject, type ObjectType } from '@velmora/core/objects/object-types';
 
-export const TAB_IDS = [
+const TAB_IDS = [
   'style',
   'text',
   'media',

@@ -56,7 +56,7 @@ interface Typed {
 }
 
 /** What differs from how the picture is made now. An emptied style gives way to that of the presentation. */
-export function makingChanges(image: AuthoredImage, { prompt, transparent, style }: Typed): MakingChanges {
+function makingChanges(image: AuthoredImage, { prompt, transparent, style }: Typed): MakingChanges {
   const ownStyle = style.trim();
   return {
     ...(prompt !== (image.prompt ?? '') && { prompt }),

@@ -72,7 +72,7 @@ export function TrimRows({ kind, duration }: TrimRowsProps) {
 type TrimParts = { readonly [Part in keyof MediaTrim]?: number | undefined };
 
 /** Null for the whole file. */
-export function trimOf({ start = 0, end }: TrimParts, duration: number): MediaTrim | null {
+function trimOf({ start = 0, end }: TrimParts, duration: number): MediaTrim | null {
   const ends = end !== undefined && end < duration;
   if (start <= 0 && !ends) return null;
   return { start: Math.max(0, start), ...(ends && { end }) };

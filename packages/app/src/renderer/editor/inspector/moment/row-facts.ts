@@ -46,7 +46,7 @@ const NOTHING: RowFacts = {
 };
 
 /** The very same facts for as long as the slide, its theme and the selection stay the same. */
-export function selectionFacts(): (state: RuntimeState) => RowFacts {
+function selectionFacts(): (state: RuntimeState) => RowFacts {
   let last: { readonly inputs: readonly unknown[]; readonly facts: RowFacts } = { inputs: [], facts: NOTHING };
   const styles = new Memo<ThemeMaster, StyleContext>();
   return (state) => {
@@ -65,7 +65,7 @@ export function selectionFacts(): (state: RuntimeState) => RowFacts {
   };
 }
 
-export function factsOf(
+function factsOf(
   slide: ResolvedSlide,
   objectIds: readonly string[],
   primaryId: string | null,

@@ -45,7 +45,7 @@ export function useProperty<Value = unknown>(
   return useRowFact((facts) => readProperty(facts, property, ids, part)) as PropertyReading<Value>;
 }
 
-export function readProperty(
+function readProperty(
   { slide, objects, style }: RowFacts,
   property: ObjectProperty,
   ids?: readonly string[],

@@ -62,7 +62,7 @@ export function rowHelp({ label, info, tableInfo, iconInfo }: RowWords, { ids, t
   return ofKind[types[0]!] ?? info ?? text.inspector.style.adjust(label);
 }
 
-export function resetHelp({ ids, inherits }: PropertyReading): string | undefined {
+function resetHelp({ ids, inherits }: PropertyReading): string | undefined {
   if (ids.length > 1) return text.inspector.selection.resetInfo;
   return inherits ? text.inspector.style.inheritedResetInfo : undefined;
 }

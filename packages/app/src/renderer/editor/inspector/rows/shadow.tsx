@@ -37,7 +37,7 @@ function letterSize(object: SlideObject, style: StyleContext, provenance?: Slide
   return inLetters(object.type) ? (shownValue(object, 'fontSize', style, provenance) as number) : 1;
 }
 
-export function shadowView({ size, spread, offset, opacity, color }: DropShadow, letters: number): ShadowView {
+function shadowView({ size, spread, offset, opacity, color }: DropShadow, letters: number): ShadowView {
   const distance = Math.hypot(offset.x, offset.y) * letters;
   const angle = distance === 0 ? 270 : Math.atan2(-offset.y, offset.x) / RADIANS_PER_DEGREE;
   return {
@@ -51,7 +51,7 @@ export function shadowView({ size, spread, offset, opacity, color }: DropShadow,
 }
 
 /** Keeps the numbers that weren't touched as exact as they are. */
-export function changedShadow(shadow: DropShadow, letters: number, change: Partial<ShadowView>): DropShadow {
+function changedShadow(shadow: DropShadow, letters: number, change: Partial<ShadowView>): DropShadow {
   const { size, spread, opacity, color, offset, angle } = change;
   const view = shadowView(shadow, letters);
   const isMoved = offset !== undefined || angle !== undefined;

@@ -67,7 +67,7 @@ export function SpaceField({ part, axis, label, info }: SpaceFieldProps) {
 }
 
 /** As the fields show it: what the object leaves out is there, and every rotation is three angles. */
-export function spacePart(object: SlideObject, part: SpacePart, size: SlideSize): SpacePoint {
+function spacePart(object: SlideObject, part: SpacePart, size: SlideSize): SpacePoint {
   if (part === 'position' && object.type === 'camera') return resolveSlideCamera(size, object).position;
   const whole = part === 'scale' ? { x: 1, y: 1, z: 1 } : { x: 0, y: 0, z: 0 };
   const own = (object as { readonly [Part in SpacePart]?: Partial<SpacePoint> | Quaternion })[part];

@@ -64,7 +64,7 @@ interface StyleRowProps<Property extends string> {
   readonly property: Property;
 }
 
-export function TextStyleRatioRow({ style, property }: StyleRowProps<(typeof RATIOS)[number]>) {
+function TextStyleRatioRow({ style, property }: StyleRowProps<(typeof RATIOS)[number]>) {
   const words = text.master.textStyles;
   const own = propertyOfSourceKey(property)!;
   const { span, ...unit } = rowUnit(own);
@@ -86,7 +86,7 @@ export function TextStyleRatioRow({ style, property }: StyleRowProps<(typeof RAT
   );
 }
 
-export function TextStyleLengthRow({ style, property }: StyleRowProps<(typeof LENGTHS)[number]>) {
+function TextStyleLengthRow({ style, property }: StyleRowProps<(typeof LENGTHS)[number]>) {
   const words = text.master.textStyles;
   const own = propertyOfSourceKey(property)!;
   const value = numberIn(style.properties, property);

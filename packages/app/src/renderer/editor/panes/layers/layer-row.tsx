@@ -150,7 +150,7 @@ interface LayerFlagProps {
 const FLAG_ICONS = { visibility: { on: EyeOff, off: Eye }, lock: { on: Lock, off: LockOpen } } as const;
 
 /** Hides or locks an object. What a group around it does to it shows as a dot. */
-export function LayerFlag({ kind, state, label, title, info, disabled, onToggle }: LayerFlagProps) {
+function LayerFlag({ kind, state, label, title, info, disabled, onToggle }: LayerFlagProps) {
   return (
     <button
       type="button"

@@ -79,7 +79,7 @@ export interface SectionNameFieldProps {
   readonly onEditorSessionChange?: EditorSessionChange;
 }
 
-export function SectionNameField(props: SectionNameFieldProps) {
+function SectionNameField(props: SectionNameFieldProps) {
   const { section, disabled, onCommit, onClose, onEditorSessionChange } = props;
   const { sectionName } = text.slideList;
   const input = useRef<HTMLInputElement>(null);

@@ -122,7 +122,7 @@ function sourceOffsetAt(block: HTMLElement, markdown: string, { clientX, clientY
 }
 
 /** Behind the last of these letters in the Markdown. What stands between them there isn't shown. */
-export function sourceOffset(markdown: string, shown: string): number {
+function sourceOffset(markdown: string, shown: string): number {
   let offset = 0;
   for (const letter of shown.replace(/\s+/g, '')) {
     const next = markdown.indexOf(letter, offset);

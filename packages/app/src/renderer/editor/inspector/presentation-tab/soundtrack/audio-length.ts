@@ -13,7 +13,7 @@ export function audioLength(source: string): Promise<string> {
   });
 }
 
-export function playingTime(seconds: number): string {
+function playingTime(seconds: number): string {
   if (!Number.isFinite(seconds)) return '';
   const whole = Math.round(seconds);
   const [hours, minutes] = [Math.floor(whole / 3600), Math.floor(whole / 60) % 60];

@@ -78,7 +78,7 @@ function collide(a: Hunk, b: Hunk, starts: ReadonlySet<number>): boolean {
 
 // One edit
 
-export function lineEditHunks(base: string, edited: string, typed: boolean): EditReading {
+function lineEditHunks(base: string, edited: string, typed: boolean): EditReading {
   const hunks: Hunk[] = [];
   const unlisted = new Set<number>();
   if (base === edited) return { hunks, unlisted };
@@ -137,7 +137,7 @@ export function lineEditHunks(base: string, edited: string, typed: boolean): Edi
 }
 
 /** @returns false when the lines are too long to be compared word by word */
-export function pieceEditHunks(old: string, next: string, at: number, typed: boolean, hunks: Hunk[]): boolean {
+function pieceEditHunks(old: string, next: string, at: number, typed: boolean, hunks: Hunk[]): boolean {
   const pieces = { old: piecesOf(old), next: piecesOf(next) };
   const { head, tail } = sameEnds(pieces.old, pieces.next);
   const middle = { old: pieces.old.slice(head, -tail || undefined), next: pieces.next.slice(head, -tail || undefined) };

@@ -27,7 +27,7 @@ const ORIGIN: Point = { x: 0, y: 0 };
  *
  * @param anchorPoint null gives the object the anchor point of its kind
  */
-export function anchorMove(
+function anchorMove(
   { id: slideId, objects }: Pick<AnchoredSlide, 'id' | 'objects'>,
   objectId: string,
   anchorPoint: Point | null,
