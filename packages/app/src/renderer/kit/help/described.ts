@@ -49,9 +49,13 @@ export function followDescribed(page: Window = window): () => void {
     shown = next;
     read();
   };
+  /** Ways from one object of a slide to another are no news to the page, but the pointer has moved. */
+  const move = (event: PointerEvent) => {
+    [x, y] = [event.clientX, event.clientY];
+  };
   const over = (event: PointerEvent) => {
     const [target] = event.composedPath();
-    [x, y] = [event.clientX, event.clientY];
+    move(event);
     pointed = target instanceof Element ? target : null;
     if (!usesKeys) look();
   };
@@ -79,6 +83,7 @@ export function followDescribed(page: Window = window): () => void {
     ),
     () => watcher.disconnect(),
   ];
+  page.addEventListener('pointermove', move, { capture: true });
   page.addEventListener('pointerover', over, { capture: true });
   page.addEventListener('focusin', look);
   page.addEventListener('keydown', keys, { capture: true });
@@ -86,6 +91,7 @@ export function followDescribed(page: Window = window): () => void {
   page.addEventListener('blur', released);
   return () => {
     for (const remove of removals) remove();
+    page.removeEventListener('pointermove', move, { capture: true });
     page.removeEventListener('pointerover', over, { capture: true });
     page.removeEventListener('focusin', look);
     page.removeEventListener('keydown', keys, { capture: true });
