@@ -20,11 +20,12 @@ async function openEditor() {
   const read = (script: string) => window.window.page.runScript(script);
   const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
   await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
+  /** Not while its slide is still being built, unseen. */
   const middleOf = (selector: string) =>
     read(`(() => {
       const found = document.querySelector('.materialized-slide-host')?.shadowRoot.querySelector(${JSON.stringify(selector)});
       const { x, y, width, height } = found?.getBoundingClientRect() ?? {};
-      return found ? { x: x + width / 2, y: y + height / 2 } : null;
+      return found?.checkVisibility({ visibilityProperty: true }) ? { x: x + width / 2, y: y + height / 2 } : null;
     })()`) as Promise<PagePoint | null>;
   return {
     window,
@@ -63,12 +64,9 @@ test('an object gets a link that is safe, and loses it by undo', async () => {
 test('words lead to a slide, in their editor as well', async () => {
   const { window, clickSlide, slide, saved, read } = await openEditor();
   await window.press('PageDown');
-  const link = '[data-vq-object="marks"] .vq-inline-link';
-  await clickSlide(link);
-  await window.press('Enter');
-  await clickSlide(`[contenteditable] ${link.split(' ')[1]}`);
-  await window.press('Control+k');
-  await window.shows('Display');
+  const field = () => read(`document.activeElement?.ariaLabel`);
+  await clickSlide('[data-vq-object="marks"] .vq-inline-link');
+  await expect.poll(field, PATIENTLY).toBe('Link destination');
   await window.press('Control+a');
   await window.type('example.com');
   await window.press('Tab');
@@ -77,8 +75,11 @@ test('words lead to a slide, in their editor as well', async () => {
   await window.press('Enter');
   await expect.poll(() => saved('slides.md'), PATIENTLY).toContain('[page](https://example.com)');
 
+  const toSlide = '[contenteditable] [data-vq-link="slide:shapes"]';
+  await clickSlide(toSlide);
+  await expect.poll(field, PATIENTLY).toBe('Link type');
   await read(`document.querySelector('.materialized-slide-host').shadowRoot
-    .querySelector('[contenteditable] [data-vq-link="slide:shapes"]')
+    .querySelector('${toSlide}')
     .dispatchEvent(new MouseEvent('click', { ctrlKey: true, bubbles: true, composed: true }))`);
   await expect.poll(slide, PATIENTLY).toContain('Slide 1');
 });

@@ -8,11 +8,14 @@ import { startApplication } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
-/** In the page: the words of an object as they stand on the slide, and where each of their lines does. */
+/**
+ * In the page: the words of an object as they stand on the slide, and where each of their lines does. Nothing while the
+ * slide is still being built, unseen.
+ */
 const WORDS_IN_PAGE = `(id) => {
   const root = document.querySelector('.materialized-slide-host')?.shadowRoot;
   const object = root?.querySelector('[data-vq-object="' + id + '"]');
-  if (!object) return null;
+  if (!object?.checkVisibility({ visibilityProperty: true })) return null;
   const words = object.querySelector('.vq-scene-text-content') ?? object;
   const range = document.createRange();
   const lines = [];
@@ -79,6 +82,10 @@ test('words are typed where they stand, from the first key, and are in the files
   const typed = await words('rectangle');
   await window.press('Escape');
   expect(placed(await words('rectangle'))).toEqual(placed(typed));
+
+  const [left, top] = typed.box;
+  await window.click({ x: left + 1, y: top + 1 }, { count: 2 }); // a handle lies there
+  await expect.poll(async () => (await words('rectangle')).isOpen, PATIENTLY).toBe(true);
   await window.press('Control+w');
   expect(await application.ended).toBe(0);
   expect(await readFile(join(folder, 'slides.md'), 'utf8')).toContain('Words in a shape\n\n**so**\n');

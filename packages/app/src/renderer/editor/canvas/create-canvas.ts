@@ -78,7 +78,7 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
   const opens: CanvasPorts = {
     ...ports,
     openObject(id, kind, event) {
-      if (kind === 'text') return words.openAt(id, event);
+      if (kind === 'text' || kind === 'link') return words.openAt(id, event, kind === 'link');
       if (kind === 'path') return modes.path.open(id);
       if (kind === 'media') return modes.crop.enter(id);
       return ports.openObject?.(id, kind, event) ?? false;

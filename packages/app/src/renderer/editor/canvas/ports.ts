@@ -20,8 +20,11 @@ export type Placed =
 export interface CanvasPorts {
   /** The author asks for the menu of what is under the pointer. It is selected by then. */
   readonly openMenu?: (place: MenuPlace, target: CanvasMenuTarget) => void;
-  /** A double click opens the object: its words, its points, its picture. Answers whether anything opened. */
-  readonly openObject?: (objectId: string, kind: OpenKind, event: MouseEvent) => boolean;
+  /**
+   * A double click opens the object: its words, its points, its picture. A click on a link opens it in its words. Answers
+   * whether anything opened.
+   */
+  readonly openObject?: (objectId: string, kind: OpenKind | 'link', event: MouseEvent) => boolean;
   /** Opens the link of the selected object. */
   readonly editLink?: () => void;
   /** Inserts what the tool is for. */

@@ -21,6 +21,8 @@ export interface NewTextEdit extends EditTarget {
   readonly sessionId: string;
   /** Where the editing begins: at the end of the words, when nothing is said. */
   readonly focus?: FocusRequest;
+  /** The link in which it begins is opened, too. */
+  readonly opensLink?: boolean;
   /** A new text box that goes away when it is left empty, in the step of the history that inserted it. */
   readonly abandonIfEmpty?: { readonly coalesceKey: string };
   readonly input?: TypedInput;
@@ -181,7 +183,10 @@ export const textEditRequests = new TextEditRequests({
 });
 
 /** Opens the words of an object once it is selected and drawn. */
-export function requestTextEdit(target: EditTarget, how: Pick<NewTextEdit, 'focus' | 'abandonIfEmpty' | 'input'> = {}) {
+export function requestTextEdit(
+  target: EditTarget,
+  how: Pick<NewTextEdit, 'focus' | 'opensLink' | 'abandonIfEmpty' | 'input'> = {},
+) {
   const sessionId = editorSession().runtime.getState().snapshot?.sessionId;
   if (sessionId !== undefined) textEditRequests.publish({ sessionId, ...target, ...how });
 }

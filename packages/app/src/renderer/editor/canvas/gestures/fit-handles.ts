@@ -7,6 +7,8 @@ import { type FitRequest, fitTextOperation, widthWithinSlide } from '../../plans
 import type { CanvasContext } from '../canvas-context.ts';
 import { aimNow, plannedOperation, submitEdit } from './edits.ts';
 
+export const fitsWords = (handle: ResizeHandle): boolean => ['e', 's', 'w'].includes(handle);
+
 export function fitToWords(context: CanvasContext, objectId: string, handle: ResizeHandle): void {
   const aim = aimNow(context);
   const request = fitRequest(context, objectId, handle);
@@ -26,8 +28,6 @@ function fitRequest(
   const element = surface.dom?.element(`object:${id}`);
   if (text?.type !== 'text' || !element) return undefined;
   const isSide = handle === 'e' || handle === 'w';
-  if (!isSide && handle !== 's') return undefined;
-
   const wraps = !element.hasAttribute(TEXT_FITS_WIDTH_ATTRIBUTE);
   if (isSide && wraps) element.setAttribute(TEXT_FITS_WIDTH_ATTRIBUTE, ''); // then its words are measured on one line
   const need = ownEntry(measureTextObjects(surface.dom!.section, new Set([id])), id);

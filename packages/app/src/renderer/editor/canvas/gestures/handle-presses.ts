@@ -3,10 +3,11 @@ import { selectionNow } from '../../state/selection.ts';
 import { heldGroup } from '../../plans/held-group.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import type { HandlePresses } from '../overlays/selection.ts';
+import { openKindOf } from '../pointer/open-kind.ts';
 import { AdjustGesture } from './adjust.ts';
 import type { GestureController } from './controller.ts';
 import { mayEditNow } from './edits.ts';
-import { fitToWords } from './fit-handles.ts';
+import { fitsWords, fitToWords } from './fit-handles.ts';
 import type { Gesture } from './gesture.ts';
 import { LineEndGesture } from './line-end.ts';
 import { ResizeGesture } from './resize.ts';
@@ -31,7 +32,14 @@ export function handlePresses(context: CanvasContext, gestures: GestureControlle
         const object = framed(id);
         return object && new ResizeGesture(context, object, handle);
       }),
-    fit: (id, handle) => void (mayEditNow(context) && fitToWords(context, id, handle)),
+    open(id, handle, event) {
+      if (!mayEditNow(context)) return;
+      const object = context.painter.drawn()?.plan.objects.find((each) => each.id === id);
+      const kind = openKindOf(object);
+      if (object?.type === 'text' && fitsWords(handle)) fitToWords(context, id, handle);
+      // Whoever clicks close to a corner means the object, and not its handle.
+      else if (kind && kind !== 'group' && context.edits.text.now() !== id) context.ports.openObject?.(id, kind, event);
+    },
     resizeSelection: (handle, event) =>
       start(event, () => {
         const records = context.painter.drawn()?.plan.objects ?? [];

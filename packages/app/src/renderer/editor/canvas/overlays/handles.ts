@@ -26,7 +26,7 @@ export interface HandledBox {
   readonly help: (handle: ResizeHandle) => MarkHelp;
   readonly data: Readonly<Record<string, string>>;
   readonly onPress: (handle: ResizeHandle, event: PointerEvent) => void;
-  readonly onDoubleClick?: (handle: ResizeHandle) => void;
+  readonly onDoubleClick?: (handle: ResizeHandle, event: MouseEvent) => void;
 }
 
 export function resizeHandleMarks({
@@ -44,7 +44,7 @@ export function resizeHandleMarks({
     data: { ...data, vqResizeHandle: handle },
     help: help(handle),
     onPress: (event) => onPress(handle, event),
-    ...(onDoubleClick && { onDoubleClick: () => onDoubleClick(handle) }),
+    ...(onDoubleClick && { onDoubleClick: (event: MouseEvent) => onDoubleClick(handle, event) }),
   }));
 }
 

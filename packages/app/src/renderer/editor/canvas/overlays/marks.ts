@@ -27,7 +27,7 @@ export interface Mark {
   /** This or the next one makes the mark a button for the pointer. The keyboard has other ways to do the same. */
   readonly onPress?: (event: PointerEvent) => void;
   readonly onClick?: () => void;
-  readonly onDoubleClick?: () => void;
+  readonly onDoubleClick?: (event: MouseEvent) => void;
   readonly marks?: readonly Mark[];
 }
 
@@ -83,7 +83,7 @@ function newMark(mark: Mark): Shown {
     element.tabIndex = -1;
     element.addEventListener('pointerdown', (event) => shown.mark.onPress?.(event));
     element.addEventListener('click', () => shown.mark.onClick?.());
-    element.addEventListener('dblclick', () => shown.mark.onDoubleClick?.());
+    element.addEventListener('dblclick', (event) => shown.mark.onDoubleClick?.(event));
   }
   change(shown, mark);
   return shown;

@@ -24,7 +24,8 @@ import type { Mark } from './marks.ts';
 
 export interface HandlePresses {
   resize(objectId: string, handle: ResizeHandle, event: PointerEvent): void;
-  fit(objectId: string, handle: ResizeHandle): void;
+  /** A double click on a handle. */
+  open(objectId: string, handle: ResizeHandle, event: MouseEvent): void;
   resizeSelection(handle: ResizeHandle, event: PointerEvent): void;
   rotate(objectId: string, event: PointerEvent): void;
   lineEnd(objectId: string, end: 'start' | 'end', event: PointerEvent): void;
@@ -114,7 +115,7 @@ function singleMarks(view: SelectionView, object: CanvasObject): readonly Mark[]
     help: objectResizeHelp(name, type, isProportional),
     data: { vqResizeObject: id },
     onPress: (handle, event) => presses.resize(id, handle, event),
-    ...(type === 'text' && { onDoubleClick: (handle: ResizeHandle) => presses.fit(id, handle) }),
+    onDoubleClick: (handle, event) => presses.open(id, handle, event),
   });
   return [{ ...box, marks: [...(turns ? [rotationHandle(object, name, presses)] : []), ...handles] }];
 }

@@ -26,6 +26,7 @@ import { isLineTool } from '../gestures/placement-tools.ts';
 import { canvasHits, objectIdOf } from './hit-test.ts';
 import { canvasHelp, type CanvasHelp } from './hover-help.ts';
 import { offeredFill, offerFills } from './fill-offers.ts';
+import { isOnLink } from './linked-words.ts';
 import { openKindOf } from './open-kind.ts';
 import { type ObjectIntent, pointerIntent, type PointerIntent, type PressContext } from './intent.ts';
 import { modifiersOf } from './modifiers.ts';
@@ -189,8 +190,10 @@ export class PointerListener {
     if (!isSelected && !boxed) void selectObjects([id]);
     const moving = isSelected || boxed ? selected : [id];
     const filled = offeredFill(event);
+    const isLink = !boxed && isOnLink(event) && this.#context.store.getState().objects.get(id)?.type !== 'group';
     const click = (): void => {
       if (filled !== undefined && this.#open(filled, event)) return;
+      if (isLink && this.#context.ports.openObject?.(id, 'link', event)) return;
       const target = clicked === null ? [] : [clicked];
       const isAlone = selected.length === 1 && selected[0] === clicked;
       if (isSelected && !isAlone) void selectObjects(target);

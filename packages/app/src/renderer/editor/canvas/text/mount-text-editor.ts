@@ -21,6 +21,7 @@ import { showNotice } from '../../../session/notices.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { transportState } from '../../../session/step-transport.ts';
 import { followSelection, selectionNow, selectObjects } from '../../state/selection.ts';
+import { DRAG_THRESHOLD } from '../../geometry/screen-distances.ts';
 import {
   abandonEmptyText,
   requestTextEdit,
@@ -28,6 +29,7 @@ import {
   textEditRequests,
 } from '../../state/text-edit-requests.ts';
 import type { CanvasContext } from '../canvas-context.ts';
+import { isOnLink } from '../pointer/linked-words.ts';
 import type { TextEditBinding } from './edit-binding.ts';
 import { textEditSession } from './edit-session.ts';
 import { TextEffectTwins } from './effect-twins.ts';
@@ -55,6 +57,7 @@ export class TextEditing {
   readonly #heldSize: HeldSize;
   readonly #ends: (() => void)[];
   #open: OpenText | undefined;
+  #press: MouseEvent | undefined;
   /** What is typed until the next boundary is one step of the history. */
   #step = '';
 
@@ -67,10 +70,13 @@ export class TextEditing {
     const focus = (event: FocusEvent): void => {
       if (event.target === elements.viewport) this.#open?.editor.focusSelection();
     };
+    const click = (event: MouseEvent): void => this.#clicked(event);
     elements.pasteboard.addEventListener('mousedown', press, { capture: true });
+    elements.pasteboard.addEventListener('click', click);
     elements.viewport.addEventListener('focusin', focus);
     this.#ends = [
       () => elements.pasteboard.removeEventListener('mousedown', press, { capture: true }),
+      () => elements.pasteboard.removeEventListener('click', click),
       () => elements.viewport.removeEventListener('focusin', focus),
       textEditRequests.subscribe(() => this.#openSoon()),
       session.runtime.mirror.subscribe(() => this.#openSoon()),
@@ -102,13 +108,14 @@ export class TextEditing {
   // Opening
 
   /** The author opened the object where the pointer is. */
-  openAt(objectId: string, { type, clientX, clientY }: MouseEvent): boolean {
+  openAt(objectId: string, { type, clientX, clientY }: MouseEvent, opensLink = false): boolean {
     const slideId = this.#context.painter.page?.slideId;
     if (slideId === undefined) return false;
     const selected = selectionNow()?.objectIds ?? [];
     if (selected.length !== 1 || selected[0] !== objectId) void selectObjects([objectId]);
-    const kind = type === 'dblclick' ? 'word' : 'caret';
-    requestTextEdit({ slideId, objectId }, { focus: { kind, clientX, clientY } });
+    const isTable = this.#context.store.getState().objects.get(objectId)?.type === 'table';
+    const kind = type === 'dblclick' && !isTable ? 'word' : 'caret';
+    requestTextEdit({ slideId, objectId }, { focus: { kind, clientX, clientY }, opensLink });
     return true;
   }
 
@@ -201,6 +208,7 @@ export class TextEditing {
     editor.insertText(textEditRequests.settle(ready));
     if (ready.input.exitAfterDelivery) this.end();
     else this.#fit();
+    if (ready.opensLink) this.#context.ports.editLink?.();
   }
 
   #beginStep(label?: TextStep, key = `typing-${crypto.randomUUID()}`): void {
@@ -242,12 +250,23 @@ export class TextEditing {
   /** A press beside the words, but on their object, goes to the nearest of them. */
   #pressed(event: MouseEvent): void {
     const open = this.#open;
+    this.#press = event;
     if (!open || event.button !== 0) return;
     const path = event.composedPath();
     const object = this.#context.surface.dom?.element(`object:${open.request.objectId}`);
     if (!object || !path.includes(object) || path.includes(open.editor.editor.view.dom)) return;
     event.preventDefault();
     open.editor.focus({ kind: 'caret', clientX: event.clientX, clientY: event.clientY });
+  }
+
+  /** A click on a link of the words opens it. */
+  #clicked(event: MouseEvent): void {
+    const [open, press] = [this.#open, this.#press];
+    const { clientX, clientY, detail, shiftKey } = event;
+    if (!open || !press || detail !== 1 || shiftKey || !isOnLink(event)) return;
+    if (Math.hypot(clientX - press.clientX, clientY - press.clientY) >= DRAG_THRESHOLD) return; // words were selected
+    open.editor.focus({ kind: 'caret', clientX, clientY });
+    this.#context.ports.editLink?.();
   }
 
   #blurred(editor: SlideTextEditor): void {
