@@ -31,3 +31,13 @@ test.each<[string, Partial<TextNode>, Omit<OverflowingText, 'id'> | null]>([
   expect(overflowingTexts(slide)).toEqual(found ? [{ id, ...found }] : []);
   expect(overflowingTexts(slide, id)).toEqual([]);
 });
+
+test('the number of a chart tells which box would hold it', () => {
+  const number = madeText({ id: 'label-0~sales', ...frame(100, 600), content: '1234567890123' });
+  const { html, css } = drained(sceneMarkup(madeScene([number]), madeOptions()));
+  host.innerHTML = `<style>${css}</style>${html}`;
+  document.body.append(host);
+  const [found] = overflowingTexts(host.querySelector('section')!);
+  expect(found).toMatchObject({ id: 'sales', side: 'width', room: { height: 600 } });
+  expect(found!.room!.width).toBeGreaterThan(150);
+});

@@ -1,4 +1,6 @@
 /** Texts that don't fit: their words run past the frame, or something hides a part of them. */
+import { chartOfPiece } from '@velmora/core/objects/derived-ids';
+import type { TextNeed } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { type WordsHider, wordsHider } from './hidden-words.ts';
 import { measureTextObjects } from './text-sizes.ts';
@@ -8,6 +10,8 @@ export interface OverflowingText {
   /** The side of its frame that is too short for the words. */
   readonly side?: 'width' | 'height';
   readonly hidden?: WordsHider;
+  /** Of a chart whose number doesn't fit: the box that holds it. */
+  readonly room?: SlideSize;
 }
 
 /** In the slide's own pixels. */
@@ -28,8 +32,18 @@ export function overflowingTexts(slide: HTMLElement, skipped: string | null = nu
     const [box, need] = [boxes.get(id), needs[id]];
     const side = box && need && 'height' in need ? shortSide(box, need) : undefined;
     const hidden = wordsHider(object, slide);
-    return side || hidden ? [{ id, ...(side && { side }), ...(hidden && { hidden }) }] : [];
+    if (!side && !hidden) return [];
+    const found = { ...(side && { side }), ...(hidden && { hidden }) };
+    const chart = chartOfPiece(id);
+    return [
+      chart === undefined ? { id, ...found } : { id: chart, ...found, ...(side && { room: roomFor(box!, need!) }) },
+    ];
   });
+}
+
+function roomFor(box: SlideSize, need: TextNeed): SlideSize {
+  if (!('height' in need)) return box;
+  return { width: Math.max(box.width, need.width), height: Math.max(box.height, need.height) };
 }
 
 function wordsBox(object: HTMLElement): SlideSize | undefined {

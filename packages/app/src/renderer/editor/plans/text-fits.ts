@@ -23,7 +23,7 @@ import { slideHierarchy } from './slide-hierarchy.ts';
 export type FitRequest =
   | { readonly axis: 'height'; readonly height: number }
   /** `kept` is the part of the box that stays where it is: 0 its left side, 1 its right. */
-  | { readonly axis: 'width'; readonly width: number; readonly kept: number };
+  | { readonly axis: 'width'; readonly width: number; readonly height?: number; readonly kept: number };
 
 type Slide = Pick<ResolvedSlide, 'id' | 'objects' | 'provenance'>;
 

@@ -10,9 +10,13 @@ import { aimNow, plannedOperation, submitEdit } from './edits.ts';
 export const fitsWords = (handle: ResizeHandle): boolean => ['e', 's', 'w'].includes(handle);
 
 export function fitToWords(context: CanvasContext, objectId: string, handle: ResizeHandle): void {
-  const aim = aimNow(context);
   const request = fitRequest(context, objectId, handle);
-  if (!aim || !request) return;
+  if (request) fitBox(context, objectId, request);
+}
+
+export function fitBox(context: CanvasContext, objectId: string, request: FitRequest): void {
+  const aim = aimNow(context);
+  if (!aim) return;
   const edit = (_objects: unknown, slide: Parameters<typeof fitTextOperation>[0]) =>
     fitTextOperation(slide, objectId, request);
   const own = { ...aim, geometrySpace: 'parameter' } as const;

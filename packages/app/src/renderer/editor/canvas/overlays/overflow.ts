@@ -27,10 +27,12 @@ const BESIDE_CORNER = 26;
 export function overflowMarks(view: OverflowView): readonly Mark[] {
   return view.overflowing.flatMap((overflow): readonly Mark[] => {
     const object = view.objects.get(overflow.id);
-    const place = object && view.objects.isVisible(object.id) && placeOf(object, view.scale);
+    const isLabel = object?.type === 'chart' && object.chartType !== 'counter';
+    const place = object && !isLabel && view.objects.isVisible(object.id) && placeOf(object, view.scale);
     if (!place) return [];
     const { canMend, ...help } = helpOf(object, overflow, view);
-    const mark = { key: object.id, className: 'materialized-overflow-mark', place, icon: Plus, help };
+    const data = { vqMenuObject: object.id };
+    const mark = { key: object.id, className: 'materialized-overflow-mark', place, icon: Plus, data, help };
     return [canMend ? { ...mark, onClick: () => view.onMend(overflow) } : mark];
   });
 }
@@ -61,6 +63,11 @@ function helpOf(
     return { label: words.hidden.label(name), title: words.hidden.label(name), info: words.path };
   }
   const title = words.label(name);
+  if (object.type === 'chart') {
+    const { counter } = words;
+    if (!canMend) return { label: title, title, info: counter.marked };
+    return { label: counter.label(name), title: counter.label(name), info: counter.title, canMend };
+  }
   if (object.type !== 'text') return { label: title, title, info: words.title };
   const { reasons } = text.infoView;
   const reason = keptWordsIds.has(object.id) ? reasons.besideKeptWords(name) : isLocked ? reasons.locked : undefined;

@@ -3,10 +3,12 @@ import type { OverflowingText } from '../../../slide-text/overflow.ts';
 import { revealParameterRow } from '../../state/inspector-navigation.ts';
 import { selectObjects } from '../../state/selection.ts';
 import type { CanvasContext } from '../canvas-context.ts';
+import { fitBox } from '../gestures/fit-handles.ts';
 import { fitObjectToText } from './fit-object.ts';
 
-export function mendText(context: CanvasContext, { id, side, hidden }: OverflowingText): void {
+export function mendText(context: CanvasContext, { id, side, hidden, room }: OverflowingText): void {
   void selectObjects([id]);
-  if (hidden === 'path') revealParameterRow(id, 'textPath', 'text');
+  if (room) fitBox(context, id, { axis: 'width', ...room, kept: 0.5 });
+  else if (hidden === 'path') revealParameterRow(id, 'textPath', 'text');
   else void fitObjectToText(context, id, side);
 }
