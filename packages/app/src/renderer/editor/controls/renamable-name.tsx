@@ -1,9 +1,8 @@
 /** A name that turns into a field: by a double click, or when its list asks for it. */
 import { text } from '@velmora/core/interface/text/current-text';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import type { EditorSessionChange } from '../../kit/editor-sessions.ts';
-import { NameField } from '../../kit/fields/name-field.tsx';
-import { useRenameSession } from './rename-session.ts';
+import { RenameField } from './rename-field.tsx';
 
 export interface RenamableNameProps {
   /** Its own name. Without one, what it is called is where the typing begins. */
@@ -32,7 +31,8 @@ interface Editing {
 }
 
 export function RenamableName(props: RenamableNameProps) {
-  const { name, shownName, disabled = false, labelClassName = '', renameRequest = 0, onKeyClose, children } = props;
+  const { name, shownName, label, disabled = false, canonical, onRename, onEditorSessionChange } = props;
+  const { labelClassName = '', renameRequest = 0, onKeyClose, children } = props;
   const [editing, setEditing] = useState<Editing | null>(null);
   const [seenRequest, setSeenRequest] = useState(renameRequest);
   const begin = (requested: boolean): void => {
@@ -59,51 +59,18 @@ export function RenamableName(props: RenamableNameProps) {
     setEditing(null);
     if (byKey && editing.requested) onKeyClose?.();
   };
-  return <RenameField {...props} disabled={disabled} editing={editing} onClose={close} />;
-}
-
-interface RenameFieldProps extends RenamableNameProps {
-  readonly editing: Editing;
-  readonly onClose: (byKey: boolean) => void;
-}
-
-function RenameField(props: RenameFieldProps) {
-  const { editing, label, disabled = false, canonical, onRename, onClose, onEditorSessionChange } = props;
-  const input = useRef<HTMLInputElement>(null);
-  const {
-    text: shown,
-    session,
-    focus,
-    type,
-  } = useRenameSession({
-    name: editing.start,
-    input,
-    write(typed) {
-      const next = typed === editing.start ? editing.name : canonical(typed);
-      return next === undefined || next === editing.name || onRename(next);
-    },
-    cancel: () => onClose(false),
-    onEditorSessionChange,
-  });
-  useEffect(() => {
-    if (disabled) session.discard();
-  }, [disabled, session]);
+  const write = (typed: string): boolean => {
+    const next = typed === editing.start ? editing.name : canonical(typed);
+    return next === undefined || next === editing.name || onRename(next);
+  };
   return (
-    <NameField
-      ref={input}
-      value={shown}
+    <RenameField
+      name={editing.start}
       label={text.app.rename(label)}
-      onChange={type}
-      onFocus={() => focus() || input.current?.blur()}
-      onBlur={() => {
-        session.blur();
-        onClose(false);
-      }}
-      onKeep={() => session.commit() && onClose(true)}
-      onLeave={() => {
-        session.cancel();
-        onClose(true);
-      }}
+      disabled={disabled}
+      write={write}
+      onClose={close}
+      onEditorSessionChange={onEditorSessionChange}
     />
   );
 }

@@ -3,13 +3,11 @@ import { oneLineName } from '@velmora/core/base/text/one-line-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { SectionRecord } from '@velmora/core/presentation/file/records';
 import { ChevronDown } from 'lucide';
-import { memo, useEffect, useRef } from 'react';
+import { memo, useRef } from 'react';
 import { Icon } from '../../../kit/controls/icon.tsx';
-import type { EditorSessionChange } from '../../../kit/editor-sessions.ts';
-import { NameField } from '../../../kit/fields/name-field.tsx';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { renameSection } from '../../commands/sections.ts';
-import { useRenameSession } from '../../controls/rename-session.ts';
+import { RenameField } from '../../controls/rename-field.tsx';
 import { openSections, typeSectionName } from '../../state/open-sections.ts';
 import type { DropSide } from './slide-drag.ts';
 
@@ -25,7 +23,7 @@ export interface SectionHeadProps {
 
 export const SectionHead = memo(function SectionHead(props: SectionHeadProps) {
   const { section, open, count, selected, renamed, disabled, drop } = props;
-  const { section: words } = text.slideList;
+  const { section: words, sectionName } = text.slideList;
   const button = useRef<HTMLButtonElement>(null);
   const look = `${selected ? ' is-selected' : ''}${drop ? ` is-drop-${drop}` : ''}`;
   return (
@@ -43,10 +41,16 @@ export const SectionHead = memo(function SectionHead(props: SectionHeadProps) {
         <Icon of={ChevronDown} className="scene-section-chevron" />
       </button>
       {renamed && !disabled ? (
-        <SectionNameField
-          section={section}
+        <RenameField
+          name={section.name}
+          label={sectionName.label}
+          info={sectionName.info}
           disabled={disabled}
-          onCommit={renameSection}
+          write={(typed) => {
+            const name = oneLineName(typed);
+            if (name !== '' && name !== section.name) void renameSection(section.id, name);
+            return true;
+          }}
           onClose={(byKey) => {
             typeSectionName(null);
             if (byKey) requestAnimationFrame(() => button.current?.focus({ preventScroll: true }));
@@ -70,55 +74,3 @@ export const SectionHead = memo(function SectionHead(props: SectionHeadProps) {
     </div>
   );
 });
-
-export interface SectionNameFieldProps {
-  readonly section: SectionRecord;
-  readonly disabled: boolean;
-  readonly onCommit: (sectionId: string, name: string) => unknown;
-  readonly onClose: (byKey: boolean) => void;
-  readonly onEditorSessionChange?: EditorSessionChange;
-}
-
-function SectionNameField(props: SectionNameFieldProps) {
-  const { section, disabled, onCommit, onClose, onEditorSessionChange } = props;
-  const { sectionName } = text.slideList;
-  const input = useRef<HTMLInputElement>(null);
-  const {
-    text: shown,
-    session,
-    focus,
-    type,
-  } = useRenameSession({
-    name: section.name,
-    input,
-    write(typed) {
-      const name = oneLineName(typed);
-      if (name !== '' && name !== section.name) void onCommit(section.id, name);
-      return true;
-    },
-    cancel: () => onClose(false),
-    onEditorSessionChange,
-  });
-  useEffect(() => {
-    if (disabled) session.discard();
-  }, [disabled, session]);
-  return (
-    <NameField
-      ref={input}
-      value={shown}
-      label={sectionName.label}
-      info={sectionName.info}
-      onChange={type}
-      onFocus={() => focus() || input.current?.blur()}
-      onBlur={() => {
-        session.blur();
-        onClose(false);
-      }}
-      onKeep={() => session.commit() && onClose(true)}
-      onLeave={() => {
-        session.cancel();
-        onClose(true);
-      }}
-    />
-  );
-}
