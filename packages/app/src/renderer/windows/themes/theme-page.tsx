@@ -5,7 +5,7 @@ import { useEffect, useRef } from 'react';
 import type { HubThemeView } from '../../../shared/contracts/theme-hub.ts';
 import { Icon } from '../../kit/controls/icon.tsx';
 import { ThemeRating } from './theme-rating.tsx';
-import { FactsLine } from './themes-list.tsx';
+import { FactsLine, LoadFailure } from './themes-list.tsx';
 import { type ShownThemePage, themeFacts, type ThemesStore } from './themes-store.ts';
 
 export interface ThemePageProps {
@@ -50,19 +50,7 @@ export function ThemePage({ store, page, tab, onSignIn }: ThemePageProps) {
           {pageLoading}
         </p>
       ) : (
-        <div className="themes-status">
-          <p role="alert">{error}</p>
-          <button
-            type="button"
-            className="button"
-            tabIndex={tab}
-            data-info-title={pageRetry.label}
-            data-info={pageRetry.info}
-            onClick={() => void store.openPage(request)}
-          >
-            {pageRetry.label}
-          </button>
-        </div>
+        <LoadFailure error={error} retry={pageRetry} tab={tab} onRetry={() => void store.openPage(request)} />
       )}
     </article>
   );

@@ -30,19 +30,7 @@ export function ThemesList({ store, tab }: ThemesListProps) {
         ))}
       </div>
       {error !== null ? (
-        <div className="themes-status">
-          <p role="alert">{error}</p>
-          <button
-            type="button"
-            className="button"
-            tabIndex={tab}
-            data-info-title={retry.label}
-            data-info={retry.info}
-            onClick={() => void store.listHubThemes()}
-          >
-            {retry.label}
-          </button>
-        </div>
+        <LoadFailure error={error} retry={retry} tab={tab} onRetry={() => void store.listHubThemes()} />
       ) : loading ? (
         <p className="themes-status" role="status">
           {loadingWords}
@@ -94,6 +82,31 @@ export function FactsLine({ className, facts }: { readonly className: string; re
         <span key={fact}>{fact}</span>
       ))}
     </span>
+  );
+}
+
+export interface LoadFailureProps {
+  readonly error: string;
+  readonly retry: { readonly label: string; readonly info: string };
+  readonly tab: number;
+  readonly onRetry: () => void;
+}
+
+export function LoadFailure({ error, retry, tab, onRetry }: LoadFailureProps) {
+  return (
+    <div className="themes-status">
+      <p role="alert">{error}</p>
+      <button
+        type="button"
+        className="button"
+        tabIndex={tab}
+        data-info-title={retry.label}
+        data-info={retry.info}
+        onClick={onRetry}
+      >
+        {retry.label}
+      </button>
+    </div>
   );
 }
 
