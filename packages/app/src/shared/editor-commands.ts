@@ -3,6 +3,7 @@
  * `renderer/editor/commands/handlers.ts`, which doesn't compile without it.
  */
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
+import { ARRANGE_COMMANDS } from '@velmora/core/interface/commands/menu-state';
 
 export const EDITOR_COMMANDS = [
   'new-presentation',
@@ -124,17 +125,7 @@ export const EDITOR_COMMANDS = [
   'fit-to-slide',
   'flip-horizontally',
   'flip-vertically',
-  'align-left',
-  'align-center',
-  'align-right',
-  'align-top',
-  'align-middle',
-  'align-bottom',
-  'distribute-horizontally',
-  'distribute-vertically',
-  'match-width',
-  'match-height',
-  'match-width-and-height',
+  ...ARRANGE_COMMANDS,
   'toggle-sidebar',
   'navigator-view',
   'outline-view',

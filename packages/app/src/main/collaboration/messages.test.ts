@@ -1,3 +1,4 @@
+import { joinedBytes } from '@velmora/core/media/bytes';
 import { expect, test } from 'vitest';
 import { newSharedDocument } from '../../shared/document/crdt.ts';
 import {
@@ -10,7 +11,7 @@ import {
   step1Message,
   updateMessage,
 } from './messages.ts';
-import { joinedBytes, wireBytes } from './wire-bytes.ts';
+import { wireBytes } from './wire-bytes.ts';
 
 const encode = (text: string) => new TextEncoder().encode(text);
 const withState = (json: string) => wireBytes([1, 7, 1, encode(json)]);

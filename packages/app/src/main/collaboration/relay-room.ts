@@ -3,13 +3,14 @@
  * directly. A relay lets in whoever may read the file, says who is there and who of them writes the files, and passes
  * on what they send each other.
  */
+import { joinedBytes } from '@velmora/core/media/bytes';
 import { isRecord } from '@velmora/core/base/data/plain-data';
 import { decodeUtf8 } from '@velmora/core/base/text/utf8';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import type { IncomingMessage } from 'node:http';
 import { type RawData, WebSocket } from 'ws';
 import type { RoomProvider } from './cloud-drives/room-provider.ts';
-import { joinedBytes, WireReader, wireBytes } from './wire-bytes.ts';
+import { WireReader, wireBytes } from './wire-bytes.ts';
 
 /** Raised when what members send each other changes: with another number, nobody edits together. */
 export const ROOM_PROTOCOL = 1;

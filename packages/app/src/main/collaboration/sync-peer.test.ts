@@ -1,8 +1,8 @@
+import { joinedBytes } from '@velmora/core/media/bytes';
 import { expect, test, vi } from 'vitest';
 import { applyCheckedUpdate, newSharedDocument, type SharedDocument } from '../../shared/document/crdt.ts';
 import { awarenessUpdate, LINEAGE_BYTES, updateMessage } from './messages.ts';
 import { SyncPeer, type SyncPeerRecord } from './sync-peer.ts';
-import { joinedBytes } from './wire-bytes.ts';
 
 const LINEAGE = new Uint8Array(LINEAGE_BYTES).fill(1);
 const OTHER_LINEAGE = new Uint8Array(LINEAGE_BYTES).fill(2);

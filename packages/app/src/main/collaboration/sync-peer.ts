@@ -5,6 +5,7 @@
  * In front of every message stands the sender's lineage: the name of the document that its copy started from. Copies
  * that started from different documents can't be merged, so what comes from another lineage is never applied here.
  */
+import { joinedBytes } from '@velmora/core/media/bytes';
 import type { SharedDocument } from '../../shared/document/crdt.ts';
 import {
   awarenessMessage,
@@ -15,7 +16,7 @@ import {
   type SyncMessage,
   updateMessage,
 } from './messages.ts';
-import { copiedBytes, joinedBytes } from './wire-bytes.ts';
+import { copiedBytes } from './wire-bytes.ts';
 
 /** What a `SyncPeer` works with. */
 export interface SyncPeerRecord {

@@ -2,6 +2,7 @@
  * Numbers and byte strings as people in a room send them: the encoding of the shared document's library. Its own reader
  * isn't used for what others send, because it trusts a length and reads on into the memory behind a frame.
  */
+import { joinedBytes } from '@velmora/core/media/bytes';
 
 export class WireReader {
   readonly #bytes: Uint8Array;
@@ -51,16 +52,6 @@ export function wireBytes(parts: Iterable<number | Uint8Array>): Uint8Array {
     else pieces.push(wireNumber(part.length), part);
   }
   return joinedBytes(pieces);
-}
-
-export function joinedBytes(pieces: readonly Uint8Array[]): Uint8Array {
-  const joined = new Uint8Array(pieces.reduce((length, piece) => length + piece.length, 0));
-  let at = 0;
-  for (const piece of pieces) {
-    joined.set(piece, at);
-    at += piece.length;
-  }
-  return joined;
 }
 
 /** A copy, also of a `Buffer`, whose own `slice` would share its memory. */

@@ -6,18 +6,7 @@
  * unsound (stalled), they are looked at every two seconds, since nothing may report that they were mended.
  */
 import type { Issue } from '@velmora/core/issues/issue';
-
-export interface SaveState {
-  /** `saving` while a write is under way; `failed` when the last one failed; `stalled` until the files are sound. */
-  readonly status: 'saved' | 'dirty' | 'saving' | 'failed' | 'stalled';
-  /** Something here isn't on disk. */
-  readonly localChanges: boolean;
-  /** Why it isn't saved, for the author. */
-  readonly message?: string;
-  readonly saveError?: string;
-  readonly issues?: readonly Issue[];
-  readonly folderMissing?: true;
-}
+import type { PersistenceState } from '../../shared/contracts/runtime-snapshot.ts';
 
 export interface Stall {
   readonly message: string;
@@ -57,7 +46,7 @@ export class Persistence {
     this.#savedOrdinal = options.ordinal();
   }
 
-  get state(): SaveState {
+  get state(): PersistenceState {
     const { localChanges } = this;
     if (this.#stall) return { status: 'stalled', localChanges, ...this.#stall };
     if (this.#failure !== undefined && localChanges) {

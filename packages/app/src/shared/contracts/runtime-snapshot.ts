@@ -83,6 +83,7 @@ export interface PersistenceState {
   readonly status: 'saved' | 'dirty' | 'saving' | 'failed' | 'stalled';
   /** Something here isn't on disk. */
   readonly localChanges: boolean;
+  /** Why it isn't saved, for the author. */
   readonly message?: string;
   readonly saveError?: string;
   readonly issues?: readonly Issue[];

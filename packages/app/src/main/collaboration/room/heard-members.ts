@@ -2,13 +2,14 @@
  * What members said while this window couldn't answer: it isn't in the room yet, or they had another document. Only the
  * newest message of each kind is kept, since a changed document is asked for as a whole again.
  */
+import { joinedBytes } from '@velmora/core/media/bytes';
 import { createHash, randomUUID } from 'node:crypto';
 import { decodeStateVector, encodeStateVector, readUpdate, stateClock } from '../../../shared/document/crdt.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import { LINEAGE_BYTES, questionMessage, readAwarenessUpdate, readSyncMessage, ROOM_CLIENT } from '../messages.ts';
 import type { RebasePlan, RoomLink } from '../room-link.ts';
 import { savesIn } from '../save-chain.ts';
-import { areSameBytes, copiedBytes, joinedBytes } from '../wire-bytes.ts';
+import { areSameBytes, copiedBytes } from '../wire-bytes.ts';
 
 interface Heard {
   /** In front of all that the member says: the document that he goes on from. */
