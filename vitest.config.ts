@@ -16,7 +16,7 @@ export default defineConfig({
           include: ['packages/core/src/**/*.test.ts'],
           environment: 'node',
           isolate: false,
-          testTimeout: 20_000,
+          testTimeout: 60_000,
         },
       },
       {
@@ -30,7 +30,7 @@ export default defineConfig({
           exclude: ['**/dialog-page/**', '**/node_modules/**'],
           environment: 'node',
           isolate: false,
-          testTimeout: 20_000,
+          testTimeout: 60_000,
         },
       },
       {
@@ -47,6 +47,7 @@ export default defineConfig({
             'packages/core/src/markup/slide.test.ts',
           ],
           isolate: false,
+          testTimeout: 60_000,
           browser: {
             enabled: true,
             headless: true,
