@@ -143,9 +143,13 @@ test('a video plays on the slide, a text gets room for its words, and a file tak
   await new Promise((settle) => setTimeout(settle, 500));
   expect(await video('isConnected')).toBe(true);
 
+  const tight = ['Plant where people wait for the bus.'];
+  await click(await markAt('.materialized-overflow-mark'), 'right'); // the menu is about the text, not the selected film
+  await expect.poll(selected, PATIENTLY).toEqual(tight);
+  await window.press('Escape');
   await click(await markAt('.materialized-overflow-mark'));
   await expect.poll(() => read(`document.querySelector('.materialized-overflow-mark')`), PATIENTLY).toBeNull();
-  expect([await selected(), await video('isConnected')]).toEqual([['Plant where people wait for the bus.'], null]);
+  expect([await selected(), await video('isConnected')]).toEqual([tight, null]);
 
   const picture = await middle('window');
   const sourceOf = () => inSlide(`slide.querySelector('[data-vq-object="window"] img')?.getAttribute('src')`);

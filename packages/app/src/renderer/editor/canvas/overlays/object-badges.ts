@@ -22,14 +22,14 @@ export function awaitedImages(drawn: DrawnObjects): readonly DrawnImage[] {
 type DrawnImage = Extract<CanvasObject, { readonly type: 'image' }>;
 
 export function imageStatusMarks(images: readonly DrawnImage[], onSelect: (objectId: string) => void): readonly Mark[] {
-  const { label } = text.canvas.imageStatus;
+  const { label, info } = text.canvas.imageStatus;
   return images.map((image) => ({
     key: `status ${image.id}`,
     className: 'materialized-image-status',
     place: drawnPoint({ frame: image.frame, rotation: rotationOf(image) }, { x: 0.5, y: 0.5 }),
     icon: Image,
-    data: { imageStatus: 'empty', objectId: image.id },
-    help: { label, title: label },
+    data: { imageStatus: 'empty', objectId: image.id, vqMenuObject: image.id },
+    help: { label, title: label, info },
     onClick: () => onSelect(image.id),
   }));
 }
@@ -52,7 +52,7 @@ export function linkButtonMarks(
       className: 'materialized-object-link-button',
       place: placement.center,
       icon: Link,
-      data: { vqEditObjectLink: object.id },
+      data: { vqEditObjectLink: object.id, vqMenuObject: object.id },
       help: { label: label(objectDisplayName(object as SlideObject)), title, info },
       onClick: () => onEdit(object.id),
     },
@@ -82,6 +82,7 @@ export function playButtonMarks(
       className: 'materialized-play-button',
       place: drawnPoint({ frame, rotation: rotationOf(object) }, corner),
       icon: video.isPlaying ? Pause : Play,
+      data: { vqMenuObject: object.id },
       help: { label, title: label, info },
       onClick: onToggle,
     },

@@ -37,7 +37,8 @@ function isInWords(event: Event): boolean {
 }
 
 function openAtPointer(context: CanvasContext, event: MouseEvent): void {
-  const { viewport } = context;
+  const { elements, viewport } = context;
+  elements.viewport.focus({ preventScroll: true }); // a button that was pressed may be gone when the menu closes
   const objectId = clickedObject(context, event);
   const target =
     objectId === null
@@ -51,8 +52,9 @@ function clickedObject(context: CanvasContext, event: MouseEvent): string | null
   const { store, surface, viewport } = context;
   const { objects } = store.getState();
   const { objectIds = [], primaryObjectId = null } = selectionNow() ?? {};
-  const isHandle = event.composedPath().some((node) => node instanceof HTMLButtonElement);
-  if (isHandle && primaryObjectId !== null) return primaryObjectId;
+  const button = event.composedPath().find((node) => node instanceof HTMLButtonElement);
+  const buttonOf = button && (button.dataset.vqMenuObject ?? primaryObjectId); // handles are those of what is selected
+  if (buttonOf) return buttonOf;
   const scene = { root: surface.root, objects, selected: objectIds, size: viewport.slideSize, scale: viewport.scale };
   const under = objectsUnder(scene, { x: event.clientX, y: event.clientY }, viewport.slidePoint(event));
   const isFree = (id: string): boolean => !objects.hasFlag(id, 'locked') && objects.isVisible(id);
