@@ -1,4 +1,5 @@
 /** The room around the slide that can be scrolled into view, so that objects beside the slide stay in reach. */
+import { grownRegion } from '@velmora/core/geometry/plane';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { SlideSize } from '@velmora/core/themes/records';
 
@@ -15,6 +16,15 @@ export const NO_INSETS: Insets = { left: 0, top: 0, right: 0, bottom: 0 };
 /** A part of the slide's own size, on each side. */
 const MARGIN = 0.25;
 const GRID = 4;
+
+/** The part of a box that can be scrolled into view at any zoom: nothing of an object that lies too far away. */
+export function reachablePart(box: Frame, { width, height }: SlideSize): Frame | undefined {
+  const reach = grownRegion({ x: 0, y: 0, width, height }, { x: width * MARGIN, y: height * MARGIN });
+  const [x, y] = [Math.max(box.x, reach.x), Math.max(box.y, reach.y)];
+  const right = Math.min(box.x + box.width, reach.x + reach.width);
+  const bottom = Math.min(box.y + box.height, reach.y + reach.height);
+  return right >= x && bottom >= y ? { x, y, width: right - x, height: bottom - y } : undefined;
+}
 
 /** Where the pasteboard lies, in units of the slide. */
 export function pasteboardFrame(slide: SlideSize, scale: number, pane: SlideSize, insets: Insets): Frame {

@@ -10,7 +10,7 @@ import type { Frame, Point } from '@velmora/core/objects/records/property-values
 import type { SlideSize } from '@velmora/core/themes/records';
 import { limitedZoom, setFitScale, viewScale, zoomStore, zoomTo } from '../../state/zoom-store.ts';
 import type { CanvasElements } from '../canvas-elements.ts';
-import { type Insets, NO_INSETS, pasteboardFrame } from './pasteboard.ts';
+import { type Insets, NO_INSETS, pasteboardFrame, reachablePart } from './pasteboard.ts';
 import { pinchFactor } from './wheel-zoom.ts';
 
 /** Between the slide and the edges of its pane, in pixels. */
@@ -85,9 +85,11 @@ export class CanvasViewport {
 
   /** Shows as much of the slide as holds the box, in its units. */
   fit(box: Frame): void {
+    const part = reachablePart(box, this.#slide);
+    if (!part) return;
     const { width, height } = this.#clear();
-    const fits = Math.min((width - 2 * FIT_PADDING) / box.width, (height - 2 * BUTTON_ROOM) / box.height);
-    this.#focus = { point: frameCenter(box), at: this.#clearCenter() };
+    const fits = Math.min((width - 2 * FIT_PADDING) / part.width, (height - 2 * BUTTON_ROOM) / part.height);
+    this.#focus = { point: frameCenter(part), at: this.#clearCenter() };
     zoomTo(limitedZoom(fits));
     this.#place();
   }
