@@ -31,6 +31,13 @@ export function canvasHits(scene: HitScene, client: Point, slide: Point): Canvas
   return { met: first, box: box ?? null, onSlide, ...(through !== undefined && { through }) };
 }
 
+/** Words along a path stand beside their object's box for the most part, and are hit there as well. */
+export function hitPathWords(slide: ShadowRoot): void {
+  const sheet = new CSSStyleSheet();
+  sheet.replaceSync('.vq-path-text-words{pointer-events:auto}');
+  slide.adoptedStyleSheets = [...slide.adoptedStyleSheets, sheet];
+}
+
 /** From the front to the back. @param most how many of them matter */
 export function objectsUnder(
   { root, objects, scale }: HitScene,

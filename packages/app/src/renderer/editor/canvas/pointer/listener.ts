@@ -23,7 +23,7 @@ import { MarqueeGesture } from '../gestures/marquee.ts';
 import { MoveGesture } from '../gestures/move.ts';
 import { attachmentAt, PlaceGesture } from '../gestures/place.ts';
 import { isLineTool } from '../gestures/placement-tools.ts';
-import { canvasHits, objectIdOf } from './hit-test.ts';
+import { canvasHits, hitPathWords, objectIdOf } from './hit-test.ts';
 import { canvasHelp, type CanvasHelp } from './hover-help.ts';
 import { offeredFill, offerFills } from './fill-offers.ts';
 import { isOnLink } from './linked-words.ts';
@@ -60,6 +60,7 @@ export class PointerListener {
     this.#drawing = drawing;
     const { pasteboard, viewport } = context.elements;
     offerFills(context.surface.root);
+    hitPathWords(context.surface.root);
     const on = <Type extends keyof HTMLElementEventMap>(
       element: HTMLElement,
       type: Type,
