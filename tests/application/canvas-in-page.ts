@@ -5,6 +5,7 @@ import { addPlannedSides } from '../../packages/app/src/renderer/editor/plans/an
 import { resolveAimedOperation } from '../../packages/app/src/renderer/editor/plans/animation/recording/resolve.ts';
 import { installEditorPageServices } from '../../packages/app/src/renderer/editor/state/editor-page.ts';
 import { setEditorUi } from '../../packages/app/src/renderer/editor/state/editor-ui-store.ts';
+import { propertyDraftsOf } from '../../packages/app/src/renderer/editor/state/property-drafts.ts';
 import { selectObjects, selectSlides } from '../../packages/app/src/renderer/editor/state/selection.ts';
 import { viewStore } from '../../packages/app/src/renderer/editor/state/view-store.ts';
 import { zoomStore, zoomTo } from '../../packages/app/src/renderer/editor/state/zoom-store.ts';
@@ -73,6 +74,7 @@ Object.assign(globalThis, {
   placeOf,
   slideRoot: root,
   setHostDelay,
+  propertyDraftsOf,
   setEditorUi,
   viewStore,
 });

@@ -272,14 +272,22 @@ test('a text that grows with its words is as high as these in the very frame in 
   expect(shown.asked).toBe(true);
   expect(shown.heights).toHaveLength(2); // before and after
 
-  const grown = await run(`
-    const slideId = session.runtime.getState().snapshot.document.selection.activeSlideId;
+  const [narrowed, grown] = (await run(`
+    const { snapshot } = session.runtime.getState();
+    const slideId = snapshot.document.selection.activeSlideId;
     const height = () => slideRoot().querySelector('[data-vq-object=grown]').offsetHeight;
     const before = height();
+    const { frame } = snapshot.document.presentation.slides.find(({ id }) => id === slideId).objects.find(({ id }) => id === 'grown');
+    const drafts = propertyDraftsOf(session.pendingWrites);
+    const value = { frame: { ...frame, width: frame.width / 2 }, rotation: 0 };
+    drafts.change(slideId, { property: 'transform', objectId: 'grown', value });
+    const narrowed = height() / before;
+    drafts.dropDrafts();
     const changes = [{ property: 'fontSize', value: 64 }];
     session.pendingWrites.open(slideId, { type: 'updateObjectProperties', slideId, objectId: 'grown', changes });
-    return height() / before`);
-  expect(grown).toBeGreaterThan(2); // the host knows nothing of it
+    return [narrowed, height() / before]`)) as [number, number];
+  expect(narrowed).toBeGreaterThan(1.8); // the host knows nothing of it
+  expect(grown).toBeGreaterThan(2);
 });
 
 test('every letter arrives where it is typed while others move and recolour what stands around', async () => {

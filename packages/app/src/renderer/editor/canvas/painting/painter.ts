@@ -152,9 +152,8 @@ export class CanvasPainter {
   ): boolean {
     const { gesture } = this.#store.getState();
     if (gesture && gesture.kind !== 'adjust') return false;
-    const placed = drafts.flatMap(({ property, objectId }) => (property === 'transform' ? [objectId] : []));
-    const skipped = new Set([this.#words.openText(), ...placed]);
-    return this.#triedWords.measure(plan, drawn, { slide: section, skipped });
+    const placed = new Set(drafts.flatMap(({ property, objectId }) => (property === 'transform' ? [objectId] : [])));
+    return this.#triedWords.measure(plan, drawn, { slide: section, open: this.#words.openText(), placed });
   }
 
   /** Fonts have come, in which words take another room. */

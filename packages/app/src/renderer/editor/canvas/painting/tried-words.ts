@@ -4,6 +4,7 @@
  * are painted.
  */
 import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import { isMeasured, takesSameRoom } from '@velmora/core/scene/measure/measuring-boxes';
 import type { SlideObject, TextNeed } from '@velmora/core/scene/resolution-types';
@@ -34,18 +35,24 @@ export class TriedWords {
   /**
    * Measures what stands on the slide in another look than the host has drawn.
    *
-   * @param skipped objects whose size somebody else knows
+   * @param open the text that is typed in: somebody else knows its size
+   * @param placed objects whose frame is tried out
    * @returns whether anything is new
    */
   measure(
     plan: AnimationScene,
     drawn: AnimationScene,
-    { slide, skipped }: { readonly slide: Element; readonly skipped: ReadonlySet<string | null> },
+    {
+      slide,
+      open,
+      placed,
+    }: { readonly slide: Element; readonly open: string | null; readonly placed: ReadonlySet<string | null> },
   ): boolean {
     const before = new Map(drawn.objects.map((object) => [object.id, object]));
     const tried = plan.objects.filter((object) => {
       const was = before.get(object.id);
-      return was && was !== object && isMeasured(object) && !skipped.has(object.id) && !takesSameRoom(was, object);
+      if (!was || was === object || object.id === open || !isMeasured(object)) return false;
+      return placed.has(object.id) ? wrapsAnew(was, object) : !takesSameRoom(was, object);
     });
     const unknown = tried.filter((object) => !this.#knownOf(object));
     const needs = unknown.length > 0 ? measureTextObjects(slide, new Set(unknown.map(({ id }) => id))) : undefined;
@@ -73,6 +80,12 @@ export class TriedWords {
     const isAlike = known && widthOf(known.object) === widthOf(object) && takesSameRoom(known.object, object);
     return isAlike ? known : undefined;
   }
+}
+
+/** Only its width is another one, and its words don't decide about that. */
+function wrapsAnew(was: SlideObject, object: SlideObject): boolean {
+  if (!('frame' in was) || !('frame' in object) || (object.type === 'text' && grownSides(object).width)) return false;
+  return was.frame.width !== object.frame.width && was.frame.height === object.frame.height;
 }
 
 const widthOf = (object: SlideObject): number | undefined => ('frame' in object ? object.frame.width : undefined);
