@@ -1,7 +1,7 @@
 /** Puts the desktop shell together: the page server, the author's browser, the painter and what asks questions. */
 import { readFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
-import type { DesktopShell } from './desktop-shell.ts';
+import type { Channels, HiddenPages, Questions, Serving, Windows } from './desktop-shell.ts';
 import { ChromiumHiddenPages } from './chromium/hidden-pages.ts';
 import { ChromiumPage } from './chromium/page.ts';
 import { PageServer } from './chromium/page-server.ts';
@@ -30,11 +30,12 @@ export interface ShellOptions {
   readonly dialogFont?: string;
 }
 
-/** What the browser gives of the desktop; the operating system gives the rest. */
-export interface BrowserShell extends Pick<
-  DesktopShell,
-  'windows' | 'hiddenPages' | 'channels' | 'questions' | 'serving'
-> {
+export interface BrowserShell {
+  readonly windows: Windows;
+  readonly hiddenPages: HiddenPages;
+  readonly channels: Channels;
+  readonly questions: Questions;
+  readonly serving: Serving;
   /** Ends both browsers and the page server. */
   close(): Promise<void>;
 }

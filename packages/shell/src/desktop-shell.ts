@@ -4,17 +4,6 @@
  * behind them in the folders beside this file.
  */
 
-export interface DesktopShell {
-  readonly application: Application;
-  readonly windows: Windows;
-  readonly channels: Channels;
-  readonly questions: Questions;
-  readonly serving: Serving;
-  readonly hiddenPages: HiddenPages;
-  readonly displays: Displays;
-  readonly system: System;
-}
-
 /** Takes a listener back. */
 export type Unsubscribe = () => void;
 
@@ -365,52 +354,11 @@ export interface HiddenPage extends Page {
   close(): Promise<void>;
 }
 
-// ——— Displays and the system: each operation is written with its first caller
+// ——— Other programs
 
-export interface Display {
-  readonly id: string;
-  readonly bounds: Bounds;
-  readonly workArea: Bounds;
-  readonly scale: number;
-  readonly primary: boolean;
-}
-
-export interface DisplaysEvents {
-  readonly removed: (display: Display) => void;
-  readonly changed: () => void;
-}
-
-export interface Displays {
-  all(): Promise<readonly Display[]>;
-  matching(bounds: Bounds): Promise<Display>;
-  room(window: Window): Promise<Bounds>;
-  fitToDisplay(window: Window, display: Display): Promise<void>;
-  stayAwake(window: Window, awake: boolean): Promise<void>;
-  on<Name extends keyof DisplaysEvents>(name: Name, listener: DisplaysEvents[Name]): Unsubscribe;
-}
-
-export interface ClipboardContent {
-  readonly text?: string;
-  readonly html?: string;
-  /** PNG. */
-  readonly picture?: Uint8Array;
-  /** Types of our own, by name. */
-  readonly own?: Readonly<Record<string, string>>;
-}
-
-export interface System {
+export interface Outside {
   openOutside(address: string): Promise<void>;
   openFile(path: string): Promise<void>;
   applicationFor(scheme: string): Promise<string | undefined>;
   reveal(path: string): Promise<void>;
-  trash(path: string): Promise<void>;
-  readonly clipboard: {
-    read(): Promise<ClipboardContent>;
-    write(content: ClipboardContent): Promise<void>;
-  };
-  readonly protectedStorage: {
-    available(): Promise<boolean>;
-    encrypt(text: string): Promise<Uint8Array>;
-    decrypt(bytes: Uint8Array): Promise<string>;
-  };
 }

@@ -6,14 +6,14 @@ import { execFile, spawn } from 'node:child_process';
 import { dirname } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { promisify } from 'node:util';
-import type { System } from '../desktop-shell.ts';
+import type { Outside } from '../desktop-shell.ts';
 
 const run = promisify(execFile);
 
 /** How long a program that opens something may take to say that it can't. */
 const PATIENCE = 3000;
 
-export const outside: Pick<System, 'openOutside' | 'openFile' | 'applicationFor' | 'reveal'> = {
+export const outside: Outside = {
   openOutside: (address) => start('xdg-open', [new URL(address).href]),
   openFile: (path) => start('xdg-open', [pathToFileURL(path).href]),
 

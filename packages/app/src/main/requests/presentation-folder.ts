@@ -2,14 +2,14 @@
 import { stat } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
-import type { Page, System } from '@velmora/shell/desktop-shell';
+import type { Outside, Page } from '@velmora/shell/desktop-shell';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import type { RenameRequest, presentationFolderContract } from '../../shared/contracts/presentation-folder.ts';
 import { renamePresentationFolder } from '../documents/rename-folder.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import { requestRecord, requireIdText, requireString, sessionRequest } from './argument-checkers.ts';
 
-export interface PresentationFolderServices extends Pick<System, 'applicationFor' | 'openOutside'> {
+export interface PresentationFolderServices extends Pick<Outside, 'applicationFor' | 'openOutside'> {
   readonly runtimes: Pick<WindowRuntimes, 'sessionOf'>;
   readonly isOpenElsewhere: (root: string, page: Page) => Promise<boolean>;
 }

@@ -4,9 +4,12 @@
  */
 import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto';
 import { Turns } from '@velmora/core/base/async';
-import type { System } from '@velmora/shell/desktop-shell';
 
-export type ProtectedStorage = System['protectedStorage'];
+export interface ProtectedStorage {
+  available(): Promise<boolean>;
+  encrypt(text: string): Promise<Uint8Array>;
+  decrypt(bytes: Uint8Array): Promise<string>;
+}
 
 const SERVICE = 'VelMora';
 const ACCOUNT = 'storage-key';
