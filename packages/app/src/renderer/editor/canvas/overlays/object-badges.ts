@@ -22,14 +22,14 @@ export function awaitedImages(drawn: DrawnObjects): readonly DrawnImage[] {
 type DrawnImage = Extract<CanvasObject, { readonly type: 'image' }>;
 
 export function imageStatusMarks(images: readonly DrawnImage[], onSelect: (objectId: string) => void): readonly Mark[] {
-  const { label, info } = text.canvas.imageStatus;
+  const { label } = text.canvas.imageStatus;
   return images.map((image) => ({
     key: `status ${image.id}`,
     className: 'materialized-image-status',
     place: drawnPoint({ frame: image.frame, rotation: rotationOf(image) }, { x: 0.5, y: 0.5 }),
     icon: Image,
     data: { imageStatus: 'empty', objectId: image.id, vqMenuObject: image.id },
-    help: { label, title: label, info },
+    help: { label, title: label },
     onClick: () => onSelect(image.id),
   }));
 }
