@@ -95,7 +95,8 @@ function beside({ viewport }: CanvasContext, { x, y }: Point): CanvasMenuTarget 
 /** In the middle of the selection, as far as that is in sight, or of the slide. */
 function openByKey(context: CanvasContext): void {
   const { elements, store, viewport, ports } = context;
-  const { objects } = store.getState();
+  const { objects, crop } = store.getState();
+  if (crop) return; // its frame has the keyboard
   const { objectIds = [], primaryObjectId } = selectionNow() ?? {};
   const objectId = primaryObjectId ?? objectIds[0];
   const box = boundsOf(objectIds.flatMap((id) => objects.get(id) ?? []));
