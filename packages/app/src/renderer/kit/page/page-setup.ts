@@ -3,6 +3,10 @@
  * habits of fields, then the first rendering. A page calls `setUpPage` once and does nothing before it.
  */
 import '../style/tokens.css';
+import '../style/page.css';
+import '../style/buttons.css';
+import '../style/fields.css';
+import '../style/choices.css';
 import '../style/controls.css';
 import '../style/panes.css';
 import '../style/dialogs.css';
