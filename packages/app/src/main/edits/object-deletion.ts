@@ -6,7 +6,8 @@
  */
 import { DELETED } from '../../shared/document/layout.ts';
 import { generationIn } from '../../shared/document/element-registry.ts';
-import { animationKeysOfObjects, hidingValue } from '../../shared/document/read-slide.ts';
+import { animationKeysOfObjects } from '../../shared/document/read-animation.ts';
+import { hidingValue } from '../../shared/document/read-slide.ts';
 import { overrideKey, placementKey, removalKey } from '../../shared/document/slide-keys.ts';
 import type { SlideEditContext } from './slide-edit-context.ts';
 import type { StagedWrite } from './staged-values.ts';

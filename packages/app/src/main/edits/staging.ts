@@ -35,7 +35,8 @@ import { orderedEntities, type Registry } from '../../shared/document/navigation
 import { orderKeysBetween } from '../../shared/document/order-keys.ts';
 import { splitTrackLists, writeProperties } from '../../shared/document/properties.ts';
 import { presentationReader, readSharedSlide } from '../../shared/document/read-presentation.ts';
-import { readSlideRecord, type SlideReading, type StoredReader } from '../../shared/document/read-slide.ts';
+import { readSlideRecord, type SlideReading } from '../../shared/document/read-slide.ts';
+import type { StoredReader } from '../../shared/document/stored-reader.ts';
 import type { TableWords } from '../../shared/document/tables/table-words.ts';
 import { newSlideMap, type PlaceholderFill, type PreparedSlide } from '../../shared/document/write-slide.ts';
 import { type StagedNavigation, StagedOrder } from './staged-order.ts';

@@ -14,7 +14,7 @@ import { type Entity, sequenceOf, type SharedDocumentHandles } from './layout.ts
 import { changedSlideIds, type TypeChanges } from './changed-slides.ts';
 import type { Registry } from './navigation.ts';
 import { readUnreadContent, UNREAD } from './read-presentation.ts';
-import type { StoredReader } from './read-slide.ts';
+import type { StoredReader } from './stored-reader.ts';
 import { overrideKey, parseSlideKey } from './slide-keys.ts';
 
 /** Where a file is named: an entity, its stored key, and the keys inside of the value. */

@@ -21,7 +21,8 @@ import { readSequenceValue, readSequenceValues } from './entity-values.ts';
 import { type EntityMap, nameOfSharedType, repliesOf, type SharedDocumentHandles } from './layout.ts';
 import { type Navigation, readNavigation } from './navigation.ts';
 import { readKnownProperties } from './properties.ts';
-import { readSlideRecord, type SlideReading, type StoredReader } from './read-slide.ts';
+import { readSlideRecord, type SlideReading } from './read-slide.ts';
+import type { StoredReader } from './stored-reader.ts';
 import { slideReaders } from './slide-readers.ts';
 import { rootTypeOf, type SharedDocument, type SharedMap, type SharedType, type Transaction } from './crdt.ts';
 

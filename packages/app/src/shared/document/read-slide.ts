@@ -19,7 +19,6 @@ import { canonicalPresentationTransition } from '@velmora/core/presentation/file
 import { isWordFillType } from '@velmora/core/scene/word-objects';
 import type { FormatReading } from '@velmora/core/values/format-reading';
 import { readBlockMarkdown, readNotesMarkdown } from './block-words.ts';
-import type { SharedDocument } from './crdt.ts';
 import {
   elementRegistry,
   type ElementRecord,
@@ -31,13 +30,15 @@ import {
   PLACEHOLDER,
   TEXT_ORDER,
 } from './element-registry.ts';
-import { DELETED, type Entity, type EntityMap, ORDER, stepsOf } from './layout.ts';
-import { orderedEntities, type OrderReading, type Registry } from './navigation.ts';
+import { DELETED, type EntityMap, ORDER } from './layout.ts';
+import { orderedEntities } from './navigation.ts';
 import { inKeyOrder } from './order-keys.ts';
 import { readProperties } from './properties.ts';
+import { readSlideAnimation, type SlideAnimation } from './read-animation.ts';
 import { parseSlideKey } from './slide-keys.ts';
 import { KeptSpelling } from './words/kept-spelling.ts';
-import { readInitialValues, readStoredStep, type StoredInitialValue } from './stored-values.ts';
+import { orderReading, type StoredReader } from './stored-reader.ts';
+import type { StoredInitialValue } from './stored-values.ts';
 
 /** In a slide map: the own objects of the file that couldn't be read. Their ids stay taken. */
 export const UNREAD_OBJECTS = 'unread-objects';
@@ -53,23 +54,6 @@ const BLOCK_KEYS: ReadonlySet<string> = new Set([
   PLACEHOLDER,
   DELETED,
 ]);
-
-/** How values are seen by somebody who has planned changes and not written them yet. */
-export interface StoredReader {
-  /** The document of a slide that isn't in it yet. */
-  readonly doc?: SharedDocument;
-  readonly values?: (entity: Entity) => PlainRecord;
-  readonly entries?: (registry: Registry) => Iterable<readonly [id: string, entity: Entity]>;
-  readonly isMade?: (entity: Entity) => boolean;
-  readonly markdown?: (block: ElementRecord) => string | undefined;
-  readonly notes?: (slide: EntityMap) => string | undefined;
-  /** The slide is a page of a theme. */
-  readonly isTheme?: boolean;
-  /** The presentation has a newer minor format. */
-  readonly reading?: FormatReading;
-  /** Own objects of the slide that only a newer format knows. */
-  readonly unreadObjects?: (slideId: string) => readonly string[];
-}
 
 /**
  * `slide` reads what a file would hold; `blocks` gives empty text blocks, too; `unworded` reads no words, and `objects`
@@ -249,15 +233,6 @@ function readOwnObjects(registry: ElementRegistry, reader: StoredReader): OwnObj
   return { entries, orders, live: new Set(entries.map(([id]) => id)), deleted, unread };
 }
 
-/** The registries as the reader sees them. */
-function orderReading({ values, entries, isMade: stands }: StoredReader): OrderReading {
-  return {
-    ...(values && { value: (entity, key) => values(entity)[key] }),
-    ...(entries && { entries }),
-    ...(stands && { isMade: stands }),
-  };
-}
-
 const ownObjects = new Memo<PlainRecord, OwnObjectEntry | undefined>();
 
 /**
@@ -403,69 +378,4 @@ function dropEmptyNames(
 function objectsOf({ curves, cues = [], effects = [] }: PresentationStep): string[] {
   const cueObjects = cues.flatMap(({ cue }) => ('object' in cue && typeof cue.object === 'string' ? [cue.object] : []));
   return [...curves.map(({ target }) => target.objectId), ...cueObjects, ...effects.map(({ objectId }) => objectId)];
-}
-
-// Animation
-
-export interface SlideAnimation {
-  readonly initial: readonly StoredInitialValue[];
-  readonly keptInitial: readonly StoredInitialValue[];
-  readonly steps: readonly PresentationStep[];
-}
-
-/** The slide's animation without that of deleted objects. */
-function readSlideAnimation(
-  slide: EntityMap,
-  stored: PlainRecord,
-  reader: StoredReader,
-  deleted: ReadonlySet<string>,
-): SlideAnimation {
-  const { values = readProperties, reading } = reader;
-  const registry = stepsOf(slide);
-  const listed = registry ? orderedEntities(registry, orderReading(reader)) : [];
-  const steps = listed.flatMap(
-    ([id, step]) => readStoredStep(id, values(step), (objectId) => deleted.has(objectId), reading) ?? [],
-  );
-  const live = new Set(listed.map(([id]) => id));
-  const initial = readInitialValues(stored, reading).filter(({ target }) => !deleted.has(target.objectId));
-  const isKept = ({ removedWith }: StoredInitialValue): boolean =>
-    removedWith !== undefined && !removedWith.some((id) => live.has(id));
-  return { initial: initial.filter((value) => !isKept(value)), keptInitial: initial.filter(isKept), steps };
-}
-
-/** What of a slide's animation concerns some objects: keys of the slide, keys of steps, and steps left with nothing. */
-export interface ObjectAnimationKeys {
-  readonly initial: readonly string[];
-  readonly events: readonly (readonly [step: EntityMap, key: string])[];
-  readonly steps: readonly string[];
-}
-
-export function animationKeysOfObjects(
-  slide: EntityMap,
-  objectIds: ReadonlySet<string>,
-  reader: StoredReader = {},
-): ObjectAnimationKeys {
-  const { values = readProperties } = reader;
-  const initial = Object.keys(values(slide)).filter((key) => {
-    const name = parseSlideKey(key);
-    return name?.kind === 'initial' && objectIds.has(name.objectId);
-  });
-  const events: [EntityMap, string][] = [];
-  const steps: string[] = [];
-  const registry = stepsOf(slide);
-  for (const [id, step] of registry ? orderedEntities(registry, orderReading(reader)) : []) {
-    const animated = Object.entries(values(step)).filter(([key]) => parseSlideKey(key) !== undefined);
-    const gone = animated.filter(([key, value]) => concernsObject(key, value, objectIds));
-    events.push(...gone.map(([key]): [EntityMap, string] => [step, key]));
-    if (gone.length > 0 && gone.length === animated.length) steps.push(id);
-  }
-  return { initial, events, steps };
-}
-
-function concernsObject(key: string, value: unknown, objectIds: ReadonlySet<string>): boolean {
-  const name = parseSlideKey(key);
-  if (name && name.kind !== 'event') return objectIds.has(name.objectId);
-  if (!isPlainRecord(value)) return false;
-  const object = isPlainRecord(value.cue) ? value.cue.object : String(value.target ?? '').split('.', 1)[0];
-  return typeof object === 'string' && objectIds.has(object);
 }

@@ -1,0 +1,72 @@
+/** The animation of a slide in the shared document: what it is, and what of it concerns some objects. */
+import type { PresentationStep } from '@velmora/core/animation/records';
+import { isPlainRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
+import { type EntityMap, stepsOf } from './layout.ts';
+import { orderedEntities } from './navigation.ts';
+import { readProperties } from './properties.ts';
+import { parseSlideKey } from './slide-keys.ts';
+import { orderReading, type StoredReader } from './stored-reader.ts';
+import { readInitialValues, readStoredStep, type StoredInitialValue } from './stored-values.ts';
+
+export interface SlideAnimation {
+  readonly initial: readonly StoredInitialValue[];
+  readonly keptInitial: readonly StoredInitialValue[];
+  readonly steps: readonly PresentationStep[];
+}
+
+/** The slide's animation without that of deleted objects. */
+export function readSlideAnimation(
+  slide: EntityMap,
+  stored: PlainRecord,
+  reader: StoredReader,
+  deleted: ReadonlySet<string>,
+): SlideAnimation {
+  const { values = readProperties, reading } = reader;
+  const registry = stepsOf(slide);
+  const listed = registry ? orderedEntities(registry, orderReading(reader)) : [];
+  const steps = listed.flatMap(
+    ([id, step]) => readStoredStep(id, values(step), (objectId) => deleted.has(objectId), reading) ?? [],
+  );
+  const live = new Set(listed.map(([id]) => id));
+  const initial = readInitialValues(stored, reading).filter(({ target }) => !deleted.has(target.objectId));
+  const isKept = ({ removedWith }: StoredInitialValue): boolean =>
+    removedWith !== undefined && !removedWith.some((id) => live.has(id));
+  return { initial: initial.filter((value) => !isKept(value)), keptInitial: initial.filter(isKept), steps };
+}
+
+/** What of a slide's animation concerns some objects: keys of the slide, keys of steps, and steps left with nothing. */
+export interface ObjectAnimationKeys {
+  readonly initial: readonly string[];
+  readonly events: readonly (readonly [step: EntityMap, key: string])[];
+  readonly steps: readonly string[];
+}
+
+export function animationKeysOfObjects(
+  slide: EntityMap,
+  objectIds: ReadonlySet<string>,
+  reader: StoredReader = {},
+): ObjectAnimationKeys {
+  const { values = readProperties } = reader;
+  const initial = Object.keys(values(slide)).filter((key) => {
+    const name = parseSlideKey(key);
+    return name?.kind === 'initial' && objectIds.has(name.objectId);
+  });
+  const events: [EntityMap, string][] = [];
+  const steps: string[] = [];
+  const registry = stepsOf(slide);
+  for (const [id, step] of registry ? orderedEntities(registry, orderReading(reader)) : []) {
+    const animated = Object.entries(values(step)).filter(([key]) => parseSlideKey(key) !== undefined);
+    const gone = animated.filter(([key, value]) => concernsObject(key, value, objectIds));
+    events.push(...gone.map(([key]): [EntityMap, string] => [step, key]));
+    if (gone.length > 0 && gone.length === animated.length) steps.push(id);
+  }
+  return { initial, events, steps };
+}
+
+function concernsObject(key: string, value: unknown, objectIds: ReadonlySet<string>): boolean {
+  const name = parseSlideKey(key);
+  if (name && name.kind !== 'event') return objectIds.has(name.objectId);
+  if (!isPlainRecord(value)) return false;
+  const object = isPlainRecord(value.cue) ? value.cue.object : String(value.target ?? '').split('.', 1)[0];
+  return typeof object === 'string' && objectIds.has(object);
+}
