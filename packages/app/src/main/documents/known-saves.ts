@@ -24,11 +24,14 @@ export class KnownSaves {
   /**
    * What the files said before another program changed them, if that is known. One of them may be of a later save than the
    * other: cloud drives bring them one by one.
+   *
+   * @param jsonId the save that `presentation.velc` names as its own
+   * @param markdownId the same of `slides.md`. It has none while it is from before the first save in the room.
    */
-  behind({ saveId, mdSaveId = saveId }: PresentationRecord): PresentationRecord | undefined {
-    const json = this.#of(saveId);
-    if (!json || (json.mdSaveId ?? json.saveId) === mdSaveId) return json;
-    const markdown = this.#of(mdSaveId);
+  behind(jsonId: string | undefined, markdownId: string | undefined): PresentationRecord | undefined {
+    const json = this.#of(jsonId);
+    if (!json || (json.mdSaveId ?? json.saveId) === markdownId) return json;
+    const markdown = this.#of(markdownId);
     return markdown && withWordsOf(markdown, json);
   }
 

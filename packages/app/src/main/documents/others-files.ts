@@ -72,12 +72,18 @@ export class OthersFiles {
   /**
    * What another program changed. It may have had the files of an earlier save, and somebody else's program the same
    * ones: what that one did is no part of them.
+   *
+   * @param markdownId the save that `slides.md` names as its own
    */
-  changesIn(file: PresentationRecord, here: PresentationRecord): Pick<Versions<PresentationRecord>, 'base' | 'file'> {
+  changesIn(
+    file: PresentationRecord,
+    here: PresentationRecord,
+    markdownId: string | undefined,
+  ): Pick<Versions<PresentationRecord>, 'base' | 'file'> {
     const { pair, room, saves } = this.#host;
     if (!room.roomed()) return { base: pair.base, file };
     if (!room.writes()) return { base: here, file }; // nothing was changed here
-    const base = saves.behind(file);
+    const base = saves.behind(file.saveId, markdownId);
     if (!base) return additionsOf(file, here, (slideId) => pair.lastKnown(slideId));
     return { base: unstamped(base), file: unstamped(file) };
   }

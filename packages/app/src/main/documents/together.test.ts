@@ -256,6 +256,20 @@ test.each([
   await vi.waitFor(() => expect(wordsIn(ada, 1)).toBe('Drei'), SOON);
 });
 
+test('an older file of words that another program has changed takes away nothing that came since', async () => {
+  const root = join(home, 'talk');
+  await write(root, { a: 'One', b: 'Two' });
+  const first = await onDisk(root);
+  const ada = await open('Ada', root);
+  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
+  await writeFile(join(root, 'slides.md'), first.replace('Two', 'Two pears'));
+  await vi.waitFor(async () => expect(await onDisk(root)).toMatch(/save-id[^]*Two pears/), SOON);
+  await vi.waitFor(() => expect(ada.persistence.localChanges).toBe(false), SOON);
+  await writeFile(join(root, 'slides.md'), first.replace('One', 'One apple'));
+  await vi.waitFor(() => expect(wordsIn(ada)).toBe('One apple'), SOON);
+  expect(wordsIn(ada, 1)).toBe('Two pears');
+});
+
 test('what somebody deleted without a connection stays so, though the files of the last save never reached him', async () => {
   const [ours, theirs] = [join(home, 'ours'), join(home, 'theirs')];
   for (const root of [ours, theirs]) await write(root, { a: 'One' });
