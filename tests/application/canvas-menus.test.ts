@@ -166,3 +166,15 @@ test('a video plays on the slide, a text gets room for its words, and a file tak
   await session.send('Input.dispatchDragEvent', { type: 'drop', ...picture, data });
   await expect.poll(sourceOf, PATIENTLY).not.toBe(before);
 });
+
+test('a slide without its layout says so, and doesn’t look as if it were empty', async () => {
+  const { window } = await openEditor(async (folder) => {
+    const settings = join(folder, 'presentation.velc');
+    const file = await readFile(settings, 'utf8');
+    await writeFile(settings, file.replace(/("texts": \{\s*"layout": )"blank"/, '$1"gone"'));
+  });
+  await window.press('PageDown');
+  await window.shows('This slide can’t be shown', PATIENTLY.timeout);
+  await window.press('PageDown');
+  await expect.poll(async () => (await window.text()).includes('This slide can’t be shown'), PATIENTLY).toBe(false);
+});

@@ -13,12 +13,12 @@ import { openCanvasMenu } from '../panes/canvas/context-menus.ts';
 import { GuideHandles } from '../panes/canvas/guide-handles.tsx';
 import { StepHeader } from '../panes/canvas/step-header.tsx';
 import { ThemeHeader } from '../panes/canvas/theme-header.tsx';
-import { UnavailableView } from '../panes/canvas/unavailable-view.tsx';
+import { issuesOfUnshownSlide, UnavailableView } from '../panes/canvas/unavailable-view.tsx';
 import { FindBar } from '../panes/find/find-bar.tsx';
 import { Filmstrip } from '../panes/navigator/filmstrip.tsx';
 import { NotesPane } from '../panes/notes/notes-pane.tsx';
 import { canvasSlot } from '../state/canvas-slots.ts';
-import { useRuntime } from '../state/editor-page.ts';
+import { useRuntime, useRuntimeData } from '../state/editor-page.ts';
 import { useThemeShown } from '../state/theme-editing.ts';
 import { useView } from '../state/view-store.ts';
 import { NoticeHost } from './notices/notice-host.tsx';
@@ -33,6 +33,7 @@ export function CanvasPane() {
   const isThemeShown = useThemeShown();
   const hasSlide = useRuntime((state) => Boolean(state.snapshot?.document.selection.activeSlideId));
   const refused = useRuntime(({ snapshot }) => (snapshot?.render.status === 'refused' ? snapshot.render.issues : null));
+  const unshown = useRuntimeData(issuesOfUnshownSlide);
   useEffect(() => {
     // In a window that has just opened nothing has the keyboard. Tab then begins with the objects of the slide.
     if (document.activeElement === document.body) canvasSlot('viewport')?.takeKeys();
@@ -53,6 +54,7 @@ export function CanvasPane() {
         ) : (
           <p className="scene-canvas-empty">{text.app.inspectorTarget.noSlide}</p>
         )}
+        {unshown && !refused && <UnavailableView issues={unshown} />}
         {hasSlide && !refused && <StepHeader />}
         <ThemeHeader />
         <GuideHandles />

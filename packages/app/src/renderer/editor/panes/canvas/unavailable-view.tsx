@@ -2,8 +2,17 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import type { Issue } from '@velmora/core/issues/issue';
 import { messageSentence } from '../../../session/failure-sentences.ts';
+import type { RuntimeState } from '../../../session/runtime-state.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
+
+/** A slide whose layout can't be read is drawn empty, as if its author had nothing on it. Null for any other. */
+export function issuesOfUnshownSlide({ snapshot, surfaceRender }: RuntimeState): readonly Issue[] | null {
+  const { presentation, selection, issues = [] } = snapshot?.document ?? {};
+  const slideId = selection?.activeSlideId;
+  if (slideId == null || !presentation?.standIns.has(slideId)) return null;
+  return [...issues, ...(surfaceRender?.projection.issues ?? [])].filter((issue) => issue.slideId === slideId);
+}
 
 export function UnavailableView({ issues }: { readonly issues: readonly Issue[] }) {
   const errors = issues.filter(({ severity }) => severity === 'error');
