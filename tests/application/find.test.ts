@@ -41,9 +41,9 @@ test('words are found on all slides, marked where they stand and replaced in one
   await expect.poll(found, PATIENTLY).toBe('Find text,7 matches,1,');
   await window.press('Enter');
   await expect.poll(found, PATIENTLY).toBe('Find text,1 of 7,1,rectangle');
-  // The next one stands on another slide, which has two. One of them is on a path: drawn there, and read beside it.
+  // The next one stands on another slide, which has two. One of them is on a path, where only its readable twin is marked.
   await window.press('Enter');
-  await expect.poll(found, PATIENTLY).toBe('Find text,2 of 7,3,grown');
+  await expect.poll(found, PATIENTLY).toBe('Find text,2 of 7,2,grown');
   await window.press('Shift+Enter');
   await window.press('Shift+Enter'); // before the first one comes the last: the notes of a slide
   await expect.poll(found, PATIENTLY).toBe('Find text,7 of 7,3,');

@@ -15,13 +15,14 @@ const STYLES = `
 
 export function markFoundWords({ surface, painter }: CanvasContext): () => void {
   const { root } = surface;
-  const sheet = new CSSStyleSheet();
+  const sheet = new CSSStyleSheet({ disabled: true });
   sheet.replaceSync(STYLES);
   root.adoptedStyleSheets = [...root.adoptedStyleSheets, sheet];
 
   const mark = (): void => {
     const { matches, visit, ...search } = wordFinder.getState();
     const found = matches.filter(({ slideId }) => slideId === painter.page?.slideId);
+    sheet.disabled = found.length === 0; // else every element has styles for marks, which are made anew when it moves
     const ids = new Set(found.map(({ objectId }) => objectId));
     const rangesOf = new Map(
       Array.from(ids, (id) => {
@@ -91,7 +92,8 @@ function drawnBlocks(object: Element): readonly DrawnBlock[] {
   while (walker.nextNode()) {
     const node = walker.currentNode;
     if (node instanceof HTMLBRElement && blocks.length > 0) blocks.at(-1)!.text += '\n';
-    if (!(node instanceof Text)) continue;
+    // Letters on a path would vanish under a mark: the browser paints its ground alone.
+    if (!(node instanceof Text) || node.parentElement!.closest('textPath')) continue;
     const own = node.parentElement!.closest(BLOCKS);
     if (own !== element || blocks.length === 0) blocks.push({ text: '', pieces: [] });
     element = own;
