@@ -13,7 +13,8 @@ import { startApplication } from './start-application.ts';
 const SLIDES = { sizes: [10, 500], unit: 'slides' };
 
 /** In the page: an object on the canvas, and on the picture of the first slide, which the host draws. */
-const ON_CANVAS = `document.querySelector('.materialized-slide-host')?.shadowRoot?.querySelector('[data-vq-object=rectangle]')`;
+const onCanvas = (object: string) =>
+  `document.querySelector('.materialized-slide-host')?.shadowRoot?.querySelector('[data-vq-object=${object}]')`;
 const IN_PICTURE = `document.querySelector('.scene-thumbnail-slide')?.shadowRoot?.querySelector('[data-vq-object=rectangle]')`;
 
 /** The presentation as it is shown first. */
@@ -27,7 +28,7 @@ async function open(gallery: RepeatedGallery) {
   const { page } = window.window;
   const { session } = page as ChromiumPage;
   const read = (script: string) => page.runScript(script) as Promise<number>;
-  while (!(await read(`Boolean(${ON_CANVAS})`).catch(() => false))) await wait(5);
+  while (!(await read(`Boolean(${onCanvas('rectangle')})`).catch(() => false))) await wait(5);
   const shownAfter = performance.now() - begun;
 
   const figure = async (name: string): Promise<number> => {
@@ -45,8 +46,8 @@ async function open(gallery: RepeatedGallery) {
       quiet = work < 60 ? quiet + 1 : 0;
     }
   };
-  const middle = async () => {
-    const box = `${ON_CANVAS}.getBoundingClientRect()`;
+  const middle = async (object = 'rectangle') => {
+    const box = `${onCanvas(object)}.getBoundingClientRect()`;
     return { x: await read(`${box}.x + ${box}.width / 2`), y: await read(`${box}.y + ${box}.height / 2`) };
   };
   const done = async () => {
@@ -88,6 +89,14 @@ const MOVEMENTS: Readonly<Record<string, (presentation: Presentation) => Promise
     const at = { x: await presentation.read('label.x + 5'), y: await presentation.read('label.y + 5') };
     return pulled(presentation, at, -1);
   },
+};
+
+/** What an author selects while one object is selected. */
+const SELECTIONS: Readonly<Record<string, (presentation: Presentation) => Promise<unknown>>> = {
+  async 'a click on another object'({ window, middle }) {
+    return window.click(await middle('ellipse'));
+  },
+  'selecting all objects': ({ window }) => window.press('Control+a'),
 };
 
 async function selectAll({ window, middle, rest }: Presentation): Promise<void> {
@@ -190,6 +199,39 @@ export const benchmarks = [
         return (1000 * ((await figure('TaskDuration')) - before)) / 20;
       };
       return Object.assign(frames, { done });
+    },
+  })),
+  ...Object.entries(SELECTIONS).map(([what, select]) => ({
+    name: `Large decks: from ${what} to the inspector that shows it`,
+    sizes: [50, 500],
+    unit: 'objects',
+    measures: 'ms' as const,
+    async prepare(objects: number) {
+      build();
+      const presentation = await opened({ slides: 10, objects });
+      const { window, read, middle, rest, done } = presentation;
+      const one = await middle();
+      await read(`(() => {
+        for (const type of ['pointerdown', 'keydown']) {
+          addEventListener(type, () => (globalThis.pressed = performance.now()), true);
+        }
+        const heading = () => document.querySelector('.scene-inspector h2').innerText;
+        const painted = () => new Promise((next) => requestAnimationFrame(() => setTimeout(next)));
+        globalThis.watch = async (before = heading()) => {
+          while (heading() === before) await painted();
+          return performance.now() - pressed;
+        };
+      })()`);
+      const between = async () => {
+        await window.click(one);
+        await rest();
+      };
+      const shown = async () => {
+        await read('void (globalThis.shownAfter = watch())');
+        await select(presentation);
+        return read('shownAfter');
+      };
+      return Object.assign(shown, { between, done });
     },
   })),
   {
