@@ -10,7 +10,8 @@ import { isFixedObjectType } from '@velmora/core/objects/object-types';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { expect, onTestFinished, test } from 'vitest';
-import { PresentationRuntime } from '../../packages/app/src/main/runtime/presentation-runtime.ts';
+import { openQuietly } from '../../packages/app/src/main/runtime/open-quietly.ts';
+import type { PresentationRuntime } from '../../packages/app/src/main/runtime/presentation-runtime.ts';
 import { closedRanks } from '../../packages/app/src/renderer/editor/commands/clipboard/closed-ranks.ts';
 import {
   copiedObjects,
@@ -26,14 +27,7 @@ const GALLERY = resolve(import.meta.dirname, '../../fixtures/gallery');
 async function openGallery(): Promise<PresentationRuntime> {
   const home = await realpath(await mkdtemp(join(tmpdir(), 'copies-')));
   await cp(GALLERY, join(home, 'talk'), { recursive: true });
-  const runtime = await PresentationRuntime.open(join(home, 'talk'), {
-    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000 },
-    bundledFontsRoot: join(home, 'fonts'),
-    report: () => undefined,
-    seal: async () => undefined,
-    updated: () => undefined,
-    replaced: () => undefined,
-  });
+  const runtime = await openQuietly(join(home, 'talk'));
   onTestFinished(async () => {
     await runtime.close({ discard: true });
     await rm(home, { recursive: true, force: true });

@@ -5,7 +5,8 @@ import { join, resolve } from 'node:path';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type OpenSlideOutputs, openSlideOutputs } from '../../packages/app/scripts/slide-outputs.ts';
 import { ScratchFolders } from '../../packages/app/src/main/run-folders.ts';
-import { PresentationRuntime } from '../../packages/app/src/main/runtime/presentation-runtime.ts';
+import { openQuietly } from '../../packages/app/src/main/runtime/open-quietly.ts';
+import type { PresentationRuntime } from '../../packages/app/src/main/runtime/presentation-runtime.ts';
 import { prepareHubPackage } from '../../packages/app/src/main/themes/hub/hub-package.ts';
 import { ThemePublisher } from '../../packages/app/src/main/themes/hub/publish.ts';
 import { renameTheme } from '../../packages/app/src/main/themes/operations/rename.ts';
@@ -27,14 +28,7 @@ beforeEach(async () => {
   home = await realpath(await mkdtemp(join(tmpdir(), 'velmora-publishing-')));
   await cp(join(ROOT, 'fixtures/gallery'), join(home, 'talk'), { recursive: true });
   await cp(join(SHIPPED, 'themes/basic'), join(home, 'talk/themes/basic'), { recursive: true });
-  runtime = await PresentationRuntime.open(join(home, 'talk'), {
-    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000 },
-    bundledFontsRoot: join(home, 'fonts'),
-    report: (error) => expect.unreachable(String(error)),
-    seal: async () => undefined,
-    updated: () => undefined,
-    replaced: () => undefined,
-  });
+  runtime = await openQuietly(join(home, 'talk'), { report: (error) => expect.unreachable(String(error)) });
 });
 afterEach(async () => {
   await runtime.close({ discard: true });

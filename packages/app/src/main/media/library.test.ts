@@ -3,7 +3,8 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import { openQuietly } from '../runtime/open-quietly.ts';
+import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import { importedByPage, takeBackImports } from './brought-files.ts';
 import { editPicture } from './image-editor.ts';
 import { importFile } from './imports.ts';
@@ -29,14 +30,7 @@ beforeEach(async () => {
 });
 
 async function open(): Promise<void> {
-  runtime = await PresentationRuntime.open(join(home, 'talk'), {
-    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000, trash },
-    bundledFontsRoot: join(home, 'fonts'),
-    report,
-    seal: async () => undefined,
-    updated: () => undefined,
-    replaced: () => undefined,
-  });
+  runtime = await openQuietly(join(home, 'talk'), { document: { trash }, report });
 }
 
 afterEach(async () => {

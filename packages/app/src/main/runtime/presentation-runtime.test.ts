@@ -9,7 +9,8 @@ import { onlySlide } from '@velmora/core/edits/selection';
 import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
 import type { OpenOptions } from '../documents/document-host.ts';
 import { openingSnapshot } from './opening-snapshot.ts';
-import { PresentationRuntime, type RuntimeOptions } from './presentation-runtime.ts';
+import { openQuietly } from './open-quietly.ts';
+import type { PresentationRuntime, RuntimeOptions } from './presentation-runtime.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../../../../fixtures/gallery');
 
@@ -20,12 +21,10 @@ const replaced = vi.fn();
 const updates: Uint8Array[] = [];
 
 const open = (options: OpenOptions = {}, measuring?: RuntimeOptions['measuring']) =>
-  PresentationRuntime.open(join(home, 'talk'), {
-    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000, ...options },
-    bundledFontsRoot: join(home, 'fonts'),
+  openQuietly(join(home, 'talk'), {
+    document: options,
     measuring,
     report,
-    seal: async () => undefined,
     updated: (_, update) => updates.push(update),
     replaced,
   });

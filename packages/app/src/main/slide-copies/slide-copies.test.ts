@@ -3,7 +3,8 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import { openQuietly } from '../runtime/open-quietly.ts';
+import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import { pasteSlides } from './paste-slides.ts';
 import { slidesForCopy } from './slide-clipboard.ts';
 
@@ -26,14 +27,7 @@ async function presentation(name: string, change: (root: string) => Promise<unkn
   const root = join(home, name);
   await cp(GALLERY, root, { recursive: true });
   await change(root);
-  const runtime = await PresentationRuntime.open(root, {
-    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000 },
-    bundledFontsRoot: join(home, 'fonts'),
-    report: () => undefined,
-    seal: async () => undefined,
-    updated: () => undefined,
-    replaced: () => undefined,
-  });
+  const runtime = await openQuietly(root);
   open.push(runtime);
   return runtime;
 }

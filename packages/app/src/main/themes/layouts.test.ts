@@ -2,7 +2,8 @@ import { cp, mkdtemp, readdir, readFile, realpath, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import { openQuietly } from '../runtime/open-quietly.ts';
+import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import { layoutGallery, themeSample } from './layout-gallery.ts';
 import { setLayoutScheme } from './layout-scheme.ts';
 import { saveSlideAsLayout } from './save-slide-as-layout.ts';
@@ -17,14 +18,7 @@ beforeEach(async () => {
   home = await realpath(await mkdtemp(join(tmpdir(), 'layouts-')));
   await cp(GALLERY, join(home, 'talk'), { recursive: true });
   vi.clearAllMocks();
-  runtime = await PresentationRuntime.open(join(home, 'talk'), {
-    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000 },
-    bundledFontsRoot: join(home, 'fonts'),
-    report,
-    seal: async () => undefined,
-    updated: () => undefined,
-    replaced: () => undefined,
-  });
+  runtime = await openQuietly(join(home, 'talk'), { report });
 });
 afterEach(async () => {
   await runtime.close({ discard: true });

@@ -3,7 +3,7 @@ import { cp, mkdtemp, realpath, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
-import { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import { openQuietly } from '../runtime/open-quietly.ts';
 import { lossQuestion } from './placeholder-losses.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../../../../fixtures/gallery');
@@ -11,14 +11,7 @@ const GALLERY = resolve(import.meta.dirname, '../../../../../fixtures/gallery');
 test('only placeholders that slides fill are asked about', async () => {
   const home = await realpath(await mkdtemp(join(tmpdir(), 'losses-')));
   await cp(GALLERY, join(home, 'talk'), { recursive: true });
-  const runtime = await PresentationRuntime.open(join(home, 'talk'), {
-    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000 },
-    bundledFontsRoot: join(home, 'fonts'),
-    report: () => undefined,
-    seal: async () => undefined,
-    updated: () => undefined,
-    replaced: () => undefined,
-  });
+  const runtime = await openQuietly(join(home, 'talk'));
   onTestFinished(async () => {
     await runtime.close({ discard: true });
     await rm(home, { recursive: true, force: true });

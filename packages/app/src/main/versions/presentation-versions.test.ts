@@ -3,7 +3,8 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { OperationRecord } from '@velmora/core/edits/operations';
-import { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import { openQuietly } from '../runtime/open-quietly.ts';
+import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../../../../fixtures/gallery');
 
@@ -15,14 +16,7 @@ beforeEach(async () => {
   home = await realpath(await mkdtemp(join(tmpdir(), 'versions-')));
   await cp(GALLERY, join(home, 'talk'), { recursive: true });
   vi.clearAllMocks();
-  runtime = await PresentationRuntime.open(join(home, 'talk'), {
-    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000 },
-    bundledFontsRoot: join(home, 'fonts'),
-    report,
-    seal: async () => undefined,
-    updated: () => undefined,
-    replaced: () => undefined,
-  });
+  runtime = await openQuietly(join(home, 'talk'), { report });
   await runtime.versions.read();
 });
 afterEach(async () => {

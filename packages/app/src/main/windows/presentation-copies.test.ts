@@ -3,23 +3,18 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import type { Page } from '@velmora/shell/desktop-shell';
 import { expect, onTestFinished, test } from 'vitest';
-import { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import { openQuietly } from '../runtime/open-quietly.ts';
 import { presentationCopies } from './presentation-copies.ts';
 
 test('a presentation goes on in its copy, also when the application has no room for it, and no word is typed between', async () => {
   const home = await mkdtemp(join(tmpdir(), 'copies-'));
   await cp(resolve('fixtures/gallery'), join(home, 'talk'), { recursive: true });
   const events: string[] = [];
-  const runtime = await PresentationRuntime.open(join(home, 'talk'), {
-    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000 },
-    bundledFontsRoot: join(home, 'fonts'),
-    report: () => undefined,
+  const runtime = await openQuietly(join(home, 'talk'), {
     seal: async () => {
       events.push('no input');
       return { document: 0, throughSequence: 0, resume: () => void events.push('input') };
     },
-    updated: () => undefined,
-    replaced: () => undefined,
   });
   onTestFinished(async () => {
     await runtime.close({ discard: true });

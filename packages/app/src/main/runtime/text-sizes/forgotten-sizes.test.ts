@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import type { MeasuredSection } from '../../../shared/contracts/slides-page.ts';
-import { PresentationRuntime } from '../presentation-runtime.ts';
+import { openQuietly } from '../open-quietly.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../../../../../fixtures/gallery');
 /** All else that is measured there has rows. */
@@ -15,9 +15,7 @@ type Measured = Readonly<Record<string, { readonly width: number; readonly heigh
 async function openedGallery(measure: (ids: readonly string[]) => unknown) {
   const home = await realpath(await mkdtemp(join(tmpdir(), 'sizes-')));
   await cp(GALLERY, join(home, 'talk'), { recursive: true });
-  const runtime = await PresentationRuntime.open(join(home, 'talk'), {
-    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000 },
-    bundledFontsRoot: join(home, 'fonts'),
+  const runtime = await openQuietly(join(home, 'talk'), {
     measuring: {
       async measure(_style: string, slides: readonly MeasuredSection[]) {
         await measure(slides.flatMap(({ objectIds }) => objectIds));
@@ -26,9 +24,6 @@ async function openedGallery(measure: (ids: readonly string[]) => unknown) {
       },
     },
     report: (error) => expect.fail(String(error)),
-    seal: async () => undefined,
-    updated: () => undefined,
-    replaced: () => undefined,
   });
   onTestFinished(async () => {
     await runtime.close({ discard: true });

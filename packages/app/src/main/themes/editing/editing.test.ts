@@ -6,7 +6,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { editPicture } from '../../media/image-editor.ts';
 import { createTheme } from '../operations/create.ts';
 import { moveLayout } from '../operations/move-layout.ts';
-import { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
+import { openQuietly } from '../../runtime/open-quietly.ts';
+import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
 import type { PageSetting } from './page-edits.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../../../../../fixtures/gallery');
@@ -19,14 +20,7 @@ beforeEach(async () => {
   home = await realpath(await mkdtemp(join(tmpdir(), 'theme-editing-')));
   await cp(GALLERY, join(home, 'talk'), { recursive: true });
   vi.clearAllMocks();
-  runtime = await PresentationRuntime.open(join(home, 'talk'), {
-    document: { stateDirectory: join(home, 'state'), autosaveDelay: 60_000 },
-    bundledFontsRoot: join(home, 'fonts'),
-    report,
-    seal: async () => undefined,
-    updated: () => undefined,
-    replaced: () => undefined,
-  });
+  runtime = await openQuietly(join(home, 'talk'), { report });
 });
 afterEach(async () => {
   await runtime.close({ discard: true });

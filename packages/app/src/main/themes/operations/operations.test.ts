@@ -6,7 +6,8 @@ import { writeZipArchive } from '@velmora/storage/archives/write-zip';
 import { parseThemeMaster } from '@velmora/core/themes/master-file';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ScratchFolders } from '../../run-folders.ts';
-import { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
+import { openQuietly } from '../../runtime/open-quietly.ts';
+import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
 import { ThemeCatalogue } from '../catalogue.ts';
 import { runThemeOperation } from '../request-handlers.ts';
 import type { ThemeOperationRequest } from '../../../shared/contracts/themes.ts';
@@ -24,13 +25,9 @@ const trash = vi.fn(async (paths: readonly string[]) => {
 });
 
 const open = ({ name = 'talk', state = 'state' } = {}) =>
-  PresentationRuntime.open(join(home, name), {
+  openQuietly(join(home, name), {
     document: { stateDirectory: join(home, state), autosaveDelay: 60_000, trash },
-    bundledFontsRoot: join(home, 'fonts'),
     report,
-    seal: async () => undefined,
-    updated: () => undefined,
-    replaced: () => undefined,
   });
 
 beforeEach(async () => {
