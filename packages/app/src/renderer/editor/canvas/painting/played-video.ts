@@ -17,6 +17,8 @@ interface RunningVideo {
   readonly objectId: string;
   readonly src: string;
   readonly playback: SlideMediaPlayback;
+  /** Its file turned out to have no picture. */
+  hasFailed: boolean;
 }
 
 const EVENTS = ['play', 'pause', 'ended', 'error', 'loadedmetadata'] as const;
@@ -24,8 +26,6 @@ const EVENTS = ['play', 'pause', 'ended', 'error', 'loadedmetadata'] as const;
 export class CanvasVideo {
   readonly #context: CanvasContext;
   readonly #ends: readonly (() => void)[];
-  /** Files that turned out to have no picture. */
-  readonly #unplayable = new Set<string>();
   #running: RunningVideo | undefined;
 
   constructor(context: CanvasContext) {
@@ -42,11 +42,14 @@ export class CanvasVideo {
   toggle(): void {
     const playable = this.#playable();
     if (!playable) return;
+    if (this.#running?.hasFailed) this.stop(); // another try
     const { objectId, src } = playable;
     if (!this.#running) {
       const { surface } = this.#context;
-      const slides = { media: [[playable]], slideRoot: () => surface.dom?.section ?? null };
-      this.#running = { objectId, src, playback: new SlideMediaPlayback(slides) };
+      // What was read of an address stays in the page, and by now the file may be another one.
+      const medium = { ...playable, src: `${src}?v=${Date.now()}` };
+      const slides = { media: [[medium]], slideRoot: () => surface.dom?.section ?? null };
+      this.#running = { objectId, src, playback: new SlideMediaPlayback(slides), hasFailed: false };
       this.#running.playback.update(0, false);
       for (const name of EVENTS) this.#video()?.addEventListener(name, this.#tell);
     }
@@ -74,7 +77,7 @@ export class CanvasVideo {
   readonly #tell = (): void => {
     const video = this.#video();
     const hasNoPicture = video && video.readyState >= HTMLMediaElement.HAVE_METADATA && video.videoWidth === 0;
-    if (video?.error || hasNoPicture) this.#unplayable.add(this.#running!.src);
+    if (video?.error || hasNoPicture) this.#running!.hasFailed = true;
     this.#follow();
   };
 
@@ -104,7 +107,7 @@ export class CanvasVideo {
     if (record?.type !== 'video' || drawn?.type !== 'video' || crop || !objects.isVisible(objectId)) return undefined;
     const src = mediaAddress(record, session.runtime.getState());
     const isUnplayable = surface.dom?.element(`object:${objectId}`)?.hasAttribute(UNPLAYABLE_ATTRIBUTE);
-    if (src === null || isUnplayable || this.#unplayable.has(src)) return undefined;
+    if (src === null || isUnplayable) return undefined;
     const { loop, mediaTrim, volume = playback.volume.defaultValue, audioFadeIn, audioFadeOut } = record;
     return {
       kind: 'video',
