@@ -1,9 +1,8 @@
 /** An author comments on slides, with a real host behind the window: what is posted is in the files, undo takes it back. */
-import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
-import { startApplication } from './start-application.ts';
+import { readFile, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { openGallery } from './open-gallery.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
@@ -23,22 +22,19 @@ interface WrittenComment {
   readonly replies?: Readonly<Record<string, { readonly text: string }>>;
 }
 
+interface WrittenComments {
+  readonly comments?: Readonly<Record<string, WrittenComment>>;
+}
+
 async function openEditor() {
-  const place = await mkdtemp(join(tmpdir(), 'velmora-comments-'));
-  const folder = join(place, 'Talk');
-  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
-  const file = join(folder, 'presentation.velc');
-  const written = JSON.parse(await readFile(file, 'utf8')) as { comments?: Record<string, WrittenComment> };
-  await writeFile(file, JSON.stringify({ ...written, comments: { question: QUESTION } }, null, 2));
-  const application = await startApplication({ opens: folder });
-  onTestFinished(async () => {
-    await application.stop();
-    await rm(place, { recursive: true });
+  const { window, folder, read, painted } = await openGallery({
+    prepare: async (copy) => {
+      const file = join(copy, 'presentation.velc');
+      const written = JSON.parse(await readFile(file, 'utf8')) as object;
+      await writeFile(file, JSON.stringify({ ...written, comments: { question: QUESTION } }, null, 2));
+    },
   });
-  const window = application.windows()[0]!;
-  const read = (script: string) => window.window.page.runScript(script);
-  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
-  await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
+  await painted();
   return {
     window,
     read,
@@ -48,7 +44,8 @@ async function openEditor() {
     pins: () => read(`Array.from(document.querySelectorAll('.scene-comment-pin'), (pin) => pin.ariaLabel).join()`),
     saved: async () => {
       await window.press('Control+s');
-      const { comments = {} } = JSON.parse(await readFile(file, 'utf8')) as typeof written;
+      const written = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8')) as WrittenComments;
+      const { comments = {} } = written;
       return Object.values(comments);
     },
   };

@@ -1,23 +1,13 @@
 /** What an author does in the editor's window, by mouse and keys, down to the files. */
-import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
-import { startApplication } from './start-application.ts';
+import { readFile, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { openGallery } from './open-gallery.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
 async function openEditor() {
-  const place = await mkdtemp(join(tmpdir(), 'velmora-editor-'));
-  const folder = join(place, 'Talk');
-  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
-  const application = await startApplication({ opens: folder });
-  onTestFinished(async () => {
-    await application.stop();
-    await rm(place, { recursive: true });
-  });
-  const [window] = application.windows();
-  const read = (script: string) => window!.window.page.runScript(script);
+  const { application, window, folder, read, painted } = await openGallery();
   const boxOf = (id: string) =>
     read(`(() => {
       const root = document.querySelector('.materialized-slide-host')?.shadowRoot;
@@ -25,14 +15,13 @@ async function openEditor() {
       return box ? { x: box.x + box.width / 2, y: box.y + box.height / 2 } : null;
     })()`) as Promise<{ readonly x: number; readonly y: number } | null>;
   await expect.poll(() => boxOf('rectangle'), PATIENTLY).not.toBeNull();
-  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
-  await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
+  await painted();
   const selected = () => read(`[...document.querySelectorAll('.scene-layer.is-selected')].map((row) => row.innerText)`);
   const slides = () =>
     read(
       `[...document.querySelectorAll('.scene-thumbnail')].map((row) => row.matches('.is-active') ? 'here' : '').join()`,
     );
-  return { application, window: window!, folder, read, boxOf, selected, slides };
+  return { application, window, folder, read, boxOf, selected, slides };
 }
 
 test('objects are selected, moved, copied and grouped, each step can be undone, and closing saves', async () => {

@@ -1,25 +1,14 @@
 /** An author finds commands and words by keys alone, with a real host behind the window. */
-import { cp, mkdtemp, readFile, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
-import { startApplication } from './start-application.ts';
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { openGallery } from './open-gallery.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
 async function openEditor() {
-  const place = await mkdtemp(join(tmpdir(), 'velmora-find-'));
-  const folder = join(place, 'Talk');
-  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
-  const application = await startApplication({ opens: folder });
-  onTestFinished(async () => {
-    await application.stop();
-    await rm(place, { recursive: true });
-  });
-  const window = application.windows()[0]!;
-  const read = (script: string) => window.window.page.runScript(script);
-  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
-  await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
+  const { application, window, folder, read, painted } = await openGallery();
+  await painted();
   const type = async (words: string) => {
     for (const key of words) await window.press(key);
   };

@@ -1,23 +1,13 @@
 /** The editor's window by keyboard alone, and what becomes of a name that is being typed when the window closes. */
-import { cp, mkdir, mkdtemp, readdir, readFile, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
-import { startApplication } from './start-application.ts';
+import { mkdir, readdir, readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { openGallery } from './open-gallery.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
 async function openEditor() {
-  const place = await mkdtemp(join(tmpdir(), 'velmora-keyboard-'));
-  const folder = join(place, 'Talk');
-  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
-  const application = await startApplication({ opens: folder, displays: '{1440x900}' });
-  onTestFinished(async () => {
-    await application.stop();
-    await rm(place, { recursive: true });
-  });
-  const window = application.windows()[0]!;
-  const read = (script: string) => window.window.page.runScript(script);
+  const { application, window, place, read } = await openGallery({ displays: '{1440x900}' });
   const layers = (chosen = '') =>
     read(`[...document.querySelectorAll('.scene-layer${chosen}')].map((row) => row.innerText.trim())`);
   await expect.poll(async () => ((await layers()) as string[]).length, PATIENTLY).toBeGreaterThan(3);

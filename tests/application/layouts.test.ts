@@ -1,23 +1,13 @@
 /** Slides from layouts that are chosen by their pictures, and a slide that becomes a layout itself. */
-import { cp, mkdtemp, readdir, readFile, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
-import { startApplication } from './start-application.ts';
+import { readdir, readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { openGallery } from './open-gallery.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
 test('slides get layouts by their pictures, keep their words in another one, and become one, until all is undone', async () => {
-  const place = await mkdtemp(join(tmpdir(), 'velmora-layouts-'));
-  const folder = join(place, 'Talk');
-  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
-  const application = await startApplication({ opens: folder, displays: '{1440x900}' });
-  onTestFinished(async () => {
-    await application.stop();
-    await rm(place, { recursive: true });
-  });
-  const window = application.windows()[0]!;
-  const read = (script: string) => window.window.page.runScript(script);
+  const { window, folder, read } = await openGallery({ displays: '{1440x900}' });
   const written = async () => [
     await readFile(join(folder, 'presentation.velc'), 'utf8'),
     (await readFile(join(folder, 'slides.md'), 'utf8')).match(/^<!-- .*$/gm),

@@ -1,25 +1,15 @@
 /** An author links objects and words, and follows the links, with a real host behind the window. */
-import { cp, mkdtemp, readFile, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
-import { type PagePoint, startApplication } from './start-application.ts';
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { openGallery } from './open-gallery.ts';
+import type { PagePoint } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
 async function openEditor() {
-  const place = await mkdtemp(join(tmpdir(), 'velmora-links-'));
-  const folder = join(place, 'Talk');
-  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
-  const application = await startApplication({ opens: folder, displays: '{1440x900}' });
-  onTestFinished(async () => {
-    await application.stop();
-    await rm(place, { recursive: true });
-  });
-  const window = application.windows()[0]!;
-  const read = (script: string) => window.window.page.runScript(script);
-  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
-  await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
+  const { window, folder, read, painted } = await openGallery({ displays: '{1440x900}' });
+  await painted();
   /** Not while its slide is still being built, unseen. */
   const middleOf = (selector: string) =>
     read(`(() => {

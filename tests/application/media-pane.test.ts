@@ -1,29 +1,22 @@
 /** The media library beside the slides: its files are put on slides, get names and folders, go and are found again. */
-import { cp, mkdtemp, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
+import { readdir, readFile, rename, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
-import { type PagePoint, startApplication } from './start-application.ts';
+import { openGallery } from './open-gallery.ts';
+import type { PagePoint } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
 async function openLibrary() {
-  const place = await mkdtemp(join(tmpdir(), 'velmora-library-'));
-  const folder = join(place, 'Talk');
-  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
-  const media = join(folder, 'media');
-  await writeFile(join(media, 'door.jpg'), Buffer.concat([await readFile(join(media, 'window.jpg')), Buffer.alloc(9)]));
-  const application = await startApplication({ opens: folder, displays: '{1440x900}' });
-  onTestFinished(async () => {
-    await application.stop();
-    await rm(place, { recursive: true });
+  const { application, window, folder, read, painted } = await openGallery({
+    displays: '{1440x900}',
+    prepare: async (copy) => {
+      const [door, picture] = [join(copy, 'media/door.jpg'), join(copy, 'media/window.jpg')];
+      await writeFile(door, Buffer.concat([await readFile(picture), Buffer.alloc(9)]));
+    },
   });
-  const window = application.windows()[0]!;
-  const { page } = window.window;
-  const read = (script: string) => page.runScript(script);
-  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
-  await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
+  await painted();
   await window.press('Control+Shift+M');
 
   const middleOf = async (element: string): Promise<PagePoint> => {
@@ -45,7 +38,7 @@ async function openLibrary() {
   };
   const choose = async (at: PagePoint, ...entries: readonly string[]): Promise<void> => {
     for (const type of ['mouseMoved', 'mousePressed', 'mouseReleased'] as const) {
-      const { session } = page as ChromiumPage;
+      const { session } = window.window.page as ChromiumPage;
       await session.send('Input.dispatchMouseEvent', { type, ...at, button: 'right', clickCount: 1 });
     }
     await isAsked();
@@ -56,6 +49,7 @@ async function openLibrary() {
   };
   const written = () => readFile(join(folder, 'presentation.velc'), 'utf8');
   const layers = () => read(`[...document.querySelectorAll('.scene-layer')].map((layer) => layer.innerText)`);
+  const media = join(folder, 'media');
   return { application, window, media, read, row, onSlide, rows, isAsked, choose, written, layers };
 }
 

@@ -1,24 +1,13 @@
 /** A talk is written in the outline, by keyboard alone, with a real host behind the window. */
-import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
-import { startApplication } from './start-application.ts';
+import { readFile, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { openGallery } from './open-gallery.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
 async function openEditor(prepare?: (folder: string) => Promise<void>) {
-  const place = await mkdtemp(join(tmpdir(), 'velmora-outline-'));
-  const folder = join(place, 'Talk');
-  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
-  await prepare?.(folder);
-  const application = await startApplication({ opens: folder });
-  onTestFinished(async () => {
-    await application.stop();
-    await rm(place, { recursive: true });
-  });
-  const window = application.windows()[0]!;
-  const read = (script: string) => window.window.page.runScript(script);
+  const { application, window, folder, read } = await openGallery({ prepare });
   const press = async (...keys: string[]) => {
     for (const key of keys) await window.press(key);
   };

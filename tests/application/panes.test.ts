@@ -1,23 +1,12 @@
 /** What an author does in the panes around the slide, by mouse and keys. */
-import { cp, mkdtemp, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
-import { type PagePoint, startApplication } from './start-application.ts';
+import { expect, test } from 'vitest';
+import { openGallery } from './open-gallery.ts';
+import type { PagePoint } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
 async function openEditor() {
-  const place = await mkdtemp(join(tmpdir(), 'velmora-panes-'));
-  const folder = join(place, 'Talk');
-  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
-  const application = await startApplication({ opens: folder });
-  onTestFinished(async () => {
-    await application.stop();
-    await rm(place, { recursive: true });
-  });
-  const [window] = application.windows();
-  const read = (script: string) => window!.window.page.runScript(script);
+  const { window, read } = await openGallery();
   /** The rows from the first one on, with a sign for each selected one and a dash for each level. */
   const layers = async () =>
     (await read(`[...document.querySelectorAll('.scene-layer')].map((row) =>
@@ -30,7 +19,7 @@ async function openEditor() {
       return { x: x + width / 2, y: y + height * ${down} };
     })()`) as Promise<PagePoint>;
   await expect.poll(async () => (await layers()).length, PATIENTLY).toBeGreaterThan(3);
-  return { window: window!, read, layers, slides, pointOf };
+  return { window, read, layers, slides, pointOf };
 }
 
 const layer = (name: string) => `.scene-layer[aria-label="${name}"]`;

@@ -1,22 +1,14 @@
 /** A presentation in a second folder: because its author wants two, or because the first folder is gone. */
-import { cp, mkdir, mkdtemp, readdir, readFile, rename, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
-import { startApplication, type TestWindow } from './start-application.ts';
+import { mkdir, readdir, readFile, rename } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { openGallery } from './open-gallery.ts';
+import type { TestWindow } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
-async function openGallery() {
-  const place = await mkdtemp(join(tmpdir(), 'velmora-copies-'));
-  const folder = join(place, 'Talk');
-  await cp(resolve('fixtures/gallery'), folder, { recursive: true });
-  const application = await startApplication({ opens: folder });
-  onTestFinished(async () => {
-    await application.stop();
-    await rm(place, { recursive: true });
-  });
-  const window = application.windows()[0]!;
+async function openSlides() {
+  const { application, window, place, folder } = await openGallery();
   await expect.poll(() => slideCount(window), PATIENTLY).toBe(11);
   return { application, window, place, folder };
 }
@@ -32,7 +24,7 @@ async function after<Answer>(window: TestWindow, keys: string, read: (window: Te
 const idIn = async (folder: string) => JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8')).id;
 
 test('a copy opens in a window of its own, is another presentation and has its media', async () => {
-  const { application, window, place, folder } = await openGallery();
+  const { application, window, place, folder } = await openSlides();
   await expect.poll(() => after(window, 'Control+Shift+s', focused), PATIENTLY).toBe('velmora-questions');
   await window.press('Enter');
   await expect.poll(() => application.windows().length, PATIENTLY).toBe(2);
@@ -43,7 +35,7 @@ test('a copy opens in a window of its own, is another presentation and has its m
 });
 
 test('a presentation whose folder was put in the trash goes on in a new one', async () => {
-  const { application, window, place, folder } = await openGallery();
+  const { application, window, place, folder } = await openSlides();
   await mkdir(join(place, '.Trash'));
   await rename(folder, join(place, '.Trash/Talk'));
   await window.shows('can’t be found', 20_000);

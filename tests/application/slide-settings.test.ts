@@ -1,9 +1,8 @@
 /** What an author sets for slides and for the whole presentation, down to the files. */
-import { cp, mkdtemp, readFile, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
-import { startApplication } from './start-application.ts';
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { openGallery } from './open-gallery.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
@@ -12,16 +11,7 @@ interface Settings {
 }
 
 async function openEditor() {
-  const place = await mkdtemp(join(tmpdir(), 'velmora-settings-'));
-  const folder = join(place, 'Talk');
-  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
-  const application = await startApplication({ opens: folder });
-  onTestFinished(async () => {
-    await application.stop();
-    await rm(place, { recursive: true });
-  });
-  const window = application.windows()[0]!;
-  const read = (script: string) => window.window.page.runScript(script);
+  const { window, folder, read } = await openGallery();
   await expect.poll(() => read(`document.querySelector('.scene-inspector') !== null`), PATIENTLY).toBe(true);
   await expect.poll(() => read(`document.querySelector('.materialized-slide-host') !== null`), PATIENTLY).toBe(true);
 

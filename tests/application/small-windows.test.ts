@@ -1,9 +1,9 @@
 /** The windows beside the editor, as the menu brings them up. */
-import { cp, mkdtemp, readFile, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { systemKeyring } from '../../packages/app/src/main/stores/protected-storage.ts';
+import { openGallery } from './open-gallery.ts';
 import { startApplication } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
@@ -37,19 +37,10 @@ test('the small windows come from the menu, one of each, and go with Escape', as
 });
 
 test('undo in a field of the settings leaves the presentation behind them alone', async () => {
-  const place = await mkdtemp(join(tmpdir(), 'velmora-settings-'));
-  const folder = join(place, 'Talk');
-  await cp(resolve('fixtures/gallery'), folder, { recursive: true });
-  const application = await startApplication({ opens: folder });
-  onTestFinished(async () => {
-    await application.stop();
-    await rm(place, { recursive: true });
-  });
-  const editor = application.windows()[0]!;
+  const { application, window: editor, painted } = await openGallery();
   const slides = () => editor.window.page.runScript(`document.querySelectorAll('.scene-thumbnail').length`);
   await expect.poll(slides, PATIENTLY).toBe(11);
-  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
-  await expect.poll(() => editor.window.page.runScript(isPainted), PATIENTLY).toBe(true);
+  await painted();
   await editor.press('Control+d');
   await expect.poll(slides, PATIENTLY).toBe(12);
 

@@ -1,26 +1,18 @@
 /** What authors do with tables and other contents of a slide by command: from menus, the palette and keys alike. */
-import { cp, mkdtemp, readFile, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import type { TableObject } from '../../packages/core/src/objects/records/object-record.ts';
 import { openCanvas, PATIENTLY } from './open-canvas.ts';
-import { type PagePoint, startApplication } from './start-application.ts';
+import { openGallery } from './open-gallery.ts';
+import type { PagePoint } from './start-application.ts';
 
 const FORMAT = [...Array<string>(5).fill('ArrowRight'), 'ArrowDown'];
 
 /** The gallery, with one of its slides on the canvas. */
 async function openSlide(slideId: string) {
-  const place = await mkdtemp(join(tmpdir(), 'velmora-commands-'));
-  const folder = join(place, 'Talk');
-  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
-  const application = await startApplication({ opens: folder, displays: '{1440x900}' });
-  onTestFinished(async () => {
-    await application.stop();
-    await rm(place, { recursive: true });
-  });
-  const window = application.windows()[0]!;
+  const { window, folder } = await openGallery({ displays: '{1440x900}' });
   const { page } = window.window;
   const read = (script: string) => page.runScript(script);
   /** Of an element of the slide. */

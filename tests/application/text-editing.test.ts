@@ -1,10 +1,9 @@
 /** An author types right on the slide, with a real host behind the window. */
-import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
+import { readFile, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
-import { startApplication } from './start-application.ts';
+import { openGallery } from './open-gallery.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
@@ -37,25 +36,14 @@ interface Words {
 
 /** @param prepare changes the copy of the gallery before it is opened */
 async function openEditor(prepare?: (folder: string) => Promise<void>) {
-  const place = await mkdtemp(join(tmpdir(), 'velmora-typing-'));
-  const folder = join(place, 'Talk');
-  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
-  await prepare?.(folder);
-  const application = await startApplication({ opens: folder });
-  onTestFinished(async () => {
-    await application.stop();
-    await rm(place, { recursive: true });
-  });
-  const [window] = application.windows();
-  const read = (script: string) => window!.window.page.runScript(script);
+  const { application, window, folder, read, painted } = await openGallery({ prepare });
   const words = (id: string) => read(`(${WORDS_IN_PAGE})(${JSON.stringify(id)})`) as Promise<Words>;
   const picture = async (name: string) => {
-    if (process.env.PICTURES) await writeFile(`${process.env.PICTURES}/${name}.png`, await window!.picture());
+    if (process.env.PICTURES) await writeFile(`${process.env.PICTURES}/${name}.png`, await window.picture());
   };
   await expect.poll(() => words('rectangle'), PATIENTLY).not.toBeNull();
-  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
-  await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
-  return { application, window: window!, folder, read, words, picture };
+  await painted();
+  return { application, window, folder, read, words, picture };
 }
 
 /** What must not move when an editor takes the place of the words. */

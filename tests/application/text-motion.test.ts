@@ -1,23 +1,13 @@
 /** Words that come in and go out piece by piece, set on the Animate tab. */
-import { cp, mkdtemp, readFile, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
-import { startApplication } from './start-application.ts';
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { openGallery } from './open-gallery.ts';
 
 const PATIENTLY = { timeout: 30_000 };
 
 test('words get an entrance and an exit, which the canvas shows and undo takes back', async () => {
-  const place = await mkdtemp(join(tmpdir(), 'velmora-motion-'));
-  const folder = join(place, 'Talk');
-  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
-  const application = await startApplication({ opens: folder });
-  onTestFinished(async () => {
-    await application.stop();
-    await rm(place, { recursive: true });
-  });
-  const window = application.windows()[0]!;
-  const read = (script: string) => window.window.page.runScript(script);
+  const { window, folder, read } = await openGallery();
   const file = () => readFile(join(folder, 'presentation.velc'), 'utf8');
   const record = async () => {
     const { slides } = JSON.parse(await file()) as Record<

@@ -1,23 +1,13 @@
 /** A theme edited in place: its master and a layout, which the slides follow, until all of it is undone. */
-import { cp, mkdtemp, readFile, readdir, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
-import { startApplication } from './start-application.ts';
+import { readFile, readdir } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { openGallery } from './open-gallery.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
 test('slides show what is changed on the master and drawn on a layout, until all is undone', async () => {
-  const place = await mkdtemp(join(tmpdir(), 'velmora-theme-editing-'));
-  const folder = join(place, 'Talk');
-  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
-  const application = await startApplication({ opens: folder, displays: '{1440x900}' });
-  onTestFinished(async () => {
-    await application.stop();
-    await rm(place, { recursive: true });
-  });
-  const window = application.windows()[0]!;
-  const read = (script: string) => window.window.page.runScript(script);
+  const { window, folder, read } = await openGallery({ displays: '{1440x900}' });
   const files = async () => {
     const themes = (await readdir(join(folder, 'themes', 'basic'))).map((name) => join('themes', 'basic', name));
     const names = ['presentation.velc', 'slides.md', ...themes.sort()];

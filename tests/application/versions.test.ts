@@ -1,26 +1,15 @@
 /** An author looks at the presentation as it was, goes back to it, and changes their mind. */
-import { cp, mkdtemp, readdir, readFile, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
-import { startApplication } from './start-application.ts';
+import { readdir, readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { openGallery } from './open-gallery.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
 test('a version from before is looked at, restored, and the restoring is undone', async () => {
-  const place = await mkdtemp(join(tmpdir(), 'velmora-versions-'));
-  const folder = join(place, 'Talk');
-  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
-  const application = await startApplication({ opens: folder });
-  onTestFinished(async () => {
-    await application.stop();
-    await rm(place, { recursive: true });
-  });
-  const window = application.windows()[0]!;
-  const read = (script: string) => window.window.page.runScript(script);
+  const { window, folder, read, painted } = await openGallery();
   const objects = () => read(`document.querySelectorAll('.scene-layer').length`);
-  const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
-  await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
+  await painted();
   const run = async (command: string) => {
     await window.press('Control+/');
     await expect.poll(() => read(`document.activeElement?.closest('.command-palette') !== null`)).toBe(true);
