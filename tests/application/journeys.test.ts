@@ -164,7 +164,7 @@ test(
     const { focused, goOn } = keyboard(window);
     await goOn('PageDown', focused, 'Slide 2');
     await expect.poll(async () => (await deck.layers())[0], PATIENTLY).toMatch(/^long long/);
-    await goOn('PageUp', focused, 'Slide 1');
+    await goOn('PageUp', async () => (await focused()).split(':')[0]!, 'Slide 1'); // then its title
     await expect.poll(deck.layers, PATIENTLY).toContain('Evil');
     expect(await window.window.page.runScript('top.evil ?? null')).toBeNull();
 

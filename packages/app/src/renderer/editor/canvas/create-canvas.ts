@@ -9,6 +9,7 @@ import { reloadUnreadPictures } from '../../slide-surface/picture-reloads.ts';
 import { canvasEditController } from '../state/canvas-open.ts';
 import { editorSession } from '../state/editor-page.ts';
 import { selectObjects } from '../state/selection.ts';
+import { activeSlideOf, titleOf } from '../state/shown-objects.ts';
 import type { CanvasContext } from './canvas-context.ts';
 import { createCanvasElements } from './canvas-elements.ts';
 import { createCanvasStore } from './canvas-store.ts';
@@ -105,11 +106,15 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
 
   let shown: ShownPage | null = null;
   const show = (): void => {
-    const page = shownPage(session.runtime.getState());
-    if (!page || (shown && isSamePage(shown, page))) return;
+    const state = session.runtime.getState();
+    const page = shownPage(state);
+    if (!page) return;
+    const slide = activeSlideOf(state);
+    const label = text.canvas.slide.label(page.number, slide ? titleOf(slide) : undefined);
+    if (label !== elements.viewport.ariaLabel) elements.viewport.ariaLabel = label;
+    if (shown && isSamePage(shown, page)) return;
     edits.showSlide(page.slideId);
     shown = page;
-    elements.viewport.ariaLabel = text.canvas.slide.label(page.number, page.title);
     surface.show(page);
   };
   const ends = [

@@ -12,7 +12,6 @@ import type { SurfaceSlide } from '../../slide-surface/materializer.ts';
 export interface ShownPage extends SurfaceSlide {
   readonly slideId: string;
   readonly number: number;
-  readonly title?: string | undefined;
   readonly section: ProjectionSlide | undefined;
   /** The state of the document that the section shows; null for a saved version. */
   readonly ordinal: number | null;

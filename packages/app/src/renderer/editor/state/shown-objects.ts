@@ -1,6 +1,7 @@
 /** The slide that the editor shows, its objects and which of them can be selected. */
 import { isFixedObjectType } from '@velmora/core/objects/object-types';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import { firstWordsOf, slideTitle } from '@velmora/core/scene/words/plain-text';
 import type { SlideSize } from '@velmora/core/themes/records';
 import type { RuntimeState } from '../../session/runtime-state.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
@@ -10,6 +11,14 @@ export function activeSlideOf({ snapshot }: Pick<RuntimeState, 'snapshot'>): Res
   if (!snapshot) return null;
   const { presentation, selection } = snapshot.document;
   return presentation.slides.find(({ id }) => id === selection.activeSlideId) ?? null;
+}
+
+const titles = new WeakMap<ResolvedSlide, string>();
+
+export function titleOf(slide: ResolvedSlide): string {
+  let title = titles.get(slide);
+  if (title === undefined) titles.set(slide, (title = firstWordsOf(slideTitle(slide, {})?.text ?? '', {})));
+  return title;
 }
 
 const FIRST_SIZE: SlideSize = { width: 1920, height: 1080 };

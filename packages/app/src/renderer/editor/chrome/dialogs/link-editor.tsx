@@ -12,10 +12,10 @@ import { placePopover } from '../../../kit/popover/placement.ts';
 import { messageSentence } from '../../../session/failure-sentences.ts';
 import { giveKeysToWork } from '../../commands/command-panels.ts';
 import { applyLinkEdit } from '../../commands/links.ts';
-import { titleOf } from '../../panes/navigator/thumbnail.tsx';
 import { type LinkKind, linkTarget, typedLink } from '../../plans/link-targets.ts';
 import { useRuntimeData } from '../../state/editor-page.ts';
 import { closeLinkEditor, type LinkRequest, linkRequests } from '../../state/link-requests.ts';
+import { titleOf } from '../../state/shown-objects.ts';
 
 const KINDS: readonly LinkKind[] = ['webpage', 'email', 'phone', 'slide'];
 

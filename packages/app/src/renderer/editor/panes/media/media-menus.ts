@@ -30,7 +30,7 @@ import {
 import { editorBridge, runtimeNow } from '../../state/editor-page.ts';
 import { mediaLibraryNow, mediaViewNow } from '../../state/media-library.ts';
 import { selectSlides } from '../../state/selection.ts';
-import { titleOf } from '../navigator/thumbnail.tsx';
+import { titleOf } from '../../state/shown-objects.ts';
 
 type Item = Exclude<MenuEntryItem, { readonly type: 'separator' }> & { readonly run?: () => unknown };
 

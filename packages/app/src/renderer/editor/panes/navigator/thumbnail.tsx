@@ -1,10 +1,10 @@
 /** One slide in the list of slides. The list handles what is done with it, and finds it by its `data-vq-slide`. */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
-import { firstWordsOf, slideTitle } from '@velmora/core/scene/words/plain-text';
 import { memo, useLayoutEffect, useRef, useState } from 'react';
 import type { RoomPerson } from '../../../../shared/contracts/presence.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
+import { titleOf } from '../../state/shown-objects.ts';
 import { PresenceMarkers } from './presence-markers.tsx';
 import type { SlideListForm } from './list-rows.ts';
 import type { FollowShown } from './shown-thumbnails.ts';
@@ -84,11 +84,3 @@ export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnail
     </div>
   );
 });
-
-const titles = new WeakMap<ResolvedSlide, string>();
-
-export function titleOf(slide: ResolvedSlide): string {
-  let title = titles.get(slide);
-  if (title === undefined) titles.set(slide, (title = firstWordsOf(slideTitle(slide, {})?.text ?? '', {})));
-  return title;
-}
