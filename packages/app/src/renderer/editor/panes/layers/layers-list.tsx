@@ -60,6 +60,8 @@ export function LayersList({ sought, onObjectMenu }: LayersListProps) {
   const hierarchy = slideHierarchy(slide);
   const selected = new Set(ids);
   const closed = new Set(model.closedOver.values());
+  const holding = isSearching ? [] : rows.filter(({ depth }, place) => (rows[place + 1]?.depth ?? 0) > depth);
+  const openHolders = new Set(holding.map(({ object }) => object.id));
   const current = primary !== null && navIds.includes(primary) ? primary : navIds[0];
 
   const move = (movement: LayersMovement): void => {
@@ -75,7 +77,7 @@ export function LayersList({ sought, onObjectMenu }: LayersListProps) {
       setRenamed(({ request }) => ({ id: primary, request: request + 1 }));
     } else if (event.key === 'ArrowRight' && current !== undefined && closed.has(current)) {
       storeOpen(layerKey(current), true);
-    } else if (event.key === 'ArrowLeft' && current !== undefined && isOpenHolder(current)) {
+    } else if (event.key === 'ArrowLeft' && current !== undefined && openHolders.has(current)) {
       storeOpen(layerKey(current), false);
     } else {
       const movement = movementOf(event);
@@ -97,12 +99,6 @@ export function LayersList({ sought, onObjectMenu }: LayersListProps) {
     if (!selected.has(id)) move({ kind: 'select', id });
     onObjectMenu(event, id);
   };
-  const isOpenHolder = (id: string): boolean => {
-    if (isSearching) return false;
-    const place = rows.findIndex(({ object }) => object.id === id);
-    return place >= 0 && (rows[place + 1]?.depth ?? 0) > rows[place]!.depth;
-  };
-
   const row = (object: SlideObject, depth: number, ofMaster: boolean) => {
     const state = layerRowState(hierarchy, object, model.takesNothing);
     return (
@@ -114,7 +110,7 @@ export function LayersList({ sought, onObjectMenu }: LayersListProps) {
         selected={selected.has(object.id)}
         holdsSelection={model.holdingSelection.has(object.id)}
         current={object.id === current}
-        open={closed.has(object.id) ? false : isOpenHolder(object.id) || undefined}
+        open={closed.has(object.id) ? false : openHolders.has(object.id) || undefined}
         hidden={flagState(state.hidden, state.eyeInherited)}
         locked={flagState(state.locked, state.lockInherited)}
         ofMaster={ofMaster}
