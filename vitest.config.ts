@@ -9,6 +9,7 @@ import { findBrowser } from './packages/shell/src/find-programs.mjs';
 export default defineConfig({
   test: {
     reporters: ['default', './tests/counting-reporter.ts'],
+    browser: { connectTimeout: 180_000 }, // a busy machine; read here only
     projects: [
       {
         test: {
