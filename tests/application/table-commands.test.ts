@@ -93,15 +93,16 @@ test('rows and columns come and go beside the cell that is clicked, or the one w
 
   await window.click(cell, { count: 2 });
   await expect.poll(caretIn, PATIENTLY).toBe('1');
+  await window.press('End');
   await window.type('7');
   await fromMenuBar([...FORMAT, 'a', 'ArrowDown', 'Enter']); // a row below
   await window.type('8');
-  await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'A long name that breaks 78 20', '', 'Bold x 3']);
+  await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'A long name that breaks 178 20', '', 'Bold x 3']);
   await fromMenuBar([...FORMAT, 'a', 'ArrowUp', 'ArrowUp', 'Enter']); // without the row of the caret
   await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', '', 'Bold x 3']);
   await window.type('next');
   await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'next', 'Bold x 3']);
-  for (const left of ['', 'A long name that breaks 78 20']) {
+  for (const left of ['', 'A long name that breaks 178 20']) {
     await window.press('Control+z');
     await expect.poll(async () => ((await rows()) as string[])[1], PATIENTLY).toBe(left);
   }
