@@ -19,6 +19,7 @@ function letters(markdown: string, from: Partial<typeof STANDING> | null, { styl
   };
   const moment = { fontSize: 20, cases: { text: 'none' }, locale: 'en', enter } as const;
   const host = document.createElement('div');
+  host.style.all = 'initial'; // other tests leave the look of windows on the page
   const root = host.attachShadow({ mode: 'open' });
   const words = printMarkup(textContentMarkup(markdown, { moment }));
   root.innerHTML =

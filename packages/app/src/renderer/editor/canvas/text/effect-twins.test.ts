@@ -51,7 +51,7 @@ test('there is a copy only as long as a filter paints the words, in whatever ele
   expect(await twin()).toBeNull();
 
   const layer = document.createElement('div');
-  layer.style.filter = 'drop-shadow(0 0 2px)';
+  layer.style.filter = 'drop-shadow(0 0 2px #000)';
   const next = object.cloneNode() as HTMLElement;
   object.replaceWith(next);
   next.append(layer);
