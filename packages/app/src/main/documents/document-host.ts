@@ -292,7 +292,9 @@ export class DocumentHost {
     if (!this.access.writesPair() || (autosave && this.room.holds())) return { status: 'unchanged' };
     return this.lane.enqueue('external', async () => {
       const status = await this.#saving.save(themes);
-      if (autosave && status.status !== 'saved' && status.status !== 'unchanged') await this.#keepUnsaved();
+      const isSaved = status.status === 'saved' || status.status === 'unchanged';
+      if (isSaved) await this.unsavedMoves.saved().catch((error: unknown) => this.#report(error));
+      else if (autosave) await this.#keepUnsaved();
       return status;
     });
   }

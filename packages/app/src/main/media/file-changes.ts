@@ -48,26 +48,21 @@ async function requireSame(root: string, files: readonly IdentifiedFile[], direc
 async function moveTogether(host: DocumentHost, moves: readonly MediaMove[]): Promise<void> {
   const { root } = host.folder;
   const { taken, retired: deleted, claim, vacate } = host.fileTurn();
-  await host.unsavedMoves.add(moves);
   try {
+    await host.unsavedMoves.add(moves);
     const { done, failure } = await moveMediaFiles(root, moves, { taken: [...taken, ...deleted] });
     if (failure) {
       await moveMediaFiles(root, reversed(done));
       throw failure;
     }
   } catch (error) {
-    await host.unsavedMoves.forget(moves);
+    await host.unsavedMoves.forget(moves).catch(() => undefined); // why the files stay where they are matters more
     throw driveRefusal(error, root) ?? error;
   }
   claim(moves.map(({ to }) => to));
   vacate(moves.map(({ from }) => from));
   // A save that fails is tried again, and a presentation that closes is saved anyway.
-  void host.lane.unscoped(() => saveMoves(host, moves)).catch(() => undefined);
-}
-
-async function saveMoves(host: DocumentHost, moves: readonly MediaMove[]): Promise<void> {
-  const { status } = await host.save({ autosave: true });
-  if (status === 'saved' || status === 'unchanged') await host.unsavedMoves.forget(moves);
+  void host.lane.unscoped(() => host.save({ autosave: true })).catch(() => undefined);
 }
 
 const reversed = (moves: readonly MediaMove[]): readonly MediaMove[] =>

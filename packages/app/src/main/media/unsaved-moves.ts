@@ -28,7 +28,12 @@ export class UnsavedMoves {
     return this.#write();
   }
 
-  /** They were saved, or not made after all. */
+  /** The slides on disk know all files by their new names. */
+  async saved(): Promise<void> {
+    if (this.#moves.length > 0) await this.forget(this.#moves);
+  }
+
+  /** They weren't made after all. */
   forget(moves: readonly MediaMove[]): Promise<void> {
     this.#moves = this.#moves.filter((move) => !moves.includes(move));
     return this.#write();
