@@ -264,13 +264,17 @@ export class PresentationRuntime {
   async tableRows(slideId: string, table: ObjectInput): Promise<readonly number[] | null> {
     const isShown = !this.#isClosed && this.#shown === this.#slides;
     if (!isShown || !sharedTable(table.text ?? '').table) return null;
+    let planned;
     try {
-      const planned = this.session.planned({ type: 'insertObject', slideId, object: table });
-      const [{ id } = { id: '' }] = planned.ids.objects.created;
-      return await this.#slides.pipeline.tableRows(planned.slide(slideId), id);
+      planned = this.session.planned({ type: 'insertObject', slideId, object: table });
     } catch {
       return null; // to insert it tells why
     }
+    const [{ id } = { id: '' }] = planned.ids.objects.created;
+    return this.#slides.pipeline.tableRows(planned.slide(slideId), id).catch((error: unknown) => {
+      this.#options.report(error);
+      return null;
+    });
   }
 
   // Edits

@@ -7,7 +7,7 @@ import { basename, dirname, join } from 'node:path';
 import { FolderNames, freeFileName } from '@velmora/core/base/names/file-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
-import { errnoCode } from '@velmora/core/messages/caught-errors';
+import { errnoCode, reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import type { Page } from '@velmora/shell/desktop-shell';
 import { writingInto } from '@velmora/storage/files/drive-refusals';
 import { stagedFolderName } from '@velmora/storage/files/staged-names';
@@ -98,7 +98,7 @@ async function copyTo(
     resume();
     throw error;
   } finally {
-    await copy?.dispose();
+    await copy?.dispose().catch(reportUnexpectedError); // the copy stands all the same
   }
 }
 
