@@ -47,7 +47,7 @@ function hasOwnWork({ objects, steps = [], text, notes }: SlideRecord, others: r
     Object.keys(objects).some((id) => isOwn((other) => Object.hasOwn(other.objects, id))) ||
     steps.some(({ id }) => isOwn((other) => other.steps?.some((step) => step.id === id) ?? false)) ||
     Object.entries(text).some(([id, words]) => isOwn((other) => ownEntry(other.text, id) === words)) ||
-    isOwn((other) => other.notes === notes)
+    (notes !== undefined && isOwn((other) => other.notes === notes))
   );
 }
 
