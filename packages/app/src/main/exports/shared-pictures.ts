@@ -10,7 +10,8 @@ export function withSharedPictures(pdf: Uint8Array): Uint8Array {
   const sameAs = repeatedPictures(objects);
   if (sameAs.size === 0) return pdf;
 
-  const written = [bytes.subarray(0, Math.min(...Array.from(objects.values(), ({ start }) => start)))];
+  const [first] = objects.values();
+  const written = [bytes.subarray(0, first!.start)];
   const table = [FREE];
   let length = written[0]!.length;
   for (const [number, { head, rest }] of objects) {
