@@ -217,7 +217,8 @@ export class DamagedUpdateError extends TypeError {
  * applied; the library by itself would take its first half.
  */
 export function applyCheckedUpdate(doc: SharedDocument, update: Uint8Array, origin: unknown): void {
-  if (!isSound(update)) throw new DamagedUpdateError('An update is damaged, builds on itself, or changes nothing');
+  if (!isSound(update))
+    throw new DamagedUpdateError('An update is damaged, builds on itself, changes nothing or is nested too deeply');
   applyUpdate(doc, update, origin);
 }
 
