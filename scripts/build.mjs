@@ -22,7 +22,18 @@ import { writeNotices } from './notices.mjs';
 const root = fileURLToPath(new URL('..', import.meta.url));
 
 /** Packages that hold native code or data files beside their code: they are found where they are installed. */
-const EXTERNAL = ['@napi-rs/keyring', '@parcel/watcher', 'fontkit', 'playwright', 'sql.js', 'trash', 'ws'];
+const EXTERNAL = [
+  '@napi-rs/keyring',
+  '@parcel/watcher',
+  '@resvg/resvg-js',
+  'draco3dgltf',
+  'fontkit',
+  'playwright',
+  'sharp',
+  'sql.js',
+  'trash',
+  'ws',
+];
 
 /** What is built, and the folders whose change makes it old. */
 const PRODUCTS = {

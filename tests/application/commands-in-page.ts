@@ -11,7 +11,7 @@ import { closeFinder } from '../../packages/app/src/renderer/editor/commands/fin
 import { menuStateNow } from '../../packages/app/src/renderer/editor/commands/menu-state/menu-state.ts';
 import { saveVersion, selectVersions } from '../../packages/app/src/renderer/editor/commands/versions.ts';
 import { canvasSlot } from '../../packages/app/src/renderer/editor/state/canvas-slots.ts';
-import { editorSession, runtimeNow } from '../../packages/app/src/renderer/editor/state/editor-page.ts';
+import { windowSession, runtimeNow } from '../../packages/app/src/renderer/editor/state/editor-page.ts';
 import { editorUi, editorUiStore } from '../../packages/app/src/renderer/editor/state/editor-ui-store.ts';
 import { applySelection } from '../../packages/app/src/renderer/editor/state/selection.ts';
 import { isThemeShown, showTheme } from '../../packages/app/src/renderer/editor/state/theme-editing.ts';
@@ -79,7 +79,7 @@ async function restore(): Promise<void> {
   if (isThemeShown(runtimeNow()) !== kept.theme) await showTheme({ shown: kept.theme });
   if (kept.version !== undefined) selectVersions({ type: 'select', id: kept.version });
   closeFinder();
-  const { runtime } = editorSession();
+  const { runtime } = windowSession();
   for (let steps = 0; steps < 9 && runtimeNow().snapshot?.history.canUndo; steps++) await runtime.undo();
 }
 

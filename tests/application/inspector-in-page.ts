@@ -1,7 +1,7 @@
 /** The editor's page as it is, with hands that press whatever the inspector shows. */
 import '../../packages/app/src/renderer/start.tsx';
 import { sameData } from '../../packages/core/src/base/data/plain-data.ts';
-import { editorSession, runtimeNow } from '../../packages/app/src/renderer/editor/state/editor-page.ts';
+import { windowSession, runtimeNow } from '../../packages/app/src/renderer/editor/state/editor-page.ts';
 import { applySelection } from '../../packages/app/src/renderer/editor/state/selection.ts';
 import type { MenuEntryItem, MenuSection } from '../../packages/app/src/renderer/kit/control-props.ts';
 import { shellMenus } from '../../packages/app/src/renderer/kit/controls/menu-service.ts';
@@ -116,7 +116,7 @@ async function tryControls(tab: string, around: ReadonlySet<string> = new Set())
     }
     if (selected().length < objects) faults.push(`${name} takes the object away`);
     faults.push(...(await tryControls(tab, new Set(shown.map((each) => each.name)))));
-    await editorSession().runtime.undo();
+    await windowSession().runtime.undo();
     if (!(await until(() => sameData(presentation(), before)))) faults.push(`${name} isn't undone in one step`);
   }
 }

@@ -5,7 +5,7 @@
 import { pageHost } from '../kit/page/page-host.ts';
 import { stopTransport, type TransportState, transportState } from '../session/step-transport.ts';
 import { isRuntimeReadOnly } from '../session/runtime-state.ts';
-import { editorSession } from './state/editor-page.ts';
+import { windowSession } from './state/editor-page.ts';
 import { activeSlideOf } from './state/shown-objects.ts';
 
 const plays = ({ playback }: TransportState): boolean => playback !== null && !playback.preparing;
@@ -14,7 +14,7 @@ export function followTransport(): () => void {
   const endTelling = transportState.subscribe((state, before) => {
     if (plays(state) !== plays(before)) pageHost().authorActivity(plays(state) ? 'watch' : 'watched');
   });
-  const end = editorSession().runtime.subscribe((state, before) => {
+  const end = windowSession().runtime.subscribe((state, before) => {
     const { playback } = transportState.getState();
     if (!playback) return;
     const [slide, known] = [activeSlideOf(state), activeSlideOf(before)];

@@ -7,7 +7,7 @@ import type { RuntimeState } from '../../session/runtime-state.ts';
 import { SlideSurface } from '../../slide-surface/materializer.ts';
 import { reloadUnreadPictures } from '../../slide-surface/picture-reloads.ts';
 import { canvasEditController } from '../state/canvas-open.ts';
-import { editorSession } from '../state/editor-page.ts';
+import { windowSession } from '../state/editor-page.ts';
 import { selectObjects } from '../state/selection.ts';
 import { activeSlideOf, titleOf } from '../state/shown-objects.ts';
 import type { CanvasContext } from './canvas-context.ts';
@@ -47,7 +47,7 @@ export interface Canvas {
 }
 
 export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): Canvas {
-  const session = editorSession();
+  const session = windowSession();
   const elements = createCanvasElements(container);
   const store = createCanvasStore();
   const typedWords = new TextEditBinding(() => session.runtime.mirror);

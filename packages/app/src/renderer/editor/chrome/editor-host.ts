@@ -6,7 +6,7 @@ import { withEditOwner } from '../../session/submit-edit.ts';
 import { turnDocument } from '../commands/history.ts';
 import { themeColorHost } from '../inspector/theme/theme-colors.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
-import { editorSession } from '../state/editor-page.ts';
+import { windowSession } from '../state/editor-page.ts';
 import { type SelectionKey, selectionKey } from '../state/selection.ts';
 
 let target: SelectionKey | undefined;
@@ -23,7 +23,7 @@ export const editorHost: EditorHost = {
   documentUndo: (direction) => void turnDocument(direction),
   surfaceMotion: () => undefined,
   withEditOwner,
-  cancelEdit: (id) => void editorSession().runtime.cancelEdit(id),
+  cancelEdit: (id) => void windowSession().runtime.cancelEdit(id),
   onEditorSessionChange: editorSessions.publish,
   themeColors: themeColorHost,
 };

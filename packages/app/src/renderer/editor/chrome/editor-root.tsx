@@ -17,7 +17,7 @@ import { LightTable } from '../panes/navigator/light-table.tsx';
 import { SlideNavigator } from '../panes/navigator/slide-navigator.tsx';
 import { VersionsPane } from '../panes/versions/versions-pane.tsx';
 import { ThemePages } from '../panes/navigator/theme-pages.tsx';
-import { editorSession, presentationsBridge } from '../state/editor-page.ts';
+import { windowSession, presentationsBridge } from '../state/editor-page.ts';
 import { useEditorUi } from '../state/editor-ui-store.ts';
 import { useThemeShown } from '../state/theme-editing.ts';
 import { finishEdits } from '../state/typed-names.ts';
@@ -52,7 +52,7 @@ export interface EditorRootProps {
 
 export function EditorRoot({ session, openingFrame }: EditorRootProps) {
   useEffect(() => {
-    const ends = [installPressGuard(window), editorSession().runtime.bindFlush(finishEdits)];
+    const ends = [installPressGuard(window), windowSession().runtime.bindFlush(finishEdits)];
     return () => {
       for (const end of ends) end();
     };

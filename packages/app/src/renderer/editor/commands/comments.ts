@@ -27,7 +27,7 @@ import {
   withEntry,
   without,
 } from '../state/comments.ts';
-import { commentsBridge, editorSession, runtimeNow } from '../state/editor-page.ts';
+import { commentsBridge, windowSession, runtimeNow } from '../state/editor-page.ts';
 import { editorUi, editorUiStore, setEditorUi } from '../state/editor-ui-store.ts';
 import { commentsReadUntil, rememberCommentsRead } from '../state/read-comments.ts';
 import { selectSlides, selectionNow } from '../state/selection.ts';
@@ -178,7 +178,7 @@ async function submitComment(
   own: MessagePlace | null = null,
 ): Promise<AppliedCommand | 'unchanged' | null> {
   const { busy, identity } = commentsNow();
-  const { runtime } = editorSession();
+  const { runtime } = windowSession();
   const sessionId = runtimeNow().snapshot?.sessionId;
   const mayStart = !busy && identity && runtime.admitsEdits() && !editingUnavailable(runtimeNow());
   if (!mayStart || !editorSessions.prepareForChange()) return null;
@@ -213,7 +213,7 @@ class NotOwnError extends Error {}
 
 /** Keeps what is open in line with the presentation, and knows the author as soon as comments are shown. */
 export function followComments(): () => void {
-  const { runtime } = editorSession();
+  const { runtime } = windowSession();
   const ends = [
     runtime.subscribe((state, before) => {
       if (state.snapshot !== before.snapshot) keepInStep(state, before);

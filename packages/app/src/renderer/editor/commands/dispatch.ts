@@ -11,7 +11,7 @@ import { showNotice } from '../../session/notices.ts';
 import { stopTransport } from '../../session/step-transport.ts';
 import type { TableCell } from '../plans/table-tracks.ts';
 import { leaveCommentMode } from '../state/comment-mode.ts';
-import { editorBridge, editorSession, runtimeNow } from '../state/editor-page.ts';
+import { editorBridge, windowSession, runtimeNow } from '../state/editor-page.ts';
 import { selectionKey } from '../state/selection.ts';
 import { landingEdits } from './clipboard/system-clipboard.ts';
 import type { CommandRequest } from './command-request.ts';
@@ -30,7 +30,7 @@ export function canRunCommand(id: AppCommandId, cell?: TableCell): boolean {
   if (!offersCommand(id)) return false;
   const state = menuStateAt(cell);
   // What its author just did can be undone, though the window hasn't heard of it yet.
-  const isWaiting = editorSession().runtime.commandsWaiting || landingEdits() !== null;
+  const isWaiting = windowSession().runtime.commandsWaiting || landingEdits() !== null;
   const undoesWaiting = id === 'undo' && isWaiting && !state.readOnly;
   return commandEnabled(id, undoesWaiting ? { ...state, canUndo: true } : state);
 }

@@ -6,7 +6,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { ExportFormat } from '../../../shared/contracts/exports.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
-import { editorSession, exportsBridge, runtimeNow } from '../state/editor-page.ts';
+import { windowSession, exportsBridge, runtimeNow } from '../state/editor-page.ts';
 import { changeExportTask, exportTask } from '../state/export-task.ts';
 
 const MESSAGES = { pdf: () => text.output.exportingPdf, png: () => text.output.exportingPngs };
@@ -20,7 +20,7 @@ export const exportSlides = (format: ExportFormat) => async (): Promise<void> =>
     if (told.sessionId === sessionId) changeExportTask({ placed: true, progress: told.slides });
   });
   try {
-    await editorSession().runtime.settle(); // all that was typed goes along
+    await windowSession().runtime.settle(); // all that was typed goes along
     const answer = await bridge.exportPresentation({ sessionId, format });
     if (answer.status === 'exported') tellExported(answer.name);
   } catch (error) {

@@ -18,7 +18,7 @@ import {
   type WordSearch,
 } from '../plans/find-words.ts';
 import { editKindForSelection } from '../state/edit-kind.ts';
-import { editorSession, runtimeNow } from '../state/editor-page.ts';
+import { windowSession, runtimeNow } from '../state/editor-page.ts';
 import { applySelection } from '../state/selection.ts';
 import { requestTextEdit, textEditRequests } from '../state/text-edit-requests.ts';
 import { viewStore } from '../state/view-store.ts';
@@ -44,7 +44,7 @@ export function closeFinder(): void {
 /** Keeps the matches up to date with the presentation for as long as the bar is open. */
 export function followFoundWords(): () => void {
   void searchAgain();
-  const stop = editorSession().runtime.subscribe(({ snapshot }, before) => {
+  const stop = windowSession().runtime.subscribe(({ snapshot }, before) => {
     if (snapshot?.sessionId !== before.snapshot?.sessionId) wordFinder.setState({ open: false });
     else if (snapshot?.document.presentation.slides !== before.snapshot?.document.presentation.slides) {
       void searchAgain();
@@ -180,7 +180,7 @@ export async function replaceAllMatches(): Promise<void> {
 async function submitReplacement(
   matchesIn: (slides: ReturnType<typeof slidesNow>) => readonly WordMatch[],
 ): Promise<AppliedCommand | NoChange | null> {
-  const { runtime } = editorSession();
+  const { runtime } = windowSession();
   const { query, replacement } = wordFinder.getState();
   const mayEdit = !isRuntimeReadOnly(runtimeNow()) && runtime.admitsEdits();
   if (!mayEdit || !editorSessions.prepareForChange()) return null;

@@ -7,7 +7,7 @@ import { APP_COMMANDS } from '@velmora/core/interface/commands/command-catalogue
 import type { EditorCommand } from '../../../shared/editor-commands.ts';
 import { toggleInfoView } from '../../kit/stored/info-view-state.ts';
 import { openThemeChooser } from '../../theme-picker/welcome-store.ts';
-import { editorSession, presentationsBridge, runtimeNow } from '../state/editor-page.ts';
+import { windowSession, presentationsBridge, runtimeNow } from '../state/editor-page.ts';
 import { zoomIn, zoomOut, zoomTo, zoomToFit } from '../state/zoom-store.ts';
 import { arrange, fitToSlide, flip, restack } from './arrange.ts';
 import { copySelection, cutSelection } from './clipboard/copy.ts';
@@ -85,7 +85,7 @@ export const HANDLERS = {
   'browse-themes': 'host',
   'open-presentation': () => presentationsBridge()?.openPresentation(),
   'open-recent': 'host',
-  save: () => editorSession().runtime.save(),
+  save: () => windowSession().runtime.save(),
   'save-copy': 'host',
   'rename-presentation': askForName,
   'save-version': openSaveVersion,

@@ -9,7 +9,7 @@ import { editorSessions, type HistoryDirection, type OutlineCaret } from '../../
 import { messageSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
-import { editorBridge, editorSession, runtimeNow } from '../state/editor-page.ts';
+import { editorBridge, windowSession, runtimeNow } from '../state/editor-page.ts';
 import { editorUi } from '../state/editor-ui-store.ts';
 import { applySelection, selectObjects, selectSlides } from '../state/selection.ts';
 import { activeSlide, selectableObjects } from '../state/shown-objects.ts';
@@ -41,7 +41,7 @@ export async function turnHistory(direction: HistoryDirection): Promise<unknown>
 export async function turnDocument(direction: HistoryDirection): Promise<OutlineCaret | undefined> {
   const landing = landingEdits();
   if (landing) await landing;
-  const answer = await editorSession().runtime[direction]();
+  const answer = await windowSession().runtime[direction]();
   if (answer?.status === 'applied') return answer.outlineSelection;
   if (answer?.status !== 'refused') return undefined;
   const { authorMessage, message } = answer;

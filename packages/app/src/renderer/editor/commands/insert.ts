@@ -12,7 +12,7 @@ import type { Placed } from '../canvas/ports.ts';
 import { insertFrame, newChart, newTable, newToolObject } from '../plans/new-objects.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
 import { type EditTarget, editKindOf } from '../state/edit-kind.ts';
-import { editorSession, runtimeNow } from '../state/editor-page.ts';
+import { windowSession, runtimeNow } from '../state/editor-page.ts';
 import { editorUi, type PlacementTool, putDownTool, setEditorUi } from '../state/editor-ui-store.ts';
 import { selectionNow, selectObjects } from '../state/selection.ts';
 import { activeSlideOf, slideSizeOf } from '../state/shown-objects.ts';
@@ -96,7 +96,7 @@ async function insertWithWords(
   make: (frame: Frame) => ObjectInput,
 ): Promise<EditTarget | null> {
   let filled: string | undefined;
-  const result = await editorSession().submitEdit(
+  const result = await windowSession().submitEdit(
     (snapshot) => {
       const slide = activeSlideOf({ snapshot });
       if (!slide) return null;
@@ -132,7 +132,7 @@ function emptyPlaceholder(slide: ResolvedSlide, fill: 'table' | 'chart'): SlideO
 }
 
 function insert(make: (slide: ResolvedSlide) => ObjectInput, coalesceKey?: string) {
-  return editorSession().submitEdit((snapshot) => {
+  return windowSession().submitEdit((snapshot) => {
     const slide = activeSlideOf({ snapshot });
     return slide && { type: 'insertObject', slideId: slide.id, object: make(slide) };
   }, coalesceKey);

@@ -3,7 +3,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { themeJsonId } from '@velmora/core/themes/names';
 import type { MenuEntryItem } from '../../kit/control-props.ts';
 import { showNotice } from '../../session/notices.ts';
-import { editorBridge, editorSession, layoutsBridge, runtimeNow } from '../state/editor-page.ts';
+import { editorBridge, windowSession, layoutsBridge, runtimeNow } from '../state/editor-page.ts';
 import { layoutDialogs, type LayoutPurpose } from '../state/layout-dialogs.ts';
 import { readThemes } from '../state/presentation-themes.ts';
 import { selectionNow } from '../state/selection.ts';
@@ -27,7 +27,7 @@ export const changeLayout: CommandHandler = ({ words = {} }) => {
 /** @param scheme other colours than those of the layout */
 export function applyLayout(purpose: LayoutPurpose, layout: string, scheme?: string): Promise<void> {
   return tellingFailures(() =>
-    editorSession().submitEdit((snapshot) => {
+    windowSession().submitEdit((snapshot) => {
       if (purpose.kind === 'insert') return newSlideOperation(snapshot, layout, scheme);
       const wanted = new Set(purpose.slideIds);
       const slideIds = snapshot.document.presentation.slides.flatMap(({ id }) => (wanted.has(id) ? [id] : []));
@@ -47,7 +47,7 @@ export function openSaveSlide(): void {
 
 /** Comes after all that was typed on the slide. */
 export async function saveSlideAsLayout(slideId: string, name: string): Promise<void> {
-  const saved = await editorSession().runtime.command(({ sessionId }) =>
+  const saved = await windowSession().runtime.command(({ sessionId }) =>
     layoutsBridge().layoutsSaveSlide({ sessionId, slideId, name }),
   );
   if (!runtimeNow().snapshot) return;
@@ -59,7 +59,7 @@ export async function saveSlideAsLayout(slideId: string, name: string): Promise<
 /** The colours in which slides with the layout begin. */
 export function setLayoutScheme(layout: string, scheme: string): Promise<void> {
   return tellingFailures(() =>
-    editorSession().runtime.command(({ sessionId }) => layoutsBridge().layoutsSetScheme({ sessionId, layout, scheme })),
+    windowSession().runtime.command(({ sessionId }) => layoutsBridge().layoutsSetScheme({ sessionId, layout, scheme })),
   );
 }
 

@@ -7,7 +7,7 @@ import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { editingUnavailable } from '../../session/runtime-state.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
-import { editorBridge, editorSession, runtimeNow } from '../state/editor-page.ts';
+import { editorBridge, windowSession, runtimeNow } from '../state/editor-page.ts';
 import {
   closeLinkEditor,
   linkableObject,
@@ -78,7 +78,7 @@ async function writeLink(request: LinkRequest, { target, display }: LinkEdit): P
 }
 
 async function writeObjectLink({ sessionId, slideId, objectId }: LinkRequest, target: string | null): Promise<boolean> {
-  const result = await editorSession().submitEdit((snapshot): OperationRecord | null => {
+  const result = await windowSession().submitEdit((snapshot): OperationRecord | null => {
     const slide = snapshot.document.presentation.slides.find(({ id }) => id === slideId) ?? null;
     if (snapshot.sessionId !== sessionId || !linkableObject(slide, [objectId])) return null;
     return { type: 'updateObjectProperties', slideId, objectId, changes: [{ property: 'link', value: target }] };

@@ -10,7 +10,7 @@ import { showNotice } from '../../session/notices.ts';
 import { editingUnavailable, type RuntimeState } from '../../session/runtime-state.ts';
 import { fileKey, filesOfRows, folderKey, isPlaceable, type MediaListRow } from '../plans/media-rows.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
-import { editorBridge, editorSession, mediaBridge, runtimeNow } from '../state/editor-page.ts';
+import { editorBridge, windowSession, mediaBridge, runtimeNow } from '../state/editor-page.ts';
 import { type EditorUiState, editorUi, setEditorUi } from '../state/editor-ui-store.ts';
 import { mediaLibraryNow, mediaLibraryStore, mediaViewNow, readMediaLibrary } from '../state/media-library.ts';
 import { activeSlide, selectedObjectsOf } from '../state/shown-objects.ts';
@@ -71,7 +71,7 @@ async function changeMedia<Answer>(
 ): Promise<{ readonly answer: Answer; readonly library: MediaInventory } | null> {
   let changed: { readonly answer: Answer; readonly library: MediaInventory } | null = null;
   await tellingFailures(async () => {
-    const answer = await editorSession().runtime.command(async ({ sessionId }) => ({ of: await ask(sessionId) }));
+    const answer = await windowSession().runtime.command(async ({ sessionId }) => ({ of: await ask(sessionId) }));
     const library = await readMediaLibrary();
     if (answer && library) changed = { answer: answer.of, library };
   });

@@ -1,12 +1,12 @@
 /** Moves the selected objects by a vector, as they are drawn. */
 import type { Point } from '@velmora/core/objects/records/property-values';
 import { moveByVector } from '../plans/selection-moves.ts';
-import { editorSession } from '../state/editor-page.ts';
+import { windowSession } from '../state/editor-page.ts';
 import { activeSlideOf } from '../state/shown-objects.ts';
 
 /** @param coalesceKey moves with the same one are one step of the history */
 export function moveSelectionBy(vector: Point, coalesceKey: string) {
-  return editorSession().submitEdit(
+  return windowSession().submitEdit(
     (snapshot) => {
       const slide = activeSlideOf({ snapshot });
       return slide && moveByVector(slide, snapshot.document.selection.objectIds, vector);

@@ -10,7 +10,7 @@ import { type LayerDrop, layersDropOperation } from '../plans/layer-drops.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
 import { resetOperation } from '../plans/slide-resets.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
-import { editorSession, runtimeNow } from '../state/editor-page.ts';
+import { windowSession, runtimeNow } from '../state/editor-page.ts';
 import { setEditorUi } from '../state/editor-ui-store.ts';
 import { toggleHiddenOperation } from '../plans/visibility.ts';
 import { selectionNow } from '../state/selection.ts';
@@ -34,7 +34,7 @@ export async function editSelection(
   { holds }: Pick<CommandRequest, 'holds'>,
   options: SubmitOptions = {},
 ) {
-  return editorSession().submitEdit(
+  return windowSession().submitEdit(
     (snapshot) => {
       const slide = activeSlideOf({ snapshot });
       const { objectIds } = snapshot.document.selection;
@@ -47,7 +47,7 @@ export async function editSelection(
 }
 
 const hasObjects = (): boolean => {
-  const { snapshot } = editorSession().runtime.getState();
+  const { snapshot } = windowSession().runtime.getState();
   return (snapshot?.document.selection.objectIds.length ?? 0) > 0;
 };
 
@@ -70,7 +70,7 @@ export async function deleteSelection(request: CommandRequest): Promise<unknown>
 export async function duplicateSelection(request: CommandRequest): Promise<unknown> {
   if (!hasObjects() && isThemeShown(runtimeNow())) return duplicateShownLayout();
   if (!hasObjects() || focusNow().scope === 'slides') return duplicateSlides(request);
-  const { offsets } = editorSession();
+  const { offsets } = windowSession();
   let planned: ReturnType<typeof offsets.plan> = null;
   const result = await editSelection((slide, objectIds) => {
     planned = offsets.plan(slide, objectIds);
@@ -80,7 +80,7 @@ export async function duplicateSelection(request: CommandRequest): Promise<unkno
     return { type: 'duplicateObjects', slideId: slide.id, objectIds, offset, spaceOffset };
   }, request);
   if (planned && result?.status === 'applied') {
-    const { snapshot } = editorSession().runtime.getState();
+    const { snapshot } = windowSession().runtime.getState();
     offsets.finish(planned, snapshot?.document.selection.objectIds ?? []);
   }
   if (result && 'skipped' in result) tellSkipped(result.skipped);
@@ -115,7 +115,7 @@ export function ungroupObjects(request: CommandRequest): Promise<unknown> {
 /** Into a group or out of one, or onto what a 3D object moves with. Whoever asks names the place and the objects. */
 export function reparentObjects({ holds, words = {} }: CommandRequest): Promise<unknown> {
   const { parent = null, objectIds = selectionNow()?.objectIds ?? [], ...place } = words as Partial<LayerDrop>;
-  return editorSession().submitEdit(
+  return windowSession().submitEdit(
     (snapshot) => {
       const slide = activeSlideOf({ snapshot });
       const operation = slide && layersDropOperation(slide, { ...place, parent, objectIds });

@@ -10,7 +10,7 @@ import { editingUnavailable } from '../../session/runtime-state.ts';
 import { defaultMediaObject, mediaInRows, type MediumPlace, type NewMedium } from '../plans/media-frames.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
 import { editKindOf } from '../state/edit-kind.ts';
-import { editorSession, mediaBridge, runtimeNow } from '../state/editor-page.ts';
+import { windowSession, mediaBridge, runtimeNow } from '../state/editor-page.ts';
 import { setEditorUi } from '../state/editor-ui-store.ts';
 import { selectionNow, selectObjects } from '../state/selection.ts';
 import { activeSlide, selectedObjectsOf, slideSizeOf } from '../state/shown-objects.ts';
@@ -101,7 +101,7 @@ export async function placeMedia(
   const media = files.flatMap((file) => (file.type === 'model' ? [] : [file as NewMedium]));
   if (media.length === 0) return null;
   const isOnTheme = isThemeShown(runtimeNow());
-  const result = await editorSession().submitEdit((snapshot) => {
+  const result = await windowSession().submitEdit((snapshot) => {
     const slide = snapshot.document.presentation.slides.find(({ id }) => id === slideId);
     if (snapshot.sessionId !== sessionId || !slide) return null;
     return placingOperation(slide, media, objectId, place);

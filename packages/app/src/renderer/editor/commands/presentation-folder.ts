@@ -1,6 +1,6 @@
 /** What authors do with the folder of their presentation: give it another name, and open it elsewhere. */
 import type { RuntimeState } from '../../session/runtime-state.ts';
-import { editorSession, presentationsBridge } from '../state/editor-page.ts';
+import { windowSession, presentationsBridge } from '../state/editor-page.ts';
 import { editorUi, setEditorUi } from '../state/editor-ui-store.ts';
 import { awaitName } from '../state/typed-names.ts';
 
@@ -15,7 +15,7 @@ export function renamePresentation(name: string): Promise<string | null> {
 }
 
 async function askToRename(name: string): Promise<string | null> {
-  const answer = await editorSession().runtime.command(
+  const answer = await windowSession().runtime.command(
     async ({ sessionId }) => presentationsBridge()?.runtimeRenamePresentation({ sessionId, name }) ?? null,
   );
   return answer?.status === 'refused' ? answer.message : null;
@@ -28,14 +28,14 @@ export const salvagePresentation = async () => presentationsBridge()?.salvagePre
 
 /** What is typed is written first: Obsidian reads the file. */
 export async function openInObsidian(): Promise<void> {
-  const { runtime } = editorSession();
+  const { runtime } = windowSession();
   await runtime.save();
   await runtime.command(async ({ sessionId }) => presentationsBridge()?.openInObsidian({ sessionId }));
 }
 
 /** Asks anew whenever the window shows another folder. */
 export function followObsidianVault(): () => void {
-  const { runtime } = editorSession();
+  const { runtime } = windowSession();
   let asked: string | undefined;
   const look = async ({ snapshot }: RuntimeState): Promise<void> => {
     const root = snapshot?.document.root;

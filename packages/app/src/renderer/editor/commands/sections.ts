@@ -5,7 +5,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { SectionRecord } from '@velmora/core/presentation/file/records';
 import type { ResolvedPresentation } from '@velmora/core/render/resolved-pair';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
-import { editorSession, runtimeNow } from '../state/editor-page.ts';
+import { windowSession, runtimeNow } from '../state/editor-page.ts';
 import { editorUi } from '../state/editor-ui-store.ts';
 import { typeSectionName } from '../state/open-sections.ts';
 import { applySelection } from '../state/selection.ts';
@@ -39,7 +39,7 @@ export function selectSection(sectionId: string): void {
  */
 export async function addSection({ holds }: Pick<CommandRequest, 'holds'>): Promise<void> {
   let sectionId = '';
-  const result = await editorSession().submitEdit(
+  const result = await windowSession().submitEdit(
     ({ document }) => {
       const { sections = [] } = document.presentation;
       sectionId = mintId('section', new Set(sections.map(({ id }) => id)));
@@ -64,7 +64,7 @@ export const removeAllSections = (): Promise<unknown> => submit({ type: 'deleteA
 
 /** @param beforeSectionId null for the end */
 export function placeSection(sectionId: string, beforeSectionId: string | null): Promise<unknown> {
-  return editorSession().submitEdit(({ document }) => {
+  return windowSession().submitEdit(({ document }) => {
     const before = document.presentation.sections?.map(({ id }) => id) ?? [];
     if (!before.includes(sectionId) || beforeSectionId === sectionId) return null;
     const others = before.filter((id) => id !== sectionId);
@@ -84,5 +84,5 @@ export function movedSection({ sections = [] }: Sectioned, sectionId: string, to
 }
 
 function submit(operation: OperationRecord): Promise<unknown> {
-  return editorSession().submitEdit(operation);
+  return windowSession().submitEdit(operation);
 }

@@ -3,7 +3,7 @@ import { joinOperations, type OperationRecord } from '@velmora/core/edits/operat
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import type { LayoutRecord } from '@velmora/core/themes/records';
 import type { RuntimeSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
-import { editorSession, runtimeNow } from '../state/editor-page.ts';
+import { windowSession, runtimeNow } from '../state/editor-page.ts';
 import { setEditorUi } from '../state/editor-ui-store.ts';
 import { selectSlides } from '../state/selection.ts';
 import type { CommandRequest } from './command-request.ts';
@@ -13,7 +13,7 @@ import { moveSlidesOperation } from './slide-moves.ts';
 type SlidesOf = (snapshot: RuntimeSnapshot) => OperationRecord | null;
 
 async function submitForSlides(produce: SlidesOf, { holds }: CommandRequest): Promise<void> {
-  await editorSession().submitEdit(produce, undefined, undefined, { expected: holds });
+  await windowSession().submitEdit(produce, undefined, undefined, { expected: holds });
 }
 
 /** With the layout of the active slide, mostly. */
@@ -133,7 +133,7 @@ export function placeSlides(
   sectionId: string | null,
   beforeSlideId: string | null,
 ): Promise<unknown> {
-  return editorSession().submitEdit(({ document }) => {
+  return windowSession().submitEdit(({ document }) => {
     const { presentation } = document;
     const moving = new Set(slideIds);
     const moved = presentation.slides.flatMap(({ id }) => (moving.has(id) ? [id] : []));

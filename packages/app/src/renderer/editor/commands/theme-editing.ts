@@ -11,7 +11,7 @@ import { showNotice } from '../../session/notices.ts';
 import { navigateTheme, type ThemeNavigation } from '../../session/theme-navigation.ts';
 import { type PlaceholderKind, placeholderFrame } from '../plans/new-objects.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
-import { editorSession, runtimeNow, themesBridge } from '../state/editor-page.ts';
+import { windowSession, runtimeNow, themesBridge } from '../state/editor-page.ts';
 import { selectionNow, selectSlides } from '../state/selection.ts';
 import { activeSlide, slideSizeOf } from '../state/shown-objects.ts';
 import type { CommandHandler } from './command-request.ts';
@@ -68,8 +68,8 @@ export function applyBackgroundToAll(): unknown {
 }
 
 async function promote(promotion: Promotion): Promise<void> {
-  editorSession().offsets.reset();
-  const answer = await editorSession().runtime.command(({ sessionId }) =>
+  windowSession().offsets.reset();
+  const answer = await windowSession().runtime.command(({ sessionId }) =>
     themesBridge().promote({ sessionId, promotion }),
   );
   if (answer?.status !== 'refused') return;

@@ -10,7 +10,7 @@ import type {
   ThemeRescaleRequest,
 } from '../../../shared/contracts/themes.ts';
 import { showNotice } from '../../session/notices.ts';
-import { editorSession, runtimeNow, themesBridge } from '../state/editor-page.ts';
+import { windowSession, runtimeNow, themesBridge } from '../state/editor-page.ts';
 import { readThemes } from '../state/presentation-themes.ts';
 import { slideSizeOf } from '../state/shown-objects.ts';
 import { themeDialogs } from '../state/theme-dialogs.ts';
@@ -60,7 +60,7 @@ export async function changeTheme({ theme, name, canvas }: ChosenTheme): Promise
   const rescale = isSame ? undefined : await askRescale({ kind: 'theme', themeName: name }, size, canvas);
   if (rescale === null) return false;
   const isSamePresentation = runtimeNow().snapshot?.sessionId === sessionId;
-  editorSession().offsets.reset();
+  windowSession().offsets.reset();
   const answer = isSamePresentation
     ? await runThemeOperation({ operation: 'change', theme, ...(rescale && { rescale }) })
     : null;
@@ -80,7 +80,7 @@ export const changeSlideSize: CommandHandler = async ({ words }) => {
   const policy = isSameShape ? 'fit' : await askRescale({ kind: 'size' }, from, to);
   if (policy === null) return undefined;
   if (!sameData(sizedTheme(), asked)) return showNotice(text.notices.slideSizeQuestionStale);
-  editorSession().offsets.reset();
+  windowSession().offsets.reset();
   const answer = await runThemeOperation({ operation: 'slideSize', themeKey, from, to, policy });
   if (answer?.status === 'applied') zoomToFit(); // the scale was chosen for another shape
   else if (!answer || answer.status === 'stale') showNotice(text.theme.workspace.changedMeanwhile);
@@ -106,7 +106,7 @@ type Operation<Request = ThemeOperationRequest> = Request extends unknown ? Omit
 
 /** Comes after all that was typed, and ends once the window shows what came of it. */
 export async function runThemeOperation(operation: Operation): Promise<ThemeOperationAnswer | null> {
-  const answer = await editorSession().runtime.command(({ sessionId }) =>
+  const answer = await windowSession().runtime.command(({ sessionId }) =>
     themesBridge().themeOperation({ sessionId, ...operation } as ThemeOperationRequest),
   );
   themesChanged(answer?.notice);
@@ -115,7 +115,7 @@ export async function runThemeOperation(operation: Operation): Promise<ThemeOper
 
 /** Commands know which themes there are, from the opening of the presentation on. */
 export function followThemes(): () => void {
-  const { runtime } = editorSession();
+  const { runtime } = windowSession();
   const read = () => void readThemes().catch(() => undefined); // the presentation may be closing
   const used = () => [runtimeNow().snapshot?.sessionId, runtimeNow().snapshot?.master?.themeKey].join(' ');
   let known = used();

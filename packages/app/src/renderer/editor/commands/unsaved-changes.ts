@@ -1,16 +1,16 @@
 /** What becomes of changes that aren't saved when the window or the application ends. */
 import type { UnsavedChoiceEvent } from '../../../shared/contracts/endings.ts';
-import { editorBridge, editorSession } from '../state/editor-page.ts';
+import { editorBridge, windowSession } from '../state/editor-page.ts';
 
 /** Fails when the presentation still isn't saved. */
 export async function saveAgain(): Promise<void> {
-  const answer = await editorSession().runtime.save();
+  const answer = await windowSession().runtime.save();
   if (answer?.status === 'error' || answer?.status === 'deferred') throw new Error(answer.message);
 }
 
 /** False: the presentation stays open. */
 async function discardChanges(): Promise<boolean> {
-  const answer = await editorSession().runtime.close(true);
+  const answer = await windowSession().runtime.close(true);
   return answer === null || answer.status === 'closed';
 }
 

@@ -6,7 +6,7 @@ import { isViewedOnly } from '../../../shared/folder-editing-notice.ts';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { type ListAction, NO_ROWS, reduceListSelection } from '../../session/list-selection.ts';
 import type { RuntimeState } from '../../session/runtime-state.ts';
-import { editorSession, runtimeNow, versionsBridge } from '../state/editor-page.ts';
+import { windowSession, runtimeNow, versionsBridge } from '../state/editor-page.ts';
 import { editorUi, editorUiStore, setEditorUi } from '../state/editor-ui-store.ts';
 import { newestVersion, NO_VERSIONS, versionsNow, versionsStore } from '../state/versions.ts';
 import { tellingFailures } from './place-media.ts';
@@ -20,7 +20,7 @@ export function openSaveVersion(): void {
 }
 
 export async function saveVersion(name: string): Promise<void> {
-  await editorSession().runtime.command(({ sessionId }) => versionsBridge().runtimeSaveVersion({ sessionId, name }));
+  await windowSession().runtime.command(({ sessionId }) => versionsBridge().runtimeSaveVersion({ sessionId, name }));
 }
 
 // The history
@@ -42,7 +42,7 @@ export function selectVersions(action: ListAction): void {
 
 async function showVersion(id: string | null): Promise<void> {
   if (!editorSessions.prepareForChange()) return;
-  await editorSession().runtime.command(async ({ sessionId, document }) => {
+  await windowSession().runtime.command(async ({ sessionId, document }) => {
     const wanted = editorUi().versionHistoryOpen ? versionsNow().selection.cursor : null;
     const isWanted = wanted === id && (document.version ?? null) !== id; // or the author has gone on
     return isWanted ? versionsBridge().runtimeShowVersion({ sessionId, id }) : null;
@@ -52,7 +52,7 @@ async function showVersion(id: string | null): Promise<void> {
 /** Goes back to the version that is shown. */
 export async function restoreVersion(): Promise<void> {
   await tellingFailures(async () => {
-    const answer = await editorSession().runtime.command(async ({ sessionId, document }) => {
+    const answer = await windowSession().runtime.command(async ({ sessionId, document }) => {
       const { version: id } = document;
       return id === undefined ? null : versionsBridge().runtimeRestoreVersion({ sessionId, id });
     });
@@ -68,7 +68,7 @@ export async function deleteSelectedVersions(): Promise<void> {
   if (!canDeleteVersions(runtimeNow())) return;
   const ids = [...versionsNow().selection.selected];
   await tellingFailures(() =>
-    editorSession().runtime.command(({ sessionId }) => versionsBridge().runtimeDeleteVersions({ sessionId, ids })),
+    windowSession().runtime.command(({ sessionId }) => versionsBridge().runtimeDeleteVersions({ sessionId, ids })),
   );
 }
 
@@ -77,7 +77,7 @@ export async function deleteSelectedVersions(): Promise<void> {
 /** Versions that are gone are no longer selected, and a history that closes shows the presentation again. */
 export function followVersions(): () => void {
   const ends = [
-    editorSession().runtime.subscribe((state, before) => {
+    windowSession().runtime.subscribe((state, before) => {
       if (state.snapshot?.sessionId !== before.snapshot?.sessionId) versionsStore.setState(NO_VERSIONS, true);
       else if (rowsOf(state) !== rowsOf(before)) keepSelection(state);
     }),

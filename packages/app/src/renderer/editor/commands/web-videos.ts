@@ -8,7 +8,7 @@ import type { PreparedWebVideo } from '../../../shared/contracts/media.ts';
 import { showNotice } from '../../session/notices.ts';
 import { mediaFrame } from '../plans/media-frames.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
-import { editorSession, mediaBridge, runtimeNow } from '../state/editor-page.ts';
+import { windowSession, mediaBridge, runtimeNow } from '../state/editor-page.ts';
 import { activeSlide, slideSizeOf } from '../state/shown-objects.ts';
 import { webVideoRequest } from '../state/web-video-request.ts';
 import { type MediaTarget, mediaTarget, tellingFailures } from './place-media.ts';
@@ -36,7 +36,7 @@ export async function saveWebVideo(
   const video = await mediaBridge().prepareWebVideo({ sessionId, url: address });
   const { webVideoLost, webVideoNotSaved } = text.notices;
   let isLost = false;
-  const result = await editorSession().submitEdit((snapshot) => {
+  const result = await windowSession().submitEdit((snapshot) => {
     const slide = snapshot.document.presentation.slides.find(({ id }) => id === slideId);
     const lost = (sentence: string) => {
       isLost = true;

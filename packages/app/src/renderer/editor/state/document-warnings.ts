@@ -3,7 +3,7 @@ import { messageSentence } from '../../session/failure-sentences.ts';
 import { showNotice, withdrawNotice } from '../../session/notices.ts';
 import { isRuntimeReadOnly } from '../../session/runtime-state.ts';
 import { documentWarningNotice, type WarningNotice } from '../plans/document-warnings.ts';
-import { editorSession, runtimeNow } from './editor-page.ts';
+import { windowSession, runtimeNow } from './editor-page.ts';
 
 export function followDocumentWarnings(): () => void {
   let told: WarningNotice | null = null;
@@ -17,7 +17,7 @@ export function followDocumentWarnings(): () => void {
     else if (told) withdrawNotice(told.message);
     told = next;
   };
-  const end = editorSession().runtime.subscribe((state, before) => {
+  const end = windowSession().runtime.subscribe((state, before) => {
     if (isDue || (state.snapshot === before.snapshot && state.surfaceRender === before.surfaceRender)) return;
     isDue = true;
     queueMicrotask(look);

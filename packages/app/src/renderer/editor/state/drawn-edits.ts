@@ -6,7 +6,7 @@ import type { EditAim } from '../../session/submit-edit.ts';
 import { addPlannedSides } from '../plans/animation/recording/planned-sides.ts';
 import { resolveAimedOperation } from '../plans/animation/recording/resolve.ts';
 import { canvasSlot } from './canvas-slots.ts';
-import { editorSession, runtimeNow } from './editor-page.ts';
+import { windowSession, runtimeNow } from './editor-page.ts';
 
 /** Makes the operation for the slide as its author sees it. */
 export type DrawnEditProducer = (
@@ -22,7 +22,7 @@ export function openDrawnEdit(aim: EditAim | null, producer: DrawnEditProducer):
   const slide = aim && runtimeNow().snapshot?.document.presentation.slides.find(({ id }) => id === aim.slideId);
   const drawn = aim && canvasSlot('drawn')?.(aim.slideId);
   if (!aim || !slide || !drawn) return null;
-  const { pendingWrites } = editorSession();
+  const { pendingWrites } = windowSession();
   const out = pendingWrites.open(aim.slideId, null, { atTurn: true });
   try {
     const painted: ResolvedSlide = { ...slide, objects: drawn.plan.objects };

@@ -84,7 +84,7 @@ export function installEditorPageServices(installed: EditorPage): () => void {
   };
 }
 
-export const editorSession = (): WindowSession => installedPage().session;
+export const windowSession = (): WindowSession => installedPage().session;
 export const editorBridge = (): EditorBridge => installedPage().bridge;
 export const presentationsBridge = (): PresentationsBridge | undefined => installedPage().presentations;
 export const imagesBridge = (): ImagesBridge | undefined => installedPage().images;
@@ -125,11 +125,11 @@ export function commentsBridge(): CommentsBridge {
 }
 
 /** What the window shows now. */
-export const runtimeNow = (): RuntimeState => editorSession().runtime.getState();
+export const runtimeNow = (): RuntimeState => windowSession().runtime.getState();
 
 /** Something read from the presentation and its state: a primitive, or an object that stays the same one. */
 export function useRuntime<Answer>(read: (state: RuntimeState) => Answer): Answer {
-  return useStore(editorSession().runtime, read);
+  return useStore(windowSession().runtime, read);
 }
 
 /** Anything read from it. Answers that are equal stay the same one, whatever else changes. */

@@ -10,7 +10,7 @@ import type { PopoverAnchor } from '../../kit/popover/placement.ts';
 import type { LinkSession, LinkState } from '../../rich-text-editor/link-session.ts';
 import { editingUnavailable } from '../../session/runtime-state.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
-import { editorSession, runtimeNow } from './editor-page.ts';
+import { windowSession, runtimeNow } from './editor-page.ts';
 import { activeSlideOf } from './shown-objects.ts';
 
 export interface LinkRequest {
@@ -64,7 +64,7 @@ export function watchLinkRequests(): () => void {
       (!owner || editorSessions.session === owner);
     if (!isCurrent) closeLinkEditor();
   };
-  const ends = [editorSession().runtime.subscribe(look), editorSessions.subscribe(look)];
+  const ends = [windowSession().runtime.subscribe(look), editorSessions.subscribe(look)];
   return () => {
     for (const end of ends) end();
     closeLinkEditor();

@@ -12,7 +12,7 @@ import type { MediaInventory, MediaRow } from '../../../shared/contracts/media-l
 import { NO_ROWS } from '../../session/list-selection.ts';
 import type { RuntimeState } from '../../session/runtime-state.ts';
 import { filesOfRows, mediaLibraryView, type MediaListState, pathOfKey } from '../plans/media-rows.ts';
-import { editorSession, mediaBridge, runtimeNow } from './editor-page.ts';
+import { windowSession, mediaBridge, runtimeNow } from './editor-page.ts';
 import { useView } from './view-store.ts';
 
 export interface MediaLibraryState extends MediaListState {
@@ -72,7 +72,7 @@ export function followMediaLibrary(): () => void {
     mediaBridge().onMediaChanged(({ sessionId }) => {
       if (sessionId === runtimeNow().snapshot?.sessionId) soon();
     }),
-    editorSession().runtime.subscribe((state, before) => {
+    windowSession().runtime.subscribe((state, before) => {
       const isOther = state.snapshot?.sessionId !== before.snapshot?.sessionId;
       if (isOther) mediaLibraryStore.setState(INITIAL, true);
       if (state.snapshot && (isOther || usesOtherFiles(state, before))) soon();

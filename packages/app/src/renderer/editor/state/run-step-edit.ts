@@ -5,14 +5,14 @@ import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { isRuntimeReadOnly } from '../../session/runtime-state.ts';
 import { stopTransport } from '../../session/step-transport.ts';
-import { editorSession, runtimeNow } from './editor-page.ts';
+import { windowSession, runtimeNow } from './editor-page.ts';
 
 /** @returns null when it didn't run or failed; the author has been told why */
 export async function runStepEdit(request: () => Promise<CommandResult | null>): Promise<CommandResult | null> {
   if (isRuntimeReadOnly(runtimeNow())) return null;
   stopTransport();
   if (!editorSessions.flushForPersistence()) return null;
-  const { offsets, scopes } = editorSession();
+  const { offsets, scopes } = windowSession();
   offsets.reset();
   const before = activeSteps();
   const known = new Set(before?.steps);

@@ -5,7 +5,7 @@ import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import type { SelectionChange } from '../../session/runtime-store.ts';
 import { transportState } from '../../session/step-transport.ts';
-import { editorSession, runtimeNow } from './editor-page.ts';
+import { windowSession, runtimeNow } from './editor-page.ts';
 import { setEditorUi } from './editor-ui-store.ts';
 
 export const selectionNow = (): CompositeSelection | null => runtimeNow().snapshot?.document.selection ?? null;
@@ -22,7 +22,7 @@ export async function applySelection(change: SelectionChange, sectionId: string 
   if (isHeldByAudition(next)) return;
   setEditorUi({ selectedSectionId: sectionId });
   try {
-    const answer = await editorSession().runtime.select(next);
+    const answer = await windowSession().runtime.select(next);
     if (answer.status === 'refused') showNotice(answer.message);
   } catch (error) {
     showNotice(failureSentence(error, runtimeNow().snapshot), 'transient', { failure: true });
@@ -63,7 +63,7 @@ export function followSelection(listener: (key: SelectionKey, before: SelectionK
     listener(key, before);
   };
   look();
-  return editorSession().runtime.subscribe((state, before) => {
+  return windowSession().runtime.subscribe((state, before) => {
     if (state.snapshot?.document.selection !== before.snapshot?.document.selection || !state.snapshot) look();
   });
 }

@@ -2,10 +2,10 @@
 import type { TrackAxis } from '../../../shared/document/layout.ts';
 import { liveTracks } from '../../../shared/document/tables/grid.ts';
 import type { WordsPlace } from '../../kit/editor-sessions.ts';
-import { editorSession } from './editor-page.ts';
+import { windowSession } from './editor-page.ts';
 
 /** In their order. None for a table whose words are the theme's. */
 export function trackIds(place: WordsPlace, axis: TrackAxis): readonly string[] {
-  const grid = editorSession().runtime.mirror.tableFor(place);
+  const grid = windowSession().runtime.mirror.tableFor(place);
   return grid ? liveTracks(grid, axis).map(({ id }) => id) : [];
 }

@@ -13,7 +13,7 @@ import { renderEntryOf } from '../../session/render-state.ts';
 import type { RuntimeState } from '../../session/runtime-state.ts';
 import { canvasSlot } from './canvas-slots.ts';
 import { type EditTarget, editKindForSelection, wordsRefusal } from './edit-kind.ts';
-import { editorSession } from './editor-page.ts';
+import { windowSession } from './editor-page.ts';
 import { bufferTypedKey, type TypedInput } from './typed-keys.ts';
 
 export interface NewTextEdit extends EditTarget {
@@ -178,7 +178,7 @@ function readinessOf(request: TextEditRequest, state: RuntimeState): Readiness {
 /** The one of the page. */
 export const textEditRequests = new TextEditRequests({
   canvasShown: () => canvasSlot('viewport') !== undefined,
-  source: () => editorSession().runtime,
+  source: () => windowSession().runtime,
   refused: (message) => showNotice(message),
 });
 
@@ -187,7 +187,7 @@ export function requestTextEdit(
   target: EditTarget,
   how: Pick<NewTextEdit, 'focus' | 'opensLink' | 'abandonIfEmpty' | 'input'> = {},
 ) {
-  const sessionId = editorSession().runtime.getState().snapshot?.sessionId;
+  const sessionId = windowSession().runtime.getState().snapshot?.sessionId;
   if (sessionId !== undefined) textEditRequests.publish({ sessionId, ...target, ...how });
 }
 
@@ -195,5 +195,5 @@ export function requestTextEdit(
 export function abandonEmptyText({ slideId, objectId, abandonIfEmpty }: TextEditRequest): void {
   if (!abandonIfEmpty) return;
   const operation = { type: 'deleteObjects', slideId, objectIds: [objectId] } as const;
-  void editorSession().submitEdit(operation, abandonIfEmpty.coalesceKey);
+  void windowSession().submitEdit(operation, abandonIfEmpty.coalesceKey);
 }

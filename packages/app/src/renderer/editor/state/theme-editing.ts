@@ -8,7 +8,7 @@ import type { ShowThemeRequest, ThemeEditRequest, ThemeSetting } from '../../../
 import { failureSentence, messageSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import type { RuntimeState } from '../../session/runtime-state.ts';
-import { editorSession, runtimeNow, themesBridge, useRuntime } from './editor-page.ts';
+import { windowSession, runtimeNow, themesBridge, useRuntime } from './editor-page.ts';
 import { setEditorUi } from './editor-ui-store.ts';
 
 const MASTER: ThemeTarget = { kind: 'master' };
@@ -30,7 +30,7 @@ export function shownTheme(state = runtimeNow()): ThemeTarget {
 
 /** Shows the theme instead of the slides, or the slides again. */
 export async function showTheme(request: Omit<ShowThemeRequest, 'sessionId'>): Promise<void> {
-  const answer = await editorSession().runtime.command(({ sessionId }) =>
+  const answer = await windowSession().runtime.command(({ sessionId }) =>
     themesBridge().showTheme({ ...request, sessionId }),
   );
   if (answer?.status === 'refused') showNotice(answer.message);
@@ -55,7 +55,7 @@ export async function submitThemeEdit(
 ): Promise<CommandResult | null> {
   const settings = [setting].flat() as readonly ThemeSetting[];
   const { target = shownTheme(), ...rest } = options;
-  const { runtime } = editorSession();
+  const { runtime } = windowSession();
   try {
     const answer = await runtime.command(({ sessionId }) =>
       themesBridge().editTheme({ ...rest, sessionId, target, settings }),

@@ -4,7 +4,7 @@ import { focusKind } from '../../kit/focus/focus-kind.ts';
 import { storedViewFlag, storeViewFlag } from '../../kit/stored/view-flags.ts';
 import { isRuntimeReadOnly, type RuntimeState } from '../../session/runtime-state.ts';
 import { canvasSlot } from './canvas-slots.ts';
-import { editorSession } from './editor-page.ts';
+import { windowSession } from './editor-page.ts';
 import { editorUi, editorUiStore, INITIAL_UI, putDownTool, setEditorUi } from './editor-ui-store.ts';
 import { followSelection } from './selection.ts';
 
@@ -52,7 +52,7 @@ function followShownPresentation(): () => void {
     const slide = snapshot?.document.selection.activeSlideId;
     return [snapshot?.sessionId, snapshot?.shown.key, slide, isRuntimeReadOnly(state)].join(' ');
   };
-  const { runtime } = editorSession();
+  const { runtime } = windowSession();
   let key = keyOf(runtime.getState());
   return runtime.subscribe((state, before) => {
     const next = keyOf(state);

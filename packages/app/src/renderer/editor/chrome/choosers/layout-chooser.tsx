@@ -18,7 +18,7 @@ import { selectedSection } from '../../commands/sections.ts';
 import { KEY_DIRECTIONS, nextThumbnailKey } from '../../panes/navigator/thumbnail-keys.ts';
 import {
   editorBridge,
-  editorSession,
+  windowSession,
   layoutsBridge,
   runtimeNow,
   useRuntime,
@@ -55,7 +55,7 @@ async function readLayouts(): Promise<OfferedLayouts> {
 }
 
 function onThemeChange(changed: () => void): () => void {
-  const { runtime } = editorSession();
+  const { runtime } = windowSession();
   const themeNow = () => runtime.getState().snapshot?.document.theme;
   let theme = themeNow();
   return runtime.subscribe(() => {

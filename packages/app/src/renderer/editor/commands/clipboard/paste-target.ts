@@ -5,7 +5,7 @@ import type { Point } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { showNotice } from '../../../session/notices.ts';
-import { editorSession, runtimeNow } from '../../state/editor-page.ts';
+import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { slideSizeOf } from '../../state/shown-objects.ts';
 
 export interface PasteTarget {
@@ -21,7 +21,7 @@ export async function editTarget(
   plan: (slide: ResolvedSlide, size: SlideSize, locale: string | undefined) => OperationRecord,
 ) {
   let isGone = false;
-  const result = await editorSession().submitEdit((snapshot) => {
+  const result = await windowSession().submitEdit((snapshot) => {
     const { slides, locale } = snapshot.document.presentation;
     const slide = snapshot.sessionId === sessionId ? slides.find(({ id }) => id === slideId) : undefined;
     isGone = slide === undefined;

@@ -7,7 +7,7 @@ import type { SlideSize } from '@velmora/core/themes/records';
 import { insertFrame, newToolObject } from '../../plans/new-objects.ts';
 import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
 import { slideUnits } from '../../plans/slide-units.ts';
-import { editorSession, runtimeNow } from '../../state/editor-page.ts';
+import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { selectedObjectsOf, slideSizeOf } from '../../state/shown-objects.ts';
 import { editTarget, type PasteTarget } from './paste-target.ts';
 import type { PastedTable } from './pasted-table.ts';
@@ -41,7 +41,7 @@ async function measuredTable(pasted: PastedTable, { slideId }: PasteTarget) {
   const slide = now.snapshot?.document.presentation.slides.find(({ id }) => id === slideId);
   if (!slide) return undefined;
   const table = newPastedTable(pasted, insertFrame(slide, slideSizeOf(now)));
-  const rows = await editorSession().runtime.tableRows(slideId, table);
+  const rows = await windowSession().runtime.tableRows(slideId, table);
   return rows ? { table, height: sumOfTracks(rows) } : undefined;
 }
 

@@ -4,7 +4,7 @@ import type { FocusKind } from '../../../kit/focus/focus-kind.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { transportState } from '../../../session/step-transport.ts';
 import { canvasSlot } from '../../state/canvas-slots.ts';
-import { editorSession, runtimeNow } from '../../state/editor-page.ts';
+import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { editorUi } from '../../state/editor-ui-store.ts';
 import { selectionNow } from '../../state/selection.ts';
 import { moveSelectionBy } from '../move-selection.ts';
@@ -50,7 +50,7 @@ function nudgeKey(key: string): string {
   const now = performance.now();
   const goesOn = chain.key === key && now - chain.last < CHAIN_MS;
   chain = { key, began: goesOn ? chain.began : now, last: now };
-  return `nudge:${key}:${editorSession().runtime.getState().snapshot?.sessionId}:${chain.began}`;
+  return `nudge:${key}:${windowSession().runtime.getState().snapshot?.sessionId}:${chain.began}`;
 }
 
 /** The author has done something else: the next nudge is a step of its own. */

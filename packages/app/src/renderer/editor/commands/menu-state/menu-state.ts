@@ -11,7 +11,7 @@ import { type FocusKind, focusKind } from '../../../kit/focus/focus-kind.ts';
 import { infoViewStore } from '../../../kit/stored/info-view-state.ts';
 import { isRuntimeReadOnly, type RuntimeState } from '../../../session/runtime-state.ts';
 import type { TableCell } from '../../plans/table-tracks.ts';
-import { editorBridge, editorSession, runtimeNow } from '../../state/editor-page.ts';
+import { editorBridge, windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { mediaLibraryStore } from '../../state/media-library.ts';
 import { presentationThemes } from '../../state/presentation-themes.ts';
@@ -192,7 +192,7 @@ export function followMenuState(): () => void {
     queueMicrotask(look);
   };
   const ends = [
-    editorSession().runtime.subscribe(soon),
+    windowSession().runtime.subscribe(soon),
     editorUiStore.subscribe(soon),
     viewStore.subscribe(soon),
     mediaLibraryStore.subscribe(soon),

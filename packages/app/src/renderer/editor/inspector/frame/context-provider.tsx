@@ -12,7 +12,7 @@ import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
 import { autoSizeAfterResize, type ResizedObject } from '../../plans/text-fits.ts';
 import { type TypedUpdate, typedTransforms } from '../../plans/typed-transforms.ts';
 import { openDrawnEdit } from '../../state/drawn-edits.ts';
-import { editorSession, runtimeNow } from '../../state/editor-page.ts';
+import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { propertyDraftsOf } from '../../state/property-drafts.ts';
 import { activeSlide } from '../../state/shown-objects.ts';
 import { shownValue } from '../../plans/object-values.ts';
@@ -20,13 +20,13 @@ import { selectionFactsSource } from '../moment/row-facts.ts';
 import { changesOperation, type ValueUpdate } from './change-entries.ts';
 import { type EditOptions, type InspectorContext, InspectorContextValue } from './context.ts';
 
-const drafts = () => propertyDraftsOf(editorSession().pendingWrites);
+const drafts = () => propertyDraftsOf(windowSession().pendingWrites);
 
 function aimNow(): EditAim | null {
   const slide = activeSlide();
   const { snapshot } = runtimeNow();
   if (!slide || !snapshot) return null;
-  const { editing } = editorSession().scopes.getState();
+  const { editing } = windowSession().scopes.getState();
   const scope = editing.slideId === slide.id ? editing.scope : ({ kind: 'base' } as const);
   return { sessionId: snapshot.sessionId, slideId: slide.id, scope, geometrySpace: 'parameter' };
 }
@@ -40,7 +40,7 @@ function write(plan: (slide: ResolvedSlide) => OperationRecord | null, options: 
   return drafts().commit(
     ({ slideId, property }) => slideId === aim.slideId && (drafted as readonly string[]).includes(property),
     (painted) =>
-      editorSession().submitEdit(
+      windowSession().submitEdit(
         (snapshot) => {
           const slide = snapshot.document.presentation.slides.find(({ id }) => id === aim.slideId);
           if (slide) return plan(slide);

@@ -8,7 +8,7 @@ import { showNotice } from '../../../session/notices.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import {
   editorBridge,
-  editorSession,
+  windowSession,
   type ImagesBridge,
   imagesBridge,
   runtimeNow,
@@ -50,14 +50,14 @@ export function useImageGenerationContext(): GenerationContext | null {
 
 const ACTIONS = {
   onRevision: (changed: () => void) =>
-    editorSession().runtime.subscribe(({ snapshot }, { snapshot: before }) => {
+    windowSession().runtime.subscribe(({ snapshot }, { snapshot: before }) => {
       const isSame =
         snapshot?.document.revision === before?.document.revision &&
         snapshot?.master?.revision === before?.master?.revision;
       if (!isSame) changed();
     }),
   onPrepareAction: editorSessions.prepareForChange,
-  settled: () => editorSession().runtime.settle(),
+  settled: () => windowSession().runtime.settle(),
   onFailure: (error: unknown) => showNotice(shownFailure(error), 'transient', { failure: true }),
   failureWords: shownFailure,
   addressOf: (file: string) => fileAddress(runtimeNow(), { file }),

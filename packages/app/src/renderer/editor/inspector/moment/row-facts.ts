@@ -10,7 +10,7 @@ import { createContext, useContext, useState, useSyncExternalStore } from 'react
 import type { RuntimeState } from '../../../session/runtime-state.ts';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
-import { editorSession, runtimeNow } from '../../state/editor-page.ts';
+import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { activeSlideOf, selectedObjectsOf } from '../../state/shown-objects.ts';
 import { NO_STYLE, type StyleContext, styleContext } from '../../plans/object-values.ts';
 
@@ -88,7 +88,7 @@ const ofSelection = selectionFacts();
 
 export const selectionFactsSource: RowFactsSource = {
   now: () => ofSelection(runtimeNow()),
-  subscribe: (listener) => editorSession().runtime.subscribe(listener),
+  subscribe: (listener) => windowSession().runtime.subscribe(listener),
 };
 
 /** One object of the shown slide, whatever is selected there. */

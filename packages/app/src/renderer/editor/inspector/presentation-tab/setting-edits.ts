@@ -4,7 +4,7 @@ import type { PresentationPropertyChange } from '@velmora/core/edits/property-ch
 import type { PresentationSettings } from '@velmora/core/presentation/file/records';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
-import { editorSession, runtimeNow, useRuntimeData } from '../../state/editor-page.ts';
+import { windowSession, runtimeNow, useRuntimeData } from '../../state/editor-page.ts';
 
 export function useSetting<Name extends keyof PresentationSettings>(
   name: Name,
@@ -23,7 +23,7 @@ export function changeSetting<Name extends keyof PresentationSettings>(
   update: (current: PresentationSettings[Name] | undefined) => PresentationSettings[Name] | null | undefined,
 ): CommitAnswer {
   if (editingUnavailable(runtimeNow())) return false;
-  return editorSession().submitEdit(({ document }) => {
+  return windowSession().submitEdit(({ document }) => {
     const current = document.presentation[name];
     const value = update(current);
     if (value === undefined || sameData(value, current ?? null)) return null;

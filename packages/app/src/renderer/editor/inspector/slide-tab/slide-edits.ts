@@ -5,7 +5,7 @@ import type { MomentDraft } from '@velmora/core/render/moment';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
 import { editingUnavailable, type RuntimeState } from '../../../session/runtime-state.ts';
-import { editorSession, runtimeNow, useRuntimeData } from '../../state/editor-page.ts';
+import { windowSession, runtimeNow, useRuntimeData } from '../../state/editor-page.ts';
 import { type PropertyDraft, propertyDraftsOf } from '../../state/property-drafts.ts';
 
 /** Those that are selected in the list of slides, in the order of the presentation. */
@@ -47,7 +47,7 @@ export function editSlides(
   { slideIds = chosenSlides(runtimeNow()).map(({ id }) => id), drafted }: SlidesEditOptions = {},
 ): CommitAnswer {
   if (editingUnavailable(runtimeNow())) return false;
-  const { pendingWrites, submitEdit } = editorSession();
+  const { pendingWrites, submitEdit } = windowSession();
   const isDrafted = ({ slideId, objectId, property }: PropertyDraft): boolean =>
     objectId === null && property === drafted && slideIds.includes(slideId);
   return propertyDraftsOf(pendingWrites).commit(isDrafted, (out) =>
@@ -80,5 +80,5 @@ export function previewSlide<Property extends MomentDraft['property']>(
 ): void {
   const [slide, another] = chosenSlides(runtimeNow());
   if (!slide || another) return;
-  propertyDraftsOf(editorSession().pendingWrites).change(slide.id, { property, value });
+  propertyDraftsOf(windowSession().pendingWrites).change(slide.id, { property, value });
 }

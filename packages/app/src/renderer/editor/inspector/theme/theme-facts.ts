@@ -4,7 +4,7 @@ import type { MasterView } from '@velmora/core/themes/views';
 import type { ThemeSetting } from '../../../../shared/contracts/theme-editing.ts';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
-import { editorSession, runtimeNow, useRuntimeData } from '../../state/editor-page.ts';
+import { windowSession, runtimeNow, useRuntimeData } from '../../state/editor-page.ts';
 import { propertyDraftsOf } from '../../state/property-drafts.ts';
 import { isThemeShown, submitThemeEdit, type ThemeEditOptions } from '../../state/theme-editing.ts';
 
@@ -17,7 +17,7 @@ export function useMaster<Value>(read: (master: MasterView) => Value): Value | u
 export function editTheme(setting: ThemeSetting, coalesceKey?: string, options: ThemeEditOptions = {}): CommitAnswer {
   if (editingUnavailable(runtimeNow())) return false;
   // What was tried out of it is shown until it is drawn.
-  return propertyDraftsOf(editorSession().pendingWrites).commit(
+  return propertyDraftsOf(windowSession().pendingWrites).commit(
     ({ objectId }) => objectId === null,
     async (painted) => {
       const answer = await submitThemeEdit(setting, { ...options, ...(coalesceKey !== undefined && { coalesceKey }) });

@@ -3,12 +3,12 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { useStore } from 'zustand';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { transportState } from '../../../session/step-transport.ts';
-import { editorSession, useRuntime } from '../../state/editor-page.ts';
+import { windowSession, useRuntime } from '../../state/editor-page.ts';
 import { useEditorUi } from '../../state/editor-ui-store.ts';
 import { activeSlideOf } from '../../state/shown-objects.ts';
 
 export function StepHeader() {
-  const { scopes } = editorSession();
+  const { scopes } = windowSession();
   const { scope, slideId } = useStore(scopes, ({ editing }) => editing);
   const isPlaying = useStore(transportState, ({ playback }) => playback !== null);
   const slide = useRuntime(activeSlideOf);

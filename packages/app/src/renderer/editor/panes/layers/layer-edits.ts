@@ -2,7 +2,7 @@
 import { oneLineName } from '@velmora/core/base/text/one-line-names';
 import type { SubmitEdit } from '../../../session/submit-edit.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
-import { editorSession, runtimeNow } from '../../state/editor-page.ts';
+import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { activeSlideOf } from '../../state/shown-objects.ts';
 import type { DropPlace } from '../../plans/layer-drops.ts';
 
@@ -29,5 +29,5 @@ type Operation = Exclude<Parameters<SubmitEdit>[0], (...snapshot: never) => unkn
 /** The rows are those of the slide that is shown now, even if another one is by the time of the edit. */
 function submitForSlide(operation: (slideId: string) => Operation): Promise<unknown> | undefined {
   const slide = activeSlideOf(runtimeNow());
-  return slide ? editorSession().submitEdit(operation(slide.id)) : undefined;
+  return slide ? windowSession().submitEdit(operation(slide.id)) : undefined;
 }

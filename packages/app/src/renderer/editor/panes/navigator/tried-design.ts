@@ -5,7 +5,7 @@ import { drawMoment, type MomentDraft, resolveMoment } from '@velmora/core/rende
 import { useDeferredValue, useMemo, useSyncExternalStore } from 'react';
 import type { ProjectionSlide } from '../../../../shared/contracts/runtime-snapshot.ts';
 import { stillScene } from '../../canvas/painting/still-scene.ts';
-import { editorSession } from '../../state/editor-page.ts';
+import { windowSession } from '../../state/editor-page.ts';
 import { propertyDraftsOf, slideDrafts } from '../../state/property-drafts.ts';
 
 type Drawn = readonly (ProjectionSlide | undefined)[];
@@ -15,7 +15,7 @@ const ON_ALL_PAGES: ReadonlySet<MomentDraft['property']> = new Set(['schemeColor
 
 /** The very same pages while nothing is tried out. The canvas comes first: these follow when there is time. */
 export function useTriedDesign(drawn: Drawn): Drawn {
-  const drafts = propertyDraftsOf(editorSession().pendingWrites);
+  const drafts = propertyDraftsOf(windowSession().pendingWrites);
   const all = useDeferredValue(useSyncExternalStore((listener) => drafts.subscribe(listener), drafts.getState));
   return useMemo(() => {
     const tried = slideDrafts(all).filter(({ property }) => ON_ALL_PAGES.has(property));

@@ -12,7 +12,7 @@ import { showNotice } from '../../../session/notices.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { PaneDivider } from '../../controls/pane-divider.tsx';
-import { editorSession, runtimeNow, useRuntime } from '../../state/editor-page.ts';
+import { windowSession, runtimeNow, useRuntime } from '../../state/editor-page.ts';
 import { activeSlideOf } from '../../state/shown-objects.ts';
 import { followNotesMatch } from '../../state/word-finder.ts';
 import { usePaneHeight } from '../dock/pane-heights.ts';
@@ -28,7 +28,7 @@ export function NotesPane() {
   const slideId = useRuntime(({ snapshot }) => snapshot?.document.selection.activeSlideId ?? null);
   const isVersion = useRuntime(({ snapshot }) => snapshot?.shown.kind === 'version');
   const isReadOnly = useRuntime(isRuntimeReadOnly);
-  const { mirror } = editorSession().runtime;
+  const { mirror } = windowSession().runtime;
   const isLive = useSyncExternalStore(mirror.subscribe, () => mirror.isLive);
   const isWide = useSyncExternalStore(followWide, () => wide.matches);
   const [chosen, resize] = usePaneHeight('notes');
@@ -91,7 +91,7 @@ function NotesEditor({ slideId, isReadOnly, session }: NotesEditorProps) {
   const giveFocusBack = useLatest(useGiveFocusBack());
   useEffect(() => {
     const element = words.current!;
-    const { runtime } = editorSession();
+    const { runtime } = windowSession();
     const { mirror } = runtime;
     const shared = mirror.textFor({ slideId });
     if (!shared) return undefined; // the slide is just being deleted

@@ -15,7 +15,7 @@ import {
   type WordsPlace,
 } from '../../../kit/editor-sessions.ts';
 import { type InputKind, kindOfInput } from '../../../rich-text-editor/history/typing-runs.ts';
-import { editorSession, runtimeNow } from '../../state/editor-page.ts';
+import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { caretAt, mapSelectionThroughEdit, select, selectionOf } from './field-selection.ts';
 import { ParagraphIdKeeper } from './kept-paragraph-ids.ts';
 import { completeCodeFence } from './lines/code-fences.ts';
@@ -276,7 +276,7 @@ export class OutlineEditor {
     const after = field ? selectionOf(field) : caretAt(typed.length);
     const from = words.before ?? { selection: after, text: typed };
     let isThere = false;
-    const answer = editorSession().submitEdit(
+    const answer = windowSession().submitEdit(
       async ({ document }) => {
         // Edits have their turn one after the other, so the one before is answered by now.
         const operation = outlineTextOperation(document, { ...place, base: await before, typed, refills }, keeper);

@@ -9,7 +9,7 @@ import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { lockedOrHiddenReason } from '../../plans/lock-reasons.ts';
 import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
 import { hasEditableWords } from '../../state/edit-kind.ts';
-import { editorSession } from '../../state/editor-page.ts';
+import { windowSession } from '../../state/editor-page.ts';
 
 export interface OutlineBlock {
   readonly object: SlideObject;
@@ -51,7 +51,7 @@ function blocksOf(slide: ResolvedSlide): readonly OutlineBlock[] {
 
 /** Blocks with words stand as in the file, and empty ones where they are read. */
 function inFileOrder(slideId: string, objects: readonly SlideObject[]): readonly SlideObject[] {
-  const written = Object.keys(editorSession().runtime.mirror.slide(slideId)?.text ?? {});
+  const written = Object.keys(windowSession().runtime.mirror.slide(slideId)?.text ?? {});
   const places = new Map(written.map((id, place) => [id, place]));
   const worded = objects
     .filter(({ id }) => places.has(id))

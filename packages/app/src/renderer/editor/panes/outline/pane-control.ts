@@ -6,7 +6,7 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { openMarkdownFence } from '@velmora/core/words/markdown/fence-scanner';
 import type { OutlineCaret, WordsPlace } from '../../../kit/editor-sessions.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
-import { editorSession, runtimeNow } from '../../state/editor-page.ts';
+import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { selectionNow, selectSlides } from '../../state/selection.ts';
 import type { OpenRequest } from './block-editor.ts';
 import { CaretGoal } from './caret-goal.ts';
@@ -113,7 +113,7 @@ export class OutlinePaneControl implements OutlinePaneActions {
     if (!before) return false;
     const hasGone = this.#go({ place: before, request: AT_END });
     if (hasGone && isFirst && isBlankSlide(slide)) {
-      void editorSession().submitEdit({ type: 'deleteSlides', slideIds: [slideId] }, undefined, null);
+      void windowSession().submitEdit({ type: 'deleteSlides', slideIds: [slideId] }, undefined, null);
     }
     return hasGone;
   };
