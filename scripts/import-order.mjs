@@ -53,7 +53,6 @@ const CORE_ROOMS = [
 /** Layers of the pages, in the same manner; inside a row, from what stands to the left. */
 const PAGE_LAYERS = [
   ['kit'],
-  ['page-work'],
   ['theme-picker', 'account'], // side by side
   ['editor/geometry'],
   ['editor/plans'],
@@ -63,7 +62,11 @@ const PAGE_LAYERS = [
   ['slide-media'],
   ['rich-text-editor'],
   ['scene3d'],
+  ['scene3d-movies'],
   ['print-page'],
+  ['model-build', 'slide-inspection', 'video-encoder'], // side by side
+  ['show-page'],
+  ['web-player'],
   ['editor/state'],
   ['editor/canvas'],
   ['editor/commands'],
