@@ -88,11 +88,18 @@ export function readBoolean(value: unknown, at: string): boolean {
   return value;
 }
 
+export interface NumberBounds {
+  readonly minimum?: number;
+  readonly maximum?: number;
+  /** What the refusal says: `must be between 0 and 60 seconds.` */
+  readonly words?: string;
+}
+
 /** A finite number within the bounds. */
 export function readNumber(
   value: unknown,
   at: string,
-  { minimum = -Infinity, maximum = Infinity, words = 'must be a number.' } = {},
+  { minimum = -Infinity, maximum = Infinity, words = 'must be a number.' }: NumberBounds = {},
 ): number {
   if (isFiniteNumber(value) && value >= minimum && value <= maximum) return value;
   throw fieldRefusal(at, words);
@@ -102,7 +109,11 @@ export function readNumber(
 export function readWholeNumber(
   value: unknown,
   at: string,
-  { minimum = 0, maximum = Number.MAX_SAFE_INTEGER, words = `must be a whole number from ${minimum}.` } = {},
+  {
+    minimum = 0,
+    maximum = Number.MAX_SAFE_INTEGER,
+    words = `must be a whole number from ${minimum}.`,
+  }: NumberBounds = {},
 ): number {
   if (Number.isSafeInteger(value)) return readNumber(value, at, { minimum, maximum, words });
   throw fieldRefusal(at, words);
