@@ -3,21 +3,10 @@
  * what is its own, and everything else goes to the window that it is for, which is opened first when there is none.
  */
 import { randomUUID } from 'node:crypto';
-import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import type { CommandRecord } from '../../shared/contracts/window-commands.ts';
 import type { AppWorkQueue } from '../start/work-queue.ts';
 import type { EditorWindows, OpenOptions } from '../windows/editor-windows.ts';
-import type { HostCommands } from './host-commands.ts';
-
-export interface GivenCommand {
-  readonly command: AppCommandId;
-  readonly activationId?: string;
-  /** For "open recent": the folder of the presentation, and what is known of the folder itself. */
-  readonly recentRoot?: string;
-  readonly recentFolder?: string;
-  /** For "delete theme". */
-  readonly themeKey?: string;
-}
+import type { GivenCommand, HostCommands } from './host-commands.ts';
 
 export interface DispatchHost {
   readonly editors: Pick<EditorWindows, 'count' | 'open' | 'send'>;

@@ -8,7 +8,16 @@ import type { AuthorQuestions } from '../windows/author-questions.ts';
 import type { EditorWindows } from '../windows/editor-windows.ts';
 import type { PresentationCopies } from '../windows/open-presentations.ts';
 import type { SecondaryWindow, SecondaryWindows } from '../windows/secondary-windows.ts';
-import type { GivenCommand } from './dispatch.ts';
+
+export interface GivenCommand {
+  readonly command: AppCommandId;
+  readonly activationId?: string;
+  /** For "open recent": the folder of the presentation, and what is known of the folder itself. */
+  readonly recentRoot?: string;
+  readonly recentFolder?: string;
+  /** For "delete theme". */
+  readonly themeKey?: string;
+}
 
 export interface HostCommandServices {
   readonly version: string;

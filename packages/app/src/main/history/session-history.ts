@@ -23,6 +23,10 @@ import {
   NO_ID_CHANGES,
 } from './live-ids.ts';
 
+export type HistoryOutcome =
+  | { readonly status: 'applied'; readonly outline: TurnedStep['outline'] }
+  | { readonly status: 'skipped' | 'empty' | 'stale' };
+
 export type Direction = 'undo' | 'redo';
 
 /** What a step did to files, beside what it changed in the document. */

@@ -18,7 +18,7 @@ import type {
   WordsPlace,
 } from '../../shared/contracts/runtime-edits.ts';
 import { isStepKind, isTextStep } from '../../shared/history-step-names.ts';
-import type { HistoryOutcome } from '../runtime/editing-session/session.ts';
+import type { HistoryOutcome } from '../history/session-history.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import { authorMessageOf } from '@velmora/core/messages/author-message';

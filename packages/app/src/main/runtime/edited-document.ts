@@ -2,7 +2,8 @@
 import type { CompositeSelection } from '@velmora/core/edits/selection';
 import type { DocumentState } from '../../shared/contracts/runtime.ts';
 import type { DocumentUpdate } from '../../shared/contracts/runtime-edits.ts';
-import type { EditOutcome, EditRequest, HistoryOutcome } from './editing-session/session.ts';
+import type { HistoryOutcome } from '../history/session-history.ts';
+import type { EditOutcome, EditRequest } from './editing-session/session.ts';
 
 export interface EditedDocument {
   readonly documentState: DocumentState;

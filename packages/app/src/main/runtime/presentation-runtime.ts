@@ -19,7 +19,7 @@ import { DocumentHost, type HostClosing, type OpenOptions, type SaveStatus } fro
 import type { VideoStills } from '../media/movie-stills/video-stills.ts';
 import type { WebVideoPosters } from '../media/web-video-posters.ts';
 import { editorFileAddressing } from '../output/file-addresses.ts';
-import type { Direction } from '../history/session-history.ts';
+import type { Direction, HistoryOutcome } from '../history/session-history.ts';
 import { ThemeEditing, type ShowThemePage } from '../themes/editing/edits-service.ts';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import type { ThemeSettingsRequest } from '../themes/editing/page-steps.ts';
@@ -28,13 +28,7 @@ import { sharedHistory } from '../themes/editing/undo-routing.ts';
 import { PresentationVersions } from '../versions/presentation-versions.ts';
 import { type BuildInput, DRAWING } from './build/pipeline.ts';
 import type { EditedDocument } from './edited-document.ts';
-import {
-  EditingSession,
-  type EditOutcome,
-  type EditRequest,
-  type HistoryOutcome,
-  type SessionHooks,
-} from './editing-session/session.ts';
+import { EditingSession, type EditOutcome, type EditRequest, type SessionHooks } from './editing-session/session.ts';
 import { RuntimeNotices } from './notices.ts';
 import { Stage, type StageHost } from './stage.ts';
 import { MeasuredTextSizes } from './text-sizes/measured-sizes.ts';

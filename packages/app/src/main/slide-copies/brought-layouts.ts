@@ -3,19 +3,18 @@
  * the paste takes all of it away again.
  */
 import { basename } from 'node:path';
-import { namedRecord } from '@velmora/core/base/data/plain-data';
 import { mediaFileType } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { themeDocumentFilePaths, themeFileUses } from '@velmora/core/themes/file-uses';
 import { writeThemeLayout } from '@velmora/core/themes/layout-file';
-import { humanizeThemeKey, masterSchemeNames } from '@velmora/core/themes/names';
-import type { LayoutRecord, ThemeMaster } from '@velmora/core/themes/records';
+import { humanizeThemeKey } from '@velmora/core/themes/names';
+import type { LayoutRecord } from '@velmora/core/themes/records';
 import type { DocumentHost } from '../documents/document-host.ts';
 import { inSizeOf } from '../edits/apply/slide-paste.ts';
 import { pastedFile, type ReadablePresentations } from '../media/pasted-files.ts';
 import { layoutArrival } from '../themes/operations/layout-arrivals.ts';
-import { type CarriedLayout, ThemeFileNames } from '../themes/operations/layout-transfers.ts';
+import { type CarriedLayout, fittingLayout, ThemeFileNames } from '../themes/operations/layout-transfers.ts';
 import { ThemeStep, turnedTexts } from '../themes/operations/theme-step.ts';
 import type { CopiedSlides } from './slide-clipboard.ts';
 
@@ -61,19 +60,4 @@ export async function beginWithLayouts(
   });
   await host.theme.refresh();
   return step;
-}
-
-/** Without what only the other master has: its colour schemes, and changes of its objects. */
-export function fittingLayout({ scheme, ...layout }: LayoutRecord, master: ThemeMaster): LayoutRecord {
-  const inherited = master.scene?.objects ?? {};
-  const objects = Object.entries(layout.scene.objects).filter(
-    ([id, { type }]) => type === 'own' || Object.hasOwn(inherited, id),
-  );
-  const ids = new Set([...objects.map(([id]) => id), ...Object.keys(inherited)]);
-  const order = layout.scene.order?.filter((id) => ids.has(id));
-  return {
-    ...layout,
-    ...(scheme !== undefined && masterSchemeNames(master).includes(scheme) && { scheme }),
-    scene: { ...layout.scene, objects: namedRecord(objects), ...(order && { order }) },
-  };
 }

@@ -8,17 +8,7 @@ import { join } from 'node:path';
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { PRESENTATION_FILE } from '@velmora/core/base/names/member-paths';
-import type {
-  Application,
-  Channels,
-  HiddenPages,
-  LaunchRecord,
-  Page,
-  Questions,
-  Serving,
-  Window,
-  Windows,
-} from '@velmora/shell/desktop-shell';
+import type { Application, LaunchRecord, Page, Window } from '@velmora/shell/desktop-shell';
 import { outside } from '@velmora/shell/linux/outside';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import { APP_SETTINGS_FILE, resolveStateDirectory, stateFolder } from '@velmora/storage/files/state-folder';
@@ -86,7 +76,7 @@ import { WindowSeals } from '../windows/window-seals.ts';
 import { Launches, type Intent, type LaunchedHost } from './launches.ts';
 import { pageHostHandlers } from './page-host-handlers.ts';
 import { bindPageRequests } from './page-requests.ts';
-import type { ApplicationParts } from './parts.ts';
+import type { ApplicationParts, ShellServices } from './parts.ts';
 
 const EDITOR_PAGE = 'editor.html';
 
@@ -99,14 +89,6 @@ const FONTS_REST = 1000;
 
 /** Under which cloud drives know this application. Where it isn't registered, no account can be connected. */
 const DRIVE_CLIENT_IDS = { dropbox: '', onedrive: '' };
-
-export interface ShellServices {
-  readonly windows: Windows;
-  readonly channels: Channels;
-  readonly questions: Questions;
-  readonly serving: Serving;
-  readonly hiddenPages: HiddenPages;
-}
 
 export interface Services {
   readonly application: Application;

@@ -6,8 +6,9 @@ import { writeSync } from 'node:fs';
 import { join } from 'node:path';
 import { runShippedCommand } from '@velmora/cli/shipped';
 import { systemFolderOf } from '@velmora/shell/linux/system-folders';
-import type { Command } from './entry.ts';
 import { resourcesFolder } from './resources.ts';
+
+export type Command = { readonly args: readonly string[] } | { readonly refused: true };
 
 const STATUS = { refused: 2, crashed: 1, interrupted: 130 };
 

@@ -3,11 +3,10 @@
  *
  * The browsers that the application starts take a fixed list of switches, so none given here can reach them.
  */
+import type { Command } from './command-process.ts';
 
 /** The launcher's mark. It counts only as the first argument and with `--` behind it. */
 const COMMAND = '--velc-command';
-
-export type Command = { readonly args: readonly string[] } | { readonly refused: true };
 
 /** @param words the program's arguments, the executable first; null means: start the application */
 export function commandArguments(words: readonly string[]): Command | null {

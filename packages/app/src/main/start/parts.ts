@@ -1,5 +1,5 @@
 /** What the running application is made of. `application.ts` makes and joins it; what pages ask is answered out of it. */
-import type { Application } from '@velmora/shell/desktop-shell';
+import type { Application, Channels, HiddenPages, Questions, Serving, Windows } from '@velmora/shell/desktop-shell';
 import type { CloudDrives } from '../collaboration/cloud-drives/cloud-drives.ts';
 import type { Dispatch } from '../commands/dispatch.ts';
 import type { WindowExports } from '../exports/window-exports.ts';
@@ -23,7 +23,14 @@ import type { EditorWindows } from '../windows/editor-windows.ts';
 import type { PresentationCopies } from '../windows/open-presentations.ts';
 import type { SecondaryWindows } from '../windows/secondary-windows.ts';
 import type { WindowSeals } from '../windows/window-seals.ts';
-import type { ShellServices } from './application.ts';
+
+export interface ShellServices {
+  readonly windows: Windows;
+  readonly channels: Channels;
+  readonly questions: Questions;
+  readonly serving: Serving;
+  readonly hiddenPages: HiddenPages;
+}
 
 export interface ApplicationParts {
   readonly application: Application;

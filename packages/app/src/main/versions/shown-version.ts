@@ -7,10 +7,11 @@ import type { DocumentState } from '../../shared/contracts/runtime.ts';
 import type { DocumentUpdate } from '../../shared/contracts/runtime-edits.ts';
 import type { DocumentSnapshot, ShownContent } from '../../shared/contracts/runtime-snapshot.ts';
 import { selectableSlides } from '../../shared/selectable-slides.ts';
+import type { HistoryOutcome } from '../history/session-history.ts';
 import type { BuildInput } from '../runtime/build/pipeline.ts';
 import type { VersionSnapshot } from '../runtime/build/version-snapshot.ts';
 import type { EditedDocument } from '../runtime/edited-document.ts';
-import type { EditingSession, EditOutcome, HistoryOutcome } from '../runtime/editing-session/session.ts';
+import type { EditingSession, EditOutcome } from '../runtime/editing-session/session.ts';
 import type { CopiedPresentation } from '../slide-copies/slide-clipboard.ts';
 import type { Stage } from '../runtime/stage.ts';
 

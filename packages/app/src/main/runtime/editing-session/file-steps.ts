@@ -13,11 +13,11 @@ import { planOperation } from '../../edits/run-operation.ts';
 import {
   type Direction,
   type FileChange,
+  type HistoryOutcome,
   type SessionHistory,
   StepRetiredError,
 } from '../../history/session-history.ts';
 import type { WindowSelection } from './selection.ts';
-import type { HistoryOutcome } from './session.ts';
 import type { ThemeFollowing } from './theme-following.ts';
 
 export interface FileEdit {

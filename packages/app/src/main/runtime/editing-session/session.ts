@@ -25,7 +25,13 @@ import type { DocumentHost, HostClosing } from '../../documents/document-host.ts
 import { followParagraphCues } from '../../edits/follow-ups/paragraph-cues.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
 import { type PlannedOperation, planOperation } from '../../edits/run-operation.ts';
-import { type Direction, type HistoryChange, SessionHistory, type TurnedStep } from '../../history/session-history.ts';
+import {
+  type Direction,
+  type HistoryChange,
+  type HistoryOutcome,
+  SessionHistory,
+  type TurnedStep,
+} from '../../history/session-history.ts';
 import { bringingFiles, themeFileCopies } from '../../media/brought-files.ts';
 import { withDuplicatedFiles } from '../../media/duplicated-files.ts';
 import { withThemePictures } from '../theme-pictures.ts';
@@ -71,10 +77,6 @@ export type EditOutcome =
     }
   | { readonly status: 'no-change'; readonly skipped: readonly SkippedItem[] }
   | { readonly status: 'stale' };
-
-export type HistoryOutcome =
-  | { readonly status: 'applied'; readonly outline: TurnedStep['outline'] }
-  | { readonly status: 'skipped' | 'empty' | 'stale' };
 
 export class EditingSession {
   readonly id: string;

@@ -17,6 +17,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import { themeOfPage } from '@velmora/core/scene/theme-pages';
+import type { LayoutRecord, MasterRecord } from '@velmora/core/themes/records';
 import type { SharedDocumentHandles } from '../../../shared/document/layout.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import { operationStepName } from '../../../shared/history-step-names.ts';
@@ -32,10 +33,15 @@ import type { EditOutcome, EditRequest } from '../../runtime/editing-session/ses
 import { carryMaster, refuseLostChanges } from './carry.ts';
 import type { EditedFiles } from './edited-files.ts';
 import { pageOfOperation, type PageSetting, type PageWrite, writeSettings } from './page-edits.ts';
-import type { PageRecords } from './promotion.ts';
 import { layoutPage, MASTER_PAGE, masterPage } from './session-files.ts';
 import type { ShownPages } from './shown-pages.ts';
 import { settingStepName } from './step-names.ts';
+
+/** Pages as they are to be from now on. Those that stay as they are aren't among them. */
+export interface PageRecords {
+  readonly master?: MasterRecord;
+  readonly layouts?: readonly LayoutRecord[];
+}
 
 export interface ThemeSettingsRequest extends Omit<StepRequest, 'name' | 'files' | 'outline'> {
   readonly target: ThemeTarget;

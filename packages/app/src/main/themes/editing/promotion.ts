@@ -29,13 +29,8 @@ import type { FileEdit } from '../../runtime/editing-session/file-steps.ts';
 import type { EditingSession } from '../../runtime/editing-session/session.ts';
 import { bringFiles } from './bring-files.ts';
 import { readableLayout } from './page-edits.ts';
+import type { PageRecords } from './page-steps.ts';
 import type { ThemeEditSession } from './session.ts';
-
-/** Pages as they are to be from now on. Those that stay as they are aren't among them. */
-export interface PageRecords {
-  readonly master?: MasterRecord;
-  readonly layouts?: readonly LayoutRecord[];
-}
 
 type Rename = (path: string) => string;
 type PagesOf = (files: ThemeFiles) => PageRecords;

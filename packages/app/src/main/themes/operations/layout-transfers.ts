@@ -4,6 +4,7 @@
  */
 import { stat } from 'node:fs/promises';
 import { basename, extname, join } from 'node:path';
+import { namedRecord } from '@velmora/core/base/data/plain-data';
 import { FolderNames, numberedFileName } from '@velmora/core/base/names/file-names';
 import { caselessKey } from '@velmora/core/base/text/caseless-names';
 import { masterObjects, rescaleLayout } from '@velmora/core/edits/theme-slide-size';
@@ -11,7 +12,7 @@ import { withoutByteOrderMark } from '@velmora/core/base/text/utf8';
 import { text } from '@velmora/core/interface/text/current-text';
 import { themeDocumentFilePaths, themeFileUses } from '@velmora/core/themes/file-uses';
 import { parseThemeLayout, writeThemeLayout } from '@velmora/core/themes/layout-file';
-import { humanizeThemeKey, layoutFileName } from '@velmora/core/themes/names';
+import { humanizeThemeKey, layoutFileName, masterSchemeNames } from '@velmora/core/themes/names';
 import type { LayoutRecord, ThemeMaster } from '@velmora/core/themes/records';
 import { requestICloudDownloads } from '@velmora/storage/files/cloud-placeholders';
 import { findListedFile, type FolderListings } from '@velmora/storage/files/folder-walks';
@@ -19,7 +20,6 @@ import { ICloudFileUnavailableError } from '@velmora/storage/files/read-errors';
 import { fileSha256 } from '@velmora/storage/files/stable-reads';
 import { listThemePayloadFiles } from '@velmora/storage/themes/folder';
 import { rescalingOf } from '../../edits/apply/slide-size.ts';
-import { fittingLayout } from '../../slide-copies/brought-layouts.ts';
 import { type FoundTheme, freeKey, readMasterFile, rewritten, themeFileText } from './theme-files.ts';
 import { isSameSize } from './slide-size.ts';
 
@@ -170,4 +170,19 @@ export class ThemeFileNames {
 async function refuseAway(path: string): Promise<never> {
   await requestICloudDownloads([path]);
   throw new ICloudFileUnavailableError(path);
+}
+
+/** Without what only the other master has: its colour schemes, and changes of its objects. */
+export function fittingLayout({ scheme, ...layout }: LayoutRecord, master: ThemeMaster): LayoutRecord {
+  const inherited = master.scene?.objects ?? {};
+  const objects = Object.entries(layout.scene.objects).filter(
+    ([id, { type }]) => type === 'own' || Object.hasOwn(inherited, id),
+  );
+  const ids = new Set([...objects.map(([id]) => id), ...Object.keys(inherited)]);
+  const order = layout.scene.order?.filter((id) => ids.has(id));
+  return {
+    ...layout,
+    ...(scheme !== undefined && masterSchemeNames(master).includes(scheme) && { scheme }),
+    scene: { ...layout.scene, objects: namedRecord(objects), ...(order && { order }) },
+  };
 }
