@@ -77,13 +77,20 @@ export async function bundleForNode(input, file) {
 async function buildHost() {
   const { build } = await import('rolldown');
   await build({
-    input: { entry: join(root, 'packages/app/src/main/start/entry.ts') },
+    input: { entry: join(root, 'packages/app/src/main/start/entry.ts'), ...workers() },
     platform: 'node',
     external: EXTERNAL,
     logLevel: 'warn',
     output: { dir: join(root, '.build/host'), format: 'esm', cleanDir: true },
   });
   copyFileSync(join(root, 'packages/app/src/main/start/launch.cjs'), join(root, '.build/host/launch.cjs'));
+}
+
+/** `main/workers/NAME/worker.ts` becomes `NAME.js` beside the host. */
+function workers() {
+  const folder = join(root, 'packages/app/src/main/workers');
+  const entries = readdirSync(folder).map((name) => [name, join(folder, name, 'worker.ts')]);
+  return Object.fromEntries(entries.filter(([, script]) => existsSync(script ?? '')));
 }
 
 async function buildPages() {

@@ -4,6 +4,7 @@
 import { englishChoice, type Numbers, type Sentences, type Texts } from './words.ts';
 
 export const serviceMessages = {
+  'work.too-much': () => 'This takes too long or needs too much memory. Try something smaller or simpler.',
   'format-command.unreadable': () => 'The presentation couldn’t be read.',
   'format-command.layout-failed': () => 'The slides couldn’t be laid out with their theme.',
   'format-command.changed': () => 'The presentation changed while it was being formatted. Format it again.',
