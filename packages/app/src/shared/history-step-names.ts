@@ -23,6 +23,8 @@ import type { ObjectType } from '@velmora/core/objects/object-types';
 import type { ObjectOf, ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Constraint, SpacePoint } from '@velmora/core/objects/records/property-values';
 
+export type HistoryDirection = 'undo' | 'redo';
+
 // Kinds of steps
 
 /** What somebody did to words while typing. Plain typing has none. */

@@ -3,7 +3,8 @@
  * the colour picker hides what it isn't given.
  */
 import { createContext, useContext } from 'react';
-import { editorSessions, type EditorSessionChange, type HistoryDirection } from './editor-sessions.ts';
+import type { HistoryDirection } from '../../shared/history-step-names.ts';
+import { editorSessions, type EditorSessionChange } from './editor-sessions.ts';
 
 export interface EditorHost {
   /** What the controls edit at this moment, such as the selection. Another answer than before: the field was left behind. */

@@ -4,11 +4,10 @@
  */
 import { useSyncExternalStore } from 'react';
 import type { FieldSelection } from '../../shared/contracts/runtime-edits.ts';
+import type { HistoryDirection } from '../../shared/history-step-names.ts';
 import type { WordColors } from '../rich-text-editor/formatting/word-colors.ts';
 import type { LinkSession } from '../rich-text-editor/link-session.ts';
 import type { ListCommand } from '../rich-text-editor/lists/list-commands.ts';
-
-export type HistoryDirection = 'undo' | 'redo';
 
 /** Words on a slide, by the ids of their slide and object. */
 export interface WordsPlace {

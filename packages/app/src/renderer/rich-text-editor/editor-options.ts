@@ -3,9 +3,8 @@ import type { AuthorMessage } from '@velmora/core/messages/author-message';
 import type { TextWeights } from '@velmora/core/edits/run-marks';
 import type { MarkStyles, TableNode } from '@velmora/core/scene/node-types';
 import type { FieldTexts } from '@velmora/core/words/rich-text/text-blocks';
-import type { TextStep } from '../../shared/history-step-names.ts';
+import type { HistoryDirection, TextStep } from '../../shared/history-step-names.ts';
 import type { SharedElement, SharedText } from '../../shared/document/crdt.ts';
-import type { HistoryDirection } from '../kit/editor-sessions.ts';
 import type { TypingPause } from './held-typing.ts';
 
 export type EditorSchema = 'rich-text' | 'table';

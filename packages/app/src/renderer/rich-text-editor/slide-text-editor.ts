@@ -18,8 +18,7 @@ import {
   markdownToEditorDocument,
 } from '@velmora/core/words/rich-text/editor-document';
 import { SharedElement, SharedText } from '../../shared/document/crdt.ts';
-import { type TextStep, textEditStepName } from '../../shared/history-step-names.ts';
-import type { HistoryDirection } from '../kit/editor-sessions.ts';
+import { type HistoryDirection, textEditStepName, type TextStep } from '../../shared/history-step-names.ts';
 import { takeKey } from '../kit/focus/taken-keys.ts';
 import { isFromShared } from './binding/shared-binding.ts';
 import { TableBinding } from './binding/table-binding.ts';

@@ -7,7 +7,7 @@ import type { DocumentSnapshot, ReadyRender } from '../../shared/contracts/runti
 import { applyMeasuredSizes, type TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { namedRecord, ownEntry } from '@velmora/core/base/data/plain-data';
-import type { EarlyRender } from './render-state.ts';
+import type { EarlyRender } from './runtime-state.ts';
 
 export type SlideTextSizes = Readonly<Record<string, TextSizeEntry>>;
 

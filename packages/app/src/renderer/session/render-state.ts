@@ -4,23 +4,11 @@
  */
 import type {
   DrawnSurface,
-  PendingRender,
   ProjectionSlide,
   ReadyRender,
   RenderState,
 } from '../../shared/contracts/runtime-snapshot.ts';
-import type { RuntimeState } from './runtime-state.ts';
-
-export interface DrawnSlide {
-  readonly section: ProjectionSlide;
-  /** The drawing that it came with. */
-  readonly inputs: DrawnSurface;
-}
-
-export interface EarlyRender {
-  readonly latest: DrawnSurface & Pick<PendingRender, 'revision' | 'drawing'>;
-  readonly slides: ReadonlyMap<string, DrawnSlide>;
-}
+import type { DrawnSlide, EarlyRender, RuntimeState } from './runtime-state.ts';
 
 /** The early slides after a render: a finished drawing holds all of them, any other adds what it has. */
 export function earlyRenderAfter(render: RenderState, previous: EarlyRender | null): EarlyRender | null {

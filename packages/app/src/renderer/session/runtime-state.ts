@@ -1,9 +1,25 @@
 /** What the window holds of its open presentation. `RuntimeStore` alone writes it, through the modules beside it. */
 import type { FolderEditingState } from '../../shared/folder-editing-notice.ts';
 import { isViewedOnly, LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
-import type { ReadyRender, RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
+import type {
+  DrawnSurface,
+  PendingRender,
+  ProjectionSlide,
+  ReadyRender,
+  RuntimeSnapshot,
+} from '../../shared/contracts/runtime-snapshot.ts';
 import type { StoreApi } from 'zustand/vanilla';
-import type { EarlyRender } from './render-state.ts';
+
+export interface DrawnSlide {
+  readonly section: ProjectionSlide;
+  /** The drawing that it came with. */
+  readonly inputs: DrawnSurface;
+}
+
+export interface EarlyRender {
+  readonly latest: DrawnSurface & Pick<PendingRender, 'revision' | 'drawing'>;
+  readonly slides: ReadonlyMap<string, DrawnSlide>;
+}
 
 export interface RuntimeState {
   /** Null while no presentation is open. Its selection is the author's, ahead of what the host knows. */

@@ -9,7 +9,7 @@ import type { TextNeed } from '@velmora/core/scene/resolution-types';
 import type { ProjectionSlide, ReadyRender } from '../../shared/contracts/runtime-snapshot.ts';
 import type { TextMeasure } from '../../shared/contracts/runtime.ts';
 import type { SlideTextSizes, TextMeasurer } from './displayed-document.ts';
-import type { EarlyRender } from './render-state.ts';
+import type { EarlyRender } from './runtime-state.ts';
 
 type TextNeedsById = ReadonlyMap<string, TextNeed>;
 

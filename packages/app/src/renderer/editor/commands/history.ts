@@ -3,9 +3,10 @@
  * and the presentation.
  */
 import { groupOf } from '@velmora/core/objects/parents';
+import type { HistoryDirection } from '../../../shared/history-step-names.ts';
 import { deepActiveElement } from '../../kit/focus/elements.ts';
 import { type FocusKind, focusKind } from '../../kit/focus/focus-kind.ts';
-import { editorSessions, type HistoryDirection, type OutlineCaret } from '../../kit/editor-sessions.ts';
+import { editorSessions, type OutlineCaret } from '../../kit/editor-sessions.ts';
 import { messageSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';

@@ -2,7 +2,7 @@
 import { commandMenuLabel } from '@velmora/core/interface/commands/command-catalogue';
 import { text } from '@velmora/core/interface/text/current-text';
 import { Redo2, Undo2 } from 'lucide';
-import type { HistoryDirection } from '../../kit/editor-sessions.ts';
+import type { HistoryDirection } from '../../../shared/history-step-names.ts';
 import { IconButton } from '../../kit/controls/icon-button.tsx';
 import { encodeInfoRows } from '../../kit/help/info-rows.ts';
 import { readOnlyReason } from '../canvas/pointer/read-only-reason.ts';

@@ -7,7 +7,7 @@ import { Check, ChevronRight } from 'lucide';
 import type { MenuButtonProps, MenuEntryItem, MenuItem } from '../control-props.ts';
 import { useGiveFocusBack } from '../focus/return-focus.ts';
 import { Icon } from './icon.tsx';
-import { MenuButtonContent, menuButtonAttributes } from './menu-button.tsx';
+import { menuButtonAttributes, MenuButtonContent } from './menu-button-content.tsx';
 
 type Props = MenuButtonProps & { readonly onPreview: (id: string | null) => void };
 

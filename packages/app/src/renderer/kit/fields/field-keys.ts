@@ -1,6 +1,6 @@
 /** The keys that all fields share: Return, Escape, Tab, and undo inside of the field. */
 import type { KeyboardEvent } from 'react';
-import type { HistoryDirection } from '../editor-sessions.ts';
+import type { HistoryDirection } from '../../../shared/history-step-names.ts';
 import { editorSessions } from '../editor-sessions.ts';
 import { takeKey } from '../focus/taken-keys.ts';
 import { pageHost } from '../page/page-host.ts';

@@ -6,8 +6,9 @@
  * author may type on, and then the same edit continues.
  */
 import { text } from '@velmora/core/interface/text/current-text';
+import type { HistoryDirection } from '../../../shared/history-step-names.ts';
 import type { EditorHost } from '../editor-host.ts';
-import type { EditorSession, EditorSessionChange, HistoryDirection } from '../editor-sessions.ts';
+import type { EditorSession, EditorSessionChange } from '../editor-sessions.ts';
 import { deepActiveElement } from '../focus/elements.ts';
 import { SESSION_HISTORY } from '../focus/focus-kind.ts';
 

@@ -1,6 +1,5 @@
 /** What the steps of an editor's own history do. The framework's history knows only how many steps there are. */
-import type { TextStep } from '../../../shared/history-step-names.ts';
-import type { HistoryDirection } from '../../kit/editor-sessions.ts';
+import type { HistoryDirection, TextStep } from '../../../shared/history-step-names.ts';
 
 type Label = TextStep | undefined;
 

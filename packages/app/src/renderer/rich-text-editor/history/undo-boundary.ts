@@ -6,8 +6,7 @@ import { Extension } from '@tiptap/core';
 import { closeHistory, history, redo, redoDepth, undo, undoDepth } from '@tiptap/pm/history';
 import type { EditorState, Transaction } from '@tiptap/pm/state';
 import type { EditorView } from '@tiptap/pm/view';
-import { type TextStep, textEditStepName } from '../../../shared/history-step-names.ts';
-import type { HistoryDirection } from '../../kit/editor-sessions.ts';
+import { type HistoryDirection, textEditStepName, type TextStep } from '../../../shared/history-step-names.ts';
 import { HistoryLabels } from './history-labels.ts';
 
 /** Ends the open step. What comes next is called by the label. */

@@ -6,7 +6,7 @@ import type { SyncAccountStatus } from '../../../shared/contracts/sync-accounts.
 import '../../kit/page/page-setup.ts'; // brings the look
 import { show } from '../../kit/testing/show.ts';
 import { AccountPane, type AccountsHost } from './account-pane.tsx';
-import type { MakerAccountHost } from './maker-account-section.tsx';
+import type { MakerAccountHost } from './maker-account-host.ts';
 
 const NO_DRIVES: AccountsHost = {
   connectableAccounts: () => [],

@@ -14,7 +14,8 @@ import { RunningButton } from '../../kit/controls/running-button.tsx';
 import { useOrganizationPolicy } from '../../kit/stored/organization-policy.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { AccountCard } from './account-card.tsx';
-import { AccountButton, type MakerAccountHost, MakerAccountSection } from './maker-account-section.tsx';
+import type { MakerAccountHost } from './maker-account-host.ts';
+import { AccountButton, MakerAccountSection } from './maker-account-section.tsx';
 import { SettingsError } from './setting-row.tsx';
 
 export type AccountsHost = BridgeOf<typeof syncAccountsContract> & Pick<BridgeOf<typeof windowContract>, 'openLink'>;

@@ -11,7 +11,7 @@ import { DialogActions, DialogError } from '../../kit/dialogs/dialog-actions.tsx
 import { ModalDialog } from '../../kit/dialogs/modal-dialog.tsx';
 import { useFullKeyboardAccess } from '../../kit/focus/full-keyboard-access.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
-import type { MakerAccountHost } from './maker-account-section.tsx';
+import type { MakerAccountHost } from './maker-account-host.ts';
 
 export interface AccountSignInSheetProps {
   readonly host: MakerAccountHost;

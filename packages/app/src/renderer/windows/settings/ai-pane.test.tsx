@@ -5,7 +5,8 @@ import { DEFAULT_APP_SETTINGS, type AppSettings } from '../../../shared/app-sett
 import type { LocalServer, TextModel } from '../../../shared/contracts/ai-models.ts';
 import '../../kit/page/page-setup.ts'; // brings the look
 import { show } from '../../kit/testing/show.ts';
-import { type AiHost, AiPane } from './ai-pane.tsx';
+import type { AiHost } from './ai-host.ts';
+import { AiPane } from './ai-pane.tsx';
 import type { KeysHost } from './provider-keys.tsx';
 import { createSettingsStore } from './settings-store.ts';
 

@@ -6,19 +6,15 @@ import { sameData } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { useCallback } from 'react';
 import { AI_ROLES } from '../../../shared/ai-choices.ts';
-import type { aiModelsContract } from '../../../shared/contracts/ai-models.ts';
-import type { BridgeOf } from '../../../shared/contracts/contract.ts';
-import type { windowContract } from '../../../shared/contracts/window.ts';
 import { SwitchRow } from '../../kit/controls/rows.tsx';
 import { useAsyncAnswer } from '../../kit/dialogs/async-answer.ts';
 import { useOrganizationPolicy } from '../../kit/stored/organization-policy.ts';
+import type { AiHost } from './ai-host.ts';
 import { LocalServers } from './local-servers.tsx';
 import { ModelRows } from './model-rows.tsx';
 import { type KeysHost, ProviderKeys } from './provider-keys.tsx';
 import { SettingRow, useSetting } from './setting-row.tsx';
 import type { SettingsStore } from './settings-store.ts';
-
-export type AiHost = BridgeOf<typeof aiModelsContract> & Pick<BridgeOf<typeof windowContract>, 'openLink'>;
 
 export interface AiPaneProps {
   readonly store: SettingsStore;

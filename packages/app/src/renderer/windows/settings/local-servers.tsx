@@ -4,7 +4,7 @@ import { LOCAL_PROVIDERS, type LocalProvider } from '../../../shared/ai-choices.
 import type { LocalServer } from '../../../shared/contracts/ai-models.ts';
 import { localAiModelsPage, SITE_ADDRESS } from '../../../shared/site-addresses.ts';
 import { useOrganizationPolicy } from '../../kit/stored/organization-policy.ts';
-import type { AiHost } from './ai-pane.tsx';
+import type { AiHost } from './ai-host.ts';
 import { useEntryOpener } from './entry-opener.ts';
 import { InlineEntry } from './inline-entry.tsx';
 import { ButtonRow } from './setting-row.tsx';

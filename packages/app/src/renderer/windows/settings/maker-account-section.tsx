@@ -2,9 +2,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { useCallback, useEffect, useState } from 'react';
 import { useStore } from 'zustand';
-import type { BridgeOf } from '../../../shared/contracts/contract.ts';
-import type { AccountRequest, MakerAccount, makerAccountContract } from '../../../shared/contracts/maker-account.ts';
-import type { windowContract } from '../../../shared/contracts/window.ts';
+import type { AccountRequest, MakerAccount } from '../../../shared/contracts/maker-account.ts';
 import { ViewLinkRows } from '../../account/view-link-rows.tsx';
 import { createViewLinks } from '../../account/view-links.ts';
 import { onWindowFocus, useAsyncAnswer } from '../../kit/dialogs/async-answer.ts';
@@ -12,10 +10,8 @@ import { useOrganizationPolicy } from '../../kit/stored/organization-policy.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { AccountCard } from './account-card.tsx';
 import { AccountSignInSheet } from './account-sign-in-sheet.tsx';
+import type { MakerAccountHost } from './maker-account-host.ts';
 import { ButtonRow, SettingsError } from './setting-row.tsx';
-
-export type MakerAccountHost = BridgeOf<typeof makerAccountContract> &
-  Pick<BridgeOf<typeof windowContract>, 'openLink'>;
 
 export function MakerAccountSection({ host }: { readonly host: MakerAccountHost }) {
   const words = text.settings.velmoraAccount;

@@ -7,7 +7,7 @@ import { SelectRow } from '../../kit/controls/rows.tsx';
 import { SelectField } from '../../kit/fields/select-field.tsx';
 import { encodeInfoRows } from '../../kit/help/info-rows.ts';
 import { useOrganizationPolicy } from '../../kit/stored/organization-policy.ts';
-import type { AiHost } from './ai-pane.tsx';
+import type { AiHost } from './ai-host.ts';
 import { choiceKey, chosenModel, type ModelGroup, modelOptionGroups, providerName } from './model-options.ts';
 import { SettingRow, useSetting } from './setting-row.tsx';
 import type { SettingsStore } from './settings-store.ts';

@@ -1,4 +1,6 @@
 /** The settings of the application: panes on the left, with help below them, and the rows of one pane. */
+import type { AiHost } from './ai-host.ts';
+import type { MakerAccountHost } from './maker-account-host.ts';
 import './settings.css';
 import { FilePlus2, Settings2, Sparkles, Terminal, UserRound } from 'lucide';
 import { useEffect, useRef, useState } from 'react';
@@ -12,12 +14,11 @@ import { InfoViewFooter } from '../../kit/help/info-view.tsx';
 import { useInfoView } from '../../kit/stored/info-view-state.ts';
 import { AccountPane, type AccountsHost } from './account-pane.tsx';
 import { AgentSkillSection, type SkillHost } from './agent-skill-section.tsx';
-import { type AiHost, AiPane } from './ai-pane.tsx';
+import { AiPane } from './ai-pane.tsx';
 import { CodingAgentsPane, type LauncherHost } from './coding-agents-pane.tsx';
 import { DefaultsPane } from './defaults-pane.tsx';
 import { GeneralPane, type ImageEditorHost } from './general-pane.tsx';
 import type { LocalDataHost } from './local-data-section.tsx';
-import type { MakerAccountHost } from './maker-account-section.tsx';
 import type { KeysHost } from './provider-keys.tsx';
 import { SettingsError } from './setting-row.tsx';
 import { createSettingsStore, type SettingsHost, type SettingsStore } from './settings-store.ts';

@@ -9,8 +9,9 @@ import type { CopySource, ImportedFile } from '../../../../shared/contracts/medi
 import { failureSentence } from '../../../session/failure-sentences.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { mediaBridge } from '../../state/editor-page.ts';
+import type { ClipboardObject } from './clipboard-object.ts';
 import { closedRanks } from './closed-ranks.ts';
-import type { ClipboardObject, ObjectPayload } from './object-payload.ts';
+import type { ObjectPayload } from './object-payload.ts';
 
 /** Where the objects go. */
 export interface CarryTarget extends CopySource {

@@ -1,7 +1,7 @@
 /** Text styles go with the objects that have them: another theme may know none of that name. */
 import { isPlainRecord, namedRecord, ownEntry, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import type { ThemeMaster } from '@velmora/core/themes/records';
-import type { ClipboardObject } from './object-payload.ts';
+import type { ClipboardObject } from './clipboard-object.ts';
 
 /** What each style says about its texts, by its name. */
 export type CarriedStyles = Readonly<Record<string, PlainRecord>>;

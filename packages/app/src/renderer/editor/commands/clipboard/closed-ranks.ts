@@ -3,7 +3,8 @@
  * list that they name becomes another one. A line that loses its object ends where the two met.
  */
 import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
-import type { ClipboardObject, ObjectPayload } from './object-payload.ts';
+import type { ClipboardObject } from './clipboard-object.ts';
+import type { ObjectPayload } from './object-payload.ts';
 
 /** @param carried the objects of the payload in their order, without those that stay behind; nothing when all do */
 export function closedRanks(

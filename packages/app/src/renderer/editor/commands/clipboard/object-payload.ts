@@ -24,13 +24,8 @@ import { readStateRecord, stateRecord } from '@velmora/core/values/format-versio
 import type { CopySource } from '../../../../shared/contracts/media.ts';
 import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
 import { type CarriedStyles, usedStyles } from './carried-styles.ts';
+import type { ClipboardObject } from './clipboard-object.ts';
 import { type ClipboardAnimation, copiedAnimation } from './copied-animation.ts';
-
-export interface ClipboardObject extends PastedObjectInput {
-  /** Of files that lie in another folder than the others: those of the theme. */
-  readonly fileRoot?: string;
-  readonly posterRoot?: string;
-}
 
 export interface ObjectPayload extends CopySource, ClipboardAnimation {
   readonly slideId: string;

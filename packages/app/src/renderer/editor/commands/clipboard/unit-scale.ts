@@ -12,7 +12,8 @@ import { rescaledObject, type Rescaling } from '@velmora/core/edits/slide-size';
 import { isObjectType, isPresentationSpaceObject } from '@velmora/core/objects/object-types';
 import { isSpaceParentType } from '@velmora/core/objects/parents';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
-import type { ClipboardObject, ObjectPayload } from './object-payload.ts';
+import type { ClipboardObject } from './clipboard-object.ts';
+import type { ObjectPayload } from './object-payload.ts';
 
 /** Places on the slide stay what they are. */
 const SAME_SLIDE: Rescaling['fit'] = { factor: 1, offsetX: 0, offsetY: 0, lens: 1 };

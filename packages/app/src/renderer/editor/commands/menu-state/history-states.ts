@@ -1,6 +1,7 @@
 /** Whether something can be undone or redone, by whom, and what that step is called. */
 import type { MenuState } from '@velmora/core/interface/commands/menu-state';
-import type { EditorSession, HistoryDirection } from '../../../kit/editor-sessions.ts';
+import type { HistoryDirection } from '../../../../shared/history-step-names.ts';
+import type { EditorSession } from '../../../kit/editor-sessions.ts';
 import type { RuntimeState } from '../../../session/runtime-state.ts';
 
 export interface HistoryInputs extends Pick<RuntimeState, 'snapshot' | 'writeHeld' | 'folderEditing'> {

@@ -1,4 +1,5 @@
 /** The bar over the canvas that finds words, and replaces them. */
+import type { HistoryDirection } from '../../../../shared/history-step-names.ts';
 import './find.css';
 import { commandShortcut } from '@velmora/core/interface/commands/accelerators';
 import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
@@ -10,7 +11,6 @@ import type { MenuSection } from '../../../kit/control-props.ts';
 import { Icon } from '../../../kit/controls/icon.tsx';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { placeBelow, useMenus } from '../../../kit/controls/menu-service.ts';
-import type { HistoryDirection } from '../../../kit/editor-sessions.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { keyboardLayout } from '../../../kit/page/page-host.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';

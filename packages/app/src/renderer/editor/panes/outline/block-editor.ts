@@ -5,12 +5,11 @@
  * Words are never lost. They count as written only when the presentation has them: until then the block shows what was
  * typed, and opening it again goes on from there.
  */
-import type { StepKind } from '../../../../shared/history-step-names.ts';
+import type { HistoryDirection, StepKind } from '../../../../shared/history-step-names.ts';
 import type { CommandResult, FieldSelection } from '../../../../shared/contracts/runtime-edits.ts';
 import {
   type EditorSession,
   editorSessions,
-  type HistoryDirection,
   type OutlineCaret,
   type WordsPlace,
 } from '../../../kit/editor-sessions.ts';

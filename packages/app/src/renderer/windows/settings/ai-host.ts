@@ -1,0 +1,6 @@
+/** What the settings of models ask of the host. */
+import type { aiModelsContract } from '../../../shared/contracts/ai-models.ts';
+import type { BridgeOf } from '../../../shared/contracts/contract.ts';
+import type { windowContract } from '../../../shared/contracts/window.ts';
+
+export type AiHost = BridgeOf<typeof aiModelsContract> & Pick<BridgeOf<typeof windowContract>, 'openLink'>;
