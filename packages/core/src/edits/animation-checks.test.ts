@@ -63,6 +63,18 @@ test('nothing shows an object before the effect that brings it in', () => {
   });
 });
 
+test('no keyframes come under an effect, but those that are there may change', () => {
+  const effects = [{ objectId: 'a', kind: 'emphasis', effect: 'pulse', duration: 1 }] as const;
+  const [dim, brighten] = [0.5, 1].map((value) => ({ ...step('opacity', [[0, value]]), effects }));
+  const alone = { id: 'one', minDuration: 0, curves: [], effects };
+  expect(animationEditRefusal(slide(alone), slide(dim!))).toEqual({
+    code: 'animation.effect-keys',
+    values: { curve: 'a.opacity', step: 'one', id: 'a' },
+  });
+  expect(animationEditRefusal(slide(dim!), slide(brighten!))).toBeUndefined();
+  expect(animationEditRefusal(slide(alone), slide(step('opacity', [[0, 1]])))).toBeUndefined();
+});
+
 test.each([
   ['textStyle', 'title', true],
   ['fontSize', null, true],

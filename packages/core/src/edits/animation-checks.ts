@@ -13,7 +13,7 @@ import type {
 import { animationCurveName, presentationAnimationTargetKey } from '../animation/targets.ts';
 import type { ValueContext } from '../animation/values/object-values.ts';
 import { dataKey } from '../base/data/plain-data.ts';
-import type { AuthorMessage } from '../messages/author-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import { descriptorDefault } from '../objects/catalogue/defaults.ts';
 import { TEXT_LENGTH_RANGES } from '../objects/catalogue/key-families.ts';
 import { objectScaledNumbers } from '../objects/catalogue/property-formats.ts';
@@ -32,8 +32,34 @@ export function animationEditRefusal(
   context: ValueContext = {},
 ): AuthorMessage | undefined {
   return (
-    keyframeClash(before.steps, after.steps) ?? newProblem(before, after) ?? keyedBeforeEntrance(before, after, context)
+    keyframeClash(before.steps, after.steps) ??
+    keyedUnderEffect(before.steps, after.steps) ??
+    newProblem(before, after) ??
+    keyedBeforeEntrance(before, after, context)
   );
+}
+
+/** A curve that would never play, since an effect moves its object in that step already. */
+function keyedUnderEffect(
+  before: readonly PresentationStep[],
+  after: readonly PresentationStep[],
+): AuthorMessage | undefined {
+  const old = new Map(before.map((step) => [step.id, step]));
+  for (const step of after) {
+    const was = old.get(step.id);
+    if (!was?.effects || was === step) continue;
+    const played = new Set(was.effects.map(({ objectId }) => objectId));
+    const stillPlayed = new Set(step.effects?.flatMap(({ objectId }) => (played.has(objectId) ? [objectId] : [])));
+    const known = new Set(was.curves.map(({ target }) => presentationAnimationTargetKey(target)));
+    const added = step.curves.find(
+      ({ target }) => stillPlayed.has(target.objectId) && !known.has(presentationAnimationTargetKey(target)),
+    );
+    if (!added) continue;
+    const { target } = added;
+    const values = { curve: animationCurveName(target), step: step.id, id: target.objectId };
+    return { code: 'animation.effect-keys', values };
+  }
+  return undefined;
 }
 
 /** Two keyframes of a curve that an edit has brought to one time. */

@@ -1,6 +1,6 @@
 /** A step after an edit: keyframes, cues, effects and loops that come, change and go. */
 import { appendTo } from '../../base/data/lists.ts';
-import { canonicalPresentationStep } from '../canonical-step.ts';
+import { canonicalPresentationStep, type StepDraft } from '../canonical-step.ts';
 import type {
   AnimationCurve,
   AnimationKeyframe,
@@ -64,8 +64,18 @@ export function applyStepUpdate(
   const draft = Object.fromEntries(
     Object.entries(changed).filter(([, value]) => value !== undefined && value !== null && !isEmptyList(value)),
   );
-  const updated = canonicalPresentationStep({ curves: [], ...draft, id: step.id });
-  return update.loopStart === undefined ? keptStep(updated, stepSurroundings(objects, initial)) : updated;
+  const updated = canonicalStep({ ...draft, id: step.id }, new Set(step.curves));
+  if (update.loopStart !== undefined || updated.loopStart === undefined) return updated;
+  return keptStep(updated, stepSurroundings(objects, initial));
+}
+
+/** The curves that are in their form already stay the very same: whatever was worked out for them still holds. */
+function canonicalStep({ curves = [], ...rest }: StepDraft, known: ReadonlySet<AnimationCurve>): PresentationStep {
+  const changed = canonicalPresentationStep({ ...rest, curves: curves.filter((curve) => !known.has(curve)) });
+  const kept = curves.filter((curve) => known.has(curve));
+  return kept.length === 0
+    ? changed
+    : { ...changed, curves: [...kept, ...changed.curves].sort(presentationTargetOrder) };
 }
 
 function isEmptyList(value: unknown): boolean {
