@@ -3,12 +3,8 @@ import { basename, resolve } from 'node:path';
 import { namedRecord, sameData } from '@velmora/core/base/data/plain-data';
 import { drained } from '@velmora/core/base/resumable';
 import type { Issue } from '@velmora/core/issues/issue';
-import {
-  authorMessageOf,
-  englishAuthorMessage,
-  fileRefusal,
-  type AuthorMessage,
-} from '@velmora/core/messages/author-message';
+import { authorMessageOf, englishAuthorMessage, fileRefusal } from '@velmora/core/messages/author-message';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { presentationTextSchema, type ObjectType } from '@velmora/core/objects/object-types';
 import { retainMarkdownSpelling } from '@velmora/core/presentation/file/keep-markdown-spelling';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';

@@ -5,7 +5,9 @@
  * Places are told as files spell them.
  */
 import { isRecord, type PlainRecord } from '../base/data/plain-data.ts';
-import { placedRefusal, refusal, type AuthorMessage, type KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import { placedRefusal, refusal } from '../messages/author-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import type { ObjectType } from '../objects/object-types.ts';
 import { canonicalEasing } from '../objects/records/easings.ts';
 import type { FormatReading } from '../values/format-reading.ts';

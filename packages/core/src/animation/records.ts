@@ -7,7 +7,8 @@
  *
  * All times are seconds in whole microseconds.
  */
-import type { AuthorMessage, KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import type { Easing } from '../objects/motion-defaults.ts';
 import type { ObjectRecord } from '../objects/records/object-record.ts';
 

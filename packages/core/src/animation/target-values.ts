@@ -8,7 +8,8 @@ import { Memo } from '../base/caches/carried.ts';
 import { isRecord } from '../base/data/plain-data.ts';
 import { camelCaseKeys } from '../base/text/keys.ts';
 import { validStableId } from '../base/text/stable-ids.ts';
-import { coded, placedRefusal, refusal, unknownValue, type KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import { coded, placedRefusal, refusal, unknownValue } from '../messages/author-message.ts';
 import {
   constraintStrengthParameter,
   neededAnimationSetting,

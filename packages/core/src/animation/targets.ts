@@ -7,7 +7,7 @@
 import { compareText } from '../base/data/lists.ts';
 import { ownEntry } from '../base/data/plain-data.ts';
 import { kebabCaseKey } from '../base/text/keys.ts';
-import type { KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
 import type { Axis } from '../objects/records/property-values.ts';
 import type { AnimationTarget, PresentationStep, StepEffect } from './records.ts';
 

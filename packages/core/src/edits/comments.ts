@@ -1,7 +1,9 @@
 /** Comment threads and their replies: what an operation changes of them, or why it can't. */
 import { isRecord, type PlainRecord } from '../base/data/plain-data.ts';
 import { mintId } from '../base/text/stable-ids.ts';
-import { authored, refusal, type AuthorMessage, type KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import { authored, refusal } from '../messages/author-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import { canonicalSlidePoint } from '../objects/catalogue/spatial-values.ts';
 import type { Point } from '../objects/records/property-values.ts';
 import { readComment } from '../presentation/file/comments.ts';

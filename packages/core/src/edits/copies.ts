@@ -11,7 +11,7 @@ import {
 } from '../animation/targets.ts';
 import { millionths } from '../base/numbers/rounding.ts';
 import { mintId } from '../base/text/stable-ids.ts';
-import type { KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
 import { authorMessageOf } from '../messages/author-message.ts';
 import { PresentationOperationRefusedError } from '../messages/refused-operation.ts';
 import { canonicalSourceForms } from '../objects/catalogue/spatial-values.ts';

@@ -5,8 +5,10 @@
  * Objects in 3D space hang on models and lights instead: see `space-parents`.
  */
 import { isRecord } from '../base/data/plain-data.ts';
-import { coded, type AuthorMessage, type KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import { coded } from '../messages/author-message.ts';
 import { locationText } from '../messages/format-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import { PresentationOperationRefusedError } from '../messages/refused-operation.ts';
 import { ObjectHierarchy } from '../objects/hierarchy.ts';
 import { MAX_GROUP_DEPTH, normalizeObjectHierarchy, withoutParent } from '../objects/hierarchy-repair.ts';

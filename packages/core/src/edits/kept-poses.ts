@@ -9,7 +9,8 @@
 import { MAX_LAYOUT_LENGTH } from '../base/limits.ts';
 import { millionths } from '../base/numbers/rounding.ts';
 import type { GroupEntry } from '../animation/sampling/group-poses.ts';
-import { authored, type AuthorMessage } from '../messages/author-message.ts';
+import { authored } from '../messages/author-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import { isIdentityParentInverse } from '../objects/catalogue/spatial-values.ts';
 import { canvasObjectGeometry } from '../objects/geometry/canvas-objects.ts';
 import { posedRecord, restPlacement } from '../objects/geometry/group-poses.ts';

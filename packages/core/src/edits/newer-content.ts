@@ -3,7 +3,7 @@
  * can't be copied here.
  */
 import { isRecord, ownEntry, type PlainRecord } from '../base/data/plain-data.ts';
-import type { KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
 import { PresentationOperationRefusedError } from '../messages/refused-operation.ts';
 import { forEachUnreadPart, type UnreadContent } from '../presentation/unread-content/uses.ts';
 

@@ -9,7 +9,7 @@ import {
 } from '../animation/target-values.ts';
 import { isPlainRecord, type PlainRecord } from '../base/data/plain-data.ts';
 import { mintId } from '../base/text/stable-ids.ts';
-import type { KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
 import { locationText } from '../messages/format-message.ts';
 import { LINE_END_SIDES } from '../objects/catalogue/spatial-values.ts';
 import { spaceFrames } from '../objects/geometry/space-frames.ts';

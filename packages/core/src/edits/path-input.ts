@@ -5,8 +5,8 @@
 import type { PlainRecord } from '../base/data/plain-data.ts';
 import { pathContoursBounds, smoothContour, type PathContour } from '../base/paths/contours.ts';
 import { writePathData } from '../base/paths/write-path-data.ts';
+import type { KeyPath } from '../messages/any-message.ts';
 import { errorMessage } from '../messages/caught-errors.ts';
-import type { KeyPath } from '../messages/author-message.ts';
 import { locationText } from '../messages/format-message.ts';
 import { canonicalPathThroughPoints, type PathPoint } from '../objects/catalogue/path-points.ts';
 import { canonicalSourceForms } from '../objects/catalogue/spatial-values.ts';

@@ -4,7 +4,8 @@
  */
 import { isRecord } from '../base/data/plain-data.ts';
 import { camelCaseKey, camelCaseKeys, kebabCaseKey } from '../base/text/keys.ts';
-import { authored, type KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import { authored } from '../messages/author-message.ts';
 import { locationText } from '../messages/format-message.ts';
 import { propertyOfSourceKey } from '../objects/catalogue/object-properties.ts';
 import { readBackgroundRecord } from '../objects/records/backgrounds.ts';

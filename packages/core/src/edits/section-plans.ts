@@ -1,6 +1,7 @@
 /** Where slides go when they are inserted or copied, and the operations on sections as they arrive. */
 import { isRecord, type PlainRecord } from '../base/data/plain-data.ts';
-import { coded, refusal, type KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import { coded, refusal } from '../messages/author-message.ts';
 import { locationText } from '../messages/format-message.ts';
 import type { SectionRecord } from '../presentation/file/records.ts';
 import { flattenSectionSlides, sectionNameOf } from '../presentation/sections.ts';

@@ -10,8 +10,10 @@ import { multiplyMatrix4, type Matrix4 } from '../base/numbers/matrices.ts';
 import { clamp, millionths } from '../base/numbers/rounding.ts';
 import { camelCaseKeys, kebabCaseKey, kebabCaseKeys } from '../base/text/keys.ts';
 import { turnedPoint } from '../geometry/plane.ts';
-import { authored, type AuthorMessage, type KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import { authored } from '../messages/author-message.ts';
 import { locationText } from '../messages/format-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import { camera as cameraProperties, DEFAULT_FOCAL_LENGTH } from '../objects/catalogue/camera.ts';
 import { objectScaledNumbers, type ScaledNumber } from '../objects/catalogue/property-formats.ts';
 import {

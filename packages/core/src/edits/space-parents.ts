@@ -15,7 +15,8 @@ import {
 import type { ResourceReference } from '../base/names/resource-keys.ts';
 import { IDENTITY_MATRIX4, invertMatrix4, multiplyMatrix4, type Matrix4 } from '../base/numbers/matrices.ts';
 import { rigNode } from '../media/models/model-rig.ts';
-import { authored, coded, type AuthorMessage } from '../messages/author-message.ts';
+import { authored, coded } from '../messages/author-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import { takesSpaceParent } from '../objects/object-types.ts';
 import { isSpaceParentType, spaceParentLink, spaceParentType } from '../objects/parents.ts';
 import type { ObjectOf, ObjectRecord } from '../objects/records/object-record.ts';

@@ -1,7 +1,7 @@
 /** The shape of one entry of `transformObjects`: which kind of change it is, and that it is whole. */
 import { isPlainRecord, isRecord, type PlainRecord } from '../base/data/plain-data.ts';
 import { finiteNumber } from '../base/numbers/rounding.ts';
-import type { KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
 import { locationText } from '../messages/format-message.ts';
 import { canonicalSlidePoint, canonicalSourceForms } from '../objects/catalogue/spatial-values.ts';
 import { assertExactKeys, assertFormatKeys } from '../values/record-keys.ts';

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import type { AuthorMessage, KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import {
   closeReadIssues,
   continuedReadIssues,

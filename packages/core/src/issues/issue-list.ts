@@ -7,7 +7,9 @@
  * back. The other members keep what a slide holds apart, so an error there refuses that slide alone.
  */
 import { dataKey } from '../base/data/plain-data.ts';
-import { issueMessage, type AuthorMessage, type KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import { issueMessage } from '../messages/author-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import type {
   Issue,
   IssueDisposition,

@@ -3,7 +3,7 @@
  */
 import { partitionPoint } from '../base/data/lists.ts';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '../base/names/member-paths.ts';
-import type { KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
 import type { Issue, IssueLocation, IssueSource, IssueTarget } from './issue.ts';
 
 export const IN_PRESENTATION_FILE: IssueLocation = { file: PRESENTATION_FILE };

@@ -2,7 +2,8 @@
  * An issue: what a reader or a check found in a presentation, where it stands and what becomes of it.
  */
 import type { PlainRecord } from '../base/data/plain-data.ts';
-import type { AuthorMessage, KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 
 export type IssueSeverity = 'error' | 'warning';
 

@@ -3,13 +3,13 @@
  */
 import { isRecord, type PlainRecord } from '../base/data/plain-data.ts';
 import { isLowercaseCanonicalUuid } from '../base/text/stable-ids.ts';
+import type { KeyPath } from '../messages/any-message.ts';
 import {
   authorReason,
   missingKeyRefusal,
   refusal,
   unknownKeyRefusal,
   type CodedError,
-  type KeyPath,
 } from '../messages/author-message.ts';
 import { keepsUnknown, keepsUnknownKey, type FormatReading } from '../values/format-reading.ts';
 import { FORMAT_MAJOR, FORMAT_VERSION, formatVersionStanding, opensFormatVersion } from '../values/format-version.ts';

@@ -10,9 +10,9 @@ import {
   numberRefusal,
   unknownKeyRefusal,
   wordsRefusal,
-  type AuthorMessage,
 } from './author-message.ts';
 import { setUnexpectedErrorSink } from './caught-errors.ts';
+import type { AuthorMessage } from './message-record.ts';
 
 test('the type check asks for the values that a sentence needs', () => {
   const messages: readonly AuthorMessage[] = [

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import type { AuthorMessage, KeyPath } from './author-message.ts';
+import type { KeyPath } from './any-message.ts';
 import { setUnexpectedErrorSink } from './caught-errors.ts';
 import { AUTHOR_MESSAGES } from './english/author-messages.ts';
 import {
@@ -10,6 +10,7 @@ import {
   withIssueSlide,
   withoutIssueSlide,
 } from './format-message.ts';
+import type { AuthorMessage } from './message-record.ts';
 
 test('ids are named as the reader knows them, also in reasons', () => {
   const message: AuthorMessage = {

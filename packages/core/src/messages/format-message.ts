@@ -5,18 +5,16 @@
  * the reader calls the thing, and words the reasons inside them with the same catalogue and the same names.
  */
 import { isRecord, ownEntry } from '../base/data/plain-data.ts';
-import type { AnyMessage, AuthorMessage, KeyPath, MessageCode } from './author-message.ts';
+import { type AnyMessage, type KeyPath, quotedId, type WordMessage } from './any-message.ts';
 import { reportUnexpectedError } from './caught-errors.ts';
 import type { AUTHOR_MESSAGES } from './english/author-messages.ts';
 import { ISSUE_VALUE_KINDS, type IssueValueKind } from './issue-value-kinds.ts';
+import type { AuthorMessage, MessageCode } from './message-record.ts';
 
 /** The sentences of one language. English says which codes there are and what values each of them takes. */
 export type MessageCatalogue = {
   readonly [Code in MessageCode]: (...words: Parameters<(typeof AUTHOR_MESSAGES)[Code]>) => string;
 };
-
-/** Words a message that stands among the values of another. */
-export type WordMessage = (message: AnyMessage) => string;
 
 type ReferenceKind = 'object' | 'slide' | 'step' | 'property';
 
@@ -39,10 +37,6 @@ export function formatAuthorMessage(
     return word({ code: 'internal.unexpected' });
   };
   return word(message);
-}
-
-export function quotedId(id: string): string {
-  return `"${id}"`;
 }
 
 export function quotedReference(_kind: ReferenceKind, id: string): string {

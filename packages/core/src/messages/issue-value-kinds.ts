@@ -4,7 +4,7 @@
  * The sentences of these codes write such values bare, since the name comes with its quotation marks. All other
  * sentences quote the ids they show themselves.
  */
-import type { MessageCode, ValueName } from './author-message.ts';
+import type { MessageCode, ValueName } from './message-record.ts';
 
 /** `objects` and `slides` are lists of ids. */
 export type IssueValueKind = 'object' | 'objects' | 'slide' | 'slides' | 'step' | 'property';

@@ -2,7 +2,8 @@
  * How requests fail: each kind of failure has a code by which the one who asked can tell what to do. The sentences are
  * English and meant for those who write programs; what authors read comes as a message.
  */
-import { authored, isAuthorError, type AuthorMessage } from './author-message.ts';
+import { authored, isAuthorError } from './author-message.ts';
+import type { AuthorMessage } from './message-record.ts';
 import { PresentationOperationRefusedError } from './refused-operation.ts';
 
 export type RequestErrorCode =

@@ -1,8 +1,9 @@
 /**
  * A message of every code, for tests of catalogues. Each has a value for every name that some sentence reads.
  */
-import type { AnyMessage, MessageCode } from './author-message.ts';
+import type { AnyMessage } from './any-message.ts';
 import { AUTHOR_MESSAGES } from './english/author-messages.ts';
+import type { MessageCode } from './message-record.ts';
 
 const TEXTS = `action axis block category command comment curve declared entry example extension family file first folder
   format group id key keyframe kept layout listed locale location mark marker model name needs next node object outer

@@ -8,7 +8,8 @@ import { groupedBy } from '../base/data/lists.ts';
 import { namedRecord, ownEntry } from '../base/data/plain-data.ts';
 import { pushIssue } from '../issues/issue-list.ts';
 import type { Issue } from '../issues/issue.ts';
-import type { AuthorMessage, KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import { groupOf, hasSpaceParent, isRootOnlyObject, type TreeObject } from './parents.ts';
 import type { ObjectEntry, OwnObjectEntry } from './records/object-record.ts';
 

@@ -8,7 +8,7 @@
 import type { ResourceKind, ResourceReference } from '../base/names/resource-keys.ts';
 import type { ModelRig } from '../media/models/model-rig.ts';
 import type { PictureSize } from '../media/pictures/types.ts';
-import type { AuthorMessage } from '../messages/author-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import type { SlideScene } from '../scene/types.ts';
 import type { SelectedMaster, SelectedTheme } from '../themes/discovered.ts';
 

@@ -1,7 +1,7 @@
 /** Where a link leads: to a slide, or out into the world. Whoever shows, checks or follows links reads them here. */
 import { CONTROL_CHARACTERS, PATTERN_END } from '../base/text/character-classes.ts';
 import { validStableId } from '../base/text/stable-ids.ts';
-import type { MessageCode } from '../messages/author-message.ts';
+import type { MessageCode } from '../messages/message-record.ts';
 
 export const SLIDE_LINK_PREFIX = 'slide:';
 

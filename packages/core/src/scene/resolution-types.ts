@@ -5,7 +5,8 @@
 import type { HeldAnimation, InitialValue, PresentationStep } from '../animation/records.ts';
 import type { ResourceScope } from '../base/names/resource-keys.ts';
 import type { Issue } from '../issues/issue.ts';
-import type { AuthorMessage, KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import type { FilePlace } from '../presentation/file/places.ts';
 import type { ObjectType } from '../objects/object-types.ts';
 import type { Background } from '../objects/records/backgrounds.ts';

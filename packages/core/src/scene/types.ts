@@ -8,7 +8,7 @@ import type { RigTable } from '../animation/space/placing-records.ts';
 import type { Matrix4 } from '../base/numbers/matrices.ts';
 import type { ResourceReference } from '../base/names/resource-keys.ts';
 import type { Issue, IssueSource } from '../issues/issue.ts';
-import type { KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
 import type { LightType } from '../objects/object-types.ts';
 import type { WorldObject } from '../objects/records/object-record.ts';
 import type {

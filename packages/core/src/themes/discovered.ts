@@ -2,7 +2,8 @@
  * What looking through a presentation's themes finds, as records that programs without files can use too: the master
  * that was selected, what is wrong in the folders, and why there may be no master at all.
  */
-import { englishAuthorMessage, type AuthorMessage } from '../messages/author-message.ts';
+import { englishAuthorMessage } from '../messages/author-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import type { ResolvedTheme, ThemeFilePlace, ThemeMaster } from './records.ts';
 
 export interface ThemeDiscoveryIssue extends ThemeFilePlace {

@@ -5,7 +5,7 @@ import type { PlainRecord } from '../base/data/plain-data.ts';
 import { domainHash } from '../base/digests.ts';
 import { MASTER_FILE } from '../base/names/member-paths.ts';
 import { isLowercaseCanonicalUuid } from '../base/text/stable-ids.ts';
-import type { AuthorMessage } from '../messages/author-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import { fitsFormat } from '../values/read-value.ts';
 import { requireFormatKeys } from '../values/record-keys.ts';
 import { MASTER_SETTINGS } from './file-grammar.ts';

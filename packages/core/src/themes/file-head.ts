@@ -4,7 +4,8 @@
  */
 import { isRecord, type PlainRecord } from '../base/data/plain-data.ts';
 import { writeJsonValue, type JsonLayout } from '../base/json/write-json.ts';
-import { authorMessageOf, inFileMessage, type AuthorMessage } from '../messages/author-message.ts';
+import { authorMessageOf, inFileMessage } from '../messages/author-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import { retainJsonSpelling } from '../presentation/file/keep-json-spelling.ts';
 import { mergeUnreadValue } from '../presentation/unread-content/merge.ts';
 import type { UnreadContent } from '../presentation/unread-content/uses.ts';

@@ -3,16 +3,16 @@
  * problem is, so that whoever looks through a folder can make an issue of it.
  */
 import { InvalidUtf8Error } from '../base/text/utf8.ts';
+import type { KeyPath } from '../messages/any-message.ts';
 import {
   authorMessageOf,
   authorReason,
   englishAuthorMessage,
   inFile,
   inFileMessage,
-  type AuthorMessage,
   type CodedError,
-  type KeyPath,
 } from '../messages/author-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import { FORMAT_MAJOR } from '../values/format-version.ts';
 import { JsonReadError } from '../values/read-json.ts';
 import type { ThemeFilePlace } from './records.ts';

@@ -4,7 +4,7 @@
  */
 import { namedRecord, ownEntry } from '../base/data/plain-data.ts';
 import { MASTER_FILE } from '../base/names/member-paths.ts';
-import type { KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
 import type { ObjectEntry, ObjectFile } from '../objects/records/object-record.ts';
 import { type FileOfScheme, renamedObjectFile, renameObjectEntryFiles } from '../presentation/file/file-uses.ts';
 import { RENDER_FONT_ROLES } from '../values/colors.ts';

@@ -9,7 +9,9 @@ import { isRecord, namedRecord, ownEntry, type PlainRecord } from '../base/data/
 import { millionths } from '../base/numbers/rounding.ts';
 import { caselessKey } from '../base/text/caseless-names.ts';
 import { camelCaseKeys, kebabCaseKeys } from '../base/text/keys.ts';
-import { coded, placedRefusal, refusal, type AuthorMessage, type KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import { coded, placedRefusal, refusal } from '../messages/author-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import { DEFAULT_UNIT_SCALE } from '../objects/geometry/space-matrices.ts';
 import { RENDER_FONT_ROLES } from '../values/colors.ts';
 import { readingKnown, type FormatReading } from '../values/format-reading.ts';

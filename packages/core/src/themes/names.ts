@@ -3,7 +3,7 @@
  */
 import { isThemeFilePath, MASTER_FILE } from '../base/names/member-paths.ts';
 import { oneLineName } from '../base/text/one-line-names.ts';
-import type { AuthorMessage } from '../messages/author-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import type { LayoutRecord, ThemeMaster } from './records.ts';
 
 export const THEME_CATEGORIES = ['essentials', 'business', 'education', 'community', 'personal'] as const;

@@ -6,7 +6,8 @@
  * unreadable in part, so a resolved theme also tells which layouts couldn't be read, and why.
  */
 import type { PlainRecord } from '../base/data/plain-data.ts';
-import type { AuthorMessage, KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import type { Background } from '../objects/records/backgrounds.ts';
 import type { ObjectEntry, TextObject } from '../objects/records/object-record.ts';
 import type { ColorText } from '../objects/records/property-values.ts';

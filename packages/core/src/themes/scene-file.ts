@@ -6,7 +6,8 @@
  */
 import { isRecord, namedRecord, ownEntry, type PlainRecord } from '../base/data/plain-data.ts';
 import type { Issue } from '../issues/issue.ts';
-import { inFileMessage, type AuthorMessage } from '../messages/author-message.ts';
+import { inFileMessage } from '../messages/author-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import { fileChartTable } from '../objects/charts/cell-numbers.ts';
 import { CAMERA_ID, isFixedObjectType, presentationObjectHolds, WORLD_OBJECT_ID } from '../objects/object-types.ts';
 import type { ObjectEntry } from '../objects/records/object-record.ts';

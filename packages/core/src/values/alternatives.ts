@@ -1,13 +1,7 @@
 /** What to say when none of several alternatives takes a value. */
 import { isRecord, sameData, type PlainRecord } from '../base/data/plain-data.ts';
-import {
-  authorMessageOf,
-  coded,
-  refusal,
-  unknownValue,
-  type CodedError,
-  type KeyPath,
-} from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import { authorMessageOf, coded, refusal, unknownValue, type CodedError } from '../messages/author-message.ts';
 import { errorMessage } from '../messages/caught-errors.ts';
 import type { RecordFormat, ValueFormat } from './formats.ts';
 import { shapeOf } from './record-keys.ts';

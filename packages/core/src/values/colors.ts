@@ -16,7 +16,8 @@ import {
 } from '../base/colors/colors.ts';
 import { isPlainRecord, isRecord, type PlainRecord } from '../base/data/plain-data.ts';
 import { validStableId } from '../base/text/stable-ids.ts';
-import { placedRefusal, type KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import { placedRefusal } from '../messages/author-message.ts';
 import { locationText } from '../messages/format-message.ts';
 import type { TextFormat } from './formats.ts';
 import { assertExactKeys } from './record-keys.ts';

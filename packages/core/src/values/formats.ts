@@ -7,8 +7,9 @@
 import { isRecord, namedRecord, ownEntry, sameData } from '../base/data/plain-data.ts';
 import { LINE_BREAKS_AND_CONTROLS, literalPattern, nonblankPattern } from '../base/text/character-classes.ts';
 import { LOWERCASE_UUID } from '../base/text/stable-ids.ts';
-import type { AuthorMessage, KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
 import type { DescribeCode } from '../messages/expected-value.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import type { FormatReading } from './format-reading.ts';
 
 export type UnitName = keyof typeof UNIT_WORDS;

@@ -2,7 +2,8 @@
 import { isRecord } from '../base/data/plain-data.ts';
 import { sourceKeyIn } from '../base/text/keys.ts';
 import { validStableId } from '../base/text/stable-ids.ts';
-import { coded, placedRefusal, type KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import { coded, placedRefusal } from '../messages/author-message.ts';
 
 export function requireStableId(value: unknown, at: KeyPath): asserts value is string {
   if (!validStableId(value)) throw placedRefusal(new TypeError(), { code: 'file.stable-id', values: { at } }, at);

@@ -9,7 +9,9 @@ import { arcCubics } from '../base/paths/arcs.ts';
 import type { PathContour, Point } from '../base/paths/contours.ts';
 import { writePathData } from '../base/paths/write-path-data.ts';
 import { millionths } from '../base/numbers/rounding.ts';
-import { coded, inField, placedRefusal, type AuthorMessage, type KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import { coded, inField, placedRefusal } from '../messages/author-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import { noteRounding, type FormatReading } from './format-reading.ts';
 
 const MAX_PATH_CHARACTERS = 1_000_000;

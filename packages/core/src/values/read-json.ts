@@ -12,7 +12,8 @@ import {
   type SourcePosition,
 } from '../base/json/json-faults.ts';
 import { withoutByteOrderMark } from '../base/text/utf8.ts';
-import { englishAuthorMessage, type AuthorMessage, type CodedError } from '../messages/author-message.ts';
+import { englishAuthorMessage, type CodedError } from '../messages/author-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 
 /** How many records and lists may stand inside each other. */
 export const MAX_JSON_DEPTH = 1000;

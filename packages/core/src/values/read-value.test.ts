@@ -1,5 +1,7 @@
 import { describe, expect, test } from 'vitest';
-import { refusal, type AuthorMessage, type CodedError, type KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import { refusal, type CodedError } from '../messages/author-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import { readingNewerMinor, readingRounding } from './format-reading.ts';
 import {
   FORMAT_BOOLEAN,

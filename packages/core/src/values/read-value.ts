@@ -8,6 +8,7 @@
  */
 import { isRecord, namedRecord, namedRecordOf, type PlainRecord } from '../base/data/plain-data.ts';
 import { millionths } from '../base/numbers/rounding.ts';
+import type { KeyPath } from '../messages/any-message.ts';
 import {
   authored,
   coded,
@@ -18,7 +19,6 @@ import {
   unknownKeyRefusal,
   unknownValue,
   wordsRefusal,
-  type KeyPath,
 } from '../messages/author-message.ts';
 import type { ExpectedValue } from '../messages/expected-value.ts';
 import { closestRecord, refusedByAll } from './alternatives.ts';

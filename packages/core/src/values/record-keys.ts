@@ -4,17 +4,17 @@
  */
 import { isRecord, ownEntry, type PlainRecord } from '../base/data/plain-data.ts';
 import { validStableId } from '../base/text/stable-ids.ts';
+import type { KeyPath } from '../messages/any-message.ts';
 import {
   authored,
   missingKeyRefusal,
   placedRefusal,
   requiresKeyRefusal,
   unknownKeyRefusal,
-  type AuthorMessage,
   type CodedError,
-  type KeyPath,
 } from '../messages/author-message.ts';
 import { locationText } from '../messages/format-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import { keepsUnknownKey, readsNewerMinor, type FormatReading } from './format-reading.ts';
 import { recordKeysOf, recordsOf, type OneOfFormat, type RecordField, type RecordFormat } from './formats.ts';
 import { Refusal, type Place } from './value-refusal.ts';

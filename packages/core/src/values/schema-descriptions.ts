@@ -2,10 +2,11 @@
  * The words of published schemas. What a field is for and what its value looks like are written in different places;
  * here they become one description that doesn't say anything twice.
  */
+import { quotedId } from '../messages/any-message.ts';
 import { AUTHOR_MESSAGES } from '../messages/english/author-messages.ts';
 import { englishChoice } from '../messages/english/words.ts';
 import { description, type DescribeCode } from '../messages/expected-value.ts';
-import { formatAuthorMessage, quotedId } from '../messages/format-message.ts';
+import { formatAuthorMessage } from '../messages/format-message.ts';
 import { unitFollowsNumber, type ValueFormat } from './formats.ts';
 
 export function describedAs(describe: DescribeCode): string {

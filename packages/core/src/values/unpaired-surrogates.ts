@@ -5,7 +5,8 @@
 import { walkJsonContainers } from '../base/json/json-faults.ts';
 import type { PlainRecord } from '../base/data/plain-data.ts';
 import { wellFormedText } from '../base/text/utf8.ts';
-import type { AuthorMessage, KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 
 /** The way to the first such text inside the record, be it a key or a value. */
 export function unpairedSurrogate(record: PlainRecord): KeyPath | undefined {

@@ -2,7 +2,8 @@
  * Refusals as the readers of values hand them on, before anybody has to be told.
  */
 import { isRecord } from '../base/data/plain-data.ts';
-import { refusal, type KeyPath } from '../messages/author-message.ts';
+import type { KeyPath } from '../messages/any-message.ts';
+import { refusal } from '../messages/author-message.ts';
 import type { ExpectedValue } from '../messages/expected-value.ts';
 
 /** The way to a value: a key path that the caller gave, and the steps below it. */

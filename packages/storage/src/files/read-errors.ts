@@ -3,7 +3,8 @@
  * it, and to cloud drives, which may have only its name here.
  */
 import { basename } from 'node:path';
-import { type AuthorMessage, englishAuthorMessage, readFailedMessage } from '@velmora/core/messages/author-message';
+import { englishAuthorMessage, readFailedMessage } from '@velmora/core/messages/author-message';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { isTransientError } from './retry.ts';
 
 /** A failure that passes by itself: whoever meets it waits and tries again. */

@@ -11,12 +11,8 @@ import { createHash } from 'node:crypto';
 import { basename } from 'node:path';
 import { MAX_FILE_READ_BYTES, MAX_TEXT_FILE_BYTES } from '@velmora/core/base/limits';
 import { decodeUtf8 } from '@velmora/core/base/text/utf8';
-import {
-  authored,
-  authoredDecodeError,
-  readFailedMessage,
-  type AuthorMessage,
-} from '@velmora/core/messages/author-message';
+import { authored, authoredDecodeError, readFailedMessage } from '@velmora/core/messages/author-message';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { isDatalessStats } from './cloud-placeholders.ts';
 import { nsFileFingerprint, settledFileStats } from './file-identity.ts';
 import { readInFolder } from './folder-moves.ts';

@@ -14,7 +14,8 @@ import {
   THEMES_FOLDER,
   VERSIONS_FOLDER,
 } from '@velmora/core/base/names/member-paths';
-import { AuthorError, type AuthorMessage } from '@velmora/core/messages/author-message';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { isPresentationFileName, isPresentationMarkdownFileName } from '@velmora/core/presentation/file/folder-members';
 import { entryAt } from '../files/file-identity.ts';
 import { isWithinFolder, realPathToBe } from '../files/folder-paths.ts';

@@ -19,8 +19,8 @@ import { readGlbRig, type ModelRig } from '@velmora/core/media/models/model-rig'
 import { displayedSize, encodedImageSize, readEncodedPicture } from '@velmora/core/media/pictures/encoded-pictures';
 import { staticSvg } from '@velmora/core/media/pictures/svg-stills';
 import type { PictureSize } from '@velmora/core/media/pictures/types';
-import type { AuthorMessage } from '@velmora/core/messages/author-message';
 import { isFileSystemFailure } from '@velmora/core/messages/caught-errors';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import type { PendingResource, ResourceFontFace, ResourceReason, ResourceRecord } from '@velmora/core/render/files';
 import { PassingError } from '../files/read-errors.ts';
 import {

@@ -8,8 +8,9 @@ import { isAbsolute, resolve, sep } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { domainHash } from '@velmora/core/base/digests';
 import type { ResourceScope } from '@velmora/core/base/names/resource-keys';
-import { readFailedMessage, type AuthorMessage } from '@velmora/core/messages/author-message';
+import { readFailedMessage } from '@velmora/core/messages/author-message';
 import { errnoCode, errorMessage } from '@velmora/core/messages/caught-errors';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import {
   DependencyStaleError,
   RenderDependenciesError,

@@ -9,8 +9,9 @@ import { isNormalizedFilePath } from '@velmora/core/base/names/file-paths';
 import { mediaFileType } from '@velmora/core/base/names/member-paths';
 import type { ResourceScope } from '@velmora/core/base/names/resource-keys';
 import { sceneFontFamily } from '@velmora/core/markup/fonts';
-import { readFailedMessage, type AuthorMessage } from '@velmora/core/messages/author-message';
+import { readFailedMessage } from '@velmora/core/messages/author-message';
 import { errnoCode, errorMessage, isFileSystemFailure, isMissingPath } from '@velmora/core/messages/caught-errors';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import {
   RenderDependenciesError,
   type PendingResource,

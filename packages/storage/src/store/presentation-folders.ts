@@ -7,7 +7,8 @@ import { readdir } from 'node:fs/promises';
 import { basename, dirname, resolve } from 'node:path';
 import { materializedNameForICloudPlaceholder } from '@velmora/core/base/names/file-names';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
-import { type AuthorMessage, AuthorError } from '@velmora/core/messages/author-message';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { discoverPresentationFolder, type FolderMembers } from '@velmora/core/presentation/file/folder-members';
 import { retryTransientIo } from '../files/retry.ts';
 

@@ -17,8 +17,8 @@ import {
   inFileMessage,
   missingKeyRefusal,
   readFailureReason,
-  type AuthorMessage,
 } from '@velmora/core/messages/author-message';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { ThemeDiscoveryError, type ThemeDiscoveryIssue } from '@velmora/core/themes/discovered';
 import { themeFileTypeMessage } from '@velmora/core/themes/envelope';
 import { themeJsonObject } from '@velmora/core/themes/file-head';

@@ -6,7 +6,7 @@ import type { Dirent } from 'node:fs';
 import { join } from 'node:path';
 import { isThemeKey, PRESENTATION_TRANSACTION_DIRECTORY, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
 import { isLowercaseCanonicalUuid } from '@velmora/core/base/text/stable-ids';
-import type { AuthorMessage } from '@velmora/core/messages/author-message';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { unlessMissing } from '../files/missing-files.ts';
 import { listedEntries } from './folder.ts';
 

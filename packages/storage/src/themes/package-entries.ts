@@ -13,7 +13,7 @@ import {
 } from '@velmora/core/base/names/member-paths';
 import { caselessKey } from '@velmora/core/base/text/caseless-names';
 import { utf8Length } from '@velmora/core/base/text/utf8';
-import type { AuthorMessage } from '@velmora/core/messages/author-message';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { discoverPresentationFolder } from '@velmora/core/presentation/file/folder-members';
 
 export interface PackageEntry {

@@ -6,7 +6,8 @@ import { dirname, join } from 'node:path';
 import { compareText } from '@velmora/core/base/data/lists';
 import { domainHash } from '@velmora/core/base/digests';
 import { MASTER_FILE, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
-import { authorMessageOf, readFailureReason, type AuthorMessage } from '@velmora/core/messages/author-message';
+import { authorMessageOf, readFailureReason } from '@velmora/core/messages/author-message';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import {
   ThemeDiscoveryError,
   type SelectedMaster,

@@ -7,7 +7,7 @@
  * its author spelled it.
  */
 import type { Resumable } from '@velmora/core/base/resumable';
-import type { KeyPath } from '@velmora/core/messages/author-message';
+import type { KeyPath } from '@velmora/core/messages/any-message';
 import { JsonKeeper } from '@velmora/core/presentation/file/keep-json-spelling';
 import { type MarkdownKeeper, retainMarkdownSpelling } from '@velmora/core/presentation/file/keep-markdown-spelling';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';

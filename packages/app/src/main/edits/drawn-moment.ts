@@ -3,7 +3,7 @@ import { type SlideSample, sampleSlide } from '@velmora/core/animation/sampling/
 import { isRecord } from '@velmora/core/base/data/plain-data';
 import { finiteNumber } from '@velmora/core/base/numbers/rounding';
 import { type DrawnScene, sceneAtMoment } from '@velmora/core/edits/drawn-scene';
-import type { KeyPath } from '@velmora/core/messages/author-message';
+import type { KeyPath } from '@velmora/core/messages/any-message';
 import { locationText } from '@velmora/core/messages/format-message';
 import type { SlideEditContext } from './slide-edit-context.ts';
 

@@ -1,5 +1,5 @@
 /** Values that many operations have, read with refusals that name their place. */
-import type { KeyPath } from '@velmora/core/messages/author-message';
+import type { KeyPath } from '@velmora/core/messages/any-message';
 import { locationText } from '@velmora/core/messages/format-message';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { requireStableId } from '@velmora/core/values/ids';

@@ -7,8 +7,10 @@
  */
 import { isPlainRecord, namedRecord, ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import type { SkippedItem } from '@velmora/core/edits/operation-results';
-import { coded, type AuthorMessage, type KeyPath } from '@velmora/core/messages/author-message';
+import type { KeyPath } from '@velmora/core/messages/any-message';
+import { coded } from '@velmora/core/messages/author-message';
 import { locationText } from '@velmora/core/messages/format-message';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { PresentationOperationRefusedError } from '@velmora/core/messages/refused-operation';
 import { NO_CANONICAL_DEFAULT, objectPropertyDefault } from '@velmora/core/objects/catalogue/defaults';
 import { FILE_DEPENDENT_KEYS } from '@velmora/core/objects/catalogue/key-families';

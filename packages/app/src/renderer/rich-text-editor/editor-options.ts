@@ -1,6 +1,6 @@
 /** What an editor of words is given by whoever opens it, and what it tells them. It knows nothing else of the window. */
-import type { AuthorMessage } from '@velmora/core/messages/author-message';
 import type { TextWeights } from '@velmora/core/edits/run-marks';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import type { MarkStyles, TableNode } from '@velmora/core/scene/node-types';
 import type { FieldTexts } from '@velmora/core/words/rich-text/text-blocks';
 import type { HistoryDirection, TextStep } from '../../shared/history-step-names.ts';

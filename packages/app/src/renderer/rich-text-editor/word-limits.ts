@@ -1,7 +1,7 @@
 /** A text that is too long for its file isn't typed or pasted: the whole presentation couldn't be opened again. */
 import { Extension } from '@tiptap/core';
 import { Plugin } from '@tiptap/pm/state';
-import type { AuthorMessage } from '@velmora/core/messages/author-message';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { MAX_MARKDOWN_BLOCK_LENGTH } from '@velmora/core/presentation/file/markers';
 import { editorDocumentToMarkdown, type EditorNode } from '@velmora/core/words/rich-text/editor-document';
 import { isFromShared } from './binding/shared-binding.ts';

@@ -1,13 +1,9 @@
 /** Says in the language of the interface why something failed, with the names that its author gave to things. */
-import {
-  type AuthorMessage,
-  authorMessageOf,
-  authorReason,
-  isAuthorError,
-} from '@velmora/core/messages/author-message';
+import { authorMessageOf, authorReason, isAuthorError } from '@velmora/core/messages/author-message';
 import { formatAuthorMessage } from '@velmora/core/messages/format-message';
 import { referenceRenamer } from '@velmora/core/interface/naming/reference-names';
 import { text } from '@velmora/core/interface/text/current-text';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 
 /** @param shown the presentation whose names stand in the sentence */

@@ -1,7 +1,7 @@
 /** How a window changes its presentation: operations of gestures and commands, what is typed, undo and redo. */
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import type { PresentationIdEffects, SkippedItem } from '@velmora/core/edits/operation-results';
-import type { AuthorMessage } from '@velmora/core/messages/author-message';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import type { TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
 import type { StepKind, TextStep } from '../history-step-names.ts';
 import { invoke } from './contract.ts';

@@ -3,7 +3,7 @@
  * paths that both turn an object to face along them.
  */
 import { partitionPoint } from '../../base/data/lists.ts';
-import type { AuthorMessage } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import type { AnimationCurve, AnimationIssue, AnimationKeyframe, PresentationStep } from '../records.ts';
 import { presentationShadowedComponents, presentationStepByComponents } from '../steps/point-curves.ts';
 import {

@@ -4,7 +4,9 @@
  * Files are read before anybody knows what the slide inherits. So only here does it show that an object is gone or can't
  * do what is asked of it. What can play stays; the rest is told and left out, and the file keeps it.
  */
-import { authorReason, type AuthorMessage, type KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
+import { authorReason } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import { holdsWords } from '../../objects/object-words.ts';
 import type { ObjectRecord } from '../../objects/records/object-record.ts';
 import { motionTextParagraphs } from '../../words/rich-text/numbered-paragraphs.ts';

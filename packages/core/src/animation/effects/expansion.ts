@@ -4,8 +4,8 @@
  * So the steps of a slide that plays aren't the author's: they hold generated curves, and the slide has initial values
  * that keep objects out of sight until they enter. Whoever edits or writes a slide asks `authoredAnimation`.
  */
-import type { AuthorMessage } from '../../messages/author-message.ts';
 import { authorReason } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import type { ObjectRecord } from '../../objects/records/object-record.ts';
 import type {
   ActionLengths,

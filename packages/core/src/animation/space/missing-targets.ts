@@ -1,6 +1,6 @@
 /** What 3D objects name and a slide doesn't have: nodes of parents, and what aims and the camera are set to. */
 import { rigNode } from '../../media/models/model-rig.ts';
-import type { AuthorMessage } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import { CAMERA_ID } from '../../objects/object-types.ts';
 import { isSpaceParentType } from '../../objects/parents.ts';
 import type { PlacingRecord } from './placing-records.ts';

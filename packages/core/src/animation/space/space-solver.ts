@@ -8,7 +8,7 @@
 import { multiplyMatrix4, type Matrix4 } from '../../base/numbers/matrices.ts';
 import { ownEntry } from '../../base/data/plain-data.ts';
 import { rigNode } from '../../media/models/model-rig.ts';
-import type { AuthorMessage } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import { WHOLE_SCALE } from '../../objects/catalogue/spatial-values.ts';
 import { modelMeshMatrix } from '../../objects/geometry/space-matrices.ts';
 import { CAMERA_ID } from '../../objects/object-types.ts';

@@ -4,7 +4,8 @@
  */
 import { MAX_PRESENTATION_ANIMATION_TIME } from '../../base/limits.ts';
 import { largest, wholeMicroseconds } from '../../base/numbers/rounding.ts';
-import type { AuthorMessage, KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import type { ObjectRecord } from '../../objects/records/object-record.ts';
 import type {
   ActionLengths,

@@ -1,5 +1,6 @@
 /** Where loops start: that of a step while a show waits, and those of curves whose keyframes were edited. */
-import type { AuthorMessage, KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import type { AnimationCurve, AnimationKeyframe, CurveLoop, PresentationStep } from '../records.ts';
 import { presentationAnimationTargetKey, stepLoopPlace } from '../targets.ts';
 import { effectivePresentationAnimationKeyframes } from '../values/curve-keyframes.ts';

@@ -2,9 +2,10 @@
  * Whether a theme is still whole after some of its files were edited. All slides stand on them, so an edit may not take
  * away what they need or bring a problem that the theme didn't have. What was wrong before keeps nobody from working.
  */
-import type { AuthorMessage, KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
 import { authorMessageOf } from '../../messages/author-message.ts';
 import type { Issue } from '../../issues/issue.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import type { PresentationRecord, SlideRecord } from '../../presentation/file/records.ts';
 import { resolveSlide } from '../../scene/resolve-slide.ts';
 import { MASTER_FILE } from '../../base/names/member-paths.ts';

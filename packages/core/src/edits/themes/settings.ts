@@ -7,7 +7,8 @@ import { isThemeFilePath, visualMediaTypeForPath } from '../../base/names/member
 import { caselessKey } from '../../base/text/caseless-names.ts';
 import { oneLineName } from '../../base/text/one-line-names.ts';
 import { mintId, validStableId } from '../../base/text/stable-ids.ts';
-import { authored, type AuthorMessage } from '../../messages/author-message.ts';
+import { authored } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import { isPlaceholderType } from '../../objects/object-types.ts';
 import type { Background } from '../../objects/records/backgrounds.ts';
 import type { ObjectEntry, ObjectFile, ObjectRecord, OwnObjectEntry } from '../../objects/records/object-record.ts';

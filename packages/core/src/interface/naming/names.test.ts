@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
+import type { AnyMessage } from '../../messages/any-message.ts';
 import { presentationAnimationParameters } from '../../objects/catalogue/animation-parameters.ts';
 import { PRESENTATION_OBJECT_TYPES } from '../../objects/object-types.ts';
 import type { ObjectRecord } from '../../objects/records/object-record.ts';
 import type { SlideObject } from '../../scene/resolution-types.ts';
-import type { AnyMessage } from '../../messages/author-message.ts';
 import { objectDisplayName } from './object-names.ts';
 import { parameterLabel } from './parameter-labels.ts';
 import { referenceRenamer } from './reference-names.ts';

@@ -4,7 +4,7 @@
  */
 import { isRecord, type PlainRecord } from '../../base/data/plain-data.ts';
 import type { PresentationStep } from '../../animation/records.ts';
-import type { AnyMessage } from '../../messages/author-message.ts';
+import type { AnyMessage } from '../../messages/any-message.ts';
 import { type NameReference, quotedReference } from '../../messages/format-message.ts';
 import { objectScaledNumbers } from '../../objects/catalogue/property-formats.ts';
 import { ObjectHierarchy } from '../../objects/hierarchy.ts';

@@ -1,6 +1,6 @@
 /** Why a font can't be used, told so that its author understands it. */
 import { AuthorError } from '../../messages/author-message.ts';
-import type { AuthorMessage, MessageCode } from '../../messages/author-message.ts';
+import type { AuthorMessage, MessageCode } from '../../messages/message-record.ts';
 
 export type FontRefusal = AuthorMessage<Extract<MessageCode, `font.${string}`>>;
 

@@ -1,6 +1,6 @@
 /** Why a 3D model isn't shown: the three reasons an author can do something about, and all others. */
 import { AuthorError } from '../../messages/author-message.ts';
-import type { AuthorMessage } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 
 export type ModelLimit =
   | { readonly kind: 'too-large' }

@@ -1,7 +1,7 @@
 /**
  * Animation steps, their keyframes and their cues.
  */
-import { quotedId } from '../format-message.ts';
+import { quotedId } from '../any-message.ts';
 import { englishList, englishNumber, type Numbers, type Sentences, type Texts } from './words.ts';
 
 export const animationMessages = {

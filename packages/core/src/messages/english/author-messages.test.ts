@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
-import { englishAuthorMessage, type AuthorMessage } from '../author-message.ts';
+import { englishAuthorMessage } from '../author-message.ts';
 import { formatAuthorMessage } from '../format-message.ts';
+import type { AuthorMessage } from '../message-record.ts';
 import { sampleMessages } from '../sample-messages.ts';
 import { AUTHOR_MESSAGES } from './author-messages.ts';
 

@@ -1,7 +1,6 @@
 /**
  * Kinds of text. Each phrase completes a sentence after "must be".
  */
-import type { Sentences } from './words.ts';
 
 export const descriptionMessages = {
   'describe.color': () => 'a color role or a hex color',
@@ -50,4 +49,4 @@ export const descriptionMessages = {
     '"local:" followed by a lowercase UUID, "dropbox:" followed by a Dropbox account id that starts with "dbid:", or "microsoft:" followed by a Microsoft account id that is a lowercase UUID or 16 lowercase hexadecimal digits',
   'describe.nonblank-text': () => 'text that isn’t blank and has no NUL character',
   'describe.well-formed-text': () => 'text with no unpaired surrogate such as \\ud800',
-} satisfies Sentences;
+} satisfies Readonly<Record<string, () => string>>;

@@ -1,7 +1,7 @@
 /**
  * Edits that can’t be made.
  */
-import type { AnyMessage } from '../author-message.ts';
+import type { AnyMessage } from '../any-message.ts';
 import {
   capitalize,
   englishChoice,

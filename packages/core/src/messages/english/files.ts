@@ -1,7 +1,7 @@
 /**
  * Reading and writing the files of a presentation.
  */
-import type { AnyMessage } from '../author-message.ts';
+import type { AnyMessage } from '../any-message.ts';
 import {
   capitalize,
   englishList,

@@ -2,8 +2,7 @@
  * What a slide can’t draw as its files say, advice about its layout, links and repeaters.
  */
 import { ownEntry } from '../../base/data/plain-data.ts';
-import type { AnyMessage } from '../author-message.ts';
-import { quotedId } from '../format-message.ts';
+import { type AnyMessage, quotedId } from '../any-message.ts';
 import {
   englishChoice,
   englishList,

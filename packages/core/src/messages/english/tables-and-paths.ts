@@ -1,7 +1,7 @@
 /**
  * Markdown tables and SVG path data.
  */
-import type { AnyMessage } from '../author-message.ts';
+import type { AnyMessage } from '../any-message.ts';
 import { englishNumber, type Sentences, tableSubject, type TableSubject, type Texts } from './words.ts';
 
 export const tableAndPathMessages = {

@@ -1,7 +1,7 @@
 /**
  * Themes, their files and their fonts.
  */
-import type { AnyMessage } from '../author-message.ts';
+import type { AnyMessage } from '../any-message.ts';
 import { englishList, type Sentences, type Texts, thisComputer } from './words.ts';
 
 export const themeMessages = {

@@ -1,7 +1,7 @@
 /**
  * Values and names that can’t be read: what a field, a JSON text, a field of the deck or a name must be.
  */
-import type { AnyMessage } from '../author-message.ts';
+import type { AnyMessage } from '../any-message.ts';
 import { description, type DescribeCode, type ExpectedValue } from '../expected-value.ts';
 import { englishNumber, expectedValueWords, type Sentences, type Texts } from './words.ts';
 

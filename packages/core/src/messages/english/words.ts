@@ -3,8 +3,8 @@
  */
 import { listWords } from '../../base/locales/list-words.ts';
 import { sentenceNumber } from '../../base/locales/sentence-numbers.ts';
+import { quotedId, type WordMessage } from '../any-message.ts';
 import { description, openBound, type ExpectedValue } from '../expected-value.ts';
-import { quotedId, type WordMessage } from '../format-message.ts';
 import { interfacePlatform } from '../interface-platform.ts';
 
 /** One function for each code. It gets the values, and `word` for the messages among them. */

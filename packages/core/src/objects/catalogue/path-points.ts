@@ -1,6 +1,6 @@
 /** Points that a path is drawn through, as a request gives them. */
 import { isRecord } from '../../base/data/plain-data.ts';
-import type { KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
 import { locationText } from '../../messages/format-message.ts';
 import type { Point } from '../records/property-values.ts';
 import { canonicalSlidePoint } from './spatial-values.ts';

@@ -6,7 +6,9 @@
  */
 import { isRecord } from '../../base/data/plain-data.ts';
 import { millionths } from '../../base/numbers/rounding.ts';
-import { placedRefusal, type AuthorMessage, type KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
+import { placedRefusal } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import type { FormatReading } from '../../values/format-reading.ts';
 import {
   formatNumber,

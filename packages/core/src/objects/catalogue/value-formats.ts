@@ -14,14 +14,10 @@ import {
 import { LEAST_POSITIVE } from '../../base/numbers/rounding.ts';
 import { nonblankPattern, PATTERN_END } from '../../base/text/character-classes.ts';
 import { STABLE_ID } from '../../base/text/stable-ids.ts';
-import {
-  placedRefusal,
-  refusal,
-  unknownValue,
-  type AuthorMessage,
-  type KeyPath,
-} from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
+import { placedRefusal, refusal, unknownValue } from '../../messages/author-message.ts';
 import type { DescribeCode } from '../../messages/expected-value.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import { COLOR_VALUE } from '../../values/colors.ts';
 import {
   formatNumber,

@@ -15,7 +15,7 @@ import {
   wholeMicroseconds,
 } from '../../base/numbers/rounding.ts';
 import { frameCenter, frameCorners, turnedPoint } from '../../geometry/plane.ts';
-import type { AuthorMessage } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import type { GroupPose } from '../../scene/types.ts';
 import { copyId } from '../derived-ids.ts';
 import type { ObjectHierarchy } from '../hierarchy.ts';

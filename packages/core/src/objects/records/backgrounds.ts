@@ -7,7 +7,9 @@
 import { isPlainRecord, isRecord, type PlainRecord } from '../../base/data/plain-data.ts';
 import { canonicalThemeImageFiles, isPresentationFilePath, mediaFileType } from '../../base/names/member-paths.ts';
 import { camelCaseKeys, kebabCaseKey, sourceKeyIn } from '../../base/text/keys.ts';
-import { placedRefusal, unknownValue, type AuthorMessage, type KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
+import { placedRefusal, unknownValue } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import { fillFromSource } from '../../values/colors.ts';
 import type { FormatReading } from '../../values/format-reading.ts';
 import { formatRecord, type RecordField, type RecordFormat, type TextFormat } from '../../values/formats.ts';

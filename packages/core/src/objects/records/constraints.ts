@@ -5,7 +5,8 @@
  */
 import { isRecord, type PlainRecord } from '../../base/data/plain-data.ts';
 import { camelCaseKeys, kebabCaseKeys } from '../../base/text/keys.ts';
-import { placedRefusal, type KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
+import { placedRefusal } from '../../messages/author-message.ts';
 import type { FormatReading } from '../../values/format-reading.ts';
 import { readFormatValue } from '../../values/read-value.ts';
 import { CONSTRAINT_DEFAULTS } from '../catalogue/camera.ts';

@@ -2,7 +2,7 @@
  * Easings as presentations keep them: each in its shortest spelling, so that the same motion is always the same data.
  */
 import { sameData } from '../../base/data/plain-data.ts';
-import type { KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
 import type { FormatReading } from '../../values/format-reading.ts';
 import { readFormatValue } from '../../values/read-value.ts';
 import {

@@ -6,7 +6,8 @@ import { isRecord, ownEntry, type PlainRecord } from '../../base/data/plain-data
 import { errorCount } from '../../issues/issue-list.ts';
 import type { Issue } from '../../issues/issue.ts';
 import { memberRefusalIssue } from '../../issues/refusal-issues.ts';
-import { placedRefusal, type KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
+import { placedRefusal } from '../../messages/author-message.ts';
 import type { FormatReading } from '../../values/format-reading.ts';
 import { keptPropertyValue } from '../catalogue/defaults.ts';
 import { grownSidesAsWritten, NO_GROWN_SIDES } from '../catalogue/grown-sides.ts';

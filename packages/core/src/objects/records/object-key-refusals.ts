@@ -1,6 +1,8 @@
 /** What is wrong with the keys of an object, before any value is read: some don't belong here, others are missing. */
 import type { PlainRecord } from '../../base/data/plain-data.ts';
-import type { AuthorMessage, CodedError, KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
+import type { CodedError } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import type { FormatReading } from '../../values/format-reading.ts';
 import { refuseRecordKeys } from '../../values/record-keys.ts';
 import { PRESENTATION_OBJECT_SOURCE_KEYS } from '../catalogue/object-keys.ts';

@@ -4,7 +4,9 @@
  */
 import { isRecord, type PlainRecord } from '../../base/data/plain-data.ts';
 import { camelCaseKeys, kebabCaseKeys } from '../../base/text/keys.ts';
-import { coded, placedRefusal, type AuthorMessage, type KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
+import { coded, placedRefusal } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import { fillFromSource } from '../../values/colors.ts';
 import { keepsUnknown, readsNewerMinor, type FormatReading } from '../../values/format-reading.ts';
 import type { ValueFormat } from '../../values/formats.ts';

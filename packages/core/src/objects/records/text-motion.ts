@@ -6,7 +6,8 @@
  */
 import { isPlainRecord, sameData, type PlainRecord } from '../../base/data/plain-data.ts';
 import { respelledKeys } from '../../base/text/keys.ts';
-import { placedRefusal, unknownValue, type KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
+import { placedRefusal, unknownValue } from '../../messages/author-message.ts';
 import { readingKnown, type FormatReading } from '../../values/format-reading.ts';
 import { readFormatValue } from '../../values/read-value.ts';
 import { assertFormatKeys } from '../../values/record-keys.ts';

@@ -4,7 +4,7 @@
  */
 import { sameData, type PlainRecord } from '../../base/data/plain-data.ts';
 import { millionths } from '../../base/numbers/rounding.ts';
-import type { KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
 import { hasTextStyle, objectPropertyDefault } from '../catalogue/defaults.ts';
 import { compareObjectSourceKeys, PRESENTATION_OBJECT_SOURCE_KEYS } from '../catalogue/object-keys.ts';
 import { hasProperty, OBJECT_PROPERTY_DESCRIPTORS, type ObjectProperty } from '../catalogue/object-properties.ts';

@@ -9,7 +9,7 @@
 import { objectAt, whitespaceEnd, type MemberSpan, type ObjectScan } from '../../base/json/scan-json.ts';
 import { withoutByteOrderMark } from '../../base/text/utf8.ts';
 import type { Issue } from '../../issues/issue.ts';
-import type { KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
 import { filePlaces, isJson, isKnownJson, memberOf, type PlacedMember, type PlacedObject } from './json-places.ts';
 import { withUsualLineEnds } from './line-ends.ts';
 import {

@@ -15,7 +15,8 @@ import {
   slideRecordLocation,
 } from '../../issues/issue-places.ts';
 import type { Issue } from '../../issues/issue.ts';
-import type { AuthorMessage, KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import { keepsUnknown, type FormatReading } from '../../values/format-reading.ts';
 import { formatVersionStanding } from '../../values/format-version.ts';
 import type { UnreadSpan } from '../../words/markdown/unread-spans.ts';

@@ -12,7 +12,7 @@ import { wellFormedText } from '../../base/text/utf8.ts';
 import { pushIssue } from '../../issues/issue-list.ts';
 import type { Issue, IssueLocation } from '../../issues/issue.ts';
 import { pushConflict } from '../../issues/refusal-issues.ts';
-import type { AuthorMessage } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import { closeOpenMarkdown, markdownFenceReader, type FenceReader } from '../../words/markdown/fence-scanner.ts';
 
 /** The most characters between two markers, and in the front matter. */

@@ -13,7 +13,7 @@ import {
   type RecordSpan,
 } from '../../base/json/scan-json.ts';
 import { millionths } from '../../base/numbers/rounding.ts';
-import type { KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
 import { withLeftovers } from '../unread-content/keyed-lists.ts';
 import { joinedObject, memberOf, type PlacedMember, type PlacedObject } from './json-places.ts';
 

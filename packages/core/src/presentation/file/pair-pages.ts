@@ -16,7 +16,7 @@ import {
   markdownLocator,
   slideRecordLocation,
 } from '../../issues/issue-places.ts';
-import type { KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
 import { closeOpenMarkdown } from '../../words/markdown/fence-scanner.ts';
 import { readFrontMatter } from './front-matter.ts';
 import { scanMarkdownBlocks, type MarkdownBlocks } from './markdown-blocks.ts';

@@ -13,7 +13,7 @@ import {
   slideRecordLocation,
 } from '../../issues/issue-places.ts';
 import type { IssueLocation } from '../../issues/issue.ts';
-import type { KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
 import type { SlideRecord } from './records.ts';
 
 export interface FilePlace {

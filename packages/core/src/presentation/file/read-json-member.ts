@@ -20,7 +20,9 @@ import {
   reportUnknownKeys,
   requiredRecord,
 } from '../../issues/refusal-issues.ts';
-import { authorReason, type AuthorMessage, type CodedError, type KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
+import { authorReason, type CodedError } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import { readSlideBackground } from '../../objects/records/backgrounds.ts';
 import { keepsUnknown, readingNewerMinorSteps, type FormatReading } from '../../values/format-reading.ts';
 import { formatVersionStanding } from '../../values/format-version.ts';

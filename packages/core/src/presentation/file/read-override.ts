@@ -5,7 +5,7 @@
 import { isRecord, type PlainRecord } from '../../base/data/plain-data.ts';
 import { validStableId } from '../../base/text/stable-ids.ts';
 import { memberRefusalIssue, reportUnknownKeys, requiredRecord } from '../../issues/refusal-issues.ts';
-import type { KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
 import { compareObjectSourceKeys, PRESENTATION_OBJECT_SOURCE_KEYS } from '../../objects/catalogue/object-keys.ts';
 import type { ObjectSourceKey } from '../../objects/catalogue/object-properties.ts';
 import { CAMERA_ID, PRESENTATION_OBJECT_TYPES, WORLD_OBJECT_ID, type ObjectType } from '../../objects/object-types.ts';

@@ -7,7 +7,7 @@ import { FILE_NUMBER_RULE, FILE_READING_RULE } from '../../base/locales/number-f
 import { pushIssue } from '../../issues/issue-list.ts';
 import { IN_MARKDOWN_FILE } from '../../issues/issue-places.ts';
 import type { Issue } from '../../issues/issue.ts';
-import type { KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
 import { respellChartNumber } from '../../objects/charts/written-numbers.ts';
 
 /** One warning for each stretch of lines that changed. */

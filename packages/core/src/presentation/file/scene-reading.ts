@@ -1,7 +1,8 @@
 /** What the readers of a scene's objects hand each other: whose scene it is and where its problems go. */
 import { pushIssue } from '../../issues/issue-list.ts';
 import type { Issue } from '../../issues/issue.ts';
-import type { AuthorMessage, KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import type { FormatReading } from '../../values/format-reading.ts';
 
 export interface SceneReading {

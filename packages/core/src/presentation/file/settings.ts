@@ -8,7 +8,8 @@ import { isPresentationFilePath, mediaFileType } from '../../base/names/member-p
 import { isRecord } from '../../base/data/plain-data.ts';
 import { camelCaseKeys } from '../../base/text/keys.ts';
 import { nonblankPattern } from '../../base/text/character-classes.ts';
-import { placedRefusal, unknownValue, type KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
+import { placedRefusal, unknownValue } from '../../messages/author-message.ts';
 import { fraction, seconds } from '../../objects/catalogue/number-domains.ts';
 import { propertyValueFormat } from '../../objects/catalogue/property-formats.ts';
 import { objectFileFormat } from '../../objects/catalogue/value-formats.ts';

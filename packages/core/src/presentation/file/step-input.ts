@@ -7,7 +7,9 @@ import { animationValueToSource, canonicalPresentationAnimationTargetSyntax } fr
 import { animationCurveName } from '../../animation/targets.ts';
 import { isRecord, namedRecord, type PlainRecord } from '../../base/data/plain-data.ts';
 import { kebabCaseKey, kebabCaseKeys } from '../../base/text/keys.ts';
-import { placedRefusal, refusal, type AuthorMessage, type KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
+import { placedRefusal, refusal } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import { requireStableId } from '../../values/ids.ts';
 import { assertFormatKeys } from '../../values/record-keys.ts';
 import { animationStepFromFile } from './slide-animation.ts';

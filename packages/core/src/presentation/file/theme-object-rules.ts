@@ -1,7 +1,7 @@
 /** What objects of a theme can't have: pictures in the making, 3D words, and placeholders where none can be filled. */
 import { isRecord, type PlainRecord } from '../../base/data/plain-data.ts';
 import { isThemeFilePath } from '../../base/names/member-paths.ts';
-import type { KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
 import { IMAGE_MAKING_KEYS } from '../../objects/catalogue/key-families.ts';
 import { isObjectType, isPlaceholderType } from '../../objects/object-types.ts';
 import { keepsUnknownKey } from '../../values/format-reading.ts';

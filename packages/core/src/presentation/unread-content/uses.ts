@@ -4,7 +4,7 @@
  */
 import { isRecord, ownEntry, type PlainRecord } from '../../base/data/plain-data.ts';
 import { isPresentationFilePath } from '../../base/names/member-paths.ts';
-import type { KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
 import type { ObjectEntry } from '../../objects/records/object-record.ts';
 import { isKeyedList, itemKey, itemsByKey } from './keyed-lists.ts';
 

@@ -3,7 +3,8 @@ import { compareText } from '../../base/data/lists.ts';
 import type { PlainRecord } from '../../base/data/plain-data.ts';
 import type { ResourceKind, ResourceReference } from '../../base/names/resource-keys.ts';
 import type { Issue } from '../../issues/issue.ts';
-import { issueMessage, type AuthorMessage } from '../../messages/author-message.ts';
+import { issueMessage } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import type { ResourceRecord } from '../../render/files.ts';
 
 export type AdviceKind =

@@ -6,7 +6,7 @@ import { cuePlace, stepPlace } from '../../animation/targets.ts';
 import { ownEntry } from '../../base/data/plain-data.ts';
 import { preparedResourceKey } from '../../base/names/resource-keys.ts';
 import { posable } from '../../media/models/model-rig.ts';
-import type { KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
 import { issueMessage } from '../../messages/author-message.ts';
 import type { SceneNode } from '../node-types.ts';
 import { holdsLink } from '../nodes/text-model.ts';

@@ -6,7 +6,7 @@ import {
   renameAnimationTarget,
   stepCurvePlace,
 } from '../../animation/targets.ts';
-import type { KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
 import { recordPlace, type FilePlace } from '../../presentation/file/places.ts';
 import type { ResolvedSlide } from '../resolution-types.ts';
 

@@ -1,6 +1,6 @@
 /** The colours inside a value as files hold it: a colour itself, the stops of a gradient, the colour of a shadow. */
 import { isRecord, ownEntry } from '../../base/data/plain-data.ts';
-import type { KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
 import { COLOR_VALUE, HEX_COLOR_VALUE, OPAQUE_COLOR_VALUE } from '../../values/colors.ts';
 import type { ValueFormat } from '../../values/formats.ts';
 

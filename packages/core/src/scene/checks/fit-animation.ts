@@ -7,9 +7,9 @@ import type { AnimationIssue, PresentationAnimation } from '../../animation/reco
 import { stepSampler } from '../../animation/sampling/step-values.ts';
 import { presentationStepSharesClick, repeatCountProblems } from '../../animation/steps/clicks.ts';
 import { stepPlace } from '../../animation/targets.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
 import { resolveSlideCamera } from '../../objects/geometry/camera.ts';
 import { pushIssue } from '../../issues/issue-list.ts';
-import type { KeyPath } from '../../messages/author-message.ts';
 import type { ResolvedSlide, SlideInheritance, SlideObject } from '../resolution-types.ts';
 
 export function fitSlideAnimation(context: SlideInheritance, objects: readonly SlideObject[]): FittedAnimation {

@@ -8,7 +8,7 @@ import { dataKey, ownEntry, sameData } from '../../base/data/plain-data.ts';
 import { pushIssue } from '../../issues/issue-list.ts';
 import { IN_PRESENTATION_FILE, placedSource } from '../../issues/issue-places.ts';
 import type { Issue } from '../../issues/issue.ts';
-import type { AuthorMessage } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import { OBJECT_PROPERTY_DESCRIPTORS, type ObjectProperty } from '../../objects/catalogue/object-properties.ts';
 import { propertyValueFormat } from '../../objects/catalogue/property-formats.ts';
 import { FILL } from '../../objects/catalogue/value-formats.ts';

@@ -2,7 +2,7 @@
 import { pushIssue } from '../../issues/issue-list.ts';
 import { IN_PRESENTATION_FILE, placedSource } from '../../issues/issue-places.ts';
 import type { IssueSource } from '../../issues/issue.ts';
-import type { AuthorMessage } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import type { FilePlace } from '../../presentation/file/places.ts';
 import type { SlideInheritance } from '../resolution-types.ts';
 

@@ -1,8 +1,8 @@
 /** Repeaters that draw no copies: of objects that can't be repeated, and on slides that have no room for more. */
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import { MAX_DERIVED_OBJECTS, slideRepeaters } from '../../objects/geometry/derived-limit.ts';
 import { repeaterOf, repeaterProblem } from '../../objects/geometry/repeaters.ts';
 import { ObjectHierarchy } from '../../objects/hierarchy.ts';
-import type { AuthorMessage } from '../../messages/author-message.ts';
 import { propertyPlace } from '../inherit/provenance.ts';
 import type { ResolvedSlide } from '../resolution-types.ts';
 import { pushPlacedWarning, type CheckContext } from './placed-warnings.ts';

@@ -5,7 +5,8 @@
 import type { PlainRecord } from '../../base/data/plain-data.ts';
 import type { ResourceScope } from '../../base/names/resource-keys.ts';
 import type { Issue } from '../../issues/issue.ts';
-import { authorMessageOf, coded, type AuthorMessage } from '../../messages/author-message.ts';
+import { authorMessageOf, coded } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import { readObjectWithMedia } from '../../objects/records/read-object.ts';
 import { objectSourceEntries } from '../../objects/records/write-object.ts';
 import { readingNewerMinor, type FormatReading } from '../../values/format-reading.ts';

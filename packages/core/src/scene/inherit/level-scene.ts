@@ -6,7 +6,8 @@
  */
 import { Carried } from '../../base/caches/carried.ts';
 import { visualMediaTypeForPath } from '../../base/names/member-paths.ts';
-import { coded, type KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
+import { coded } from '../../messages/author-message.ts';
 import { fileWords, wordsWithout } from '../../objects/object-words.ts';
 import { isPlaceholderType } from '../../objects/object-types.ts';
 import type { ObjectFile, ObjectRecord, OwnObjectEntry } from '../../objects/records/object-record.ts';

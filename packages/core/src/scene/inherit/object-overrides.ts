@@ -10,7 +10,7 @@ import {
   presentationMediaTypeForPath,
   visualMediaTypeForPath,
 } from '../../base/names/member-paths.ts';
-import type { AuthorMessage } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import {
   FILE_BOUND_KEYS,
   FILE_DEPENDENT_KEYS,

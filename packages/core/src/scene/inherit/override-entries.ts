@@ -7,7 +7,8 @@
 import { isRecord, type PlainRecord } from '../../base/data/plain-data.ts';
 import { millionths } from '../../base/numbers/rounding.ts';
 import { kebabCaseKeys } from '../../base/text/keys.ts';
-import { authorReason, type AuthorMessage } from '../../messages/author-message.ts';
+import { authorReason } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import { descriptorDefault } from '../../objects/catalogue/defaults.ts';
 import { DEFAULT_OBJECT_ANCHOR } from '../../objects/catalogue/flat-look.ts';
 import { grownSidesAsWritten } from '../../objects/catalogue/grown-sides.ts';

@@ -1,7 +1,7 @@
 /** The objects that a slide adds to what it inherits, with their words and files, and the order of them all. */
 import { pushIssue } from '../../issues/issue-list.ts';
 import { IN_MARKDOWN_FILE, IN_PRESENTATION_FILE, markdownBlockLocation } from '../../issues/issue-places.ts';
-import type { AuthorMessage } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import { fileWords, hasPresentationWords, holdsWords, wordsWithout } from '../../objects/object-words.ts';
 import type { ObjectRecord, OwnObjectEntry } from '../../objects/records/object-record.ts';
 import type { SlideInheritance, SlideObject } from '../resolution-types.ts';

@@ -11,7 +11,7 @@ import {
   markdownBlockLocation,
   slideRecordLocation,
 } from '../../issues/issue-places.ts';
-import type { KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
 import { PRESENTATION_OBJECT_SOURCE_KEYS } from '../../objects/catalogue/object-keys.ts';
 import { objectModelKey } from '../../objects/records/object-key-names.ts';
 import type { ObjectRecord } from '../../objects/records/object-record.ts';

@@ -9,7 +9,9 @@ import { MASTER_FILE } from '../../base/names/member-paths.ts';
 import { pushIssue } from '../../issues/issue-list.ts';
 import { IN_PRESENTATION_FILE, inThemeFile, slideRecordLocation } from '../../issues/issue-places.ts';
 import type { Issue } from '../../issues/issue.ts';
-import { authorReason, type AuthorMessage, type KeyPath } from '../../messages/author-message.ts';
+import type { KeyPath } from '../../messages/any-message.ts';
+import { authorReason } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import type { PresentationRecord, SlideRecord } from '../../presentation/file/records.ts';
 import { layoutFileName, layoutMissing, layoutUnread } from '../../themes/names.ts';
 import {

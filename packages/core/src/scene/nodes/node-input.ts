@@ -3,7 +3,8 @@
  *
  * A node that can't be made leaves an issue behind and nothing else; its slide is shown without it.
  */
-import { issueMessage, type AuthorMessage } from '../../messages/author-message.ts';
+import { issueMessage } from '../../messages/author-message.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import type { ObjectType } from '../../objects/object-types.ts';
 import type { AttachedLineEnd, Frame, Point } from '../../objects/records/property-values.ts';
 import type { ActionPose, CounterWheel, DerivedFrom, LineHeading, ParagraphTravel } from '../node-types.ts';

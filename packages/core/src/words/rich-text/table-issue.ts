@@ -1,7 +1,7 @@
 /** What is wrong with a table, and in which of its cells. */
 import { englishAuthorMessage } from '../../messages/author-message.ts';
-import type { AuthorMessage } from '../../messages/author-message.ts';
 import type { TableSubject } from '../../messages/english/words.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 
 export interface TableIssue {
   /**

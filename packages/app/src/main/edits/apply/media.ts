@@ -8,7 +8,8 @@ import {
 } from '@velmora/core/base/names/member-paths';
 import { PresentationNoChangeError } from '@velmora/core/edits/operation-results';
 import type { PictureTarget } from '@velmora/core/edits/operations';
-import { type AuthorMessage, coded } from '@velmora/core/messages/author-message';
+import { coded } from '@velmora/core/messages/author-message';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { FILE_DEPENDENT_KEYS, PROMPT_PICTURE_KEYS } from '@velmora/core/objects/catalogue/key-families';
 import { OBJECT_PROPERTIES, OBJECT_PROPERTY_DESCRIPTORS } from '@velmora/core/objects/catalogue/object-properties';
 import type { ObjectType } from '@velmora/core/objects/object-types';

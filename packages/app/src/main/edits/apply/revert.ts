@@ -1,6 +1,6 @@
 /** Inherited objects that go back to what their layout says, as a whole or in some properties. */
 import { PresentationNoChangeError } from '@velmora/core/edits/operation-results';
-import type { KeyPath } from '@velmora/core/messages/author-message';
+import type { KeyPath } from '@velmora/core/messages/any-message';
 import { locationText } from '@velmora/core/messages/format-message';
 import { PresentationOperationRefusedError } from '@velmora/core/messages/refused-operation';
 import {

@@ -2,7 +2,8 @@
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import type { ArrivedOperation } from '@velmora/core/edits/operations';
 import { type NavigationOperation, readNavigationOperation } from '@velmora/core/edits/section-plans';
-import { coded, type AuthorMessage } from '@velmora/core/messages/author-message';
+import { coded } from '@velmora/core/messages/author-message';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { PresentationOperationRefusedError } from '@velmora/core/messages/refused-operation';
 import { flattenSectionSlides } from '@velmora/core/presentation/sections';
 import type { OperationRun } from '../operation-run.ts';

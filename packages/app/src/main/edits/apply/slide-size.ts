@@ -3,7 +3,7 @@ import { transformAnimationValue, transformedAnimation } from '@velmora/core/edi
 import { PresentationNoChangeError } from '@velmora/core/edits/operation-results';
 import { fitTransform, readRescaleRequest, type Rescaling, rescaledBackground } from '@velmora/core/edits/slide-size';
 import { rescaledEntries } from '@velmora/core/edits/theme-slide-size';
-import type { KeyPath } from '@velmora/core/messages/author-message';
+import type { KeyPath } from '@velmora/core/messages/any-message';
 import { DEFAULT_UNIT_SCALE } from '@velmora/core/objects/geometry/space-matrices';
 import { spaceParentType } from '@velmora/core/objects/parents';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';

@@ -10,7 +10,8 @@ import {
   planPresentationSlideInsertion,
 } from '@velmora/core/edits/section-plans';
 import { selectionAfterDeletion, selectionOfSlides } from '@velmora/core/edits/selection';
-import { coded, type KeyPath } from '@velmora/core/messages/author-message';
+import type { KeyPath } from '@velmora/core/messages/any-message';
+import { coded } from '@velmora/core/messages/author-message';
 import { locationText } from '@velmora/core/messages/format-message';
 import { fileChartTable } from '@velmora/core/objects/charts/cell-numbers';
 import { holdsWords } from '@velmora/core/objects/object-words';

@@ -15,7 +15,8 @@ import { animationCurveName, presentationAnimationTargetKey } from '@velmora/cor
 import { isPlainRecord, namedRecord, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import { PresentationNoChangeError } from '@velmora/core/edits/operation-results';
-import { coded, type KeyPath } from '@velmora/core/messages/author-message';
+import type { KeyPath } from '@velmora/core/messages/any-message';
+import { coded } from '@velmora/core/messages/author-message';
 import { locationText } from '@velmora/core/messages/format-message';
 import { animationInitialValueFromFile } from '@velmora/core/presentation/file/slide-animation';
 import { canonicalPresentationStepInput, type StepInput } from '@velmora/core/presentation/file/step-input';

@@ -10,7 +10,9 @@ import {
 import { PresentationNoChangeError, type SkippedItem } from '@velmora/core/edits/operation-results';
 import { rescaledObjectProperties } from '@velmora/core/edits/scaled-lengths';
 import { type TransformKind, transformRecordKind } from '@velmora/core/edits/transform-input';
-import { coded, type AuthorMessage, type KeyPath } from '@velmora/core/messages/author-message';
+import type { KeyPath } from '@velmora/core/messages/any-message';
+import { coded } from '@velmora/core/messages/author-message';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { PresentationOperationRefusedError } from '@velmora/core/messages/refused-operation';
 import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import { canonicalSourceForms, WHOLE_FLAT_SCALE } from '@velmora/core/objects/catalogue/spatial-values';

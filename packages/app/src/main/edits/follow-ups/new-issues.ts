@@ -3,9 +3,9 @@
  * cells, words that move in a way in which they can't.
  */
 import type { Issue } from '@velmora/core/issues/issue';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { MAX_DERIVED_OBJECTS } from '@velmora/core/objects/geometry/derived-limit';
 import { worsenedIssue } from '@velmora/core/edits/worsened-issues';
-import type { AuthorMessage } from '@velmora/core/messages/author-message';
 import { PresentationOperationRefusedError } from '@velmora/core/messages/refused-operation';
 import { pathDeliveryIssues } from '@velmora/core/render/readiness';
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';

@@ -7,8 +7,9 @@
  * nothing for as long as somebody else types.
  */
 import { basename } from 'node:path';
-import { type AuthorMessage, authorMessageOf, englishAuthorMessage } from '@velmora/core/messages/author-message';
+import { authorMessageOf, englishAuthorMessage } from '@velmora/core/messages/author-message';
 import type { Issue } from '@velmora/core/issues/issue';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import type { RenderDependencies } from '@velmora/core/render/files';
 import {
   type CompositeRender,

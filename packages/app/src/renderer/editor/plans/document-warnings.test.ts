@@ -1,5 +1,5 @@
 import type { Issue } from '@velmora/core/issues/issue';
-import type { AuthorMessage } from '@velmora/core/messages/author-message';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { expect, test } from 'vitest';
 import { documentWarningNotice } from './document-warnings.ts';

@@ -6,7 +6,7 @@ import { groupedBy } from '@velmora/core/base/data/lists';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { Issue } from '@velmora/core/issues/issue';
-import type { AuthorMessage } from '@velmora/core/messages/author-message';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { pictureSourceOf } from '@velmora/core/objects/paint/picture-freshness';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 

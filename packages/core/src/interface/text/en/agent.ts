@@ -2,8 +2,8 @@
  * Agent: its pane, what it refuses, what it did, and the reports of its tools. Those reports are read by a model,
  * so the names in them stand in straight quotes.
  */
+import { quotedId } from '../../../messages/any-message.ts';
 import { englishNumber } from '../../../messages/english/words.ts';
-import { quotedId } from '../../../messages/format-message.ts';
 import { inputRow, commandRow } from '../entry-shapes.ts';
 import { valueInSentence, detailInSentence } from '../phrases.ts';
 import type { PlatformWords } from '../platform-words.ts';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { AnyMessage } from '../../../messages/author-message.ts';
+import type { AnyMessage } from '../../../messages/any-message.ts';
 import { formatAuthorMessage } from '../../../messages/format-message.ts';
 import { sampleMessages } from '../../../messages/sample-messages.ts';
 import { englishText } from '../english.ts';

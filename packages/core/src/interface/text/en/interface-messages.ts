@@ -2,9 +2,10 @@
  * The sentences of problems as windows show them. Those in `messages` address `velc` and coding agents and name the
  * keys of files; here file values are marked as such, and a few sentences name the control that helps.
  */
-import type { MessageCode, ValueName } from '../../../messages/author-message.ts';
+import type { WordMessage } from '../../../messages/any-message.ts';
 import { AUTHOR_MESSAGES } from '../../../messages/english/author-messages.ts';
-import type { MessageCatalogue, WordMessage } from '../../../messages/format-message.ts';
+import type { MessageCatalogue } from '../../../messages/format-message.ts';
+import type { MessageCode, ValueName } from '../../../messages/message-record.ts';
 import { valueInSentence } from '../phrases.ts';
 import { list, quote, quotedList } from './phrases.ts';
 

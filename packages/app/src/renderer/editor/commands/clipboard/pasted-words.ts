@@ -1,5 +1,6 @@
 /** Words of other applications as a text of their own, with the lists, links and marks that a text can have. */
-import { AuthorError, type AuthorMessage } from '@velmora/core/messages/author-message';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { SlideTextEditor } from '../../../rich-text-editor/slide-text-editor.ts';
 
 /**

@@ -4,8 +4,8 @@
  */
 import { sameOrderBy } from '@velmora/core/base/data/lists';
 import type { Issue } from '@velmora/core/issues/issue';
+import type { AnyMessage } from '@velmora/core/messages/any-message';
 import { ACCESSIBILITY_KINDS } from '@velmora/core/scene/advice/accessibility-findings';
-import type { AnyMessage } from '@velmora/core/messages/author-message';
 import { messageSentence } from '../../../session/failure-sentences.ts';
 import type { RuntimeState } from '../../../session/runtime-state.ts';
 import { useRuntime } from '../../state/editor-page.ts';
