@@ -27,6 +27,8 @@ test('an export goes to a real place: a PDF may replace another, pictures replac
   expect(await exportPlaceQuestion('png', folder, 'Talk')).toMatchObject({
     defaultPath: join(folder, 'Talk slides-2'),
   });
+  const movie = { resolution: 720, 'slide-delay': 1, 'click-delay': 1, codec: 'prores4444' } as const;
+  expect(await checkExportDestination('movie', join(folder, 'Talk.mp4'), movie)).toBe(join(folder, 'Talk.mp4.mov'));
 });
 
 const send = vi.fn();

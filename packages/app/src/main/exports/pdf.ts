@@ -15,7 +15,7 @@ import { withSharedPictures } from './shared-pictures.ts';
 export interface PdfExportOptions extends HiddenWordsCheck {
   readonly signal?: AbortSignal | undefined;
   /** The file must not be there yet. */
-  readonly newFile?: boolean;
+  readonly newFile?: boolean | undefined;
 }
 
 export async function writePdfExport(

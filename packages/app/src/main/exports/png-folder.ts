@@ -24,7 +24,7 @@ export interface ExportResult {
 
 export interface HiddenWordsCheck {
   /** Gets the numbers of the slides on which words are partly hidden. When it fails, nothing is written. */
-  readonly confirmHiddenWords?: (slides: readonly number[]) => Promise<void>;
+  readonly confirmHiddenWords?: ((slides: readonly number[]) => Promise<void>) | undefined;
 }
 
 export interface PngExportOptions extends Pick<CaptureOptions, 'factor' | 'signal'>, HiddenWordsCheck {

@@ -9,8 +9,9 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { ScratchFolders } from '../run-folders.ts';
 import { HeldFolders } from '../serving/held-folders.ts';
 import type { ExportDocument } from './export-document.ts';
+import { editorFileAddressing, outputFileAddressing } from './file-addresses.ts';
 import { SharedOutputs } from './shared-outputs.ts';
-import { exportDocumentFromFolder, exportDocumentOf } from './staged-document.ts';
+import { exportDocumentFromFolder, exportDocumentOf, presentationFromFolder } from './staged-document.ts';
 
 const TINY_GIF = Buffer.from('R0lGODlhAQABAIAAAAAAAP///yH5BAEAAAAALAAAAAABAAEAAAIBRAA7', 'base64');
 
@@ -108,6 +109,35 @@ test('an authored document brings what plays on its slides, with copies of the f
   expect(paper.slides).toEqual([{ slideId: 'pictures', index, html, heading, titleId, notes }]);
   await paper.cleanup();
   expect(await readdir(scratch.folder)).toEqual([]);
+});
+
+test('an output can name films where they lie: they aren’t copied then', async () => {
+  const { root, services } = await openGallery();
+  const presentation = await presentationFromFolder(root, services.bundledFontsRoot);
+  const document = await exportDocumentOf(
+    presentation,
+    services,
+    { state: 'authored', slideIds: new Set(['pictures']) },
+    {
+      addressing: {
+        name: 'films in place',
+        auxiliaryFileRoots: [{ key: 'author', root }],
+        under(fileKey, known) {
+          const [copies, own] = [outputFileAddressing(fileKey, known), editorFileAddressing('author', known)];
+          const fileAddress: typeof own.fileAddress = (record) =>
+            (record.kind === 'video' ? own : copies).fileAddress(record);
+          return { ...copies, fileAddress };
+        },
+      },
+    },
+  );
+  onTestFinished(document.cleanup);
+  expect(document.auxiliaryFileRoots).toEqual([{ key: 'author', root }]);
+  const media = document.slides[0]!.media!;
+  expect(media.find(({ kind }) => kind === 'video')!.src).toContain('vq-file/author/media/film.webm');
+  const copies = await readdir(document.fileRoot, { recursive: true });
+  expect(copies.some((name) => name.endsWith('sound.ogg'))).toBe(true);
+  expect(copies.some((name) => name.endsWith('film.webm'))).toBe(false);
 });
 
 test('a window’s next output takes over what hasn’t changed, and nothing that has', async () => {

@@ -7,6 +7,7 @@ import { preparedResourceKey } from '@velmora/core/base/names/resource-keys';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
 import type { ResourceRecord } from '@velmora/core/render/files';
 import { type CompositeRender, joinCompositeRender, type RenderableJoin } from '@velmora/core/render/join';
+import type { FileAddressing } from '@velmora/core/render/render-resources';
 import { movieFrameOf } from '@velmora/core/scene/movie-frame';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import { createPresentationStore } from '@velmora/storage/store/store';
@@ -17,12 +18,14 @@ import { MeasuredTextSizes } from '../runtime/text-sizes/measured-sizes.ts';
 import type { MeasuringPage } from '../runtime/text-sizes/measuring-page.ts';
 import {
   buildExportDocument,
+  type BuildOptions,
   type DocumentPage,
   type ExportChoice,
   type ExportDocument,
+  type FileRoot,
   StaticExportRefusedError,
 } from './export-document.ts';
-import { type KnownStill, movieOf, outputFileAddressing, stagedPath } from './file-addresses.ts';
+import { type KnownPictures, type KnownStill, movieOf, outputFileAddressing, stagedPath } from './file-addresses.ts';
 import { OutputStore, type StoreServices } from './output-store.ts';
 import type { HeldStore, SharedOutputs } from './shared-outputs.ts';
 import { stageOutputFiles } from './stage-files.ts';
@@ -33,6 +36,21 @@ export interface DocumentServices extends StoreServices {
   readonly posters?: Pick<WebVideoPosters, 'get'>;
 }
 
+export interface StagingOptions {
+  /** Where pages find the files, unless they read copies of all. */
+  readonly addressing?: OutputAddressing | undefined;
+  readonly signal?: AbortSignal | undefined;
+}
+
+/** Other addresses than those of copies, such as those of films where the author keeps them. */
+export interface OutputAddressing {
+  /** Tells these addresses from others of the same presentation. */
+  readonly name: string;
+  /** The other folders that they lead to, with their keys. Only files under the output's own key are copied. */
+  readonly auxiliaryFileRoots: readonly FileRoot[];
+  readonly under: (fileKey: string, known: KnownPictures) => FileAddressing;
+}
+
 /** Needs no open window: the presentation is read from its folder. */
 export async function exportDocumentFromFolder(
   folder: string,
@@ -40,13 +58,21 @@ export async function exportDocumentFromFolder(
   choice: ExportChoice = {},
   signal?: AbortSignal,
 ): Promise<ExportDocument> {
-  const { bundledFontsRoot } = services;
+  const presentation = await presentationFromFolder(folder, services.bundledFontsRoot, signal);
+  return exportDocumentOf(presentation, services, choice, { signal });
+}
+
+export async function presentationFromFolder(
+  folder: string,
+  bundledFontsRoot: string,
+  signal?: AbortSignal,
+): Promise<JoinedPresentation> {
   const { jsonPath, markdownPath, json, markdown, token } = await createPresentationStore().read(folder);
   const root = dirname(jsonPath);
   const texts = { jsonText: json.text, markdownText: markdown.text };
   const pair = readCompositePresentation({ root, jsonPath, markdownPath, ...texts });
   const joined = await joinCompositeRender(pair, token, renderFiles, { bundledFontsRoot, signal });
-  return exportDocumentOf({ joined, root, presentationName: basename(root) }, services, choice, signal);
+  return { joined, root, presentationName: basename(root) };
 }
 
 export interface JoinedPresentation {
@@ -60,11 +86,49 @@ export interface JoinedPresentation {
 }
 
 export async function exportDocumentOf(
-  { joined, root, presentationName, textSizes = new MeasuredTextSizes(), shared }: JoinedPresentation,
+  presentation: JoinedPresentation,
   services: DocumentServices,
   choice: ExportChoice = {},
-  signal?: AbortSignal,
+  options: StagingOptions = {},
 ): Promise<ExportDocument> {
+  const staged = await stagedJoin(presentation, services, options);
+  const { join, addressing, reuse, fileKey, fileRoot, auxiliaryFileRoots, cleanup } = staged;
+  try {
+    const page = await buildExportDocument(join, addressing, choice, { reuse, signal: options.signal });
+    const shown = stagedNames(page, fileKey);
+    await staged.copyFiles((record) => shown.has(dirname(stagedPath(record))));
+    const { root, presentationName } = presentation;
+    const files = { fileKey, fileRoot, ...(auxiliaryFileRoots && { auxiliaryFileRoots }) };
+    return { root, presentationName, ...files, ...page, cleanup };
+  } catch (error) {
+    await cleanup();
+    throw error;
+  }
+}
+
+/** The slides of a presentation, brought to the sizes of their words, and a folder for copies of their files. */
+export interface StagedJoin {
+  readonly join: RenderableJoin;
+  readonly addressing: FileAddressing;
+  /** For whoever draws the slides under these addresses. */
+  readonly reuse: BuildOptions['reuse'];
+  readonly fileKey: string;
+  readonly fileRoot: string;
+  readonly auxiliaryFileRoots?: readonly FileRoot[];
+  /**
+   * Copies the files that the output needs to where `stagedPath` names them in the folder. Fails when the presentation
+   * has changed since it was joined.
+   */
+  readonly copyFiles: (isNeeded: (record: ResourceRecord) => boolean) => Promise<void>;
+  /** Lets the copies go. Whoever got the join calls this once, also when the work fails. */
+  readonly cleanup: () => Promise<void>;
+}
+
+export async function stagedJoin(
+  { joined, textSizes = new MeasuredTextSizes(), shared }: JoinedPresentation,
+  services: DocumentServices,
+  { addressing: other, signal }: StagingOptions = {},
+): Promise<StagedJoin> {
   if (joined.status === 'refused' || !joined.readiness.staticExportAllowed) {
     throw new StaticExportRefusedError(joined.readiness.issues);
   }
@@ -73,19 +137,24 @@ export async function exportDocumentOf(
   const { store, hold } = await (shared?.hold() ?? ownStore(services));
   const { key: fileKey, folder: fileRoot } = store;
   try {
-    const addressing = outputFileAddressing(fileKey, {
+    const known = {
       still: stills && (await finishedStills(joined, stills)),
       poster: posters && (await keptPosters(joined, posters)),
-    });
+    };
+    const addressing = other ? other.under(fileKey, known) : outputFileAddressing(fileKey, known);
     const measuring = { page: measuringPage, sizes: textSizes, addressing, files: renderFiles, signal };
     const join = await measuredJoin(joined, measuring);
-    const reuse = shared && { memo: shared.memo, addressing: fileKey };
-    const page = await buildExportDocument(join, addressing, choice, { reuse, signal });
-    const shown = stagedNames(page, fileKey);
-    const isShown = (record: ResourceRecord) => shown.has(dirname(stagedPath(record)));
-    const staging = { files: renderFiles, folder: fileRoot, hold, isShown, kept: shared?.kept, signal };
-    await stageOutputFiles(join.dependencies, staging);
-    return { root, presentationName, fileKey, fileRoot, ...page, cleanup: hold.release };
+    const staging = { files: renderFiles, folder: fileRoot, hold, kept: shared?.kept, signal };
+    return {
+      join,
+      addressing,
+      reuse: shared && { memo: shared.memo, addressing: other ? `${fileKey} ${other.name}` : fileKey },
+      fileKey,
+      fileRoot,
+      ...(other && { auxiliaryFileRoots: other.auxiliaryFileRoots }),
+      copyFiles: (isShown) => stageOutputFiles(join.dependencies, { ...staging, isShown }),
+      cleanup: hold.release,
+    };
   } catch (error) {
     await hold.release();
     throw error;

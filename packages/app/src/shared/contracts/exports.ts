@@ -1,13 +1,15 @@
 /** Windows that export their presentation. The host asks for the place and writes there: pages name no paths. */
+import type { MovieExportOptions } from '@velmora/core/automation/movie-options';
 import { event, invoke } from './contract.ts';
 
+/** What the menus offer: formats that need nothing but a place. */
 export const EXPORT_FORMATS = ['pdf', 'png'] as const;
 export type ExportFormat = (typeof EXPORT_FORMATS)[number];
 
-export interface ExportRequest {
-  readonly sessionId: string;
-  readonly format: ExportFormat;
-}
+export type ExportRequest = { readonly sessionId: string } & (
+  | { readonly format: ExportFormat }
+  | { readonly format: 'movie'; readonly movie: MovieExportOptions }
+);
 
 export type ExportAnswer =
   | { readonly status: 'canceled' }
@@ -15,12 +17,37 @@ export type ExportAnswer =
       readonly status: 'exported';
       /** Of the file, or of the folder with pictures. */
       readonly name: string;
+      /** Of a PowerPoint file, which shows some things differently. */
+      readonly report?: PowerPointReport;
     };
+
+export interface PowerPointReport {
+  readonly slideCount: number;
+  /** The typefaces that the file carries. */
+  readonly embeddedFonts: readonly string[];
+  /** The families of the theme that it doesn't. */
+  readonly fontsNotEmbedded: readonly string[];
+  readonly warnings: readonly ConversionWarning[];
+}
+
+/** What PowerPoint shows differently. */
+export interface ConversionWarning {
+  readonly sentence: string;
+  readonly slideId: string;
+  readonly objectId?: string;
+}
 
 export interface ExportProgress {
   readonly sessionId: string;
   /** Absent while nobody can tell how much is done. */
   readonly slides?: { readonly done: number; readonly total: number };
+  readonly movie?: MovieProgress;
+}
+
+export interface MovieProgress {
+  readonly phase: 'preparing' | 'creating' | 'finishing';
+  /** From 0 to 1, where somebody can tell. */
+  readonly fraction?: number;
 }
 
 export const exportsContract = {

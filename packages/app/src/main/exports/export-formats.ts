@@ -1,0 +1,76 @@
+/** The formats that a presentation is exported in: how the author chooses a place for each, and who writes it. */
+import { text } from '@velmora/core/interface/text/current-text';
+import type { ExportFormat, MovieExportOptions } from '@velmora/core/automation/movie-options';
+import type { ExportProgress, PowerPointReport } from '../../shared/contracts/exports.ts';
+import type { HiddenWork } from '../capture/hidden-page.ts';
+import { type DocumentServices, exportDocumentOf, type JoinedPresentation } from '../output/staged-document.ts';
+import { writePdfExport } from './pdf.ts';
+import { type ExportResult, type HiddenWordsCheck, writePngExport } from './png-folder.ts';
+
+export interface ExportFormatRow {
+  /** Of the window that asks for the place. */
+  readonly title: () => string;
+  /** The one file that is written. Formats without it write a folder. */
+  readonly file?: (movie?: MovieExportOptions) => ExportedFile;
+  /** Absent as long as nothing writes the format. */
+  readonly write?: ExportWriter;
+}
+
+export interface ExportedFile {
+  readonly ending: string;
+  /** What such files are called. */
+  readonly kind: string;
+}
+
+export type ExportServices = HiddenWork & DocumentServices;
+
+export type ExportWriter = (
+  services: ExportServices,
+  presentation: JoinedPresentation,
+  order: ExportOrder,
+) => Promise<WrittenExport>;
+
+export interface ExportOrder extends HiddenWordsCheck {
+  /** As `checkExportDestination` gives it. */
+  readonly place: string;
+  /** A file must not be there yet. */
+  readonly newFile?: boolean | undefined;
+  /** The options of a movie. */
+  readonly movie?: MovieExportOptions | undefined;
+  readonly signal?: AbortSignal | undefined;
+  readonly onProgress?: (progress: Omit<ExportProgress, 'sessionId'>) => void;
+}
+
+export interface WrittenExport extends ExportResult {
+  readonly report?: PowerPointReport;
+}
+
+export const EXPORTS: Readonly<Record<ExportFormat, ExportFormatRow>> = {
+  pdf: {
+    title: () => text.openDialogs.exportPdf,
+    file: () => ({ ending: 'pdf', kind: text.openDialogs.pdfFiles }),
+    async write(services, presentation, { place, signal, newFile, confirmHiddenWords }) {
+      const document = await exportDocumentOf(presentation, services, {}, { signal });
+      return writePdfExport(services, document, place, { signal, newFile, confirmHiddenWords });
+    },
+  },
+  png: {
+    title: () => text.openDialogs.exportPngs,
+    async write(services, presentation, { place: outputDirectory, signal, confirmHiddenWords, onProgress }) {
+      const document = await exportDocumentOf(presentation, services, {}, { signal });
+      const onSlide = (done: number, total: number) => onProgress?.({ slides: { done, total } });
+      return writePngExport(services, document, { outputDirectory, signal, confirmHiddenWords, onSlide });
+    },
+  },
+  pptx: {
+    title: () => text.openDialogs.exportPowerPoint,
+    file: () => ({ ending: 'pptx', kind: text.openDialogs.powerPointFiles }),
+  },
+  movie: {
+    title: () => text.openDialogs.exportMovie,
+    file: (movie) =>
+      movie?.codec === 'prores4444'
+        ? { ending: 'mov', kind: text.openDialogs.quickTimeMovies }
+        : { ending: 'mp4', kind: text.openDialogs.mp4Movies },
+  },
+};

@@ -1,0 +1,25 @@
+/**
+ * The writing of every export, once a place is chosen and all questions are answered: by the author in the window, or by
+ * whoever sent a request to it.
+ */
+import type { ExportFormat } from '@velmora/core/automation/movie-options';
+import type { Page } from '@velmora/shell/desktop-shell';
+import { openPresentation } from '../output/open-presentations.ts';
+import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import { type ExportOrder, EXPORTS, type ExportServices, type WrittenExport } from './export-formats.ts';
+
+export interface WindowExportOrder extends ExportOrder {
+  readonly format: ExportFormat;
+  readonly signal: AbortSignal;
+}
+
+export async function writeExport(
+  services: ExportServices,
+  page: Page,
+  runtime: PresentationRuntime,
+  { format, ...order }: WindowExportOrder,
+): Promise<WrittenExport> {
+  const { write } = EXPORTS[format];
+  if (!write) throw new Error(`Nothing writes the format "${format}" yet`);
+  return write(services, await openPresentation(page, runtime, services, order.signal), order);
+}

@@ -1,0 +1,36 @@
+/** What outputs of an open presentation are made from, together with what earlier ones of the same window left. */
+import { AuthorError } from '@velmora/core/messages/author-message';
+import { JoinStaleError } from '@velmora/core/render/join';
+import type { Page } from '@velmora/shell/desktop-shell';
+import { pageSignal } from '../requests/page-events.ts';
+import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import type { StoreServices } from './output-store.ts';
+import { SharedOutputs } from './shared-outputs.ts';
+import type { JoinedPresentation } from './staged-document.ts';
+
+/** The presentation as it stands now, or the version that is shown instead. Edits that follow aren't in it. */
+export async function openPresentation(
+  page: Page,
+  runtime: PresentationRuntime,
+  services: StoreServices,
+  signal: AbortSignal,
+): Promise<JoinedPresentation> {
+  const { root, snapshot, textSizes } = runtime;
+  const joined = await runtime.joinForOutput(signal).catch((error: unknown) => {
+    const keepsChanging = error instanceof JoinStaleError;
+    throw keepsChanging ? new AuthorError({ code: 'output.files-changed' }, { cause: error }) : error;
+  });
+  const shared = sharedOutputs(page, runtime, services);
+  return { joined, root, presentationName: snapshot.document.name, textSizes, shared };
+}
+
+const sharedBy = new WeakMap<PresentationRuntime, SharedOutputs>();
+
+function sharedOutputs(page: Page, runtime: PresentationRuntime, services: StoreServices): SharedOutputs {
+  const known = sharedBy.get(runtime);
+  if (known) return known;
+  const made = new SharedOutputs(services);
+  sharedBy.set(runtime, made);
+  pageSignal(page).addEventListener('abort', () => void made.close(), { once: true });
+  return made;
+}
