@@ -1,7 +1,8 @@
-/** A hidden page that lays out slides, for as long as somebody works with it. */
+/** Hidden pages, above all the one that lays out slides, for as long as somebody works with them. */
 import type { HiddenPage, HiddenPages, Serving, Size } from '@velmora/shell/desktop-shell';
 import { untilAborted } from '@velmora/core/base/async';
 import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
 import {
   SLIDES_PAGE_FILE,
   SLIDES_PAGE_SERVICE,
@@ -20,27 +21,39 @@ export interface PageNeeds {
   readonly fileKeys: readonly string[];
   /** Whose work it is, for the author to read when the page stops. */
   readonly name: string;
+  /** What the page doesn't paint stays transparent in its pictures. */
+  readonly transparent?: boolean;
   readonly signal?: AbortSignal | undefined;
 }
 
 /** Opens a page, works with it and closes it, whatever happens. An abort ends the work at its next wait. */
-export async function withSlidesPage<Result>(
+export async function withHiddenPage<Result>(
   { hiddenPages, serving }: HiddenWork,
-  { size, fileKeys, name, signal }: PageNeeds,
-  work: (slides: SlidesPage, page: HiddenPage) => Promise<Result>,
+  file: string,
+  { size, fileKeys, name, transparent = false, signal }: PageNeeds,
+  work: (page: HiddenPage) => Promise<Result>,
 ): Promise<Result> {
   signal?.throwIfAborted();
-  const page = await hiddenPages.open({ size, source: { file: SLIDES_PAGE_FILE } });
+  const page = await hiddenPages.open({ size, transparent, source: { file } });
   const stopped = new Promise<never>((_, fail) => {
-    page.on('gone', () => fail(new Error(text.export.rendererStopped(name))));
+    page.on('gone', () => fail(new AuthorError(text.export.rendererStopped(name))));
   });
   stopped.catch(() => undefined); // nobody may be waiting when the page is closed
   try {
     for (const key of fileKeys) serving.grant(page, 'vq-file', key);
-    return await untilAborted(Promise.race([stopped, work(slidesPageOf(page, signal), page)]), signal);
+    return await untilAborted(Promise.race([stopped, work(page)]), signal);
   } finally {
     await page.close();
   }
+}
+
+/** The same with the page that lays out slides. */
+export function withSlidesPage<Result>(
+  hidden: HiddenWork,
+  needs: PageNeeds,
+  work: (slides: SlidesPage, page: HiddenPage) => Promise<Result>,
+): Promise<Result> {
+  return withHiddenPage(hidden, SLIDES_PAGE_FILE, needs, (page) => work(slidesPageOf(page, needs.signal), page));
 }
 
 /** What the page offers, as calls. */

@@ -17,7 +17,7 @@ import type { HiddenPages } from '@velmora/shell/desktop-shell';
 import { sha256 } from '@velmora/storage/files/digests';
 import { writeFully } from '@velmora/storage/files/durable-writes';
 import { readStableFileSnapshot } from '@velmora/storage/files/stable-reads';
-import { SLIDES_PAGE_FILE, type PictureToDraw } from '../../shared/contracts/slides-page.ts';
+import { SLIDES_PAGE_FILE, type PictureToDraw, type SlidesPage } from '../../shared/contracts/slides-page.ts';
 import { slidesPageOf } from '../capture/hidden-page.ts';
 import type { ContentBinding } from './same-files.ts';
 
@@ -61,7 +61,7 @@ export async function reduceStagedPicture(
 
   const seen = displayedSize(facts);
   const size = sizeForSlides(seen);
-  const drawn = withDensityOf(source, await drawnPicture(hiddenPages, source, size), size.width / seen.width);
+  const drawn = withDensityOf(source, await pictureDrawnAlone(hiddenPages, source, size), size.width / seen.width);
   const bytes = withMetadataOf(source, { bytes: drawn, mime }, size, facts.orientation !== 1);
   await rewrite(path, bytes);
   return { binding: { sha256: sha256(bytes), bytes: bytes.length }, size };
@@ -70,7 +70,7 @@ export async function reduceStagedPicture(
 /** No slide shows a BMP, whose pixels take more room than any other picture's. As a PNG they stay the same. */
 export async function bitmapAsPng(hiddenPages: HiddenPages, bytes: Uint8Array, size: PictureSize): Promise<Uint8Array> {
   if (bytes.length > LARGEST_DRAWN_FILE) throw new AuthorError(text.images.exceedsSize);
-  return drawnPicture(hiddenPages, { bytes, mime: 'image/bmp', drawnMime: 'image/png' }, sizeForSlides(size));
+  return pictureDrawnAlone(hiddenPages, { bytes, mime: 'image/bmp', drawnMime: 'image/png' }, sizeForSlides(size));
 }
 
 function sizeForSlides(size: PictureSize): PictureSize {
@@ -79,19 +79,29 @@ function sizeForSlides(size: PictureSize): PictureSize {
   return { width: scaled(size.width), height: scaled(size.height) };
 }
 
-async function drawnPicture(
+/** A page for one picture. Whoever draws many opens it once. */
+async function pictureDrawnAlone(
   hiddenPages: HiddenPages,
   source: Omit<PictureToDraw, 'size'>,
   size: PictureSize,
 ): Promise<Uint8Array> {
   const page = await hiddenPages.open({ size: { width: 64, height: 64 }, source: { file: SLIDES_PAGE_FILE } });
-  const drawn = await slidesPageOf(page)
-    .drawPicture({ ...source, size })
-    .catch((cause: unknown) => {
-      // What ends such a page is the memory that it would need.
-      throw new AuthorError(text.images.exceedsSize, { cause });
-    })
-    .finally(() => page.close());
+  try {
+    return await drawnPicture(slidesPageOf(page), source, size);
+  } finally {
+    await page.close();
+  }
+}
+
+export async function drawnPicture(
+  page: Pick<SlidesPage, 'drawPicture'>,
+  source: Omit<PictureToDraw, 'size'>,
+  size: PictureSize,
+): Promise<Uint8Array> {
+  const drawn = await page.drawPicture({ ...source, size }).catch((cause: unknown) => {
+    // What ends such a page is the memory that it would need.
+    throw new AuthorError(text.images.exceedsSize, { cause });
+  });
   if ('error' in drawn) throw new AuthorError(REFUSALS[drawn.error]());
   return drawn.bytes;
 }

@@ -27,6 +27,14 @@ test('a picture is drawn upright, as large as asked, in its own format', async (
   }
 });
 
+test('an SVG with HTML in it becomes a picture, too', async () => {
+  const html = '<foreignObject width="4" height="4"><p xmlns="http://www.w3.org/1999/xhtml">ä</p></foreignObject>';
+  const bytes = new TextEncoder().encode(`<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4">${html}</svg>`);
+  const size = { width: 8, height: 8 };
+  const drawn = await drawPicture({ bytes, mime: 'image/svg+xml', drawnMime: 'image/png', size });
+  expect(drawn).toHaveProperty('bytes');
+});
+
 test('what is no picture is told', async () => {
   const size = { width: 10, height: 10 };
   expect(await drawPicture({ bytes: latin1Bytes('words'), mime: 'image/png', size })).toEqual({ error: 'decode' });
