@@ -3,9 +3,8 @@ import { drained } from '../base/resumable.ts';
 import type { PreparedResource } from '../render/prepared-resources.ts';
 import type { SceneNode } from '../scene/node-types.ts';
 import { MADE_BASE, MADE_STYLE, madeOptions, madeScene, madeText } from './made-scenes.ts';
-import type { MarkupMemo } from './reuse.ts';
 import { sceneMarkup } from './slide.ts';
-import type { SceneMarkupOptions } from './types.ts';
+import type { MarkupMemo, SceneMarkupOptions } from './types.ts';
 
 const TITLE = madeText();
 const LINKED = madeText({ id: 'body', content: '[on](slide:next)', link: 'slide:last' });

@@ -9,49 +9,22 @@
 import { lazily } from '../base/caches/carried.ts';
 import { ownEntry, sameData } from '../base/data/plain-data.ts';
 import { preparedFrameKey, preparedResourceKey, preparedWebVideoPosterKey } from '../base/names/resource-keys.ts';
-import type { PreparedResource } from '../render/prepared-resources.ts';
 import { movieFrameOf } from '../scene/movie-frame.ts';
 import type { FlatNode, FramedNode } from '../scene/node-types.ts';
 import { nodeResources } from '../scene/scene-resources.ts';
 import { placementAttributes, placementDeclarations } from './attributes.ts';
 import { objectElement } from './object-element.ts';
-import type { MarkupIssue, MarkupPart, NodeContext, PlacedChange } from './types.ts';
-import { printMarkup, withDeclarations, type Attributes, type Declarations, type MarkupElement } from './write.ts';
-
-/** Kept by whoever writes the same slide again. */
-export interface MarkupMemo {
-  last?: LastMarkup;
-}
-
-export interface LastMarkup {
-  /** What all objects depend on: when it changes, they are written anew. */
-  readonly facts: readonly unknown[];
-  readonly objects: ReadonlyMap<string, WrittenObject>;
-}
-
-interface WrittenObject {
-  readonly node: FlatNode;
-  readonly isInWipe: boolean;
-  readonly isModeled: boolean;
-  readonly part: MarkupPart | undefined;
-  /** The element as it was written whole, with its content as text, and the node that it was written from. */
-  readonly root: MarkupElement | undefined;
-  readonly whole: FlatNode;
-  /** Where the object stands, once it has moved. */
-  readonly place?: ObjectPlace;
-  readonly issues: readonly MarkupIssue[];
-  /** The slides that its links asked for, with the answers. */
-  readonly asked: ReadonlyMap<string, boolean>;
-  readonly files: readonly PreparedFile[];
-  readonly patternEnds: unknown;
-}
-
-type PreparedFile = readonly [key: string, file: PreparedResource | undefined];
-
-interface ObjectPlace {
-  readonly attributes: Attributes;
-  readonly declarations: Declarations;
-}
+import type {
+  MarkupIssue,
+  MarkupMemo,
+  MarkupPart,
+  NodeContext,
+  ObjectPlace,
+  PlacedChange,
+  PreparedFile,
+  WrittenObject,
+} from './types.ts';
+import { printMarkup, withDeclarations, type Attributes, type MarkupElement } from './write.ts';
 
 export interface ObjectWriter {
   /** The object's part; nothing when it doesn't show. */

@@ -3,11 +3,11 @@
  * the canvas. A frame of a movie with motion blur has the layer several times, at moments close together.
  */
 import { ownEntry, sameData } from '../base/data/plain-data.ts';
-import { preparedResourceKey, type ResourceReference } from '../base/names/resource-keys.ts';
+import { preparedResourceKey } from '../base/names/resource-keys.ts';
 import { standsInScene3dLayer } from '../scene/built-scene.ts';
 import type { FloorNode, ModelNode, SceneNode, ShadowCatcherNode } from '../scene/node-types.ts';
 import type { SlideScene } from '../scene/types.ts';
-import { scene3dText, type Scene3dText } from './text-models.ts';
+import { type ModelResolver, scene3dText, type Scene3dText } from './text-models.ts';
 import type { MarkupIssue, SceneMarkupOptions } from './types.ts';
 import { SCENE_3D_CLASS, SCENE_3D_FRAME_ATTRIBUTE } from './vocabulary.ts';
 import { element, type MarkupElement } from './write.ts';
@@ -32,15 +32,6 @@ export interface Scene3dFrame extends Scene3dView, Pick<SlideScene, 'width' | 'h
   /** While the shutter is open, when anything moves then. */
   readonly shutter?: readonly (Scene3dView & { readonly at: number })[];
 }
-
-/** The scene so many seconds from the moment that is drawn. */
-export interface ShutterScene {
-  readonly scene: SlideScene;
-  readonly at: number;
-}
-
-/** Gives the address that a model's file is loaded from; nothing while it isn't ready. */
-export type ModelResolver = (file: ResourceReference) => string | undefined;
 
 function modelResolver({ resources }: Pick<SceneMarkupOptions, 'resources'>): ModelResolver {
   return (file) => ownEntry(resources.records, preparedResourceKey(file, 'model'))?.url;

@@ -1,8 +1,8 @@
 import { drained } from '../base/resumable.ts';
 import type { TextNode } from '../scene/node-types.ts';
 import { madeOptions, madeScene, madeText } from './made-scenes.ts';
-import type { MarkupMemo } from './reuse.ts';
 import { sceneMarkup } from './slide.ts';
+import type { MarkupMemo } from './types.ts';
 
 const WORDS = '## A *heading*\n\n- with [a link](https://example.com)\n- and **some** more words';
 

@@ -3,11 +3,14 @@
  * or reads them.
  */
 import { textModelPlan, type TextModelPlan } from '../animation/text-motion/text-model-plan.ts';
+import type { ResourceReference } from '../base/names/resource-keys.ts';
 import { WHOLE_FLAT_SCALE } from '../objects/catalogue/spatial-values.ts';
 import { hidesAll, wipeGeometry, type WipeGeometry } from '../objects/paint/wipe-geometry.ts';
 import type { Point } from '../objects/records/property-values.ts';
 import type { TextModelRecord, TextNode } from '../scene/node-types.ts';
-import type { ModelResolver } from './scene-3d.ts';
+
+/** Gives the address that a model's file is loaded from; nothing while it isn't ready. */
+export type ModelResolver = (file: ResourceReference) => string | undefined;
 
 export interface Scene3dText
   extends

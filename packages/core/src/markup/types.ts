@@ -1,12 +1,11 @@
 /** What the writers of slide markup take and give. */
 import type { Rect } from '../base/paths/contours.ts';
 import type { Frame, Point, Wipe } from '../objects/records/property-values.ts';
-import type { PreparedResources } from '../render/prepared-resources.ts';
-import type { SceneNode } from '../scene/node-types.ts';
+import type { PreparedResource, PreparedResources } from '../render/prepared-resources.ts';
+import type { FlatNode, SceneNode } from '../scene/node-types.ts';
+import type { SlideScene } from '../scene/types.ts';
 import type { SlideSize } from '../themes/records.ts';
-import type { MarkupMemo } from './reuse.ts';
-import type { ShutterScene } from './scene-3d.ts';
-import type { Declarations, Markup, MarkupElement } from './write.ts';
+import type { Attributes, Declarations, Markup, MarkupElement } from './write.ts';
 
 // A slide
 
@@ -35,6 +34,12 @@ export interface SceneMarkupOptions extends LinkOptions {
   readonly sourceBlocks?: boolean;
   /** The outlines of dashed strokes at the start and the end of the step that plays, by object. */
   readonly patternEnds?: ReadonlyMap<string, readonly [start: object, end: object]>;
+}
+
+/** The scene so many seconds from the moment that is drawn. */
+export interface ShutterScene {
+  readonly scene: SlideScene;
+  readonly at: number;
 }
 
 export interface LinkOptions {
@@ -166,4 +171,41 @@ export interface PaintContext {
 export interface Wrapper {
   readonly open: string;
   readonly close: string;
+}
+
+// What a slide was written from, for the next time
+
+/** Kept by whoever writes the same slide again. */
+export interface MarkupMemo {
+  last?: LastMarkup;
+}
+
+export interface LastMarkup {
+  /** What all objects depend on: when it changes, they are written anew. */
+  readonly facts: readonly unknown[];
+  readonly objects: ReadonlyMap<string, WrittenObject>;
+}
+
+export interface WrittenObject {
+  readonly node: FlatNode;
+  readonly isInWipe: boolean;
+  readonly isModeled: boolean;
+  readonly part: MarkupPart | undefined;
+  /** The element as it was written whole, with its content as text, and the node that it was written from. */
+  readonly root: MarkupElement | undefined;
+  readonly whole: FlatNode;
+  /** Where the object stands, once it has moved. */
+  readonly place?: ObjectPlace;
+  readonly issues: readonly MarkupIssue[];
+  /** The slides that its links asked for, with the answers. */
+  readonly asked: ReadonlyMap<string, boolean>;
+  readonly files: readonly PreparedFile[];
+  readonly patternEnds: unknown;
+}
+
+export type PreparedFile = readonly [key: string, file: PreparedResource | undefined];
+
+export interface ObjectPlace {
+  readonly attributes: Attributes;
+  readonly declarations: Declarations;
 }

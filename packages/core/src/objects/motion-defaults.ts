@@ -6,6 +6,7 @@
 import { MAX_PRESENTATION_ANIMATION_TIME } from '../base/limits.ts';
 import { ownEntry } from '../base/data/plain-data.ts';
 import { LEAST_POSITIVE } from '../base/numbers/rounding.ts';
+import type { Point } from '../base/paths/contours.ts';
 import { COLOR_VALUE } from '../values/colors.ts';
 import {
   formatKeys,
@@ -21,7 +22,16 @@ import {
 } from '../values/formats.ts';
 import { degrees, ems, fraction, seconds, seed } from './catalogue/number-domains.ts';
 import { dottedRecordFields, numbers } from './catalogue/number-records.ts';
-import type { TextMotionLook } from './records/property-values.ts';
+
+/** How a piece of text looks before it has come in, or after it has gone. */
+export interface TextMotionLook {
+  readonly offset: Point;
+  readonly scale: number;
+  readonly rotation: number;
+  readonly blur: number;
+  readonly opacity: number;
+  readonly wipe: number;
+}
 
 /** How long a new step and a transition take, in seconds. */
 export const standardAnimationDuration = 0.5;

@@ -14,9 +14,9 @@ import { sceneResources } from '../scene/scene-resources.ts';
 import type { SlideScene } from '../scene/types.ts';
 import type { ThemeMaster } from '../themes/records.ts';
 import type { RenderDependencies } from './files.ts';
-import { boundScene, type RigBinding } from './readiness.ts';
+import { boundScene } from './readiness.ts';
 import type { RenderMemo } from './render-memo.ts';
-import { slideActions } from './slide-rigs.ts';
+import { type RigBinding, slideActions } from './slide-rigs.ts';
 
 export interface JoinedSlide {
   readonly slideId: string;

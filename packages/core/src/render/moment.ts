@@ -10,9 +10,8 @@ import { sampleSlide, type SlideSample } from '../animation/sampling/sample-slid
 import { finiteNumber } from '../base/numbers/rounding.ts';
 import { sameData } from '../base/data/plain-data.ts';
 import { drained, type Resumable } from '../base/resumable.ts';
-import type { MarkupMemo } from '../markup/reuse.ts';
 import { sceneMarkup } from '../markup/slide.ts';
-import type { SceneMarkupOptions, SceneMarkupOutput } from '../markup/types.ts';
+import type { MarkupMemo, SceneMarkupOptions, SceneMarkupOutput } from '../markup/types.ts';
 import { IMAGE_ADJUSTMENTS } from '../objects/catalogue/key-families.ts';
 import { fillCss } from '../objects/paint/fills.ts';
 import type { Fill } from '../objects/records/property-values.ts';

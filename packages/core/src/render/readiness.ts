@@ -4,7 +4,6 @@
  *
  * One bad slide doesn't refuse the others. What refuses the whole is said by the reader of the two files or by the theme.
  */
-import type { RigTable } from '../animation/space/placing-records.ts';
 import { NO_ACTIONS } from '../animation/steps/action-lengths.ts';
 import { Carried } from '../base/caches/carried.ts';
 import { isRecord, type PlainRecord } from '../base/data/plain-data.ts';
@@ -33,7 +32,7 @@ import type { ThemeMaster } from '../themes/records.ts';
 import { deckFieldValues, presentationLocale } from '../words/fields/field-table.ts';
 import { motionWarnings } from './motion-warnings.ts';
 import { placed } from './placed-issues.ts';
-import { slideActions } from './slide-rigs.ts';
+import { type RigBinding, slideActions } from './slide-rigs.ts';
 import type { RenderMemo } from './render-memo.ts';
 import type { PresentationPair, ResolvedPresentation } from './resolved-pair.ts';
 
@@ -74,13 +73,6 @@ export interface ThemeRefusalIssue {
 export type ThemeState =
   | { readonly status: 'ready'; readonly master: ThemeMaster }
   | { readonly status: 'refused'; readonly issues: readonly ThemeRefusalIssue[] };
-
-/** The bones and Actions of a slide's models. */
-export interface RigBinding {
-  readonly rigs: RigTable;
-  /** Changes with them. */
-  readonly revision: string;
-}
 
 export interface ReadinessOptions {
   readonly memo?: RenderMemo | undefined;

@@ -1,6 +1,6 @@
 /** The models of a slide whose files have been read: how they are posed, and how long their Actions last. */
 import type { ActionLengths } from '../animation/records.ts';
-import { modelFile } from '../animation/space/placing-records.ts';
+import { modelFile, type RigTable } from '../animation/space/placing-records.ts';
 import { modelActionDurations } from '../animation/steps/action-lengths.ts';
 import { Carried, Memo } from '../base/caches/carried.ts';
 import { namedRecord, ownEntry } from '../base/data/plain-data.ts';
@@ -9,7 +9,13 @@ import { rigFacts } from '../media/models/model-rig.ts';
 import type { ObjectRecord } from '../objects/records/object-record.ts';
 import type { ResolvedSlide, SlideObject } from '../scene/resolution-types.ts';
 import type { ResourceRecord } from './files.ts';
-import type { RigBinding } from './readiness.ts';
+
+/** The bones and Actions of a slide's models. */
+export interface RigBinding {
+  readonly rigs: RigTable;
+  /** Changes with them. */
+  readonly revision: string;
+}
 
 type Records = ReadonlyMap<string, Pick<ResourceRecord, 'rig' | 'revision'>>;
 

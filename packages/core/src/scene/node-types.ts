@@ -7,6 +7,7 @@
 import type { Matrix4 } from '../base/numbers/matrices.ts';
 import type { ResourceReference } from '../base/names/resource-keys.ts';
 import type { PathContour } from '../base/paths/contours.ts';
+import type { TextMotionLook } from '../objects/motion-defaults.ts';
 import type {
   BlendMode,
   IconObject,
@@ -31,7 +32,6 @@ import type {
   MediaTrim,
   Point,
   SpacePoint,
-  TextMotionLook,
   Trim,
   Wipe,
 } from '../objects/records/property-values.ts';

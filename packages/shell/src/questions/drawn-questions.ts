@@ -3,7 +3,7 @@
  * no path of the author's disk: a page learns names and answers with a name or a number.
  */
 import type { FieldMenuRequest, FileFilter, MenuPlace, Question } from '../desktop-shell.ts';
-import type { FileDialogWords } from './words.ts';
+import type { FileDialogWords, PlaceKind } from './words.ts';
 
 export type DrawnQuestion = DrawnMessage | DrawnFileDialog | DrawnMenu | DrawnMenuBar;
 
@@ -35,8 +35,6 @@ export interface DrawnFileDialog {
   readonly words: DrawnFileWords;
   readonly folder: FolderView;
 }
-
-export type PlaceKind = 'home' | 'desktop' | 'documents' | 'downloads' | 'music' | 'pictures' | 'videos' | 'drive';
 
 export interface Place {
   readonly kind: PlaceKind;

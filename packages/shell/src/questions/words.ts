@@ -1,5 +1,6 @@
 /** The words of file dialogs, which the application gives in the author's language. */
-import type { PlaceKind } from './drawn-questions.ts';
+
+export type PlaceKind = 'home' | 'desktop' | 'documents' | 'downloads' | 'music' | 'pictures' | 'videos' | 'drive';
 
 export interface FileDialogWords {
   readonly open: string;

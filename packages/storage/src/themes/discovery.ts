@@ -25,54 +25,24 @@ import { themeJsonObject } from '@velmora/core/themes/file-head';
 import { ThemeFileRefusal, themeFileRefusalMessage, themeFileRefusalPlace } from '@velmora/core/themes/file-refusals';
 import { themeDocumentFilePaths } from '@velmora/core/themes/file-uses';
 import { readThemeLayout } from '@velmora/core/themes/layout-file';
-import { parseThemeMaster, type ThemeMasterReading } from '@velmora/core/themes/master-file';
+import { parseThemeMaster } from '@velmora/core/themes/master-file';
 import { humanizeThemeKey, isMasterFile, themeFileKey, themeJsonId, themeJsonName } from '@velmora/core/themes/names';
-import type { LayoutRecord, ThemeFilePlace } from '@velmora/core/themes/records';
+import type { ThemeFilePlace } from '@velmora/core/themes/records';
 import { throwForICloudPlaceholders } from '../files/cloud-placeholders.ts';
 import { unlessMissing } from '../files/missing-files.ts';
 import { ICloudFileUnavailableError } from '../files/read-errors.ts';
 import { transientRetryWait } from '../files/retry.ts';
 import { readBoundedText } from '../files/stable-reads.ts';
+import type { DiscoveredLayout, DiscoveredTheme, MasterReading, ThemeJsonDocument } from './discovered-records.ts';
 import { themeFileUseIssues } from './file-use-issues.ts';
 import { duplicatesMessage, listedEntries, masterMissing, themeFolderFiles } from './folder.ts';
 import { interruptedLayoutMoves } from './interrupted-moves.ts';
 import { themeWorkspaceRevision } from './workspace-revision.ts';
 
-/** One JSON file of a theme, read but not yet understood. */
-export interface ThemeJsonDocument {
-  readonly fileName: string;
-  readonly source: string;
-  readonly bytes: Uint8Array;
-  /** The theme's key for a master, and for a layout one that no layout of another theme has. */
-  readonly documentKey: string;
-  readonly type: 'master' | 'layout';
-  readonly format: unknown;
-  readonly themeJsonName: string;
-  readonly themeId?: string;
-  readonly path: string;
-  readonly themeRoot: string;
-}
-
 /** Why a file wasn't even read as JSON of its kind. */
 export interface UnreadThemeFile extends ThemeFilePlace {
   readonly code: string;
   readonly reason: AuthorMessage;
-}
-
-export type MasterReading = ThemeMasterReading | { readonly error: unknown };
-
-export interface DiscoveredTheme {
-  readonly root: string;
-  readonly themeKey: string;
-  /** Absent when the master gives none that is valid. */
-  readonly id?: string;
-  readonly name: string;
-  readonly master: ThemeJsonDocument;
-  readonly documents: readonly ThemeJsonDocument[];
-  /** What was refused of its files. */
-  readonly unread: readonly AuthorMessage[];
-  /** Parses the master, once. */
-  readMaster(): MasterReading;
 }
 
 export interface DiscoveryInput {
@@ -82,18 +52,6 @@ export interface DiscoveryInput {
   readonly dependencyPaths: readonly string[];
   /** By absolute path. */
   readonly unread: ReadonlyMap<string, UnreadThemeFile>;
-}
-
-export interface DiscoveredLayout {
-  readonly id: string;
-  readonly key: string;
-  readonly name: string;
-  readonly path: string;
-  readonly themeRoot: string;
-  readonly themeKey: string;
-  readonly layout?: LayoutRecord;
-  /** Why there is no layout. */
-  readonly error?: unknown;
 }
 
 export interface ListedTheme {

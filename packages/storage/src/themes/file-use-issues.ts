@@ -13,7 +13,7 @@ import { themeDocumentFileUses, type NamedThemeFile } from '@velmora/core/themes
 import { masterSchemeNames } from '@velmora/core/themes/names';
 import type { ThemeMaster, ThemeScene } from '@velmora/core/themes/records';
 import { findListedFile, type FolderListings, type ListedFile } from '../files/folder-walks.ts';
-import type { DiscoveredLayout, DiscoveredTheme } from './discovery.ts';
+import type { DiscoveredLayout, DiscoveredTheme } from './discovered-records.ts';
 
 export async function themeFileUseIssues(
   theme: DiscoveredTheme,

@@ -2,6 +2,7 @@
  * Words as an operation gives them, put into a block of a slide. What they were before decides what stays: paragraphs,
  * rows and columns keep their ids, and the Markdown that an author typed is kept for as long as it says the same.
  */
+import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
 import { giveTableIdentities } from '../../shared/document/tables/match-tracks.ts';
 import { prepareWords, type WordsContent } from '../../shared/document/block-words.ts';
 import { newSharedDocument } from '../../shared/document/crdt.ts';
@@ -22,7 +23,7 @@ import {
 } from '@velmora/core/presentation/file/markers';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { openMarkdownFenceCloser } from '@velmora/core/words/markdown/fence-scanner';
-import { editorLeafBlocks, type EditorNode, statedId } from '@velmora/core/words/rich-text/editor-document';
+import { editorLeafBlocks, statedId } from '@velmora/core/words/rich-text/editor-document';
 import { normalizePresentationTextValue } from '@velmora/core/words/rich-text/stored-words';
 import type { SlideEditContext } from './slide-edit-context.ts';
 import { wordsMarkdown } from './staged-words.ts';

@@ -3,11 +3,8 @@
  * a table comes as a whole.
  */
 import { sameData } from '@velmora/core/base/data/plain-data';
-import {
-  editorDocumentToMarkdown,
-  type EditorNode,
-  markdownToEditorDocument,
-} from '@velmora/core/words/rich-text/editor-document';
+import { editorDocumentToMarkdown, markdownToEditorDocument } from '@velmora/core/words/rich-text/editor-document';
+import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
 import type { TrackAxis } from '../../shared/document/layout.ts';
 import { giveTableIdentities } from '../../shared/document/tables/match-tracks.ts';
 import {

@@ -12,11 +12,8 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { textContentMarkup } from '@velmora/core/markup/text/content';
 import { printMarkup } from '@velmora/core/markup/write';
 import { TEXT_EDITING_SURFACE_CLASS } from '@velmora/core/markup/vocabulary';
-import {
-  editorDocumentToMarkdown,
-  type EditorNode,
-  markdownToEditorDocument,
-} from '@velmora/core/words/rich-text/editor-document';
+import { editorDocumentToMarkdown, markdownToEditorDocument } from '@velmora/core/words/rich-text/editor-document';
+import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
 import { SharedElement, SharedText } from '../../shared/document/crdt.ts';
 import { type HistoryDirection, textEditStepName, type TextStep } from '../../shared/history-step-names.ts';
 import { takeKey } from '../kit/focus/taken-keys.ts';

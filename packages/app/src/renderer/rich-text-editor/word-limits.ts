@@ -3,7 +3,8 @@ import { Extension } from '@tiptap/core';
 import { Plugin } from '@tiptap/pm/state';
 import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { MAX_MARKDOWN_BLOCK_LENGTH } from '@velmora/core/presentation/file/markers';
-import { editorDocumentToMarkdown, type EditorNode } from '@velmora/core/words/rich-text/editor-document';
+import { editorDocumentToMarkdown } from '@velmora/core/words/rich-text/editor-document';
+import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
 import { isFromShared } from './binding/shared-binding.ts';
 import type { EditorSchema } from './editor-options.ts';
 

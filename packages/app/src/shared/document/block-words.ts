@@ -2,11 +2,8 @@
  * The words of a text block in the shared document: a text with blocks and marks, or a table cell by cell. Both are
  * brought to new words with the smallest change, so that what others type meanwhile stays in its place.
  */
-import {
-  editorDocumentToMarkdown,
-  type EditorNode,
-  markdownToEditorDocument,
-} from '@velmora/core/words/rich-text/editor-document';
+import { editorDocumentToMarkdown, markdownToEditorDocument } from '@velmora/core/words/rich-text/editor-document';
+import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
 import type { SharedText } from './crdt.ts';
 import { elementContextOf, type ElementRecord, type ElementRegistry, FILL_TYPE } from './element-registry.ts';
 import { readSequenceValues } from './entity-values.ts';

@@ -3,8 +3,7 @@
  * nothing of an earlier choice stays behind; a motion with any other look is the author's own.
  */
 import { sameData } from '../../base/data/plain-data.ts';
-import { TEXT_MOTION_DEFAULTS, TEXT_MOTION_LOOKS } from '../../objects/motion-defaults.ts';
-import type { TextMotionLook } from '../../objects/records/property-values.ts';
+import { TEXT_MOTION_DEFAULTS, TEXT_MOTION_LOOKS, type TextMotionLook } from '../../objects/motion-defaults.ts';
 import type { TextMotionKind, TextMotions } from '../../objects/records/text-motion.ts';
 
 type AnyMotion = TextMotions[TextMotionKind];

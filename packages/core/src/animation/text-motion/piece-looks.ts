@@ -3,8 +3,13 @@
  * nothing is drawn apart for it.
  */
 import { clamp, lerp } from '../../base/numbers/rounding.ts';
-import { TEXT_MOTION_DEFAULTS, TEXT_MOTION_LOOK_RANGES, type Easing } from '../../objects/motion-defaults.ts';
-import type { EnterMotion, ExitMotion, TextMotionLook } from '../../objects/records/property-values.ts';
+import {
+  type Easing,
+  TEXT_MOTION_DEFAULTS,
+  TEXT_MOTION_LOOK_RANGES,
+  type TextMotionLook,
+} from '../../objects/motion-defaults.ts';
+import type { EnterMotion, ExitMotion } from '../../objects/records/property-values.ts';
 import type { ParagraphTravel } from '../../scene/node-types.ts';
 import type { NumberDomain } from '../../values/formats.ts';
 import { presentationAnimationInterpolated } from '../easing.ts';

@@ -2,13 +2,13 @@
 import { codeFence } from '../../words/markdown/code-fence.ts';
 import { headingLevel, type RichTextNode } from '../../words/rich-text/record.ts';
 import { keptMarkdown } from '../../words/rich-text/text-blocks.ts';
-import { SOURCE_ATTRIBUTE, TEXT_PIECE_BLOCK_CLASS } from '../vocabulary.ts';
-import { element, type Declarations, type Markup } from '../write.ts';
+import { LIST_DIGITS_ATTRIBUTE, SOURCE_ATTRIBUTE, TEXT_PIECE_BLOCK_CLASS } from '../vocabulary.ts';
+import { type Declarations, element, type Markup, type MarkupElement } from '../write.ts';
 import { codeLinesMarkup } from './code.ts';
-import type { RenderOptions } from './content.ts';
 import { inlineRunMarkup } from './inline-runs.ts';
-import { textListMarkup } from './lists.ts';
+import { listBullet, listNumberDeclaration, listStart } from './lists.ts';
 import { movingRunMarkup, type WrittenRun } from './pieces/moving-run.ts';
+import type { RenderOptions } from './render-options.ts';
 
 const HEADINGS = ['h1', 'h2', 'h3', 'h4', 'h5', 'h6'] as const;
 
@@ -41,6 +41,30 @@ export function textBlockMarkup(block: RichTextNode, options: RenderOptions): Ma
     default:
       return inlineRunMarkup(content, options);
   }
+}
+
+function textListMarkup(list: RichTextNode, options: RenderOptions): MarkupElement {
+  const { listDepth = 0, listDigits = 1 } = options;
+  const isOrdered = list.type === 'orderedList';
+  const start = isOrdered ? listStart(list) : 1;
+  const inside = { ...options, listDepth: listDepth + 1 };
+  const items = (list.content ?? []).map((item, index) => {
+    const number = isOrdered ? listNumberDeclaration(start + index) : undefined;
+    const blocks = (item.content ?? []).flatMap((block) => textBlockMarkup(block, inside));
+    return element('li', paragraphAttributes(item, options, number), ...blocks);
+  });
+  if (!isOrdered) {
+    return element('ul', { role: 'list', style: { '--vq-list-bullet': listBullet(listDepth) } }, ...items);
+  }
+  return element(
+    'ol',
+    {
+      role: 'list',
+      start: start === 1 ? undefined : start,
+      [LIST_DIGITS_ATTRIBUTE]: listDigits > 1 ? listDigits : undefined,
+    },
+    ...items,
+  );
 }
 
 /** The words of a block, and those of its pieces that are drawn apart. */

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { printMarkup } from '../write.ts';
-import { textContentMarkup, type TextContentOptions } from './content.ts';
+import { textContentMarkup } from './content.ts';
+import type { TextContentOptions } from './render-options.ts';
 
 const html = (markdown: string, options?: TextContentOptions) => printMarkup(textContentMarkup(markdown, options));
 

@@ -14,8 +14,8 @@ import { resolvedInlineNodes } from '../../words/rich-text/text-blocks.ts';
 import { linkHref, linkTitleAttributes } from '../links.ts';
 import { WORD_SLANT_CLASS } from '../vocabulary.ts';
 import { element, type Markup, type MarkupElement } from '../write.ts';
-import type { RenderOptions } from './content.ts';
 import { nestedRuns, type RunItem } from './nested-runs.ts';
+import type { RenderOptions } from './render-options.ts';
 
 /** The elements of marks that are only themselves. */
 export const SCENE_MARK_TAGS = {

@@ -5,7 +5,6 @@ import type { PaintedTextStyle } from '../../scene/node-types.ts';
 import { fontCss } from '../fonts.ts';
 import { LETTERS_COLOR_PROPERTY } from '../vocabulary.ts';
 import { px, svgNumber, textTransform, type Declarations } from '../write.ts';
-import { OUTLINE_MARK } from './paint/gradient-letters.ts';
 
 /** What stands before the items of a list. */
 const BULLET_MARKS = { disc: "'•'", circle: "'◦'", square: "'▪'" } as const;
@@ -58,3 +57,6 @@ export function textStyleDeclarations(style: PaintedTextStyle): Declarations {
 export function linesAlignToStart({ align, direction = 'ltr' }: PaintedTextStyle): boolean {
   return align === 'justify' || align === (direction === 'rtl' ? 'right' : 'left');
 }
+
+/** What outlines of such letters are drawn in. */
+export const OUTLINE_MARK = '#f00';

@@ -1,21 +1,11 @@
 /** Bars, one on the other where they are stacked, and the slices of pies. Both grow from where they begin. */
 import { millionths } from '../../base/numbers/rounding.ts';
 import type { Frame } from '../records/property-values.ts';
-import type { ChartContext } from './context.ts';
+import type { ChartContext, StackLayer } from './context.ts';
 import { valueStretch } from './layout.ts';
 import { CHART_KINDS, valueAt } from './values.ts';
 
 // Stacks
-
-/**
- * What a series of a stack rests on. Gains pile up on one side of 0 and losses on the other. `points` are categories, and
- * places between two of them where a series changes its side.
- */
-export interface StackLayer {
-  readonly points: Float64Array;
-  readonly gains: Float64Array;
-  readonly losses: Float64Array;
-}
 
 /** A value this close to 0 adds nothing to a stack. */
 const NOTHING = 1e-9;

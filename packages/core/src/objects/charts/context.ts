@@ -2,17 +2,11 @@
  * Everything about a chart that stays the same while it grows: its plan, its axis, its colours and where its labels go.
  * It is drawn with the corner of its frame at 0, 0 and is brought to its place on the slide afterwards.
  */
-import { lazily } from '../../base/caches/carried.ts';
-import { millionths } from '../../base/numbers/rounding.ts';
-import type { ColorRoles } from '../../scene/node-types.ts';
 import type { Frame } from '../records/property-values.ts';
-import { FULL_TURN, stackLayers, type StackLayer } from './bars-and-slices.ts';
-import { chartColors, type ChartColors } from './colors.ts';
-import { labelSpots, type LabelSpot } from './label-spots.ts';
-import { chartPlot, valueAxis, type ChartPlot, type ValueAxis } from './layout.ts';
-import { chartNamesMeasure, type ChartNamesBox } from './name-measures.ts';
-import { areaLayers, lineReaches, lineTables, type LineTable } from './lines-and-areas.ts';
-import { CHART_KINDS, chartElements, countsOf, valueAt, type ChartElement, type ChartValues } from './values.ts';
+import type { ChartColors } from './colors.ts';
+import type { ChartPlot, ValueAxis } from './layout.ts';
+import type { ChartNamesBox } from './name-measures.ts';
+import type { ChartElement, ChartValues } from './values.ts';
 
 export interface ChartContext extends ChartValues {
   readonly names: ChartNamesBox | undefined;
@@ -39,66 +33,30 @@ export interface Slice {
   readonly angle: number;
 }
 
-const CIRCLE_OF_PLOT = 0.92;
-
-/** @param measure what a page measured of the names */
-export function chartContext(
-  values: ChartValues,
-  roles: ColorRoles,
-  names?: ChartNamesBox,
-  measure?: unknown,
-): ChartContext {
-  const { chart, data } = values;
-  const { draws, stacked } = CHART_KINDS[chart.chartType];
-  const { length: n } = data.categories;
-  const plot = chartPlot(values, chartNamesMeasure(names, measure));
-  const axis = valueAxis(values, plot);
-  const context: ChartContext = {
-    ...values,
-    names,
-    plot,
-    axis,
-    colors: chartColors(chart, data, roles),
-    elements: chartElements(chart, countsOf(data)),
-    circle: pieCircle(plot),
-    slices: draws === 'slice' ? pieSlices(values) : [],
-    stacks:
-      draws === 'area'
-        ? areaLayers(values)
-        : stacked
-          ? stackLayers(n, data.series.length, (category, series) => valueAt(values, category, series))
-          : [],
-    lines: draws === 'line' && plot.values.every > 0 ? lineTables(values, axis) : [],
-    reaches: lazily(() =>
-      data.series.map((_, series) =>
-        draws === 'line'
-          ? lineReaches(context, series)
-          : Float64Array.from({ length: n }, (_each, at) => (at + 0.5) / n),
-      ),
-    ),
-    spots: lazily(() => labelSpots(context)),
-  };
-  return context;
+export interface LabelSpot {
+  readonly frame: Frame;
+  readonly align?: 'left' | 'right';
+  /** The words lie on what they tell about, all of them. */
+  readonly inside?: true;
 }
 
-function pieCircle({ frame, top, plotHeight }: ChartPlot): Frame {
-  const diameter = millionths(Math.min(frame.width, plotHeight) * CIRCLE_OF_PLOT);
-  return {
-    x: millionths(frame.x + (frame.width - diameter) / 2),
-    y: millionths(top + (plotHeight - diameter) / 2),
-    width: diameter,
-    height: diameter,
-  };
+/** Where the lines run, so that a label is told at once whether it lies on one. */
+export interface LineTable {
+  /** By category: the place of its value, or not a number. */
+  readonly heights: Float64Array;
+  /** By category: the last one of its run of numbers; without a number, the next that has one. */
+  readonly next: Int32Array;
+  /** The least and the greatest height of 2^level neighbours, by level. */
+  readonly least: readonly Float64Array[];
+  readonly most: readonly Float64Array[];
 }
 
-/** A loss is no part of a whole: it has no slice. */
-function pieSlices(values: ChartValues): Slice[] {
-  const parts = values.data.categories.map((_, category) => Math.max(0, valueAt(values, category, 0)));
-  const total = parts.reduce((sum, part) => sum + part, 0);
-  let start = 0;
-  return parts.map((part) => {
-    const slice = { start, angle: total > 0 ? (part / total) * FULL_TURN : 0 };
-    start += slice.angle;
-    return slice;
-  });
+/**
+ * What a series of a stack rests on. Gains pile up on one side of 0 and losses on the other. `points` are categories, and
+ * places between two of them where a series changes its side.
+ */
+export interface StackLayer {
+  readonly points: Float64Array;
+  readonly gains: Float64Array;
+  readonly losses: Float64Array;
 }

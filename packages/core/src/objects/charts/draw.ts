@@ -16,8 +16,9 @@ import { chartFontWeight } from '../catalogue/type.ts';
 import { isWholeFlatScale } from '../catalogue/spatial-values.ts';
 import { authoredId, chartPieceId } from '../derived-ids.ts';
 import { framePointOnSlide } from '../geometry/poses.ts';
-import { chartContext, type ChartContext } from './context.ts';
+import type { ChartContext } from './context.ts';
 import { drawnElement, elementShare, type ChartPiece } from './elements.ts';
+import { chartContext } from './make-context.ts';
 import { chartNamesBox } from './name-measures.ts';
 import { chartData, type WordedChart } from './values.ts';
 

@@ -6,18 +6,11 @@ import { millionths } from '../../base/numbers/rounding.ts';
 import { frameAround, frameCenter } from '../../geometry/plane.ts';
 import type { Frame, Point } from '../records/property-values.ts';
 import { barFrame, FULL_TURN } from './bars-and-slices.ts';
-import type { ChartContext } from './context.ts';
+import type { ChartContext, LabelSpot } from './context.ts';
 import { valuePosition } from './layout.ts';
 import { areaBase, labelInsideArea, labelTouchesLine, pointX } from './lines-and-areas.ts';
 import { estimatedBox } from './text-widths.ts';
 import { CHART_KINDS, cellKey, showsLegend, showsValues, valueAt, valueText } from './values.ts';
-
-export interface LabelSpot {
-  readonly frame: Frame;
-  readonly align?: 'left' | 'right';
-  /** The words lie on what they tell about, all of them. */
-  readonly inside?: true;
-}
 
 interface Candidate extends LabelSpot {
   /** What must hold for the spot to be taken. */

@@ -3,8 +3,8 @@
  * whose values change their side goes over to the other pile on the way, at the place where it crosses 0.
  */
 import { millionths } from '../../base/numbers/rounding.ts';
-import { stackLayers, valueBetween, type StackLayer } from './bars-and-slices.ts';
-import type { ChartContext } from './context.ts';
+import { stackLayers, valueBetween } from './bars-and-slices.ts';
+import type { ChartContext, LineTable, StackLayer } from './context.ts';
 import { valuePosition, type ChartPlot, type ValueAxis } from './layout.ts';
 import { valueAt, type ChartData, type ChartValues } from './values.ts';
 import type { Frame } from '../records/property-values.ts';
@@ -56,17 +56,6 @@ export function lineReaches(context: ChartContext, series: number): Float64Array
     reaches[category] = length;
   }
   return length > 0 ? reaches.map((reach) => reach / length) : reaches;
-}
-
-/** Where the lines run, so that a label is told at once whether it lies on one. */
-export interface LineTable {
-  /** By category: the place of its value, or not a number. */
-  readonly heights: Float64Array;
-  /** By category: the last one of its run of numbers; without a number, the next that has one. */
-  readonly next: Int32Array;
-  /** The least and the greatest height of 2^level neighbours, by level. */
-  readonly least: readonly Float64Array[];
-  readonly most: readonly Float64Array[];
 }
 
 export function lineTables(values: ChartValues, axis: ValueAxis): LineTable[] {

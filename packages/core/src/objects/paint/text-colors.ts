@@ -5,7 +5,7 @@
 import { compositeColor, contrastRatio, type RgbaColor } from '../../base/colors/color-math.ts';
 import { resolvedColor } from '../../base/colors/colors.ts';
 import { polygonBounds } from '../../geometry/polygons.ts';
-import type { ColorRoles } from '../../scene/node-types.ts';
+import type { ColorRoles, PaintedTextStyle } from '../../scene/node-types.ts';
 import { descriptorDefault } from '../catalogue/defaults.ts';
 import { shapePolygon, shapeTextRegion, type ShapeSettings } from '../geometry/shape-outlines.ts';
 import type { ObjectType } from '../object-types.ts';
@@ -13,7 +13,11 @@ import type { ShapeObject, ShapeType, TextObject } from '../records/object-recor
 import type { ColorText, Fill, Frame, Paint, Point } from '../records/property-values.ts';
 import { fittedBuiltInLength } from './built-in-lengths.ts';
 import { gradientColorAt } from './fills.ts';
-import type { ResolvedTextMetrics } from './text-style-values.ts';
+
+export type ResolvedTextMetrics = Pick<
+  PaintedTextStyle,
+  'fontSize' | 'lineHeight' | 'align' | 'verticalAlign' | 'paddingTop' | 'paddingBottom'
+>;
 
 export interface TextColorObject extends ShapeSettings, Pick<TextObject, 'textDirection'> {
   readonly type: ObjectType;

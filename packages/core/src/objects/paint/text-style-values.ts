@@ -12,7 +12,7 @@ import { LIST_INDENT_PER_FONT_SIZE, PARAGRAPH_SPACING_PER_FONT_SIZE } from '../c
 import type { ObjectProperty } from '../catalogue/object-properties.ts';
 import type { ObjectType } from '../object-types.ts';
 import type { TextObject } from '../records/object-record.ts';
-import { defaultTextColor, type TextColorObject } from './text-colors.ts';
+import { defaultTextColor, type ResolvedTextMetrics, type TextColorObject } from './text-colors.ts';
 
 /** At the default scale 1, in pixels. */
 export const DEFAULT_QUOTE_RULE = 4;
@@ -41,11 +41,6 @@ export interface StyledObject
 
 /** The lengths of its text stroke and shadow are still in ems. */
 export type ResolvedTextStyle = Omit<PaintedTextStyle, 'fill'>;
-
-export type ResolvedTextMetrics = Pick<
-  PaintedTextStyle,
-  'fontSize' | 'lineHeight' | 'align' | 'verticalAlign' | 'paddingTop' | 'paddingBottom'
->;
 
 export function resolveTextStyleValues(
   style: TextStyleProperties = {},

@@ -4,7 +4,7 @@
  * out, so a part is optional only where its absence means something.
  */
 import type { Point } from '../../base/paths/contours.ts';
-import type { Easing } from '../motion-defaults.ts';
+import type { Easing, TextMotionLook } from '../motion-defaults.ts';
 
 export type { Point };
 
@@ -77,15 +77,6 @@ export interface Repeater {
   readonly seed: number;
 }
 
-/** How a piece of text looks before it has come in, or after it has gone. */
-export interface TextMotionLook {
-  readonly offset: Point;
-  readonly scale: number;
-  readonly rotation: number;
-  readonly blur: number;
-  readonly opacity: number;
-  readonly wipe: number;
-}
 interface TextMotion {
   readonly basedOn: 'paragraph' | 'word' | 'character' | 'character-and-space';
   readonly interpolation?: Easing;

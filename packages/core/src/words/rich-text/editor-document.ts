@@ -5,7 +5,7 @@
  */
 import { ownEntry, type PlainRecord } from '../../base/data/plain-data.ts';
 import { presentationFieldSource } from '../markdown/field-syntax.ts';
-import { flattenListBlocks, nestListBlocks } from './editor-lists.ts';
+import { type EditorNode, flattenListBlocks, nestListBlocks } from './editor-lists.ts';
 import { fromEditorMarks, toEditorMarks, type EditorMark } from './editor-marks.ts';
 import { canHaveParagraphId } from './paragraph-ids.ts';
 import { opaqueInlineNode } from './read-inline.ts';
@@ -14,14 +14,6 @@ import { velMoraSemanticTree } from './semantic-tree.ts';
 import { serializeVelMoraSemanticTree } from './write-blocks.ts';
 import type { RichTextNode, TextMark } from './record.ts';
 import type { TextSchema } from './semantic-tree.ts';
-
-export interface EditorNode {
-  type: string;
-  attrs?: Record<string, unknown>;
-  content?: EditorNode[];
-  text?: string;
-  marks?: EditorMark[];
-}
 
 /** Throws a `MarkdownTableError` for what isn't a table where one is asked for. */
 export function markdownToEditorDocument(markdown: string, schema: TextSchema = 'rich-text'): EditorNode {

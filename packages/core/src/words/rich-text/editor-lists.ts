@@ -5,7 +5,15 @@
  */
 import type { PlainRecord } from '../../base/data/plain-data.ts';
 import type { ListKind } from '../markdown/block-separators.ts';
-import type { EditorNode } from './editor-document.ts';
+import type { EditorMark } from './editor-marks.ts';
+
+export interface EditorNode {
+  type: string;
+  attrs?: Record<string, unknown>;
+  content?: EditorNode[];
+  text?: string;
+  marks?: EditorMark[];
+}
 
 /** What a block says of its list; a block outside of lists says nothing. */
 export interface ListAttributes {

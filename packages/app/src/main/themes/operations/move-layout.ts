@@ -5,7 +5,7 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import { masterFilePaths, themeDocumentFilePaths } from '@velmora/core/themes/file-uses';
 import { layoutFileName } from '@velmora/core/themes/names';
 import type { ThemeChange } from '@velmora/storage/store/types';
-import type { DiscoveredLayout } from '@velmora/storage/themes/discovery';
+import type { DiscoveredLayout } from '@velmora/storage/themes/discovered-records';
 import type { EditingSession } from '../../runtime/editing-session/session.ts';
 import { layoutArrival, orderChange } from './layout-arrivals.ts';
 import { transferredLayouts } from './layout-transfers.ts';

@@ -11,7 +11,7 @@ import { parseThemeMaster, type ThemeMasterReading } from '@velmora/core/themes/
 import { folderEntries } from '@velmora/storage/files/folder-paths';
 import { unlessMissing } from '@velmora/storage/files/missing-files';
 import { readBoundedText } from '@velmora/storage/files/stable-reads';
-import type { DiscoveredLayout } from '@velmora/storage/themes/discovery';
+import type { DiscoveredLayout } from '@velmora/storage/themes/discovered-records';
 import { discoverThemeGallery, type ThemeGallery } from '@velmora/storage/themes/select-master';
 
 export type { ThemeGallery };

@@ -7,11 +7,8 @@ import { joinOperations, type ObjectPropertyChange, type OperationRecord } from 
 import { BOLD_BLOCK_WEIGHTS, boldBlockWeight, SCENE_BOLD_WEIGHT } from '@velmora/core/objects/paint/type-sizes';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import type { CodeFence } from '@velmora/core/words/markdown/code-fence';
-import {
-  editorDocumentToMarkdown,
-  type EditorNode,
-  markdownToEditorDocument,
-} from '@velmora/core/words/rich-text/editor-document';
+import { editorDocumentToMarkdown, markdownToEditorDocument } from '@velmora/core/words/rich-text/editor-document';
+import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
 import { MarkdownTableError } from '@velmora/core/words/rich-text/table-issue';
 import type { TableLook, WordLook } from '../../rich-text-editor/editor-options.ts';
 import type { TextFormat } from '../../rich-text-editor/formatting/toggle-format.ts';

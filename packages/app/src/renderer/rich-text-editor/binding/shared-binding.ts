@@ -6,7 +6,7 @@ import { Extension } from '@tiptap/core';
 import { Fragment, type Node } from '@tiptap/pm/model';
 import { type EditorState, Plugin, type Transaction } from '@tiptap/pm/state';
 import type { EditorView } from '@tiptap/pm/view';
-import type { EditorNode } from '@velmora/core/words/rich-text/editor-document';
+import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
 import type { SharedType, Transaction as SharedTransaction } from '../../../shared/document/crdt.ts';
 
 /** In the meta of a transaction: it came from the shared document. */

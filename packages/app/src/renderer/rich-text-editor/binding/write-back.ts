@@ -3,7 +3,7 @@
  * same letters, so others' carets and changes find their places.
  */
 import type { Node } from '@tiptap/pm/model';
-import type { EditorNode } from '@velmora/core/words/rich-text/editor-document';
+import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
 import type { SharedText } from '../../../shared/document/crdt.ts';
 import { deltaOf, editorDocToDelta, type TextUnit, unitsOf } from '../../../shared/document/words/delta.ts';
 import { rewriteUnits } from '../../../shared/document/words/rewrite.ts';

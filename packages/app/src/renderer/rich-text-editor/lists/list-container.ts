@@ -5,8 +5,12 @@
 import type { Node } from '@tiptap/pm/model';
 import type { Selection, Transaction } from '@tiptap/pm/state';
 import type { ListKind } from '@velmora/core/words/markdown/block-separators';
-import type { EditorNode } from '@velmora/core/words/rich-text/editor-document';
-import { listAttributes, type ListPosition, listPositions } from '@velmora/core/words/rich-text/editor-lists';
+import {
+  type EditorNode,
+  listAttributes,
+  type ListPosition,
+  listPositions,
+} from '@velmora/core/words/rich-text/editor-lists';
 
 /** Where a block stands in lists; nothing outside of them. */
 export interface ListPlace {

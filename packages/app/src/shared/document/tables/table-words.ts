@@ -6,11 +6,8 @@
  */
 import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { mintId } from '@velmora/core/base/text/stable-ids';
-import {
-  editorDocumentToMarkdown,
-  type EditorNode,
-  markdownToEditorDocument,
-} from '@velmora/core/words/rich-text/editor-document';
+import { editorDocumentToMarkdown, markdownToEditorDocument } from '@velmora/core/words/rich-text/editor-document';
+import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
 import { MarkdownTableError } from '@velmora/core/words/rich-text/table-issue';
 import type { TrackAxis } from '../layout.ts';
 import {

@@ -8,7 +8,7 @@
  */
 import { dataKey, isRecord, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import { matchPresentationField } from '@velmora/core/words/markdown/field-syntax';
-import type { EditorNode } from '@velmora/core/words/rich-text/editor-document';
+import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
 import { type EditorMark, editorMarkYields, isEditorMarkType } from '@velmora/core/words/rich-text/editor-marks';
 import type { SharedText, SharedXmlText } from '../crdt.ts';
 

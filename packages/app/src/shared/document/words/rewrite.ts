@@ -9,10 +9,10 @@ import {
   editorBlockHasWords,
   editorBlockHoldsId,
   editorLeafBlocks,
-  type EditorNode,
   paragraphIdentities,
   statedId,
 } from '@velmora/core/words/rich-text/editor-document';
+import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
 import type { SharedText, SharedXmlText } from '../crdt.ts';
 import { deltaOf, deltaToEditorDoc, editorDocToDelta, type TextDelta, type TextUnit, unitsOf } from './delta.ts';
 import { type DiffStep, type Hunk, textSteps } from './sequence-diff.ts';

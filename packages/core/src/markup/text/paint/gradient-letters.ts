@@ -12,9 +12,6 @@ import { READABLE_LETTERS_CLASS } from '../../vocabulary.ts';
 import { element, numbers, printMarkup, type Markup, type MarkupElement } from '../../write.ts';
 import { textContentBox } from '../content-box.ts';
 
-/** What outlines of such letters are drawn in. */
-export const OUTLINE_MARK = '#f00';
-
 /** The box is what the gradient spans, from its corner; the region is all that the letters may reach. */
 export function gradientLettersFilter(
   id: string,

@@ -19,9 +19,9 @@ import {
   TEXT_PIECE_UNSEEN_CLASS,
 } from '../../vocabulary.ts';
 import { element, type Declarations, type Markup, type MarkupElement } from '../../write.ts';
-import type { RenderOptions } from '../content.ts';
 import { lastBreak, markedWords } from '../inline-runs.ts';
 import { nestedRuns, type RunItem } from '../nested-runs.ts';
+import type { RenderOptions } from '../render-options.ts';
 import { isUnseen, standsApart, textPieceMotionStyle, textPieceStyle } from './looks.ts';
 import type { MovingStretch, TextMoment } from './moving-words.ts';
 

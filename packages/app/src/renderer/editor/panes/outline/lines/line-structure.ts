@@ -1,6 +1,11 @@
 /** What the lines of an outline belong to: its blocks with their places in lists, in the author's own lines. */
-import { type EditorNode, markdownToEditorDocument } from '@velmora/core/words/rich-text/editor-document';
-import { listAttributes, type ListPosition, listPositions } from '@velmora/core/words/rich-text/editor-lists';
+import { markdownToEditorDocument } from '@velmora/core/words/rich-text/editor-document';
+import {
+  type EditorNode,
+  listAttributes,
+  type ListPosition,
+  listPositions,
+} from '@velmora/core/words/rich-text/editor-lists';
 import type { PlacedBlock, PlacedRow } from '@velmora/core/words/rich-text/block-places';
 import { type SettledText, settleOutlineText } from './settled-text.ts';
 

@@ -3,11 +3,8 @@
  * work on a copy of the words; what they did to its blocks is then done to the author's lines.
  */
 import { TextSelection } from '@tiptap/pm/state';
-import {
-  canonicalEditorMarkdown,
-  editorDocumentToMarkdown,
-  type EditorNode,
-} from '@velmora/core/words/rich-text/editor-document';
+import { canonicalEditorMarkdown, editorDocumentToMarkdown } from '@velmora/core/words/rich-text/editor-document';
+import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
 import { SlideTextEditor } from '../../../../rich-text-editor/slide-text-editor.ts';
 import type { EditedText, Selection } from './line-edits.ts';
 import { mapCaretThroughPieces } from './line-merge.ts';
