@@ -1,5 +1,5 @@
-import { mkdtemp, rm, writeFile } from 'node:fs/promises';
-import { get } from 'node:http';
+import { mkdtemp, readdir, rm, stat, writeFile } from 'node:fs/promises';
+import { createServer, get } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { build } from 'rolldown';
@@ -83,6 +83,39 @@ test('host and page call each other, in order and with bytes unchanged', async (
   page.send('two');
   await page.call('page', 'double', [1]);
   expect(await page.runScript('told')).toEqual([['one', 1], ['two']]);
+});
+
+test('pages ask nobody else on this computer, and leave no pictures behind', async () => {
+  const { port } = new URL((await window.page.runScript('location.href')) as string);
+  const asked: (string | undefined)[] = [];
+  const stranger = createServer(({ url }, answer) => {
+    asked.push(url);
+    answer.end();
+  });
+  await new Promise((settle) => {
+    stranger.once('error', settle); // a computer without IPv6 has no such place
+    stranger.listen(Number(port), '::1', () => settle(null));
+  });
+  const picture = Buffer.alloc(3_000_000, 'picture of a talk');
+  shell.serving.serve('vq-file', () => ({
+    status: 200,
+    headers: { 'content-type': 'image/png', 'cache-control': 'max-age=31536000, immutable' },
+    body: picture,
+  }));
+  const other = await shell.windows.open({ title: 'Other', page: { file: 'page.html', answers: () => ({}) } });
+  const takeBack = shell.serving.grant(other.page, 'vq-file', 'mine');
+  const address = JSON.stringify(schemeAddress('vq-file', 'mine', 'a.png'));
+  expect(await other.page.runScript(`fetch(${address}).then((answer) => answer.blob()).then(({ size }) => size)`)).toBe(
+    picture.length,
+  );
+  takeBack();
+  await other.close();
+  stranger.close();
+  expect(asked).toEqual([]);
+  const files = await readdir(join(folder, 'state'), { recursive: true, withFileTypes: true });
+  const sizes = files.filter((file) => file.isFile() && /Cache_Data/.test(file.parentPath));
+  const written = await Promise.all(sizes.map((file) => stat(join(file.parentPath, file.name))));
+  expect(written.reduce((sum, { size }) => sum + size, 0)).toBeLessThan(picture.length);
 });
 
 test('a page reads the files it was granted, and no others', async () => {

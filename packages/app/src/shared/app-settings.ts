@@ -32,7 +32,7 @@ export interface AppSettings {
   readonly themeHub: string;
   /** The address under which pictures and videos of what's new are. Empty: there are none. */
   readonly releaseMedia: string;
-  /** The address of the relay through which people edit together, such as `wss://rooms.example`. Empty: nobody does. */
+  /** The address of the relay through which people edit together, such as `wss://rooms.example`. Empty: nobody does. See `relayAt`. */
   readonly roomRelay: string;
 }
 

@@ -23,11 +23,21 @@ const CONTROLLED_BY_PIPE = '--remote-debugging-pipe';
 /** No bar that warns of other switches. */
 const NO_WARNINGS = '--test-type';
 
+/**
+ * Pages come from the loopback interface by name. The browser would first ask `::1`, where any user of the computer can
+ * listen and would be told a page's secret.
+ */
+const OUR_HOST_ONLY = '--host-resolver-rules=MAP *.localhost 127.0.0.1';
+
+/** Pictures of presentations don't stay behind in the profile. */
+const NO_DISK_CACHE = '--disk-cache-size=1';
+
 const QUIET = [
   '--no-first-run',
   '--no-default-browser-check',
   '--no-service-autorun',
   '--no-pings',
+  '--noerrdialogs',
   '--disable-sync',
   '--disable-component-update',
   '--disable-component-extensions-with-background-pages',
@@ -62,6 +72,9 @@ const STEADY = [
   '--force-color-profile=srgb',
 ];
 
+/** Else pages are refused WebGL soon after the second crash of the GPU process. */
+const WEBGL_AFTER_CRASHES = ['--disable-gpu-process-crash-limit', '--disable-domain-blocking-for-3d-apis'];
+
 /** What Chromium would put beside or over our pages, and what tests of features would change under us. */
 const FEATURES_OFF = [
   'CalculateNativeWinOcclusion',
@@ -84,6 +97,8 @@ const FEATURES_OFF = [
 export function browserSwitches({ profile, language, headless, displays }: BrowserOptions): string[] {
   return [
     CONTROLLED_BY_PIPE,
+    OUR_HOST_ONLY,
+    NO_DISK_CACHE,
     '--no-startup-window',
     `--user-data-dir=${profile}`,
     `--lang=${language}`,
@@ -93,9 +108,8 @@ export function browserSwitches({ profile, language, headless, displays }: Brows
     ...STEADY,
     `--disable-features=${FEATURES_OFF.join(',')}`,
     '--enable-blink-features=CanvasDrawElement',
-    '--enable-unsafe-webgpu',
-    '--use-webgpu-adapter=swiftshader',
     '--enable-unsafe-swiftshader',
+    ...WEBGL_AFTER_CRASHES,
     ...(headless ? WITHOUT_A_SCREEN : ON_A_SCREEN),
     ...(headless && displays ? [`--screen-info=${displays}`] : []),
     ...rootSwitches(),
@@ -108,7 +122,15 @@ export function browserSwitches({ profile, language, headless, displays }: Brows
  * its control pipe like every other.
  */
 export function newWindowSwitches({ profile }: BrowserOptions, address: string): string[] {
-  return [CONTROLLED_BY_PIPE, `--user-data-dir=${profile}`, `--app=${address}`, NO_WARNINGS, ...rootSwitches()];
+  return [
+    CONTROLLED_BY_PIPE,
+    OUR_HOST_ONLY,
+    NO_DISK_CACHE,
+    `--user-data-dir=${profile}`,
+    `--app=${address}`,
+    NO_WARNINGS,
+    ...rootSwitches(),
+  ];
 }
 
 /** Chromium's own sandbox can't be set up by root, as in a container. */

@@ -3,6 +3,7 @@ import type { RoomProvider } from './cloud-drives/room-provider.ts';
 import { madeRelay, type MadeRelay } from './made-relay.ts';
 import {
   connectRelayRoom,
+  relayAt,
   joinRelayRoom,
   type RelayRoomConnection,
   type RelayRoomRequest,
@@ -141,4 +142,14 @@ test('an old token is renewed once', async () => {
   await expect(join('older')).rejects.toMatchObject({ refusal: 'token' });
   await expect(join(null)).rejects.toMatchObject({ refusal: 'token' });
   expect(asked).toEqual([false, true, false, true, false, true]);
+});
+
+test.each([
+  ['wss://rooms.example', 'wss://rooms.example/'],
+  ['ws://127.0.0.1:8080', 'ws://127.0.0.1:8080/'],
+  ['ws://rooms.example', undefined],
+  ['ws://localhost.rooms.example', undefined],
+  ['', undefined],
+])('access tokens go to %s only where nobody reads along', (address, relay) => {
+  expect(relayAt(address)).toBe(relay);
 });

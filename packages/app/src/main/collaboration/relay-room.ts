@@ -82,6 +82,13 @@ export interface RoomJoiner {
 
 // Joining
 
+/** The relay at an address as somebody wrote it. There is none where others on the way could read along. */
+export function relayAt(address: string): string | undefined {
+  const given = URL.canParse(address.trim()) ? new URL(address.trim()) : undefined;
+  const isHere = given !== undefined && ['localhost', '127.0.0.1', '[::1]'].includes(given.hostname);
+  return given?.protocol === 'wss:' || (given?.protocol === 'ws:' && isHere) ? given.href : undefined;
+}
+
 /** Null when no account is connected. */
 export async function joinRelayRoom(
   provider: RoomProvider,

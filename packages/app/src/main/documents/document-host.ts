@@ -25,6 +25,7 @@ import type { CopyingService } from '../collaboration/cloud-drives/conflict-name
 import { FolderEditing } from '../collaboration/folder-editing.ts';
 import { NO_ROOM } from '../collaboration/no-room.ts';
 import type { JoinableRoom } from '../collaboration/room-link.ts';
+import { UpdateTrial } from '../workers/update-trial/update-trial.ts';
 import { buildFromPair, type PairBuild } from './build-from-pair.ts';
 import { DiskDelivery, FileFingerprintFilter, type WatcherFactory } from './disk-delivery.ts';
 import { DiskObserver, type FilePatience, type ObservedChange } from './disk-observer.ts';
@@ -67,6 +68,8 @@ export interface OpenOptions {
   readonly folderEditing?: FolderEditingState;
   /** Where others edit the presentation, too. Without it, it is edited alone. */
   readonly room?: (folder: () => string) => Promise<JoinableRoom>;
+  /** The script of `UpdateTrial`. Without it what others send is applied untried. */
+  readonly updateTrial?: string;
   readonly resolveTheme?: ThemeResolver;
   readonly watcherFactory?: WatcherFactory;
   /** Without them a copied folder keeps the id of its original. */
@@ -245,6 +248,7 @@ export class DocumentHost {
         this.core.documentChangedSoon();
       },
       settle: () => this.#inBackground(() => this.#settle()),
+      trialOf: (doc) => (options.updateTrial === undefined ? undefined : new UpdateTrial(options.updateTrial, doc)),
     });
     this.core.onUpdate((_update, transaction) => this.#updated(transaction));
     if (blockingIssues(reading).length > 0) this.#external.openedUnsound(reading);

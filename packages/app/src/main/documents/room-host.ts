@@ -6,10 +6,17 @@
 import { englishText } from '@velmora/core/interface/text/english';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
-import { applyCheckedUpdate, awaitsChanges } from '../../shared/document/crdt.ts';
+import {
+  applyCheckedUpdate,
+  awaitsChanges,
+  copySharedDocument,
+  newSharedDocument,
+  type SharedDocument,
+} from '../../shared/document/crdt.ts';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
 import { ORIGINS } from '../../shared/document/origins.ts';
 import type { RebasePlan, RoomLink, RoomPresence } from '../collaboration/room-link.ts';
+import type { UpdateTrial } from '../workers/update-trial/update-trial.ts';
 import type { HostContext } from './host-context.ts';
 import { movedDocument } from './moved-document.ts';
 
@@ -24,6 +31,8 @@ export interface RoomHostParts {
   readonly changed: () => void;
   /** Looks at the files, and saves what has to be. */
   readonly settle: () => void;
+  /** Tries what others send for this document. Without it everything is applied at once. */
+  readonly trialOf: (doc: SharedDocument) => UpdateTrial | undefined;
 }
 
 export class RoomHost {
@@ -38,8 +47,9 @@ export class RoomHost {
 
   /** @param lineage see `lineageOf` */
   link(handles: SharedDocumentHandles, lineage: Uint8Array): RoomLink {
-    const { host, presence } = this.#parts;
+    const { host, presence, trialOf } = this.#parts;
     const { lane, room, core } = host;
+    const trial = trialOf(handles.doc);
     const isCurrent = () => host.handles === handles;
     const apply = (update: Uint8Array): void => {
       if (!isCurrent()) return;
@@ -51,13 +61,18 @@ export class RoomHost {
       handles,
       lineage,
       presence,
-      apply: (update) => lane.unscoped(() => lane.enqueue('system', () => apply(update))),
+      apply: async (update, peer) => {
+        await trial?.check(update, peer);
+        await lane.unscoped(() => lane.enqueue('system', () => apply(update)));
+      },
       changed: () => {
         if (isCurrent()) lane.unscoped(() => this.#changed());
       },
       answered: () => undefined,
-      rebase: (isWanted, plan, finish) =>
-        lane.unscoped(() => this.#rebase(lineage, () => isCurrent() && isWanted(), plan, finish)),
+      rebase: async (isWanted, plan, finish) => {
+        await this.#tryWhole(handles.doc, plan);
+        return lane.unscoped(() => this.#rebase(lineage, () => isCurrent() && isWanted(), plan, finish));
+      },
     };
   }
 
@@ -71,6 +86,16 @@ export class RoomHost {
       this.#isSettling = false;
       settle();
     });
+  }
+
+  /** Somebody's document is applied to an empty one, or to what both have in common. */
+  async #tryWhole(here: SharedDocument, { onto, update }: RebasePlan): Promise<void> {
+    const ground = onto ? newSharedDocument(false) : copySharedDocument(here);
+    try {
+      await this.#parts.trialOf(ground)?.check(update, '');
+    } finally {
+      ground.destroy();
+    }
   }
 
   /** Saves and readings of the files wait meanwhile: they are about the document that goes. */

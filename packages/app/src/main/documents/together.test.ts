@@ -1,9 +1,10 @@
 /** Two hosts of one shared folder, joined by a relay: what people see of each other, and what becomes of the files. */
 import { copyFile, cp, mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
 import { theme } from '@velmora/core/scene/made-slides';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { bundleForNode } from '../../../../../scripts/build.mjs';
 import { elementRegistry } from '../../shared/document/element-registry.ts';
 import { cloudRoomJoiner } from '../collaboration/cloud-drives/room-joiner.ts';
 import type { RoomProvider } from '../collaboration/cloud-drives/room-provider.ts';
@@ -19,6 +20,8 @@ let home: string;
 let relay: MadeRelay;
 const hosts = new Set<DocumentHost>();
 
+const TRIAL = '.build/tests/trial-of-others.mjs';
+beforeAll(() => bundleForNode('packages/app/src/main/workers/update-trial/worker.ts', TRIAL));
 beforeEach(async () => {
   home = await realpath(await mkdtemp(join(tmpdir(), 'together-')));
   relay = await madeRelay();
@@ -62,6 +65,7 @@ async function open(name: string, root: string): Promise<DocumentHost> {
       throw error;
     },
     room: async (folder) => new CollaborationRoom({ joiner: cloudRoomJoiner([account(name)], relay.address), folder }),
+    updateTrial: resolve(TRIAL),
   });
   hosts.add(host);
   return host;

@@ -27,6 +27,7 @@ import { copyingServiceOf } from '../collaboration/cloud-drives/conflict-names.t
 import { cloudDriveRoots, cloudSyncRootOf } from '../collaboration/cloud-drives/drive-roots.ts';
 import { cloudRoomJoiner } from '../collaboration/cloud-drives/room-joiner.ts';
 import { NO_ROOM } from '../collaboration/no-room.ts';
+import { relayAt } from '../collaboration/relay-room.ts';
 import { CollaborationRoom } from '../collaboration/room/collaboration-room.ts';
 import { PresentationFolderClaims } from '../documents/folder-claims.ts';
 import { FolderWatcher } from '../documents/folder-watcher.ts';
@@ -73,6 +74,7 @@ import { folderPlaces } from '../windows/folder-places.ts';
 import { presentationCopies } from '../windows/presentation-copies.ts';
 import { SecondaryWindows } from '../windows/secondary-windows.ts';
 import { WindowSeals } from '../windows/window-seals.ts';
+import { workerScript } from '../workers/timed-worker.ts';
 import { Launches, type Intent, type LaunchedHost } from './launches.ts';
 import { pageHostHandlers } from './page-host-handlers.ts';
 import { bindPageRequests } from './page-requests.ts';
@@ -215,10 +217,11 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       watcherFactory: (options) => new FolderWatcher({ ...options, handshake: watchProbe }),
       copyingService: async (held) => copyingServiceOf(held, await cloudDriveRoots()),
       room: async (held) => {
-        const { roomRelay } = await appSettings.load();
-        if (roomRelay === '') return NO_ROOM;
-        return new CollaborationRoom({ joiner: cloudRoomJoiner(drives.providers, roomRelay), folder: held });
+        const relay = relayAt((await appSettings.load()).roomRelay);
+        if (relay === undefined) return NO_ROOM;
+        return new CollaborationRoom({ joiner: cloudRoomJoiner(drives.providers, relay), folder: held });
       },
+      updateTrial: workerScript(application.resourcesFolder, 'update-trial'),
     },
     pageOf,
     mayOpen: (page, root) => editors.mayOpen(page.id, root),

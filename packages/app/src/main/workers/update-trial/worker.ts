@@ -1,21 +1,23 @@
-/**
- * Applies what other people send before the host does. A few kilobytes can be made so that applying them takes minutes,
- * and nothing in them tells.
- */
-import { applyCheckedUpdate, documentOfState, type SharedDocument } from '../../../shared/document/crdt.ts';
+/** Applies updates to a copy of a shared document before the host does. */
+import { applyCheckedUpdate, newSharedDocument, type SharedDocument } from '../../../shared/document/crdt.ts';
 import { answerRequests } from '../answer-requests.ts';
 import type { UpdateTrialWork } from './work.ts';
 
 let copy: SharedDocument | undefined;
 
 answerRequests<UpdateTrialWork>({
-  tryUpdate({ update, state }) {
-    if (state) copy = documentOfState(state);
-    if (!copy) return false;
-    applyCheckedUpdate(copy, update, 'room');
-    return true;
-  },
-  follow({ update }) {
-    if (copy) applyCheckedUpdate(copy, update, 'host');
+  take({ update, state }) {
+    if (state) {
+      copy = newSharedDocument(false);
+      applyCheckedUpdate(copy, state, 'host');
+    }
+    if (!copy) return 'has-no-copy';
+    try {
+      applyCheckedUpdate(copy, update, 'trial');
+      return 'taken';
+    } catch {
+      copy = undefined; // may hold half of it
+      return 'refused';
+    }
   },
 });
