@@ -2,8 +2,10 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, symlinkSync
 import { join } from 'node:path';
 import { expect, test as plainTest } from 'vitest';
 import { test } from '../../../../tests/scratch-folder.ts';
+import { writeFileDurably } from '../files/durable-writes.ts';
 import { extractZipArchive } from './read-zip.ts';
 import { checkZipNameCollisions, writeZipArchive } from './write-zip.ts';
+import { writeZipEntries } from './zip-writer.ts';
 
 test('a folder that was packed comes out of the archive as it was', async ({ folder }) => {
   const [source, back] = [join(folder, 'theme'), join(folder, 'deep/back')];
@@ -24,6 +26,27 @@ test('a folder that was packed comes out of the archive as it was', async ({ fol
   expect(readdirSync(join(back, 'basic')).sort()).toEqual(['dist', 'empty', 'fonts', 'master.json']);
   expect(readdirSync(join(back, 'basic/dist'))).toEqual(['größe ☃.png']); // the archive itself isn't in it
   for (const [name, bytes] of contents) expect(readFileSync(join(back, 'basic', name)).equals(bytes)).toBe(true);
+});
+
+test('an archive holds what was in memory beside files, packed or as it is', async ({ folder }) => {
+  const [film, archive] = [join(folder, 'film.mp4'), join(folder, 'deck.zip')];
+  const moving = Buffer.alloc(600_000, 'moving pictures ');
+  writeFileSync(film, moving);
+  const modifiedAt = new Date();
+  const entries = [
+    { name: 'words.xml', modifiedAt, content: Buffer.from('<a>ä</a>') },
+    { name: 'media/1.mp4', modifiedAt, content: { file: film }, isPacked: true },
+  ];
+  await writeFileDurably(archive, (file) => writeZipEntries(file, entries, { tooLarge: 'Too large' }));
+  expect(readFileSync(archive).includes(moving)).toBe(true);
+  await extractZipArchive(archive, join(folder, 'back'));
+  expect(readFileSync(join(folder, 'back/words.xml'), 'utf8')).toBe('<a>ä</a>');
+  expect(readFileSync(join(folder, 'back/media/1.mp4')).equals(moving)).toBe(true);
+
+  const stopped = { tooLarge: 'Too large', signal: AbortSignal.abort(new Error('Enough')) };
+  const work = writeFileDurably(archive, (file) => writeZipEntries(file, entries, stopped));
+  await expect(work).rejects.toThrow('Enough');
+  expect(readdirSync(folder).sort()).toEqual(['back', 'deck.zip', 'film.mp4']);
 });
 
 test('links are refused, and no archive is left', async ({ folder }) => {

@@ -1,0 +1,200 @@
+/**
+ * Writes the entries of a ZIP archive into an open file, one after another. No more than a piece of one passes through
+ * memory, however large it is.
+ */
+import type { FileHandle } from 'node:fs/promises';
+import { PassThrough, Readable } from 'node:stream';
+import { pipeline } from 'node:stream/promises';
+import { crc32, createDeflateRaw } from 'node:zlib';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import { writeFully } from '../files/durable-writes.ts';
+import { withStableFile } from '../files/stable-reads.ts';
+import { CHUNK_BYTES, fileChunks } from './file-chunks.ts';
+import {
+  CENTRAL_HEADER,
+  DEFLATED,
+  END_RECORD,
+  LOCAL_HEADER,
+  MAX_ZIP_BYTES,
+  MAX_ZIP_COUNT,
+  STORED,
+  UNIX_KIND,
+  ZIP_FLAGS,
+  zipRecordBytes,
+  type RecordValues,
+} from './zip-format.ts';
+
+export interface ZipEntry {
+  /** Segments are joined with "/", and a folder's name ends with one. */
+  readonly name: string;
+  readonly isDirectory?: boolean;
+  readonly modifiedAt: Date;
+  /** A folder has none. */
+  readonly content?: Uint8Array | ZipFileContent;
+  /** Nothing can make it smaller, so nobody tries: pictures, films. */
+  readonly isPacked?: boolean;
+}
+
+export interface ZipFileContent {
+  /** Its path. */
+  readonly file: string;
+}
+
+export interface ZipWritingOptions {
+  /** What is said of archives that would have 4 GB or more. */
+  readonly tooLarge: string;
+  /** The same of a single file, by its name in the archive. */
+  readonly fileTooLarge?: (name: string) => string;
+  readonly signal?: AbortSignal | undefined;
+}
+
+/** Gives the archive's length. */
+export async function writeZipEntries(
+  archive: FileHandle,
+  entries: readonly ZipEntry[],
+  options: ZipWritingOptions,
+): Promise<number> {
+  if (entries.length > MAX_ZIP_COUNT) {
+    throw new Error(`ZIP has ${entries.length} files; ZIP64 archives are not supported`);
+  }
+  const written: WrittenEntry[] = [];
+  let offset = 0;
+  for (const entry of entries) {
+    options.signal?.throwIfAborted();
+    const { record, end } = await writeZipLocalEntry(archive, entry, offset, options);
+    written.push(record);
+    offset = end;
+  }
+  return writeZipCentralDirectory(archive, written, offset, options);
+}
+
+interface WrittenEntry {
+  readonly name: Buffer;
+  readonly isDirectory: boolean;
+  /** What both headers of the entry tell. */
+  readonly facts: RecordValues<typeof LOCAL_HEADER>;
+  readonly offset: number;
+}
+
+async function writeZipLocalEntry(
+  archive: FileHandle,
+  entry: ZipEntry,
+  offset: number,
+  options: ZipWritingOptions,
+): Promise<{ readonly record: WrittenEntry; readonly end: number }> {
+  const { isDirectory = false, isPacked = false, modifiedAt } = entry;
+  const name = Buffer.from(entry.name);
+  if (name.length > MAX_ZIP_COUNT) throw new Error(`ZIP filename is too long: ${entry.name}`);
+  if (offset > MAX_ZIP_BYTES) throw new AuthorError(options.tooLarge);
+
+  const dataOffset = offset + LOCAL_HEADER.size + name.length;
+  const data = await writeZipContent(archive, entry, dataOffset, options);
+  const facts = {
+    versionNeeded: 20,
+    flags: ZIP_FLAGS.utf8Name,
+    method: isDirectory || isPacked ? STORED : DEFLATED,
+    ...dosTime(modifiedAt),
+    ...data,
+    nameLength: name.length,
+    extraLength: 0,
+  };
+  await writeFully(archive, Buffer.concat([zipRecordBytes(LOCAL_HEADER, facts), name]), offset);
+  return { record: { name, isDirectory, facts, offset }, end: dataOffset + data.compressedSize };
+}
+
+interface WrittenContent {
+  readonly crc: number;
+  readonly size: number;
+  readonly compressedSize: number;
+}
+
+async function writeZipContent(
+  archive: FileHandle,
+  { name, content, isPacked = false }: ZipEntry,
+  dataOffset: number,
+  options: ZipWritingOptions,
+): Promise<WrittenContent> {
+  if (content === undefined) return { crc: 0, size: 0, compressedSize: 0 };
+  const writing = { isPacked, dataOffset, ...options };
+  if (content instanceof Uint8Array) return packInto(archive, [content], writing);
+  return withStableFile(content.file, 'File', {}, async ({ file, stats, verifyRead }) => {
+    if (stats.size > MAX_ZIP_BYTES) throw new AuthorError(options.fileTooLarge?.(name) ?? options.tooLarge);
+    const size = Number(stats.size);
+    const written = await packInto(archive, fileChunks(file, 0, size), writing);
+    await verifyRead(size);
+    return written;
+  });
+}
+
+async function packInto(
+  archive: FileHandle,
+  content: Iterable<Uint8Array> | AsyncIterable<Uint8Array>,
+  { isPacked, dataOffset, tooLarge, signal }: ZipWritingOptions & { isPacked: boolean; dataOffset: number },
+): Promise<WrittenContent> {
+  let [crc, size, compressedSize] = [0, 0, 0];
+  await pipeline(
+    Readable.from(content),
+    async function* (chunks: AsyncIterable<Uint8Array>) {
+      for await (const chunk of chunks) {
+        crc = crc32(chunk, crc);
+        size += chunk.length;
+        yield chunk;
+      }
+    },
+    isPacked ? new PassThrough() : createDeflateRaw({ chunkSize: CHUNK_BYTES }),
+    async (chunks: AsyncIterable<Buffer>) => {
+      for await (const chunk of chunks) {
+        await writeFully(archive, chunk, dataOffset + compressedSize);
+        compressedSize += chunk.length;
+        if (compressedSize > MAX_ZIP_BYTES) throw new AuthorError(tooLarge);
+      }
+    },
+    { signal },
+  );
+  return { crc, size, compressedSize };
+}
+
+/** Writes what ends the archive, and gives the archive's length. */
+async function writeZipCentralDirectory(
+  archive: FileHandle,
+  entries: readonly WrittenEntry[],
+  start: number,
+  { tooLarge }: ZipWritingOptions,
+): Promise<number> {
+  let end = start;
+  for (const { name, isDirectory, facts, offset } of entries) {
+    const header = zipRecordBytes(CENTRAL_HEADER, {
+      ...facts,
+      versionMadeBy: 0x0314, // Unix
+      commentLength: 0,
+      disk: 0,
+      internalAttributes: 0,
+      externalAttributes: (isDirectory ? UNIX_KIND.folder | 0o755 : UNIX_KIND.file | 0o644) * 0x10000,
+      localOffset: offset,
+    });
+    await writeFully(archive, Buffer.concat([header, name]), end);
+    end += header.length + name.length;
+  }
+  if (start > MAX_ZIP_BYTES || end - start > MAX_ZIP_BYTES) throw new AuthorError(tooLarge);
+
+  const record = zipRecordBytes(END_RECORD, {
+    disk: 0,
+    centralDisk: 0,
+    diskEntries: entries.length,
+    entries: entries.length,
+    centralSize: end - start,
+    centralOffset: start,
+    commentLength: 0,
+  });
+  await writeFully(archive, record, end);
+  return end + record.length;
+}
+
+/** The author's own time in steps of two seconds. The format counts years from 1980 and has seven bits for them. */
+function dosTime(date: Date): { readonly time: number; readonly date: number } {
+  const year = Math.min(Math.max(date.getFullYear() - 1980, 0), 127);
+  return {
+    time: (date.getHours() << 11) | (date.getMinutes() << 5) | (date.getSeconds() >> 1),
+    date: (year << 9) | ((date.getMonth() + 1) << 5) | date.getDate(),
+  };
+}
