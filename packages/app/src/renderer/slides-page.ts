@@ -1,8 +1,11 @@
 /** The one page behind all hidden work with slides: `SlidesPage` says what it does. */
+import { lazily } from '@velmora/core/base/caches/carried';
+import { SCENE_3D_FRAME_ATTRIBUTE } from '@velmora/core/markup/vocabulary';
 import { PageConnection } from '../bridge/page-bridge.ts';
 import { SLIDES_PAGE_SERVICE, type LostPicture, type SlidesPage } from '../shared/contracts/slides-page.ts';
 import { drawPicture } from './print-page/draw-picture.ts';
 import { layOnPages, markTitles, printStyle } from './print-page/prepare-print.ts';
+import type { StaticPaintOptions } from './scene3d/page/static-painting.ts';
 import { slideReady } from './slide-surface/show-slide.ts';
 import { hidesWords } from './slide-text/hidden-words.ts';
 import { measureSections } from './slide-text/measuring-page.ts';
@@ -16,6 +19,9 @@ const STANDING = `
 html{overflow:hidden}
 main>section{display:none;position:absolute;left:0;top:0;margin:0;transform-origin:0 0;transform:scale(var(--scale))}
 main>section.is-standing{display:block}`;
+
+/** Pixels of a 3D layer for one of the paper's. */
+const PRINT_SHARPNESS = 2;
 
 const slidesPage: SlidesPage = {
   async measure(style, sections) {
@@ -32,6 +38,7 @@ const slidesPage: SlidesPage = {
     const slide = root.children[index]!;
     slide.classList.add('is-standing');
     await slideReady(slide);
+    await paintScene3d(slide, { pixelRatio: scale, keep: true });
     return lostPictures(slide);
   },
   async preparePrint({ scale, title, language, slideTitles }) {
@@ -43,6 +50,7 @@ const slidesPage: SlidesPage = {
     markTitles(root, slideTitles);
     layOnPages(root);
     await slideReady(root);
+    await paintScene3d(root, { pixelRatio: PRINT_SHARPNESS * scale, print: true });
     return lostPictures(root);
   },
   async hidingWords() {
@@ -53,6 +61,15 @@ const slidesPage: SlidesPage = {
 };
 
 new PageConnection().offer({ [SLIDES_PAGE_SERVICE]: { ...slidesPage } });
+
+/** The library that draws 3D is as large as all other scripts of the page, and few slides need it. */
+const scene3dPainter = lazily(async () => (await import('./scene3d/page/static-painting.ts')).staticPainter());
+
+async function paintScene3d(slides: Element, options: StaticPaintOptions): Promise<void> {
+  if (slides.querySelector(`canvas[${SCENE_3D_FRAME_ATTRIBUTE}]`)) {
+    await (await scene3dPainter()).paintStatic(slides, options);
+  }
+}
 
 /** The same text again would load all fonts anew. */
 function applyStyles(slides: string, page = ''): void {

@@ -12,6 +12,9 @@ import type { MarkupIssue, SceneMarkupOptions } from './types.ts';
 import { SCENE_3D_CLASS, SCENE_3D_FRAME_ATTRIBUTE } from './vocabulary.ts';
 import { element, type MarkupElement } from './write.ts';
 
+/** The canvas among the parts of its slide. */
+export const SCENE_3D_KEY = 'scene-3d';
+
 type Drawn<Node, Field extends keyof Node> = Pick<Node, Extract<Field, keyof Node>>;
 
 export type Scene3dNode =

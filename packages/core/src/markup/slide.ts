@@ -10,7 +10,7 @@ import { fontFaceRules } from './fonts.ts';
 import { nodeParts } from './node-pass.ts';
 import { paintScopeOf } from './object-root.ts';
 import { readingIds } from './reading-order.ts';
-import { scene3dLayer } from './scene-3d.ts';
+import { SCENE_3D_KEY, scene3dLayer } from './scene-3d.ts';
 import { sectionOpening } from './section.ts';
 import { MATERIALIZED_SCENE_CSS } from './styles/stylesheet.ts';
 import type { MarkupIssue, MarkupPart, NodeContext, SceneMarkupOptions, SceneMarkupOutput } from './types.ts';
@@ -38,7 +38,8 @@ export function* sceneMarkup(scene: SlideScene, options: SceneMarkupOptions): Re
   const slide = { width, height };
   const context: NodeContext = { options, issues, slide, locale, modeled, ...(reading && { reading }) };
   const behind = backgroundLayers(scene, context).map(unkeyed);
-  const parts = [...behind, ...(yield* nodeParts(scene, context)), ...(canvas ? [unkeyed(canvas)] : [])];
+  const space = canvas ? [{ ...unkeyed(canvas), key: SCENE_3D_KEY }] : [];
+  const parts = [...behind, ...(yield* nodeParts(scene, context)), ...space];
   const html = lazily(() => [open, ...parts.map((part) => part.html), '</section>'].join('\n'));
   return {
     open,

@@ -1,0 +1,86 @@
+/**
+ * A light of a slide as lights of the library: one that shines, and one that casts its shadow, which is the same for
+ * most. Watts become the library's units so that each kind of light is as bright as the others.
+ */
+import type { Matrix4 } from '@velmora/core/base/numbers/matrices';
+import { opaqueHexColor } from '@velmora/core/base/colors/colors';
+import type { LightType } from '@velmora/core/objects/object-types';
+import type { LightRecord as FrameLight } from '@velmora/core/scene/types';
+import { DirectionalLight, MathUtils, PointLight, RectAreaLight, SpotLight, Matrix4 as LibraryMatrix } from 'three';
+import { RectAreaLightUniformsLib } from 'three/addons/lights/RectAreaLightUniformsLib.js';
+import type { PageView } from '../frame/page-frame.ts';
+import { LIT_LAYERS } from '../layers.ts';
+
+export interface LightRecord {
+  readonly lightType: LightType;
+  readonly light: LibraryLight;
+  /** Casts the shadow. */
+  readonly caster: Exclude<LibraryLight, RectAreaLight>;
+}
+
+type LibraryLight = DirectionalLight | SpotLight | PointLight | RectAreaLight;
+
+export type LitFrame = PageView & { readonly unitScale: number };
+
+export function makeLightRecord(lightType: LightType): LightRecord {
+  if (lightType === 'area') RectAreaLightUniformsLib.init();
+  const light = libraryLight(lightType);
+  const caster = light instanceof RectAreaLight ? new SpotLight('white', 0) : light;
+  for (const each of [light, caster]) for (const layer of LIT_LAYERS) each.layers.enable(layer);
+  return { lightType, light, caster };
+}
+
+function libraryLight(lightType: LightType): LibraryLight {
+  switch (lightType) {
+    case 'spot':
+      return new SpotLight();
+    case 'point':
+      return new PointLight();
+    case 'area':
+      return new RectAreaLight();
+    case 'directional':
+      return new DirectionalLight();
+  }
+}
+
+/** Puts the light where the frame has it, as bright and as wide as it is there. */
+export function applyLight({ light, caster }: LightRecord, from: FrameLight, { unitScale }: LitFrame): void {
+  const { position, target } = from;
+  light.color.set(opaqueHexColor(from.color));
+  light.intensity = libraryIntensity(from, unitScale);
+  for (const each of [light, caster]) {
+    each.position.copy(position);
+    if (!target || !('target' in each)) continue;
+    each.target.position.copy(target);
+    each.target.updateMatrixWorld();
+  }
+  if (light instanceof SpotLight) {
+    const { coneAngle = 90, falloffAngle = 0 } = from;
+    light.angle = MathUtils.degToRad(coneAngle / 2);
+    light.penumbra = falloffAngle / (coneAngle / 2);
+  }
+  if (light instanceof RectAreaLight) {
+    [light.width, light.height] = areaSides(from);
+    if (from.frame) light.quaternion.setFromRotationMatrix(turnOf(from.frame));
+    else if (target) light.lookAt(target.x, target.y, target.z);
+  }
+}
+
+/** A directional light of 1 makes a white surface white that faces it, and so do 4000 watts from 10 meters away. */
+function libraryIntensity(light: FrameLight, unitScale: number): number {
+  const { lightType, intensity } = light;
+  if (lightType === 'directional') return Math.PI * intensity;
+  if (lightType !== 'area') return intensity / (4 * Math.PI * unitScale ** 2);
+  const [width, height] = areaSides(light);
+  return intensity / (Math.PI * width * height * unitScale ** 2);
+}
+
+/** Of a disc, the sides of a square as large. */
+function areaSides({ areaShape, sizeX = 0, sizeY = 0 }: FrameLight): [width: number, height: number] {
+  const part = areaShape === 'disc' ? Math.sqrt(Math.PI) / 2 : 1;
+  return [sizeX * part, sizeY * part];
+}
+
+function turnOf(frame: Matrix4): LibraryMatrix {
+  return new LibraryMatrix().extractRotation(new LibraryMatrix().fromArray(frame));
+}

@@ -1,0 +1,50 @@
+/** The lights of the frame that is drawn. Their records stay from frame to frame, by the id of the light. */
+import { AmbientLight, Group } from 'three';
+import { opaqueHexColor } from '@velmora/core/base/colors/colors';
+import { LIT_LAYERS } from '../layers.ts';
+import { applyLight, makeLightRecord, type LightRecord, type LitFrame } from './records.ts';
+
+export class SceneLights {
+  readonly group = new Group();
+  readonly #records = new Map<string, LightRecord>();
+  readonly #world = new AmbientLight();
+
+  constructor() {
+    for (const layer of LIT_LAYERS) this.#world.layers.enable(layer);
+  }
+
+  place(frame: LitFrame): void {
+    const shining = frame.lights.map((light) => {
+      const known = this.#records.get(light.id);
+      const record = known?.lightType === light.lightType ? known : makeLightRecord(light.lightType);
+      if (known !== record) this.#let(light.id);
+      this.#records.set(light.id, record);
+      applyLight(record, light, frame);
+      return record;
+    });
+    const ids = new Set(frame.lights.map(({ id }) => id));
+    for (const id of this.#records.keys()) if (!ids.has(id)) this.#let(id);
+
+    this.group.clear();
+    for (const { light, caster } of shining) this.group.add(light, ...(caster.castShadow ? [caster] : []));
+    if (this.#placeWorldLight(frame)) this.group.add(this.#world);
+  }
+
+  dispose(): void {
+    for (const id of this.#records.keys()) this.#let(id);
+  }
+
+  /** A World of one colour lights everything evenly. */
+  #placeWorldLight({ world }: LitFrame): boolean {
+    if (world.intensity === 0 || world.color === undefined) return false;
+    this.#world.color.set(opaqueHexColor(world.color));
+    this.#world.intensity = Math.PI * world.intensity;
+    return true;
+  }
+
+  #let(id: string): void {
+    const record = this.#records.get(id);
+    this.#records.delete(id);
+    for (const light of record ? [record.light, record.caster] : []) light.dispose();
+  }
+}

@@ -1,0 +1,140 @@
+/**
+ * The model files of a page, each loaded once however many objects show it. A file that couldn't be loaded stays
+ * refused until it is let go.
+ */
+import { Carried } from '@velmora/core/base/caches/carried';
+import { textModelLetters, type TextModelLetters } from '@velmora/core/animation/text-motion/text-model-letters';
+import { checkGltf } from '@velmora/core/media/models/gltf-checks';
+import { readGlb } from '@velmora/core/media/models/glb';
+import { glbRig, type ModelRig } from '@velmora/core/media/models/model-rig';
+import { Box3, Texture, type BufferGeometry, type Material, type Object3D } from 'three';
+import { GLTFLoader, type GLTF } from 'three/addons/loaders/GLTFLoader.js';
+import { materialsOf } from './drawn-objects.ts';
+import { posedByRig } from './loader-plug-in.ts';
+
+/** As frames name it. The address changes with the file's content, and so it is the file's key. */
+export interface ModelFile {
+  readonly path: string;
+  readonly url: string;
+}
+
+export interface LoadedModel {
+  readonly gltf: GLTF;
+  readonly rig: ModelRig;
+  /** By the index of the node in the file. */
+  readonly nodes: ReadonlyMap<number, Object3D>;
+  /** Of a model that was made of a text. */
+  readonly letters?: TextModelLetters;
+}
+
+export interface ModelFilesOptions {
+  /** How well textures look that are seen at a slant. */
+  readonly anisotropy: () => number;
+  /** Hears which textures are gone. */
+  readonly released?: (textures: ReadonlySet<Texture>) => void;
+}
+
+export class ModelFiles {
+  readonly #options: ModelFilesOptions;
+  readonly #pending = new Map<string, Promise<LoadedModel>>();
+  readonly #loaded = new Map<string, LoadedModel>();
+  readonly #restBoxes = new Carried<LoadedModel, Box3>();
+
+  constructor(options: ModelFilesOptions) {
+    this.#options = options;
+  }
+
+  /** The files that have arrived, by their addresses. */
+  get loaded(): ReadonlyMap<string, LoadedModel> {
+    return this.#loaded;
+  }
+
+  /** The same promise for all who ask for the file. */
+  load({ url }: ModelFile): Promise<LoadedModel> {
+    const known = this.#pending.get(url);
+    if (known) return known;
+    const loading = readModel(url, this.#options.anisotropy);
+    this.#pending.set(url, loading);
+    return loading;
+  }
+
+  /** Loads the file and draws it from then on. */
+  async land(file: ModelFile): Promise<void> {
+    const loading = this.load(file);
+    const model = await loading;
+    if (this.#pending.get(file.url) === loading) this.#loaded.set(file.url, model);
+  }
+
+  /** The box around the model as its file has it, in its own space. */
+  restBox(url: string): Box3 | undefined {
+    const model = this.#loaded.get(url);
+    if (!model) return undefined;
+    const box = this.#restBoxes.get(model) ?? new Box3().setFromObject(model.gltf.scene, true);
+    this.#restBoxes.set(model, box);
+    return box;
+  }
+
+  /** Releases all other files, and answers which. */
+  letGo(kept: ReadonlySet<string>): string[] {
+    const leaving = [...this.#pending].filter(([url]) => !kept.has(url));
+    for (const [url, loading] of leaving) {
+      this.#pending.delete(url);
+      this.#loaded.delete(url);
+      loading.then(
+        ({ gltf }) => this.#options.released?.(releaseModel(gltf)),
+        () => undefined,
+      );
+    }
+    return leaving.map(([url]) => url);
+  }
+
+  release(): void {
+    this.letGo(new Set());
+  }
+}
+
+async function readModel(url: string, anisotropy: () => number): Promise<LoadedModel> {
+  const response = await fetch(url);
+  if (!response.ok) throw new Error(`The model's file answered ${response.status}`);
+  const bytes = await response.arrayBuffer();
+  const glb = readGlb(new Uint8Array(bytes));
+  checkGltf(glb.json, glb.bin?.length ?? 0);
+  const rig = glbRig(glb);
+  const letters = textModelLetters(glb.json);
+
+  const gltf = await new GLTFLoader().register(posedByRig).parseAsync(bytes, '');
+  for (const texture of texturesOf(materialsOf(...gltf.scenes))) texture.anisotropy = anisotropy();
+  return { gltf, rig, nodes: fileNodes(gltf), ...(letters && { letters }) };
+}
+
+/** Names don't tell nodes: the loader changes them. */
+function fileNodes({ parser }: GLTF): Map<number, Object3D> {
+  return new Map(
+    Array.from(parser.associations).flatMap(([object, { nodes: node } = {}]): [number, Object3D][] => {
+      return node !== undefined && 'isObject3D' in object ? [[node, object as Object3D]] : [];
+    }),
+  );
+}
+
+/** Frees what the model holds, and answers its textures. */
+function releaseModel({ scenes }: GLTF): Set<Texture> {
+  const geometries = new Set<BufferGeometry>();
+  for (const scene of scenes) {
+    scene.traverse((object) => {
+      if ('geometry' in object) geometries.add(object.geometry as BufferGeometry);
+    });
+  }
+  const materials = materialsOf(...scenes);
+  const textures = texturesOf(materials);
+  for (const each of [...geometries, ...materials, ...textures]) each.dispose();
+  for (const image of new Set(Array.from(textures, ({ image }) => image as unknown))) {
+    if (image instanceof ImageBitmap) image.close();
+  }
+  return textures;
+}
+
+function texturesOf(materials: Iterable<Material>): Set<Texture> {
+  return new Set(
+    Array.from(materials).flatMap((material) => Object.values(material).filter((value) => value instanceof Texture)),
+  );
+}

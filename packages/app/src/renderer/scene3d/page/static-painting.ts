@@ -1,0 +1,82 @@
+/**
+ * Paints the 3D layers of slides completely, once, for pictures and paper. An output without some of its objects would
+ * be a wrong one: what can't be loaded or drawn is refused.
+ */
+import { modelRefusal } from '@velmora/core/media/models/model-refusal';
+import type { PageFrame } from '../frame/page-frame.ts';
+import { Scene3dRenderer } from '../renderer.ts';
+import { LEAST_PAINTED_SHARE } from '../values.ts';
+import { canvasPng, paintedShare, replaceByPicture } from './print-pictures.ts';
+import { slideCanvases } from './slide-canvases.ts';
+
+export interface StaticPaintOptions {
+  /** Pixels for one of the slide's own. */
+  readonly pixelRatio?: number;
+  /** For paper. */
+  readonly print?: boolean;
+  /** Others will follow: what they share with these slides is made only once. */
+  readonly keep?: boolean;
+}
+
+export interface StaticPainter {
+  /** Settles when a picture stands in the place of each 3D canvas below the root. */
+  paintStatic(root: Element, options?: StaticPaintOptions): Promise<void>;
+  dispose(): void;
+}
+
+export function staticPainter(): StaticPainter {
+  let renderer: Scene3dRenderer | undefined;
+  const dispose = () => {
+    renderer?.dispose();
+    renderer = undefined;
+  };
+
+  /** Once more with a new renderer when the GPU process ended meanwhile. */
+  async function pictureOf(frame: PageFrame, pixelRatio: number): Promise<Blob> {
+    for (const isLast of [false, true]) {
+      renderer ??= new Scene3dRenderer();
+      renderer.pixelRatio = pixelRatio;
+      const png = await pictureBy(renderer, frame);
+      if (png) return png;
+      dispose();
+      if (isLast) break;
+    }
+    throw new Error('The 3D layer of a slide could not be drawn: the GPU process ended twice');
+  }
+
+  return {
+    async paintStatic(root, { pixelRatio = 2, print = false, keep = false } = {}) {
+      const canvases = slideCanvases(root);
+      if (canvases.length === 0) return;
+      renderer?.sweep(canvases.map(({ frame }) => frame));
+      try {
+        await document.fonts.ready;
+        for (const { canvas, frame } of canvases) {
+          const png = await pictureOf(frame, pixelRatio);
+          const isBare = print && (await paintedShare(png)) < LEAST_PAINTED_SHARE;
+          if (!isBare) await replaceByPicture(canvas, png);
+        }
+      } finally {
+        if (!keep) dispose();
+      }
+    },
+    dispose,
+  };
+}
+
+/** Nothing when the context was lost: a draw says nothing of it, and right afterwards even the context denies it. */
+async function pictureBy(renderer: Scene3dRenderer, frame: PageFrame): Promise<Blob | null> {
+  const { losses } = renderer;
+  await loadAll(renderer, frame);
+  renderer.draw(frame);
+  const png = await canvasPng(renderer.canvas);
+  return renderer.lost || renderer.losses !== losses ? null : png;
+}
+
+/** A file that couldn't be loaded gets a second chance: the machine may have been busy. */
+async function loadAll(renderer: Scene3dRenderer, frame: PageFrame): Promise<void> {
+  if ((await renderer.prepare(frame)).length === 0) return;
+  renderer.files.letGo(new Set(renderer.files.loaded.keys()));
+  const [refused] = await renderer.prepare(frame);
+  if (refused) throw modelRefusal(refused.error, refused.file.path);
+}
