@@ -4,20 +4,24 @@ import { execFileSync, spawn } from 'node:child_process';
 import { existsSync, mkdirSync, rmSync, statSync } from 'node:fs';
 import { join, relative, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { importsAgainstTheOrder } from './import-order.mjs';
+import { circlesOfImports, importsAgainstTheOrder } from './import-order.mjs';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const wanted = process.argv.slice(2).map((path) => relative(root, resolve(path)));
 /** @param {string} file */
 const isWanted = (file) => wanted.length === 0 || wanted.some((path) => file === path || file.startsWith(`${path}/`));
 
-const files = execFileSync('git', ['ls-files', '--cached', '--others', '--exclude-standard'], {
+const allFiles = execFileSync('git', ['ls-files', '--cached', '--others', '--exclude-standard'], {
   cwd: root,
   encoding: 'utf8',
   maxBuffer: 1 << 28,
 })
   .split('\n')
-  .filter((file) => file && isWanted(file) && existsSync(join(root, file)));
+  .filter((file) => file && existsSync(join(root, file)));
+const files = allFiles.filter(isWanted);
+
+const order = importsAgainstTheOrder(root, files);
+const circles = circlesOfImports(root, allFiles).filter((circle) => circle.some(isWanted));
 
 const [types, lint, format] = await Promise.all([
   alone(() => run('tsc', ['-b', '--pretty', 'false'])),
@@ -30,12 +34,12 @@ const typeErrors = types.text.split('\n').filter((line, index, lines) => {
   const file = /^(.*?)\(\d+,\d+\)/.exec(head)?.[1];
   return line.trim() && (file === undefined ? types.status !== 0 : isWanted(file));
 });
-const order = importsAgainstTheOrder(root, files);
 
 report('Types', typeErrors.length > 0, typeErrors.join('\n'));
 report('Lint', lint.status !== 0, lint.text);
 report('Format (mend with: npx oxfmt PATHS)', format.status !== 0, format.text);
 report('Order of imports', order.length > 0, order.join('\n'));
+report('Files that import each other', circles.length > 0, circles.map((files) => files.join('\n  → ')).join('\n'));
 if (!process.exitCode) process.stdout.write(`Checked ${files.length} files.\n`);
 
 /**

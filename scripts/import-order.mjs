@@ -1,5 +1,6 @@
 // The order of the house: who may import from whom. One table; ARCHITECTURE.md shows the same.
-// Type-only imports are free in every direction, since they leave nothing behind at run time.
+// Type-only imports are free in every direction, since they leave nothing behind at run time. But no two files may need
+// each other, not even for a type: whoever reads one of them would have to read both.
 
 import { readFileSync } from 'node:fs';
 import { builtinModules } from 'node:module';
@@ -81,6 +82,9 @@ const PAGE_LAYERS = [
 const IMPORT =
   /^[ \t]*(?:import|export)\s+(?!type\b)(?:[\w*{}\s,$]+?\s+from\s+)?'([^']+)'|\bimport\(\s*'([^']+)'\s*\)/gm;
 
+/** The same with type-only imports. */
+const ANY_IMPORT = new RegExp(IMPORT.source.replace(String.raw`(?!type\b)`, String.raw`(?:type\s+)?`), 'gm');
+
 /**
  * @param {string} root the checkout
  * @param {string[]} files paths below it
@@ -102,6 +106,47 @@ export function importsAgainstTheOrder(root, files) {
         return reason ? [`${file}:${line}: ${reason}`] : [];
       });
     });
+}
+
+/**
+ * Files that lead back to themselves through what they import.
+ *
+ * @param {string} root the checkout
+ * @param {string[]} files all of its paths: a circle may run through any of them
+ * @returns {string[][]} the files of each circle, in the order of their imports
+ */
+export function circlesOfImports(root, files) {
+  const sources = new Set(files.filter((file) => /^packages\/\w+\/src\/.*\.tsx?$/.test(file)));
+  /** @type {string[][]} */
+  const circles = [];
+  /** @type {string[]} */
+  const way = [];
+  const visited = new Set();
+  /** @param {string} file */
+  const follow = (file) => {
+    const start = way.indexOf(file);
+    if (start >= 0) circles.push(way.slice(start));
+    if (visited.has(file)) return;
+    visited.add(file);
+    way.push(file);
+    for (const [, still, late] of readFileSync(join(root, file), 'utf8').matchAll(ANY_IMPORT)) {
+      const target = importedFile(file, still ?? late ?? '');
+      const found = [target, `${target}.ts`, `${target}.tsx`].find((path) => sources.has(path));
+      if (found) follow(found);
+    }
+    way.pop();
+  };
+  sources.forEach(follow);
+  return circles;
+}
+
+/**
+ * @param {string} file
+ * @param {string} specifier
+ */
+function importedFile(file, specifier) {
+  if (specifier.startsWith('.')) return join(dirname(file), specifier).replaceAll('\\', '/');
+  return specifier.replace(/^@velmora\/(\w+)\//, 'packages/$1/src/');
 }
 
 /**
