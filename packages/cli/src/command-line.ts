@@ -1,82 +1,87 @@
 /** Reads the words of one command: its flags, the command and what it is given. */
 import { listWords } from '@velmora/core/base/locales/list-words';
-import { COMMANDS, commandNamed, type CommandName } from './command-table.ts';
-import { FLAGS, type FlagKey, type Flags } from './flags.ts';
+import { COMMANDS } from './command-table.ts';
+import { FLAG_KEYS, FLAGS, type Flag, type FlagKey, type Flags } from './flags.ts';
 
 export type ParsedCommandLine =
-  | { readonly kind: 'problem'; readonly message: string; readonly command?: CommandName; readonly flags: Flags }
+  | { readonly kind: 'problem'; readonly message: string; readonly command?: string; readonly flags: Flags }
   | { readonly kind: 'version'; readonly flags: Flags }
-  | { readonly kind: 'help'; readonly command?: CommandName }
+  | { readonly kind: 'help'; readonly command?: string }
   | {
       readonly kind: 'command';
-      readonly command: CommandName;
+      readonly command: string;
       readonly operands: readonly string[];
       readonly flags: Flags;
     };
 
-const NO_FLAGS: Flags = { json: false, check: false };
-
 export function parseCommandLine(given: readonly string[]): ParsedCommandLine {
-  const { words, flags, help, version, unknown } = parseFlags(given);
-  const problem = (message: string, command?: CommandName): ParsedCommandLine => ({
+  const { words, flags, help, version, error } = parseFlags(given);
+  const problem = (message: string, command?: string): ParsedCommandLine => ({
     kind: 'problem',
     message,
     flags,
-    ...(command && { command }),
+    ...(command !== undefined && { command }),
   });
-  if (unknown !== undefined) {
-    return problem(`Unknown flag “${unknown}”. velc --help lists the commands and their flags.`);
-  }
+  if (error !== undefined) return problem(`${error}. velc --help lists the commands and their flags.`);
   if (version) return { kind: 'version', flags };
 
   const wantsHelp = help || words[0] === 'help';
-  const [word, ...operands] = words[0] === 'help' ? words.slice(1) : words;
-  if (word === undefined) return { kind: 'help' };
-  const command = commandNamed(word);
-  if (!command) return problem(`Unknown command “${word}”. velc --help lists the commands.`);
-  if (wantsHelp) return { kind: 'help', command };
+  const [name, ...operands] = words[0] === 'help' ? words.slice(1) : words;
+  if (name === undefined) return { kind: 'help' };
+  const command = COMMANDS.get(name);
+  if (!command) return problem(`Unknown command “${name}”. velc --help lists the commands.`);
+  if (wantsHelp) return { kind: 'help', command: name };
 
-  const { flags: own, needs, takes } = COMMANDS[command];
-  const misplaced = flagKeys().find((key) => flags[key] && key !== 'json' && !own.includes(key));
-  if (misplaced) return problem(misplacedFlag(misplaced, command), command);
+  const { needs, takes } = command;
+  const misplaced = FLAG_KEYS.find((key) => flags[key] !== undefined && !takesFlag(name, key));
+  if (misplaced) return problem(misplacedFlag(misplaced, name), name);
   if (operands.length < needs.length) {
-    return problem(`velc ${command} needs ${needs.slice(operands.length).join(' ')}`, command);
+    return problem(`velc ${name} needs ${needs.slice(operands.length).join(' ')}`, name);
   }
   if (operands.length > takes) {
     const surplus = operands.slice(takes).join(' ');
-    return problem(`Unexpected “${surplus}”: velc ${command} takes at most ${takes}`, command);
+    const most = takes === 0 ? 'no operands' : `at most ${takes}`;
+    return problem(`Unexpected “${surplus}”: velc ${name} takes ${most}`, name);
   }
-  return { kind: 'command', command, operands, flags };
+  return { kind: 'command', command: name, operands, flags };
 }
 
-function parseFlags(given: readonly string[]) {
+interface ParsedFlags {
+  readonly words: readonly string[];
+  readonly flags: Flags;
+  readonly help: boolean;
+  readonly version: boolean;
+  readonly error?: string;
+}
+
+function parseFlags(given: readonly string[]): ParsedFlags {
   const words: string[] = [];
-  const marks = new Set<string>();
-  let unknown: string | undefined;
-  for (const word of given) {
-    if (!/^-./.test(word)) words.push(word);
-    else if (OTHER_FLAGS.has(word) || flagKeys().some((key) => FLAGS[key].flag === word)) marks.add(word);
-    else unknown ??= word;
+  const flags: Partial<Record<FlagKey, string | true>> = {};
+  const asked = { help: false, version: false };
+  let error: string | undefined;
+  for (let place = 0; place < given.length; place += 1) {
+    const word = given[place]!;
+    const key = FLAG_KEYS.find((each) => FLAGS[each].flag === word);
+    if (key) {
+      const { value }: Flag = FLAGS[key];
+      const follows = value === undefined ? true : given[(place += 1)];
+      if (follows === undefined) error ??= `${word} needs a value`;
+      else flags[key] = follows;
+    } else if (word === '--help' || word === '-h') asked.help = true;
+    else if (word === '--version') asked.version = true;
+    else if (/^-./.test(word)) error ??= `Unknown flag “${word}”`;
+    else words.push(word);
   }
-  const set = flagKeys().filter((key) => marks.has(FLAGS[key].flag));
-  return {
-    words,
-    flags: { ...NO_FLAGS, ...Object.fromEntries(set.map((key) => [key, true])) } as Flags,
-    help: marks.has('--help') || marks.has('-h'),
-    version: marks.has('--version'),
-    unknown,
-  };
+  return { words, flags: flags as Flags, ...asked, ...(error !== undefined && { error }) };
 }
 
-const OTHER_FLAGS = new Set(['--help', '-h', '--version']);
-
-function flagKeys(): readonly FlagKey[] {
-  return Object.keys(FLAGS) as FlagKey[];
+export function takesFlag(name: string, key: FlagKey): boolean {
+  const command = COMMANDS.get(name);
+  return command !== undefined && (command.flags.includes(key) || command.sharedFlags.includes(key));
 }
 
-function misplacedFlag(key: FlagKey, command: CommandName): string {
-  const takers = (Object.keys(COMMANDS) as CommandName[]).filter((each) => COMMANDS[each].flags.includes(key));
-  const commands = takers.map((each) => `velc ${each}`);
-  const hint = takers.length > 0 && takers.length <= 3 ? `; it applies to ${listWords(commands, 'en')}` : '';
-  return `${FLAGS[key].flag} doesn’t apply to velc ${command}${hint}`;
+function misplacedFlag(key: FlagKey, name: string): string {
+  const takers = [...COMMANDS.keys()].filter((each) => takesFlag(each, key)).map((each) => `velc ${each}`);
+  const hint = takers.length > 0 && takers.length <= 3 ? `; it applies to ${listWords(takers, 'en')}` : '';
+  return `${FLAGS[key].flag} doesn’t apply to velc ${name}${hint}`;
 }

@@ -1,16 +1,22 @@
-/** What `velc` can do. A command that needs the running application comes with what talks to it. */
-import { check } from './check.ts';
+/**
+ * What `velc` can do: what it does by itself, and the methods of the application. Each command is loaded when it runs, so
+ * that help and refusals come at once.
+ */
+import { toolNameOf } from '@velmora/core/automation/agent-method';
+import { METHOD_NAMES, METHODS, type MethodName } from '@velmora/core/automation/method-table';
 import type { CommandContext } from './context.ts';
-import { createPresentation } from './create-without-app.ts';
 import type { FlagKey } from './flags.ts';
-import { format } from './format.ts';
 
 export interface Command {
   /** One sentence without its full stop. */
   readonly summary: string;
   readonly detail?: string;
-  /** Its own flags. `--json` goes with every command. */
+  /** The method that answers it, for a command that asks the application. */
+  readonly method?: MethodName;
+  /** Its own flags. */
   readonly flags: readonly FlagKey[];
+  /** Flags that it shares with many others. */
+  readonly sharedFlags: readonly FlagKey[];
   /** The operands that it can't do without, by name. */
   readonly needs: readonly string[];
   /** How its operands are written in its usage line. */
@@ -20,43 +26,43 @@ export interface Command {
   readonly act: (context: CommandContext) => Promise<number>;
 }
 
-const COMMAND_TABLE = {
-  format: {
-    summary: 'Write the two files of a presentation in their standard form',
-    detail: 'Words keep the spelling that their author gave them, wherever it reads the same.',
-    flags: ['check'],
-    needs: ['FOLDER'],
-    usage: 'FOLDER',
-    takes: 1,
-    act: format,
-  },
-  check: {
-    summary: 'Tell what is wrong with a presentation',
-    detail: 'It reads only, and ends with status 1 when there are errors.',
-    flags: [],
-    needs: ['FOLDER'],
-    usage: 'FOLDER',
-    takes: 1,
-    act: check,
-  },
-  presentations_create: {
-    summary: 'Make a new presentation from a theme',
-    detail: `REQUEST is a JSON object, the path of a file that holds one, or - for standard input. Its fields:
-  presentation  the absolute path of the new folder, required
-  theme         the key of a theme that VelMora ships, such as "basic"
-  from          the absolute path of another presentation, whose theme the new one takes`,
-    flags: [],
-    needs: ['REQUEST'],
-    usage: 'REQUEST',
-    takes: 1,
-    act: createPresentation,
-  },
-} satisfies Record<string, Command>;
+const ON_A_FOLDER = { sharedFlags: ['json'], needs: ['FOLDER'], usage: 'FOLDER', takes: 1 } as const;
 
-export type CommandName = keyof typeof COMMAND_TABLE;
+export const COMMANDS: ReadonlyMap<string, Command> = new Map<string, Command>([
+  [
+    'format',
+    {
+      ...ON_A_FOLDER,
+      summary: 'Write the two files of a presentation in their standard form',
+      detail: 'Words keep the spelling that their author gave them, wherever it reads the same.',
+      flags: ['check'],
+      act: async (context) => (await import('./format.ts')).format(context),
+    },
+  ],
+  [
+    'check',
+    {
+      ...ON_A_FOLDER,
+      summary: 'Tell what is wrong with a presentation',
+      detail: 'It reads only, and ends with status 1 when there are errors.',
+      flags: [],
+      act: async (context) => (await import('./check.ts')).check(context),
+    },
+  ],
+  ...METHOD_NAMES.map((method) => [toolNameOf(method), toolCommand(method)] as const),
+]);
 
-export const COMMANDS: Readonly<Record<CommandName, Command>> = COMMAND_TABLE;
-
-export function commandNamed(word: string): CommandName | undefined {
-  return Object.hasOwn(COMMANDS, word) ? (word as CommandName) : undefined;
+function toolCommand(method: MethodName): Command {
+  const { title, description, pictureField } = METHODS[method];
+  return {
+    summary: title,
+    detail: description,
+    method,
+    flags: pictureField === undefined ? [] : ['output'],
+    sharedFlags: ['json', 'endpoint'],
+    needs: [],
+    usage: '[REQUEST]',
+    takes: 1,
+    act: async (context) => (await import('./tool-command.ts')).runToolCommand(context, method),
+  };
 }

@@ -2,7 +2,7 @@
 import { authorMessageOf, isAuthorError } from '@velmora/core/messages/author-message';
 import { errorMessage } from '@velmora/core/messages/caught-errors';
 import { parseCommandLine } from './command-line.ts';
-import { COMMANDS, type CommandName } from './command-table.ts';
+import { COMMANDS } from './command-table.ts';
 import type { CommandContext, CommandIo, Failure } from './context.ts';
 import { commandHelp, generalHelp, usageLine } from './help.ts';
 import { CLI_VERSION } from './version.ts';
@@ -15,9 +15,12 @@ export async function dispatchToolCommand(words: readonly string[], io: CommandI
     case 'version':
       io.out(parsed.flags.json ? JSON.stringify({ version: CLI_VERSION }) : CLI_VERSION);
       return 0;
-    case 'help':
-      for (const line of parsed.command ? commandHelp(parsed.command) : generalHelp()) io.out(line);
+    case 'help': {
+      const help =
+        parsed.command === undefined ? generalHelp() : commandHelp(parsed.command, io.startApp !== undefined);
+      for (const line of help) io.out(line);
       return 0;
+    }
     case 'command': {
       const { command, operands, flags } = parsed;
       const fail = reporter(io, flags.json, command);
@@ -25,7 +28,7 @@ export async function dispatchToolCommand(words: readonly string[], io: CommandI
         for (const line of flags.json ? [JSON.stringify(result)] : lines) io.out(line);
       };
       try {
-        return await COMMANDS[command].act({ operands, flags, io, fail, tell });
+        return await COMMANDS.get(command)!.act({ operands, flags, io, fail, tell });
       } catch (error) {
         const isExpected = isAuthorError(error) || authorMessageOf(error) !== undefined;
         return fail({ code: isExpected ? 'refused' : 'internal', message: errorMessage(error) });
@@ -34,15 +37,23 @@ export async function dispatchToolCommand(words: readonly string[], io: CommandI
   }
 }
 
-function reporter(io: CommandIo, json: boolean, command?: CommandName): (failure: Failure) => number {
-  return (failure) => {
-    const { code, message, details = [] } = failure;
+function reporter(io: CommandIo, json = false, command?: string): CommandContext['fail'] {
+  return (failure, lines = [failure.message, ...detailLines(failure)]) => {
+    const isUsage = failure.code === 'usage';
     if (json) {
       io.out(JSON.stringify({ error: failure }));
     } else {
-      const usage = code === 'usage' && command ? [usageLine(command)] : [];
-      for (const line of [message, ...details.map((each) => `  ${each}`), ...usage]) io.err(line);
+      for (const line of [...lines, ...(isUsage && command !== undefined ? [usageLine(command)] : [])]) io.err(line);
     }
-    return code === 'usage' ? 2 : 1;
+    return isUsage ? 2 : 1;
   };
+}
+
+/** What helps to go on stands below the message: sentences as they are, anything else by its name. */
+function detailLines({ code: _code, message: _message, ...details }: Failure): string[] {
+  return Object.entries(details).flatMap(([name, value]) =>
+    name === 'details' && Array.isArray(value)
+      ? value.map((each) => `  ${each}`)
+      : `  ${name}: ${JSON.stringify(value)}`,
+  );
 }

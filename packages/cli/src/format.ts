@@ -24,7 +24,10 @@ import type { CommandContext } from './context.ts';
 
 export async function format({ operands, flags, io, fail, tell }: CommandContext): Promise<number> {
   const folder = resolve(io.cwd, operands[0]!);
-  const { changed, refused } = await formatCommand(folder, { check: flags.check, stateDirectory: io.stateDirectory });
+  const { changed, refused } = await formatCommand(folder, {
+    check: flags.check === true,
+    stateDirectory: io.stateDirectory,
+  });
   if (refused) {
     const details = refused.details.map(englishAuthorMessage);
     const message = englishAuthorMessage(refused.message);

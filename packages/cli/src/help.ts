@@ -1,45 +1,74 @@
 /** What the tool says of itself. */
-import { COMMANDS, type CommandName } from './command-table.ts';
-import { FLAGS, type FlagKey } from './flags.ts';
+import { METHODS } from '@velmora/core/automation/method-table';
+import { toolRequestSchema } from '@velmora/core/automation/tool-requests';
+import { listWords } from '@velmora/core/base/locales/list-words';
+import { type Command, COMMANDS } from './command-table.ts';
+import { fieldLines, schemaFields } from './field-lines.ts';
+import { FLAG_KEYS, FLAGS, type Flag, type FlagKey } from './flags.ts';
 import { CLI_VERSION } from './version.ts';
 
-export function usageLine(command: CommandName): string {
-  const { flags, usage } = COMMANDS[command];
-  return ['Usage: velc', command, ...flags.map((key) => `[${FLAGS[key].flag}]`), '[--json]', usage].join(' ');
+export function usageLine(name: string): string {
+  const { flags, sharedFlags, usage } = COMMANDS.get(name)!;
+  return ['Usage: velc', name, ...[...flags, ...sharedFlags].map((key) => `[${flagWords(key)}]`), usage].join(' ');
 }
 
 export function generalHelp(): string[] {
-  const names = Object.keys(COMMANDS) as CommandName[];
-  const width = Math.max(...names.map((name) => name.length));
+  const commands = [...COMMANDS];
+  const width = Math.max(...commands.map(([name]) => name.length));
+  const linesOf = (isWanted: (command: Command) => boolean) =>
+    commands
+      .filter(([, command]) => isWanted(command))
+      .map(([name, { summary }]) => `  ${name.padEnd(width)}  ${summary}`);
+  const isTaken = (key: FlagKey) => commands.some(([, each]) => [...each.flags, ...each.sharedFlags].includes(key));
   return [
     `velc ${CLI_VERSION}`,
     '',
     'Usage: velc COMMAND [FLAGS] OPERANDS',
     '',
-    'Commands:',
-    ...names.map((name) => `  ${name.padEnd(width)}  ${COMMANDS[name].summary}`),
+    'Commands that work on files:',
+    ...linesOf(({ method }) => method === undefined),
+    '',
+    'Commands that VelMora answers. Their REQUEST is a JSON object, a file that holds one, or - for standard input:',
+    ...linesOf(({ method }) => method !== undefined),
     '',
     'Flags:',
-    ...(Object.keys(FLAGS) as FlagKey[]).map(flagLine),
-    '  --version  Print the version.',
-    '  --help     Print this help, or that of a command.',
+    ...FLAG_KEYS.filter(isTaken).map(flagLine),
+    `  ${'--version'.padEnd(FLAG_WIDTH)}  Print the version.`,
+    `  ${'--help'.padEnd(FLAG_WIDTH)}  Print this help, or that of a command.`,
   ];
 }
 
-export function commandHelp(name: CommandName): string[] {
-  const { summary, detail, flags } = COMMANDS[name];
+/** @param startsApp whether the tool can start the application */
+export function commandHelp(name: string, startsApp: boolean): string[] {
+  const { summary, detail, method, flags, sharedFlags } = COMMANDS.get(name)!;
+  const others = sharedFlags.map((key) => FLAGS[key].flag);
   return [
     usageLine(name),
     '',
-    `${summary}.`,
-    ...(detail?.split('\n') ?? []),
-    'It runs without the app.',
+    ...(method === undefined ? [`${summary}.`] : []),
+    ...(detail === undefined ? [] : [detail]),
+    ...(method === undefined ? ['It runs without the app.'] : requestHelp(method, startsApp)),
     ...(flags.length > 0 ? ['', 'Flags:', ...flags.map(flagLine)] : []),
     '',
-    'It also takes --json. velc --help describes it.',
+    `It also takes ${listWords(others, 'en')}. velc --help describes ${others.length > 1 ? 'them' : 'it'}.`,
   ];
 }
 
+function requestHelp(method: NonNullable<Command['method']>, startsApp: boolean): string[] {
+  const fields = fieldLines(schemaFields(toolRequestSchema(method)), 2);
+  const needsApp = startsApp
+    ? 'It needs the app. velc starts the app when it isn’t running.'
+    : 'It needs the app running.';
+  return [...(fields.length > 0 ? ['', 'Fields:', ...fields] : []), '', METHODS[method].appNote ?? needsApp];
+}
+
+function flagWords(key: FlagKey): string {
+  const { flag, value }: Flag = FLAGS[key];
+  return value === undefined ? flag : `${flag} ${value}`;
+}
+
+const FLAG_WIDTH = Math.max(...FLAG_KEYS.map((key) => flagWords(key).length));
+
 function flagLine(key: FlagKey): string {
-  return `  ${FLAGS[key].flag.padEnd(9)}  ${FLAGS[key].help}`;
+  return `  ${flagWords(key).padEnd(FLAG_WIDTH)}  ${FLAGS[key].help}`;
 }

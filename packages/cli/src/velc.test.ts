@@ -52,7 +52,7 @@ test.each([
     2,
     '',
     '--check doesn’t apply to velc presentations_create; it applies to velc format\n' +
-      'Usage: velc presentations_create [--json] REQUEST',
+      'Usage: velc presentations_create [--json] [--endpoint ADDRESS] [REQUEST]',
   ],
   ['format none --json', 1, '{"error":{"code":"refused","message":"Couldn’t read none."}}', ''],
 ])('velc %s', async (line, status, out, err) => {
@@ -171,7 +171,7 @@ test('an interrupted save is left to others by a check, and finished before form
 test.each([
   ['[]', 2, 'The request must be a JSON object'],
   ['{', 2, 'The request must be valid JSON. velc help presentations_create lists its fields.'],
-  ['{"presentation":"talk"}', 2, '"presentations_create".presentation must be the absolute path of a folder.'],
+  ['{"presentation":"talk"}', 2, '"presentations_create.presentation" must be the absolute path of a folder.'],
   ['{"presentation":"/tmp/x","theme":"nosuch"}', 1, /^VelMora ships no theme "nosuch". It ships "basic", /],
   ['{"presentation":"/tmp/x","from":"/nowhere"}', 1, 'There is nothing at "/nowhere".'],
   ['{"presentation":"/nowhere/at/all"}', 1, expect.any(String)],

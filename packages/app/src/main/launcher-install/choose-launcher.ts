@@ -2,6 +2,7 @@
 import { homedir } from 'node:os';
 import { join } from 'node:path';
 import type { Application } from '@velmora/shell/desktop-shell';
+import { checkoutLauncher } from './checkout-launcher.ts';
 import type { Launcher } from './launcher.ts';
 import { LauncherLink, loginShellPath } from './launcher-link.ts';
 import { LauncherPath } from './launcher-path.ts';
@@ -17,7 +18,7 @@ export function launcherOf(
   }
   return new LauncherLink({
     home: homedir(),
-    launcher: installed ? undefined : join(resourcesFolder, '../packages/cli/bin/velc'),
+    launcher: installed ? undefined : checkoutLauncher(resourcesFolder),
     record,
     shellPath: loginShellPath,
     profile: process.platform === 'darwin' ? join(homedir(), '.zprofile') : undefined,

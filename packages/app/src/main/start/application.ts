@@ -8,10 +8,12 @@ import { join } from 'node:path';
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { PRESENTATION_FILE } from '@velmora/core/base/names/member-paths';
+import { createPresentation } from '@velmora/cli/new-presentation';
 import type { Application, LaunchRecord, Page, Window } from '@velmora/shell/desktop-shell';
 import { outside } from '@velmora/shell/linux/outside';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import { APP_SETTINGS_FILE, resolveStateDirectory, stateFolder } from '@velmora/storage/files/state-folder';
+import type { SystemFolderLookup } from '@velmora/storage/new-presentations/location';
 import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { pruneWorkspaces } from '@velmora/storage/store/prune-workspaces';
 import { createPresentationStore } from '@velmora/storage/store/store';
@@ -20,6 +22,7 @@ import { pageHostContract } from '../../shared/contracts/page-host.ts';
 import { syncAccountsContract } from '../../shared/contracts/sync-accounts.ts';
 import { windowContract } from '../../shared/contracts/window.ts';
 import { EDITOR_COMMANDS } from '../../shared/editor-commands.ts';
+import { Automation } from '../automation/automation.ts';
 import { appCommandDispatcher, type Dispatch } from '../commands/dispatch.ts';
 import { hostCommands, type HostCommands } from '../commands/host-commands.ts';
 import { cloudDrives } from '../collaboration/cloud-drives/cloud-drives.ts';
@@ -65,6 +68,7 @@ import { protectedStorage } from '../stores/protected-storage.ts';
 import { RecentPresentations } from '../stores/recent-presentations.ts';
 import { SettingsWindowBounds } from '../stores/settings-window-bounds.ts';
 import { StoredSettings } from '../stores/stored-settings.ts';
+import { newPresentationLocale } from '../themes/catalogue.ts';
 import { themeDeepLink } from '../themes/hub/release-links.ts';
 import { ThemePackageOpener } from '../themes/package-opener.ts';
 import { PREVIEWS, serveThemePreview } from '../themes/previews.ts';
@@ -279,11 +283,13 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     pages: { source: () => ({ file: EDITOR_PAGE, answers }), listen: true, routeKeys: true },
     sendChoice,
     created,
+    settled: (window) => automation.windowChanged(window),
     pageGone: (window) => {
       seals.release(window);
       restGate.forget(window);
     },
-    closed: () => {
+    closed: (window) => {
+      automation.windowChanged(window);
       const isLast = editors.count === 0 && process.platform !== 'darwin' && queue.authorsRun;
       if (isLast && !quitState.closing) void quit();
     },
@@ -376,9 +382,34 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       return deletePaths(paths);
     },
     relaunch: (roots) => application.relaunch(roots),
-    exit: () => void application.exit(0),
+    exit: () => void exit(),
   };
-  const quit = () => quitApp(quitHost).catch(reportUnexpectedError);
+  const exit = async () => {
+    await automation.endpoint.close();
+    await application.exit(0);
+  };
+  const quit = async () => {
+    const ended = quitApp(quitHost).catch(reportUnexpectedError);
+    automation.quitting();
+    await ended;
+  };
+
+  // ——— Other programs
+  const automation = new Automation({
+    version: application.version,
+    stateFolder: folder,
+    policy,
+    editors,
+    runtimes: presentations,
+    isQuitting: () => quitState.ending,
+    run: (work) => queue.run(work),
+    remember,
+    create: async (request) => {
+      const locale = newPresentationLocale(await appSettings.load(), application.preferredLanguages());
+      const systemFolderOf: SystemFolderLookup = (kind) => application.folder(kind);
+      return createPresentation(request, { bundledRoot: shippedRoot, systemFolderOf, locale });
+    },
+  });
 
   // ——— What pages may ask
   const parts: ApplicationParts = {
@@ -448,7 +479,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     endUnasked: async () => {
       await Promise.allSettled(editors.records.values().map(({ id }) => presentations.closeLost(id)));
       await storedSettings.written();
-      await application.exit(0);
+      await exit();
     },
     reloadPages: () => {
       editors.reloadAll().catch(() => undefined); // the next change loads them again

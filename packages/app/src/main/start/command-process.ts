@@ -6,6 +6,7 @@ import { writeSync } from 'node:fs';
 import { join } from 'node:path';
 import { runShippedCommand } from '@velmora/cli/shipped';
 import { systemFolderOf } from '@velmora/shell/linux/system-folders';
+import { checkoutLauncher } from '../launcher-install/checkout-launcher.ts';
 import { resourcesFolder } from './resources.ts';
 
 export type Command = { readonly args: readonly string[] } | { readonly refused: true };
@@ -26,6 +27,7 @@ export async function runCommand(command: Command, json: boolean): Promise<void>
   const status = await runShippedCommand(command.args, {
     bundledRoot: join(resourcesFolder(), 'bundled'),
     systemFolderOf,
+    executable: process.platform === 'linux' ? checkoutLauncher(resourcesFolder()) : process.execPath,
     exit: () => process.exit(0),
   });
   process.exit(status);

@@ -3,15 +3,13 @@
  * the system. Everything goes through the work queue, so it is opened in order, once windows can be.
  */
 import { resolve } from 'node:path';
+import { VELC_START } from '@velmora/cli/app-start';
 import { isAuthorError } from '@velmora/core/messages/author-message';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import type { Application, LaunchRecord } from '@velmora/shell/desktop-shell';
 import { classifyOpenPath } from '@velmora/storage/files/open-paths';
 import type { OpenOptions } from '../windows/editor-windows.ts';
 import { AppWorkQueue } from './work-queue.ts';
-
-/** The command-line tool started the application to serve a request: nobody waits for a window. */
-const VELC_START = '--velc-start';
 
 export type Intent =
   | { readonly kind: 'presentation'; readonly path: string }

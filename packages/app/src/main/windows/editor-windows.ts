@@ -38,6 +38,8 @@ export interface EditorWindowsHost {
   /** The folder that a window is opening has moved: what was granted for its old place goes along. */
   readonly folderMoved?: (from: string, to: string) => void;
   readonly created: (window: Window) => void;
+  /** The window has opened what it was told to, or shows why it can't. */
+  readonly settled?: (window: number) => void;
   /** The page no longer answers, and may come back in the same window. */
   readonly pageGone: (window: number) => void;
   readonly closed: (window: number) => void;
@@ -126,6 +128,7 @@ export class EditorWindows {
     this.records.rememberRefusedOpen(id, { root, message });
     const claim = this.records.claimFor(id, root);
     if (claim) this.records.release(id, claim);
+    this.#host.settled?.(id);
   }
 
   /** The window's presentation stands, so its folder is no longer only claimed. */
@@ -135,6 +138,7 @@ export class EditorWindows {
     record.refusedOpen = null;
     const claim = this.records.claimFor(id, root) ?? record.claim;
     if (claim) this.records.release(id, claim);
+    this.#host.settled?.(id);
   }
 
   // ——— Opening

@@ -1,0 +1,32 @@
+/** Answers one line of a connection. Whatever is wrong with it, there is one answer. */
+import { isAbsolute } from 'node:path';
+import { answeredId, requestEnvelope, type RequestAnswer } from '@velmora/core/automation/envelope';
+import type { AnswerRequest } from './dispatcher.ts';
+import { type PresentationTarget, resolveAgentTarget, rootNamed } from './targets.ts';
+import { wireError } from './wire-errors.ts';
+
+export interface LineServices {
+  readonly targets: () => readonly PresentationTarget[];
+  readonly answer: AnswerRequest;
+}
+
+export async function answerEnvelopeLine(
+  { targets, answer }: LineServices,
+  line: string,
+  signal: AbortSignal,
+): Promise<RequestAnswer> {
+  let value: unknown;
+  try {
+    value = JSON.parse(line);
+  } catch {
+    return { id: 0, error: { code: 'refused', message: 'Requests are one JSON envelope per line.' } };
+  }
+  try {
+    const { id, presentation, ...request } = requestEnvelope(value, isAbsolute);
+    const root = presentation === undefined ? undefined : await rootNamed(presentation, targets());
+    const result = await answer({ ...request, signal, window: () => resolveAgentTarget(targets(), root) });
+    return { id, result: result ?? null };
+  } catch (error) {
+    return { id: answeredId(value), error: wireError(error) };
+  }
+}

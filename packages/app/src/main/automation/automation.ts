@@ -1,0 +1,73 @@
+/** How other programs work with the application: its endpoint, and what answers the requests that come there. */
+import { agentCapabilities } from '@velmora/core/automation/capabilities';
+import { text } from '@velmora/core/interface/text/current-text';
+import { formatAuthorMessage } from '@velmora/core/messages/format-message';
+import type { OrganizationPolicy } from '../../shared/contracts/settings.ts';
+import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
+import type { EditorWindows } from '../windows/editor-windows.ts';
+import { answerEnvelopeLine } from './answer-line.ts';
+import { agentMethodDispatcher, type AnswerRequest } from './dispatcher.ts';
+import { type AgentEndpoint, openAgentEndpoint } from './endpoint.ts';
+import { agentPresentationMethods, type PresentationMethodServices } from './handlers/presentations.ts';
+import { OpeningWaits } from './opening-waits.ts';
+import { presentationTargets } from './targets.ts';
+
+export interface AutomationServices extends Omit<PresentationMethodServices, 'editors' | 'openings' | 'targets'> {
+  readonly version: string;
+  readonly stateFolder: string;
+  readonly policy: OrganizationPolicy;
+  readonly editors: EditorWindows;
+  readonly runtimes: WindowRuntimes;
+}
+
+export class Automation {
+  /** Runs a method as if another program had asked for it. */
+  readonly answer: AnswerRequest;
+  readonly endpoint: AgentEndpoint;
+  readonly #services: AutomationServices;
+  readonly #openings: OpeningWaits;
+  /** The author hasn't heard yet that no program can reach the application. */
+  #hasFailed = false;
+
+  constructor(services: AutomationServices) {
+    const { version, stateFolder, policy, editors, runtimes, isQuitting } = services;
+    this.#services = services;
+    this.#openings = new OpeningWaits({ records: editors.records, presentations: runtimes, isQuitting });
+    const targets = () => presentationTargets(editors, runtimes);
+    this.answer = agentMethodDispatcher({
+      runtimes,
+      policy,
+      handlers: {
+        capabilities: () => agentCapabilities(version),
+        ...agentPresentationMethods({ ...services, openings: this.#openings, targets }),
+      },
+    });
+    this.endpoint = openAgentEndpoint({
+      stateFolder,
+      answerLine: (line, signal) => answerEnvelopeLine({ targets, answer: this.answer }, line, signal),
+      failed: () => {
+        this.#hasFailed = true;
+        this.#tellFailure();
+      },
+    });
+  }
+
+  /** The window opened a presentation, couldn't, or closed. */
+  windowChanged(window: number): void {
+    this.#openings.changed(window);
+    this.#tellFailure();
+  }
+
+  /** Whoever waits for a window is told that the application quits. */
+  quitting(): void {
+    this.#openings.cancelAll();
+  }
+
+  /** In the first window that shows a presentation. */
+  #tellFailure(): void {
+    const [shown] = this.#hasFailed ? this.#services.runtimes.sessions() : [];
+    if (!shown) return;
+    this.#hasFailed = false;
+    shown.notices.tell(formatAuthorMessage(text.authorMessages, { code: 'agent.endpoint-failed' }));
+  }
+}

@@ -1,0 +1,35 @@
+/** Failures as programs are told of them: by a small set of codes, and in English wherever there is a choice. */
+import { isAuthorError } from '@velmora/core/messages/author-message';
+import { errorMessage, reportUnexpectedError } from '@velmora/core/messages/caught-errors';
+import {
+  AgentError,
+  PresentationRuntimeError,
+  RequestRefusedError,
+  WindowRuntimeError,
+} from '@velmora/core/messages/request-errors';
+import type { WireError } from '@velmora/core/automation/envelope';
+import { JoinStaleError } from '@velmora/core/render/join';
+import { ThemeDiscoveryError } from '@velmora/core/themes/discovered';
+import { isRetryableRead } from '@velmora/storage/files/read-errors';
+import { StaticExportRefusedError } from '../output/export-document.ts';
+
+export function wireError(thrown: unknown): WireError {
+  if (thrown instanceof AgentError) return { code: thrown.code, message: thrown.message, ...thrown.details };
+  if (thrown instanceof RequestRefusedError) return wire(thrown.code, thrown);
+  if (thrown instanceof PresentationRuntimeError) return wire(RUNTIME_CODES[thrown.code] ?? thrown.code, thrown);
+  if (thrown instanceof WindowRuntimeError) {
+    return wire(thrown.code === 'unknown-session' ? 'unknown-target' : 'internal', thrown);
+  }
+  const cause = thrown instanceof JoinStaleError && thrown.cause instanceof Error ? thrown.cause : thrown;
+  if (isRetryableRead(cause)) return wire('unavailable', cause);
+  if (cause instanceof ThemeDiscoveryError) return wire('refused', cause);
+  if (thrown instanceof StaticExportRefusedError) return wire('validation-failed', thrown);
+  if (isAuthorError(thrown)) return wire('refused', thrown);
+  reportUnexpectedError(thrown);
+  return wire('internal', thrown);
+}
+
+const wire = (code: string, thrown: unknown): WireError => ({ code, message: errorMessage(thrown) });
+
+/** What a presentation says otherwise: that its checks refuse an edit is a refusal of the request. */
+const RUNTIME_CODES: Readonly<Record<string, string>> = { stalled: 'unavailable', 'validation-failed': 'refused' };

@@ -1,0 +1,65 @@
+/** Commands that are methods of the application: the request is checked here, and answered there. */
+import { isAbsolute } from 'node:path';
+import type { RequestOutcome } from '@velmora/core/automation/envelope';
+import { toolNameOf } from '@velmora/core/automation/agent-method';
+import type { MethodName } from '@velmora/core/automation/method-table';
+import type { CreateRequest } from '@velmora/core/automation/methods/presentations';
+import { type ToolRequest, toolRequest } from '@velmora/core/automation/tool-requests';
+import { AgentError, RequestRefusedError } from '@velmora/core/messages/request-errors';
+import { type AppAccess, askApplication, ConnectionError, connectionFailure } from './app-connection.ts';
+import type { CommandContext, CommandIo } from './context.ts';
+import { readRequest } from './request.ts';
+
+export async function runToolCommand(context: CommandContext, method: MethodName): Promise<number> {
+  const { operands, flags, io, fail } = context;
+  const usage = (message: string) => fail({ code: 'usage', message });
+  const given = operands[0] === undefined ? {} : await readRequest(operands[0], io, toolNameOf(method));
+  if (typeof given === 'string') return usage(given);
+  let request: ToolRequest;
+  try {
+    request = toolRequest(method, given, isAbsolute);
+  } catch (error) {
+    if (error instanceof RequestRefusedError) return usage(error.message);
+    throw error;
+  }
+  try {
+    const outcome = await performRequest(request, io, flags.endpoint);
+    if ('error' in outcome) return fail(outcome.error);
+    io.out(JSON.stringify(outcome.result));
+    return 0;
+  } catch (error) {
+    if (error instanceof ConnectionError) return fail(connectionFailure(error, request));
+    throw error;
+  }
+}
+
+/** Fails with a `ConnectionError` when nobody can answer. */
+export async function performRequest(
+  request: ToolRequest,
+  io: CommandIo,
+  endpoint: string | undefined,
+): Promise<RequestOutcome> {
+  const access: AppAccess = { ...io, endpoint };
+  const answerAlone = WITHOUT_APP[request.method];
+  if (!answerAlone) return askApplication(request, access);
+  const { startApp: _startApp, ...running } = access;
+  try {
+    return await askApplication(request, running);
+  } catch (error) {
+    if (!(error instanceof ConnectionError) || error.code !== 'not-running') throw error;
+  }
+  try {
+    return { result: await answerAlone(request.params, io) };
+  } catch (error) {
+    if (!(error instanceof AgentError)) throw error;
+    return { error: { code: error.code, message: error.message, ...error.details } };
+  }
+}
+
+/** What the tool does by itself while the application doesn't run. */
+const WITHOUT_APP: Partial<Record<MethodName, (params: unknown, io: CommandIo) => Promise<unknown>>> = {
+  'presentations.create': async (params, io) => {
+    const { createPresentation, newPresentationLocale } = await import('./new-presentation.ts');
+    return createPresentation(params as CreateRequest, { ...io, locale: await newPresentationLocale(io) });
+  },
+};

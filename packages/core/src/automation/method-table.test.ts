@@ -1,0 +1,56 @@
+import { Ajv } from 'ajv';
+import { expect, test } from 'vitest';
+import { toolNameOf } from './agent-method.ts';
+import { checkedParams, METHOD_NAMES, METHODS, type MethodName } from './method-table.ts';
+
+const isAbsolute = (path: string) => path.startsWith('/');
+
+/** Requests that both the check and the schema take, and such that neither does. */
+const EXAMPLES: Readonly<Record<MethodName, { readonly good: readonly unknown[]; readonly bad: readonly unknown[] }>> =
+  {
+    capabilities: { good: [{}], bad: [{ all: true }, []] },
+    'presentations.open': { good: [{ presentation: '/talk' }], bad: [{}, { presentation: 1 }] },
+    'presentations.create': {
+      good: [{ presentation: '/talk' }, { presentation: '/talk', theme: 'basic' }, { presentation: '/a', from: '/b' }],
+      bad: [{ theme: 'basic' }, { presentation: '/talk', name: 'Talk' }],
+    },
+    'presentations.close': { good: [{ presentation: '/talk' }], bad: [{ root: '/talk' }] },
+  };
+
+test.each(METHOD_NAMES)('%s is described as it is checked', (name) => {
+  const { inputSchema, resultSchema } = METHODS[name];
+  const matches = new Ajv().compile(inputSchema);
+  expect(Object.keys(inputSchema)).not.toEqual(expect.arrayContaining([expect.stringMatching(/Of$/)]));
+  if (resultSchema) new Ajv().compile(resultSchema);
+  for (const request of EXAMPLES[name].good) {
+    expect(matches(request)).toBe(true);
+    const checked = checkedParams(name, request, isAbsolute);
+    expect(checkedParams(name, checked, isAbsolute)).toEqual(checked);
+  }
+  for (const request of EXAMPLES[name].bad) {
+    expect(matches(request)).toBe(false);
+    expect(() => checkedParams(name, request, isAbsolute)).toThrow(`"${toolNameOf(name)}`);
+  }
+});
+
+test.each([
+  [{ presentation: 'talk' }, '"presentations_create.presentation" must be the absolute path of a folder.'],
+  [{ presentation: '/a', theme: 'a', from: '/b' }, '"presentations_create" takes "theme" or "from", not both.'],
+  [{ presentation: '/a', theme: ' ' }, '"presentations_create.theme" must be the key of a theme VelMora ships'],
+  [
+    { presentation: '/a', from: 'b' },
+    '"presentations_create.from" must be the absolute path of another presentation’s',
+  ],
+])('a new presentation from %j is refused', (request, message) => {
+  expect(() => checkedParams('presentations.create', request, isAbsolute)).toThrow(message);
+});
+
+test('tools are called after their methods', () => {
+  const methods = ['capabilities', 'slides.measure3D', 'models.libraryActions.list', 'slides.measureContrast'];
+  expect(methods.map(toolNameOf)).toEqual([
+    'capabilities',
+    'slides_measure_3d',
+    'models_library_actions_list',
+    'slides_measure_contrast',
+  ]);
+});

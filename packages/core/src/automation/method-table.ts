@@ -1,0 +1,43 @@
+/**
+ * The methods by which programs work with the application. One enters here together with what answers it: whatever is
+ * listed is served.
+ */
+import { type AgentMethod, toolNameOf } from './agent-method.ts';
+import type { IsAbsolutePath } from './field-checks.ts';
+import { CAPABILITIES } from './methods/application.ts';
+import { CLOSE_PRESENTATION, CREATE_PRESENTATION, OPEN_PRESENTATION } from './methods/presentations.ts';
+
+const TABLE = {
+  capabilities: CAPABILITIES,
+  'presentations.open': OPEN_PRESENTATION,
+  'presentations.create': CREATE_PRESENTATION,
+  'presentations.close': CLOSE_PRESENTATION,
+} satisfies Record<string, AgentMethod>;
+
+type Table = typeof TABLE;
+
+export type MethodName = keyof Table;
+
+/** The methods of one kind. */
+export type MethodsOf<Kind extends AgentMethod['kind']> = {
+  [Name in MethodName]: Table[Name]['kind'] extends Kind ? Name : never;
+}[MethodName];
+
+/** What the method's check gives. */
+export type ParamsOf<Name extends MethodName> = ReturnType<Table[Name]['check']>;
+
+export const METHODS: Readonly<Record<MethodName, AgentMethod>> = TABLE;
+
+export const METHOD_NAMES = Object.keys(METHODS) as readonly MethodName[];
+
+export function isMethodName(name: string): name is MethodName {
+  return Object.hasOwn(METHODS, name);
+}
+
+export function checkedParams<Name extends MethodName>(
+  name: Name,
+  params: unknown,
+  isAbsolute: IsAbsolutePath,
+): ParamsOf<Name> {
+  return METHODS[name].check(params, { at: toolNameOf(name), isAbsolute }) as ParamsOf<Name>;
+}
