@@ -1,9 +1,8 @@
-// Builds what changed: the host and the tool with rolldown, the pages with vite, side by side.
-// Everything lands in `.build`; `packages/cli/bin/velc` is the tool as one file.
+// Builds what changed: the host, which is also the command-line tool, with rolldown, the pages with vite, side by side.
+// Everything lands in `.build`.
 
 import { spawnSync } from 'node:child_process';
 import {
-  chmodSync,
   copyFileSync,
   cpSync,
   existsSync,
@@ -41,7 +40,6 @@ const PRODUCTS = {
   pages: { sources: ['packages/app/src', 'packages/core/src', 'packages/shell/src'], build: buildPages },
   fonts: { sources: ['packages/app/scripts', 'packages/core/src/media/fonts'], build: makeFonts },
   themes: { sources: ['packages/app/bundled'], build: copyThemes },
-  tool: { sources: ['packages/cli/src', 'packages/storage/src', 'packages/core/src'], build: buildTool },
 };
 
 /** @typedef {keyof typeof PRODUCTS} Product */
@@ -142,12 +140,6 @@ function linkFolder(target, link) {
   symlinkSync(target, fresh, 'junction');
   rmSync(link, { force: true });
   renameSync(fresh, link);
-}
-
-async function buildTool() {
-  const file = 'packages/cli/bin/velc';
-  await bundleForNode('packages/cli/src/velc.ts', file);
-  chmodSync(join(root, file), 0o755);
 }
 
 /** @param {string} path @param {number} time @returns {boolean} */
