@@ -240,7 +240,7 @@ export class DiskObserver {
         const here = core.document;
         const isOurs = room.writes(); // otherwise this window only shows what the files say
         if (isOurs) typed.note(pair.base, here);
-        const { base, file } = this.#others.changesIn(read, here, reading.markdown.saveId);
+        const { base, file } = this.#others.changesIn(read, here, reading.markdown.saveId, disk);
         const options = {
           theme: resolved,
           origin: isOurs ? ORIGINS.outside : ORIGINS.room,

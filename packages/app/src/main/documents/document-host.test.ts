@@ -183,6 +183,25 @@ test('words that an old copy of the files takes away are kept as a version first
   expect(await onDisk(`versions/${id}/slides.md`)).toContain('precious');
 });
 
+test('what was saved while another program held the files stays, and what that one changed comes in', async () => {
+  await write({ a: 'One', b: 'Two' });
+  const host = await open();
+  const saves: string[] = [];
+  for (const letters of ['q', '1', '2', ' q3']) {
+    const registry = elementRegistry(host.handles.doc, 'a');
+    const text = registry.words(registry.text.get('title')!);
+    text.insert(text.length, letters);
+    await host.save();
+    saves.push(await onDisk('slides.md'));
+  }
+  await writeFile(join(root, 'slides.md'), saves[0]!.replace('Oneq', 'No. Oneq').replace('Two', 'Twice'));
+  await host.refreshExternalFromDisk();
+  await host.save();
+  await writeFile(join(root, 'slides.md'), saves[1]!.replace('Two', 'Two or three'));
+  await host.refreshExternalFromDisk();
+  expect(host.core.document.slides.map(({ text }) => text.title)).toEqual(['No. Oneq12 q3', 'Twice or three']);
+});
+
 test("the window holds still while another program's changes are merged", async () => {
   await write({ a: 'One' });
   const host = await open();

@@ -49,7 +49,7 @@ export class KnownSaves {
 }
 
 /** What `presentation.velc` of one save and `slides.md` of another one give together. */
-function withWordsOf(markdown: PresentationRecord, json: PresentationRecord): PresentationRecord {
+export function withWordsOf(markdown: PresentationRecord, json: PresentationRecord): PresentationRecord {
   const { sections: _sections, footer: _footer, frontmatter: _frontmatter, ...settings } = json;
   const { sections, footer, frontmatter } = markdown;
   const rest = new Map(json.slides.map((slide) => [slide.id, slide]));

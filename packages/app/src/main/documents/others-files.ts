@@ -4,6 +4,7 @@
  * be merged: it would take away what was typed since. What another program wrote is merged by one person only.
  */
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import type { PairSnapshot } from '@velmora/storage/store/types';
 import { chainKeyOf, identifyPairOnDisk, isSaveOf, type PairIdentity } from '../collaboration/save-chain.ts';
 import type { Versions } from '../outside-changes/merge-words.ts';
@@ -73,15 +74,17 @@ export class OthersFiles {
    * What another program changed. It may have had the files of an earlier save, and somebody else's program the same
    * ones: what that one did is no part of them.
    *
+   * @param texts what the files say now
    * @param markdownId the save that `slides.md` names as its own
    */
   changesIn(
     file: PresentationRecord,
     here: PresentationRecord,
     markdownId: string | undefined,
+    texts: PresentationPair,
   ): Pick<Versions<PresentationRecord>, 'base' | 'file'> {
     const { pair, room, saves } = this.#host;
-    if (!room.roomed()) return { base: pair.base, file };
+    if (!room.roomed()) return { base: pair.behind(texts), file };
     if (!room.writes()) return { base: here, file }; // nothing was changed here
     const base = saves.behind(file.saveId, markdownId);
     if (!base) return additionsOf(file, here, (slideId) => pair.lastKnown(slideId));

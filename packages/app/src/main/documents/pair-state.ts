@@ -15,6 +15,7 @@ import { type PresentationPair, writePresentationPair } from '@velmora/core/pres
 import { SlidePageCache } from '@velmora/core/presentation/file/write-markdown-member';
 import type { CompositeChanges } from '@velmora/storage/store/types';
 import type { KnownForms } from '../outside-changes/shared-form.ts';
+import { EarlierPairs } from './earlier-pairs.ts';
 import { unstamped } from './known-saves.ts';
 
 /** The files at one moment. */
@@ -40,6 +41,7 @@ export class PairState {
     writeSlide: (slide: SlideRecord) => this.#pages.json(slide),
     writePage: this.#pages.writer(),
   };
+  readonly #earlier = new EarlierPairs();
   /** Each slide as it was last known, also of those that are gone. */
   readonly #lastKnown = new Map<string, SlideRecord>();
   #disk!: PairOnDisk;
@@ -59,6 +61,11 @@ export class PairState {
 
   get base(): PresentationRecord {
     return this.#base;
+  }
+
+  /** What the files said when another program read them, before it wrote these. */
+  behind(files: PresentationPair): PresentationRecord {
+    return this.#earlier.behind(files);
   }
 
   lastKnown(slideId: string): SlideRecord | undefined {
@@ -83,6 +90,7 @@ export class PairState {
     this.#disk = disk;
     this.#written = texts;
     this.#base = record;
+    this.#earlier.note(disk, record);
     for (const slide of record.slides) this.#lastKnown.set(slide.id, slide);
   }
 
