@@ -166,7 +166,7 @@ export function mediaFilesText(words: PlatformWords) {
       noLauncher: 'This build doesn’t include the velc command.',
       launcherMissing: 'The velc launcher is missing from this checkout.',
       windowsCheckout:
-        'On Windows, only an installed VelMora can install the command. In a checkout, run the velc script in packages/cli/bin.',
+        'On Windows, only an installed VelMora can install the command. In a checkout, run “npm run velc”.',
     },
   };
 }
