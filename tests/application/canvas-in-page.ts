@@ -3,6 +3,7 @@ import { PageConnection } from '../../packages/app/src/bridge/page-bridge.ts';
 import { createCanvas } from '../../packages/app/src/renderer/editor/canvas/create-canvas.ts';
 import { addPlannedSides } from '../../packages/app/src/renderer/editor/plans/animation/recording/planned-sides.ts';
 import { resolveAimedOperation } from '../../packages/app/src/renderer/editor/plans/animation/recording/resolve.ts';
+import { seenSlide } from '../../packages/app/src/renderer/editor/plans/animation/seen-slide.ts';
 import { installEditorPageServices } from '../../packages/app/src/renderer/editor/state/editor-page.ts';
 import { setEditorUi } from '../../packages/app/src/renderer/editor/state/editor-ui-store.ts';
 import { propertyDraftsOf } from '../../packages/app/src/renderer/editor/state/property-drafts.ts';
@@ -33,7 +34,11 @@ const slowHost: typeof bridge = {
 /** How long edits are on their way, in milliseconds. */
 const setHostDelay = (delay: number): void => void (hostDelay = delay);
 
-const session = createWindowSession(slowHost, { resolve: resolveAimedOperation, planned: addPlannedSides });
+const session = createWindowSession(slowHost, {
+  resolve: resolveAimedOperation,
+  seen: seenSlide,
+  planned: addPlannedSides,
+});
 session.runtime.bindFlush(() => true);
 installEditorPageServices({ session, bridge });
 

@@ -31,6 +31,7 @@ import { withThemeFiles } from './editor/commands/theme-files.ts';
 import { installEditorPage } from './editor/page-listeners.ts';
 import { addPlannedSides } from './editor/plans/animation/recording/planned-sides.ts';
 import { resolveAimedOperation } from './editor/plans/animation/recording/resolve.ts';
+import { seenSlide } from './editor/plans/animation/seen-slide.ts';
 import { installEditorPageServices, useRuntime } from './editor/state/editor-page.ts';
 import { editorSessions } from './kit/editor-sessions.ts';
 import { setUpPage } from './kit/page/page-setup.ts';
@@ -65,6 +66,7 @@ const bridge = holdingRequests(connection);
 const session = createWindowSession(bridge, {
   prepare: withThemeFiles,
   resolve: resolveAimedOperation,
+  seen: seenSlide,
   planned: addPlannedSides,
 });
 installEditorPageServices({

@@ -1,10 +1,10 @@
 /**
- * Stops what plays as soon as its slide is no longer the one that is shown, or has changed. The host hears when something
- * plays, and leaves the processor to it.
+ * Stops what plays as soon as its slide is no longer the one that is shown, or has changed, and leaves a step that isn't
+ * there any more. The host hears when something plays, and leaves the processor to it.
  */
 import { pageHost } from '../kit/page/page-host.ts';
 import { stopTransport, type TransportState, transportState } from '../session/step-transport.ts';
-import { isRuntimeReadOnly } from '../session/runtime-state.ts';
+import { isRuntimeReadOnly, type RuntimeState } from '../session/runtime-state.ts';
 import { windowSession } from './state/editor-page.ts';
 import { activeSlideOf } from './state/shown-objects.ts';
 
@@ -15,6 +15,7 @@ export function followTransport(): () => void {
     if (plays(state) !== plays(before)) pageHost().authorActivity(plays(state) ? 'watch' : 'watched');
   });
   const end = windowSession().runtime.subscribe((state, before) => {
+    leaveGoneSteps(state, before);
     const { playback } = transportState.getState();
     if (!playback) return;
     const [slide, known] = [activeSlideOf(state), activeSlideOf(before)];
@@ -27,4 +28,18 @@ export function followTransport(): () => void {
     stopTransport();
     endTelling();
   };
+}
+
+/** Undo takes steps away, and so do other people and programs. */
+function leaveGoneSteps({ snapshot }: RuntimeState, { snapshot: before }: RuntimeState): void {
+  if (!snapshot || !before || snapshot === before) return;
+  const { scopes } = windowSession();
+  const { slideId } = scopes.getState().editing;
+  const [now, known] = [snapshot, before].map(({ document }) =>
+    document.presentation.slides.find(({ id }) => id === slideId),
+  );
+  if (!known || now?.steps === known.steps) return;
+  const left = new Set(now?.steps.map(({ id }) => id));
+  const gone = known.steps.flatMap(({ id }) => (left.has(id) ? [] : [id]));
+  if (gone.length > 0) scopes.leaveSteps(known, gone);
 }

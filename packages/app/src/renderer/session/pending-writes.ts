@@ -24,8 +24,8 @@ export interface PendingWrite {
 export interface PendingWriteOptions {
   readonly paint?: readonly unknown[];
   readonly atTurn?: boolean;
-  /** The ids that new keyframes get, by target and time, so that what is painted and what is written are the same. */
-  readonly keyframes?: ReadonlyMap<string, string>;
+  /** Names new keyframes as they were named while the edit was tried out: what is painted and written is the same. */
+  readonly keyframeId?: KeyframeId;
 }
 
 export interface PendingWriteHandle {
@@ -33,8 +33,10 @@ export interface PendingWriteHandle {
   plan(operation: OperationRecord): void;
   paint(records: readonly unknown[]): void;
   answer(result: CommandResult | null): void;
-  keyframeId(target: AnimationTarget, time: number): string;
+  readonly keyframeId: KeyframeId;
 }
+
+export type KeyframeId = (target: AnimationTarget, time: number) => string;
 
 /** What a painted drawing shows: everything up to the ordinal. */
 export interface PaintedDrawing {
@@ -43,8 +45,16 @@ export interface PaintedDrawing {
 
 const NOT_TAKEN = new Map<string, unknown>();
 
-const keyframePlace = (target: AnimationTarget, time: number): string =>
-  `${presentationAnimationTargetKey(target)} ${time}`;
+/** One new id for each target and time, the same however often it is asked. */
+export function keyframeIds(): KeyframeId {
+  const minted = new Map<string, string>();
+  return (target, time) => {
+    const place = `${presentationAnimationTargetKey(target)} ${time}`;
+    const known = minted.get(place) ?? mintId('keyframe', NOT_TAKEN);
+    minted.set(place, known);
+    return known;
+  };
+}
 
 export class PendingWrites {
   readonly #state: StoreApi<readonly PendingWrite[]> = createStore(() => [] as readonly PendingWrite[]);
@@ -57,10 +67,9 @@ export class PendingWrites {
   readonly subscribe: StoreApi<readonly PendingWrite[]>['subscribe'] = (listener) => this.#state.subscribe(listener);
 
   open(slideId: string, operation: OperationRecord | null, options: PendingWriteOptions = {}): PendingWriteHandle {
-    const { paint = [], atTurn = false, keyframes } = options;
+    const { paint = [], atTurn = false, keyframeId = keyframeIds() } = options;
     this.#count += 1;
     const id = `write-${this.#count}`;
-    const minted = new Map(keyframes);
     this.#set([...this.getState(), { id, slideId, operation, paint, phase: 'queued', atTurn, at: null }]);
     return {
       id,
@@ -76,12 +85,7 @@ export class PendingWrites {
         );
       },
       answer: (result) => this.#answer(id, result),
-      keyframeId: (target, time) => {
-        const place = keyframePlace(target, time);
-        const known = minted.get(place) ?? mintId('keyframe', NOT_TAKEN);
-        minted.set(place, known);
-        return known;
-      },
+      keyframeId,
     };
   }
 

@@ -4,6 +4,7 @@
  */
 import { batchMembers, type OperationRecord } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
+import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { CommandResult } from '../../shared/contracts/runtime-edits.ts';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
@@ -12,6 +13,7 @@ import type { AnimationScope, EditScopeStore } from './edit-scope.ts';
 import { failureSentence, messageSentence } from './failure-sentences.ts';
 import { showNotice } from './notices.ts';
 import type { PendingWriteHandle } from './pending-writes.ts';
+import { renderEntryOf } from './render-state.ts';
 import type { MutateOptions, RuntimeStore } from './runtime-store.ts';
 import { isRuntimeReadOnly } from './runtime-state.ts';
 
@@ -30,11 +32,14 @@ export interface EditOrigin {
   readonly shownKey: string;
 }
 
+/** A slide as its author sees it where the edit lands: whoever places objects plans on it. */
+export type SeenSlide = (slide: ResolvedSlide) => ResolvedSlide;
+
 /** Null: there is nothing to do. */
 export type EditProducer =
   | OperationRecord
   | null
-  | ((snapshot: RuntimeSnapshot) => OperationRecord | null | Promise<OperationRecord | null>);
+  | ((snapshot: RuntimeSnapshot, seen: SeenSlide) => OperationRecord | null | Promise<OperationRecord | null>);
 
 export interface SubmitOptions extends Pick<
   MutateOptions,
@@ -51,12 +56,26 @@ export interface SubmitOptions extends Pick<
   readonly besideEdit?: boolean;
 }
 
-/** Says in the objects' own terms what was done to them as they are drawn, in a step as much as at rest. */
+/** What the host has drawn of a slide, for its context: it may be older than the slide. */
+export type DrawnScene = Pick<AnimationScene, 'context' | 'actions'>;
+
+export interface AimedEdit {
+  readonly keyframeId?: PendingWriteHandle['keyframeId'] | undefined;
+  /** Outside of Base nothing can be recorded without it. */
+  readonly scene?: DrawnScene | undefined;
+}
+
+/**
+ * Says in the objects' own terms, or in keyframes, what was done to them as they are drawn. A refusal can come with an
+ * operation: a part of the edit was left out.
+ *
+ * @param slide at rest
+ */
 export type ResolveAimed = (
   operation: OperationRecord,
   aim: EditAim,
   slide: ResolvedSlide,
-  keyframeId: PendingWriteHandle['keyframeId'] | undefined,
+  edit?: AimedEdit,
 ) => { readonly operation: OperationRecord | null; readonly refusal?: string };
 
 export interface EditSubmissionParts {
@@ -67,6 +86,8 @@ export interface EditSubmissionParts {
   readonly prepare?: (operation: OperationRecord, snapshot: RuntimeSnapshot) => Promise<OperationRecord | null>;
   /** Without it operations go as they come. */
   readonly resolve?: ResolveAimed;
+  /** Without it every slide is seen at rest. */
+  readonly seen?: (slide: ResolvedSlide, aim: EditAim, scene: DrawnScene | undefined) => ResolvedSlide;
   /** Adds what a preview needs to know beside the operation. */
   readonly planned?: (operation: OperationRecord, slide: ResolvedSlide) => OperationRecord;
 }
@@ -109,7 +130,7 @@ export function editSubmission(parts: EditSubmissionParts): SubmitEdit {
       const result = await runtime.mutate(
         async (snapshot) => {
           if (!isCurrent(snapshot) || options.expected?.(snapshot) === false) return null;
-          const made = typeof producer === 'function' ? await producer(snapshot) : producer;
+          const made = typeof producer === 'function' ? await producer(snapshot, seenBy(parts, aim)) : producer;
           const operation = made && parts.prepare ? await parts.prepare(made, snapshot) : made;
           return operation && landed(operation, snapshot, aim, parts, options);
         },
@@ -161,7 +182,7 @@ function landed(
   operation: OperationRecord,
   snapshot: RuntimeSnapshot,
   aim: EditAim | null,
-  { offsets, resolve, planned }: EditSubmissionParts,
+  { runtime, offsets, resolve, planned }: EditSubmissionParts,
   { out, besideEdit }: SubmitOptions,
 ): OperationRecord | null {
   const slide = aim && snapshot.document.presentation.slides.find(({ id }) => id === aim.slideId);
@@ -170,13 +191,21 @@ function landed(
     showNotice(text.animation.refusals.slideChanged);
     return null;
   }
-  const resolved = resolve?.(operation, aim, slide, out?.keyframeId) ?? { operation };
+  const scene = sceneOf(runtime, slide.id);
+  const resolved = resolve?.(operation, aim, slide, { keyframeId: out?.keyframeId, scene }) ?? { operation };
   if (resolved.refusal) showNotice(resolved.refusal);
   if (!resolved.operation) return null;
   if (!besideEdit) offsets.observeOperation(resolved.operation, slide);
   out?.plan(planned?.(resolved.operation, slide) ?? resolved.operation);
   return resolved.operation;
 }
+
+function seenBy({ runtime, seen }: EditSubmissionParts, aim: EditAim | null): SeenSlide {
+  return (slide) => (aim?.slideId === slide.id && seen ? seen(slide, aim, sceneOf(runtime, slide.id)) : slide);
+}
+
+const sceneOf = (runtime: RuntimeStore, slideId: string): DrawnScene | undefined =>
+  renderEntryOf(runtime.getState(), slideId)?.section.animationScene;
 
 function needsSlide(operation: OperationRecord): boolean {
   return batchMembers(operation).some((member) => 'slideId' in member && member.type !== 'insertSlide');

@@ -20,7 +20,7 @@ export interface WindowSession {
   readonly dispose: () => void;
 }
 
-export type WindowSessionOptions = Pick<EditSubmissionParts, 'prepare' | 'resolve' | 'planned'>;
+export type WindowSessionOptions = Pick<EditSubmissionParts, 'prepare' | 'resolve' | 'seen' | 'planned'>;
 
 export function createWindowSession(port: SessionPort, options: WindowSessionOptions = {}): WindowSession {
   const runtime = new RuntimeStore(port);

@@ -4,6 +4,7 @@
  */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { RuntimeState } from '../../session/runtime-state.ts';
+import { stopTransport } from '../../session/step-transport.ts';
 import { SlideSurface } from '../../slide-surface/materializer.ts';
 import { reloadUnreadPictures } from '../../slide-surface/picture-reloads.ts';
 import { canvasEditController } from '../state/canvas-open.ts';
@@ -24,7 +25,8 @@ import { PathEditing } from './gestures/path-editing.ts';
 import { markFoundWords } from './overlays/found-words.ts';
 import { createOverlays } from './overlays/overlays.ts';
 import { createRulerFrame } from './overlays/ruler-frame.ts';
-import { CanvasPainter } from './painting/painter.ts';
+import { CanvasPainter, type OwnWords } from './painting/painter.ts';
+import { ShownScope } from './painting/shown-scope.ts';
 import { CanvasVideo } from './painting/played-video.ts';
 import { installContextMenu } from './pointer/context-menu.ts';
 import { PointerListener } from './pointer/listener.ts';
@@ -51,11 +53,12 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
   const elements = createCanvasElements(container);
   const store = createCanvasStore();
   const typedWords = new TextEditBinding(() => session.runtime.mirror);
-  const painter = new CanvasPainter(store, session.pendingWrites, {
+  const ownWords: OwnWords = {
     typedOver: typedWords.over,
     sceneOf: (section) => sceneInOwnSizes(section, session.runtime.textSizes),
     openText: () => edits.text.now(),
-  });
+  };
+  const painter = new CanvasPainter(store, session.pendingWrites, ownWords, new ShownScope(session));
   const viewport = new CanvasViewport(elements, () => selectionBounds(store));
   const edits = canvasEditController(null);
   const surface = new SlideSurface<ShownPage>(elements.slideHost, {
@@ -117,6 +120,8 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
     shown = page;
     surface.show(page);
   };
+  // Before anybody looks at what the press is for: what plays would take it away without a word.
+  elements.viewport.addEventListener('pointerdown', stopTransport, { capture: true });
   const ends = [
     showOthers(context), // what they have selected lies under this author's handles
     createOverlays(context, {

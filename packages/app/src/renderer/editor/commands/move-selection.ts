@@ -7,9 +7,9 @@ import { activeSlideOf } from '../state/shown-objects.ts';
 /** @param coalesceKey moves with the same one are one step of the history */
 export function moveSelectionBy(vector: Point, coalesceKey: string) {
   return windowSession().submitEdit(
-    (snapshot) => {
+    (snapshot, seen) => {
       const slide = activeSlideOf({ snapshot });
-      return slide && moveByVector(slide, snapshot.document.selection.objectIds, vector);
+      return slide && moveByVector(seen(slide), snapshot.document.selection.objectIds, vector);
     },
     coalesceKey,
     undefined,

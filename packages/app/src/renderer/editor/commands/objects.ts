@@ -28,17 +28,17 @@ type PlanForSelection = (
   objectIds: readonly string[],
 ) => OperationRecord | null | Promise<OperationRecord | null>;
 
-/** Plans an edit of the selected objects; nothing happens when another selection was meant. */
+/** Plans an edit of the selected objects as they are seen; nothing happens when another selection was meant. */
 export async function editSelection(
   plan: PlanForSelection,
   { holds }: Pick<CommandRequest, 'holds'>,
   options: SubmitOptions = {},
 ) {
   return windowSession().submitEdit(
-    (snapshot) => {
+    (snapshot, seen) => {
       const slide = activeSlideOf({ snapshot });
       const { objectIds } = snapshot.document.selection;
-      return slide && objectIds.length > 0 ? plan(slide, objectIds) : null;
+      return slide && objectIds.length > 0 ? plan(seen(slide), objectIds) : null;
     },
     undefined,
     undefined,

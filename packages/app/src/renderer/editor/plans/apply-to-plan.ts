@@ -4,39 +4,30 @@
  *
  * Only operations have a preview that authors make by hand and at once. All others leave the plan as it is.
  */
+import { type AnimationEdit, projectEditsOnHeldSlide } from '@velmora/core/animation/edits/held-slide';
+import { applyStepUpdate } from '@velmora/core/animation/edits/step-update';
+import { stepsLiftedAfterPrevious } from '@velmora/core/animation/effects/entrances';
 import { authoredAnimation } from '@velmora/core/animation/effects/expansion';
 import { isRecord, ownEntry, type PlainRecord } from '@velmora/core/base/data/plain-data';
-import {
-  animationMoves,
-  type SlideAnimation,
-  transformAnimationValue,
-  transformedAnimation,
-} from '@velmora/core/edits/animation-values';
-import { groupLengthScales, resolvedTransformsWithGroups } from '@velmora/core/edits/group-transforms';
+import { groupLengthScales } from '@velmora/core/edits/group-transforms';
 import {
   batchMembers,
-  type FrameTransform,
   type ObjectPropertyChange,
   type OperationOf,
   type OperationRecord,
   type OperationType,
 } from '@velmora/core/edits/operations';
+import { transformedObjects } from '@velmora/core/edits/transform-objects';
 import { authorMessageOf } from '@velmora/core/messages/author-message';
 import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import { OBJECT_PROPERTY_DESCRIPTORS } from '@velmora/core/objects/catalogue/object-properties';
-import { isWholeFlatScale } from '@velmora/core/objects/catalogue/spatial-values';
-import { type SpaceObject, spaceOverrideChanges } from '@velmora/core/objects/geometry/camera';
-import type { ObjectTransform } from '@velmora/core/objects/geometry/group-poses';
-import { flatScaleOf } from '@velmora/core/objects/geometry/poses';
-import { frameHeldAcrossGrowth, grownTextFrame } from '@velmora/core/objects/geometry/text-growth';
+import { frameHeldAcrossGrowth } from '@velmora/core/objects/geometry/text-growth';
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { readObjectKey } from '@velmora/core/objects/records/read-object-key';
-import type { Point } from '@velmora/core/objects/records/property-values';
-import { resizedColumnWidths, resizedMinRowHeights } from '@velmora/core/objects/tables/resized-tracks';
 import { standTable, tableShapeOf } from '@velmora/core/objects/tables/tracks';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { SlideObject, SlideProvenance } from '@velmora/core/scene/resolution-types';
-import { planDuplicate, replanSlide, scaleAnimationValues, scaleTextObjects } from './plan-projection.ts';
+import { contextWithScaledNeeds, planDuplicate, replanSlide } from './plan-projection.ts';
 
 type Preview<Type extends OperationType> = (plan: AnimationScene, operation: OperationOf<Type>) => AnimationScene;
 
@@ -45,6 +36,11 @@ const PREVIEWS: { readonly [Type in OperationType]?: Preview<Type> } = {
   setObjectFlags,
   setText: (plan, { objectId, value }) => withObject(plan, objectId, (object) => ({ ...object, text: value })),
   duplicateObjects: (plan, operation) => planDuplicate(plan, operation) ?? plan,
+  insertSteps: editAnimation,
+  updateStep: (plan, operation) => withKeyframes(plan, operation) ?? editAnimation(plan, operation),
+  deleteSteps: editAnimation,
+  reorderSteps: editAnimation,
+  updateInitial: editAnimation,
 };
 
 /**
@@ -108,89 +104,74 @@ function setObjectFlags(
   return replanSlide(plan, { objects });
 }
 
+// Animation
+
+function editAnimation(plan: AnimationScene, edit: AnimationEdit): AnimationScene {
+  const { objects, animation } = plan;
+  const authored = authoredAnimation({ ...animation, objects });
+  const edited = replanSlide(plan, { objects, animation: projectEditsOnHeldSlide({ ...authored, objects }, edit) });
+  if (edit.type === 'updateStep' || edit.type === 'updateInitial') return edited;
+  const lifted = new Set(stepsLiftedAfterPrevious(animation, edited.animation, objects));
+  if (lifted.size === 0) return edited;
+  const { initial, steps } = authoredAnimation({ ...edited.animation, objects });
+  const apart = steps.map((step) => (lifted.has(step.id) ? { ...step, start: 'after-previous' as const } : step));
+  return replanSlide(edited, { objects, animation: { initial, steps: apart } });
+}
+
+/**
+ * Keyframes take their place among the curves of the step, and no effect is worked out anew. Nothing when one could start
+ * from another value by that: from this step on, an effect plays on one of the objects.
+ */
+function withKeyframes(plan: AnimationScene, operation: OperationOf<'updateStep'>): AnimationScene | undefined {
+  const { type: _type, slideId: _slideId, stepId, keyframes, ...others } = operation;
+  const { initial, steps, heldAnimation } = plan.animation;
+  const place = steps.findIndex(({ id }) => id === stepId);
+  const step = steps[place];
+  const isHeld = heldAnimation?.steps.some((held) => held.stepId === stepId);
+  if (!step || !keyframes || Object.keys(others).length > 0 || isHeld || step.loopStart !== undefined) return undefined;
+
+  const changed = new Set([
+    ...Object.values(keyframes).flatMap((entry) => (entry ? [entry.target.objectId] : [])),
+    ...step.curves.flatMap(({ target, keyframes: own }) =>
+      own.some(({ id }) => Object.hasOwn(keyframes, id)) ? [target.objectId] : [],
+    ),
+  ]);
+  const isPlayed = steps.slice(place).some(({ effects = [] }) => effects.some(({ objectId }) => changed.has(objectId)));
+  if (isPlayed) return undefined;
+  const updated = applyStepUpdate(step, { keyframes }, { objects: plan.objects, ...(initial && { initial }) });
+  return { ...plan, animation: { ...plan.animation, steps: steps.with(place, updated) } };
+}
+
 // Places
 
-type Transform = ObjectTransform & Pick<FrameTransform, 'scaleLengths' | 'withAnimation'>;
-
 function transformObjects(plan: AnimationScene, operation: OperationOf<'transformObjects'>): AnimationScene {
-  const { objects, animation } = plan;
+  const { objects, animation, context } = plan;
   const hierarchy = new ObjectHierarchy<SlideObject>(objects);
-  const transforms = (operation.transforms as readonly Transform[]).filter(
+  const transforms = operation.transforms.filter(
     ({ objectId }) => hierarchy.get(objectId) && !hierarchy.hasFlag(objectId, 'locked'),
   );
   if (transforms.length === 0) return plan;
-
-  const scales = groupLengthScales(objects, transforms);
-  const resolved = resolvedTransformsWithGroups(objects, transforms);
-  const changes = new Map(resolved.map((transform) => [transform.objectId, transform]));
-  const placed = objects.map((object) => {
-    const change = changes.get(object.id);
-    return change ? placedObject(object, change, operation, plan, scales.has(object.id)) : object;
+  const slide = { ...context, objects, animation: () => authoredAnimation({ ...animation, objects }) };
+  const edited = transformedObjects(slide, { ...operation, transforms });
+  return replanSlide(plan, {
+    ...edited,
+    context: contextWithScaledNeeds(plan, groupLengthScales(objects, transforms)),
   });
-  const scaled = scaleTextObjects(plan, placed, scales);
-
-  const moves = animationMoves(objects, transforms);
-  if (moves.size === 0 && scales.size === 0) return replanSlide(plan, scaled);
-  const authored: SlideAnimation = authoredAnimation({ ...animation, objects });
-  const moved = transformedAnimation(authored, (target, value) => {
-    const move = moves.get(target.objectId);
-    return move ? transformAnimationValue(target, value, hierarchy.get(target.objectId), move) : value;
-  });
-  const followed = scales.size > 0 ? scaleAnimationValues(moved, objects, scales) : moved;
-  return replanSlide(plan, { ...scaled, ...(followed !== authored && { animation: followed }) });
-}
-
-const PLACES = ['start', 'end', 'bend', 'iconPosition', 'repeater'] as const;
-
-function placedObject(
-  object: SlideObject,
-  transform: ObjectTransform,
-  { plannedSides }: OperationOf<'transformObjects'>,
-  { context }: AnimationScene,
-  isScaled: boolean,
-): SlideObject {
-  const { objectId, frame, rotation, space, scale } = transform;
-  if (space) {
-    const changes = spaceOverrideChanges(object as SpaceObject, space as PlainRecord, [objectId]);
-    return Object.entries(changes).reduce(
-      (changed, [name, value]) => setProperty(changed, name, value ?? undefined),
-      object,
-    );
-  }
-  if (scale) {
-    const whole = { ...flatScaleOf(object as { scale?: Point }), ...(scale as Partial<Point>) };
-    const { scale: _scale, ...unscaled } = object as SlideObject & { readonly scale?: Point };
-    return { ...unscaled, ...(!isWholeFlatScale(whole) && { scale: whole }) } as SlideObject;
-  }
-  const turned = rotation !== undefined && object.type !== 'web-video' ? { rotation } : {};
-  const places = PLACES.flatMap((name) => (transform[name] === undefined ? [] : [[name, transform[name]]]));
-  const moved = { ...object, ...Object.fromEntries(places), ...turned } as SlideObject;
-  if (!frame || !('frame' in moved) || !moved.frame) return moved;
-
-  const sides = { ...moved.frame, ...ownEntry(plannedSides, objectId) };
-  if (moved.type !== 'table') {
-    const placed = { ...moved, frame: { ...moved.frame, ...frame } } as typeof moved;
-    if (frame.height !== undefined || sides.height === placed.frame.height) return placed;
-    // Where it stands was said for the height that it had.
-    const grows = placed.type === 'text' && placed.frame.height > 0;
-    const grown = grows && grownTextFrame(placed, { axis: 'height', height: sides.height });
-    return { ...placed, frame: grown || { ...placed.frame, height: sides.height } };
-  }
-  const at = { ...moved, frame: { ...moved.frame, x: frame.x, y: frame.y } };
-  if (isScaled) return { ...at, frame: { ...at.frame, ...frame, height: frame.height ?? sides.height } };
-  const needs = ownEntry(context.textNeeds, objectId);
-  const rows = Array.isArray(needs) ? (needs as readonly number[]) : undefined;
-  const columnWidths = resizedColumnWidths(at, frame.width, context.defaultScale);
-  const minRowHeights = frame.height === undefined ? undefined : resizedMinRowHeights(at, rows, frame.height);
-  const resized = { ...at, ...(columnWidths && { columnWidths }), ...(minRowHeights && { minRowHeights }) };
-  const standing = standTable(resized, tableShapeOf(resized), rows, context.defaultScale);
-  const isAsHigh = frame.height === undefined && sides.height !== moved.frame.height;
-  return isAsHigh ? { ...standing, frame: { ...standing.frame, height: sides.height } } : standing;
 }
 
 // Properties
 
 type PropertyUpdate = OperationOf<'updateObjectProperties'>;
+
+/** The object with the properties set, or the very same one when they can't be. */
+export function changedObject(
+  object: SlideObject,
+  update: Pick<PropertyUpdate, 'changes'>,
+  scene: Pick<AnimationScene, 'context'>,
+  inherited: SlideObject | undefined,
+): SlideObject {
+  return unlessRefused(object, () => withProperties(object, update, scene, inherited));
+}
 
 /** All of them at once: a large selection would make a new plan for each of its objects. */
 function updateObjects(
@@ -203,7 +184,7 @@ function updateObjects(
   for (const update of updates) {
     const object = objects.get(update.objectId);
     const inherited = ownEntry(provenance?.objects, update.objectId)?.inherited;
-    const updated = object && unlessRefused(object, () => withProperties(object, update, plan, inherited));
+    const updated = object && changedObject(object, update, plan, inherited);
     if (updated) objects.set(updated.id, updated);
   }
   const isSame = plan.objects.every((object) => objects.get(object.id) === object);
@@ -212,8 +193,8 @@ function updateObjects(
 
 function withProperties(
   object: SlideObject,
-  { changes }: PropertyUpdate,
-  { context }: AnimationScene,
+  { changes }: Pick<PropertyUpdate, 'changes'>,
+  { context }: Pick<AnimationScene, 'context'>,
   inherited: SlideObject | undefined,
 ): SlideObject {
   const changed = changes.reduce((record, change) => withProperty(record, change, inherited), object);

@@ -72,10 +72,12 @@ export interface DrawnSlideState {
   readonly edits: boolean;
 }
 
-/** For numbers that follow what moves: they are written straight into their fields. */
+/** For what follows everything that moves, such as numbers that are written straight into their fields. */
 export interface PaintedObjects {
-  /** Null where nothing is painted. */
+  /** In a step with the values that they have at the playhead. Null where nothing is painted. */
   objects(): readonly SlideObject[] | null;
+  /** The whole slide with its steps, as it would be with all that is tried out. */
+  plan(): AnimationScene | null;
   /** Told at most once a frame. */
   subscribe(listener: () => void): () => void;
 }

@@ -5,6 +5,7 @@ import type { PendingWriteHandle } from '../../session/pending-writes.ts';
 import type { EditAim } from '../../session/submit-edit.ts';
 import { addPlannedSides } from '../plans/animation/recording/planned-sides.ts';
 import { resolveAimedOperation } from '../plans/animation/recording/resolve.ts';
+import { seenSlide, slideOfPlan } from '../plans/animation/seen-slide.ts';
 import { canvasSlot } from './canvas-slots.ts';
 import { windowSession, runtimeNow } from './editor-page.ts';
 
@@ -25,11 +26,13 @@ export function openDrawnEdit(aim: EditAim | null, producer: DrawnEditProducer):
   const { pendingWrites } = windowSession();
   const out = pendingWrites.open(aim.slideId, null, { atTurn: true });
   try {
-    const painted: ResolvedSlide = { ...slide, objects: drawn.plan.objects };
-    const asked = producer(painted, out.keyframeId);
-    const operation = asked && resolveAimedOperation(asked, aim, painted, out.keyframeId).operation;
+    const scene = drawn.plan;
+    const standing = slideOfPlan(slide, scene);
+    const { keyframeId } = out;
+    const asked = producer(seenSlide(standing, aim, scene), keyframeId);
+    const operation = asked && resolveAimedOperation(asked, aim, standing, { keyframeId, scene }).operation;
     if (operation) {
-      out.plan(addPlannedSides(operation, painted));
+      out.plan(addPlannedSides(operation, standing));
       return out;
     }
   } catch {

@@ -6,7 +6,7 @@ import type { HandlePresses } from '../overlays/selection.ts';
 import { openKindOf } from '../pointer/open-kind.ts';
 import { AdjustGesture } from './adjust.ts';
 import type { GestureController } from './controller.ts';
-import { mayEditNow } from './edits.ts';
+import { mayEditNow, seenObjects } from './edits.ts';
 import { fitsWords, fitToWords } from './fit-handles.ts';
 import type { Gesture } from './gesture.ts';
 import { LineEndGesture } from './line-end.ts';
@@ -42,8 +42,7 @@ export function handlePresses(context: CanvasContext, gestures: GestureControlle
     },
     resizeSelection: (handle, event) =>
       start(event, () => {
-        const records = context.painter.drawn()?.plan.objects ?? [];
-        const group = heldGroup(records, selectionNow()?.objectIds ?? []);
+        const group = heldGroup(seenObjects(context), selectionNow()?.objectIds ?? []);
         return group && new ResizeSelectionGesture(context, group, handle);
       }),
     rotate: (id, event) =>

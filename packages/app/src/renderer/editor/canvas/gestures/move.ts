@@ -27,6 +27,7 @@ export class MoveGesture implements Gesture {
   readonly click?: (at: PointerPlace) => void;
   readonly #context: CanvasContext;
   readonly #aim: EditAim | null;
+  readonly #atRest: EditAim | null;
   /** As they stood at the press. */
   readonly #objects: DrawnObjects;
   readonly #ids: readonly string[];
@@ -37,10 +38,12 @@ export class MoveGesture implements Gesture {
   #isCopy = false;
   #held: GuideElection = {};
   #edit: GestureEdit | null = null;
+  #isWithAnimation = false;
 
   constructor(context: CanvasContext, ids: readonly string[], click?: (at: PointerPlace) => void) {
     this.#context = context;
     this.#aim = aimNow(context);
+    this.#atRest = this.#aim && { ...this.#aim, scope: { kind: 'base' } };
     this.#objects = context.store.getState().objects;
     this.#ids = movableRoots(this.#objects, ids);
     if (click) this.click = click;
@@ -77,7 +80,8 @@ export class MoveGesture implements Gesture {
     const isStill = by.x === 0 && by.y === 0;
     this.#isCopy = isCopy;
     this.#edit = isStill ? null : isCopy ? this.#copyBy(by) : this.#moveBy(by, isAnimated);
-    previewEdit(this.#context, this.#edit, this.#aim!);
+    this.#isWithAnimation = isAnimated;
+    previewEdit(this.#context, this.#edit, this.#landing);
     const bounds = this.#snapping?.move.bounds;
     const { position } = text.canvas.readout;
     store.setState({
@@ -92,8 +96,9 @@ export class MoveGesture implements Gesture {
     const { slideId } = this.#aim!;
     return (now) => {
       const transforms = this.#ids.flatMap((id) => {
-        const object = this.#objects.get(id);
-        return object && isStillEditable(object, now) ? (moveTransform(object, by) ?? []) : [];
+        const [was, is] = [this.#objects.get(id), now.get(id)];
+        if (!was || !is || !isStillEditable(was, now)) return [];
+        return moveTransform(isAnimated ? is : was, by) ?? [];
       });
       const moved = isAnimated ? transforms.map(withAnimation) : transforms;
       return moved.length > 0 ? { type: 'transformObjects', slideId, transforms: moved } : null;
@@ -109,6 +114,11 @@ export class MoveGesture implements Gesture {
     };
   }
 
+  /** Whatever is shown, an object that moves with its animation moves at rest. */
+  get #landing(): EditAim {
+    return this.#isWithAnimation ? this.#atRest! : this.#aim!;
+  }
+
   stillApplies(): boolean {
     const { objects } = this.#context.store.getState();
     return this.#ids.some((id) => objects.get(id) !== undefined);
@@ -116,7 +126,7 @@ export class MoveGesture implements Gesture {
 
   commit(): void {
     if (!this.#edit) return;
-    void submitEdit(this.#context, this.#edit, this.#aim!, this.#isCopy ? {} : { step: 'move' });
+    void submitEdit(this.#context, this.#edit, this.#landing, this.#isCopy ? {} : { step: 'move' });
   }
 }
 

@@ -2,6 +2,7 @@
  * Decides what stands on the slide: the last drawing of the host, the same with edits that are on their way, or what a
  * gesture would make of it. All of it is painted into the same elements, so nothing flashes when one follows another.
  */
+import type { AnimationMoment } from '@velmora/core/animation/records';
 import { drained } from '@velmora/core/base/resumable';
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
@@ -32,10 +33,11 @@ import {
 import { type CanvasStore, NO_OBJECTS } from '../canvas-store.ts';
 import type { ShownPage } from '../shown-page.ts';
 import { DrawnState } from './drawn-state.ts';
+import type { ShownScope } from './shown-scope.ts';
 import { stillScene } from './still-scene.ts';
 import { TriedWords } from './tried-words.ts';
 
-const STANDING = { stepId: null, time: 0 };
+const STANDING: AnimationMoment = { stepId: null, time: 0 };
 
 /** What the page knows of words before the host does. */
 export interface OwnWords {
@@ -47,28 +49,36 @@ export interface OwnWords {
   readonly openText: () => string | null;
 }
 
+export interface PaintedSlide {
+  readonly plan: AnimationScene;
+  /** In their own terms; in a step with the values that they have at the playhead. */
+  readonly objects: readonly SlideObject[];
+}
+
 export class CanvasPainter {
   readonly #store: CanvasStore;
   readonly #writes: PendingWrites;
   readonly #drafts: PropertyDrafts;
   readonly #drawnState = new DrawnState();
   readonly #words: OwnWords;
+  readonly #scope: ShownScope;
   readonly #triedWords = new TriedWords();
-  readonly #unsubscribe: () => void;
+  readonly #unsubscribe: readonly (() => void)[];
   #page: ShownPage | undefined;
   #dom: SceneDom | undefined;
   #preview: OperationRecord | null = null;
-  #painted: readonly SlideObject[] | null = null;
+  #painted: PaintedSlide | null = null;
   #held: OperationRecord | null = null;
   #memo: MomentMemo = newMomentMemo();
   #canvasMemo: CanvasMemo = {};
 
-  constructor(store: CanvasStore, writes: PendingWrites, words: OwnWords) {
+  constructor(store: CanvasStore, writes: PendingWrites, words: OwnWords, scope: ShownScope) {
     this.#words = words;
+    this.#scope = scope;
     this.#store = store;
     this.#writes = writes;
     this.#drafts = propertyDraftsOf(writes);
-    this.#unsubscribe = this.#drafts.subscribe(() => this.paint());
+    this.#unsubscribe = [this.#drafts, scope].map((shown) => shown.subscribe(() => this.paint()));
   }
 
   get page(): ShownPage | undefined {
@@ -113,8 +123,8 @@ export class CanvasPainter {
     return base ? this.#drawnState.of(base, this.#page!.slideId, this.#writes.getState()) : null;
   }
 
-  /** The objects as they are painted, with everything that is tried out, in their own terms. */
-  get painted(): readonly SlideObject[] | null {
+  /** The slide as it is painted, with everything that is tried out. */
+  get painted(): PaintedSlide | null {
     return this.#painted;
   }
 
@@ -126,19 +136,15 @@ export class CanvasPainter {
     }
     const state = this.drawn();
     const drafts = this.#drafts.getState().filter(({ slideId }) => slideId === page.slideId);
-    const tried = [draftOperation(page.slideId, drafts), this.#held, this.#preview].filter(
-      (operation) => operation !== null,
-    );
     const typed = state && this.#words.typedOver(state.plan, page.slideId);
+    const drafted = typed && this.#scope.recorded(draftOperation(page.slideId, drafts), typed, page.slideId);
+    const tried = [drafted, this.#held, this.#preview].filter((operation) => !!operation);
     const planned = typed && tried.reduce((shown, operation) => applyToPlan(shown, operation), typed);
     const design = slideDrafts(drafts);
-    let plan = planned && this.#triedWords.sized(planned);
-    let records = this.#paintPlan(plan, design, page, dom);
+    let records = this.#paintPlan(planned && this.#triedWords.sized(planned), design, page, dom);
     if (planned && planned !== state!.base && this.#isOtherwiseSized(planned, state!.base, drafts, dom)) {
-      plan = this.#triedWords.sized(planned);
-      records = this.#paintPlan(plan, design, page, dom);
+      records = this.#paintPlan(this.#triedWords.sized(planned), design, page, dom);
     }
-    this.#painted = plan?.objects ?? null;
     const { held } = canvasObjectGeometry(records, this.#canvasMemo);
     this.#store.setState({ slideId: page.slideId, objects: held });
   }
@@ -165,19 +171,25 @@ export class CanvasPainter {
   #paintPlan(
     plan: AnimationScene | null,
     drafts: readonly MomentDraft[],
-    { section }: ShownPage,
+    { section, slideId }: ShownPage,
     dom: SceneDom,
   ): readonly ObjectRecord[] {
-    if (!plan || (plan === section!.animationScene && drafts.length === 0)) {
+    const moment = plan && this.#scope.momentOf(plan, slideId);
+    this.#painted = plan && { plan, objects: plan.objects };
+    if (!plan || (!moment && plan === section!.animationScene && drafts.length === 0)) {
       dom.paint(section!);
       return section!.animationScene ? restingObjects(section!.animationScene.objects) : [];
     }
-    const resolved = drained(resolveMoment(stillScene(plan), STANDING, drafts, this.#memo, { still: true }));
+    const resolved = drained(
+      resolveMoment(moment ? plan : stillScene(plan), moment ?? STANDING, drafts, this.#memo, { still: !moment }),
+    );
     dom.paint(drained(drawMoment(resolved, { surface: 'editor', placeholders: text.placeholders })));
-    return resolved.sample.objects;
+    const { sample } = resolved;
+    if (moment) this.#painted = { plan, objects: sample.parameterObjects as readonly SlideObject[] };
+    return sample.objects;
   }
 
   dispose(): void {
-    this.#unsubscribe();
+    for (const end of this.#unsubscribe) end();
   }
 }

@@ -38,7 +38,7 @@ export function measureShownTextSizes(
   const known = session.runtime.textSizes.needsOf(section);
   const wanted = Object.entries(section.unmeasured).filter(([id]) => id !== editingId && !known.has(id));
   if (wanted.length === 0) return;
-  const [drawn, painted] = [section.animationScene.objects, painter.painted ?? []].map(byId);
+  const [drawn, painted] = [section.animationScene.objects, painter.painted?.objects ?? []].map(byId);
   const isAsDrawn = ([id]: readonly [string, string]) => sameWords(drawn!.get(id), painted!.get(id));
   const measured = wanted.filter(isAsDrawn);
   const needs = measureTextObjects(slide, new Set(measured.map(([id]) => id)));

@@ -41,9 +41,9 @@ function write(plan: (slide: ResolvedSlide) => OperationRecord | null, options: 
     ({ slideId, property }) => slideId === aim.slideId && (drafted as readonly string[]).includes(property),
     (painted) =>
       windowSession().submitEdit(
-        (snapshot) => {
+        (snapshot, seen) => {
           const slide = snapshot.document.presentation.slides.find(({ id }) => id === aim.slideId);
-          if (slide) return plan(slide);
+          if (slide) return plan(seen(slide));
           showNotice(text.notices.slideGeometryChanged);
           return null;
         },

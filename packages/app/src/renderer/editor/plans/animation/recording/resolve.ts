@@ -2,7 +2,8 @@
  * Edits of what is drawn, in the objects' own terms.
  *
  * Whoever makes an edit speaks of the slide as the canvas shows it. Here, when the edit's turn has come, this is told as
- * the records hold it; and an object whose anchor point is moved gets the frame that keeps it where it is.
+ * the records hold it; and an object whose anchor point is moved gets the frame that keeps it where it is. Outside of
+ * Base the edit becomes keyframes.
  */
 import { placeAtRest, unposedObjectChanges } from '@velmora/core/animation/edits/posed-objects';
 import {
@@ -12,24 +13,30 @@ import {
   type OperationOf,
   type OperationRecord,
 } from '@velmora/core/edits/operations';
+import { mintId } from '@velmora/core/base/text/stable-ids';
+import { authorMessageOf, isAuthorError } from '@velmora/core/messages/author-message';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { ResolveAimed } from '../../../../session/submit-edit.ts';
 import { anchorsAfter, keepAnchorPointInPlace } from './anchor-moves.ts';
+import { recordingContext } from './context.ts';
+import { recordEdit } from './record-edit.ts';
 
-export const resolveAimedOperation: ResolveAimed = (operation, { slideId, scope, geometrySpace }, slide) => {
-  if (slideId !== slide.id) return { operation };
-  if (scope.kind !== 'base') {
-    if (!batchMembers(operation).some(changesObjects)) return { operation };
-    throw new Error(`Changes of objects can't be recorded in the scope "${scope.kind}"`);
+export const resolveAimedOperation: ResolveAimed = (operation, aim, slide, { keyframeId, scene } = {}) => {
+  if (aim.slideId !== slide.id) return { operation };
+  if (aim.scope.kind === 'base') {
+    const own = aim.geometrySpace === 'canvas' ? inOwnTerms(operation, slide) : operation;
+    return { operation: own && keepAnchorPointInPlace(operation, own, slide) };
   }
-  const own = geometrySpace === 'canvas' ? inOwnTerms(operation, slide) : operation;
-  return { operation: own && keepAnchorPointInPlace(operation, own, slide) };
+  try {
+    return recordEdit(operation, recordingContext(slide, aim, scene, keyframeId ?? newKeyframeId));
+  } catch (error) {
+    if (isAuthorError(error) && !authorMessageOf(error)) return { operation: null, refusal: error.message };
+    throw error;
+  }
 };
 
-function changesObjects({ type }: OperationRecord): boolean {
-  return type === 'transformObjects' || type === 'updateObjectProperties' || type === 'setObjectFlags';
-}
+const newKeyframeId = (): string => mintId('keyframe', new Map());
 
 function inOwnTerms(operation: OperationRecord, slide: ResolvedSlide): OperationRecord | null {
   const members = batchMembers(operation);

@@ -1,0 +1,124 @@
+/**
+ * One edit made outside of Base, on its way to become keyframes.
+ *
+ * Authors and commands make edits as if nothing moved. A recorder takes one operation of such an edit apart: what can
+ * animate becomes values, which one writer turns into keyframes or initial values; the rest goes on as it is, or is
+ * refused with a sentence (an `AuthorError`).
+ */
+import { type KeyMoment, keyTimeInStep } from '@velmora/core/animation/edits/keyframe-placing';
+import { stepEditForm } from '@velmora/core/animation/edits/step-edit-form';
+import { stepEntranceCurves } from '@velmora/core/animation/effects/entrances';
+import type { AnimationTarget, AnimationValue, PresentationStep } from '@velmora/core/animation/records';
+import type { SlideSample } from '@velmora/core/animation/sampling/sample-slide';
+import { presentationAnimationTargetKey } from '@velmora/core/animation/targets';
+import type { TargetValue } from '@velmora/core/animation/values/object-values';
+import type { OperationOf, OperationRecord, OperationType } from '@velmora/core/edits/operations';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import type { PendingWriteHandle } from '../../../../session/pending-writes.ts';
+import type { DrawnScene, EditAim } from '../../../../session/submit-edit.ts';
+import { scopeSample } from '../seen-slide.ts';
+
+export interface RecordingContext {
+  /** At rest, with the curves of its effects. */
+  readonly slide: ResolvedSlide;
+  readonly scope: Exclude<EditAim['scope'], { kind: 'base' }>;
+  readonly geometrySpace: EditAim['geometrySpace'];
+  readonly scene: DrawnScene;
+  /** The slide as its author sees it. */
+  readonly sample: SlideSample;
+  /** Absent before the first step. */
+  readonly keying?: Keying;
+  readonly keyframeId: PendingWriteHandle['keyframeId'];
+  /** What earlier operations of the same edit have given targets, by their key. */
+  readonly edited: ReadonlyMap<string, TargetValue>;
+  /**
+   * Whether the step brings the object in for the first time. Nobody has seen it before, so its own record changes, and
+   * its entrance stays.
+   */
+  readonly isNew: (objectId: string) => boolean;
+}
+
+/** Where keyframes go. */
+export interface Keying {
+  /** In the form in which it is edited, as it was before the edit. */
+  readonly step: PresentationStep;
+  readonly moment: KeyMoment;
+}
+
+export interface Recorded {
+  /** What changes the slide itself. */
+  readonly operations?: readonly OperationRecord[];
+  /** What animates. */
+  readonly values?: readonly TargetValue[];
+}
+
+export type Recorder<Type extends OperationType> = (
+  context: RecordingContext,
+  operation: OperationOf<Type>,
+) => Recorded;
+
+export function recordingContext(
+  slide: ResolvedSlide,
+  { scope, geometrySpace }: EditAim,
+  scene: DrawnScene | undefined,
+  keyframeId: PendingWriteHandle['keyframeId'],
+): RecordingContext {
+  if (scope.kind === 'base') throw new TypeError('Nothing is recorded in Base');
+  const sample = scene && scopeSample(slide, scope, scene);
+  const keying = scope.kind === 'step' ? keyingIn(slide, scope, scene) : undefined;
+  const { selectedStepRemoved, slideChanged } = text.animation.refusals;
+  if (scope.kind === 'step' && !keying) throw new AuthorError(selectedStepRemoved);
+  if (!sample) throw new AuthorError(slideChanged);
+  return {
+    slide,
+    scope,
+    geometrySpace,
+    scene,
+    sample,
+    ...(keying && { keying }),
+    keyframeId,
+    edited: new Map(),
+    isNew: (id) => keying !== undefined && isBroughtInBy(slide, keying.step.id, id),
+  };
+}
+
+function keyingIn(
+  slide: ResolvedSlide,
+  { stepId, time }: { readonly stepId: string; readonly time?: number },
+  scene: DrawnScene | undefined,
+): Keying | undefined {
+  const step = stepEditForm(slide, stepId);
+  const moment = keyTimeInStep(slide, stepId, time, scene?.actions);
+  return step && moment && { step, moment };
+}
+
+/** Alone or with a group around it. What left and comes back has been seen: its earlier clicks must stay as they are. */
+function isBroughtInBy(slide: ResolvedSlide, stepId: string, objectId: string): boolean {
+  const place = slide.steps.findIndex(({ id }) => id === stepId);
+  const step = slide.steps[place]!;
+  const isOutAtFirst = stepEntranceCurves({ ...slide, steps: [step] }, step, objectId).length > 0;
+  if (!isOutAtFirst) return false;
+  const earlier = slide.steps.slice(0, place);
+  return earlier.every((each) => stepEntranceCurves(slide, each, objectId).length === 0);
+}
+
+/** What the target holds at the playhead, after all that the edit has done so far. */
+export function currentValue(
+  { edited, sample }: RecordingContext,
+  target: AnimationTarget,
+): AnimationValue | undefined {
+  const known = edited.get(presentationAnimationTargetKey(target));
+  return known ? known.value : sample.value(target);
+}
+
+export function currentNumber(context: RecordingContext, target: AnimationTarget, fallback = 0): number {
+  const value = currentValue(context, target);
+  return typeof value === 'number' ? value : fallback;
+}
+
+/** Places are worked out from what is drawn, and differ in their last digits. */
+const SAME = 0.0001;
+
+export const isSameNumber = (a: number, b: number): boolean => Math.abs(a - b) <= SAME;
