@@ -13,6 +13,7 @@ import { expect, test } from 'vitest';
 import { openPresentation } from '../../packages/app/src/main/edits/edits-fixture.ts';
 import { resolveAimedOperation } from '../../packages/app/src/renderer/editor/plans/animation/recording/resolve.ts';
 import { applyToPlan } from '../../packages/app/src/renderer/editor/plans/apply-to-plan.ts';
+import type { AnimationScope } from '../../packages/app/src/renderer/session/edit-scope.ts';
 
 const { master } = theme;
 const frame = { x: 100, y: 100, width: 200, height: 100 };
@@ -99,9 +100,9 @@ function groupChange(x: number, factor: number) {
   };
 }
 
-function open() {
+function open(played: readonly object[] = steps) {
   const words = { one: { table: '| a | b |\n| --- | --- |\n| 1 | 2 |' } };
-  const { run, read } = openPresentation({ one: { objects, steps } }, words);
+  const { run, read } = openPresentation({ one: { objects, steps: played } }, words);
   return {
     run,
     slide(): ResolvedSlide {
@@ -115,11 +116,11 @@ function drawn(all: readonly ObjectRecord[]) {
   return canvasObjectGeometry(restPlacement(all).records).held;
 }
 
-function planOf({ objects: all, initial, steps: played }: ResolvedSlide): AnimationScene {
+function planOf({ objects: all, initial, steps: played, heldAnimation }: ResolvedSlide): AnimationScene {
   const { size, textStyles } = master;
   return {
     objects: all,
-    animation: { ...(initial && { initial }), steps: played },
+    animation: { ...(initial && { initial }), steps: played, ...(heldAnimation && { heldAnimation }) },
     context: { slideId, size, textStyles, defaultScale: 1, colorRoles: {}, motionParagraphs: [] },
     actions: NO_ACTIONS,
   } as unknown as AnimationScene;
@@ -144,6 +145,69 @@ test('previews show what the host answers', () => {
       expect(rounded(preview.animation.steps)).toEqual(rounded(after.steps));
     }),
     { numRuns: 100 },
+  );
+});
+
+const curve = (objectId: string, parameter: string) => ({ objectId, parameter });
+const stepEdits: readonly OperationRecord[] = [
+  { type: 'insertSteps', slideId, steps: [{ id: 'new', minDuration: 0.5, curves: [] }], afterStepId: null },
+  {
+    type: 'insertSteps',
+    slideId,
+    steps: [{ id: 'out', minDuration: 0, curves: [], effects: [{ objectId: 'member', ...fade('exit') }] }],
+  },
+  { type: 'reorderSteps', slideId, order: ['fades', 'one-step'] },
+  { type: 'deleteSteps', slideId, stepIds: ['one-step'] },
+  { type: 'updateInitial', slideId, values: [{ target: curve('box', 'opacity'), value: 0.5 }] },
+  { type: 'updateStep', slideId, stepId: 'fades', effects: { member: null, box: fade('emphasis', 'pulse') } },
+  { type: 'updateStep', slideId, stepId: 'one-step', keyframes: { first: null } },
+  {
+    type: 'updateStep',
+    slideId,
+    stepId: 'one-step',
+    keyframes: { turn: { target: curve('member', 'rotation'), time: 0.5, value: 90 } },
+  },
+];
+
+function fade(kind: 'enter' | 'exit' | 'emphasis', effect = 'fade') {
+  return { kind, effect, duration: 1 } as const;
+}
+
+/** With a fade that starts after all that the first step does. */
+function openSteps() {
+  const effects = { member: { type: 'enter', effect: 'fade', duration: 1 } };
+  return open([...steps, { id: 'fades', start: 'after-previous', effects }]);
+}
+
+test('the steps of a preview are those that the host makes', () => {
+  const [scopes, spaces] = [
+    fc.constantFrom<AnimationScope>(
+      { kind: 'start' },
+      { kind: 'step', stepId: 'one-step' },
+      { kind: 'step', stepId: 'one-step', time: 0.25 },
+      { kind: 'step', stepId: 'fades', time: 0.5 },
+    ),
+    fc.constantFrom('canvas' as const, 'parameter' as const),
+  ];
+  fc.assert(
+    fc.property(fc.oneof(operation, fc.constantFrom(...stepEdits)), scopes, spaces, (asked, scope, geometrySpace) => {
+      const { run, slide } = openSteps();
+      const before = slide();
+      const scene = planOf(before);
+      const aim = { sessionId: 'session', slideId, scope, geometrySpace };
+      const { operation: landed } = resolveAimedOperation(asked, aim, before, { scene });
+      if (!landed) return;
+      const preview = applyToPlan(scene, landed, before.provenance);
+      try {
+        run(landed);
+      } catch (error) {
+        expect((error as Error).name).toBe('PresentationNoChangeError');
+      }
+      const after = slide();
+      expect(rounded(preview.animation.steps)).toEqual(rounded(after.steps));
+      expect(rounded(preview.animation.initial ?? [])).toEqual(rounded(after.initial ?? []));
+    }),
+    { numRuns: 200 },
   );
 });
 

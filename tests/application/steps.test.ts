@@ -1,0 +1,51 @@
+/** What an author does on the canvas while a step is edited. */
+import { expect, test } from 'vitest';
+import { openCanvas, PATIENTLY } from './open-canvas.ts';
+
+test('an object that is dragged in a step gets keyframes at the playhead, and undo takes them back', async () => {
+  const { run, press, drag, release, middle, object, written } = await openCanvas();
+  const slide = 'session.runtime.getState().snapshot.document.presentation.slides[0]';
+  const curves = async () =>
+    (await run(`return ${slide}.steps.find(({ id }) => id === 'move')?.curves.map(({ target, keyframes }) =>
+      [target.parameter, keyframes.map(({ time }) => time)])`)) as unknown;
+  const show = (scope: object) => run(`session.scopes.showScope(${slide}.id, ${JSON.stringify(scope)})`);
+  await run(`await session.submitEdit({ type: 'insertSteps', slideId: ${slide}.id,
+    steps: [{ id: 'move', minDuration: 0.5, curves: [] }], afterStepId: null })`);
+  await show({ kind: 'step', stepId: 'move' });
+
+  const from = await middle('rectangle');
+  const before = await object('rectangle');
+  await press(from);
+  await drag({ x: from.x + 10, y: from.y }, 2);
+  await drag({ x: from.x + 100, y: from.y }, 2);
+  const there = { x: expect.closeTo(from.x + 100, 1), y: expect.closeTo(from.y, 1) };
+  expect(await middle('rectangle')).toEqual(there);
+  await release({ x: from.x + 100, y: from.y }, 2);
+  expect(await middle('rectangle')).toEqual(there);
+  await written();
+  expect(await middle('rectangle')).toEqual(there);
+  expect(await object('rectangle')).toEqual(before);
+  expect(await curves()).toEqual([
+    ['frame.x', [0.5]],
+    ['frame.y', [0.5]],
+  ]);
+
+  // In the middle of the move it is dragged down; its end stays.
+  await show({ kind: 'step', stepId: 'move', time: 0.25 });
+  const halfway = await middle('rectangle');
+  expect(halfway).toEqual({ x: expect.closeTo(from.x + 50, 1), y: expect.closeTo(from.y, 1) });
+  await press(halfway);
+  await drag({ x: halfway.x, y: halfway.y + 10 }, 2);
+  await drag({ x: halfway.x, y: halfway.y + 60 }, 2);
+  await release({ x: halfway.x, y: halfway.y + 60 }, 2);
+  await written();
+  expect(await middle('rectangle')).toEqual({ x: expect.closeTo(halfway.x, 1), y: expect.closeTo(halfway.y + 60, 1) });
+  await show({ kind: 'step', stepId: 'move' });
+  expect(await middle('rectangle')).toEqual(there);
+  await show({ kind: 'base' });
+  expect(await middle('rectangle')).toEqual({ x: expect.closeTo(from.x, 1), y: expect.closeTo(from.y, 1) });
+
+  await run('await session.runtime.undo()');
+  await run('await session.runtime.undo()');
+  await expect.poll(curves, PATIENTLY).toEqual([]);
+});
