@@ -2,7 +2,7 @@
 import { isAbsolute } from 'node:path';
 import type { RequestOutcome } from '@velmora/core/automation/envelope';
 import { toolNameOf } from '@velmora/core/automation/agent-method';
-import type { MethodName } from '@velmora/core/automation/method-table';
+import { METHODS, type MethodName } from '@velmora/core/automation/method-table';
 import type { CreateRequest } from '@velmora/core/automation/methods/presentations';
 import { type ToolRequest, toolRequest } from '@velmora/core/automation/tool-requests';
 import { AgentError, RequestRefusedError } from '@velmora/core/messages/request-errors';
@@ -15,6 +15,9 @@ export async function runToolCommand(context: CommandContext, method: MethodName
   const usage = (message: string) => fail({ code: 'usage', message });
   const given = operands[0] === undefined ? {} : await readRequest(operands[0], io, toolNameOf(method));
   if (typeof given === 'string') return usage(given);
+  if (flags.output !== undefined && Object.hasOwn(given, 'output')) {
+    return usage('Give --output or the request’s output, not both');
+  }
   let request: ToolRequest;
   try {
     request = toolRequest(method, given, isAbsolute);
@@ -22,8 +25,14 @@ export async function runToolCommand(context: CommandContext, method: MethodName
     if (error instanceof RequestRefusedError) return usage(error.message);
     throw error;
   }
+  const { pictureField } = METHODS[method];
+  const ask = () => performRequest(request, io, flags.endpoint);
   try {
-    const outcome = await performRequest(request, io, flags.endpoint);
+    if (flags.output !== undefined && pictureField !== undefined) {
+      const { runPictureCommand } = await import('./picture-output.ts');
+      return await runPictureCommand(context, flags.output, pictureField, ask);
+    }
+    const outcome = await ask();
     if ('error' in outcome) return fail(outcome.error);
     io.out(JSON.stringify(outcome.result));
     return 0;

@@ -15,6 +15,15 @@ const EXAMPLES: Readonly<Record<MethodName, { readonly good: readonly unknown[];
       bad: [{ theme: 'basic' }, { presentation: '/talk', name: 'Talk' }],
     },
     'presentations.close': { good: [{ presentation: '/talk' }], bad: [{ root: '/talk' }] },
+    'slides.render': {
+      good: [{ slideId: 'a' }, { slideId: 'a', longestEdge: 4096, output: '/a.png' }],
+      bad: [
+        {},
+        { slideId: 'a', longestEdge: 0 },
+        { slideId: 'a', longestEdge: 4097 },
+        { slideId: 'a', longestEdge: 1.5 },
+      ],
+    },
   };
 
 test.each(METHOD_NAMES)('%s is described as it is checked', (name) => {
@@ -31,6 +40,12 @@ test.each(METHOD_NAMES)('%s is described as it is checked', (name) => {
     expect(matches(request)).toBe(false);
     expect(() => checkedParams(name, request, isAbsolute)).toThrow(`"${toolNameOf(name)}`);
   }
+});
+
+test('a picture goes to a .png file', () => {
+  const request = { slideId: 'a', output: '/a.jpg' };
+  const message = '"slides_render.output" must be an absolute path of a .png file.';
+  expect(() => checkedParams('slides.render', request, isAbsolute)).toThrow(message);
 });
 
 test.each([

@@ -6,12 +6,14 @@ import { type AgentMethod, toolNameOf } from './agent-method.ts';
 import type { IsAbsolutePath } from './field-checks.ts';
 import { CAPABILITIES } from './methods/application.ts';
 import { CLOSE_PRESENTATION, CREATE_PRESENTATION, OPEN_PRESENTATION } from './methods/presentations.ts';
+import { RENDER_SLIDE } from './methods/slides.ts';
 
 const TABLE = {
   capabilities: CAPABILITIES,
   'presentations.open': OPEN_PRESENTATION,
   'presentations.create': CREATE_PRESENTATION,
   'presentations.close': CLOSE_PRESENTATION,
+  'slides.render': RENDER_SLIDE,
 } satisfies Record<string, AgentMethod>;
 
 type Table = typeof TABLE;

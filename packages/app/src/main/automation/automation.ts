@@ -9,6 +9,7 @@ import { answerEnvelopeLine } from './answer-line.ts';
 import { agentMethodDispatcher, type AnswerRequest } from './dispatcher.ts';
 import { type AgentEndpoint, openAgentEndpoint } from './endpoint.ts';
 import { agentPresentationMethods, type PresentationMethodServices } from './handlers/presentations.ts';
+import { agentSlideMethods, type SlideMethodServices } from './handlers/slides.ts';
 import { OpeningWaits } from './opening-waits.ts';
 import { presentationTargets } from './targets.ts';
 
@@ -18,6 +19,8 @@ export interface AutomationServices extends Omit<PresentationMethodServices, 'ed
   readonly policy: OrganizationPolicy;
   readonly editors: EditorWindows;
   readonly runtimes: WindowRuntimes;
+  /** What slides are drawn with beside the windows. */
+  readonly drawing: SlideMethodServices;
 }
 
 export class Automation {
@@ -30,7 +33,7 @@ export class Automation {
   #hasFailed = false;
 
   constructor(services: AutomationServices) {
-    const { version, stateFolder, policy, editors, runtimes, isQuitting } = services;
+    const { version, stateFolder, policy, editors, runtimes, drawing, isQuitting } = services;
     this.#services = services;
     this.#openings = new OpeningWaits({ records: editors.records, presentations: runtimes, isQuitting });
     const targets = () => presentationTargets(editors, runtimes);
@@ -40,6 +43,7 @@ export class Automation {
       handlers: {
         capabilities: () => agentCapabilities(version),
         ...agentPresentationMethods({ ...services, openings: this.#openings, targets }),
+        ...agentSlideMethods(drawing),
       },
     });
     this.endpoint = openAgentEndpoint({

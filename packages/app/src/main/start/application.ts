@@ -243,17 +243,8 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       await recents.remember(kept, await folderPlaces.identityOf(kept));
     },
   });
-  const exports = new WindowExports({
-    hiddenPages,
-    serving,
-    heldFolders,
-    measuringPage,
-    stills,
-    posters,
-    scratch,
-    questions,
-    reveal: outside.reveal,
-  });
+  const drawing = { hiddenPages, serving, heldFolders, measuringPage, stills, posters, scratch };
+  const exports = new WindowExports({ ...drawing, questions, reveal: outside.reveal });
   const sendChoice = choiceSender({
     presentations,
     willHear: (page) => editors.commands.willHear(page),
@@ -401,6 +392,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     policy,
     editors,
     runtimes: presentations,
+    drawing,
     isQuitting: () => quitState.ending,
     run: (work) => queue.run(work),
     remember,

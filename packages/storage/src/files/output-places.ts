@@ -1,0 +1,23 @@
+/** Places that a request names for what it writes. Nothing is ever replaced there, and nothing lands in a presentation. */
+import { lstat, readdir } from 'node:fs/promises';
+import { dirname, resolve } from 'node:path';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import { containingPresentation } from '../store/presentation-folders.ts';
+import { realPathToBe } from './folder-paths.ts';
+
+/** Gives the whole path of a new file, or of a new or empty folder, or says why it can't be that. */
+export async function outsidePresentation(given: string, kind: 'file' | 'folder'): Promise<string> {
+  const path = resolve(given);
+  const around = kind === 'folder' ? path : dirname(path);
+  for (const folder of [around, await realPathToBe(around)]) {
+    const presentation = await containingPresentation(folder);
+    if (presentation === undefined) continue;
+    throw new AuthorError(`${path} is inside the presentation at ${presentation}; name a ${kind} outside it`);
+  }
+  const standing = await lstat(path).catch(() => undefined);
+  if (!standing) return path;
+  if (kind === 'file') throw new AuthorError(`${path} already exists; name a new file`);
+  const isEmpty = standing.isDirectory() && (await readdir(path)).length === 0;
+  if (!isEmpty) throw new AuthorError(`${path} is not an empty folder; name a new or empty one`);
+  return path;
+}
