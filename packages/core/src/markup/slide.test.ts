@@ -126,6 +126,7 @@ test('a text in 3D leaves its letters to the 3D layer, once somebody paints that
   expect(painted.html).toContain('class="vq-scene-object vq-scene-text vq-text-model"');
   expect(painted.html).toContain('<p>Hello</p>');
   expect(painted.html).not.toContain('<filter');
+  expect(painted.parts.map(({ key }) => key)).toEqual(['object:title', 'scene-3d']);
   const [, frame] = /data-vq-scene-3d="([^"]*)"/.exec(painted.html)!;
   const [node] = JSON.parse(frame!.replaceAll('&quot;', '"')).nodes;
   expect(node).toMatchObject({ type: 'text-model', id: 'title', file: { url: 'vq-file:words' }, z: 0 });

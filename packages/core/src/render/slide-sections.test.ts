@@ -56,6 +56,20 @@ test('a section is taken over until one of its links leads nowhere', async () =>
   expect(await draw(a)).not.toContain('href=');
 });
 
+test('letters are left to the 3D layer only where that is painted', async () => {
+  const file = { path: 'up.glb', url: { scope: 'presentation', path: 'up.glb' } } as const;
+  const model = { file, colors: {}, size: 32, castShadow: true };
+  const scene = madeScene([madeText({ model })]);
+  const made: RenderResources = { ...resources, state: () => 'available', url: async () => 'vq-file/up.glb' };
+  const letters = async (choice: Parameters<typeof renderSlideSections>[1]) => {
+    const { html } = await renderSlideSections({ ...deck([slide('a', { scene })]), resources: made }, choice);
+    return html.includes('vq-text-model');
+  };
+  expect(await letters(STATIC)).toBe(true);
+  expect(await letters({ ...STATIC, measureOnly: true })).toBe(false);
+  expect(await letters({ ...STATIC, surface: 'editor' })).toBe(false);
+});
+
 test('what is drawn of files that have changed meanwhile is refused', async () => {
   const stale = deck(
     [slide('a')],

@@ -161,7 +161,7 @@ async function markupOf(
   built: SlideScene,
   resources: RenderResources,
   linkSlideIds: SlideSet,
-  { surface, state, placeholders, includeFontFaces = true, signal }: SlideSectionOptions,
+  { surface, state, placeholders, includeFontFaces = true, measureOnly, signal }: SlideSectionOptions,
 ): Promise<SceneMarkupOutput> {
   const scene = paintedScene(built);
   const options: SceneMarkupOptions = {
@@ -172,6 +172,7 @@ async function markupOf(
     ...(surface === 'editor' && placeholders && { placeholders }),
     includeFontFaces,
     print: state === 'final',
+    paintsScene3d: surface === 'static' && !measureOnly,
   };
   return renderSceneMarkup(scene, options, signal);
 }

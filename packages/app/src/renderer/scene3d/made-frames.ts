@@ -9,12 +9,13 @@ import type { Scene3dRenderer } from './renderer.ts';
 export interface MadeBox {
   /** Of its material: its base colour and how it shines. */
   readonly material?: object;
-  /** Whatever else the file holds, such as nodes in place of the only one. */
+  /** Whatever else the file holds, such as nodes in place of the only one, and the numbers that it speaks of. */
   readonly rest?: object;
+  readonly values?: Parameters<typeof filledModel>[0];
 }
 
 /** The file of a box with sides of one meter around the origin. */
-export function boxFile({ material = {}, rest = {} }: MadeBox = {}): Blob {
+export function boxFile({ material, rest, values }: MadeBox = {}): Blob {
   const faces = [0, 1, 2].flatMap((axis) => [-1, 1].map((side) => ({ axis, side })));
   const turned = (axis: number, [a, b, c]: readonly number[]) => [b!, c!, a!, b!, c!].slice(2 - axis, 5 - axis);
   const corners = faces.flatMap(({ axis, side }) => {
@@ -32,6 +33,7 @@ export function boxFile({ material = {}, rest = {} }: MadeBox = {}): Blob {
       corners: { type: 'VEC3', data: corners.flat(), min: [-0.5, -0.5, -0.5], max: [0.5, 0.5, 0.5] },
       normals: { type: 'VEC3', data: normals.flat() },
       triangles: { data: new Uint8Array(faces.flatMap((_, face) => [0, 1, 2, 0, 2, 3].map((at) => 4 * face + at))) },
+      ...values,
     },
     {
       materials: [{ pbrMetallicRoughness: { metallicFactor: 0, roughnessFactor: 1 }, ...material }],
@@ -57,6 +59,23 @@ export function madeModel(file: Blob, changes: Partial<NodeOfType<'model'>> = {}
     id: 'model',
     file: { path: 'media/model.glb', url: URL.createObjectURL(file) },
     world: [100, 0, 0, 0, 0, 100, 0, 0, 0, 0, 100, 0, SIZE.width / 2, SIZE.height / 2, 0, 1],
+    colors: {},
+    opacity: 1,
+    castShadow: true,
+    ...changes,
+  };
+}
+
+/** A text with a frame as large as the slide, in letters of a hundred pixels. */
+export function madeLetters(changes: Partial<NodeOfType<'text-model'>> = {}): NodeOfType<'text-model'> {
+  return {
+    type: 'text-model',
+    id: 'word',
+    frame: { x: 0, y: 0, ...SIZE },
+    size: 100,
+    rotation: 0,
+    scale: { x: 1, y: 1 },
+    z: 0,
     colors: {},
     opacity: 1,
     castShadow: true,

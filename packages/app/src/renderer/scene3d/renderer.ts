@@ -5,6 +5,7 @@
 import type { Rect } from '@velmora/core/base/paths/contours';
 import { NeutralToneMapping, SRGBColorSpace, WebGLRenderer } from 'three';
 import { viewsOf, type PageFrame, type PageNode } from './frame/page-frame.ts';
+import type { TextOrigins } from './frame/text-places.ts';
 import { SceneLights } from './lights/scene-lights.ts';
 import { ModelFiles, type ModelFile } from './models/model-files.ts';
 import { SceneDrawer } from './scene-drawer.ts';
@@ -15,6 +16,8 @@ import { DisplayTarget, type PixelSize } from './targets.ts';
 export interface DrawOptions {
   /** The part of the slide to draw, or a region around it; the whole slide unless told otherwise. */
   readonly region?: Region;
+  /** Texts that aren't among them are left out. */
+  readonly origins?: TextOrigins;
 }
 
 /** In slide pixels. */
@@ -86,11 +89,11 @@ export class Scene3dRenderer {
   }
 
   /** Draws what is ready of the frame. */
-  draw(frame: PageFrame, { region }: DrawOptions = {}): void {
+  draw(frame: PageFrame, { region, origins = new Map() }: DrawOptions = {}): void {
     if (this.#isDisposed) return;
     this.#display.open(this.#pixelSize(frame, region));
     this.#placer.placeCamera(frame, region);
-    this.#placer.place(frame);
+    this.#placer.place(frame, origins);
     this.#drawer.drawScene(this.#placer.scene, this.#placer.camera);
     this.#display.show();
   }
@@ -116,7 +119,7 @@ export class Scene3dRenderer {
     this.#display.dispose();
     this.#environments.dispose();
     this.#library.dispose();
-    this.#library.forceContextLoss();
+    if (!this.lost) this.#library.forceContextLoss(); // a page has few contexts
   }
 
   #pixelSize(frame: PageFrame, region?: Region): PixelSize {

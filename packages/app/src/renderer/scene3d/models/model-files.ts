@@ -81,7 +81,10 @@ export class ModelFiles {
       this.#pending.delete(url);
       this.#loaded.delete(url);
       loading.then(
-        ({ gltf }) => this.#options.released?.(releaseModel(gltf)),
+        ({ gltf }) => {
+          const textures = releaseModel(gltf);
+          this.#options.released?.(textures);
+        },
         () => undefined,
       );
     }

@@ -4,10 +4,12 @@
  */
 import { modelRefusal } from '@velmora/core/media/models/model-refusal';
 import type { PageFrame } from '../frame/page-frame.ts';
+import type { TextOrigins } from '../frame/text-places.ts';
 import { Scene3dRenderer } from '../renderer.ts';
 import { LEAST_PAINTED_SHARE } from '../values.ts';
 import { canvasPng, paintedShare, replaceByPicture } from './print-pictures.ts';
-import { slideCanvases } from './slide-canvases.ts';
+import { slideCanvases, type SlideCanvas } from './slide-canvases.ts';
+import { textOrigins } from './text-origins.ts';
 
 export interface StaticPaintOptions {
   /** Pixels for one of the slide's own. */
@@ -32,11 +34,12 @@ export function staticPainter(): StaticPainter {
   };
 
   /** Once more with a new renderer when the GPU process ended meanwhile. */
-  async function pictureOf(frame: PageFrame, pixelRatio: number): Promise<Blob> {
+  async function pictureOf({ frame, slide }: SlideCanvas, pixelRatio: number): Promise<Blob> {
+    const origins = textOrigins(slide);
     for (const isLast of [false, true]) {
       renderer ??= new Scene3dRenderer();
       renderer.pixelRatio = pixelRatio;
-      const png = await pictureBy(renderer, frame);
+      const png = await pictureBy(renderer, frame, origins);
       if (png) return png;
       dispose();
       if (isLast) break;
@@ -51,10 +54,10 @@ export function staticPainter(): StaticPainter {
       renderer?.sweep(canvases.map(({ frame }) => frame));
       try {
         await document.fonts.ready;
-        for (const { canvas, frame } of canvases) {
-          const png = await pictureOf(frame, pixelRatio);
+        for (const each of canvases) {
+          const png = await pictureOf(each, pixelRatio);
           const isBare = print && (await paintedShare(png)) < LEAST_PAINTED_SHARE;
-          if (!isBare) await replaceByPicture(canvas, png);
+          if (!isBare) await replaceByPicture(each.canvas, png);
         }
       } finally {
         if (!keep) dispose();
@@ -65,10 +68,10 @@ export function staticPainter(): StaticPainter {
 }
 
 /** Nothing when the context was lost: a draw says nothing of it, and right afterwards even the context denies it. */
-async function pictureBy(renderer: Scene3dRenderer, frame: PageFrame): Promise<Blob | null> {
+async function pictureBy(renderer: Scene3dRenderer, frame: PageFrame, origins: TextOrigins): Promise<Blob | null> {
   const { losses } = renderer;
   await loadAll(renderer, frame);
-  renderer.draw(frame);
+  renderer.draw(frame, { origins });
   const png = await canvasPng(renderer.canvas);
   return renderer.lost || renderer.losses !== losses ? null : png;
 }

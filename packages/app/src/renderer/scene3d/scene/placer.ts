@@ -5,9 +5,11 @@
 import { rigPose } from '@velmora/core/animation/space/rig-pose';
 import { opaqueHexColor } from '@velmora/core/base/colors/colors';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
+import type { Matrix4 } from '@velmora/core/base/numbers/matrices';
 import type { Rect } from '@velmora/core/base/paths/contours';
 import { Group, PerspectiveCamera, Scene, type Color, type Material, type Object3D } from 'three';
 import type { NodeOfType, PageFrame, PageNode } from '../frame/page-frame.ts';
+import { textModelWorld, type TextOrigins } from '../frame/text-places.ts';
 import type { SceneLights } from '../lights/scene-lights.ts';
 import { isDrawn } from '../models/drawn-objects.ts';
 import { mayCastShadow } from '../models/loader-plug-in.ts';
@@ -21,6 +23,9 @@ export interface PlacedModel extends ModelCopy {
   /** Carries the model to its place. */
   readonly holder: Group;
 }
+
+/** What shows a model: an object that is one, or a text whose letters are. */
+export type ModelledNode = NodeOfType<'model' | 'text-model'>;
 
 export interface PlacerParts {
   readonly files: ModelFiles;
@@ -48,10 +53,13 @@ export class ScenePlacer {
     placeCamera(this.camera, frame, region);
   }
 
-  /** Puts everything into the scene that the frame shows and whose file has arrived, in the order of the frame. */
-  place(frame: PageFrame): void {
+  /**
+   * Puts everything into the scene that the frame shows and whose file has arrived, in the order of the frame. Texts
+   * need to be told where their words begin.
+   */
+  place(frame: PageFrame, origins: TextOrigins): void {
     this.#parts.lights.place(frame);
-    const placed = frame.nodes.flatMap((node) => this.#placeNode(node) ?? []);
+    const placed = frame.nodes.flatMap((node) => this.#placeNode(node, frame, origins) ?? []);
     const shown = new Set<Object3D>([this.#parts.lights.group, ...placed]);
     this.scene.remove(...this.scene.children.filter((child) => !shown.has(child)));
     for (const object of placed) this.scene.add(object);
@@ -68,16 +76,21 @@ export class ScenePlacer {
     }
   }
 
-  #placeNode(node: PageNode): Object3D | undefined {
-    return node.type === 'model' ? this.#placeModel(node) : undefined;
+  #placeNode(node: PageNode, { height }: PageFrame, origins: TextOrigins): Object3D | undefined {
+    if (node.type === 'model') return this.#placeModel(node, node.world);
+    const origin = origins.get(node.id);
+    return node.type === 'text-model' && origin
+      ? this.#placeModel(node, textModelWorld(node, origin, height))
+      : undefined;
   }
 
-  #placeModel(node: NodeOfType<'model'>): Object3D | undefined {
-    const source = this.#parts.files.loaded.get(node.file.url);
+  #placeModel(node: ModelledNode, world: Matrix4): Object3D | undefined {
+    const source = node.file && this.#parts.files.loaded.get(node.file.url);
     if (!source) return undefined;
     const model = this.#modelOf(node.id, source);
-    model.holder.matrix.fromArray(node.world);
-    model.pose(rigPose(source.rig, node.pose, node.world, node.nodeAims).nodes);
+    model.holder.matrix.fromArray(world);
+    const aims = node.type === 'model' ? node.nodeAims : undefined;
+    model.pose(rigPose(source.rig, node.pose, world, aims).nodes);
     for (const material of model.materials) dressMaterial(material, node);
     model.root.traverse((object) => {
       if (!isDrawn(object)) return;
@@ -114,7 +127,7 @@ interface OwnLook {
 }
 
 /** A material called `color:accent` takes the accent colour of the slide's scheme. */
-function dressMaterial(material: Material, { colors, opacity }: Pick<NodeOfType<'model'>, 'colors' | 'opacity'>): void {
+function dressMaterial(material: Material, { colors, opacity }: Pick<ModelledNode, 'colors' | 'opacity'>): void {
   const role = /^color:(.+)$/.exec(material.name)?.[1];
   const color = role && ownEntry(colors, role);
   if (color && 'color' in material) (material.color as Color).set(opaqueHexColor(color));

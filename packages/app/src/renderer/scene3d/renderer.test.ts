@@ -1,0 +1,96 @@
+import { composeMatrix4 } from '@velmora/core/base/numbers/matrices';
+import { resolveSlideCamera } from '@velmora/core/objects/geometry/camera';
+import { afterAll, expect, test } from 'vitest';
+import { boxFile, drawnPixels, madeFrame, madeLight, madeModel, pixelsOf } from './made-frames.ts';
+import { Scene3dRenderer } from './renderer.ts';
+
+const renderer = new Scene3dRenderer();
+afterAll(() => renderer.dispose());
+
+const [MIDDLE, BESIDE] = [[240, 135] as const, [150, 135] as const];
+const isRed = ([red, green, blue]: readonly number[]): boolean => red! > 180 && green! + blue! < 60;
+const colored = (color: readonly number[]): object => ({
+  pbrMetallicRoughness: { baseColorFactor: [...color, 1], metallicFactor: 0, roughnessFactor: 1 },
+});
+
+test('a model is lit, in its own colours or in those of the scheme', async () => {
+  const own = await drawnPixels(renderer, madeFrame([madeModel(boxFile({ material: colored([1, 0, 0]) }))]));
+  expect([isRed(own(...MIDDLE)), own(...BESIDE)]).toEqual([true, [0, 0, 0, 0]]);
+
+  const named = boxFile({ material: { name: 'color:accent', ...colored([1, 1, 1]) } });
+  const role = await drawnPixels(renderer, madeFrame([madeModel(named, { colors: { accent: '#FF0000' } })]));
+  expect(role(...MIDDLE)).toEqual(own(...MIDDLE));
+
+  const unlit = await drawnPixels(renderer, madeFrame([madeModel(named)], { lights: [] }));
+  expect(unlit(...MIDDLE)).toEqual([0, 0, 0, 255]);
+});
+
+/** Of white, as screens count and with the tone that keeps lights from glaring. */
+const HALF_LIGHT = 180;
+
+test.each([
+  { lightType: 'directional', intensity: 0.5 },
+  { lightType: 'spot', intensity: 1974, coneAngle: 60, falloffAngle: 5 },
+  { lightType: 'point', intensity: 1974 },
+  { lightType: 'area', intensity: 493, areaShape: 'rectangle', sizeX: 40, sizeY: 20 },
+  { lightType: 'area', intensity: 493, areaShape: 'disc', sizeX: 40, sizeY: 40 },
+] as const)('half the light of a white surface: $lightType', async (light) => {
+  const lights = [madeLight({ ...light, position: { x: 240, y: 135, z: 1050 } })];
+  const pixels = await drawnPixels(renderer, madeFrame([madeModel(boxFile())], { lights }));
+  for (const channel of pixels(...MIDDLE).slice(0, 3)) expect(Math.abs(channel - HALF_LIGHT)).toBeLessThan(8);
+});
+
+test('what is nearer covers the rest in each draw, however deep the slide is', async () => {
+  const at = (z: number) => composeMatrix4([240, 135, z], [0, 0, 0, 1], [9000, 9000, 1]);
+  const [front, back] = [boxFile({ material: colored([1, 0, 0]) }), boxFile({ material: colored([0, 0, 1]) })];
+  const frame = madeFrame([
+    madeModel(front, { id: 'front', world: at(-50_000) }),
+    madeModel(back, { id: 'back', world: at(-50_002) }),
+  ]);
+  for (const draw of ['first', 'second']) {
+    const pixels = await drawnPixels(renderer, frame);
+    const colors = [200, 220, 240, 260].map((x) => isRed(pixels(x, 135)));
+    expect([draw, ...colors]).toEqual([draw, true, true, true, true]);
+  }
+});
+
+test('a shifted lens and a region leave everything on the slide in its place', async () => {
+  const flat = composeMatrix4([140, 185, 0], [0, 0, 0, 1], [100, 100, 0.01]);
+  const model = madeModel(boxFile(), { world: flat });
+  const edges = (pixels: (x: number, y: number) => readonly number[], [x, y] = [0, 0]) =>
+    [
+      [88, 85],
+      [92, 85],
+      [140, 33],
+      [140, 37],
+    ].map(([across, down]) => pixels(across! - x!, down! - y!)[3]! > 0);
+
+  const shifted = madeFrame([model], { camera: resolveSlideCamera({ width: 480, height: 270 }, { lensShift: 90 }) });
+  expect(edges(await drawnPixels(renderer, shifted))).toEqual([false, true, false, true]);
+
+  renderer.draw(shifted, { region: { x: 60, y: 20, width: 120, height: 80 } });
+  expect([renderer.canvas.width, renderer.canvas.height]).toEqual([120, 80]);
+  expect(edges(pixelsOf(renderer.canvas), [60, 20])).toEqual([false, true, false, true]);
+});
+
+test('a model stands as its Action has it, and at rest again without one', async () => {
+  const file = boxFile({
+    values: { times: { data: [0, 1] }, places: { type: 'VEC3', data: [0, 0, 0, -0.9, 0, 0] } },
+    rest: {
+      animations: [
+        {
+          name: 'Slide',
+          samplers: [{ input: 'times', output: 'places' }],
+          channels: [{ sampler: 0, target: { node: 0, path: 'translation' } }],
+        },
+      ],
+    },
+  });
+  const model = madeModel(file);
+  const moved = await drawnPixels(renderer, madeFrame([{ ...model, pose: { action: 'Slide', elapsed: 1 } }]));
+  const resting = await drawnPixels(renderer, madeFrame([model]));
+  expect([moved, resting].map((pixels) => [pixels(...BESIDE)[3], pixels(270, 135)[3]])).toEqual([
+    [255, 0],
+    [0, 255],
+  ]);
+});
