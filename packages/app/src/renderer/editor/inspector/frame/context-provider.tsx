@@ -79,7 +79,7 @@ const baseContext: InspectorContext = {
   },
 
   onStylePreview({ objectIds, property, value, plan }) {
-    const slide = activeSlide();
+    const { slide } = selectionFactsSource.now();
     if (!slide) return;
     const edit = value === null ? null : plan?.(slide);
     if (edit) {
@@ -116,7 +116,7 @@ const baseContext: InspectorContext = {
   },
 
   onTransformPreview(updates) {
-    const slide = activeSlide();
+    const { slide } = selectionFactsSource.now();
     if (!slide) return;
     const transforms = updates && typedTransforms(slide.objects, updates);
     if (!transforms) {

@@ -8,8 +8,8 @@ import { FailureBoundary } from '../../../kit/page/failure-boundary.tsx';
 import { useRuntime } from '../../state/editor-page.ts';
 import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
 import { isThemeShown } from '../../state/theme-editing.ts';
-import { carriesTextMotion } from '../animate-tab/text-motion/motion-settings.ts';
 import { AccessibilityView } from '../accessibility/accessibility-view.tsx';
+import { carriesTextMotion } from '../animate-tab/text-motion/motion-settings.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { renderEntryOf } from '../../../session/render-state.ts';
 import { PlaceholderRow } from '../theme/placeholder-row.tsx';
@@ -43,11 +43,12 @@ function PropertiesView() {
     const slideId = state.snapshot?.document.selection.activeSlideId;
     return slideId ? renderEntryOf(state, slideId)?.section.animationScene?.context.fields : undefined;
   });
+  const isTheme = useRuntime(isThemeShown);
   const { head, key, isSlide, availableTabs, activeTab } = useRowFact((facts) => {
     const { selection, objects, slide, key } = facts;
     const isSlide = selection.length === 0;
-    // Of objects only the motion of words can be edited here yet, not their steps.
-    const motion = slide !== null && (isSlide || objects.some(carriesTextMotion));
+    // The slides of a theme have no steps.
+    const motion = slide !== null && (!isTheme || isSlide || objects.some(carriesTextMotion));
     const choice = chooseInspectorTabs({ selection, motion, preferredTab });
     return { head: inspectorHead(facts, fields), key, isSlide, ...choice };
   });
@@ -61,10 +62,7 @@ function PropertiesView() {
   const target = useRuntime((state) => inspectorTargetLabel(state, sectionId));
   const { slide, slideProperties, properties } = text.inspector.heading;
   const heading = (shown === 'presentation' ? presentation : head.objectName) ?? target ?? slide;
-  const help = (tab: ShownTab) =>
-    tab === 'animate' && !isSlide
-      ? `${text.inspector.enter.info} ${text.inspector.exit.info}`
-      : tabHelp(tab, head.tabKind);
+  const help = (tab: ShownTab) => tabHelp(tab, head.tabKind);
   const choose = (tab: ShownTab) => {
     if (!editorSessions.prepareForPanelChange()) return false;
     if (tab === 'presentation') setEditorUi({ inspectorMode: 'presentation' });

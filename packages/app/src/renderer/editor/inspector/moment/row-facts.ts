@@ -1,6 +1,6 @@
 /**
  * What the rows of the inspector know of the selection. Each reads a small part of it, and is drawn again only when that
- * part has really changed.
+ * part has really changed. In a step the objects have the values that they have at the playhead.
  */
 import { Memo } from '@velmora/core/base/caches/carried';
 import { sameData } from '@velmora/core/base/data/plain-data';
@@ -10,6 +10,7 @@ import { createContext, useContext, useState, useSyncExternalStore } from 'react
 import type { RuntimeState } from '../../../session/runtime-state.ts';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
+import { slideSeenIn } from '../../state/animation/seen-now.ts';
 import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { activeSlideOf, selectedObjectsOf } from '../../state/shown-objects.ts';
 import { NO_STYLE, type StyleContext, styleContext } from '../../plans/object-values.ts';
@@ -52,8 +53,10 @@ function selectionFacts(): (state: RuntimeState) => RowFacts {
   return (state) => {
     const { selection } = state.snapshot?.document ?? {};
     const master = state.snapshot?.master?.document;
-    const slide = activeSlideOf(state);
-    const inputs = [slide, master, selection?.objectIds, selection?.primaryObjectId];
+    const standing = activeSlideOf(state);
+    const slide = standing && slideSeenIn(state, standing);
+    // A slide in a step is a new record each time; what it is made of stays the same.
+    const inputs = [standing, slide?.objects, master, selection?.objectIds, selection?.primaryObjectId];
     if (!inputs.every((input, index) => input === last.inputs[index]) || inputs.length !== last.inputs.length) {
       const style = slide && master ? styles.get(master, styleContext, slide.scheme, slide.defaultScale) : NO_STYLE;
       const facts = slide
@@ -88,7 +91,13 @@ const ofSelection = selectionFacts();
 
 export const selectionFactsSource: RowFactsSource = {
   now: () => ofSelection(runtimeNow()),
-  subscribe: (listener) => windowSession().runtime.subscribe(listener),
+  subscribe(listener) {
+    const { runtime, scopes } = windowSession();
+    const ends = [runtime.subscribe(listener), scopes.subscribe(listener)];
+    return () => {
+      for (const end of ends) end();
+    };
+  },
 };
 
 /** One object of the shown slide, whatever is selected there. */
