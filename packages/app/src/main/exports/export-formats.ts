@@ -6,6 +6,7 @@ import type { HiddenWork } from '../capture/hidden-page.ts';
 import { type DocumentServices, exportDocumentOf, type JoinedPresentation } from '../output/staged-document.ts';
 import { writePdfExport } from './pdf.ts';
 import { type ExportResult, type HiddenWordsCheck, writePngExport } from './png-folder.ts';
+import { savePowerPoint } from './powerpoint/save-powerpoint.ts';
 
 export interface ExportFormatRow {
   /** Of the window that asks for the place. */
@@ -65,6 +66,10 @@ export const EXPORTS: Readonly<Record<ExportFormat, ExportFormatRow>> = {
   pptx: {
     title: () => text.openDialogs.exportPowerPoint,
     file: () => ({ ending: 'pptx', kind: text.openDialogs.powerPointFiles }),
+    write(services, presentation, { place, signal, newFile, onProgress }) {
+      const onSlide = (done: number, total: number) => onProgress?.({ slides: { done, total } });
+      return savePowerPoint(services, presentation, place, { signal, newFile, onSlide });
+    },
   },
   movie: {
     title: () => text.openDialogs.exportMovie,

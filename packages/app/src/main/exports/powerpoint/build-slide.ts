@@ -1,0 +1,84 @@
+/** A slide of the presentation as shapes of PowerPoint, from back to front. */
+import type { JoinedSlide } from '@velmora/core/render/joined-slide';
+import { paintedScene } from '@velmora/core/scene/built-scene';
+import type { SceneNode } from '@velmora/core/scene/node-types';
+import { deckContext, slideContext } from '@velmora/core/scene/build/slide-context';
+import { shownBackground } from '@velmora/core/scene/slide-facts';
+import type { SlideScene } from '@velmora/core/scene/types';
+import { text } from '@velmora/core/interface/text/current-text';
+import { notesPlainText } from '../../output/notes-text.ts';
+import { withBakedScale } from './baked-scale.ts';
+import { addSlideObject } from './build-object.ts';
+import { shownFillColor, solidFill } from './colors.ts';
+import { BACKGROUND_FILL_NAME } from './element-names.ts';
+import { addShape, type ExportContext, type SlideContext } from './export-context.ts';
+import { presetGeometry } from './media/custom-geometry.ts';
+import { element } from './package/elements.ts';
+import { place } from './package/shape-tree.ts';
+import type { BuiltSlide } from './slide-records.ts';
+
+export function builtSlide(joined: JoinedSlide, deck: ExportContext): BuiltSlide {
+  const { slideId, finalScene } = joined;
+  const scene = writtenScene(finalScene);
+  const slide: SlideContext = {
+    deck,
+    joined,
+    scene,
+    drawnNodes: new Map(paintedScene(finalScene).nodes.map((node) => [node.id, node])),
+    warn: (sentence, objectId) =>
+      deck.warnings.push({ sentence, slideId, ...(objectId !== undefined && { objectId }) }),
+    shapes: [],
+    pictures: new Map(),
+    layouts: new Map(),
+    played: new Map(),
+  };
+  addBackground(slide);
+  for (const node of scene.nodes) addSlideObject(node, slide);
+  const { shapes, pictures, layouts, played } = slide;
+  return { joined, scene, shapes, pictures, layouts, played, notes: notesOf(slide) };
+}
+
+/** Without what PowerPoint has no word for: scales, and the opacity of groups. */
+function writtenScene(scene: SlideScene): SlideScene {
+  return { ...scene, nodes: scene.nodes.map((node) => withBakedScale(withGroupOpacity(node))) };
+}
+
+function withGroupOpacity(node: SceneNode): SceneNode {
+  const groups = 'groups' in node ? (node.groups ?? []) : [];
+  const opacity = groups.reduce((product, group) => product * group.opacity, node.opacity);
+  return opacity === node.opacity ? node : { ...node, opacity };
+}
+
+function addBackground(slide: SlideContext): void {
+  const { scene, joined, deck, warn } = slide;
+  const { fill } = scene.background;
+  const shown = shownBackground(joined.slide)?.fill;
+  const gradient = shown && 'stops' in shown ? shown : undefined;
+  if (fill.color === undefined && !gradient) return;
+  if (gradient) warn(text.pptx.gradientFill);
+  const [width, height] = [deck.units.emu(scene.width), deck.units.emu(scene.height)];
+  addShape(slide, BACKGROUND_FILL_NAME, (shape) =>
+    element(
+      'p:sp',
+      {},
+      element('p:nvSpPr', {}, element('p:cNvPr', { id: shape, name: '' }), element('p:cNvSpPr'), element('p:nvPr')),
+      element(
+        'p:spPr',
+        {},
+        place({ x: 0, y: 0, width, height }),
+        presetGeometry('rect'),
+        solidFill(shownFillColor({ fill, gradient }, scene.colorRoles)),
+        element('a:ln', {}, element('a:noFill')),
+      ),
+    ),
+  );
+}
+
+function notesOf({ joined: { slide }, deck: { join }, warn }: SlideContext): string {
+  if (!slide.notes) return '';
+  const { fields = {} } =
+    slideContext(deckContext(join.pair.record!), slide, join.selectedMaster.master)?.context ?? {};
+  const notes = notesPlainText(slide.notes, fields);
+  if (notes.formattingLost) warn(text.pptx.notes);
+  return notes.text;
+}

@@ -1,0 +1,37 @@
+/** Colours and fills in PowerPoint files: six digits, and beside them how opaque the colour is. */
+import { colorHex, resolvedColor } from '@velmora/core/base/colors/colors';
+import { COLOR_EPSILON, type RgbaColor } from '@velmora/core/base/colors/color-math';
+import { fillColor } from '@velmora/core/scene/advice/backdrop/fill-colors';
+import type { ColorRoles, CssPaint } from '@velmora/core/scene/node-types';
+import { element, type XmlElement } from './package/elements.ts';
+import { fractionUnits } from './units.ts';
+
+export function colorElement(color: RgbaColor, opacity = 1): XmlElement {
+  const alpha = color.a * opacity;
+  const isOpaque = alpha >= 1 - COLOR_EPSILON;
+  const val = colorHex(color).slice(1);
+  return element('a:srgbClr', { val }, isOpaque ? undefined : element('a:alpha', { val: fractionUnits(alpha) }));
+}
+
+/** Without a colour nothing is filled. */
+export function solidFill(color: RgbaColor | undefined, opacity = 1): XmlElement {
+  return color ? element('a:solidFill', {}, colorElement(color, opacity)) : element('a:noFill');
+}
+
+/** The fill in a colour that stands as a role or in digits. */
+export function namedFill(color: string, roles: ColorRoles, opacity = 1): XmlElement {
+  return solidFill(resolvedColor(color, roles), opacity);
+}
+
+/** What is filled as nodes and backgrounds are. */
+export interface FilledArea {
+  readonly fill?: CssPaint;
+  readonly gradient?: { readonly stops: readonly { readonly color: string }[] } | undefined;
+}
+
+/** The one colour that PowerPoint shows of a fill: the first of a gradient. Nothing where nothing is filled. */
+export function shownFillColor({ fill, gradient }: FilledArea, roles: ColorRoles): RgbaColor | undefined {
+  const first = gradient?.stops[0];
+  if (first) return resolvedColor(first.color, roles);
+  return fill?.color === undefined ? undefined : fillColor(fill, roles);
+}

@@ -1,0 +1,64 @@
+/**
+ * A presentation as a PowerPoint file whose words stay editable. What PowerPoint can't show comes in the nearest form, and
+ * the author is told.
+ */
+import { setImmediate } from 'node:timers/promises';
+import type { RenderableJoin } from '@velmora/core/render/join';
+import { presentationLocale } from '@velmora/core/words/fields/field-table';
+import type { ZipEntry } from '@velmora/storage/archives/zip-writer';
+import type { PowerPointReport } from '../../../shared/contracts/exports.ts';
+import { builtSlide } from './build-slide.ts';
+import type { ExportContext } from './export-context.ts';
+import { type DeckSection, deckParts, PACKAGE_ROOTS } from './package/deck-parts.ts';
+import { packageEntries, type PrintedPart, printedPart } from './package/parts.ts';
+import { slideParts } from './package/patch-slide.ts';
+import { slideUnits } from './units.ts';
+
+export interface PowerPointOptions {
+  /** What the presentation is called. */
+  readonly name: string;
+  readonly signal?: AbortSignal | undefined;
+  readonly onSlide?: ((done: number, total: number) => void) | undefined;
+}
+
+export interface PowerPointPackage {
+  /** What the file holds, for whoever writes it: media stay where they are until then. */
+  readonly entries: readonly ZipEntry[];
+  readonly report: PowerPointReport;
+}
+
+export async function powerPointPackage(
+  join: RenderableJoin,
+  { name, signal, onSlide }: PowerPointOptions,
+): Promise<PowerPointPackage> {
+  const { master } = join.selectedMaster;
+  const deck: ExportContext = { join, units: slideUnits(master.size), warnings: [] };
+  const total = join.slides.length;
+  const parts: PrintedPart[] = [];
+  let hasNotes = false;
+  for (const [index, joined] of join.slides.entries()) {
+    signal?.throwIfAborted();
+    const slide = builtSlide(joined, deck);
+    parts.push(...slideParts(slide, index + 1).map(printedPart));
+    hasNotes ||= slide.notes !== '';
+    onSlide?.(index + 1, total);
+    await setImmediate(); // whoever types meanwhile comes first
+  }
+  signal?.throwIfAborted();
+  const locale = presentationLocale(join.pair.record!);
+  const sections = sectionsOf(join);
+  const shared = deckParts({ name, locale, master, units: deck.units, slideCount: total, sections, hasNotes });
+  return {
+    entries: packageEntries([...shared.map(printedPart), ...parts], PACKAGE_ROOTS),
+    report: { slideCount: total, embeddedFonts: [], fontsNotEmbedded: [], warnings: deck.warnings },
+  };
+}
+
+/** Empty without sections. Otherwise every slide is in one. */
+function sectionsOf({ pair, slides }: RenderableJoin): readonly DeckSection[] {
+  const { sections = [], slides: records } = pair.record!;
+  const sectionOf = new Map(records.map(({ id, section }) => [id, section]));
+  const numbers = new Map(sections.map(({ id }) => [id, [] as number[]]));
+  for (const [index, { slideId }] of slides.entries()) numbers.get(sectionOf.get(slideId) ?? '')?.push(index + 1);
+  return sections.map(({ id, name }) => ({ id, name, slides: numbers.get(id)! }));
+}

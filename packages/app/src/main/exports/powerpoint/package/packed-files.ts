@@ -1,0 +1,14 @@
+/** Pictures, films and sounds as files of the package. What has the same bytes and the same ending is there once. */
+import type { PackedFile } from './elements.ts';
+
+export interface MediaContent extends Pick<PackedFile, 'contentType' | 'content'> {
+  /** Without its dot. */
+  readonly extension: string;
+  /** The SHA-256 of the bytes, in hexadecimal. */
+  readonly digest: string;
+}
+
+export function mediaFile({ extension, digest, ...file }: MediaContent): PackedFile {
+  // The format knows one type for each ending, whatever its letter case.
+  return { path: `ppt/media/${digest.slice(0, 32)}.${extension.toLowerCase()}`, ...file };
+}

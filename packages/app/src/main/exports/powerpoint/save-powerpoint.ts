@@ -1,0 +1,51 @@
+/** Writes a presentation as a PowerPoint file, made from copies of its files. */
+import { dirname } from 'node:path';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import { writeZipEntries } from '@velmora/storage/archives/zip-writer';
+import { writingInto } from '@velmora/storage/files/drive-refusals';
+import { publishFileByClaim, replaceFile, writeFileDurably } from '@velmora/storage/files/durable-writes';
+import type { PowerPointReport } from '../../../shared/contracts/exports.ts';
+import { type DocumentServices, type JoinedPresentation, stagedJoin } from '../../output/staged-document.ts';
+import type { ExportResult } from '../png-folder.ts';
+import { powerPointPackage, type PowerPointOptions } from './export-powerpoint.ts';
+
+export interface PowerPointExportOptions extends Pick<PowerPointOptions, 'signal' | 'onSlide'> {
+  /** The file must not be there yet. */
+  readonly newFile?: boolean | undefined;
+}
+
+export async function savePowerPoint(
+  services: DocumentServices,
+  presentation: JoinedPresentation,
+  path: string,
+  { newFile = false, signal, onSlide }: PowerPointExportOptions = {},
+): Promise<ExportResult & { readonly report: PowerPointReport }> {
+  const { join, copyFiles, cleanup } = await stagedJoin(presentation, services, { signal });
+  try {
+    if (join.slides.length === 0) throw new AuthorError(text.export.nothingToExport);
+    await copyFiles(() => true);
+    const { entries, report } = await powerPointPackage(join, { name: presentation.presentationName, signal, onSlide });
+    let bytes = 0;
+    const write = () =>
+      writeFileDurably(
+        path,
+        async (file) => {
+          bytes = await writeZipEntries(file, entries, { tooLarge: TOO_LARGE, signal });
+        },
+        {
+          mode: 0o644,
+          async place(staged) {
+            signal?.throwIfAborted();
+            await (newFile ? publishFileByClaim(staged, path) : replaceFile(staged, path));
+          },
+        },
+      );
+    await writingInto(dirname(path), write, text.export.driveFull);
+    return { outputFiles: [path], bytes, report };
+  } finally {
+    await cleanup();
+  }
+}
+
+const TOO_LARGE = 'The PowerPoint file would be 4 GB or larger. Use smaller videos, then export again.';
