@@ -7,16 +7,11 @@ import { sampleSlide } from '@velmora/core/animation/sampling/sample-slide';
 import { stepSampler } from '@velmora/core/animation/sampling/step-values';
 import { namedRecord, ownEntry } from '@velmora/core/base/data/plain-data';
 import { millionths } from '@velmora/core/base/numbers/rounding';
-import {
-  type SlideAnimation,
-  transformAnimationValue,
-  transformedAnimation,
-} from '@velmora/core/edits/animation-values';
+import type { SlideAnimation } from '@velmora/core/edits/animation-values';
 import { copyAnimationToCopies, type DuplicatePlan, planDuplicateObjects } from '@velmora/core/edits/copies';
 import { type DrawnScene, sceneAtMoment } from '@velmora/core/edits/drawn-scene';
 import type { LengthScale } from '@velmora/core/edits/group-transforms';
 import type { EditMoment, OperationOf } from '@velmora/core/edits/operations';
-import { rescaledObjectProperties } from '@velmora/core/edits/scaled-lengths';
 import { resolveSlideCamera } from '@velmora/core/objects/geometry/camera';
 import { slideRepeaters } from '@velmora/core/objects/geometry/derived-limit';
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
@@ -77,28 +72,17 @@ function playsChangedObjects({ animation, objects }: AnimationScene, after: read
 
 // Groups that are scaled with their lengths
 
-/** Sizes of type, outlines and the like of everything in the groups, with what their words need. */
-export function scaleTextObjects(
-  { context }: Pick<AnimationScene, 'context'>,
-  objects: readonly SlideObject[],
+/** What the words in groups need that grow with their lengths, until they are measured anew. */
+export function contextWithScaledNeeds(
+  { objects, context }: Pick<AnimationScene, 'objects' | 'context'>,
   scales: ReadonlyMap<string, LengthScale>,
-): Required<Pick<PlanChange, 'objects' | 'context'>> {
-  if (scales.size === 0) return { objects, context };
-  const { textStyles, defaultScale, textNeeds } = context;
-  const needs = new Map<string, TextNeed>();
-  const scaled = objects.map((object) => {
-    const factor = scales.get(object.id)?.factor;
-    if (factor === undefined) return object;
-    const need = object.type === 'chart' ? undefined : ownEntry(textNeeds, object.id);
-    if (need) needs.set(object.id, scaledNeed(need, factor));
-    const style = ownEntry(textStyles, ('textStyle' in object && object.textStyle) || '')?.properties;
-    const properties = rescaledObjectProperties(object, { factor, style, defaultScale });
-    return { ...object, ...properties } as SlideObject;
+): SceneContext {
+  const needs = objects.flatMap(({ id, type }): [string, TextNeed][] => {
+    const factor = scales.get(id)?.factor;
+    const need = factor === undefined || type === 'chart' ? undefined : ownEntry(context.textNeeds, id);
+    return factor !== undefined && need ? [[id, scaledNeed(need, factor)]] : [];
   });
-  return {
-    objects: scaled,
-    context: needs.size > 0 ? { ...context, textNeeds: withNeeds(textNeeds, needs) } : context,
-  };
+  return needs.length > 0 ? { ...context, textNeeds: withNeeds(context.textNeeds, new Map(needs)) } : context;
 }
 
 function scaledNeed(need: TextNeed, factor: number): TextNeed {
@@ -109,24 +93,6 @@ function scaledNeed(need: TextNeed, factor: number): TextNeed {
 
 function withNeeds(needs: TextNeeds | undefined, changed: ReadonlyMap<string, TextNeed>): TextNeeds {
   return namedRecord([...Object.entries(needs ?? {}), ...changed]);
-}
-
-/** The author's animation with its lengths grown along. */
-export function scaleAnimationValues(
-  animation: SlideAnimation,
-  objects: readonly SlideObject[],
-  scales: ReadonlyMap<string, LengthScale>,
-): SlideAnimation {
-  const byId = new Map(objects.map((object) => [object.id, object]));
-  return transformedAnimation(animation, (target, value) => {
-    const scale = scales.get(target.objectId);
-    if (!scale) return value;
-    const fit = { factor: scale.factor, offsetX: 0, offsetY: 0 };
-    return transformAnimationValue(target, value, byId.get(target.objectId), {
-      scale: { fit } as never,
-      keepFrames: true,
-    });
-  });
 }
 
 // Copies
