@@ -25,6 +25,7 @@ export default defineConfig({
         'getting-started': at('src/renderer/getting-started.html'),
         'whats-new': at('src/renderer/whats-new.html'),
         'slides-page': at('src/renderer/slides-page.html'),
+        'show-page': at('src/renderer/show-page.html'),
       },
     },
   },

@@ -1,4 +1,4 @@
-/** What scripts need to draw slides: the shell without windows, its one page and the shipped fonts. */
+/** What scripts need to draw slides: the shell without windows, its hidden pages and the shipped fonts. */
 import { existsSync } from 'node:fs';
 import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
@@ -13,6 +13,7 @@ import { ScratchFolders } from '../src/main/run-folders.ts';
 import { MeasuringPage } from '../src/main/runtime/text-sizes/measuring-page.ts';
 import { HeldFolders } from '../src/main/serving/held-folders.ts';
 import { serveBundledAsset } from '../src/main/serving/shipped-assets.ts';
+import { SLIDES_PAGE_FILE } from '../src/shared/contracts/slides-page.ts';
 
 const root = checkoutAround(process.argv[1] ?? '');
 const bundled = join(root, 'packages/app/bundled');
@@ -29,8 +30,11 @@ export interface SlideOutputs extends HiddenWork {
 }
 
 /** Gives the outputs to the work, and leaves nothing behind. */
-export async function withSlideOutputs(work: (outputs: SlideOutputs) => Promise<void>): Promise<void> {
-  const outputs = await openSlideOutputs();
+export async function withSlideOutputs(
+  work: (outputs: SlideOutputs) => Promise<void>,
+  pages?: readonly string[],
+): Promise<void> {
+  const outputs = await openSlideOutputs(pages);
   try {
     await work(outputs);
   } finally {
@@ -42,13 +46,14 @@ export interface OpenSlideOutputs extends SlideOutputs {
   close(): Promise<void>;
 }
 
-export async function openSlideOutputs(): Promise<OpenSlideOutputs> {
+/** @param pages those that the work opens: the others may be half changed */
+export async function openSlideOutputs(pages: readonly string[] = [SLIDES_PAGE_FILE]): Promise<OpenSlideOutputs> {
   const state = await mkdtemp(join(tmpdir(), 'velmora-outputs-'));
   const givenState = process.env.VELMORA_STATE_DIR;
   process.env.VELMORA_STATE_DIR = join(state, 'state');
   const shell = await createBrowserShell({
     stateFolder: join(state, 'state'),
-    pagesFolder: await builtPage(state),
+    pagesFolder: await builtPages(state, pages),
     language: 'en-US',
     headless: true,
     permissions: [],
@@ -77,15 +82,16 @@ export async function openSlideOutputs(): Promise<OpenSlideOutputs> {
   };
 }
 
-/** Only the page that is needed: the others may be half changed. */
-async function builtPage(state: string): Promise<string> {
+async function builtPages(state: string, files: readonly string[]): Promise<string> {
   const { buildWhatChanged, bundleDialogPage } = await import(pathToFileURL(join(root, 'scripts/build.mjs')).href);
-  const source = join(root, 'packages/app/src/renderer/slides-page');
   const pages = join(state, 'pages');
   await buildWhatChanged(['fonts']);
-  await bundleDialogPage(join(pages, 'slides-page.js'), `${source}.ts`);
-  const html = await readFile(`${source}.html`, 'utf8');
-  await writeFile(join(pages, 'slides-page.html'), html.replace('slides-page.ts', 'slides-page.js'));
+  for (const file of files) {
+    const source = join(root, 'packages/app/src/renderer', file);
+    const name = basename(file, '.html');
+    await bundleDialogPage(join(pages, `${name}.js`), source.replace(/html$/, 'ts'));
+    await writeFile(join(pages, file), (await readFile(source, 'utf8')).replace(`${name}.ts`, `${name}.js`));
+  }
   await writeFile(join(state, 'dialog-page.js'), ''); // nobody is asked anything here
   return pages;
 }

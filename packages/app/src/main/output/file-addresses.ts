@@ -78,17 +78,6 @@ export function outputFileAddressing(fileKey: string, known: KnownPictures = {})
   };
 }
 
-/**
- * For shows, which begin at once: what is drawn is copied, but films and sounds are large. They stay where the author
- * keeps them, and pages reach them under a key of their own.
- */
-export function showFileAddressing(fileKey: string, authorKey: string, known: KnownPictures = {}): FileAddressing {
-  const copies = outputFileAddressing(fileKey, known);
-  const originals = editorFileAddressing(authorKey);
-  const isPlayed = ({ kind }: ResourceRecord) => kind === 'video' || kind === 'audio';
-  return { ...copies, fileAddress: (record) => (isPlayed(record) ? originals : copies).fileAddress(record) };
-}
-
 /** Another file has another path, and so has the same file after a change. */
 export function stagedPath({ reference, fingerprint }: ResourceRecord): string {
   const { scope, path } = reference;

@@ -1,10 +1,10 @@
 import type { ResourceRecord } from '@velmora/core/render/files';
 import { parseSchemeUrl } from '@velmora/shell/addresses';
 import { expect, test } from 'vitest';
-import { showFileAddressing } from './file-addresses.ts';
+import { showAddressing } from './show-addressing.ts';
 
 test('a show copies what it draws, and plays films and sounds where their author keeps them', () => {
-  const { fileAddress, frame } = showFileAddressing('copies', 'author', {
+  const { fileAddress, frame } = showAddressing({ key: 'author', root: '/talk' }).under('copies', {
     still: () => ({ hash: '1a', size: { width: 16, height: 9 } }),
   });
   const record = (kind: string, path: string) =>

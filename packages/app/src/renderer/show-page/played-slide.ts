@@ -1,0 +1,63 @@
+/** One slide as it plays: painted at one moment after the other into elements that stay. */
+import type { AnimationMoment } from '@velmora/core/animation/records';
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { drained, inSlices, type Resumable } from '@velmora/core/base/resumable';
+import type { AnimationScene } from '@velmora/core/render/animation-scene';
+import { drawMoment, type DrawnMoment, newMomentMemo, resolveMoment } from '@velmora/core/render/moment';
+import { SceneDom } from '../slide-surface/scene-dom/scene-dom.ts';
+
+const START: AnimationMoment = { stepId: null, time: 0 };
+
+export class PlayedSlide {
+  readonly section: HTMLElement;
+  readonly #scene: AnimationScene;
+  readonly #dom: SceneDom;
+  readonly #memo;
+  #moment = START;
+  #drawn: DrawnMoment;
+
+  private constructor(scene: AnimationScene, dom: SceneDom, drawn: DrawnMoment, memo = newMomentMemo()) {
+    this.#scene = scene;
+    this.#dom = dom;
+    this.#drawn = drawn;
+    this.#memo = memo;
+    this.section = dom.section;
+  }
+
+  /** As it first shows. */
+  static of(scene: AnimationScene): PlayedSlide {
+    return drained(PlayedSlide.#built(scene));
+  }
+
+  /** The same without holding up what plays meanwhile. */
+  static ahead(scene: AnimationScene, signal: AbortSignal): Promise<PlayedSlide> {
+    return inSlices(PlayedSlide.#built(scene), signal);
+  }
+
+  static *#built(scene: AnimationScene): Resumable<PlayedSlide> {
+    const memo = newMomentMemo();
+    const drawn = yield* drawing(scene, START, memo);
+    return new PlayedSlide(scene, yield* SceneDom.of(drawn), drawn, memo);
+  }
+
+  /** What was painted last. */
+  get drawn(): DrawnMoment {
+    return this.#drawn;
+  }
+
+  paint(moment: AnimationMoment): void {
+    if (sameData(moment, this.#moment)) return;
+    this.#moment = moment;
+    this.#drawn = drained(drawing(this.#scene, moment, this.#memo));
+    this.#dom.paint(this.#drawn);
+  }
+}
+
+function* drawing(
+  scene: AnimationScene,
+  moment: AnimationMoment,
+  memo: ReturnType<typeof newMomentMemo>,
+): Resumable<DrawnMoment> {
+  const resolved = yield* resolveMoment(scene, moment, [], memo);
+  return yield* drawMoment(resolved, { surface: 'static', scene3dMount: true });
+}

@@ -1,0 +1,122 @@
+import { animationSceneOf } from '@velmora/core/render/animation-scene';
+import { deckContext } from '@velmora/core/scene/build/slide-context';
+import { bindSlideScene, buildSlideScene } from '@velmora/core/scene/build/slide-scene';
+import { resolved, theme } from '@velmora/core/scene/made-slides';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { ShowDeck, ShowSlide } from '../../shared/contracts/show-page.ts';
+import type { PlayedMedium } from '../../shared/show/played-media.ts';
+import { beginShow, showAfter, type ShownShow } from '../../shared/show/running-show.ts';
+import { scheduleSlides } from '../../shared/show/schedule-slides.ts';
+import type { MoveCommand } from '../../shared/show/show-state.ts';
+import { ShowPlayer } from './show-player.ts';
+
+const host = document.createElement('div');
+host.style.cssText = 'position:fixed;inset:0 auto auto 0;width:400px;height:300px';
+let player: ShowPlayer;
+
+const frame = { x: 0, y: 0, width: 100, height: 50 };
+const song: PlayedMedium = {
+  kind: 'audio',
+  objectId: 'song',
+  src: 'song.wav',
+  autoplay: false,
+  loop: false,
+  volume: 1,
+};
+
+/** A bar that a click moves while a song begins. */
+async function slide(slideId: string, media: readonly PlayedMedium[] = []): Promise<ShowSlide> {
+  const { record, slide: made } = resolved({
+    objects: [
+      { id: 'bar', type: 'shape', 'shape-type': 'rectangle', frame },
+      { id: 'song', type: 'audio', frame: { x: 0, y: 0 }, file: 'media/song.wav' },
+    ],
+    steps: [
+      {
+        id: 'go',
+        curves: { 'bar.translation': { keyframes: { a: { time: 0.2, value: { x: 100, y: 0 } } } } },
+        cues: { c: { time: 0.05, type: 'play', object: 'song' } },
+      },
+    ],
+  });
+  const { master } = theme;
+  const deck = deckContext(record);
+  const built = bindSlideScene(buildSlideScene(deck, made, master), deck, made);
+  if (built.status !== 'ready') throw new Error('The slide is refused');
+  const resources = {
+    state: () => 'missing' as const,
+    image: async () => undefined,
+    url: async () => undefined,
+    frame: () => undefined,
+    webVideoPoster: () => undefined,
+    pageFonts: async () => [],
+    fontIssues: [],
+    icon: () => [],
+    urlStrategy: {},
+  };
+  const animationScene = await animationSceneOf({ deck, master }, made, built.scene, resources, { forShow: true });
+  const motion = { transition: { type: 'push', duration: 0.2 } } as const;
+  return { slideId, heading: '', notes: [], media, motion, animationScene: animationScene! };
+}
+
+let deck: ShowDeck;
+let shown: ShownShow;
+const plays: string[] = [];
+
+beforeEach(async () => {
+  document.body.append(host);
+  const slides = [await slide('one'), await slide('two', [song]), await slide('three')];
+  const settings = { role: 'audience', width: 1600, height: 900 } as const;
+  deck = { settings, style: '', slides, schedule: scheduleSlides(slides) };
+  player = new ShowPlayer(host, deck);
+  shown = { state: beginShow({ slide: 0 }, { slides: deck.schedule }, performance.now()) };
+  vi.spyOn(HTMLMediaElement.prototype, 'play').mockImplementation(async function (this: HTMLMediaElement) {
+    plays.push(`${this.dataset.vqAudio} on ${layers('is-shown').length}`);
+  });
+});
+
+afterEach(() => {
+  player.close();
+  host.remove();
+  plays.length = 0;
+  vi.restoreAllMocks();
+});
+
+const layers = (name: string) => [...host.shadowRoot!.querySelectorAll<HTMLElement>(`.layer.${name}`)];
+const barOf = (layer: HTMLElement) => layer.querySelector<HTMLElement>('[data-vq-object=bar]')!;
+
+function press(type: MoveCommand): Promise<void> {
+  const now = performance.now();
+  shown = showAfter(shown, { type }, { slides: deck.schedule }, now);
+  return player.apply(shown, now);
+}
+
+test('a slide pushes the other away, and its song begins with its click', async () => {
+  await player.apply(shown, performance.now());
+  expect(layers('is-shown')).toHaveLength(1);
+  await press('next');
+  await player.whenStill();
+  expect(barOf(layers('is-shown')[0]!).dataset.vqFrame).toBe('100 0 100 50');
+
+  await player.ready(1);
+  const entered = press('next');
+  const [from, to] = layers('is-shown');
+  expect([from!.style.translate, to!.style.translate]).not.toContain('');
+  expect(barOf(from!).dataset.vqFrame).toBe('100 0 100 50'); // as it was left
+  await entered;
+  expect(layers('is-shown')).toEqual([to]);
+  expect(to!.style.translate).toBe('');
+  expect(plays).toEqual([]);
+
+  await press('next');
+  await player.whenStill();
+  expect(plays).toEqual(['song on 1']);
+});
+
+test('the slide stands in the middle, and those around it wait unseen', async () => {
+  await player.apply(shown, performance.now());
+  const { x, y, width, height } = layers('is-shown')[0]!.getBoundingClientRect();
+  expect([x, y, width, height]).toEqual([0, 37, 400, 225]);
+  await expect.poll(() => layers('layer').length).toBe(2);
+  expect(getComputedStyle(layers('layer')[1]!).visibility).toBe('hidden');
+});

@@ -1,0 +1,122 @@
+/**
+ * Plays a show as its host says: paints frame by frame while something moves, and rests when nothing does. The slides that
+ * may come next are made ready meanwhile.
+ */
+import type { ShowDeck } from '../../shared/contracts/show-page.ts';
+import type { ShownShow } from '../../shared/show/running-show.ts';
+import { elapsedSeconds } from '../../shared/show/slide-clock.ts';
+import { shownMoment } from '../../shared/show/shown-moment.ts';
+import { ShowMedia } from './show-media.ts';
+import { secondsToRest } from './slide-rest.ts';
+import { SlideStage } from './slide-stage.ts';
+
+/** An audience waits no longer than this for a slide, whatever is missing. In milliseconds. */
+const PATIENCE = 1500;
+
+export class ShowPlayer {
+  readonly #deck: ShowDeck;
+  readonly #stage: SlideStage;
+  readonly #media: ShowMedia;
+  #shown: ShownShow | undefined;
+  /** How far the page's clock is ahead of the host's. What took longest on its way tells least. */
+  #ahead = Infinity;
+  #frame = 0;
+  #isMoving = false;
+  /** They wait for the end of the transition, and for rest. */
+  readonly #entering = new Waiting();
+  readonly #resting = new Waiting();
+
+  constructor(host: HTMLElement, deck: ShowDeck) {
+    this.#deck = deck;
+    this.#stage = new SlideStage(host, deck);
+    this.#media = new ShowMedia(deck, this.#stage);
+  }
+
+  /**
+   * Settles when the transition to the slide is over, or when the next state has come.
+   *
+   * @param now on the clock of the host
+   */
+  apply(shown: ShownShow, now: number): Promise<void> {
+    this.#ahead = Math.min(this.#ahead, performance.now() - now);
+    this.#shown = shown;
+    this.#entering.end();
+    const entered = this.#entering.join();
+    this.#play();
+    void entered.then(() => this.#readyAhead(shown));
+    return entered;
+  }
+
+  async whenStill(): Promise<void> {
+    if (this.#isMoving) await this.#resting.join();
+  }
+
+  /** Settles when the slide can be shown whole, or when patience ends. */
+  async ready(slide: number): Promise<void> {
+    const patience = new Promise((settle) => setTimeout(settle, PATIENCE));
+    const whole = this.#stage.ready(slide).then(() => this.#media.ready(slide));
+    await Promise.race([whole, patience]);
+  }
+
+  pressed(): void {
+    this.#media.pressed();
+  }
+
+  close(): void {
+    cancelAnimationFrame(this.#frame);
+    this.#entering.end();
+    this.#resting.end();
+    this.#media.close();
+    this.#stage.close();
+  }
+
+  /** The clock is read once for each frame: pictures, transition and sounds are of the same moment. */
+  readonly #play = (): void => {
+    cancelAnimationFrame(this.#frame);
+    const shown = this.#shown!;
+    const now = performance.now() - this.#ahead;
+    const seconds = elapsedSeconds(shown.state, now);
+    const moment = shownMoment(shown, this.#deck.schedule, now);
+    this.#stage.show(moment);
+    this.#media.follow(moment, shown, seconds);
+    if (!moment.transition) this.#entering.end();
+    this.#isMoving = this.#moves(shown, seconds);
+    if (this.#isMoving) this.#frame = requestAnimationFrame(this.#play);
+    else this.#resting.end();
+  };
+
+  #moves({ state, ended }: ShownShow, seconds: number): boolean {
+    const { slide, step, stepAt = 0, shownAt = 0, clockHeld } = state;
+    if (clockHeld !== undefined || ended) return false;
+    const scene = this.#deck.slides[slide]!.animationScene;
+    const current = this.#deck.schedule[slide]!.steps[step - 1];
+    const restsAt = current && scene ? stepAt + secondsToRest(scene, current.id) : 0;
+    return seconds < Math.max(shownAt, restsAt);
+  }
+
+  /** The next slide first; the one before is the next most likely. */
+  async #readyAhead(shown: ShownShow): Promise<void> {
+    const { slide, loops } = shown.state;
+    const count = this.#deck.slides.length;
+    const next = slide + 1 < count ? slide + 1 : loops ? 0 : slide;
+    const places = [next, Math.max(0, slide - 1)];
+    for (const place of places) {
+      if (this.#shown !== shown) return;
+      await this.#stage.ready(place).catch(() => undefined);
+    }
+    if (this.#shown === shown) this.#stage.keep(new Set(places));
+  }
+}
+
+/** Calls that wait for something which happens again and again. */
+class Waiting {
+  #calls: (() => void)[] = [];
+
+  join(): Promise<void> {
+    return new Promise((settle) => this.#calls.push(settle));
+  }
+
+  end(): void {
+    for (const settle of this.#calls.splice(0)) settle();
+  }
+}

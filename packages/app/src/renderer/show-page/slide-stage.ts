@@ -1,0 +1,162 @@
+/**
+ * The slides of a show in an element of a page: one that shows, on its way in a second one, and unseen those that may come
+ * next. Whoever has the stage says which moment it shows.
+ */
+import { MATERIALIZED_SCENE_CSS } from '@velmora/core/markup/styles/stylesheet';
+import type { AnimationScene } from '@velmora/core/render/animation-scene';
+import type { ShowDeck } from '../../shared/contracts/show-page.ts';
+import type { ShownMoment } from '../../shared/show/shown-moment.ts';
+import { MEDIA_CSS } from '../slide-surface/media-style.ts';
+import { UNREAD_PICTURE_CSS, watchPictures } from '../slide-surface/picture-reloads.ts';
+import { slideReady } from '../slide-surface/show-slide.ts';
+import { PlayedSlide } from './played-slide.ts';
+import { type StageBox, stageBox } from './stage-box.ts';
+import { layFlat, layTransition } from './transition-layers.ts';
+
+const STAGE_CSS = `
+:host{display:block;position:relative;overflow:hidden}
+.stage{position:absolute;overflow:hidden}
+.stage>.layer{position:absolute;inset:0;overflow:hidden}
+.stage>.layer:not(.is-shown){visibility:hidden;pointer-events:none}
+.layer>section{transform-origin:0 0;transform:scale(var(--stage-scale))}
+.layer.is-readying [data-vq-visible=false]{display:block!important}`;
+
+interface Layer {
+  /** Of its slide in the show. */
+  readonly place: number;
+  readonly element: HTMLElement;
+  readonly slide: PlayedSlide;
+}
+
+export class SlideStage {
+  readonly #deck: Pick<ShowDeck, 'slides' | 'settings'>;
+  readonly #stage = document.createElement('div');
+  readonly #resizing: ResizeObserver;
+  readonly #closing = new AbortController();
+  readonly #coming = new Map<number, Promise<void>>();
+  #layers: readonly Layer[] = [];
+  #box: StageBox | undefined;
+  #shown: ShownMoment | undefined;
+
+  constructor(host: HTMLElement, deck: Pick<ShowDeck, 'slides' | 'settings'>) {
+    this.#deck = deck;
+    const root = host.shadowRoot ?? host.attachShadow({ mode: 'open' });
+    const style = document.createElement('style');
+    style.textContent = `${MATERIALIZED_SCENE_CSS}${MEDIA_CSS}\n${UNREAD_PICTURE_CSS}${STAGE_CSS}`;
+    this.#stage.className = 'stage';
+    root.replaceChildren(style, this.#stage);
+    watchPictures(root);
+    this.#resizing = new ResizeObserver(() => this.#fit(host));
+    this.#resizing.observe(host);
+    this.#fit(host);
+  }
+
+  /** Paints the moment at once, be its slides ready or not. */
+  show(shown: ShownMoment): void {
+    const { slide, moment, transition } = shown;
+    const to = this.#layerOf(slide);
+    to?.slide.paint(moment);
+    const departure = transition?.departure;
+    const from = departure && this.#layerOf(departure.slide, to);
+    if (from) from.slide.paint(departure.moment);
+    for (const layer of this.#layers) {
+      const { classList } = layer.element;
+      const isShown = layer === to || layer === from;
+      if (isShown) classList.remove('is-readying');
+      else if (classList.contains('is-shown')) layFlat(layer.element);
+      classList.toggle('is-shown', isShown);
+    }
+    this.#shown = shown;
+    this.#lay(shown, from, to);
+  }
+
+  /** Settles when the words and pictures of the slide are there, or can't be had. */
+  ready(place: number): Promise<void> {
+    const known = this.#coming.get(place);
+    if (known) return known;
+    const coming = this.#make(place).finally(() => this.#coming.delete(place));
+    this.#coming.set(place, coming);
+    return coming;
+  }
+
+  /** Lets all others go but what shows. */
+  keep(places: ReadonlySet<number>): void {
+    const [kept, left] = [[] as Layer[], [] as Layer[]];
+    for (const layer of this.#layers) {
+      const isNeeded = places.has(layer.place) || layer.element.classList.contains('is-shown');
+      (isNeeded ? kept : left).push(layer);
+    }
+    for (const { element } of left) element.remove();
+    this.#layers = kept;
+  }
+
+  /** The slide as it was painted last. */
+  painted(place: number): PlayedSlide | undefined {
+    return this.#layers.find((layer) => layer.place === place)?.slide;
+  }
+
+  close(): void {
+    this.#closing.abort();
+    this.#resizing.disconnect();
+    this.#layers = [];
+    this.#stage.replaceChildren();
+  }
+
+  /** @param other the layer that shows another moment, maybe of the same slide */
+  #layerOf(place: number, other?: Layer): Layer | undefined {
+    const known = this.#layers.find((layer) => layer.place === place && layer !== other);
+    const scene = this.#sceneOf(place);
+    return known ?? (scene && this.#add(place, PlayedSlide.of(scene)));
+  }
+
+  async #make(place: number): Promise<void> {
+    const scene = this.#sceneOf(place);
+    if (!scene) return;
+    let layer = this.#layers.find((each) => each.place === place);
+    if (!layer) {
+      const slide = await PlayedSlide.ahead(scene, this.#closing.signal);
+      layer = this.#layers.find((each) => each.place === place) ?? this.#add(place, slide);
+    }
+    const { element } = layer;
+    // What steps will show is laid out, too: only then its fonts are loaded.
+    if (!element.classList.contains('is-shown')) element.classList.add('is-readying');
+    await slideReady(element);
+    element.classList.remove('is-readying');
+  }
+
+  #sceneOf(place: number): AnimationScene | undefined {
+    return this.#deck.slides[place]?.animationScene;
+  }
+
+  #add(place: number, slide: PlayedSlide): Layer {
+    const element = document.createElement('div');
+    element.className = 'layer';
+    element.append(slide.section);
+    this.#stage.append(element);
+    const layer = { place, element, slide };
+    this.#layers = [...this.#layers, layer];
+    return layer;
+  }
+
+  #fit(host: HTMLElement): void {
+    const { width, height } = host.getBoundingClientRect();
+    const box = stageBox(this.#deck.settings, { width, height }, devicePixelRatio);
+    this.#box = box;
+    const { style } = this.#stage;
+    for (const side of ['left', 'top', 'width', 'height'] as const) style[side] = `${box[side]}px`;
+    style.setProperty('--stage-scale', String(box.scale));
+    if (this.#shown?.transition) this.show(this.#shown);
+  }
+
+  #lay({ transition }: ShownMoment, from: Layer | undefined, to: Layer | undefined): void {
+    const motion = transition && this.#deck.slides[transition.departure.slide]!.motion?.transition;
+    if (!from || !to || !motion || motion.type === 'none') {
+      if (to) layFlat(to.element);
+      this.#stage.style.background = '';
+      return;
+    }
+    const roles = from.slide.drawn.scene.colorRoles;
+    const layers = { from: from.element, to: to.element, ground: this.#stage };
+    layTransition(layers, motion, transition.progress, this.#box!, roles);
+  }
+}

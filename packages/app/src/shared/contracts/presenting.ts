@@ -1,0 +1,54 @@
+/** Windows that present: a whole show, or how one slide moves. */
+import { event, invoke } from './contract.ts';
+import type { SessionRequest } from './runtime.ts';
+
+export const PRESENT_MODES = ['rehearse', 'fullScreen', 'window'] as const;
+export type PresentMode = (typeof PRESENT_MODES)[number];
+
+export interface PresentRequest extends SessionRequest {
+  /** The number of a slide, counted from 1. */
+  readonly slideIndex: number;
+  /** Absent: as the settings say. */
+  readonly mode?: PresentMode;
+}
+
+export interface TransitionPreviewRequest extends SessionRequest {
+  /** The number of the slide that the transition leads to. */
+  readonly slideIndex: number;
+  /** Where in the window it plays, and where the slide stands there. */
+  readonly bounds: PreviewBox;
+  readonly slide: PreviewBox;
+}
+
+export interface PreviewBox {
+  readonly x: number;
+  readonly y: number;
+  readonly width: number;
+  readonly height: number;
+}
+
+/** How far the 3D content of a show or a preview has been filmed. */
+export interface ShowRendering extends SessionRequest {
+  /** Which preparation it is about: one can begin while another ends. */
+  readonly sheet: string;
+  /** Null when the preparation is over. */
+  readonly progress: RenderingProgress | null;
+  readonly preview?: 'step' | 'transition';
+}
+
+/** It failed with a sentence for the author. */
+export type RenderingProgress = { readonly done: number; readonly total: number } | { readonly failed: string };
+
+export const presentingContract = {
+  /** Answers when the show runs, or when it was called off. */
+  runtimePresent: invoke<(request: PresentRequest) => void>('runtime-present'),
+  /** Calls off a show that hasn't begun. */
+  runtimeCancelPresent: invoke<(request: SessionRequest) => void>('runtime-cancel-present'),
+  /** Answers when the preview has played. */
+  runtimePreviewTransition: invoke<(request: TransitionPreviewRequest) => void>('runtime-preview-transition'),
+  runtimeStopTransitionPreview: invoke<(request: SessionRequest) => void>('runtime-stop-transition-preview'),
+
+  onShowRendering: event<ShowRendering>('show-rendering'),
+  /** The show has ended on this slide. */
+  onShowEnded: event<SessionRequest & { readonly slideId: string }>('show-ended'),
+};

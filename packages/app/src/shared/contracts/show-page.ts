@@ -1,0 +1,82 @@
+/**
+ * The pages on which a show runs: its host gives them the slides once, and then with each command how the show stands.
+ * They draw that, and tell the host what the presenter presses.
+ */
+import type { ShowSchedule } from '@velmora/core/animation/schedule/show-schedule';
+import type { Transition } from '@velmora/core/presentation/file/records';
+import type { AnimationScene } from '@velmora/core/render/animation-scene';
+import type { PlayedMedium, PlayedSoundtrack, SlideWebVideo } from '../show/played-media.ts';
+import type { ShownShow } from '../show/running-show.ts';
+import type { ShowSignal } from '../show/show-keys.ts';
+import type { ShowCommand } from '../show/show-state.ts';
+import { send } from './contract.ts';
+
+export const SHOW_PAGE_FILE = 'show-page.html';
+export const SHOW_PAGE_SERVICE = 'show';
+
+/** What the host asks of a show page. */
+export interface ShowPage {
+  /** Gives the page its slides. It shows none of them yet. */
+  retake(deck: ShowDeck): Promise<void>;
+  /**
+   * Settles when the slide can be shown whole, or when the audience would have waited too long. Ask it before each move
+   * to another slide, or its words and pictures come late.
+   */
+  slideReady(slide: number): Promise<void>;
+  /**
+   * Shows it. Settles when the transition to the slide is over, or when the next state has come.
+   *
+   * @param now on the clock that the state's times are on
+   */
+  applyState(shown: ShownShow, now: number): Promise<void>;
+  /** Settles when nothing moves. What loops until the next click counts as moving. */
+  whenStill(): Promise<void>;
+}
+
+export interface ShowDeck {
+  readonly settings: ShowPageSettings;
+  /** The stylesheet of its slides, with their fonts. */
+  readonly style: string;
+  readonly slides: readonly ShowSlide[];
+  /** In the same order. */
+  readonly schedule: ShowSchedule;
+}
+
+export interface ShowPageSettings {
+  readonly role: 'audience' | 'presenter';
+  /** Of a slide. */
+  readonly width: number;
+  readonly height: number;
+  readonly locale?: string;
+  /** Another page of the show is heard. */
+  readonly silent?: true;
+  /** Notes may lie over the slides. */
+  readonly overlayNotes?: true;
+  readonly rehearsal?: true;
+  /** The page lies in the window in which the presentation is made. */
+  readonly view?: true;
+  /** Seconds that the presenter has. */
+  readonly countdown?: number;
+  readonly soundtrack?: PlayedSoundtrack;
+}
+
+export interface ShowSlide {
+  readonly slideId: string;
+  /** What titles it; empty without a title. */
+  readonly heading: string;
+  /** The lines of the speaker notes. */
+  readonly notes: readonly string[];
+  /** To the next slide. */
+  readonly motion?: { readonly transition?: Transition };
+  readonly animationScene?: AnimationScene;
+  readonly media?: readonly PlayedMedium[];
+  readonly webVideos?: readonly SlideWebVideo[];
+}
+
+/** What show pages tell their host. */
+export const showPageContract = {
+  /** A key. What it means, the host knows. */
+  showSignal: send<[ShowSignal]>('show-signal'),
+  /** A control or a link. */
+  showCommand: send<[ShowCommand]>('show-command'),
+};
