@@ -202,6 +202,47 @@ test('what was saved while another program held the files stays, and what that o
   expect(host.core.document.slides.map(({ text }) => text.title)).toEqual(['No. Oneq12 q3', 'Twice or three']);
 });
 
+test('a chart with a typo in its record is mended by another program, and spoiled again', async () => {
+  const chart = { id: 'title', type: 'chart', frame: { x: 0, y: 0, width: 900, height: 500 }, 'chart-type': 'pie' };
+  const deck = JSON.stringify({ ...JSON.parse(jsonOf([])), slides: { a: { layout: 'blank', objects: [chart] } } });
+  const rows = (sales: number) => wordsOf({ a: `| City | Sales |\n| --- | --- |\n| Rome | ${sales} |` });
+  await writeFile(join(root, 'presentation.velc'), deck.replace('pie', 'cake'));
+  await writeFile(join(root, 'slides.md'), rows(1));
+  const host = await open();
+  for (const [kind, sales] of [
+    ['pie', 2],
+    ['cake', 3],
+    ['pie', 4],
+  ] as const) {
+    await writeFile(join(root, 'presentation.velc'), deck.replace('pie', kind));
+    await host.refreshExternalFromDisk();
+    await writeFile(join(root, 'slides.md'), rows(sales));
+    await host.refreshExternalFromDisk();
+    expect(Object.keys(host.core.document.slides[0]!.objects)).toEqual(kind === 'pie' ? ['title'] : []);
+    expect((await host.save()).status).toBe('unchanged');
+    expect([await onDisk('presentation.velc'), await onDisk('slides.md')]).toEqual([
+      deck.replace('pie', kind),
+      rows(sales),
+    ]);
+  }
+});
+
+test('the folder of a saved version isn’t opened, nor what lies inside another presentation', async () => {
+  await write({ a: 'One' });
+  const presentation = root;
+  for (const [place, reason] of [
+    ['versions/2026-03-01T09.15.00Z-0', 'saved version'],
+    ['media/inner', 'inside'],
+  ] as const) {
+    root = join(presentation, place);
+    await mkdir(root, { recursive: true });
+    await write({ a: 'One' });
+    const files = await onDisk('slides.md');
+    await expect(open()).rejects.toThrow(reason);
+    expect([await readdir(root), await onDisk('slides.md')]).toEqual([['presentation.velc', 'slides.md'], files]);
+  }
+});
+
 test("the window holds still while another program's changes are merged", async () => {
   await write({ a: 'One' });
   const host = await open();

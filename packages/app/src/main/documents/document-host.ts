@@ -14,6 +14,7 @@ import { PresentationRuntimeError } from '@velmora/core/messages/request-errors'
 import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import { resolveStateDirectory } from '@velmora/storage/files/state-folder';
+import { refuseMisplacedPresentation } from '@velmora/storage/new-presentations/location';
 import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { createPresentationStore, type PresentationStore } from '@velmora/storage/store/store';
 import type { ThemeChange } from '@velmora/storage/store/types';
@@ -155,6 +156,7 @@ export class DocumentHost {
     const root = await realpath(givenRoot).catch((error: unknown) => {
       throw unreadFolder(givenRoot, error);
     });
+    await refuseMisplacedPresentation(root); // opening alone may write
     const report = options.onBackgroundError ?? reportUnexpectedError;
     const delivery = new DiskDelivery(report, options.watcherFactory);
     const opened: { host?: DocumentHost } = {};

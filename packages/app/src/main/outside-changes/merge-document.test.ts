@@ -140,6 +140,41 @@ test.each<readonly [string, Deck, Deck, Deck, Deck]>([
   expect(merged(base, live, file).read()).toEqual(pairOf(recordOf(expected)));
 });
 
+const prices = (widths: readonly number[], columns: string, title = 'One'): Deck => {
+  const row = columns.split('').join(' | ');
+  const lines = [row, row.replaceAll(/\w/g, '---'), row.toLowerCase()].map((line) => `| ${line} |`);
+  const table = { id: 'prices', type: 'table', frame: { x: 0, y: 0 }, 'column-widths': widths };
+  return {
+    words: { a: `${title}\n\n<!-- text: prices -->\n${lines.join('\n')}` },
+    slides: { a: { objects: [table] } },
+  };
+};
+test.each<readonly [string, Deck, Deck, Deck]>([
+  [
+    'a column with its width',
+    prices([300, 50, 200], 'ABC', 'Once'),
+    prices([300, 310, 50, 200], 'ANBC'),
+    prices([300, 310, 50, 200], 'ANBC', 'Once'),
+  ],
+  [
+    'a column without one',
+    prices([300, 50, 200], 'ABC'),
+    prices([300, 50, 200], 'ANBC'),
+    prices([300, 320, 50, 200], 'ANBC'),
+  ],
+  ['a column that goes', prices([300, 50, 200], 'ABC'), prices([300, 200], 'AC'), prices([300, 200], 'AC')],
+  ['widths on both sides', prices([350, 50, 200], 'ABC'), prices([300, 50, 250], 'ABC'), prices([350, 50, 250], 'ABC')],
+  [
+    'a width here, a column there',
+    prices([350, 50, 200], 'ABC'),
+    prices([320, 300, 50, 200], 'NABC'),
+    prices([320, 350, 50, 200], 'NABC'),
+  ],
+])('widths stay with their columns: %s', (_, live, file, expected) => {
+  const base = prices([300, 50, 200], 'ABC');
+  expect(merged(base, live, file).read()).toEqual(pairOf(recordOf(expected)));
+});
+
 test('two groups that were put into each other stay apart', () => {
   const groups = (p: object, q: object) => {
     const objects = [

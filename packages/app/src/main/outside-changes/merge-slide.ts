@@ -9,6 +9,7 @@ import { placeOfProperty } from '../../shared/document/key-kinds.ts';
 import { parseSlideKey } from '../../shared/document/slide-keys.ts';
 import { mergeOrder } from './merge-order.ts';
 import { mergeTable } from './merge-tables.ts';
+import { mergeLists } from './merge-track-lists.ts';
 import { mergeKeys, mergeWords, type Side, type Versions } from './merge-words.ts';
 import { animatedObject, type ById, sameSlideState, type SlideState } from './slide-state.ts';
 
@@ -19,6 +20,13 @@ export interface MergedSlide {
 }
 
 export function mergeSlide(sides: Versions<SlideState>, favoured: Side): MergedSlide {
+  if (sameSlideState(sides.base, sides.file)) return { state: sides.live, overlaps: false };
+  const lists = mergeLists(sides, favoured);
+  const { state, overlaps } = mergeWithoutLists(lists.others, favoured);
+  return { state: lists.join(state), overlaps: overlaps || lists.overlaps };
+}
+
+function mergeWithoutLists(sides: Versions<SlideState>, favoured: Side): MergedSlide {
   const { base, live, file } = sides;
   if (sameSlideState(base, file) || sameSlideState(live, file)) return { state: live, overlaps: false };
   if (sameSlideState(base, live)) return { state: file, overlaps: false };

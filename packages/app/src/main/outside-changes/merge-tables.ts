@@ -22,8 +22,19 @@ import type { TextDelta } from '../../shared/document/words/delta.ts';
 import { mergeOrder } from './merge-order.ts';
 import { mergeWords, type Side, type Versions } from './merge-words.ts';
 
+export interface MergedTable {
+  readonly table: TableWords;
+  /** With the same ids for the same rows and columns. */
+  readonly tables: Versions<TableWords>;
+}
+
 /** Nothing when one of them is no table. */
 export function mergeTable(versions: Versions<string>, favoured: Side): string | undefined {
+  const merged = mergedTable(versions, favoured);
+  return merged && tableMarkdown(merged.table);
+}
+
+export function mergedTable(versions: Versions<string>, favoured: Side): MergedTable | undefined {
   const base = readTableMarkdown(versions.base);
   const [ours, theirs] = [readTableMarkdown(versions.live), readTableMarkdown(versions.file)];
   if (!base || !ours || !theirs) return undefined;
@@ -42,7 +53,7 @@ export function mergeTable(versions: Versions<string>, favoured: Side): string |
     });
     return [row, new Map(words)] as const;
   });
-  return tableMarkdown({ rows, columns, cells: new Map(cells) });
+  return { table: { rows, columns, cells: new Map(cells) }, tables };
 }
 
 function eachOf<From, To>({ base, live, file }: Versions<From>, get: (from: From) => To): Versions<To> {

@@ -13,6 +13,7 @@ import type { ResolvedTheme } from '@velmora/core/themes/records';
 import {
   prepareWords,
   readBlockMarkdown,
+  type WordsContent,
   writeBlockWords,
   writeNotesMarkdown,
 } from '../../shared/document/block-words.ts';
@@ -34,6 +35,7 @@ import { presentationReader } from '../../shared/document/read-presentation.ts';
 import { readSlideOverrides, readSlideRecord } from '../../shared/document/read-slide.ts';
 import { parseSlideKey, placementKey } from '../../shared/document/slide-keys.ts';
 import { objectSourceValues, stepValues } from '../../shared/document/stored-values.ts';
+import { trackListsOf } from '../../shared/document/tables/track-lists.ts';
 import { layoutPlaceholderFills, type PlaceholderFill, slideValues } from '../../shared/document/write-slide.ts';
 
 export type ById<Value> = ReadonlyMap<string, Value>;
@@ -128,8 +130,6 @@ class SlideWriter {
   readonly #next: SlideState;
   readonly #registry: ElementRegistry;
   readonly #fills: ReadonlyMap<string, PlaceholderFill['fill']>;
-  /** Lists of new tables, which stand with their rows and columns once there are any. */
-  readonly #lists: (() => void)[] = [];
   /** What was read last, and how much this window had written by then. */
   #read: { readonly clock: number; readonly state: SlideState } | undefined;
   /** Behind which the next new text stands. */
@@ -165,7 +165,7 @@ class SlideWriter {
   }
 
   writeValues(): void {
-    const changes = changedKeys(this.#now().values, this.#next.values);
+    const changes = changedKeys(this.#now().values, this.#next.values).filter(([key]) => !isTrackListOverride(key));
     if (changes.length > 0) writeProperties(this.#slide, changes);
     if (this.#now().notes !== this.#next.notes) writeNotesMarkdown(this.#slide, this.#next.notes);
   }
@@ -184,16 +184,17 @@ class SlideWriter {
     for (const [id, values] of objects) {
       const known = now.objects.get(id);
       if (known && known.type === values.type) {
-        const changes = changedKeys(known, values);
+        const changes = text.has(id)
+          ? changedKeys(withoutTrackLists(known), withoutTrackLists(values))
+          : changedKeys(known, values);
         if (changes.length > 0) writeProperties(this.#registry.own(id)!, changes);
         continue;
       }
       const old = known && this.#registry.own(id);
       const order = old && readSequenceValue(old, ORDER);
       if (old) this.#unmake(old);
-      const { own, lists } = text.has(id) ? splitTrackLists(values) : { own: values, lists: [] };
-      const record = this.#registry.objects.make(id, { ...own, ...(order !== undefined && { [ORDER]: order }) });
-      if (lists.length > 0) this.#lists.push(() => writeProperties(record, lists));
+      const own = text.has(id) ? withoutTrackLists(values) : values;
+      this.#registry.objects.make(id, { ...own, ...(order !== undefined && { [ORDER]: order }) });
     }
   }
 
@@ -225,7 +226,7 @@ class SlideWriter {
     const { text } = this.#next;
     for (const id of now.keys()) if (!text.has(id)) this.#writeWords(id, '');
     for (const [id, markdown] of text) if (now.get(id) !== markdown || !now.has(id)) this.#writeWords(id, markdown);
-    for (const write of this.#lists) write();
+    this.#writeTrackLists();
 
     const orders = this.#textOrders();
     const held = orders.filter(({ id }) => text.has(id));
@@ -237,23 +238,49 @@ class SlideWriter {
     }
   }
 
+  /** Widths and colours stand with their rows and columns, so these have to be there first. */
+  #writeTrackLists(): void {
+    const now = this.#now();
+    const changes = changedKeys(now.values, this.#next.values).filter(([key]) => isTrackListOverride(key));
+    if (changes.length > 0) writeProperties(this.#slide, changes);
+    for (const [id, values] of this.#next.objects) {
+      if (!this.#next.text.has(id)) continue;
+      const lists = changedKeys(
+        namedRecord(splitTrackLists(now.objects.get(id) ?? {}).lists),
+        namedRecord(splitTrackLists(values).lists),
+      );
+      if (lists.length > 0) writeProperties(this.#registry.own(id)!, lists);
+    }
+  }
+
   #textOrders(): (Ordered & { readonly record: ElementRecord })[] {
     return orderedEntities(this.#registry.text).map(([id, record, order]) => ({ id, record, order }));
   }
 
   #writeWords(id: string, markdown: string): void {
     const content = prepareWords(markdown, this.#schemaOf(id));
+    const own = this.#next.objects.has(id) ? this.#registry.own(id) : undefined;
     const known = this.#registry.text.get(id);
     if (known && isLive(known)) {
+      if (own && known !== own) {
+        this.#moveWords(known, own, content);
+        return;
+      }
       if (readBlockMarkdown(this.#registry, known) !== markdown) writeBlockWords(known, content);
       return;
     }
     if (markdown === '' && !this.#next.text.has(id)) return;
-    const own = this.#next.objects.has(id) ? this.#registry.own(id) : undefined;
     const last = (this.#lastText ??= this.#textOrders().at(-1));
     const order = targetOrderKeys(last ? [last] : [], last ? [last.id, id] : [id]).get(id)!;
     writeBlockWords(this.#registry.text.make(id, { [TEXT_ORDER]: order }, own), content);
     this.#lastText = { id, order };
+  }
+
+  /** An object that couldn't be read left its words to its name. Now it has them, and may be a table. */
+  #moveWords(named: ElementRecord, own: ElementRecord, content: WordsContent): void {
+    writeSequenceValues(own, [[TEXT_ORDER, readSequenceValue(named, TEXT_ORDER)]]);
+    this.#unmake(named);
+    writeBlockWords(own, content);
   }
 
   #schemaOf(id: string): 'rich-text' | 'table' {
@@ -309,6 +336,18 @@ class SlideWriter {
     }
   }
 }
+
+function withoutTrackLists(values: PlainRecord): PlainRecord {
+  return splitTrackLists(values).own;
+}
+
+/** Whether it says something of an inherited table's rows or columns. */
+function isTrackListOverride(key: string): boolean {
+  const name = parseSlideKey(key);
+  return name?.kind === 'override' && TRACK_LIST_KEYS.has(name.property);
+}
+
+const TRACK_LIST_KEYS = new Set(['table', 'chart'].flatMap((type) => trackListsOf(type).map(({ key }) => key)));
 
 export function changedKeys(from: PlainRecord, to: PlainRecord): [key: string, value: unknown][] {
   const keys = new Set([...Object.keys(from), ...Object.keys(to)]);

@@ -1,0 +1,93 @@
+/**
+ * Widths of columns, heights of rows and colours of series, of a slide that may have changed on both sides. They stand in
+ * lists beside the tables, and an entry belongs to its row or column wherever that one is by now.
+ */
+import { namedRecord, ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
+import { overrideKey } from '../../shared/document/slide-keys.ts';
+import { mergeTrackLists, trackListsOf } from '../../shared/document/tables/track-lists.ts';
+import { type MergedTable, mergedTable } from './merge-tables.ts';
+import type { Side, Versions } from './merge-words.ts';
+import type { SlideState } from './slide-state.ts';
+
+/** A table or chart that all three states have, as an object of the slide or in a placeholder. */
+interface SharedTable {
+  readonly id: string;
+  readonly type: string;
+  readonly isOwn: boolean;
+  readonly merged: MergedTable;
+}
+
+export interface MergedLists {
+  /** The states without the lists, for a merge of everything else. */
+  readonly others: Versions<SlideState>;
+  /** Gives a merged slide its lists. */
+  readonly join: (state: SlideState) => SlideState;
+  readonly overlaps: boolean;
+}
+
+export function mergeLists(sides: Versions<SlideState>, favoured: Side): MergedLists {
+  const lists = sharedTables(sides, favoured).flatMap((table) => {
+    const { base, live, file } = table.merged.tables;
+    const [before, ours, theirs] = [sides.base, sides.live, sides.file].map((state) => listsOf(state, table));
+    // Who changes a table in the words alone wants no other widths: they go with their columns.
+    const isFollowing = sameData(before, theirs);
+    const merged = mergeTrackLists(
+      table.type,
+      {
+        base: { table: base, lists: before! },
+        live: { table: live, lists: ours! },
+        file: { table: isFollowing ? base : file, lists: theirs! },
+      },
+      table.merged.table,
+    );
+    return merged.map((list) => ({ ...list, table }));
+  });
+  if (lists.length === 0) return { others: sides, join: (state) => state, overlaps: false };
+  const written = (state: SlideState, valueOf: (list: (typeof lists)[number]) => readonly unknown[]) =>
+    lists.reduce((next, list) => withList(next, list.table, list.key, valueOf(list)), state);
+  const without = (state: SlideState) => written(state, () => []);
+  return {
+    others: { base: without(sides.base), live: without(sides.live), file: without(sides.file) },
+    join: (state) => written(state, ({ own, over }) => (favoured === 'live' ? own : over)),
+    overlaps: lists.some(({ overlaps }) => overlaps),
+  };
+}
+
+function sharedTables(sides: Versions<SlideState>, favoured: Side): SharedTable[] {
+  const { base, live, file } = sides;
+  return Array.from(file.text).flatMap(([id, theirs]): SharedTable[] => {
+    const words = { base: base.text.get(id), live: live.text.get(id), file: theirs };
+    if (words.base === undefined || words.live === undefined) return [];
+    const kinds = [base, live, file].map((state) => state.objects.get(id)?.type);
+    const isOwn = kinds[0] !== undefined;
+    if (kinds.some((kind) => kind !== kinds[0])) return [];
+    const types = isOwn ? [String(kinds[0])] : ['table', 'chart'];
+    const type = types.find((each) =>
+      [base, live, file].some((state) => Object.keys(listsOf(state, { id, type: each, isOwn })).length > 0),
+    );
+    const merged = type && mergedTable({ base: words.base, live: words.live, file: words.file }, favoured);
+    return merged ? [{ id, type, isOwn, merged }] : [];
+  });
+}
+
+type ListPlace = Pick<SharedTable, 'id' | 'type' | 'isOwn'>;
+
+function listsOf({ objects, values }: SlideState, { id, type, isOwn }: ListPlace): PlainRecord {
+  return namedRecord(
+    trackListsOf(type).flatMap(({ key }) => {
+      const list = isOwn ? ownEntry(objects.get(id)!, key) : ownEntry(values, overrideKey(id, key));
+      return list === undefined ? [] : [[key, list] as const];
+    }),
+  );
+}
+
+function withList(state: SlideState, { id, isOwn }: ListPlace, key: string, list: readonly unknown[]): SlideState {
+  if (!isOwn) return { ...state, values: withEntry(state.values, overrideKey(id, key), list) };
+  const object = state.objects.get(id);
+  return object ? { ...state, objects: new Map(state.objects).set(id, withEntry(object, key, list)) } : state;
+}
+
+function withEntry(values: PlainRecord, key: string, list: readonly unknown[]): PlainRecord {
+  const others = Object.entries(values).filter(([each]) => each !== key);
+  return namedRecord(list.length > 0 ? [...others, [key, list]] : others);
+}
