@@ -21,7 +21,7 @@ import { flushContract } from '../../shared/contracts/flush.ts';
 import { pageHostContract } from '../../shared/contracts/page-host.ts';
 import { syncAccountsContract } from '../../shared/contracts/sync-accounts.ts';
 import { windowContract } from '../../shared/contracts/window.ts';
-import { EDITOR_COMMANDS } from '../../shared/editor-commands.ts';
+import { isEditorCommand } from '../../shared/editor-commands.ts';
 import { Automation } from '../automation/automation.ts';
 import { appCommandDispatcher, type Dispatch } from '../commands/dispatch.ts';
 import { hostCommands, type HostCommands } from '../commands/host-commands.ts';
@@ -334,7 +334,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     },
     log: (tag, error) => process.stderr.write(`[${tag}] ${String(error)}\n`),
   });
-  const offers = (id: AppCommandId) => commands[id] !== undefined || EDITOR_COMMANDS.some((command) => command === id);
+  const offers = (id: AppCommandId) => commands[id] !== undefined || isEditorCommand(id);
   const menus = new ApplicationMenus({
     questions: shellQuestions,
     windows,

@@ -117,7 +117,7 @@ const arrange = (
   placement: ReturnType<typeof at>,
 ): Omit<CommandRecord, 'keys'> => ({ ...SELECTION, enabled: arranges(id), ...placement });
 
-const records: Readonly<Record<AppCommandId, Omit<CommandRecord, 'keys'>>> = {
+const records = {
   // ——— File
   'new-presentation': { ...VIEWS, enabled: inWindow, ...at('file', 'open', 1) },
   'browse-themes': { ...HOST, enabled: always, ...at('file', 'open', 2) },
@@ -667,7 +667,12 @@ const records: Readonly<Record<AppCommandId, Omit<CommandRecord, 'keys'>>> = {
     ],
   },
   'controls-gallery': { ...HOST, enabled: always, ...at('developer', 'developer', 1) },
-};
+} satisfies Readonly<Record<AppCommandId, Omit<CommandRecord, 'keys'>>>;
+
+/** The commands that the host runs itself. */
+export type HostCommandId = {
+  [Id in AppCommandId]: (typeof records)[Id] extends { readonly main: true } ? Id : never;
+}[AppCommandId];
 
 /** In the order in which commands are listed. */
 export const APP_COMMANDS: Readonly<Record<AppCommandId, CommandRecord>> = Object.fromEntries(

@@ -3,8 +3,8 @@
  * those that can't run yet and so are shown nowhere. A command that is missing here doesn't compile.
  */
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
-import { APP_COMMANDS } from '@velmora/core/interface/commands/command-catalogue';
-import type { EditorCommand } from '../../../shared/editor-commands.ts';
+import { APP_COMMANDS, type HostCommandId } from '@velmora/core/interface/commands/command-catalogue';
+import type { EditorCommand, LaterCommand } from '../../../shared/editor-commands.ts';
 import { toggleInfoView } from '../../kit/stored/info-view-state.ts';
 import { openThemeChooser } from '../../theme-picker/welcome-store.ts';
 import { windowSession, presentationsBridge, runtimeNow } from '../state/editor-page.ts';
@@ -72,7 +72,7 @@ import {
 
 /** The menus of the host offer just those that are functions here. */
 type Handlers = Readonly<
-  Record<EditorCommand, CommandHandler> & Record<Exclude<AppCommandId, EditorCommand>, 'host' | 'later'>
+  Record<EditorCommand, CommandHandler> & Record<HostCommandId, 'host'> & Record<LaterCommand, 'later'>
 >;
 
 export const HANDLERS = {
