@@ -40,6 +40,23 @@ test.each([
   for (const channel of pixels(...MIDDLE).slice(0, 3)) expect(Math.abs(channel - HALF_LIGHT)).toBeLessThan(8);
 });
 
+test.each([
+  { lightType: 'directional', intensity: 1 },
+  { lightType: 'spot', intensity: 1500, coneAngle: 50, falloffAngle: 5 },
+  { lightType: 'point', intensity: 1200 },
+] as const)('what stands in the light casts a shadow, and none on its own lit sides: $lightType', async (light) => {
+  const file = boxFile();
+  const tilted = [0.12, 0, 0, Math.sqrt(1 - 0.12 ** 2)] as const;
+  const box = madeModel(file, {
+    world: composeMatrix4([240, 120, 0], [0, 0.35, 0, Math.sqrt(1 - 0.35 ** 2)], [70, 70, 70]),
+  });
+  const ground = madeModel(file, { id: 'ground', world: composeMatrix4([240, 40, 0], tilted, [400, 10, 300]) });
+  const lights = [madeLight({ ...light, castShadow: true, position: { x: 0, y: 500, z: 400 } })];
+  const pixels = await drawnPixels(renderer, madeFrame([box, ground], { lights }));
+  const brightness = [pixels(275, 200), pixels(150, 230), pixels(215, 140)].map(([red]) => red! > 120);
+  expect(brightness).toEqual([false, true, true]);
+});
+
 test('what is nearer covers the rest in each draw, however deep the slide is', async () => {
   const at = (z: number) => composeMatrix4([240, 135, z], [0, 0, 0, 1], [9000, 9000, 1]);
   const [front, back] = [boxFile({ material: colored([1, 0, 0]) }), boxFile({ material: colored([0, 0, 1]) })];

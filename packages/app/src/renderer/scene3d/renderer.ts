@@ -37,7 +37,7 @@ export class Scene3dRenderer {
   readonly files: ModelFiles;
   readonly #library: WebGLRenderer;
   readonly #placer: ScenePlacer;
-  readonly #lights = new SceneLights();
+  readonly #lights: SceneLights;
   readonly #environments: EnvironmentMaps;
   readonly #drawer: SceneDrawer;
   readonly #display: DisplayTarget;
@@ -50,12 +50,14 @@ export class Scene3dRenderer {
     library.outputColorSpace = SRGBColorSpace;
     library.toneMapping = NeutralToneMapping;
     library.autoClear = false;
+    library.shadowMap.enabled = true;
     library.setClearColor('black', 0);
     library.domElement.addEventListener('webglcontextlost', () => (this.#losses += 1));
 
     this.pixelRatio = pixelRatio;
     this.#library = library;
     this.files = new ModelFiles({ anisotropy: () => library.capabilities.getMaxAnisotropy() });
+    this.#lights = new SceneLights((url) => this.files.restBox(url));
     this.#environments = new EnvironmentMaps(library);
     this.#placer = new ScenePlacer({ files: this.files, lights: this.#lights, environments: this.#environments });
     this.#drawer = new SceneDrawer(library);

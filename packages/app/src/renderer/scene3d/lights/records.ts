@@ -6,21 +6,29 @@ import type { Matrix4 } from '@velmora/core/base/numbers/matrices';
 import { opaqueHexColor } from '@velmora/core/base/colors/colors';
 import type { LightType } from '@velmora/core/objects/object-types';
 import type { LightRecord as FrameLight } from '@velmora/core/scene/types';
-import { DirectionalLight, MathUtils, PointLight, RectAreaLight, SpotLight, Matrix4 as LibraryMatrix } from 'three';
+import {
+  DirectionalLight,
+  MathUtils,
+  PointLight,
+  RectAreaLight,
+  SpotLight,
+  Vector3,
+  Matrix4 as LibraryMatrix,
+} from 'three';
 import { RectAreaLightUniformsLib } from 'three/addons/lights/RectAreaLightUniformsLib.js';
-import type { PageView } from '../frame/page-frame.ts';
+import type { PageFrame } from '../frame/page-frame.ts';
 import { LIT_LAYERS } from '../layers.ts';
+import { shadowBox, type RestBox } from './directional-box.ts';
+import { setDirectionalShadow, setLampShadow, type Caster } from './shadow-maps.ts';
 
 export interface LightRecord {
   readonly lightType: LightType;
   readonly light: LibraryLight;
   /** Casts the shadow. */
-  readonly caster: Exclude<LibraryLight, RectAreaLight>;
+  readonly caster: Caster;
 }
 
-type LibraryLight = DirectionalLight | SpotLight | PointLight | RectAreaLight;
-
-export type LitFrame = PageView & { readonly unitScale: number };
+type LibraryLight = Caster | RectAreaLight;
 
 export function makeLightRecord(lightType: LightType): LightRecord {
   if (lightType === 'area') RectAreaLightUniformsLib.init();
@@ -44,10 +52,10 @@ function libraryLight(lightType: LightType): LibraryLight {
 }
 
 /** Puts the light where the frame has it, as bright and as wide as it is there. */
-export function applyLight({ light, caster }: LightRecord, from: FrameLight, { unitScale }: LitFrame): void {
+export function applyLight({ light, caster }: LightRecord, from: FrameLight, frame: PageFrame, restBox: RestBox): void {
   const { position, target } = from;
   light.color.set(opaqueHexColor(from.color));
-  light.intensity = libraryIntensity(from, unitScale);
+  light.intensity = libraryIntensity(from, frame.unitScale);
   for (const each of [light, caster]) {
     each.position.copy(position);
     if (!target || !('target' in each)) continue;
@@ -63,7 +71,22 @@ export function applyLight({ light, caster }: LightRecord, from: FrameLight, { u
     [light.width, light.height] = areaSides(from);
     if (from.frame) light.quaternion.setFromRotationMatrix(turnOf(from.frame));
     else if (target) light.lookAt(target.x, target.y, target.z);
+    return;
   }
+  caster.castShadow = from.castShadow;
+  if (from.castShadow) applyShadow(caster, from, frame, restBox);
+}
+
+function applyShadow(caster: Caster, from: FrameLight, frame: PageFrame, restBox: RestBox): void {
+  if (caster instanceof DirectionalLight) {
+    const box = shadowBox(from, frame, restBox);
+    caster.position.copy(box.origin);
+    setDirectionalShadow(caster, box);
+    return;
+  }
+  const { width, height } = frame;
+  const target = from.target ?? { x: width / 2, y: height / 2, z: 0 };
+  setLampShadow(caster, caster.position.distanceTo(new Vector3().copy(target)), Math.max(width, height));
 }
 
 /** A directional light of 1 makes a white surface white that faces it, and so do 4000 watts from 10 meters away. */

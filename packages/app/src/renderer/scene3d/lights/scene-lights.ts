@@ -1,32 +1,37 @@
 /** The lights of the frame that is drawn. Their records stay from frame to frame, by the id of the light. */
 import { AmbientLight, Group } from 'three';
 import { opaqueHexColor } from '@velmora/core/base/colors/colors';
+import type { PageFrame } from '../frame/page-frame.ts';
 import { LIT_LAYERS } from '../layers.ts';
-import { applyLight, makeLightRecord, type LightRecord, type LitFrame } from './records.ts';
+import type { RestBox } from './directional-box.ts';
+import { applyLight, makeLightRecord, type LightRecord } from './records.ts';
 
 export class SceneLights {
   readonly group = new Group();
   readonly #records = new Map<string, LightRecord>();
   readonly #world = new AmbientLight();
 
-  constructor() {
+  readonly #restBox: RestBox;
+
+  constructor(restBox: RestBox) {
+    this.#restBox = restBox;
     for (const layer of LIT_LAYERS) this.#world.layers.enable(layer);
   }
 
-  place(frame: LitFrame): void {
+  place(frame: PageFrame): void {
     const shining = frame.lights.map((light) => {
       const known = this.#records.get(light.id);
       const record = known?.lightType === light.lightType ? known : makeLightRecord(light.lightType);
       if (known !== record) this.#let(light.id);
       this.#records.set(light.id, record);
-      applyLight(record, light, frame);
+      applyLight(record, light, frame, this.#restBox);
       return record;
     });
     const ids = new Set(frame.lights.map(({ id }) => id));
     for (const id of this.#records.keys()) if (!ids.has(id)) this.#let(id);
 
     this.group.clear();
-    for (const { light, caster } of shining) this.group.add(light, ...(caster.castShadow ? [caster] : []));
+    for (const { light } of shining) this.group.add(light);
     if (this.#placeWorldLight(frame)) this.group.add(this.#world);
   }
 
@@ -35,7 +40,7 @@ export class SceneLights {
   }
 
   /** A World of one colour lights everything evenly. */
-  #placeWorldLight({ world }: LitFrame): boolean {
+  #placeWorldLight({ world }: PageFrame): boolean {
     if (world.intensity === 0 || world.color === undefined) return false;
     this.#world.color.set(opaqueHexColor(world.color));
     this.#world.intensity = Math.PI * world.intensity;

@@ -2,7 +2,7 @@
  * A model as one object of a slide shows it. All that show a file share its geometries and textures; nodes and
  * materials are each one's own, since they are posed, coloured and faded apart.
  */
-import { SkinnedMesh, type Material, type Object3D } from 'three';
+import { DoubleSide, SkinnedMesh, type Material, type Object3D } from 'three';
 import { clone } from 'three/addons/utils/SkeletonUtils.js';
 import { isDrawn, materialsOf } from './drawn-objects.ts';
 import type { LoadedModel } from './model-files.ts';
@@ -56,6 +56,8 @@ function copiedNodes(original: Object3D, copy: Object3D, nodes: LoadedModel['nod
 
 function ownMaterial(material: Material): Material {
   const own = material.clone();
+  // The library would take the far side, which leaves a line of light at the foot of what stands on something.
+  own.shadowSide = DoubleSide;
   // Light is held back where it would glare. A colour without light is meant as it is.
   if ('isMeshBasicMaterial' in own) own.toneMapped = false;
   return own;

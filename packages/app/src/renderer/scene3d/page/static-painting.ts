@@ -9,7 +9,7 @@ import { Scene3dRenderer } from '../renderer.ts';
 import { LEAST_PAINTED_SHARE } from '../values.ts';
 import { canvasPng, paintedShare, replaceByPicture } from './print-pictures.ts';
 import { slideCanvases, type SlideCanvas } from './slide-canvases.ts';
-import { textOrigins } from './text-origins.ts';
+import { textOrigins } from './text-overlays/text-origins.ts';
 
 export interface StaticPaintOptions {
   /** Pixels for one of the slide's own. */

@@ -3,8 +3,8 @@
  * fonts, lists and alignment all move that word.
  */
 import { TEXT_MODEL_CLASS } from '@velmora/core/markup/vocabulary';
-import { measurableTextNodes } from '../../slide-text/text-nodes.ts';
-import type { TextOrigins } from '../frame/text-places.ts';
+import { measurableTextNodes } from '../../../slide-text/text-nodes.ts';
+import type { TextOrigins } from '../../frame/text-places.ts';
 
 /** The slide must be laid out, with its fonts. */
 export function textOrigins(slide: HTMLElement): TextOrigins {

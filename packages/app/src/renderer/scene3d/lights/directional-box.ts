@@ -1,0 +1,60 @@
+/**
+ * The box in which a directional light casts shadows. Its light comes from everywhere at once, so the box must be told
+ * how far the things reach that cast them, and what they fall on.
+ */
+import type { LightRecord } from '@velmora/core/scene/types';
+import { Matrix4, Vector3, type Box3 } from 'three';
+import type { PageFrame, PageNode } from '../frame/page-frame.ts';
+import { CAMERA_PLANES } from '../values.ts';
+
+/** The box around a model as its file has it; nothing while the file isn't there. */
+export type RestBox = (url: string) => Box3 | undefined;
+
+export interface DirectionalBox {
+  /** Where the light looks from. */
+  readonly origin: Vector3;
+  /** From the middle to each side. */
+  readonly half: number;
+  readonly near: number;
+  readonly far: number;
+}
+
+export function shadowBox({ position, target }: LightRecord, frame: PageFrame, restBox: RestBox): DirectionalBox {
+  const { width, height, nodes } = frame;
+  const room = Math.max(width, height);
+  const aim = new Vector3().copy(target ?? position);
+  const toLight = new Vector3().copy(position).sub(aim).normalize();
+  if (toLight.lengthSq() === 0) toLight.set(0, 0, 1);
+
+  let [half, before, past] = [room, 0, 0];
+  for (const corner of nodes.flatMap((node) => castingCorners(node, frame, restBox))) {
+    const way = corner.sub(aim);
+    const along = way.dot(toLight);
+    half = Math.max(half, way.cross(toLight).length());
+    before = Math.max(before, along);
+    past = Math.max(past, -along);
+  }
+  const distance = before + room;
+  return {
+    origin: aim.addScaledVector(toLight, distance),
+    half,
+    near: CAMERA_PLANES.near,
+    far: distance + past + 2 * room,
+  };
+}
+
+function castingCorners(node: PageNode, { height }: PageFrame, restBox: RestBox): Vector3[] {
+  if (!('castShadow' in node) || !node.castShadow) return [];
+  if (node.type === 'text-model') {
+    const { frame, z } = node;
+    return [frame.x, frame.x + frame.width].flatMap((x) =>
+      [frame.y, frame.y + frame.height].map((y) => new Vector3(x, height - y, z)),
+    );
+  }
+  const world = new Matrix4().fromArray(node.world);
+  const box = restBox(node.file.url);
+  if (!box || box.isEmpty()) return [];
+  return [box.min.x, box.max.x].flatMap((x) =>
+    [box.min.y, box.max.y].flatMap((y) => [box.min.z, box.max.z].map((z) => new Vector3(x, y, z).applyMatrix4(world))),
+  );
+}

@@ -1,0 +1,14 @@
+/**
+ * What of a placed model is drawn together, at one opacity. Most models are one part; letters that come and go one by
+ * one are many.
+ */
+import type { Material, Object3D } from 'three';
+
+export interface DrawPart {
+  /** Carries the whole model to its place. */
+  readonly holder: Object3D;
+  /** What the part draws. */
+  readonly roots: readonly Object3D[];
+  readonly materials: readonly Material[];
+  readonly opacity: number;
+}

@@ -1,0 +1,65 @@
+/** A model in its place on a slide, dressed as one object of the slide shows it. */
+import { rigPose } from '@velmora/core/animation/space/rig-pose';
+import { opaqueHexColor } from '@velmora/core/base/colors/colors';
+import { ownEntry } from '@velmora/core/base/data/plain-data';
+import type { Matrix4 } from '@velmora/core/base/numbers/matrices';
+import { Group, type Color, type Material } from 'three';
+import type { NodeOfType } from '../frame/page-frame.ts';
+import type { DrawPart } from './draw-parts.ts';
+import { isDrawn } from './drawn-objects.ts';
+import { mayCastShadow } from './loader-plug-in.ts';
+import { copyModel, type ModelCopy } from './model-copy.ts';
+import type { LoadedModel } from './model-files.ts';
+
+export interface PlacedModel extends ModelCopy {
+  readonly source: LoadedModel;
+  /** Carries the model to its place. */
+  readonly holder: Group;
+}
+
+/** What shows a model: an object that is one, or a text whose letters are. */
+export type ModelledNode = NodeOfType<'model' | 'text-model'>;
+
+export function makePlacedModel(source: LoadedModel): PlacedModel {
+  const copy = copyModel(source);
+  const holder = new Group();
+  holder.matrixAutoUpdate = false;
+  holder.add(copy.root);
+  return { ...copy, source, holder };
+}
+
+/** Poses, places and colours the model, and answers in which parts it is to be drawn. */
+export function dressModel(model: PlacedModel, node: ModelledNode, world: Matrix4): readonly DrawPart[] {
+  const { holder, root, materials, source } = model;
+  holder.matrix.fromArray(world);
+  model.pose(rigPose(source.rig, node.pose, world, node.type === 'model' ? node.nodeAims : undefined).nodes);
+  for (const material of materials) dressMaterial(material, node);
+  root.traverse((object) => {
+    if (!isDrawn(object)) return;
+    object.castShadow = node.castShadow && mayCastShadow(object);
+    object.receiveShadow = true;
+  });
+  return [{ holder, roots: [root], materials, opacity: node.opacity }];
+}
+
+/** What the material is by itself, before a slide fades it. */
+interface OwnLook {
+  readonly opacity: number;
+  readonly transparent: boolean;
+}
+
+/** A material called `color:accent` takes the accent colour of the slide's scheme. */
+function dressMaterial(material: Material, { colors, opacity }: Pick<ModelledNode, 'colors' | 'opacity'>): void {
+  const role = /^color:(.+)$/.exec(material.name)?.[1];
+  const color = role && ownEntry(colors, role);
+  if (color && 'color' in material) (material.color as Color).set(opaqueHexColor(color));
+
+  const own = (material.userData.own ??= lookOf(material)) as OwnLook;
+  const isTransparent = own.transparent || opacity < 1;
+  if (material.transparent !== isTransparent) material.needsUpdate = true;
+  Object.assign(material, { opacity: own.opacity * opacity, transparent: isTransparent });
+}
+
+function lookOf({ opacity, transparent }: Material): OwnLook {
+  return { opacity, transparent };
+}
