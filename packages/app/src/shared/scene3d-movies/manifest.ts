@@ -146,11 +146,11 @@ function checkManifest(manifest: Scene3dMovieManifest, manifests: MovieManifests
   demand(transitions.length <= 1, 'one transition');
   const [transition] = transitions;
   if (!transition) return;
-  const next = manifests[place + 1];
+  const next = manifests[(place + 1) % manifests.length]; // shows can loop
   demand(next?.slide === transition.slide, 'a transition to the next slide');
   demand(isState(transition.leaving) && next?.states[transition.arriving] !== undefined, 'where its transition lands');
   const { after } = transition;
-  const arrival = manifests[place - 1]?.transitions[0]?.videos.arriving.key;
+  const arrival = manifests.at(place - 1)?.transitions[0]?.videos.arriving.key;
   demand(after === undefined || after === arrival, 'the movie before its transition');
 }
 
