@@ -10,8 +10,9 @@ import { writeRepeatedGallery } from './repeated-gallery.ts';
 import { startApplication, type TestWindow } from './start-application.ts';
 
 const PATIENTLY = { timeout: 60_000 };
-/** Of the fifty-five slides, which are the gallery five times, one in eleven. */
-const SKIPPED = 5;
+/** The gallery four times, with one skipped slide in each. */
+const SLIDES = 56;
+const SKIPPED = 4;
 
 async function openGallery(slides?: number) {
   const place = await mkdtemp(join(tmpdir(), 'velmora-exports-'));
@@ -49,7 +50,7 @@ test('slides are exported as a PDF with their words, and as pictures in a new fo
 });
 
 test('a PDF of many slides holds all of them as they stood, and the window goes on meanwhile', async () => {
-  const { place, window } = await openGallery(55);
+  const { place, window } = await openGallery(SLIDES);
   await chooseExport(window, 'PDF…', 'Export PDF');
   await window.press('Enter');
   await window.shows('Exporting PDF…', PATIENTLY.timeout);
@@ -61,7 +62,7 @@ test('a PDF of many slides holds all of them as they stood, and the window goes 
 
   await window.shows('Exported “Talk.pdf”.', PATIENTLY.timeout);
   const written = await readFile(pdf);
-  expect(written.toString('latin1').match(/\/Type \/Page\b/g)).toHaveLength(55 - SKIPPED);
+  expect(written.toString('latin1').match(/\/Type \/Page\b/g)).toHaveLength(SLIDES - SKIPPED);
   expect(pdfWords(written)).not.toContain('Newer words');
 });
 

@@ -28,7 +28,7 @@ test('what another program writes while a word is typed stands beside it, in the
   const onSlide = () => window.window.page.runScript(`${root}?.textContent ?? ''`);
   const slideCount = () => window.window.page.runScript(`document.querySelectorAll('.scene-thumbnail').length`);
   await expect.poll(onSlide, PATIENTLY).toContain('and below');
-  expect(await slideCount()).toBe(11);
+  expect(await slideCount()).toBe(14);
 
   const word = (await window.window.page.runScript(`(() => {
     const { x, y, height } = ${root}.querySelector('[data-vq-object=rectangle] p').getBoundingClientRect();
@@ -47,7 +47,7 @@ test('what another program writes while a word is typed stands beside it, in the
   await writeFile(wordsFile, theirWords);
   await writeFile(deckFile, theirDeck);
   await type('lf');
-  await expect.poll(slideCount, PATIENTLY).toBe(12);
+  await expect.poll(slideCount, PATIENTLY).toBe(15);
   await type('way'); // the caret is where it was
   await expect.poll(onSlide, PATIENTLY).toMatch(/Halfway in a shape.*and under it.*“Listen”/s);
 

@@ -1,7 +1,8 @@
 /** The built application as a process of its own: its commands, its one instance and its end. */
 import { execFileSync, spawn, spawnSync, type ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
-import { cp, mkdtemp, readFile, rm } from 'node:fs/promises';
+import { existsSync } from 'node:fs';
+import { cp, mkdtemp, readdir, readFile, rm, symlink } from 'node:fs/promises';
 import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
@@ -9,6 +10,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { expect, onTestFinished, test } from 'vitest';
 
 const launch = resolve(import.meta.dirname, '../../.build/host/launch.cjs');
+const launcher = resolve(import.meta.dirname, '../../native/velc/launcher');
 
 test('a command process answers and ends with its status', () => {
   const run = (...words: string[]) => spawnSync(process.execPath, [launch, ...words], { encoding: 'utf8' });
@@ -59,6 +61,69 @@ test('Ctrl+C ends the application also while it waits for another instance', asy
   host.kill('SIGINT');
   expect(await once(host, 'exit')).toEqual([0, null]);
 });
+
+test('velc starts the application, works with presentations in it, and finds it again after it was killed', async () => {
+  const state = await mkdtemp(join(tmpdir(), 'velmora-process-'));
+  onTestFinished(() => rm(state, { recursive: true, force: true, maxRetries: 5 }));
+  const place = await mkdtemp(join(tmpdir(), 'velmora-process-talks-'));
+  onTestFinished(() => rm(place, { recursive: true, force: true, maxRetries: 5 }));
+  onTestFinished(() => end(state, 'SIGKILL'));
+  const link = join(place, 'velc');
+  await symlink(launcher, link);
+  const velc = (command: string, request: object, ...flags: string[]) => {
+    const words = [command, JSON.stringify(request), ...flags, '--json'];
+    const { status, stdout } = spawnSync(link, words, { encoding: 'utf8', cwd: place, env: headless(state) });
+    return { status, ...JSON.parse(stdout) };
+  };
+
+  const presentation = join(place, 'Talk');
+  expect(velc('presentations_create', { presentation })).toMatchObject({ status: 0, theme: 'basic' });
+  expect(hostOf(state)).toBeUndefined();
+  expect(velc('presentations_open', { presentation })).toEqual({ status: 0, presentation, window: 'opened' });
+  expect(velc('presentations_open', { presentation })).toMatchObject({ window: 'focused' });
+  const [slideId] = /(?<=slide: )[a-z0-9-]+/.exec(await readFile(join(presentation, 'slides.md'), 'utf8'))!;
+  expect(velc('slides_render', { slideId, longestEdge: 64 }, '--output', 'slide.png')).toMatchObject({
+    width: 64,
+    outputFiles: [join(place, 'slide.png')],
+  });
+  expect((await readFile(join(place, 'slide.png'))).readUInt32BE(16)).toBe(64);
+  expect(velc('slides_render', { slideId }, '--output', 'slide.png')).toMatchObject({ error: { code: 'refused' } });
+
+  await end(state, 'SIGKILL');
+  expect(velc('capabilities', {})).toMatchObject({ app: { version: '1.0.1' } });
+  expect(velc('presentations_close', { presentation })).toMatchObject({ error: { code: 'unknown-target' } });
+  await end(state, 'SIGTERM');
+  expect([await readdir(join(state, 'agent')), existsSync(join(state, 'agent-endpoint.json'))]).toEqual([[], false]);
+});
+
+test('whoever has the last window closed is answered before the application ends', async () => {
+  const state = await mkdtemp(join(tmpdir(), 'velmora-process-'));
+  onTestFinished(() => rm(state, { recursive: true, force: true, maxRetries: 5 }));
+  const presentation = await mkdtemp(join(tmpdir(), 'velmora-process-talk-'));
+  onTestFinished(() => rm(presentation, { recursive: true, force: true, maxRetries: 5 }));
+  await cp(resolve('fixtures/gallery'), presentation, { recursive: true });
+  const host = await startedHost(state, presentation);
+  const ended = once(host, 'exit');
+  const { stdout } = spawnSync(launcher, ['presentations_close', JSON.stringify({ presentation })], {
+    encoding: 'utf8',
+    env: headless(state),
+  });
+  expect(JSON.parse(stdout)).toEqual({ presentation });
+  expect(await ended).toEqual([0, null]);
+});
+
+/** The application that the tool started, which is no child of anybody. */
+function hostOf(state: string): number | undefined {
+  const list = execFileSync('ps', ['-eo', 'pid,stat,args'], { encoding: 'utf8', maxBuffer: 1 << 26 });
+  const line = list.split('\n').find((each) => each.includes(`--velc-start --user-data-dir=${state}`));
+  return line === undefined || /^\s*\d+ Z/.test(line) ? undefined : Number.parseInt(line, 10);
+}
+
+async function end(state: string, signal: 'SIGKILL' | 'SIGTERM'): Promise<void> {
+  const host = hostOf(state);
+  if (host !== undefined) process.kill(host, signal);
+  await expect.poll(() => hostOf(state), { timeout: 10_000 }).toBeUndefined();
+}
 
 async function startedHost(state: string, ...words: readonly string[]): Promise<ChildProcess> {
   const host = spawn(process.execPath, [launch, ...words], {

@@ -9,7 +9,7 @@ const PATIENTLY = { timeout: 20_000 };
 
 async function openSlides() {
   const { application, window, place, folder } = await openGallery();
-  await expect.poll(() => slideCount(window), PATIENTLY).toBe(11);
+  await expect.poll(() => slideCount(window), PATIENTLY).toBe(14);
   return { application, window, place, folder };
 }
 
@@ -29,7 +29,7 @@ test('a copy opens in a window of its own, is another presentation and has its m
   await window.press('Enter');
   await expect.poll(() => application.windows().length, PATIENTLY).toBe(2);
   const copy = join(place, 'Talk copy');
-  await expect.poll(() => slideCount(application.windows()[1]!), PATIENTLY).toBe(11);
+  await expect.poll(() => slideCount(application.windows()[1]!), PATIENTLY).toBe(14);
   expect(await readdir(join(copy, 'media'))).toEqual(await readdir(join(folder, 'media')));
   expect(await idIn(copy)).not.toBe(await idIn(folder));
 });
@@ -43,8 +43,8 @@ test('a presentation whose folder was put in the trash goes on in a new one', as
   await expect.poll(() => focused(window)).toBe('velmora-questions');
   await window.press('Enter'); // at its old place
   await expect.poll(() => window.text(), PATIENTLY).not.toContain('can’t be found');
-  await expect.poll(() => after(window, 'Control+d', slideCount), PATIENTLY).toBeGreaterThan(11);
+  await expect.poll(() => after(window, 'Control+d', slideCount), PATIENTLY).toBeGreaterThan(14);
   await window.press('Control+w');
   expect(await application.ended).toBe(0);
-  expect((await readFile(join(folder, 'slides.md'), 'utf8')).match(/<!-- slide: /g)!.length).toBeGreaterThan(11);
+  expect((await readFile(join(folder, 'slides.md'), 'utf8')).match(/<!-- slide: /g)!.length).toBeGreaterThan(14);
 });

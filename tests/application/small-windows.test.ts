@@ -39,10 +39,10 @@ test('the small windows come from the menu, one of each, and go with Escape', as
 test('undo in a field of the settings leaves the presentation behind them alone', async () => {
   const { application, window: editor, painted } = await openGallery();
   const slides = () => editor.window.page.runScript(`document.querySelectorAll('.scene-thumbnail').length`);
-  await expect.poll(slides, PATIENTLY).toBe(11);
+  await expect.poll(slides, PATIENTLY).toBe(14);
   await painted();
   await editor.press('Control+d');
-  await expect.poll(slides, PATIENTLY).toBe(12);
+  await expect.poll(slides, PATIENTLY).toBe(15);
 
   await editor.press('Control+,');
   await expect.poll(() => application.windows().length, PATIENTLY).toBe(2);
@@ -58,7 +58,7 @@ test('undo in a field of the settings leaves the presentation behind them alone'
   expect(await value()).toBe('42');
   await settings.press('Control+z');
   await expect.poll(value).toBe('100');
-  expect(await slides()).toBe(12);
+  expect(await slides()).toBe(15);
 });
 
 test('a key of a provider is saved where nobody can read it, and removed again', async () => {

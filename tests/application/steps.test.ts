@@ -1,6 +1,9 @@
-/** What an author does on the canvas while a step is edited. */
+/** What an author does while a step is edited. */
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { openCanvas, PATIENTLY } from './open-canvas.ts';
+import { openGallery } from './open-gallery.ts';
 
 test('an object that is dragged in a step gets keyframes at the playhead, and undo takes them back', async () => {
   const { run, press, drag, release, middle, object, written } = await openCanvas();
@@ -49,3 +52,50 @@ test('an object that is dragged in a step gets keyframes at the playhead, and un
   await run('await session.runtime.undo()');
   await expect.poll(curves, PATIENTLY).toEqual([]);
 });
+
+test('a step is added and chosen in the inspector, whose fields show and write the playhead', async () => {
+  const { window, read, painted, folder } = await openGallery();
+  await painted();
+  const header = () => read(`document.querySelector('.scene-canvas-header.is-step')?.innerText ?? null`);
+  const x = () => read(`document.querySelector('.scene-inspector input[aria-label="X"]')?.value`);
+  const step = (name: string) => `.scene-step[data-info-title="${name}"]`;
+  const slide = async () =>
+    (JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8')) as SavedGallery).slides.shapes;
+  const row = `[...document.querySelectorAll('.scene-layer')].find((each) => each.innerText.trim() === 'Rectangle')`;
+  const { left, top } = (await read(`${row}.getBoundingClientRect().toJSON()`)) as DOMRect;
+  await window.click({ x: left + 60, y: top + 10 });
+  await window.click('[role=tab][id$="-animate"]');
+  await window.click('button[aria-label="Add step"]');
+  await expect.poll(header, PATIENTLY).toContain('Animating step 1');
+
+  await window.click('[role=tab][id$="-arrange"]');
+  const before = await x();
+  await window.click('.scene-inspector input[aria-label="X"]');
+  await window.press('Control+a');
+  await window.type('400');
+  await window.press('Enter');
+  const saved = expect.objectContaining({ keyframes: expect.anything() });
+  await expect
+    .poll(async () => (await slide()).steps?.[0]?.curves, PATIENTLY)
+    .toMatchObject({
+      'rectangle.frame.x': saved,
+      'rectangle.frame.y': saved,
+    });
+  expect(await x()).toBe('400');
+  await window.click('[role=tab][id$="-animate"]');
+  await window.click(step('Before the first step'));
+  await expect.poll(header, PATIENTLY).toContain('Animating before the first step');
+  await window.click('[role=tab][id$="-arrange"]');
+  expect(await x()).toBe(before);
+
+  // Undo takes the step away, and nobody goes on editing it.
+  await window.click('[role=tab][id$="-animate"]');
+  await window.click(step('Step 1'));
+  await window.press('Control+z');
+  await window.press('Control+z');
+  await expect.poll(header, PATIENTLY).toBe(null);
+});
+
+interface SavedGallery {
+  readonly slides: { readonly shapes: { readonly steps?: readonly { readonly curves?: object }[] } };
+}
