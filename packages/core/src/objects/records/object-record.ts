@@ -35,25 +35,31 @@ import type {
   Wipe,
 } from './property-values.ts';
 
-export type ObjectRecord =
-  | TextObject
-  | TableObject
-  | ImageObject
-  | VideoObject
-  | AudioObject
-  | WebVideoObject
-  | ShapeObject
-  | PathObject
-  | IconObject
-  | LineObject
-  | GroupObject
-  | ChartObject
-  | CameraObject
-  | ModelObject
-  | LightObject
-  | ShadowCatcherObject
-  | FloorObject
-  | WorldObject;
+interface RecordsByKind {
+  readonly text: TextObject;
+  readonly table: TableObject;
+  readonly image: ImageObject;
+  readonly video: VideoObject;
+  readonly audio: AudioObject;
+  readonly 'web-video': WebVideoObject;
+  readonly shape: ShapeObject;
+  readonly path: PathObject;
+  readonly icon: IconObject;
+  readonly line: LineObject;
+  readonly group: GroupObject;
+  readonly chart: ChartObject;
+  readonly camera: CameraObject;
+  readonly model: ModelObject;
+  readonly light: LightObject;
+  readonly 'shadow-catcher': ShadowCatcherObject;
+  readonly floor: FloorObject;
+  readonly world: WorldObject;
+}
+
+/** A new kind doesn't compile before it has its row above. */
+type RecordOfEachKind<Rows extends Readonly<Record<ObjectType, unknown>>> = Rows[keyof Rows];
+
+export type ObjectRecord = RecordOfEachKind<RecordsByKind>;
 
 /** The record of one kind, or of each of several: `ObjectOf<'text' | 'shape'>`. */
 export type ObjectOf<Type extends ObjectType> = Extract<ObjectRecord, { readonly type: Type }>;
