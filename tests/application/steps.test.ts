@@ -62,8 +62,11 @@ test('a step is added and chosen in the inspector, whose fields show and write t
   const slide = async () =>
     (JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8')) as SavedGallery).slides.shapes;
   const row = `[...document.querySelectorAll('.scene-layer')].find((each) => each.innerText.trim() === 'Rectangle')`;
+  await expect.poll(() => read(`${row} !== undefined`), PATIENTLY).toBe(true);
+  await read(`${row}.scrollIntoView({ block: 'center' })`);
   const { left, top } = (await read(`${row}.getBoundingClientRect().toJSON()`)) as DOMRect;
   await window.click({ x: left + 60, y: top + 10 });
+  await expect.poll(() => read(`document.querySelector('.scene-inspector h2').innerText`), PATIENTLY).toBe('Rectangle');
   await window.click('[role=tab][id$="-animate"]');
   await window.click('button[aria-label="Add step"]');
   await expect.poll(header, PATIENTLY).toContain('Animating step 1');

@@ -22,7 +22,7 @@ import { selectionNow, selectObjects } from '../../state/selection.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { rotationOf } from '../rotation-of.ts';
 import type { GestureController } from './controller.ts';
-import { aimNow, type GestureEdit, mayEditNow, plannedOperation, submitEdit } from './edits.ts';
+import { aimNow, type GestureEdit, mayEditNow, plannedOperation, seenObjects, submitEdit } from './edits.ts';
 import type { PointerPlace } from './gesture.ts';
 
 export interface CropPresses {
@@ -79,9 +79,9 @@ export class CropEditor implements CropPresses {
   /** False for what has no picture on the slide that could be cropped. */
   enter(objectId: string): boolean {
     if (this.#open?.found.id === objectId) return true;
-    const { edits, painter, store, surface } = this.#context;
+    const { edits, store, surface } = this.#context;
     const found = store.getState().objects.get(objectId);
-    const record = painter.drawn()?.plan.objects.find(({ id }) => id === objectId);
+    const record = seenObjects(this.#context).find(({ id }) => id === objectId);
     const images = [...(surface.dom?.element(`object:${objectId}`)?.querySelectorAll('img') ?? [])];
     const aim = aimNow(this.#context);
     const isPicture = record?.type === 'image' || record?.type === 'video';

@@ -14,7 +14,7 @@ import type { DrawnObjects } from '../../plans/drawn-objects.ts';
 import { scopedTransforms } from '../../plans/transforms.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { rotationOf } from '../rotation-of.ts';
-import { aimNow, type GestureEdit, previewEdit, submitEdit } from './edits.ts';
+import { aimNow, type GestureEdit, previewEdit, seenObjects, submitEdit } from './edits.ts';
 import type { Gesture, PointerPlace } from './gesture.ts';
 import { frameSnapContext } from './snap-contexts.ts';
 
@@ -89,7 +89,7 @@ export class RotateGesture implements Gesture {
 
 const tenths = (degrees: number): number => Math.round(degrees * 10) / 10;
 
-function authoredAnchor({ painter }: CanvasContext, id: string): Point | undefined {
-  const object = painter.drawn()?.plan.objects.find((each) => each.id === id);
+function authoredAnchor(context: CanvasContext, id: string): Point | undefined {
+  const object = seenObjects(context).find((each) => each.id === id);
   return object && 'anchorPoint' in object ? object.anchorPoint : undefined;
 }

@@ -97,7 +97,7 @@ function StepRow({ step, number, name, selected, isReadOnly, onPress }: StepRowP
       onClick={onPress}
     >
       <span className="scene-step-click">{!joins && <Icon of={Mouse} />}</span>
-      <span className="scene-step-number">{number}</span>
+      {step.name !== undefined && <span className="scene-step-number">{number}</span>}
       <span className="scene-step-name">{name}</span>
     </div>
   );
