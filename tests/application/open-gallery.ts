@@ -3,7 +3,13 @@ import { cp, mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished } from 'vitest';
-import { type StartedApplication, startApplication, type StartOptions, type TestWindow } from './start-application.ts';
+import {
+  type PagePoint,
+  type StartedApplication,
+  startApplication,
+  type StartOptions,
+  type TestWindow,
+} from './start-application.ts';
 
 const GALLERY = join(import.meta.dirname, '../../fixtures/gallery');
 
@@ -23,7 +29,26 @@ export interface OpenGallery {
   read(script: string): Promise<unknown>;
   /** Settles once the slide is on the canvas. */
   painted(): Promise<void>;
+  /** The middle of a word on the slide, once it is there. */
+  placeOf(word: string): Promise<PagePoint>;
 }
+
+/** In the page. */
+const WORD = `(word) => {
+  const root = document.querySelector('.materialized-slide-host')?.shadowRoot;
+  const walker = root && document.createTreeWalker(root, NodeFilter.SHOW_TEXT);
+  while (walker?.nextNode()) {
+    const { data, parentElement } = walker.currentNode;
+    const at = data.indexOf(word);
+    if (at < 0 || !parentElement.checkVisibility({ visibilityProperty: true })) continue;
+    const range = document.createRange();
+    range.setStart(walker.currentNode, at);
+    range.setEnd(walker.currentNode, at + word.length);
+    const { x, y, width, height } = range.getBoundingClientRect();
+    return { x: x + width / 2, y: y + height / 2 };
+  }
+  return null;
+}`;
 
 export async function openGallery({ prepare, ...options }: OpenGalleryOptions = {}): Promise<OpenGallery> {
   const place = await mkdtemp(join(tmpdir(), 'velmora-gallery-'));
@@ -39,5 +64,10 @@ export async function openGallery({ prepare, ...options }: OpenGalleryOptions = 
   const read = (script: string) => window.window.page.runScript(script);
   const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
   const painted = () => expect.poll(() => read(isPainted), { timeout: 20_000 }).toBe(true);
-  return { application, window, place, folder, read, painted };
+  const placeOf = async (word: string) => {
+    const find = () => read(`(${WORD})(${JSON.stringify(word)})`) as Promise<PagePoint | null>;
+    await expect.poll(find, { timeout: 20_000 }).not.toBeNull();
+    return (await find())!;
+  };
+  return { application, window, place, folder, read, painted, placeOf };
 }

@@ -16,16 +16,17 @@ import {
   selectNodeForward,
   splitBlockKeepMarks,
 } from '@tiptap/pm/commands';
-import type { Command } from '@tiptap/pm/state';
+import { type Command, NodeSelection } from '@tiptap/pm/state';
 import { COMMAND_KEYS } from '@velmora/core/interface/commands/command-keys';
 import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
+import { inWords } from './focus.ts';
 
 export const editorKeys = Extension.create({
   name: 'editorKeys',
   addKeyboardShortcuts() {
     const run = (command: Command) => () => command(this.editor.state, this.editor.view.dispatch, this.editor.view);
-    const backspace = run(chainCommands(deleteSelection, turnBack, joinBackward, selectNodeBackward));
+    const backspace = run(chainCommands(deleteSelection, selectKept, turnBack, joinBackward, selectNodeBackward));
     const deleteKey = run(chainCommands(deleteSelection, joinForward, selectNodeForward));
     return {
       Enter: run(chainCommands(leaveCode, newlineInCode, createParagraphNear, liftEmptyBlock, splitBlockKeepMarks)),
@@ -35,9 +36,30 @@ export const editorKeys = Extension.create({
       'Mod-Backspace': backspace,
       Delete: deleteKey,
       'Mod-Delete': deleteKey,
+      'Ctrl-Home': run(toEnd(1)),
+      'Ctrl-End': run(toEnd(-1)),
     };
   },
 });
+
+/** The browser stays where it is when kept Markdown stands at that end. */
+const toEnd =
+  (way: 1 | -1): Command =>
+  ({ doc, tr }, dispatch) => {
+    dispatch?.(tr.setSelection(inWords(doc, way === 1 ? 0 : doc.content.size, way)).scrollIntoView());
+    return true;
+  };
+
+/** Backspace behind kept Markdown selects it first: a comment isn't seen until the words are open. */
+const selectKept: Command = ({ selection, doc, schema, tr }, dispatch) => {
+  const { $from, empty } = selection;
+  const place = $from.parentOffset > 0 || $from.depth === 0 ? $from : doc.resolve($from.before());
+  const kept = place.nodeBefore;
+  const { opaque, opaqueInline } = schema.nodes;
+  if (!empty || !kept || (kept.type !== opaque && kept.type !== opaqueInline)) return false;
+  dispatch?.(tr.setSelection(NodeSelection.create(doc, place.pos - kept.nodeSize)).scrollIntoView());
+  return true;
+};
 
 /** Backspace at the start of a heading or of code makes plain words of it when nothing before it could take them. */
 const turnBack: Command = (state, dispatch) => {

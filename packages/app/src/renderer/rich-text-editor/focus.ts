@@ -15,8 +15,15 @@ export function focusAt(view: EditorView, request: FocusRequest): void {
 
 /** A table begins with its first cell: what is typed fills it, and Tab goes on. */
 function endOf(doc: Node, end: 'start' | 'end'): Selection {
-  if (end === 'start') return Selection.atStart(doc);
-  return doc.firstChild?.type.name === 'table' ? CellSelection.create(doc, FIRST_CELL) : Selection.atEnd(doc);
+  if (end === 'start') return inWords(doc, 0, 1);
+  if (doc.firstChild?.type.name === 'table') return CellSelection.create(doc, FIRST_CELL);
+  return inWords(doc, doc.content.size, -1);
+}
+
+/** The nearest place between letters. Kept Markdown would be selected as a whole, and lost to the next letter. */
+export function inWords(doc: Node, at: number, way: 1 | -1): Selection {
+  const place = doc.resolve(at);
+  return Selection.findFrom(place, way, true) ?? Selection.findFrom(place, -way, true) ?? Selection.near(place, way);
 }
 
 /** Behind the openings of the table and its first row. */
@@ -39,7 +46,7 @@ function selectionAt(view: EditorView, { kind, clientX, clientY }: PointRequest)
   const atom = found.inside >= 0 ? doc.nodeAt(found.inside) : null;
   if (atom?.isInline && atom.isAtom && NodeSelection.isSelectable(atom)) return NodeSelection.create(doc, found.inside);
 
-  const caret = Selection.near(doc.resolve(at));
+  const caret = inWords(doc, at, 1);
   const { $from } = caret;
   if (kind === 'caret' || !$from.parent.isTextblock) return caret;
   if (kind === 'paragraph') return TextSelection.create(doc, $from.start(), $from.end());

@@ -25,7 +25,7 @@ import { isApplicationKey } from './editor-keys.ts';
 import { parseClipboardText, wellFormed } from './clipboard/plain-text.ts';
 import { pasteSlice } from './clipboard/paste-and-drop.ts';
 import { CompositionTracker } from './composition.ts';
-import { useEditorStyles } from './display/editor-styles.ts';
+import { asDrawn, useEditorStyles } from './display/editor-styles.ts';
 import { hasFoundWords, withFoundWords } from './display/found-words.ts';
 import { WordFormatting } from './formatting/word-formatting.ts';
 import { heldTyping } from './held-typing.ts';
@@ -227,6 +227,11 @@ export class SlideTextEditor extends WordFormatting {
     if (this.#isDestroyed) return;
     if (request.kind === 'search') this.#showFound(request);
     else focusAt(this.editor.view, request);
+  }
+
+  /** The author pressed on the words before the editor stood there. */
+  focusDrawn(request: FocusRequest): void {
+    asDrawn(this.editor.view.dom.parentElement, () => this.focus(request));
   }
 
   /** Nothing when the words are others than those that were searched. */

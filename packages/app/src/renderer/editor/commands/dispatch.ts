@@ -10,10 +10,10 @@ import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { stopTransport } from '../../session/step-transport.ts';
 import type { TableCell } from '../plans/table-tracks.ts';
+import { arrivalsUnderway } from '../state/arrivals.ts';
 import { leaveCommentMode } from '../state/comment-mode.ts';
 import { editorBridge, windowSession, runtimeNow } from '../state/editor-page.ts';
 import { selectionKey } from '../state/selection.ts';
-import { landingEdits } from './clipboard/system-clipboard.ts';
 import type { CommandRequest } from './command-request.ts';
 import { HANDLERS, runsWithinEdits } from './handlers.ts';
 import { resetNudgeChain } from './keys/arrow-keys.ts';
@@ -30,7 +30,7 @@ export function canRunCommand(id: AppCommandId, cell?: TableCell): boolean {
   if (!offersCommand(id)) return false;
   const state = menuStateAt(cell);
   // What its author just did can be undone, though the window hasn't heard of it yet.
-  const isWaiting = windowSession().runtime.commandsWaiting || landingEdits() !== null;
+  const isWaiting = windowSession().runtime.commandsWaiting || arrivalsUnderway();
   const undoesWaiting = id === 'undo' && isWaiting && !state.readOnly;
   return commandEnabled(id, undoesWaiting ? { ...state, canUndo: true } : state);
 }

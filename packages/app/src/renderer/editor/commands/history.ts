@@ -10,11 +10,11 @@ import { editorSessions, type OutlineCaret } from '../../kit/editor-sessions.ts'
 import { messageSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { arrivedBeforeUndo } from '../state/arrivals.ts';
 import { editorBridge, windowSession, runtimeNow } from '../state/editor-page.ts';
 import { editorUi } from '../state/editor-ui-store.ts';
 import { applySelection, selectObjects, selectSlides } from '../state/selection.ts';
 import { activeSlide, selectableObjects } from '../state/shown-objects.ts';
-import { landingEdits } from './clipboard/system-clipboard.ts';
 
 export const focusNow = (): FocusKind => focusKind(deepActiveElement());
 
@@ -40,8 +40,7 @@ export async function turnHistory(direction: HistoryDirection): Promise<unknown>
  * @returns where the caret of the outline stood, when the step was typed there
  */
 export async function turnDocument(direction: HistoryDirection): Promise<OutlineCaret | undefined> {
-  const landing = landingEdits();
-  if (landing) await landing;
+  await arrivedBeforeUndo();
   const answer = await windowSession().runtime[direction]();
   if (answer?.status === 'applied') return answer.outlineSelection;
   if (answer?.status !== 'refused') return undefined;

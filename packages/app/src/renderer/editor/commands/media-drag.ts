@@ -9,11 +9,11 @@ import { mediaBridge, runtimeNow } from '../state/editor-page.ts';
 import { selectSlides } from '../state/selection.ts';
 import { importGivenFiles } from './media-files.ts';
 import {
+  bringingIn,
   type MediaPlacement,
   type MediaTarget,
   mediaTarget,
   placeMedia,
-  tellingFailures,
   tellRefused,
 } from './place-media.ts';
 import { insertWebVideo } from './web-videos.ts';
@@ -137,17 +137,16 @@ export const canvasDrops: CanvasDrops = {
 export const slideDrops = {
   takes,
   drop(data: DataTransfer, slideId: string): void {
-    const target = mediaTarget();
-    if (!target) return;
-    dropFiles(data, { ...target, slideId });
+    if (!mediaTarget()) return;
     void selectSlides([slideId]);
+    dropFiles(data, mediaTarget());
   },
 };
 
 function dropFiles(data: DataTransfer, target: MediaTarget | null, place?: MediaPlacement): void {
   const take = takeDropped(data);
   if (!target || !take) return;
-  void tellingFailures(async () => {
+  void bringingIn(async () => {
     const { files, refused } = await take(target.sessionId);
     tellRefused(refused);
     await placeMedia(files, target, place);

@@ -18,7 +18,7 @@ import { awaitName } from '../state/typed-names.ts';
 import { viewStore } from '../state/view-store.ts';
 import type { CommandHandler } from './command-request.ts';
 import type { DraggedMedia } from './media-drag.ts';
-import { type MediaTarget, mediaTarget, placeMedia, tellingFailures, tellRefused } from './place-media.ts';
+import { bringingIn, type MediaTarget, mediaTarget, placeMedia, tellingFailures, tellRefused } from './place-media.ts';
 
 /** Whether files and folders can be named, moved, deleted and added. */
 export const canEditMedia = (
@@ -40,20 +40,20 @@ async function placeMediaFiles(
   const [first, ...more] = placed;
   if (!target || !first) return;
   const { sessionId } = target;
-  await tellingFailures(async () => {
+  await bringingIn(async () => {
     const described = await Promise.all(placed.map(({ file }) => mediaBridge().describeMedia({ sessionId, file })));
     const isAimed = target.objectId !== undefined || point !== undefined || more.length > 0;
-    const objectId = isAimed ? target.objectId : selectedTaker(target.slideId, first);
+    const objectId = isAimed ? target.objectId : selectedTaker(target, first);
     await placeMedia(described, { ...target, objectId }, { ...(point && { point }) });
   });
 }
 
 /** The selected picture or sound whose place the file can take. */
-function selectedTaker(slideId: string, { type }: MediaRow): string | undefined {
-  const slide = activeSlide();
-  if (slide?.id !== slideId) return undefined;
+function selectedTaker({ slideId, asked }: MediaTarget, { type }: MediaRow): string | undefined {
+  const slide = runtimeNow().snapshot?.document.presentation.slides.find(({ id }) => id === slideId);
+  if (!slide) return undefined;
   const takes = type === 'audio' ? ['audio'] : ['image', 'video'];
-  const selected = selectedObjectsOf(slide, runtimeNow().snapshot?.document.selection.objectIds ?? []);
+  const selected = selectedObjectsOf(slide, asked.objectIds);
   return selected.find((object) => takes.includes(object.type) && !slideHierarchy(slide).hasFlag(object.id, 'locked'))
     ?.id;
 }

@@ -1,5 +1,6 @@
 /** Pictures, videos and sounds on their way to the slide: chosen in a dialog, dropped, pasted, or taken from the library. */
 import type { OperationRecord } from '@velmora/core/edits/operations';
+import { text } from '@velmora/core/interface/text/current-text';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { ImportedFile } from '../../../shared/contracts/media.ts';
@@ -10,7 +11,8 @@ import { editingUnavailable } from '../../session/runtime-state.ts';
 import { defaultMediaObject, mediaInRows, type MediumPlace, type NewMedium } from '../plans/media-frames.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
 import { editKindOf } from '../state/edit-kind.ts';
-import { windowSession, mediaBridge, runtimeNow } from '../state/editor-page.ts';
+import { arriving, type Destination, destinationNow, isAwaited, landOn } from '../state/arrivals.ts';
+import { mediaBridge, runtimeNow } from '../state/editor-page.ts';
 import { setEditorUi } from '../state/editor-ui-store.ts';
 import { selectionNow, selectObjects } from '../state/selection.ts';
 import { activeSlide, selectedObjectsOf, slideSizeOf } from '../state/shown-objects.ts';
@@ -19,19 +21,15 @@ import type { CommandHandler } from './command-request.ts';
 import { insertChart, insertTable } from './insert.ts';
 import { takeBackImports } from './media-files.ts';
 
-/** The slide for which files were chosen: they don't land on another one that is shown by then. */
-export interface MediaTarget {
-  readonly sessionId: string;
-  readonly slideId: string;
+export interface MediaTarget extends Destination {
   /** What gets the file: an empty frame, or an object that shows another file by now. */
   readonly objectId?: string | undefined;
 }
 
 export function mediaTarget(objectId?: string): MediaTarget | null {
-  const { snapshot } = runtimeNow();
-  const slideId = snapshot?.document.selection.activeSlideId;
-  if (!snapshot || !slideId || editingUnavailable(runtimeNow()) || !editorSessions.prepareForChange()) return null;
-  return { sessionId: snapshot.sessionId, slideId, objectId };
+  if (editingUnavailable(runtimeNow()) || !editorSessions.prepareForChange()) return null;
+  const destination = destinationNow();
+  return destination && { ...destination, objectId };
 }
 
 /** Asks for files and puts them on the slide. A single one fills the selected empty frame. */
@@ -42,7 +40,7 @@ export async function chooseMedia(objectId?: string): Promise<void> {
   const target = mediaTarget(objectId);
   if (!target) return;
   const { sessionId } = target;
-  await tellingFailures(async () => {
+  await bringingIn(async () => {
     if (objectId !== undefined) {
       const isAudio = selectedObjectsOf(activeSlide(), [objectId])[0]?.type === 'audio';
       const file = await mediaBridge().pickMediaFile({ sessionId, mediaType: isAudio ? 'audio' : 'visual' });
@@ -51,7 +49,7 @@ export async function chooseMedia(objectId?: string): Promise<void> {
     }
     const { files, refused } = await mediaBridge().pickMediaFiles({ sessionId });
     tellRefused(refused);
-    await placeMedia(files, { ...target, objectId: selectedEmptyFrame(files) });
+    await placeMedia(files, { ...target, objectId: selectedEmptyFrame(files, target) });
   });
 }
 
@@ -77,12 +75,18 @@ export async function tellingFailures(work: () => Promise<unknown>): Promise<voi
   }
 }
 
-/** One picture or video goes into the empty frame that is selected. */
-export function selectedEmptyFrame(files: readonly ImportedFile[]): string | undefined {
-  const slide = activeSlide();
+/** The same for what lands on a slide later. */
+export const bringingIn = (work: () => Promise<unknown>): Promise<void> => arriving(() => tellingFailures(work));
+
+/** One picture or video goes into the empty frame that was selected. */
+export function selectedEmptyFrame(
+  files: readonly ImportedFile[],
+  { slideId, asked }: Destination,
+): string | undefined {
+  const slide = runtimeNow().snapshot?.document.presentation.slides.find(({ id }) => id === slideId);
   const [file, ...more] = files;
   if (!slide || !file || more.length > 0 || (file.type !== 'image' && file.type !== 'video')) return undefined;
-  const selected = selectedObjectsOf(slide, runtimeNow().snapshot?.document.selection.objectIds ?? []);
+  const selected = selectedObjectsOf(slide, asked.objectIds);
   return selected.find((object) => editKindOf(object) === 'fill' && !slideHierarchy(slide).hasFlag(object.id, 'locked'))
     ?.id;
 }
@@ -93,21 +97,19 @@ export interface MediaPlacement extends MediumPlace {
 }
 
 /** Puts files on the slide in one step: the first one into the object of the target, the others beside each other. */
-export async function placeMedia(
-  files: readonly ImportedFile[],
-  { sessionId, slideId, objectId }: MediaTarget,
-  place: MediaPlacement = {},
-) {
+export async function placeMedia(files: readonly ImportedFile[], target: MediaTarget, place: MediaPlacement = {}) {
+  const { sessionId, slideId, objectId } = target;
   const media = files.flatMap((file) => (file.type === 'model' ? [] : [file as NewMedium]));
   if (media.length === 0) return null;
   const isOnTheme = isThemeShown(runtimeNow());
-  const result = await windowSession().submitEdit((snapshot) => {
-    const slide = snapshot.document.presentation.slides.find(({ id }) => id === slideId);
-    if (snapshot.sessionId !== sessionId || !slide) return null;
-    return placingOperation(slide, media, objectId, place);
-  });
+  const goesOnWithThem = isAwaited(target);
+  const result = await landOn(
+    target,
+    (slide) => placingOperation(slide, media, objectId, place),
+    text.notices.slideOrThemeChanged,
+  );
   if (result?.status !== 'applied' || isOnTheme) await takeBackImports(files, sessionId);
-  if (result?.status !== 'applied') return result;
+  if (result?.status !== 'applied' || !goesOnWithThem) return result;
   setEditorUi({ inspectorMode: 'selection', inspectorTab: media.at(-1)!.type === 'audio' ? 'audio' : 'media' });
   // One new object is selected by itself. Several are as well, and so is a filled frame: their author goes on with them.
   const { created } = result.ids.objects;

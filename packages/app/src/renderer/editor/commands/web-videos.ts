@@ -4,11 +4,13 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { Point } from '@velmora/core/objects/records/property-values';
 import { parseWebVideoUrl } from '@velmora/core/objects/records/web-video-links';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { PreparedWebVideo } from '../../../shared/contracts/media.ts';
 import { showNotice } from '../../session/notices.ts';
 import { mediaFrame } from '../plans/media-frames.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
-import { windowSession, mediaBridge, runtimeNow } from '../state/editor-page.ts';
+import { arriving, landOn } from '../state/arrivals.ts';
+import { mediaBridge, runtimeNow } from '../state/editor-page.ts';
 import { activeSlide, slideSizeOf } from '../state/shown-objects.ts';
 import { webVideoRequest } from '../state/web-video-request.ts';
 import { type MediaTarget, mediaTarget, tellingFailures } from './place-media.ts';
@@ -28,27 +30,27 @@ export async function insertWebVideo(address: string, target: MediaTarget, at: P
 }
 
 /** Fails with a sentence when the site knows no such video, and when the slide doesn't take it. */
-export async function saveWebVideo(
-  address: string,
-  { sessionId, slideId, objectId }: MediaTarget,
-  at?: Point,
-): Promise<void> {
+export const saveWebVideo = (address: string, target: MediaTarget, at?: Point): Promise<void> =>
+  arriving(() => placeWebVideo(address, target, at));
+
+async function placeWebVideo(address: string, target: MediaTarget, at?: Point): Promise<void> {
+  const { sessionId, slideId, objectId } = target;
   const video = await mediaBridge().prepareWebVideo({ sessionId, url: address });
   const { webVideoLost, webVideoNotSaved } = text.notices;
-  let isLost = false;
-  const result = await windowSession().submitEdit((snapshot) => {
-    const slide = snapshot.document.presentation.slides.find(({ id }) => id === slideId);
+  let isLost = true;
+  const place = (slide: ResolvedSlide) => {
+    isLost = false;
     const lost = (sentence: string) => {
       isLost = true;
       showNotice(sentence);
       return null;
     };
-    if (snapshot.sessionId !== sessionId || !slide) return lost(webVideoLost.slide);
     if (objectId === undefined) return insertion(video, slideId, at);
     if (!slide.objects.some(({ id }) => id === objectId)) return lost(webVideoLost.video);
     if (slideHierarchy(slide).hasFlag(objectId, 'locked')) return lost(webVideoLost.locked);
     return replacement(video, { slideId, objectId });
-  });
+  };
+  const result = await landOn(target, place, webVideoLost.slide);
   if (!result && !isLost) throw new AuthorError(webVideoNotSaved(objectId !== undefined));
 }
 

@@ -11,6 +11,8 @@ import { SCENE_HEADING_SIZE_SCALES } from '@velmora/core/objects/paint/type-size
 const EDITOR = `.${TEXT_EDITING_SURFACE_CLASS}`;
 const ALIGNED = `.vq-aligned-list>${EDITOR}`;
 const ITEM = `${EDITOR} :is([data-vq-list-shown=bullet],[data-vq-list-shown=ordered])`;
+/** On the parent of an editor: its comments take no room, as on the slide. */
+const AS_DRAWN = 'data-vq-as-drawn';
 const besideHeadings = SCENE_HEADING_SIZE_SCALES.map(
   (scale, index) => `${EDITOR} h${index + 1}[data-vq-list-shown]::before{line-height:${markerLineHeight(scale, 1)}}`,
 );
@@ -30,6 +32,7 @@ ${EDITOR} [data-vq-list-shown=bullet]::before{width:var(--vq-list-indent);font-f
 ${besideHeadings.join('\n')}
 ${EDITOR} blockquote[data-vq-list-shown]::before{inset-inline-end:calc(100% + var(--vq-quote-rule))}
 ${EDITOR} [data-vq-kept]{opacity:.6}
+[${AS_DRAWN}]>${EDITOR} [data-vq-kept=comment]{display:none}
 ${ALIGNED} [data-vq-list-shown]{margin-inline-start:calc((var(--vq-list-depth) - var(--vq-list-numbered-inside)) * var(--vq-list-indent) + var(--vq-list-numbered-inside) * var(--vq-list-gutter))}
 ${ALIGNED} p[data-vq-list-shown]::before{position:static;width:auto;margin-inline-end:.5em}
 ${EDITOR} [data-vq-placeholder]{position:relative}
@@ -57,6 +60,13 @@ function registerLengths(): void {
 
 let sheet: CSSStyleSheet | undefined;
 const users = new WeakMap<Document | ShadowRoot, number>();
+
+/** Runs something that looks for places in the words as the slide draws them. */
+export function asDrawn(words: Element | null, look: () => void): void {
+  words?.toggleAttribute(AS_DRAWN, true);
+  look();
+  words?.toggleAttribute(AS_DRAWN, false);
+}
 
 /** Answers how to take the styles away again. */
 export function useEditorStyles(element: Element): () => void {

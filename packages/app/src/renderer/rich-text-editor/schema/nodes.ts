@@ -156,7 +156,8 @@ function keptElement({ type, attrs }: ProseMirrorNode, HTMLAttributes: Record<st
   const raw = String(attrs.raw);
   const isComment = isMarkdownCommentNode({ type: type.name as 'opaque', raw });
   const { title, info } = isComment ? text.keptMarkdown.comment : text.keptMarkdown;
-  return [mergeAttributes(HTMLAttributes, { [KEPT]: '', 'data-info-title': title, 'data-info': info }), raw] as const;
+  const kept = isComment ? 'comment' : '';
+  return [mergeAttributes(HTMLAttributes, { [KEPT]: kept, 'data-info-title': title, 'data-info': info }), raw] as const;
 }
 
 export const Opaque = Node.create({

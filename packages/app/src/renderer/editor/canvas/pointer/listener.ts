@@ -4,7 +4,7 @@ import { grownRegion } from '@velmora/core/geometry/plane';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { followInputMode } from '../../../kit/help/input-mode.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
-import { deepActiveElement } from '../../../kit/focus/elements.ts';
+import { deepActiveElement, isTextEntry } from '../../../kit/focus/elements.ts';
 import { focusKind } from '../../../kit/focus/focus-kind.ts';
 import { isSecondaryClick } from '../../../kit/focus/press-handling.ts';
 import { showNotice } from '../../../session/notices.ts';
@@ -128,6 +128,7 @@ export class PointerListener {
 
   #pressed(event: PointerEvent): void {
     if (event.button !== 0 || isSecondaryClick(event) || this.#isHandle(event) || !this.#showsSelection()) return;
+    leaveField();
     const intent = this.intentAt(event);
     if (intent.kind === 'draw') this.#drawing.press(event);
     else if (intent.kind === 'place') this.#pressTool(event);
@@ -335,6 +336,12 @@ export class PointerListener {
     this.#hover = this.#last = undefined;
     this.#context.store.setState({ hovered: null, nearSelection: false, linked: null, measured: null });
   }
+}
+
+/** What is typed in a field of the inspector is about what is still selected. */
+function leaveField(): void {
+  const focused = document.activeElement;
+  if (isTextEntry(focused)) focused.blur();
 }
 
 function regionHolds({ x, y, width, height }: Frame, point: Point): boolean {

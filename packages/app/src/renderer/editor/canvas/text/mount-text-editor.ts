@@ -204,7 +204,7 @@ export class TextEditing {
     elements.overlays.dataset.typing = '';
     this.#beginStep(undefined, ready.abandonIfEmpty?.coalesceKey); // a new text and its first words are one step
     if (focus.kind !== 'search' || !focus.keepsKeys) editor.focusSelection();
-    editor.focus(focus);
+    editor.focusDrawn(focus);
     editor.insertText(textEditRequests.settle(ready));
     if (ready.input.exitAfterDelivery) this.end();
     else this.#fit();

@@ -5,6 +5,7 @@ import type { RuntimeSnapshot } from '../../../../shared/contracts/runtime-snaps
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
+import { arriving } from '../../state/arrivals.ts';
 import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
 import { activeSlideOf, slideSizeOf } from '../../state/shown-objects.ts';
 import { isThemeShown } from '../../state/theme-editing.ts';
@@ -15,7 +16,7 @@ import { selectedSection } from '../sections.ts';
 import { deleteSlides } from '../slides.ts';
 import { mayLosePlaceholders } from '../theme-editing.ts';
 import { copiedObjects, type ObjectPayload, payloadText } from './object-payload.ts';
-import { copied, landed, writeClipboard } from './system-clipboard.ts';
+import { copied, writeClipboard } from './system-clipboard.ts';
 
 /** Words that are being edited have a clipboard of their own: the browser's. */
 export const editsWords = (): boolean => focusNow().text !== null || Boolean(editorSessions.session?.words);
@@ -32,7 +33,7 @@ export const copySelection: CommandHandler = async (request) => {
 };
 
 export const cutSelection: CommandHandler = (request) =>
-  editsWords() ? editorBridge().performEdit('cut') : landed(() => cutAnything(request));
+  editsWords() ? editorBridge().performEdit('cut') : arriving(() => cutAnything(request));
 
 async function cutAnything(request: CommandRequest): Promise<unknown> {
   if (isInSlideList(request)) {

@@ -17,7 +17,7 @@ export async function pasteTable(pasted: PastedTable, target: PasteTarget): Prom
   const measured = target.at && (await measuredTable(pasted, target));
   return editTarget(target, (slide, size) => {
     const slideId = slide.id;
-    const place = target.at ? undefined : emptyPlace(slide, (object) => !TAKES_WORDS.has(object.type));
+    const place = emptyPlace(slide, target, (object) => !TAKES_WORDS.has(object.type));
     if (place) return { type: 'setText', slideId, objectId: place.id, value: markdown, fill: 'table' };
     const room = insertFrame(slide, size);
     const table = newPastedTable(pasted, room);
@@ -51,7 +51,7 @@ const SHORT = 60;
 export function pasteWords(markdown: string, target: PasteTarget): Promise<unknown> {
   return editTarget(target, (slide, size, locale) => {
     const slideId = slide.id;
-    const place = target.at ? undefined : emptyPlace(slide, (object) => object.type === 'text');
+    const place = emptyPlace(slide, target, (object) => object.type === 'text');
     if (place) return { type: 'setText', slideId, objectId: place.id, value: markdown };
     const isShort = markdown.split('\n').every(({ length }) => length <= SHORT);
     const room = insertFrame(slide, size);
@@ -68,11 +68,14 @@ export function pasteWords(markdown: string, target: PasteTarget): Promise<unkno
 
 const TAKES_WORDS: ReadonlySet<string> = new Set(['text', 'shape']);
 
-/** The placeholder that is selected alone and still waits for something. */
-function emptyPlace(slide: ResolvedSlide, takes: (object: SlideObject) => boolean): SlideObject | undefined {
-  const { selection } = runtimeNow().snapshot!.document;
-  const [object, ...more] = selectedObjectsOf(slide, selection.activeSlideId === slide.id ? selection.objectIds : []);
-  if (!object || more.length > 0 || object.text || object.file !== undefined || !takes(object)) return undefined;
+/** The placeholder that was selected alone and still waits for something. */
+function emptyPlace(
+  slide: ResolvedSlide,
+  { at, asked }: PasteTarget,
+  takes: (object: SlideObject) => boolean,
+): SlideObject | undefined {
+  const [object, ...more] = selectedObjectsOf(slide, asked.objectIds);
+  if (at || !object || more.length > 0 || object.text || object.file !== undefined || !takes(object)) return undefined;
   const isPlaceholder = ownEntry(slide.provenance.objects, object.id)?.placeholder === true;
   return isPlaceholder && !slideHierarchy(slide).hasFlag(object.id, 'locked') ? object : undefined;
 }

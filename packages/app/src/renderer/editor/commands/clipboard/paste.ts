@@ -6,6 +6,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
+import { arriving, type Destination, destinationNow } from '../../state/arrivals.ts';
 import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
 import type { CommandHandler, CommandRequest } from '../command-request.ts';
 import { importGivenFiles, importPicture } from '../media-files.ts';
@@ -17,38 +18,35 @@ import type { PasteTarget } from './paste-target.ts';
 import { pasteTable, pasteWords } from './paste-words.ts';
 import { pastedTable } from './pasted-table.ts';
 import { pastedWords } from './pasted-words.ts';
-import { type ClipboardContents, landed, readClipboard } from './system-clipboard.ts';
+import { type ClipboardContents, readClipboard } from './system-clipboard.ts';
 
 export const paste: CommandHandler = (request) =>
-  editsWords() ? editorBridge().performEdit('paste') : landed(() => pasteAnything(request));
+  editsWords() ? editorBridge().performEdit('paste') : arriving(() => pasteAnything(request));
 
 async function pasteAnything({ at }: CommandRequest): Promise<unknown> {
   const shown = editedDocument();
   if (!shown) return undefined;
-  const { sessionId, slideId } = shown;
   const contents = await readClipboard();
-  if (contents.slides !== undefined) return pasteSlides(contents.slides, sessionId);
-  return slideId === null ? undefined : pasteOnSlide(contents, { sessionId, slideId, at });
+  if (contents.slides !== undefined) return pasteSlides(contents.slides, shown.sessionId);
+  return shown.destination && pasteOnSlide(contents, { ...shown.destination, at });
 }
 
 /** Only the words, as they would be typed. */
 export const pastePlainText: CommandHandler = (request) =>
-  editsWords() ? editorBridge().performEdit('pasteAndMatchStyle') : landed(() => pasteTypedWords(request));
+  editsWords() ? editorBridge().performEdit('pasteAndMatchStyle') : arriving(() => pasteTypedWords(request));
 
 async function pasteTypedWords({ at, plainText }: CommandRequest): Promise<unknown> {
-  const shown = editedDocument();
-  if (!shown || shown.slideId === null) return undefined;
-  const { sessionId, slideId } = shown;
+  const destination = editedDocument()?.destination;
+  if (!destination) return undefined;
   const words = pastedWords({ text: plainText ?? (await readClipboard()).text ?? '' });
-  return words === '' ? undefined : pasteWords(words, { sessionId, slideId, at });
+  return words === '' ? undefined : pasteWords(words, { ...destination, at });
 }
 
 /** Nothing when it can't be changed now. */
-function editedDocument(): { readonly sessionId: string; readonly slideId: string | null } | undefined {
+function editedDocument(): { readonly sessionId: string; readonly destination: Destination | null } | undefined {
   const runtime = runtimeNow();
   if (!runtime.snapshot || isRuntimeReadOnly(runtime) || !editorSessions.prepareForChange()) return undefined;
-  const { sessionId, document } = runtime.snapshot;
-  return { sessionId, slideId: document.selection.activeSlideId };
+  return { sessionId: runtime.snapshot.sessionId, destination: destinationNow() };
 }
 
 async function pasteOnSlide(contents: ClipboardContents, target: PasteTarget): Promise<unknown> {
@@ -93,7 +91,7 @@ function parsed(record: string): unknown {
 }
 
 function pasteFiles(files: Parameters<typeof placeMedia>[0], { at, ...target }: PasteTarget): Promise<unknown> {
-  const objectId = at ? undefined : selectedEmptyFrame(files);
+  const objectId = at ? undefined : selectedEmptyFrame(files, target);
   return placeMedia(files, { ...target, objectId }, at ? { corner: at } : {});
 }
 

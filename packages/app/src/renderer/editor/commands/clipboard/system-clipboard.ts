@@ -17,21 +17,6 @@ export function copied<Result>(work: () => Promise<Result>): Promise<Result> {
   return result;
 }
 
-/** What was pasted or cut and isn't on the slide yet, or off it. */
-let landing: Promise<unknown> | null = null;
-
-export const landingEdits = (): Promise<unknown> | null => landing;
-
-/** Files may have to come along first. Undo means this edit already. */
-export function landed<Result>(work: () => Promise<Result>): Promise<Result> {
-  const result = work();
-  const all = Promise.allSettled([landing, result]).then(() => {
-    if (landing === all) landing = null;
-  });
-  landing = all;
-  return result;
-}
-
 export async function writeClipboard(kind: OwnKind, record: string, words: string): Promise<void> {
   const items = {
     [OWN[kind]]: new Blob([record], { type: OWN[kind].slice('web '.length) }),

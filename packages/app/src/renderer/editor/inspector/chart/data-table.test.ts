@@ -33,6 +33,12 @@ test('what is typed takes the place of a cell’s words and keeps their look', (
   expect(serializeVelMoraSparseTable(first)).toBe('| | |\n| --- | --- |\n| | 3 |');
 });
 
+test('a comment stays in its cell when a value is typed there', () => {
+  const table = readDataTable(words.replace('**2**', '**2** <!-- not final -->'))!;
+  const typed = withCells(table, { row: 1, column: 2 }, [['3']], german);
+  expect(serializeVelMoraSparseTable(typed)).toContain('| **3** <!-- not final --> |');
+});
+
 test('a table that nobody could draw is refused before it is made', () => {
   const column = Array.from({ length: 40_000 }, () => ['1']);
   expect(() => withCells(readDataTable(words)!, { row: 1, column: 1 }, column, german)).toThrow(/62,?700|cells/);

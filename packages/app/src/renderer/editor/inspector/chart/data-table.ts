@@ -88,10 +88,14 @@ function newCell({ row, column }: CellPlace): string {
   return column === 0 ? text.chartData.newCategory(row) : '0';
 }
 
-/** A cell that was bold stays so. */
-function withWords(cell: RichTextNode, words: string): RichTextNode {
-  const [paragraph] = cell.content ?? [];
-  const { marks } = paragraph?.content?.find(({ type }) => type === 'text') ?? {};
-  const run: RichTextNode = { type: 'text', text: words, ...(marks && { marks }) };
-  return { ...cell, content: [{ type: 'paragraph', content: words === '' ? [] : [run] }] };
+/** A cell that was bold stays so, and keeps its comments behind the words. */
+function withWords(cell: RichTextNode, typed: string): RichTextNode {
+  const before = cell.content?.[0]?.content ?? [];
+  const kept = before.filter(({ type }) => type === 'opaqueInline');
+  const [run, ...more] = before.filter(({ type, text: words = '' }) => type === 'text' && words.trim() !== '');
+  const marks = more.length === 0 ? run?.marks : undefined;
+  const words: RichTextNode = { type: 'text', text: typed, ...(marks && { marks }) };
+  const gap: RichTextNode = { type: 'text', text: ' ' };
+  const content = typed === '' ? kept : [words, ...(kept.length > 0 ? [gap, ...kept] : [])];
+  return { ...cell, content: [{ type: 'paragraph', content }] };
 }

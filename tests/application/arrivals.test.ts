@@ -1,0 +1,66 @@
+/** What lands on a slide long after its author asked for it. */
+import { readFile } from 'node:fs/promises';
+import { join, resolve } from 'node:path';
+import { expect, test } from 'vitest';
+import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
+import { openGallery } from './open-gallery.ts';
+
+const PATIENTLY = { timeout: 20_000 };
+const PICTURE = resolve(import.meta.dirname, '../../fixtures/gallery/media/window.jpg');
+
+/** In the page: from now on a dropped file takes its time to the host. */
+const SLOW_FILES = `{
+  const { send } = WebSocket.prototype;
+  const isFile = (data) => new TextDecoder('latin1').decode(data).includes('import-dropped-file');
+  WebSocket.prototype.send = function (data) {
+    if (isFile(data)) setTimeout(() => send.call(this, data), 1500);
+    else send.call(this, data);
+  };
+}`;
+
+test('pictures land where they were dropped, undo and closing know of them, and their author goes on elsewhere', async () => {
+  const { application, window, folder, read, painted, placeOf } = await openGallery();
+  await painted();
+  await read(SLOW_FILES);
+  const { session } = window.window.page as ChromiumPage;
+  const drop = async (from = 0.5) => {
+    const at = (await read(`(() => {
+      const { x, y, width, height } = document.querySelector('.materialized-canvas-slide').getBoundingClientRect();
+      return { x: x + width * ${from}, y: y + height - 4 };
+    })()`)) as { readonly x: number; readonly y: number };
+    const data = { items: [], files: [PICTURE], dragOperationsMask: 1 };
+    for (const type of ['dragEnter', 'dragOver', 'drop'] as const) {
+      await session.send('Input.dispatchDragEvent', { type, ...at, data });
+    }
+  };
+  const pictures = async (slide: string) => {
+    const { slides } = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8'));
+    return slides[slide].objects.filter(({ type }: { readonly type: string }) => type === 'image').length as number;
+  };
+  const before = await pictures('shapes');
+
+  await drop();
+  await window.click('[data-vq-slide=texts]');
+  await window.click(await placeOf('Texts'), { count: 2 });
+  await window.press('End');
+  for (const key of ' All') await window.press(key);
+  await expect.poll(() => pictures('shapes'), PATIENTLY).toBe(before + 1);
+  for (const key of ' of it') await window.press(key);
+  await expect.poll(() => readFile(join(folder, 'slides.md'), 'utf8'), PATIENTLY).toContain('Texts All of it\n');
+
+  await window.press('Escape');
+  const redo = () => read(`document.querySelector('button[aria-label^="Redo"]').ariaLabel`);
+  await drop();
+  await window.press('Control+z');
+  await expect.poll(redo, PATIENTLY).toBe('Redo insert image');
+  await drop();
+  await window.press('Tab');
+  await window.press('ArrowRight');
+  await window.press('Control+z'); // the newer step
+  await expect.poll(redo, PATIENTLY).toMatch(/move/);
+  await expect.poll(() => pictures('texts'), PATIENTLY).toBe(1);
+  await drop(0.02); // beside the other one
+  await window.press('Control+w');
+  expect(await application.ended).toBe(0);
+  expect(await pictures('texts')).toBe(2);
+});
