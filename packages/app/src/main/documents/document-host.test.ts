@@ -227,6 +227,30 @@ test('a chart with a typo in its record is mended by another program, and spoile
   }
 });
 
+test('words that a full drive didn’t take are offered when the presentation is opened again', async () => {
+  await write({ a: 'One' });
+  const full = Object.assign(new Error('no space'), { code: 'ENOSPC' });
+  const store = createPresentationStore(storeFileSystem, { stateDirectory: join(home, 'state') });
+  await writeFile(join(root, 'versions'), ''); // nothing can be made there, either
+  const dying = await open({ disk: { ...store, save: () => Promise.reject(full) } });
+  for (const word of ['precious', 'words']) {
+    type(dying, 'a', word);
+    await dying.save({ autosave: true });
+  }
+  await letGo();
+  await rm(join(root, 'versions'));
+
+  const onWordsFound = vi.fn();
+  const host = await open({ onWordsFound });
+  expect(onWordsFound.mock.calls).toMatchObject([[{ number: 1, root }]]);
+  const { id } = onWordsFound.mock.calls[0]![0];
+  expect(await onDisk(`versions/${id}/slides.md`)).toContain('One precious words');
+  expect(host.core.document.slides[0]!.text.title).toBe('One');
+  await letGo();
+  await open({ onWordsFound });
+  expect(onWordsFound).toHaveBeenCalledOnce();
+});
+
 test('the folder of a saved version isn’t opened, nor what lies inside another presentation', async () => {
   await write({ a: 'One' });
   const presentation = root;

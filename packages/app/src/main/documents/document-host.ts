@@ -86,6 +86,8 @@ export interface OpenOptions {
   readonly onForensic?: (event: string, detail: Readonly<Record<string, unknown>>) => void;
   /** Words that another program's change takes away were saved as this version. */
   readonly onWordsKept?: (version: KeptVersion) => void;
+  /** Words that were never saved, since the application ended before they could be, are in this version. */
+  readonly onWordsFound?: (version: KeptVersion) => void;
   /** In milliseconds. */
   readonly autosaveDelay?: number;
   readonly patience?: Partial<FilePatience>;
@@ -178,6 +180,8 @@ export class DocumentHost {
       if (isWritable) {
         await host.heldThemes.trashDeleted(options.trash).catch(report);
         await host.unsavedMoves.takeBack(root, [...presentationFileUses(host.core.document).keys()]).catch(report);
+        const found = await host.#kept.bringHome(root, (texts) => host.pair.isWritten(texts)).catch(report);
+        if (found) options.onWordsFound?.(found);
       }
       if (build.lineage) {
         const { saves, handles, pair } = host.#context;
@@ -299,8 +303,10 @@ export class DocumentHost {
     return this.lane.enqueue('external', async () => {
       const status = await this.#saving.save(themes);
       const isSaved = status.status === 'saved' || status.status === 'unchanged';
-      if (isSaved) await this.unsavedMoves.saved().catch((error: unknown) => this.#report(error));
-      else if (autosave) await this.#keepUnsaved();
+      if (isSaved) {
+        await this.unsavedMoves.saved().catch((error: unknown) => this.#report(error));
+        await this.#kept.saved().catch((error: unknown) => this.#report(error));
+      } else if (autosave) await this.#keepUnsaved();
       return status;
     });
   }

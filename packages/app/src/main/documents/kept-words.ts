@@ -1,10 +1,12 @@
 /** Words that can't be saved, or that another program's change takes away, kept as a saved version. */
-import { join } from 'node:path';
+import { rm } from 'node:fs/promises';
+import { dirname, join } from 'node:path';
+import { VERSIONS_FOLDER } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { makeDurableDirectory } from '@velmora/storage/files/flushes';
-import { saveVersion } from '@velmora/storage/versions/saved-versions';
+import { readVersions, readVersionTexts, saveVersion } from '@velmora/storage/versions/saved-versions';
 
 export interface KeptVersion {
   readonly id: string;
@@ -34,8 +36,10 @@ export class KeptWords {
       const replaced = replacesLast && this.#last?.root === folder ? { replaces: this.#last.id } : {};
       try {
         if (folder === this.#fallback) await makeDurableDirectory(folder, 0o700);
-        this.#last = { ...(await saveVersion(folder, texts, { ...replaced, name })), root: folder };
-        return this.#last;
+        const version = { ...(await saveVersion(folder, texts, { ...replaced, name })), root: folder };
+        if (replacesLast && folder !== this.#fallback) await this.saved();
+        this.#last = version;
+        return version;
       } catch (error) {
         failures.push(error);
       }
@@ -43,6 +47,35 @@ export class KeptWords {
     throw new PresentationRuntimeError('unavailable', text.presentationFolder.stalled, {
       cause: new AggregateError(failures),
     });
+  }
+
+  /** What was kept outside the folder is in there by now. */
+  async saved(): Promise<void> {
+    if (this.#last?.root !== this.#fallback) return;
+    const { id } = this.#last;
+    this.#last = undefined;
+    await rm(join(this.#fallback, VERSIONS_FOLDER, id), { recursive: true, force: true });
+  }
+
+  /**
+   * Brings the folder what had to be kept elsewhere. The process may have died before the folder took anything again.
+   *
+   * @param isKnown whether the files say the same
+   * @returns the newest version that it got
+   */
+  async bringHome(root: string, isKnown: (pair: PresentationPair) => boolean): Promise<KeptVersion | undefined> {
+    let newest: KeptVersion | undefined;
+    const { versions } = await readVersions(this.#fallback);
+    for (const version of versions.toReversed()) {
+      const { jsonText, markdownText } = await readVersionTexts(version);
+      if (!isKnown({ jsonText, markdownText })) {
+        const { created, name = '' } = version;
+        const texts = { presentation: jsonText, slides: markdownText };
+        newest = { ...(await saveVersion(root, texts, { name, now: new Date(created) })), root };
+      }
+      await rm(dirname(version.jsonPath), { recursive: true });
+    }
+    return newest;
   }
 
   /** What was kept so far stays: the next version is a new one. */

@@ -63,6 +63,14 @@ function merged(base: Deck, live: Deck, file: Deck, options: MergeOptions = { ov
 
 const pairOf = (record: PresentationRecord) => writePresentationPair(record);
 
+const remarks = (...ids: readonly string[]) => {
+  const said = { text: 'Why?', author: { name: 'Ada' }, created: '2026-03-01T09:15:00.000Z' };
+  return {
+    comments: Object.fromEntries(
+      ids.map((id) => [id, { slide: 'a', position: { x: 1, y: 1 }, ...said, replies: { yes: said } }]),
+    ),
+  };
+};
 const two = { a: 'One', b: 'Two' };
 test.each<readonly [string, Deck, Deck, Deck, Deck]>([
   ['nothing', { words: two }, { words: two }, { words: two }, { words: two }],
@@ -128,6 +136,13 @@ test.each<readonly [string, Deck, Deck, Deck, Deck]>([
     { words: two, json: { countdown: 60 } },
     { words: two, footer: 'Foot' },
     { words: two, json: { countdown: 60 }, footer: 'Foot' },
+  ],
+  [
+    'a comment deleted here, words there',
+    { words: two, json: remarks('first', 'other') },
+    { words: two, json: remarks('other') },
+    { words: { ...two, b: 'Twice' }, json: remarks('first', 'other') },
+    { words: { ...two, b: 'Twice' }, json: remarks('other') },
   ],
   [
     'sections',

@@ -150,7 +150,8 @@ function overlapRefusal({ slideOverlaps, partOverlaps }: MergedPresentation): Pr
 interface CommentState {
   readonly record: CommentRecord;
   readonly values: PlainRecord;
-  readonly replies: ById<PlainRecord>;
+  /** By their ids. No map: whether a side has changed the comment is told by comparing its data. */
+  readonly replies: Readonly<Record<string, PlainRecord>>;
 }
 
 interface MergedPresentation {
@@ -295,7 +296,7 @@ function commentStates({ comments = [] }: PresentationRecord): Map<string, Comme
   return new Map(
     comments.map((record) => {
       const { replies = {}, ...values } = commentSource(record);
-      return [record.id, { record, values, replies: new Map(Object.entries(replies as Record<string, PlainRecord>)) }];
+      return [record.id, { record, values, replies: replies as CommentState['replies'] }];
     }),
   );
 }
@@ -304,15 +305,19 @@ function mergeComments(sides: Versions<ById<CommentState>>, merge: SlideMerge): 
   return merge.entities(sides, ({ base, live, file }) => ({
     record: live.record,
     values: merge.values({ base: base.values, live: live.values, file: file.values }),
-    replies: merge.entities({ base: base.replies, live: live.replies, file: file.replies }, (reply) =>
-      merge.values(reply),
+    replies: namedRecord(
+      merge.entities({ base: repliesIn(base), live: repliesIn(live), file: repliesIn(file) }, (reply) =>
+        merge.values(reply),
+      ),
     ),
   }));
 }
 
+const repliesIn = ({ replies }: CommentState) => new Map(Object.entries(replies));
+
 function sameComments(a: ById<CommentState>, b: ById<CommentState>): boolean {
   const told = (comments: ById<CommentState>) =>
-    namedRecord(Array.from(comments, ([id, { values, replies }]) => [id, [values, namedRecord(replies)]] as const));
+    namedRecord(Array.from(comments, ([id, { values, replies }]) => [id, [values, replies]] as const));
   return sameData(told(a), told(b));
 }
 
@@ -368,9 +373,9 @@ function writeComments(comments: SharedMap<EntityMap>, next: ById<CommentState>)
     }
     writeSequenceValues(comment, changedKeys(readSequenceValues(comment), values));
     for (const [replyId, reply] of held.entries()) {
-      if (!replies.has(replyId) && isLive(reply)) writeSequenceValues(reply, [[DELETED, true]]);
+      if (!Object.hasOwn(replies, replyId) && isLive(reply)) writeSequenceValues(reply, [[DELETED, true]]);
     }
-    for (const [replyId, reply] of replies) {
+    for (const [replyId, reply] of Object.entries(replies)) {
       const known = held.get(replyId);
       if (known && isLive(known)) writeSequenceValues(known, changedKeys(readSequenceValues(known), reply));
       else {

@@ -1,4 +1,4 @@
-import { assert, array, constantFrom, property, subarray } from 'fast-check';
+import { assert, array, constantFrom, property, shuffledSubarray, subarray } from 'fast-check';
 import { expect, test } from 'vitest';
 import { joinedWords, mergeWords } from './merge-words.ts';
 
@@ -26,6 +26,8 @@ test.each([
   ['One two three', 'One three', 'One two three'],
   ['', 'One', 'One'],
   ['two three', 'one two', 'one two three'],
+  ['a b', 'b n a', 'a b n'],
+  ['one\n\ntwo', 'two\n\nnew one', 'one\n\ntwo\n\nnew'],
 ])('texts without a common past give all words of both: %j and %j', (live, file, joined) => {
   expect(joinedWords(live, file)).toBe(joined);
 });
@@ -62,5 +64,17 @@ test('what both sides wrote alike stands there once', () => {
       expect(mergeWords(sides, 'live').match(/\w/g)?.toSorted() ?? []).toEqual(merged);
       expect(joinedWords(sides.live, sides.file).match(/\w/g)?.toSorted() ?? []).toEqual(merged);
     }),
+  );
+});
+
+test('in whatever order two sides have their words, each stands there once', () => {
+  const side = shuffledSubarray(['a', 'b', 'c', 'd', 'e', 'f', 'g']);
+  assert(
+    property(side, side, constantFrom(' ', '\n\n'), (live, file, between) => {
+      const joined = joinedWords(live.join(' '), file.join(between));
+      expect(joined.match(/\w/g)?.toSorted() ?? []).toEqual([...new Set([...live, ...file])].toSorted());
+      expect(joined).not.toMatch(/ {2}|\n{3}/);
+    }),
+    { numRuns: Number(process.env.WORD_RUNS ?? 100) },
   );
 });

@@ -229,7 +229,8 @@ function joinedTokens(live: readonly Token[], file: readonly Token[], favoured: 
   let [firstAt, secondAt] = [0, 0];
   for (const [one, other] of [...common, [first.length, second.length] as const]) {
     const added = second.slice(secondAt, other);
-    joined.push(inOrder(first.slice(firstAt, one), takesAll(elsewhere, added) ? [] : added));
+    const around = [second[secondAt - 1], second[other]];
+    joined.push(inOrder(first.slice(firstAt, one), withoutSpare(elsewhere, added, around)));
     if (one < first.length) joined.push([isFirstFavoured ? first[one]! : second[other]!]);
     [firstAt, secondAt] = [one + 1, other + 1];
   }
@@ -245,20 +246,43 @@ function spareWords(tokens: readonly Token[], without: ReadonlySet<number>): Map
   return counts;
 }
 
-/** Takes words off the list when it has all of them: they stand in another place, and aren't needed twice. */
-function takesAll(words: Map<string, number>, tokens: readonly Token[]): boolean {
-  const left = new Map(words);
-  for (const { key } of tokens.filter(isWord)) {
-    const count = left.get(key) ?? 0;
-    if (count === 0) return false;
-    left.set(key, count - 1);
+/**
+ * What a run of tokens says beyond the words on the list, which stand in another place and are taken off it.
+ *
+ * @param neighbours the tokens before and behind the run
+ */
+function withoutSpare(
+  words: Map<string, number>,
+  tokens: readonly Token[],
+  [before, behind]: readonly (Token | undefined)[],
+): readonly Token[] {
+  const left: Token[] = [];
+  let isLeft = !tokens.some(isWord);
+  for (let at = 0; at < tokens.length; at++) {
+    const token = tokens[at]!;
+    const count = isWord(token) ? (words.get(token.key) ?? 0) : 0;
+    if (count === 0) {
+      left.push(token);
+      isLeft ||= isWord(token);
+      continue;
+    }
+    words.set(token.key, count - 1);
+    // A blank goes along, and so does a block that held nothing else.
+    const last = left.at(-1) ?? before;
+    const next = tokens[at + 1] ?? behind;
+    const isAlone = (!last || opensBlock(last)) && (!next || opensBlock(next));
+    if (at + 1 < tokens.length && (isBlank(next!) || (isAlone && left.length === 0))) at++;
+    else if (left.length > 0 && (isBlank(last!) || isAlone)) left.pop();
   }
-  for (const [key, count] of left) words.set(key, count);
-  return tokens.some(isWord);
+  return isLeft ? left : [];
 }
 
+const opensBlock = ({ key }: Token) => key === BLOCK_START;
+const isBlank = ({ key }: Token) => /^w\s+$/.test(key);
+
 function inOrder(one: readonly Token[], other: readonly Token[]): readonly Token[] {
-  if (one.length === 0 || other.length === 0) return [...one, ...other];
+  if (one.length === 0 || (one.every(isBlank) && other.some(opensBlock))) return other;
+  if (other.length === 0 || (other.every(isBlank) && one.some(opensBlock))) return one;
   const isFirst = compareText(keysOf(one).join(''), keysOf(other).join('')) <= 0;
   const [first, second] = isFirst ? [one, other] : [other, one];
   const isApart = /\s$/.test(first.at(-1)!.key) || /^w?\s/.test(second[0]!.key);

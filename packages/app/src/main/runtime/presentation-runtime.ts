@@ -75,6 +75,7 @@ export class PresentationRuntime {
     const host = await DocumentHost.open(root, {
       onBackgroundError: report,
       onWordsKept: ({ number }) => notices.tell(text.presentationRuntime.wordsKept(number)),
+      onWordsFound: ({ number }) => notices.tell(text.presentationRuntime.wordsFound(number)),
       ...options.document,
     });
     try {

@@ -10,6 +10,7 @@ export function presentationRuntimeText(words: PlatformWords) {
         `Version ${version} is read-only. Choose “Restore” to replace the presentation with it, or “Done” to go back.`,
       versionUnreadable: (version: number) => `VelMora couldn’t restore the version. Version ${version} can’t be read.`,
       wordsKept: (version: number) => `Another program changed what you wrote. Version ${version} has it as it was.`,
+      wordsFound: (version: number) => `What you wrote last couldn’t be saved. Version ${version} has it.`,
       activeEditRefused: `Your current edit couldn’t be finished. Correct it or press ${words.keyCaps.escape}, then try again.`,
       windowUnresponsive: 'The presentation window stopped responding',
       changed: 'Couldn’t make the change because the presentation changed first. Try again.',
