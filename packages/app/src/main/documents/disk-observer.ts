@@ -250,7 +250,7 @@ export class DiskObserver {
         let merge = plan();
         const whole = unfitSlides({ base, live: here, file }, merge, options);
         if (whole.size > 0) merge = plan(whole);
-        if (typed.wouldGo(here, merge.rewritten)) {
+        if (typed.wouldGo(here, merge)) {
           this.#host.wordsKept(await kept.keep(folder.root, pair.sources(here), false));
           kept.settle();
           typed.kept();

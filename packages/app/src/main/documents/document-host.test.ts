@@ -2,6 +2,7 @@ import { mkdir, mkdtemp, readdir, readFile, realpath, rename, rm, writeFile } fr
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
+import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { theme } from '@velmora/core/scene/made-slides';
 import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { createPresentationStore, type PresentationStore } from '@velmora/storage/store/store';
@@ -10,6 +11,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { elementRegistry, TEXT_ORDER } from '../../shared/document/element-registry.ts';
 import { planNavigation } from '../../shared/document/navigation.ts';
 import { newSlideMap, prepareSlideValues, writeSlideElements } from '../../shared/document/write-slide.ts';
+import { mergeExternalDocument } from '../outside-changes/merge-document.ts';
 import { DocumentHost, type OpenOptions } from './document-host.ts';
 import { renamePresentationFolder } from './rename-folder.ts';
 
@@ -182,6 +184,44 @@ test('words that an old copy of the files takes away are kept as a version first
   const { id } = onWordsKept.mock.calls[0]![0];
   expect(await onDisk(`versions/${id}/slides.md`)).toContain('precious');
 });
+
+test.each<readonly [string, (deck: PresentationRecord) => PresentationRecord]>([
+  [
+    'a slide without words',
+    (deck) => ({ ...deck, slides: [...deck.slides, { ...deck.slides[0]!, id: 'b', text: {} }] }),
+  ],
+  ['the footer', (deck) => ({ ...deck, footer: 'Kyiv 2026' })],
+  [
+    'a section',
+    (deck) => ({
+      ...deck,
+      sections: [{ id: 'start', name: 'Start' }],
+      slides: deck.slides.map((slide) => ({ ...slide, section: 'start' })),
+    }),
+  ],
+  ['a shape', (deck) => ({ ...deck, slides: deck.slides.map((slide) => ({ ...slide, objects: card })) })],
+])('%s that an old copy of the files takes away is kept, too', async (_, edited) => {
+  await write({ a: 'One' });
+  const old = [await onDisk('presentation.velc'), await onDisk('slides.md')] as const;
+  const onWordsKept = vi.fn();
+  const host = await open({ onWordsKept });
+  const before = host.core.document;
+  mergeExternalDocument(host.handles, before, edited(before), { theme })();
+  await host.save();
+  expect(onWordsKept).not.toHaveBeenCalled();
+  await writeFile(join(root, 'presentation.velc'), old[0]);
+  await writeFile(join(root, 'slides.md'), old[1]);
+  await host.refreshExternalFromDisk();
+  expect(host.core.document).toEqual(before);
+  expect(onWordsKept).toHaveBeenCalledOnce();
+});
+
+const card: SlideRecord['objects'] = {
+  card: {
+    type: 'own',
+    object: { id: 'card', type: 'shape', shapeType: 'rectangle', frame: { x: 0, y: 0, width: 9, height: 9 } },
+  },
+};
 
 test('what was saved while another program held the files stays, and what that one changed comes in', async () => {
   await write({ a: 'One', b: 'Two' });

@@ -21,6 +21,7 @@ test('a word is missed when it goes, also where it stands a second time', () => 
   const typed = new TypedWords();
   const here = deck('Sure? Yes');
   typed.note(deck('Sure?'), here);
-  const wouldGo = (title: string) => typed.wouldGo(here, new Map([['one', slideState(slide(title))]]));
+  const wouldGo = (title: string) =>
+    typed.wouldGo(here, { rewritten: new Map([['one', slideState(slide(title))]]), headings: undefined });
   expect(['Sure?', 'Yes', 'Quite sure? Yes'].map(wouldGo)).toEqual([true, false, false]);
 });

@@ -1,11 +1,15 @@
 /**
- * Which words were written here. Another program that saves an old copy of the files takes them out again without
- * knowing; whoever is about to let that happen asks here first, and keeps them.
+ * Which words were written here, and which slides and objects were made. Another program that saves an old copy of the
+ * files takes them out again without knowing; whoever is about to let that happen asks here first, and keeps them.
  */
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
-import type { SlideState } from '../outside-changes/slide-state.ts';
+import { type ExternalMerge, headingsOf } from '../outside-changes/merge-document.ts';
+
+/** A piece of no slide: the footer, a section's name. */
+const HEADINGS = '';
 
 export class TypedWords {
+  /** What was written or made here, by slide. */
   readonly #bySlide = new Map<string, Set<string>>();
 
   /** Takes note of what the document says and the files didn't. */
@@ -13,24 +17,31 @@ export class TypedWords {
     const before = new Map(files.slides.map((slide) => [slide.id, slide]));
     for (const slide of here.slides) {
       const old = before.get(slide.id);
-      if (slide === old) continue;
-      const known = wordsOf(old);
-      const typed = [...wordsOf(slide)].filter((word) => !known.has(word));
-      if (typed.length === 0) continue;
-      const words = this.#bySlide.get(slide.id) ?? new Set();
-      for (const word of typed) words.add(word);
-      this.#bySlide.set(slide.id, words);
+      if (slide !== old) this.#add(slide.id, piecesOf(old), piecesOf(slide));
     }
+    this.#add(HEADINGS, wordsIn(headingsOf(files)), wordsIn(headingsOf(here)));
   }
 
-  /** Whether a merge takes words away that were written here. */
-  wouldGo(here: PresentationRecord, rewritten: ReadonlyMap<string, SlideState | null>): boolean {
+  #add(slideId: string, known: ReadonlySet<string>, now: ReadonlySet<string>): void {
+    const typed = [...now].filter((piece) => !known.has(piece));
+    if (typed.length === 0) return;
+    const pieces = this.#bySlide.get(slideId) ?? new Set();
+    for (const piece of typed) pieces.add(piece);
+    this.#bySlide.set(slideId, pieces);
+  }
+
+  /** Whether a merge takes away what was written or made here. */
+  wouldGo(here: PresentationRecord, { rewritten, headings }: Pick<ExternalMerge, 'rewritten' | 'headings'>): boolean {
+    const goes = (slideId: string, now: ReadonlySet<string>, left: ReadonlySet<string>): boolean => {
+      const typed = this.#bySlide.get(slideId);
+      return typed !== undefined && [...now].some((piece) => typed.has(piece) && !left.has(piece));
+    };
+    if (headings && goes(HEADINGS, wordsIn(headingsOf(here)), wordsIn(headings))) return true;
     return here.slides.some((slide) => {
-      const typed = this.#bySlide.get(slide.id);
       const next = rewritten.get(slide.id);
-      if (next === undefined || !typed) return false;
-      const left = next ? wordsIn([...next.text.values(), next.notes]) : new Set();
-      return [...wordsOf(slide)].some((word) => typed.has(word) && !left.has(word));
+      if (next === undefined || !this.#bySlide.has(slide.id)) return false;
+      const left = next ? pieces([...next.text.values(), next.notes], next.objects.keys()) : NOTHING;
+      return goes(slide.id, piecesOf(slide), left);
     });
   }
 
@@ -47,6 +58,19 @@ export class TypedWords {
   kept(): void {
     this.#bySlide.clear();
   }
+}
+
+const NOTHING: ReadonlySet<string> = new Set();
+
+/** The words of a slide, its own objects, and that it is there. */
+function piecesOf(slide: SlideRecord | undefined): ReadonlySet<string> {
+  if (!slide) return NOTHING;
+  const own = Object.entries(slide.objects).flatMap(([id, { type }]) => (type === 'own' ? [id] : []));
+  return pieces([...Object.values(slide.text), slide.notes ?? ''], own);
+}
+
+function pieces(texts: readonly string[], objects: Iterable<string>): ReadonlySet<string> {
+  return new Set([...wordsIn(texts), ...Array.from(objects, (id) => `object: ${id}`), 'slide:']);
 }
 
 export function wordsOf(slide: Pick<SlideRecord, 'text' | 'notes'> | undefined): ReadonlySet<string> {

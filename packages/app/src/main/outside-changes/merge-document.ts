@@ -90,6 +90,8 @@ export function mergeExternalDocument(
 export interface ExternalMerge {
   /** The slides that are other ones once everything is written, overwrites too; null for those that go. */
   readonly rewritten: ReadonlyMap<string, SlideState | null>;
+  /** The footer and the names of sections, as they are then; nothing where only slides are merged. */
+  readonly headings: readonly string[] | undefined;
   readonly commit: () => MergeReport;
 }
 
@@ -125,7 +127,16 @@ export function planExternalMerge(
       ...(taken && { overwrites: () => write(withoutWritten(taken, kept)) }),
     };
   };
-  return { rewritten: new Map([...last.slides, ...last.removed.map((id) => [id, null] as const)]), commit };
+  return {
+    rewritten: new Map([...last.slides, ...last.removed.map((id) => [id, null] as const)]),
+    headings: last.whole && headingsOf({ ...last.whole.settings, sections: last.whole.navigation.sections }),
+    commit,
+  };
+}
+
+/** What is written on no slide alone. */
+export function headingsOf({ footer = '', sections = [] }: Pick<PresentationRecord, 'footer' | 'sections'>): string[] {
+  return [footer, ...sections.map(({ name }) => name)];
 }
 
 /** Only what the first answer left as it was. */
