@@ -3,9 +3,10 @@
  * memory, however large it is.
  */
 import type { FileHandle } from 'node:fs/promises';
-import { PassThrough, Readable } from 'node:stream';
+import { PassThrough } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
-import { crc32, createDeflateRaw } from 'node:zlib';
+import { promisify } from 'node:util';
+import { crc32, createDeflateRaw, deflateRaw } from 'node:zlib';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { writeFully } from '../files/durable-writes.ts';
 import { withStableFile } from '../files/stable-reads.ts';
@@ -115,25 +116,30 @@ async function writeZipContent(
   options: ZipWritingOptions,
 ): Promise<WrittenContent> {
   if (content === undefined) return { crc: 0, size: 0, compressedSize: 0 };
-  const writing = { isPacked, dataOffset, ...options };
-  if (content instanceof Uint8Array) return packInto(archive, [content], writing);
+  if (content instanceof Uint8Array) {
+    const data = isPacked ? content : await deflated(content);
+    await writeFully(archive, data, dataOffset);
+    return { crc: crc32(content), size: content.length, compressedSize: data.length };
+  }
   return withStableFile(content.file, 'File', {}, async ({ file, stats, verifyRead }) => {
     if (stats.size > MAX_ZIP_BYTES) throw new AuthorError(options.fileTooLarge?.(name) ?? options.tooLarge);
     const size = Number(stats.size);
-    const written = await packInto(archive, fileChunks(file, 0, size), writing);
+    const written = await packInto(archive, fileChunks(file, 0, size), { isPacked, dataOffset, ...options });
     await verifyRead(size);
     return written;
   });
 }
 
+const deflated = promisify<Uint8Array, Buffer>(deflateRaw);
+
 async function packInto(
   archive: FileHandle,
-  content: Iterable<Uint8Array> | AsyncIterable<Uint8Array>,
+  content: AsyncIterable<Uint8Array>,
   { isPacked, dataOffset, tooLarge, signal }: ZipWritingOptions & { isPacked: boolean; dataOffset: number },
 ): Promise<WrittenContent> {
   let [crc, size, compressedSize] = [0, 0, 0];
   await pipeline(
-    Readable.from(content),
+    content,
     async function* (chunks: AsyncIterable<Uint8Array>) {
       for await (const chunk of chunks) {
         crc = crc32(chunk, crc);
@@ -161,8 +167,7 @@ async function writeZipCentralDirectory(
   start: number,
   { tooLarge }: ZipWritingOptions,
 ): Promise<number> {
-  let end = start;
-  for (const { name, isDirectory, facts, offset } of entries) {
+  const headers = entries.flatMap(({ name, isDirectory, facts, offset }) => {
     const header = zipRecordBytes(CENTRAL_HEADER, {
       ...facts,
       versionMadeBy: 0x0314, // Unix
@@ -172,9 +177,10 @@ async function writeZipCentralDirectory(
       externalAttributes: (isDirectory ? UNIX_KIND.folder | 0o755 : UNIX_KIND.file | 0o644) * 0x10000,
       localOffset: offset,
     });
-    await writeFully(archive, Buffer.concat([header, name]), end);
-    end += header.length + name.length;
-  }
+    return [header, name];
+  });
+  const directory = Buffer.concat(headers);
+  const end = start + directory.length;
   if (start > MAX_ZIP_BYTES || end - start > MAX_ZIP_BYTES) throw new AuthorError(tooLarge);
 
   const record = zipRecordBytes(END_RECORD, {
@@ -186,7 +192,7 @@ async function writeZipCentralDirectory(
     centralOffset: start,
     commentLength: 0,
   });
-  await writeFully(archive, record, end);
+  await writeFully(archive, Buffer.concat([directory, record]), start);
   return end + record.length;
 }
 

@@ -99,32 +99,6 @@ async function isStillOwn({ file, identity, sha256 }: OwnCopy): Promise<boolean>
 
 const CHUNK_BYTES = 1 << 20;
 
-/** Copies what an open file holds from its start. The next chunk is read while the last one is written. */
-export async function copyBetweenHandles(
-  source: FileHandle,
-  destination: FileHandle,
-  { length = Infinity, signal }: { readonly length?: number; readonly signal?: AbortSignal } = {},
-): Promise<void> {
-  let [room, otherRoom] = [0, 1].map(() => new Uint8Array(Math.min(length, CHUNK_BYTES))) as [Uint8Array, Uint8Array];
-  let writing = Promise.resolve();
-  try {
-    for (let position = 0; position < length;) {
-      signal?.throwIfAborted();
-      const { bytesRead } = await source.read(room, 0, Math.min(room.length, length - position), position);
-      await writing;
-      if (bytesRead === 0) break;
-      signal?.throwIfAborted();
-      writing = writeFully(destination, room.subarray(0, bytesRead), position);
-      writing.catch(() => {}); // told at the next step
-      position += bytesRead;
-      [room, otherRoom] = [otherRoom, room];
-    }
-    await writing;
-  } finally {
-    await writing.catch(() => {});
-  }
-}
-
 async function copyToNewFile(source: string, destination: string, options: StableReadOptions): Promise<void> {
   await withStableFile(source, 'File', options, async (read) => {
     const flags = constants.COPYFILE_EXCL | constants.COPYFILE_FICLONE;

@@ -221,32 +221,6 @@ function readKey({ key, reference }: PendingResource, roots: ResourceRoots): str
   return JSON.stringify([roots[reference.scope], reference.path, key]);
 }
 
-/** The records of some files, for whoever needs them apart from a whole drawing. */
-export async function readNamedRecords(
-  { presentation, theme, cache }: Omit<ResourceRoots, 'bundled'> & { readonly presentation: string },
-  files: readonly SceneFile[],
-  { reads, ...wish }: ReadWish & { readonly reads: DependencyReads },
-): Promise<ResourceRecord[]> {
-  await checkRoot(presentation, 'presentation root');
-  if (files.some(({ reference }) => reference.scope === 'theme') && theme !== null) {
-    await checkRoot(theme, 'selected theme root');
-    if (dirname(theme) !== join(presentation, THEMES_FOLDER)) {
-      const message = "The theme's folder does not belong to the presentation theme workspace";
-      throw new RenderDependenciesError('stale-discovery', message, theme);
-    }
-  }
-  const look = new DiskLook();
-  const roots = { presentation, theme, cache, bundled: null };
-  const groups = groupedBy(files, ({ reference, kind }) => preparedResourceKey(reference, kind));
-  return Promise.all(
-    Array.from(groups, ([key, uses]) => {
-      const { kind, reference } = uses[0]!;
-      const pending = { key, kind, reference, occurrences: uses.map(({ occurrence }) => occurrence) };
-      return readThrough(reads, pending, wish, roots, look);
-    }),
-  );
-}
-
 // ——— Taking over
 
 export async function reuseRenderDependencies(

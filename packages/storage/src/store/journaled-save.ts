@@ -328,7 +328,7 @@ async function endSave(
       await takeBackRefusedSave(context, paths, published, replaced, limits);
       throw failure;
     }
-    await keepLateWrites(context, paths.root, replaced);
+    await keepLateWrites(context, paths, replaced);
     // A journal that stays finds all members on one side, and whoever comes next removes it.
     await finalizeTransaction(context, paths, published).catch(() => {});
   } finally {

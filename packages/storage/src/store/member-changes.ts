@@ -5,14 +5,16 @@
  * a member whose bytes were flushed after its rename could come back empty.
  */
 import type { BigIntStats } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { basename, dirname, join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
+import { decodeUtf8 } from '@velmora/core/base/text/utf8';
 import { errnoCode, errorMessage } from '@velmora/core/messages/caught-errors';
 import { fileTimesSettleIn, nsFileFingerprint } from '../files/file-identity.ts';
 import { unlessMissing, unlessMissingSync } from '../files/missing-files.ts';
 import { retryRenameSync, retryTransientIo, transientRetryWait } from '../files/retry.ts';
 import { stagedFileName } from '../files/staged-names.ts';
-import type { HeldFile, MemberObservation, StoreContext, StoreFileSystem } from './types.ts';
+import { saveVersion } from '../versions/saved-versions.ts';
+import type { HeldFile, MemberObservation, PresentationStorePaths, StoreContext, StoreFileSystem } from './types.ts';
 
 export interface MemberChange {
   readonly path: string;
@@ -82,34 +84,53 @@ export interface ReplacedMember {
 
 /**
  * A program that rewrites a member in place may have opened it just before it was replaced. What it writes then lands in
- * a file that has no name any more; so it is put where it was meant to go, as if it had come a moment later.
+ * a file that has no name any more; so it is put where it was meant to go, as if it had come a moment later. When another
+ * program was faster, it becomes a saved version.
  */
 export async function keepLateWrites(
   { fileSystem, diagnose }: StoreContext,
-  root: string,
+  paths: PresentationStorePaths,
   replaced: readonly ReplacedMember[],
 ): Promise<void> {
   for (const member of replaced) {
     try {
-      await keepLateWrite(fileSystem, member);
+      await keepLateWrite(fileSystem, paths, member);
     } catch (error) {
-      diagnose('late-write', root, { path: member.change.path, reason: errorMessage(error) });
+      diagnose('late-write', paths.root, { path: member.change.path, reason: errorMessage(error) });
     }
   }
 }
 
-async function keepLateWrite(fileSystem: StoreFileSystem, { change, before, held }: ReplacedMember): Promise<void> {
+async function keepLateWrite(
+  fileSystem: StoreFileSystem,
+  paths: PresentationStorePaths,
+  { change, before, held }: ReplacedMember,
+): Promise<void> {
   const bytes = before.status === 'present' && held ? await lateBytes(before.stats, held) : undefined;
   if (!bytes || !change.bytes) return;
   const late = memberChange(change.path, bytes, change.mode);
   try {
     await writeStaged(fileSystem, late);
     const now = fileSystem.lstatSync(change.path);
-    const isOurs = Buffer.compare(fileSystem.readFileSync(change.path), change.bytes) === 0;
-    if (isOurs) placeChange(fileSystem, late, now); // unless somebody else came later still
+    const written = fileSystem.readFileSync(change.path);
+    if (Buffer.compare(written, bytes) === 0) return;
+    const isOurs = Buffer.compare(written, change.bytes) === 0;
+    if (!isOurs || !placeChange(fileSystem, late, now)) await keepAsVersion(fileSystem, paths, late);
   } finally {
     await dropStaged(fileSystem, [late]);
   }
+}
+
+/** Versions hold the pair alone. */
+async function keepAsVersion(
+  fileSystem: StoreFileSystem,
+  { root, json, markdown }: PresentationStorePaths,
+  { path, bytes }: MemberChange,
+): Promise<void> {
+  if (path !== json && path !== markdown) return;
+  const textOf = (member: string) =>
+    decodeUtf8(member === path ? bytes! : fileSystem.readFileSync(member), basename(member));
+  await saveVersion(root, { presentation: textOf(json), slides: textOf(markdown) });
 }
 
 /** Eight pauses, a good second together. */

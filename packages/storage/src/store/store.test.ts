@@ -1,17 +1,21 @@
 import {
   chmodSync,
+  closeSync,
   existsSync,
   mkdirSync,
+  openSync,
   readdirSync,
   readFileSync,
   renameSync,
   statSync,
   symlinkSync,
   writeFileSync,
+  writeSync,
 } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { expect } from 'vitest';
+import { expect, vi } from 'vitest';
 import { test } from '../../../../tests/scratch-folder.ts';
+import { readVersions } from '../versions/saved-versions.ts';
 import { storeFileSystem } from './file-system.ts';
 import { folderIdentityName } from './paths.ts';
 import { PairDiscoveryError } from './presentation-folders.ts';
@@ -47,6 +51,24 @@ test('what is saved is read again, and a stale save changes nothing', async ({ f
   expect(await store.save(root, { markdownText: '# Two' }, second.token)).toEqual(result); // nothing to write
   expect(statSync(at('slides.md'))).toEqual(before);
   expect(await store.read(root)).toEqual(second);
+});
+
+test('of two programs that write while a save lands, one is in the file and the other in a version', async ({
+  folder,
+}) => {
+  const { root, at, store } = presentation(folder);
+  const { token } = await store.read(root);
+  const opened = openSync(at('slides.md'), 'r+'); // before the save puts another file there
+  const { ino } = statSync(at('slides.md'));
+  const save = store.save(root, { markdownText: '# Ours' }, token);
+  await vi.waitFor(() => expect(statSync(at('slides.md')).ino).not.toBe(ino), { interval: 1 });
+  writeSync(opened, '# The first program', 0);
+  closeSync(opened);
+  writeFileSync(at('slides.md'), '# The second program');
+  await save;
+  expect(readFileSync(at('slides.md'), 'utf8')).toBe('# The second program');
+  const { versions } = await readVersions(root);
+  expect(versions.map(({ markdownPath }) => readFileSync(markdownPath, 'utf8'))).toEqual(['# The first program']);
 });
 
 test('a theme file is saved only over what its author read', async ({ folder }) => {

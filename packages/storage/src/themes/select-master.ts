@@ -187,24 +187,6 @@ function selectedTheme(
 
 // ——— Reading one master again
 
-/** Reads a master that discovery found before, as part of work that watches the workspace itself. */
-export async function discoverThemeMaster(
-  presentationRoot: string,
-  place: MasterPlace,
-  workspaceRevision: string,
-): Promise<SelectedMaster> {
-  const { themeRoot, masterPath, themeKey } = place;
-  const themes = join(presentationRoot, THEMES_FOLDER);
-  if (dirname(themeRoot) !== themes || dirname(masterPath) !== themeRoot) {
-    throw new Error('Discovered theme master paths do not belong to the presentation workspace');
-  }
-  const { text, bytes } = await readBoundedText(masterPath, 'Master JSON', { containmentRoot: themeRoot });
-  const { master, warnings = [] } = readAgain(text, masterPath, themeKey);
-  const issues = warnings.map((warning) => ({ ...warning, path: masterPath }));
-  const dependencyPaths = [themes, themeRoot, masterPath];
-  return { ...masterFacts(master, place, bytes, { issues, dependencyPaths }), workspaceRevision };
-}
-
 function readAgain(text: string, path: string, themeKey: string): ThemeMasterReading {
   try {
     return parseThemeMaster(text, { themeKey });

@@ -20,10 +20,6 @@ import { isThemeEntry, listedEntries } from './folder.ts';
 const BARE_TAG = 'velmora-theme-enumeration-v2';
 const FOLDER_TAG = 'velmora-theme-enumeration-v5';
 
-export function currentThemeWorkspaceRevision(presentationRoot: string): Promise<string> {
-  return themeWorkspaceRevision(join(presentationRoot, THEMES_FOLDER));
-}
-
 export async function themeWorkspaceRevision(themes: string): Promise<string> {
   const stats = await entryAt(themes);
   if (!stats) return domainHash(BARE_TAG, ['missing']);
