@@ -178,7 +178,7 @@ function printValue(value: NonNullable<AttributeValue>, numbers: PartNumbers): s
     case 'string':
       return xmlText(value).replace(/[\t\n\r]/g, (blank) => `&#${blank.charCodeAt(0)};`);
     case 'number':
-      if (!Number.isFinite(value)) throw new Error('A number of a PowerPoint file is none');
+      if (!Number.isFinite(value)) throw new Error(`A PowerPoint file can’t hold the number ${value}`);
       return String(value);
     case 'boolean':
       return value ? '1' : '0';
