@@ -37,7 +37,7 @@ function read(text: string) {
 }
 
 const markers = ['<!-- notes -->', '<!--\\ notes -->', ' <!-- slide: b -->', '<!-- Text: x', '<!-- poll -->'];
-const openers = ['<!--', '-->', '```', '~~~~', '- ```', '<div>', '<<<<<<< a'];
+const openers = ['<!--', '-->', '```', '~~~~', '- ```', '<div>', '<<<<<<< a', '\\\\<<<<<<< a', '>>>>>>> a'];
 const line = constantFrom(...markers, ...openers, '> a', '    code', '', 'words', '---', '# One');
 const words = array(line, { maxLength: 6 }).map((lines) => lines.join('\n'));
 

@@ -3,9 +3,10 @@
  *
  * A marker stands alone on its line. The words of a slide may hold a line that looks just like one. It is written with a
  * backslash behind its `<!--`, and read without. One set of tests says what is a marker, for the scan of the file and for
- * these backslashes: where they differed, a slide would fall apart.
+ * these backslashes: where they differed, a slide would fall apart. A line that looks like the beginning of a merge
+ * conflict gets its backslash in front.
  */
-import { drained, type Resumable } from '../../base/resumable.ts';
+import type { Resumable } from '../../base/resumable.ts';
 import { lineEndAfter, withoutTrailingBlanks } from '../../base/text/lines.ts';
 import { STABLE_ID_PATTERN, validStableId } from '../../base/text/stable-ids.ts';
 import { wellFormedText } from '../../base/text/utf8.ts';
@@ -65,16 +66,19 @@ function isUnreadMarker(comment: string): boolean {
 
 // Words between markers
 
+/** Begins a merge conflict, at the start of a line. */
+const CONFLICT = '<<<<<<< ';
+
 /** The words as they stand in the file. */
 export function encodeMarkdownPayload(words: string): string {
-  return words.includes('<!--')
+  return words.includes('<!--') || words.includes(CONFLICT)
     ? withMarkerLines(words, (opener, escapes, rest) => `${opener}\\${escapes}${rest}`)
     : words;
 }
 
 /** The words that stand in the file as this payload. */
 export function payloadWords(payload: string): string {
-  if (!payload.includes('<!--\\')) return payload;
+  if (!payload.includes('<!--\\') && !payload.includes(`\\${CONFLICT}`)) return payload;
   return withMarkerLines(payload, (opener, escapes, rest) => `${opener}${escapes.slice(1)}${rest}`);
 }
 
@@ -85,6 +89,8 @@ function withMarkerLines(text: string, write: (opener: string, escapes: string, 
   const lines = text.split('\n').map((line) => {
     next += line.length + 1;
     const isCode = fences?.line(line);
+    const [, before, conflict] = /^(\\*)(<<<<<<< .*)$/.exec(line) ?? [];
+    if (!isCode && before !== undefined && conflict !== undefined) return write('', before, conflict);
     const [whole, opener, escapes] = /^([ \t]*<!--)(\\*)/.exec(line) ?? [];
     if (isCode || whole === undefined || opener === undefined || escapes === undefined) return line;
     const rest = line.slice(whole.length);
@@ -100,12 +106,7 @@ function hasFence(text: string): boolean {
 
 /** Whether the text can stand in the file as the words of one object, and be read again. */
 export function fitsMarkdownBlock(text: string): boolean {
-  if (!wellFormedText(text) || closeOpenMarkdown(encodeMarkdownPayload(text)).length >= MAX_MARKDOWN_BLOCK_LENGTH) {
-    return false;
-  }
-  const issues: Issue[] = [];
-  drained(markerTokens(`${text}\n`, 0, issues, () => ({ file: '' }), false));
-  return !issues.some(({ code }) => code === 'merge-conflict');
+  return wellFormedText(text) && closeOpenMarkdown(encodeMarkdownPayload(text)).length < MAX_MARKDOWN_BLOCK_LENGTH;
 }
 
 // The scan
@@ -158,8 +159,8 @@ export function* markerTokens(
       if (isMarker) swallowing = fences.openFence ?? swallowing;
       continue;
     }
-    if (text[start] === '<' && conflictsEnd !== -1 && text.startsWith('<<<<<<< ', start)) {
-      // Words can begin like a conflict. A real one has an end, which no words that we write look like.
+    if (text[start] === '<' && conflictsEnd !== -1 && text.startsWith(CONFLICT, start)) {
+      // Words of other programs can begin like a conflict. A real one has an end.
       conflictsEnd ??= text.lastIndexOf('\n>>>>>>> ');
       if (conflictsEnd > start) {
         pushConflict(start, issues, locate);
