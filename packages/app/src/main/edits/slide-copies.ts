@@ -13,7 +13,7 @@ import {
 } from '../../shared/document/element-registry.ts';
 import { DELETED, stepsOf } from '../../shared/document/layout.ts';
 import { PLACEMENT } from '../../shared/document/navigation.ts';
-import { hidingValue } from '../../shared/document/read-slide.ts';
+import { hidingValue, UNREAD_OBJECTS } from '../../shared/document/read-slide.ts';
 import { parseSlideKey } from '../../shared/document/slide-keys.ts';
 import type { OperationStaging } from './staging.ts';
 
@@ -32,7 +32,8 @@ export function copySlide(
   const registry = staged.registry(sourceId);
   const blocks = new Map(staged.entries(registry.text).filter(([, block]) => staged.isLive(block)));
   const values = Object.entries(staged.values(source)).flatMap(([key, value]): [string, unknown][] => {
-    if (key === PLACEMENT || key === LIFE || key === DELETED) return [];
+    // An object that can't be read stays where it is, and the copy has its words.
+    if (key === PLACEMENT || key === LIFE || key === DELETED || key === UNREAD_OBJECTS) return [];
     const name = parseSlideKey(key);
     if (name?.kind !== 'removal' || !isPlainRecord(value)) return [[key, value]];
     const block = blocks.get(name.objectId);

@@ -1,5 +1,7 @@
 import { PresentationNoChangeError } from '@velmora/core/edits/operation-results';
 import { expect, test } from 'vitest';
+import { writeSequenceValue } from '../../../shared/document/entity-values.ts';
+import { UNREAD_OBJECTS } from '../../../shared/document/read-slide.ts';
 import { openPresentation } from '../edits-fixture.ts';
 
 const frame = { x: 100, y: 100, width: 200, height: 100 };
@@ -51,6 +53,18 @@ test('a copy of a slide holds what its source holds after the batch so far', () 
   expect(id).not.toBe('one');
   expect(copy).toEqual(source);
   expect(copy.objects.card).toMatchObject({ object: { name: 'Card' } });
+});
+
+test('a copy shows the words of an object that can’t be read, which stays behind', () => {
+  const { run, slide, handles } = openPresentation({ one: {} }, { one: { poll: 'Yes or no?' } });
+  handles.doc.transact(() => writeSequenceValue(handles.slides.get('one')!, UNREAD_OBJECTS, ['poll']));
+  const { ids } = run({ type: 'duplicateSlides', slideIds: ['one'] });
+  const copy = slide(ids.slides.created[0]!);
+  expect([slide('one').unreadObjects, copy.unreadObjects, copy.text]).toEqual([
+    ['poll'],
+    undefined,
+    { poll: 'Yes or no?' },
+  ]);
 });
 
 test('slides move between sections, and no section goes without its slides having a place', () => {
