@@ -31,17 +31,21 @@ import { contextWithScaledNeeds, planDuplicate, replanSlide } from './plan-proje
 
 type Preview<Type extends OperationType> = (plan: AnimationScene, operation: OperationOf<Type>) => AnimationScene;
 
-const PREVIEWS: { readonly [Type in OperationType]?: Preview<Type> } = {
+type Previews = { readonly [Type in OperationType]?: Preview<Type> };
+
+const PREVIEWS: Previews = {
   transformObjects,
   setObjectFlags,
   setText: (plan, { objectId, value }) => withObject(plan, objectId, (object) => ({ ...object, text: value })),
   duplicateObjects: (plan, operation) => planDuplicate(plan, operation) ?? plan,
   insertSteps: editAnimation,
-  updateStep: (plan, operation) => withKeyframes(plan, operation) ?? editAnimation(plan, operation),
+  updateStep: (plan, edit) => (movesEffects(plan, edit) ? editAnimation : withKeyframes)(plan, edit),
   deleteSteps: editAnimation,
   reorderSteps: editAnimation,
   updateInitial: editAnimation,
 };
+
+const TRIED: Previews = { ...PREVIEWS, updateStep: withKeyframes };
 
 /**
  * The very same plan when the operation has no preview, or can't be applied.
@@ -54,7 +58,24 @@ export function applyToPlan(
   operation: OperationRecord,
   provenance?: SlideProvenance,
 ): AnimationScene {
-  let applied = plan;
+  return applied(plan, operation, PREVIEWS, provenance);
+}
+
+/**
+ * The same for what changes with each frame, such as a drag. Effects that later steps play on what is dragged go on from
+ * where it was: they are worked out anew when it is let go.
+ */
+export function tryOnPlan(plan: AnimationScene, operation: OperationRecord): AnimationScene {
+  return applied(plan, operation, TRIED);
+}
+
+function applied(
+  plan: AnimationScene,
+  operation: OperationRecord,
+  previews: Previews,
+  provenance?: SlideProvenance,
+): AnimationScene {
+  let edited = plan;
   let updates: PropertyUpdate[] = [];
   for (const member of batchMembers(operation)) {
     if (!('slideId' in member) || member.slideId !== plan.context.slideId) continue;
@@ -62,13 +83,13 @@ export function applyToPlan(
       updates.push(member);
       continue;
     }
-    const preview = PREVIEWS[member.type] as Preview<OperationType> | undefined;
+    const preview = previews[member.type] as Preview<OperationType> | undefined;
     if (!preview) continue;
-    const updated = updateObjects(applied, updates, provenance);
-    applied = unlessRefused(updated, () => preview(updated, member));
+    const updated = updateObjects(edited, updates, provenance);
+    edited = unlessRefused(updated, () => preview(updated, member));
     updates = [];
   }
-  return updateObjects(applied, updates, provenance);
+  return updateObjects(edited, updates, provenance);
 }
 
 /** What can't be done leaves everything as it is: the host says why. */
@@ -118,28 +139,30 @@ function editAnimation(plan: AnimationScene, edit: AnimationEdit): AnimationScen
   return replanSlide(edited, { objects, animation: { initial, steps: apart } });
 }
 
-/**
- * Keyframes take their place among the curves of the step, and no effect is worked out anew. Nothing when one could start
- * from another value by that: from this step on, an effect plays on one of the objects.
- */
-function withKeyframes(plan: AnimationScene, operation: OperationOf<'updateStep'>): AnimationScene | undefined {
-  const { type: _type, slideId: _slideId, stepId, keyframes, ...others } = operation;
+/** Keyframes take their place among the curves of the step, and no effect is worked out anew. */
+function withKeyframes(plan: AnimationScene, edit: OperationOf<'updateStep'>): AnimationScene {
+  const { type: _type, slideId: _slideId, stepId, keyframes, ...others } = edit;
   const { initial, steps, heldAnimation } = plan.animation;
   const place = steps.findIndex(({ id }) => id === stepId);
   const step = steps[place];
   const isHeld = heldAnimation?.steps.some((held) => held.stepId === stepId);
-  if (!step || !keyframes || Object.keys(others).length > 0 || isHeld || step.loopStart !== undefined) return undefined;
-
-  const changed = new Set([
-    ...Object.values(keyframes).flatMap((entry) => (entry ? [entry.target.objectId] : [])),
-    ...step.curves.flatMap(({ target, keyframes: own }) =>
-      own.some(({ id }) => Object.hasOwn(keyframes, id)) ? [target.objectId] : [],
-    ),
-  ]);
-  const isPlayed = steps.slice(place).some(({ effects = [] }) => effects.some(({ objectId }) => changed.has(objectId)));
-  if (isPlayed) return undefined;
+  const isPlain = keyframes && Object.keys(others).length === 0 && !isHeld && step?.loopStart === undefined;
+  if (!step || !isPlain) return editAnimation(plan, edit);
   const updated = applyStepUpdate(step, { keyframes }, { objects: plan.objects, ...(initial && { initial }) });
   return { ...plan, animation: { ...plan.animation, steps: steps.with(place, updated) } };
+}
+
+/** Whether an effect could start from another value by the edit: from its step on, one plays on what it keys. */
+function movesEffects({ animation }: AnimationScene, { stepId, keyframes = {} }: OperationOf<'updateStep'>): boolean {
+  const place = animation.steps.findIndex(({ id }) => id === stepId);
+  const later = animation.steps.slice(Math.max(place, 0));
+  const played = new Set(later.flatMap(({ effects = [] }) => effects.map(({ objectId }) => objectId)));
+  if (played.size === 0) return false;
+  const isChanged = ({ id }: { readonly id: string }) => Object.hasOwn(keyframes, id);
+  return (
+    Object.values(keyframes).some((entry) => entry !== null && played.has(entry.target.objectId)) ||
+    later[0]!.curves.some((curve) => played.has(curve.target.objectId) && curve.keyframes.some(isChanged))
+  );
 }
 
 // Places

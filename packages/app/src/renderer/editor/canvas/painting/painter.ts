@@ -21,7 +21,7 @@ import {
 import type { ProjectionSlide } from '../../../../shared/contracts/runtime-snapshot.ts';
 import type { PendingWrites } from '../../../session/pending-writes.ts';
 import type { SceneDom } from '../../../slide-surface/scene-dom/scene-dom.ts';
-import { applyToPlan } from '../../plans/apply-to-plan.ts';
+import { tryOnPlan } from '../../plans/apply-to-plan.ts';
 import type { DrawnSlideState } from '../../state/canvas-slots.ts';
 import {
   draftOperation,
@@ -139,7 +139,7 @@ export class CanvasPainter {
     const typed = state && this.#words.typedOver(state.plan, page.slideId);
     const drafted = typed && this.#scope.recorded(draftOperation(page.slideId, drafts), typed, page.slideId);
     const tried = [drafted, this.#held, this.#preview].filter((operation) => !!operation);
-    const planned = typed && tried.reduce((shown, operation) => applyToPlan(shown, operation), typed);
+    const planned = typed && tried.reduce(tryOnPlan, typed);
     const design = slideDrafts(drafts);
     let records = this.#paintPlan(planned && this.#triedWords.sized(planned), design, page, dom);
     if (planned && planned !== state!.base && this.#isOtherwiseSized(planned, state!.base, drafts, dom)) {
