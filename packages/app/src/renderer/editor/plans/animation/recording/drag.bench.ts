@@ -1,0 +1,53 @@
+import type { PresentationStep } from '@velmora/core/animation/records';
+import { keyframeIds } from '../../../../session/pending-writes.ts';
+import { applyToPlan, tryOnPlan } from '../../apply-to-plan.ts';
+import { madePlan, madeSlide, SLIDE_ID } from '../../made-slide.ts';
+import { moveByVector } from '../../selection-moves.ts';
+import { seenSlide, slideOfPlan } from '../seen-slide.ts';
+import { resolveAimedOperation } from './resolve.ts';
+
+const frame = { x: 100, y: 100, width: 200, height: 100 };
+
+/** All objects move in the first step, and later ones play effects on the one that is dragged. */
+function dragIn(objectCount: number, stepCount: number) {
+  const objects = Array.from({ length: objectCount }, (_, index) => {
+    return { id: `box-${index}`, type: 'shape', shapeType: 'rectangle', frame };
+  });
+  const curves = objects.map(({ id }) => {
+    return { target: { objectId: id, parameter: 'opacity' }, keyframes: [{ id, time: 1, value: 0.5 }] };
+  });
+  const pulse = { objectId: 'box-0', kind: 'emphasis', effect: 'pulse', duration: 1 } as const;
+  const steps = Array.from({ length: stepCount }, (_, index): PresentationStep => {
+    const id = `step-${index}`;
+    return index === 0 ? { id, minDuration: 1, curves } : { id, minDuration: 1, curves: [], effects: [pulse] };
+  });
+  const slide = madeSlide(objects);
+  const scene = applyToPlan(madePlan(slide), { type: 'insertSteps', slideId: SLIDE_ID, steps });
+  const scope = { kind: 'step', stepId: 'step-0' } as const;
+  const aim = { sessionId: 'session', slideId: SLIDE_ID, scope, geometrySpace: 'canvas' } as const;
+  const keyframeId = keyframeIds();
+  let x = 0;
+  return () => {
+    x += 1;
+    const standing = slideOfPlan(slide, scene);
+    const move = moveByVector(seenSlide(standing, aim, scene), ['box-0'], { x, y: 0 })!;
+    const { operation } = resolveAimedOperation(move, aim, standing, { keyframeId, scene });
+    const tried = slideOfPlan(slide, tryOnPlan(scene, operation!));
+    return seenSlide(tried, aim, scene);
+  };
+}
+
+export const benchmarks = [
+  {
+    name: 'Animation: a frame of dragging in a step',
+    sizes: [50, 500],
+    unit: 'objects',
+    prepare: (size: number) => dragIn(size, 5),
+  },
+  {
+    name: 'Animation: a frame of dragging before steps with effects',
+    sizes: [5, 50],
+    unit: 'steps',
+    prepare: (size: number) => dragIn(50, size),
+  },
+];
