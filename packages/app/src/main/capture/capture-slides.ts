@@ -2,7 +2,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import type { PictureFormat, Size } from '@velmora/shell/desktop-shell';
 import { documentFileRoots, type ExportDocument } from '../output/export-document.ts';
-import { withSlidesPage, type HiddenWork } from './hidden-page.ts';
+import { hidingSlides, withSlidesPage, type HiddenWork } from './hidden-page.ts';
 import { refuseUnloadedPictures } from './picture-check.ts';
 
 export interface CaptureOptions {
@@ -12,14 +12,14 @@ export interface CaptureOptions {
   readonly format?: PictureFormat;
   /** Takes each picture before the next slide is shown. */
   readonly onPicture: (picture: Uint8Array, position: number) => unknown;
-  /** Hears of each slide on which words are partly hidden. */
-  readonly onHiddenWords?: (position: number) => void;
+  /** Hears of each slide whether words are partly hidden on it; null when nobody can tell. */
+  readonly onWordsChecked?: (position: number, hidesWords: boolean | null) => void;
 }
 
 export async function captureSlidePictures(
   hidden: HiddenWork,
   document: ExportDocument,
-  { factor = 2, format, signal, onPicture, onHiddenWords }: CaptureOptions,
+  { factor = 2, format, signal, onPicture, onWordsChecked }: CaptureOptions,
 ): Promise<void> {
   const { scale, ...size } = exportPixels(document, factor);
   const fileKeys = documentFileRoots(document).map(({ key }) => key);
@@ -29,7 +29,10 @@ export async function captureSlidePictures(
     for (const position of document.slides.keys()) {
       signal?.throwIfAborted();
       await refuseUnloadedPictures(await slides.stand(position, scale), document);
-      if (onHiddenWords && (await slides.hidingWords()).length > 0) onHiddenWords(position);
+      if (onWordsChecked) {
+        const hiding = await hidingSlides(slides, page, signal);
+        onWordsChecked(position, hiding && hiding.length > 0);
+      }
       await onPicture(await page.frame(format), position);
     }
   });

@@ -56,6 +56,20 @@ export function withSlidesPage<Result>(
   return withHiddenPage(hidden, SLIDES_PAGE_FILE, needs, (page) => work(slidesPageOf(page, needs.signal), page));
 }
 
+/** The slides, among those that are laid out, on which a part of some words is hidden; null when nobody can tell. */
+export async function hidingSlides(
+  slides: SlidesPage,
+  page: HiddenPage,
+  signal?: AbortSignal,
+): Promise<readonly number[] | null> {
+  try {
+    return await slides.hidingWords();
+  } catch (error) {
+    if (page.isDestroyed || signal?.aborted) throw error;
+    return null;
+  }
+}
+
 /** What the page offers, as calls. */
 export function slidesPageOf(page: HiddenPage, signal?: AbortSignal): SlidesPage {
   const call = (method: keyof SlidesPage, words: readonly unknown[]) =>

@@ -69,4 +69,6 @@ test('words that are partly hidden aren’t exported by accident', async () => {
   expect(await confirmClippedExport(questions, page, [2])).toBe(false);
   expect(questions.ask.mock.calls).toHaveLength(1);
   expect(questions.ask.mock.lastCall?.[1]).toMatchObject({ defaultId: 1, cancelId: 1 });
+  expect(await confirmClippedExport(questions, page, null)).toBe(false);
+  expect(questions.ask.mock.lastCall?.[1]).toMatchObject({ message: 'Export without checking the text?' });
 });

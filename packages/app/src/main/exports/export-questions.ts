@@ -45,16 +45,20 @@ function accessibilitySentences({ render, document }: Pick<RuntimeSnapshot, 'ren
 }
 
 /**
- * @param slides the numbers of those on which words are partly hidden
+ * @param slides the numbers of those on which words are partly hidden, or null when nobody could tell
  * @returns whether the export may go on
  */
-export async function confirmClippedExport(questions: Asking, page: Page, slides: readonly number[]): Promise<boolean> {
-  if (slides.length === 0) return true;
-  const { question: message, detail, onSlides, confirm } = text.export.clipped;
+export async function confirmClippedExport(
+  questions: Asking,
+  page: Page,
+  slides: readonly number[] | null,
+): Promise<boolean> {
+  if (slides?.length === 0) return true;
+  const { question, uncheckedQuestion, unchecked, detail, onSlides, confirm } = text.export.clipped;
   const { response } = await questions.ask(page, {
     type: 'warning',
-    message,
-    detail: detail(onSlides(slides)),
+    message: slides ? question : uncheckedQuestion,
+    detail: slides ? detail(onSlides(slides)) : unchecked,
     buttons: [confirm, text.dialog.cancel],
     defaultId: 1,
     cancelId: 1,

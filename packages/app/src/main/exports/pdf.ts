@@ -5,7 +5,7 @@ import { pdfPageScale } from '@velmora/core/markup/object-root';
 import { presentationLocale } from '@velmora/core/words/fields/field-table';
 import { writingInto } from '@velmora/storage/files/drive-refusals';
 import { writeOutputFile } from '@velmora/storage/files/durable-writes';
-import { withSlidesPage, type HiddenWork } from '../capture/hidden-page.ts';
+import { hidingSlides, withSlidesPage, type HiddenWork } from '../capture/hidden-page.ts';
 import { refuseUnloadedPictures } from '../capture/picture-check.ts';
 import { checkExportDocument, documentFileRoots, type ExportDocument, numbersAt } from '../output/export-document.ts';
 import { finishedPdf } from './finished-pdf.ts';
@@ -36,7 +36,10 @@ export async function writePdfExport(
     const printed = await withSlidesPage(hidden, needs, async (slides, page) => {
       await slides.load(markup.style, markup.body);
       await refuseUnloadedPictures(await slides.preparePrint({ scale, title, language, slideTitles }), document);
-      if (confirmHiddenWords) await confirmHiddenWords(numbersAt(document, await slides.hidingWords()));
+      if (confirmHiddenWords) {
+        const hiding = await hidingSlides(slides, page, signal);
+        await confirmHiddenWords(hiding && numbersAt(document, hiding));
+      }
       signal?.throwIfAborted();
       return page.pdf(paper);
     });

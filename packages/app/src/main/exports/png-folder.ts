@@ -23,8 +23,11 @@ export interface ExportResult {
 }
 
 export interface HiddenWordsCheck {
-  /** Gets the numbers of the slides on which words are partly hidden. When it fails, nothing is written. */
-  readonly confirmHiddenWords?: ((slides: readonly number[]) => Promise<void>) | undefined;
+  /**
+   * Gets the numbers of the slides on which words are partly hidden, or null when nobody could tell. When it fails,
+   * nothing is written.
+   */
+  readonly confirmHiddenWords?: ((slides: readonly number[] | null) => Promise<void>) | undefined;
 }
 
 export interface PngExportOptions extends Pick<CaptureOptions, 'factor' | 'signal'>, HiddenWordsCheck {
@@ -43,6 +46,7 @@ export async function writePngExport(
     await checkExportDocument(document);
     const numbers = slides.map(({ index }) => index);
     const hiding: number[] = [];
+    let isChecked = true;
     const outputFiles = await writePngFolder(outputDirectory, numbers, async (write) => {
       await captureSlidePictures(hidden, document, {
         ...options,
@@ -50,10 +54,15 @@ export async function writePngExport(
           await write(position, png);
           onSlide?.(position + 1, slides.length);
         },
-        ...(confirmHiddenWords && { onHiddenWords: (position) => hiding.push(position) }),
+        ...(confirmHiddenWords && {
+          onWordsChecked(position, hidesWords) {
+            if (hidesWords) hiding.push(position);
+            isChecked &&= hidesWords !== null;
+          },
+        }),
       });
       options.signal?.throwIfAborted();
-      await confirmHiddenWords?.(numbersAt(document, hiding));
+      await confirmHiddenWords?.(isChecked ? numbersAt(document, hiding) : null);
       options.signal?.throwIfAborted();
     });
     return { outputFiles };

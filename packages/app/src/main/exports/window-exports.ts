@@ -102,7 +102,7 @@ export class WindowExports {
     const onProgress = (progress: Omit<ExportProgress, 'sessionId'> = {}) =>
       tellPage(page, exportsContract.onExportProgress, { sessionId, ...progress });
     onProgress();
-    const confirmHiddenWords = async (slides: readonly number[]) => {
+    const confirmHiddenWords = async (slides: readonly number[] | null) => {
       if (!(await confirmClippedExport(questions, page, slides))) this.cancel(page);
       signal.throwIfAborted();
     };

@@ -1,6 +1,5 @@
 /** A slide of the presentation as shapes of PowerPoint, from back to front. */
 import type { JoinedSlide } from '@velmora/core/render/joined-slide';
-import { paintedScene } from '@velmora/core/scene/built-scene';
 import type { SceneNode } from '@velmora/core/scene/node-types';
 import { deckContext, slideContext } from '@velmora/core/scene/build/slide-context';
 import { shownBackground } from '@velmora/core/scene/slide-facts';
@@ -24,7 +23,6 @@ export function builtSlide(joined: JoinedSlide, deck: ExportContext): BuiltSlide
     deck,
     joined,
     scene,
-    drawnNodes: new Map(paintedScene(finalScene).nodes.map((node) => [node.id, node])),
     warn: (sentence, objectId) =>
       deck.warnings.push({ sentence, slideId, ...(objectId !== undefined && { objectId }) }),
     shapes: [],

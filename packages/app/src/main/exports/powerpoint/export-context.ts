@@ -1,7 +1,6 @@
 /** What building the slides of one export works with, and where it puts what it makes. */
 import type { RenderableJoin } from '@velmora/core/render/join';
 import type { JoinedSlide } from '@velmora/core/render/joined-slide';
-import type { SceneNode } from '@velmora/core/scene/node-types';
 import type { SlideScene } from '@velmora/core/scene/types';
 import type { ConversionWarning } from '../../../shared/contracts/exports.ts';
 import type { XmlElement } from './package/elements.ts';
@@ -20,8 +19,6 @@ export interface SlideContext {
   readonly joined: JoinedSlide;
   /** As it is written. */
   readonly scene: SlideScene;
-  /** By id, as the slide is painted: where groups grow or shrink, that differs. */
-  readonly drawnNodes: ReadonlyMap<string, SceneNode>;
   readonly warn: Warn;
   // What the slide becomes
   readonly shapes: BuiltShape[];

@@ -47,7 +47,7 @@ export function paragraphProperties({ style, units }: TextContext): XmlElement {
   const exactly = (length: number) => element('a:spcPts', { val: Math.min(units.type(length), HIGHEST_LINE) });
   return element(
     'a:pPr',
-    { algn: ALIGNMENTS[align], rtl: direction && direction === 'rtl' },
+    { algn: ALIGNMENTS[align], rtl: direction === undefined ? undefined : direction === 'rtl' },
     element('a:lnSpc', {}, exactly(fontSize * lineHeight)),
     element('a:spcBef', {}, exactly(0)),
     element('a:spcAft', {}, exactly(paragraphSpacing)),
