@@ -1,5 +1,4 @@
-import type { PresentationStep } from '@velmora/core/animation/records';
-import { keyframeIds } from '../../../../session/pending-writes.ts';
+import type { AnimationTarget, PresentationStep } from '@velmora/core/animation/records';
 import { applyToPlan, tryOnPlan } from '../../apply-to-plan.ts';
 import { madePlan, madeSlide, SLIDE_ID } from '../../made-slide.ts';
 import { moveByVector } from '../../selection-moves.ts';
@@ -25,7 +24,7 @@ function dragIn(objectCount: number, stepCount: number) {
   const scene = applyToPlan(madePlan(slide), { type: 'insertSteps', slideId: SLIDE_ID, steps });
   const scope = { kind: 'step', stepId: 'step-0' } as const;
   const aim = { sessionId: 'session', slideId: SLIDE_ID, scope, geometrySpace: 'canvas' } as const;
-  const keyframeId = keyframeIds();
+  const keyframeId = ({ parameter }: AnimationTarget, time: number) => `${parameter} ${time}`;
   let x = 0;
   return () => {
     x += 1;
