@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { expect, test, vi } from 'vitest';
-import { FILES_SIDE_BY_SIDE, sideBySide, stopSignal, untilAborted } from './async.ts';
+import { FILES_SIDE_BY_SIDE, sideBySide, untilAborted } from './async.ts';
 
 const items = Array.from({ length: 20 }, (_, index) => index);
 
@@ -48,19 +48,4 @@ test('whichever comes first decides, and a later failure is nobody’s', async (
   await expect(untilAborted(Promise.reject(new Error('later')), controller.signal, () => 1)).resolves.toBe(1);
   await expect(untilAborted(Promise.resolve(2), new AbortController().signal)).resolves.toBe(2);
   await wait(3);
-});
-
-test('a stop ends every wait, now and later, with its first reason', async () => {
-  const outer = new AbortController();
-  const signal = stopSignal(outer.signal);
-  const waiting = signal.wait(new Promise(() => {}));
-  signal.stop('first');
-  signal.stop('second');
-  outer.abort('late');
-  await expect(waiting).rejects.toBe('first');
-  await expect(signal.wait(Promise.resolve(1))).rejects.toBe('first');
-
-  const aborted = stopSignal(outer.signal);
-  aborted.stop('too late');
-  await expect(aborted.wait(Promise.resolve(1))).rejects.toBe('late');
 });

@@ -61,23 +61,6 @@ function thrown(reason: unknown): never {
   throw reason;
 }
 
-/** Ends waits from the inside: whoever learns that an operation is pointless stops those who wait for its parts. */
-export interface StopSignal {
-  /** The first reason counts, and none after the outer signal has aborted. */
-  stop(reason: unknown): void;
-  wait<Result>(operation: Promise<Result>): Promise<Result>;
-}
-
-export function stopSignal(signal?: AbortSignal): StopSignal {
-  const stopped = new AbortController();
-  return {
-    stop(reason) {
-      if (!signal?.aborted) stopped.abort(reason);
-    },
-    wait: (operation) => untilAborted(untilAborted(operation, signal), stopped.signal),
-  };
-}
-
 /** Runs work one piece at a time, in the order in which it is given. A failure reaches its own caller only. */
 export class Turns {
   #last: Promise<unknown> = Promise.resolve();

@@ -23,12 +23,7 @@ export const MAX_COLUMN_COUNT = 65535;
 /** The most pixels that the pictures of one file may decode to, together. */
 export const MAX_DECODED_IMAGE_PIXELS = 16384 * 16384;
 
-/** Browsers keep layout lengths in 64ths of a pixel, as whole numbers of 32 bits. */
-export const MIN_LAYOUT_LENGTH = 1 / 64;
 export const MAX_LAYOUT_LENGTH = (2 ** 31 - 1) / 64;
-
-/** 256 entries of three bytes. */
-export const MAX_PNG_PALETTE_BYTES = 256 * 3;
 
 /** In seconds. */
 export const MAX_PRESENTATION_ANIMATION_TIME = 2 ** 32;
@@ -44,17 +39,7 @@ export function base64Length(bytes: number): number {
   return 4 * Math.ceil(bytes / 3);
 }
 
-/** The most bytes whose Base64 text fits in so many characters. */
-export function maxBase64Bytes(characters: number): number {
-  return Math.max(0, Math.floor(characters / 4) * 3);
-}
-
 /** What stands before the Base64 text in a data URL. */
 export function dataUrlPrefix(mediaType: string): string {
   return `data:${mediaType};base64,`;
-}
-
-/** The most bytes whose data URL fits in one text together with so many further characters. */
-export function maxDataUrlBytes(mediaType: string, extraCharacters = 0): number {
-  return maxBase64Bytes(MAX_STRING_LENGTH - dataUrlPrefix(mediaType).length - extraCharacters);
 }

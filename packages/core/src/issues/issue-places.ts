@@ -23,10 +23,6 @@ export function markdownLocator(text: string): (offset: number) => IssueLocation
   };
 }
 
-export function markdownLocation(text: string, offset: number): IssueLocation {
-  return markdownLocator(text)(offset);
-}
-
 /** `file` is the name in the theme's folder. */
 export function inThemeFile(file: string, position: Pick<IssueLocation, 'line' | 'column'> = {}): IssueLocation {
   return { file, fileScope: 'theme', ...position };

@@ -2,14 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { KeyPath } from './any-message.ts';
 import { setUnexpectedErrorSink } from './caught-errors.ts';
 import { AUTHOR_MESSAGES } from './english/author-messages.ts';
-import {
-  formatAuthorMessage,
-  locationText,
-  messageWithin,
-  renamedSlide,
-  withIssueSlide,
-  withoutIssueSlide,
-} from './format-message.ts';
+import { formatAuthorMessage, locationText, messageWithin, renamedSlide } from './format-message.ts';
 import type { AuthorMessage } from './message-record.ts';
 
 test('ids are named as the reader knows them, also in reasons', () => {
@@ -61,12 +54,4 @@ test('a slide’s id gives way to a name where the message names that slide', ()
     values: { slide: 's1', reason: { code: 'edit.newer-slides', values: { ids: ['s1', 'Title'] } } },
   });
   expect(renamedSlide(message, 's3', 'Title')).toBe(message);
-});
-
-test('only some messages carry the slide they stand on', () => {
-  const area: AuthorMessage = { code: 'scene.area-point-limit', values: { series: 9, shownSeries: 4 } };
-  expect(withIssueSlide(area, 4)).toEqual({ ...area, values: { ...area.values, slide: 4 } });
-  expect(withoutIssueSlide(withIssueSlide(area, 4))).toEqual(area);
-  const other: AuthorMessage = { code: 'name.empty' };
-  expect(withIssueSlide(other, 4)).toBe(other);
 });

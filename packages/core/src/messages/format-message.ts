@@ -129,28 +129,6 @@ export function renamedSlide<Message extends AnyMessage>(message: Message, slide
   return isSame ? message : { ...message, values: Object.fromEntries(renamed) };
 }
 
-/** Codes whose sentences name the slide only when the message carries its number. */
-const SLIDE_CARRYING_CODES: ReadonlySet<string> = new Set<MessageCode>([
-  'table.object-error',
-  'scene.table-cell-limit',
-  'scene.chart-cell-no-value',
-  'scene.area-point-limit',
-]);
-
-function carriesIssueSlide(message: AnyMessage): boolean {
-  return SLIDE_CARRYING_CODES.has(message.code);
-}
-
-export function withIssueSlide<Message extends AnyMessage>(message: Message, slide: string | number): Message {
-  return carriesIssueSlide(message) ? { ...message, values: { ...message.values, slide } } : message;
-}
-
-export function withoutIssueSlide<Message extends AnyMessage>(message: Message): Message {
-  if (!carriesIssueSlide(message)) return message;
-  const { slide: _, ...values } = message.values ?? {};
-  return { ...message, values };
-}
-
 function valueKinds(message: AnyMessage): Readonly<Record<string, IssueValueKind>> | undefined {
   const table: Readonly<Record<string, Readonly<Record<string, IssueValueKind>> | undefined>> = ISSUE_VALUE_KINDS;
   return ownEntry(table, message.code);

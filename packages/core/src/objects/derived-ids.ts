@@ -28,10 +28,6 @@ function joined(...segments: readonly string[]): string {
   return segments.join(SEPARATOR);
 }
 
-export function isDerivedId(id: string): boolean {
-  return id.includes(SEPARATOR);
-}
-
 /** The id that the author wrote: of a copy, that of what it copies; of a part of a chart, the chart's. */
 export function authoredId({ id, original }: { readonly id: string; readonly original?: string }): string {
   return original ?? id;

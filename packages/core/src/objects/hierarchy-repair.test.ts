@@ -1,14 +1,8 @@
 import { assert, constantFrom, option, property, record, uniqueArray, type Arbitrary } from 'fast-check';
 import { expect, test } from 'vitest';
 import type { Issue } from '../issues/issue.ts';
-import {
-  MAX_GROUP_DEPTH,
-  normalizeEntryHierarchy,
-  normalizeObjectHierarchy,
-  pushGroupIssues,
-} from './hierarchy-repair.ts';
+import { MAX_GROUP_DEPTH, normalizeObjectHierarchy, pushGroupIssues } from './hierarchy-repair.ts';
 import type { TreeObject } from './parents.ts';
-import type { ObjectEntry, ObjectRecord } from './records/object-record.ts';
 
 const group = (id: string, parent?: string): TreeObject => ({ id, type: 'group', ...(parent && { parent }) });
 const icon = (id: string, parent?: string): TreeObject => ({ id, type: 'icon', ...(parent && { parent }) });
@@ -79,28 +73,6 @@ test('any tree is mended once and for all, and keeps every object', () => {
       expect(normalizeObjectHierarchy(objects)).toEqual({ objects, issues: [] });
     }),
   );
-});
-
-const own = (object: TreeObject): ObjectEntry => ({ type: 'own', object: object as ObjectRecord });
-const moved = (parent: string): ObjectEntry => ({ type: 'override', properties: { parent } });
-
-test('the inherited groups of a slide are left to what it inherits', () => {
-  const entries = { a: own(icon('a', 'theirs')), b: own(icon('b', 'a')), theirs: { type: 'removal' } } as const;
-  const { objects, issues } = normalizeEntryHierarchy(entries);
-  expect(objects).toEqual({ theirs: entries.theirs, a: entries.a, b: own(icon('b')) });
-  expect(objects.a).toBe(entries.a);
-  expect(issues).toEqual([{ objectId: 'b', reason: 'invalid-parent' }]);
-});
-
-test('an inherited group that the slide moves into its own takes part', () => {
-  const entries = { a: own(icon('a', 'theirs')), theirs: moved('mine'), mine: own(group('mine')) };
-  expect(normalizeEntryHierarchy(entries)).toMatchObject({ issues: [{ reason: 'order' }] });
-  expect(Object.keys(normalizeEntryHierarchy(entries).objects)).toEqual(['theirs', 'mine', 'a']);
-
-  const circle = { ...entries, mine: own(group('mine', 'theirs')) };
-  const { objects, issues } = normalizeEntryHierarchy(circle);
-  expect(objects.mine).toBe(circle.mine);
-  expect(issues.filter(({ reason }) => reason !== 'order')).toEqual([]);
 });
 
 test('what was mended is told where it stands', () => {

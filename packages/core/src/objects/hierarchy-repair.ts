@@ -5,13 +5,11 @@
  * An object whose parent won't do moves to the top of the slide, where the author sees it. Nothing is lost.
  */
 import { groupedBy } from '../base/data/lists.ts';
-import { namedRecord, ownEntry } from '../base/data/plain-data.ts';
 import { pushIssue } from '../issues/issue-list.ts';
 import type { Issue } from '../issues/issue.ts';
 import type { KeyPath } from '../messages/any-message.ts';
 import type { AuthorMessage } from '../messages/message-record.ts';
 import { groupOf, hasSpaceParent, isRootOnlyObject, type TreeObject } from './parents.ts';
-import type { ObjectEntry, OwnObjectEntry } from './records/object-record.ts';
 
 /** The groups around an object; a group itself counts as one more. */
 export const MAX_GROUP_DEPTH = 16;
@@ -118,75 +116,6 @@ function inTreeOrder<Item extends TreeObject>(objects: readonly Item[]): Item[] 
   };
   place(undefined);
   return ordered;
-}
-
-type ObjectEntries = Readonly<Record<string, ObjectEntry>>;
-
-/**
- * The same for what a slide says about its objects. Whether a group that it inherits will do isn't known here; only
- * one that the slide itself moves into a group of its own takes part.
- */
-export function normalizeEntryHierarchy(entries: ObjectEntries): { objects: ObjectEntries; issues: HierarchyIssue[] } {
-  const own = new Map(
-    Object.entries(entries).filter((pair): pair is [string, OwnObjectEntry] => pair[1].type === 'own'),
-  );
-  if (!Array.from(own.values(), parentIn).some(Boolean)) return { objects: entries, issues: [] };
-
-  const { list, leftAlone } = ownTree(entries, own);
-  const { objects, issues } = normalizeObjectHierarchy(list);
-  const parents = new Map(list.map(({ id, parent }) => [id, parent]));
-  for (const { objectId, reason } of issues) {
-    if (reason !== 'cycle' || own.has(objectId)) continue;
-    // A change of what is inherited closes this circle. It is opened where the two are joined.
-    for (let id = parents.get(objectId); id && id !== objectId && !leftAlone.has(id); id = parents.get(id)) {
-      leftAlone.add(id);
-    }
-  }
-
-  const ordered = objects.flatMap(({ id, parent }): [string, ObjectEntry][] => {
-    const entry = own.get(id);
-    if (!entry) return [];
-    const isKept = leftAlone.has(id) || parent === parentIn(entry);
-    return [[id, isKept ? entry : { ...entry, object: withoutParent(entry.object) }]];
-  });
-  return {
-    objects: namedRecord([...Object.entries(entries).filter(([id]) => !own.has(id)), ...ordered]),
-    issues: issues.filter(
-      ({ objectId, reason }) => reason === 'order' || (own.has(objectId) && !leftAlone.has(objectId)),
-    ),
-  };
-}
-
-/** The slide's own objects, and before its first member each inherited group that stands in one of them. */
-function ownTree(entries: ObjectEntries, own: ReadonlyMap<string, OwnObjectEntry>) {
-  const list: TreeObject[] = [];
-  const leftAlone = new Set<string>();
-  const inherited = new Set<string>();
-  for (const [id, entry] of own) {
-    const object: TreeObject = { ...entry.object, id };
-    const { parent } = object;
-    const isInherited = parent !== undefined && !own.has(parent) && !hasSpaceParent(object);
-    const around = isInherited ? ownGroupAround(parent, entries) : undefined;
-    if (isInherited && around === undefined) leftAlone.add(id);
-    if (around !== undefined && !inherited.has(parent!)) {
-      inherited.add(parent!);
-      list.push({ id: parent!, type: 'group', parent: around });
-    }
-    list.push(leftAlone.has(id) ? withoutParent(object) : object);
-  }
-  return { list, leftAlone };
-}
-
-function parentIn({ object }: OwnObjectEntry): string | undefined {
-  return (object as TreeObject).parent;
-}
-
-/** The slide's own group into which it moves an inherited one. */
-function ownGroupAround(id: string, entries: ObjectEntries): string | undefined {
-  const entry = ownEntry(entries, id);
-  const parent = entry?.type === 'override' ? entry.properties.parent : undefined;
-  const around = typeof parent === 'string' ? ownEntry(entries, parent) : undefined;
-  return around?.type === 'own' && around.object.type === 'group' ? (parent as string) : undefined;
 }
 
 // Telling

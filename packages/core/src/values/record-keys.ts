@@ -2,8 +2,7 @@
  * The keys of a record: which are unknown, missing or stand without one they need. The values play no part, except
  * the word that chooses the record where there are several.
  */
-import { isRecord, ownEntry, type PlainRecord } from '../base/data/plain-data.ts';
-import { validStableId } from '../base/text/stable-ids.ts';
+import { ownEntry, type PlainRecord } from '../base/data/plain-data.ts';
 import type { KeyPath } from '../messages/any-message.ts';
 import {
   authored,
@@ -68,11 +67,6 @@ export function refuseOtherKindKey(at: KeyPath, key: string, message: AuthorMess
 export function newerRecordRefusal(record: PlainRecord, at: KeyPath): CodedError | undefined {
   const misspelt = Object.keys(record).find((key) => /[A-Z]/.test(key));
   return misspelt === undefined ? undefined : unknownKeyRefusal(at, misspelt, []);
-}
-
-/** How messages name a record that may not even have a valid id. */
-export function stableIdOr<Fallback>(value: unknown, fallback: Fallback): string | Fallback {
-  return isRecord(value) && validStableId(value.id) ? value.id : fallback;
 }
 
 interface FieldShape {

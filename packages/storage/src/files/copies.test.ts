@@ -1,10 +1,9 @@
-import { randomBytes } from 'node:crypto';
 import { copyFileSync, lstatSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { open, rename, stat } from 'node:fs/promises';
+import { rename, stat } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect } from 'vitest';
 import { test } from '../../../../tests/scratch-folder.ts';
-import { copyBetweenHandles, copyFileDurably, removeOwnCopies } from './copies.ts';
+import { copyFileDurably, removeOwnCopies } from './copies.ts';
 import { sha256 } from './digests.ts';
 
 test('a durable copy replaces its destination only when it holds what was expected', async ({ folder }) => {
@@ -34,19 +33,4 @@ test('copies are taken back unless somebody changed or replaced them', async ({ 
   await rename(copies[3]!.file, join(folder, 'elsewhere'));
   await removeOwnCopies(copies);
   expect(readdirSync(folder)).toEqual(['elsewhere', 'replaced', 'rewritten']);
-});
-
-test('an open file is copied in chunks, in part, or until the author stops it', async ({ folder }) => {
-  const bytes = randomBytes(2 ** 21 + 17);
-  writeFileSync(join(folder, 'from'), bytes);
-  const from = await open(join(folder, 'from'));
-  const copied = async (options?: Parameters<typeof copyBetweenHandles>[2]) => {
-    const to = await open(join(folder, 'to'), 'w+');
-    await copyBetweenHandles(from, to, options).finally(() => to.close());
-    return readFileSync(join(folder, 'to'));
-  };
-  expect(bytes.equals(await copied())).toBe(true);
-  expect(bytes.subarray(0, 9).equals(await copied({ length: 9 }))).toBe(true);
-  await expect(copied({ signal: AbortSignal.abort(new Error('stop')) })).rejects.toThrow('stop');
-  await from.close();
 });

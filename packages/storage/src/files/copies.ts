@@ -3,11 +3,11 @@
  * one of a word; so files are copied by the system, and what came out is checked by its digest.
  */
 import { constants } from 'node:fs';
-import { copyFile, lstat, unlink, type FileHandle } from 'node:fs/promises';
+import { copyFile, lstat, unlink } from 'node:fs/promises';
 import { basename, dirname, join, resolve } from 'node:path';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { requireDownloaded } from './cloud-placeholders.ts';
-import { removeQuietly, replaceFile, writeFully } from './durable-writes.ts';
+import { removeQuietly, replaceFile } from './durable-writes.ts';
 import { nsFileFingerprint, sameFileIdentity, type FileIdentity } from './file-identity.ts';
 import { makeDurableDirectory, syncDirectory, syncFile } from './flushes.ts';
 import { retryTransientIo } from './retry.ts';
@@ -96,8 +96,6 @@ async function isStillOwn({ file, identity, sha256 }: OwnCopy): Promise<boolean>
     nsFileFingerprint(await status()) === nsFileFingerprint(before)
   );
 }
-
-const CHUNK_BYTES = 1 << 20;
 
 async function copyToNewFile(source: string, destination: string, options: StableReadOptions): Promise<void> {
   await withStableFile(source, 'File', options, async (read) => {

@@ -3,11 +3,10 @@
  * over as long as nothing changed, and looked at once more before a drawing is handed out.
  */
 import { dirname, join, resolve } from 'node:path';
-import { groupedBy, sameStrings } from '@velmora/core/base/data/lists';
+import { sameStrings } from '@velmora/core/base/data/lists';
 import { THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
-import { preparedResourceKey } from '@velmora/core/base/names/resource-keys';
 import { errorMessage } from '@velmora/core/messages/caught-errors';
-import { pendingResources, renderDependencies, type SceneFile } from '@velmora/core/render/dependencies';
+import { pendingResources, renderDependencies } from '@velmora/core/render/dependencies';
 import {
   DependencyStaleError,
   RenderDependenciesError,

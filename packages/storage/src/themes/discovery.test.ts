@@ -7,7 +7,7 @@ import { discoverThemeLayouts, readThemeWorkspaceStably } from './discovery.ts';
 import { readTheme } from './folder.ts';
 import { listThemePackageFiles } from './packaged-files.ts';
 import { discoverSelectedMaster, discoverSelectedResolvedTheme, discoverThemeGallery } from './select-master.ts';
-import { currentThemeWorkspaceRevision } from './workspace-revision.ts';
+import { themeWorkspaceRevision } from './workspace-revision.ts';
 
 let root: string;
 beforeEach(async () => (root = await realpath(await mkdtemp(join(tmpdir(), 'themes-')))));
@@ -33,7 +33,7 @@ test('a presentation without themes has none, and no master', async () => {
   expect(refused).toBeInstanceOf(ThemeDiscoveryError);
   expect(refused).toMatchObject({
     code: 'missing-theme-master',
-    refusalSnapshot: { workspaceRevision: await currentThemeWorkspaceRevision(root) },
+    refusalSnapshot: { workspaceRevision: await themeWorkspaceRevision(join(root, 'themes')) },
   });
 });
 

@@ -2,7 +2,7 @@
  * The master of the theme that a presentation uses: found, read, and told apart from every other state of the themes.
  * This is the one step of discovery that can fail, since without a master no slide can be drawn.
  */
-import { dirname, join } from 'node:path';
+import { join } from 'node:path';
 import { compareText } from '@velmora/core/base/data/lists';
 import { domainHash } from '@velmora/core/base/digests';
 import { MASTER_FILE, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
@@ -18,7 +18,6 @@ import {
 import { masterSourceRevision } from '@velmora/core/themes/envelope';
 import { NewerFormatError, themeFileRefusalPlace } from '@velmora/core/themes/file-refusals';
 import { masterFilePaths } from '@velmora/core/themes/file-uses';
-import { parseThemeMaster, type ThemeMasterReading } from '@velmora/core/themes/master-file';
 import {
   resolvedTheme,
   type LayoutReadFailure,
@@ -27,7 +26,6 @@ import {
   type ThemeMaster,
 } from '@velmora/core/themes/records';
 import { isWithinFolder, posixRelativePath } from '../files/folder-paths.ts';
-import { readBoundedText } from '../files/stable-reads.ts';
 import {
   discoverLayouts,
   readThemeWorkspaceStably,
@@ -183,14 +181,4 @@ function selectedTheme(
     return isOwn ? [{ ...issue, file: posixRelativePath(themeRoot, path) }] : [];
   });
   return { ...resolvedTheme(master, new Map(layouts), new Map(failures)), issues: themeIssues };
-}
-
-// ——— Reading one master again
-
-function readAgain(text: string, path: string, themeKey: string): ThemeMasterReading {
-  try {
-    return parseThemeMaster(text, { themeKey });
-  } catch (cause) {
-    throw new Error(`Theme master ${path} is invalid or no longer the master discovery found`, { cause });
-  }
 }

@@ -8,10 +8,9 @@ import {
   encodeStateVector,
   newSharedDocument,
   type SharedDocument,
-  SharedMap,
 } from '../../shared/document/crdt.ts';
 import { sharedDocumentHandles } from '../../shared/document/layout.ts';
-import { intersectDeleteSets, rebuildFromUpdate, updateStaysInside } from './document-copies.ts';
+import { intersectDeleteSets, rebuildFromUpdate } from './document-copies.ts';
 
 const wordsOf = (doc: SharedDocument) => doc.getText('words').toJSON();
 
@@ -51,38 +50,4 @@ test('deletions that two sets share', () => {
     [21, 1],
   ]);
   expect(shared(set([0, 5]), set([5, 5]))).toBeUndefined();
-});
-
-test('an update stays inside a map when it changes nothing else', () => {
-  const doc = newSharedDocument(false);
-  const pause = doc.getMap('pause');
-  const inner = new SharedMap<unknown>();
-  pause.set('inner', inner);
-  doc.getMap('meta').set('id', 'one');
-
-  const changed = (work: (copy: SharedDocument) => void) => {
-    const copy = copySharedDocument(doc);
-    copy.getMap('meta').set('known', true);
-    applyCheckedUpdate(doc, encodeDocument(copy), 'room');
-    const before = encodeStateVector(copy);
-    work(copy);
-    return encodeDocument(copy, before);
-  };
-  const isInside = (work: (copy: SharedDocument) => void, type = pause) => updateStaysInside(doc, changed(work), type);
-  const innerOf = (copy: SharedDocument) => copy.getMap('pause').get('inner') as SharedMap<unknown>;
-
-  expect(isInside((copy) => copy.getMap('pause').set('join', { writer: 'a' }))).toBe(true);
-  expect(isInside((copy) => innerOf(copy).set('deep', 1))).toBe(true);
-  expect(isInside((copy) => innerOf(copy).set('deep', 1), inner)).toBe(true);
-  expect(isInside((copy) => copy.getMap('pause').set('join', 1), inner)).toBe(false);
-  expect(isInside((copy) => copy.getMap('meta').delete('id'))).toBe(false);
-  expect(isInside((copy) => copy.getMap('meta').set('id', 'two'))).toBe(false);
-
-  const copy = copySharedDocument(doc);
-  copy.getMap('pause').set('first', 1);
-  const between = encodeStateVector(copy);
-  copy.getMap('pause').set('second', 2);
-  expect(updateStaysInside(doc, encodeDocument(copy, between), pause)).toBe(false); // the first is missing
-  expect(updateStaysInside(doc, encodeDocument(copy), pause)).toBe(true); // most of it is known
-  expect(updateStaysInside(doc, Uint8Array.of(5), pause)).toBe(false);
 });

@@ -12,12 +12,8 @@ import {
   earlierDocument,
   emptyDeleteSet,
   encodeDocument,
-  holderOf,
-  lookIntoUpdate,
   readUpdate,
-  rootNameOf,
   type SharedDocument,
-  type SharedType,
   stateClock,
 } from '../../shared/document/crdt.ts';
 import { type SharedDocumentHandles, sharedDocumentHandles } from '../../shared/document/layout.ts';
@@ -90,30 +86,4 @@ function overlaps(a: Runs, b: Runs): Runs {
     else j++;
   }
   return found;
-}
-
-/**
- * Whether an update would change only what the type holds. False for one that is damaged, or that builds on changes
- * which haven't arrived, and for a type that stands in a list.
- */
-export function updateStaysInside(doc: SharedDocument, update: Uint8Array, type: SharedType): boolean {
-  const place = placeOf(type);
-  if (!place) return false;
-  try {
-    const { paths, isComplete } = lookIntoUpdate(doc, update);
-    return isComplete && Array.from(paths).every((path) => place.every((key, index) => path[index] === key));
-  } catch {
-    return false;
-  }
-}
-
-/** The name of the root, and the keys that lead from there to the type. */
-function placeOf(type: SharedType): readonly string[] | undefined {
-  const up = holderOf(type);
-  if (!up) {
-    const name = rootNameOf(type);
-    return name === undefined ? undefined : [name];
-  }
-  const place = placeOf(up.holder);
-  return place && up.key !== null ? [...place, up.key] : undefined;
 }

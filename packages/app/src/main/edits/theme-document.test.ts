@@ -4,7 +4,7 @@ import { themeOfPage } from '@velmora/core/scene/theme-pages';
 import { expect, test } from 'vitest';
 import { newSharedDocument } from '../../shared/document/crdt.ts';
 import { sharedDocumentHandles } from '../../shared/document/layout.ts';
-import { readThemePage, watchThemePages } from '../../shared/document/read-theme-pages.ts';
+import { readThemePage } from '../../shared/document/read-theme-pages.ts';
 import { runOperation } from './run-operation.ts';
 import { buildThemeDocument, replaceThemePage, type ThemePage } from './theme-document.ts';
 
@@ -21,8 +21,6 @@ test('a page of a theme is edited like a slide, and read back as its file', () =
   expect(readThemePage(handles, 'master')?.scene).toEqual(master.scene);
   expect(readThemePage(handles, 'plain')?.scene).toEqual(plain.scene);
 
-  const told: string[] = [];
-  const stop = watchThemePages(handles, (id) => told.push(id));
   const context = { origin: 'theme-edit', theme: themeOfPage(pages[1]!) };
   const frame = { x: 0, y: 0, width: 600, height: 200 };
   const transforms = ['title', 'logo'].map((objectId) => ({ objectId, frame }));
@@ -40,6 +38,4 @@ test('a page of a theme is edited like a slide, and read back as its file', () =
     values: { key: 'plain', name: 'Plain' },
     scene: plain.scene,
   });
-  stop();
-  expect(told).toEqual(['master', 'plain', 'plain']);
 });

@@ -8,8 +8,8 @@ import {
   SharedText,
 } from './crdt.ts';
 import { initSequenceValues, readSequenceValue, writeSequenceValue } from './entity-values.ts';
-import { DELETED, type EntityMap, NOTES, ORDER, sharedDocumentHandles, STEPS } from './layout.ts';
-import { initNavigation, planNavigation, PLACEMENT, readNavigation, repairOrderKeys } from './navigation.ts';
+import { DELETED, type EntityMap, NOTES, sharedDocumentHandles, STEPS } from './layout.ts';
+import { initNavigation, planNavigation, PLACEMENT, readNavigation } from './navigation.ts';
 
 const sections = [
   { id: 'start', name: 'Start' },
@@ -101,12 +101,4 @@ test('a place that cannot be read costs nobody the presentation', () => {
   expect(handles.shown()).toEqual(['start/b', 'end/c', 'end/a']);
   planNavigation(handles, { sections, slides }).apply();
   expect(handles.shown()).toEqual(['start/a', 'start/b', 'end/c']);
-});
-
-test('equal order keys are told apart again', () => {
-  const handles = deck();
-  for (const id of ['start', 'end']) writeSequenceValue(handles.sections.get(id)!, ORDER, 'a5');
-  repairOrderKeys(handles.sections);
-  expect(readNavigation(handles).sections.map(({ id }) => id)).toEqual(['end', 'start']);
-  expect(readSequenceValue(handles.sections.get('start')!, ORDER)).toBe('a1');
 });

@@ -16,10 +16,9 @@ import {
 import { requireStableId } from '@velmora/core/values/ids';
 import { SharedMap } from './crdt.ts';
 import { type ElementList, type ElementRecord, isLive, isMade, slideIdOf } from './element-registry.ts';
-import { initSequenceValues, readSequenceValue, readSequenceValues, writeSequenceValues } from './entity-values.ts';
+import { initSequenceValues, readSequenceValue, writeSequenceValues } from './entity-values.ts';
 import { DELETED, type Entity, type EntityMap, isSlideMap, ORDER, type SharedDocumentHandles } from './layout.ts';
-import { inKeyOrder, isOrderKey, orderKeysBetween, orderKeysNeedRepair, targetOrderKeys } from './order-keys.ts';
-import { parseSlideKey } from './slide-keys.ts';
+import { inKeyOrder, isOrderKey, orderKeysBetween, targetOrderKeys } from './order-keys.ts';
 
 /** In a slide map: its section and its place in the show. */
 export const PLACEMENT = 'placement';
@@ -86,35 +85,6 @@ function entriesOf(registry: Registry): Iterable<readonly [string, Entity]> {
 
 function orderKeyOf(registry: Registry): string {
   return registry instanceof SharedMap ? ORDER : registry.orderKey;
-}
-
-/** Gives every entity a new order key where two have the same or one can't be read. Runs inside a transaction. */
-export function repairOrderKeys(registry: Registry): void {
-  const listed = [...entriesOf(registry)].filter(([, entity]) => isMade(entity));
-  const orderKey = orderKeyOf(registry);
-  const entities = listed.map(([id, entity]) => ({
-    id,
-    order: textOr(readSequenceValue(entity, orderKey)),
-    write: (order: string) => writeSequenceValues(entity, [[orderKey, order]]),
-  }));
-  const slide = registry instanceof SharedMap ? undefined : registry.registry.slide;
-  if (slide && orderKey === ORDER) {
-    const known = new Set(entities.map(({ id }) => id));
-    for (const [key, order] of Object.entries(readSequenceValues(slide))) {
-      const name = parseSlideKey(key);
-      if (name?.kind !== 'placement' || known.has(name.objectId)) continue;
-      const write = (next: string): void => writeSequenceValues(slide, [[key, next]]);
-      entities.push({ id: name.objectId, order: textOr(order), write });
-    }
-  }
-  const sorted = inKeyOrder(entities);
-  if (!orderKeysNeedRepair(sorted.map(({ order }) => order))) return;
-  const fresh = orderKeysBetween(sorted.length);
-  sorted.forEach(({ write }, index) => write(fresh[index]!));
-}
-
-function textOr(value: unknown): string {
-  return typeof value === 'string' ? value : '';
 }
 
 // Reading

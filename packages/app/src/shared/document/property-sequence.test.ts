@@ -9,12 +9,10 @@ import {
 } from './crdt.ts';
 import {
   appendSequenceChange,
-  type KeyChanges,
   liveEntriesOf,
   type PropertySequence,
   readPropertySequence,
   readSequenceEntry,
-  sequenceChangesOf,
 } from './property-sequence.ts';
 
 const sequenceOf = (doc: SharedDocument): PropertySequence => doc.getArray('sequence');
@@ -103,14 +101,4 @@ test('a change covers what it appends', () => {
   expect(() => appendSequenceChange(sequence, { appended: [{ key: 'a' }], takes: [{ key: 'b' }] })).toThrow(
     "A change's takes leave out what it appends: a",
   );
-});
-
-test('a transaction tells what it replaced', () => {
-  const doc = newSharedDocument();
-  set(doc, 'color', 'red');
-  const found: Map<string, KeyChanges>[] = [];
-  doc.on('afterTransaction', (transaction) => found.push(sequenceChangesOf(sequenceOf(doc), transaction)));
-  set(doc, 'color', 'green');
-  const client = doc.clientID;
-  expect(found).toEqual([new Map([['color', { gone: [{ client, clock: 0 }], appended: [{ client, clock: 1 }] }]])]);
 });

@@ -9,13 +9,10 @@ import { appendTo, groupedBy } from '@velmora/core/base/data/lists';
 import { isPlainRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import {
   BUILD_WRITER,
-  deleteSetHolds,
   firstItemOf,
   plainValuesOf,
-  type ItemId,
   type SharedArray,
   stateClock,
-  type Transaction,
   valuesBeforeAttaching,
 } from './crdt.ts';
 
@@ -76,11 +73,6 @@ export interface ReadSequence {
   readonly entries: readonly KeyedEntry[];
   /** Where each living entry stands among the elements; absent when all are alive. */
   readonly at?: readonly number[];
-}
-
-export interface KeyChanges {
-  readonly gone: ItemId[];
-  readonly appended: ItemId[];
 }
 
 /** The field of a value under which it carries its mark. */
@@ -377,47 +369,6 @@ type Mutable<Type> = { -readonly [Key in keyof Type]: Type[Key] };
 function takeItem(key: string, bounds: WriterBounds, mark: TakenMark | undefined): TakeItem {
   if (!mark) return [key, bounds];
   return mark.isLoose ? [key, bounds, mark.mark, true] : [key, bounds, mark.mark];
-}
-
-/** What a transaction changed, for each key. Asked while its deleted content can still be read. */
-export function sequenceChangesOf(sequence: PropertySequence, transaction: Transaction): Map<string, KeyChanges> {
-  const elements: (SequenceEntry | undefined)[] = [];
-  const ids: number[] = [];
-  const stoodBefore: boolean[] = [];
-  const standsAfter: boolean[] = [];
-  const wasAppended: boolean[] = [];
-  for (let item = firstItemOf(sequence); item; item = item.right) {
-    const { client, clock } = item.id;
-    const known = transaction.beforeState.get(client) ?? 0;
-    plainValuesOf(item)?.forEach((element, offset) => {
-      const id = { client, clock: clock + offset };
-      elements.push(readSequenceEntry(element));
-      ids.push(client, id.clock);
-      stoodBefore.push(id.clock < known && (!item.deleted || deleteSetHolds(transaction.deleteSet, id)));
-      standsAfter.push(!item.deleted);
-      wasAppended.push(id.clock >= known);
-    });
-  }
-  const livingOf = (view: readonly boolean[]): Set<number> =>
-    new Set(
-      livingAmong(
-        elements.map((entry, index) => (view[index] ? entry : undefined)),
-        ids,
-      ),
-    );
-  const [before, after] = [livingOf(stoodBefore), livingOf(standsAfter)];
-
-  const changes = new Map<string, KeyChanges>();
-  elements.forEach((entry, index) => {
-    if (entry?.key === undefined) return;
-    const isGone = before.has(index) && !after.has(index);
-    const isNew = standsAfter[index] && wasAppended[index];
-    if (!isGone && !isNew) return;
-    let change = changes.get(entry.key);
-    if (!change) changes.set(entry.key, (change = { gone: [], appended: [] }));
-    (isGone ? change.gone : change.appended).push({ client: ids[2 * index]!, clock: ids[2 * index + 1]! });
-  });
-  return changes;
 }
 
 /** A deep copy of plain data, so that what the document stores is never shared with a caller's records. */

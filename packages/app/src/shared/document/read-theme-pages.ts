@@ -25,24 +25,3 @@ export function readThemePage(handles: SharedDocumentHandles, id: string): Theme
   const { objects, order, text } = readSlideRecord(id, slide, { isTheme: true }).record;
   return { type: type === 'master' ? type : 'layout', values, scene: { objects, ...(order && { order }), text } };
 }
-
-/** Tells of each page that is there, and later of each whose values change. */
-export function watchThemePages(
-  handles: SharedDocumentHandles,
-  listener: (id: string, page: ThemePageReading) => void,
-): () => void {
-  const pages = pageValues(handles);
-  const tell = (ids: Iterable<string>): void => {
-    for (const id of ids) {
-      const page = readThemePage(handles, id);
-      if (page) listener(id, page);
-    }
-  };
-  const observer: Parameters<typeof pages.observeDeep>[0] = (events) => {
-    const ids = events.flatMap(({ path, keys }) => (path.length > 0 ? [String(path[0])] : [...keys.keys()]));
-    tell(new Set(ids));
-  };
-  tell(pages.keys());
-  pages.observeDeep(observer);
-  return () => pages.unobserveDeep(observer);
-}

@@ -7,9 +7,7 @@ import type { AnimationValue, InitialValue, PresentationStep } from '@velmora/co
 import { animationValueToSource } from '@velmora/core/animation/target-values';
 import { animationCurveName, presentationTargetOrder } from '@velmora/core/animation/targets';
 import { isPlainRecord, isRecord, namedRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
-import { isObjectType, type ObjectType } from '@velmora/core/objects/object-types';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
-import { readObjectKey, sourceOfEdit, type KeyOptions } from '@velmora/core/objects/records/read-object-key';
 import { objectSourceEntries, type ObjectCompanions } from '@velmora/core/objects/records/write-object';
 import {
   animationInitialValueFromFile,
@@ -29,35 +27,6 @@ export function objectSourceValues(
 ): Record<string, unknown> {
   const entries = objectSourceEntries(object, companions, kept).filter(({ key }) => key !== 'id');
   return namedRecord(entries.map(({ key, value }) => [key, value]));
-}
-
-/**
- * The stored value of a single property, from the one in memory; null when there is nothing to say.
- *
- * @param key the property as files call it
- */
-export function objectValueSource(key: string, value: unknown, type: ObjectType, options: KeyOptions = {}): unknown {
-  try {
-    return readObjectKey(key, value, type, [key], { ...options, spelling: 'edit' }).value;
-  } catch {
-    return sourceOfEdit(key, value); // a newer version made it
-  }
-}
-
-/** The value in memory of a stored one; none for a value that can't be read. */
-export function objectValueModel(
-  type: ObjectType,
-  key: string,
-  stored: unknown,
-  options: KeyOptions = {},
-  reading?: FormatReading,
-): unknown {
-  if (stored === null || stored === undefined || !isObjectType(type)) return undefined;
-  try {
-    return readObjectKey(key, stored, type, [key], options, reading).model;
-  } catch {
-    return undefined;
-  }
 }
 
 // Steps

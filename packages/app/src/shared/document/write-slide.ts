@@ -18,19 +18,18 @@ import { SharedMap, SharedText } from './crdt.ts';
 import {
   type ElementRecord,
   elementRegistry,
-  isLive,
   isMade,
   LIFE,
   PLACEHOLDER,
   registryOfSlide,
   TEXT_ORDER,
 } from './element-registry.ts';
-import { initSequenceValues, type PropertyWrite, readSequenceValues } from './entity-values.ts';
+import { initSequenceValues, type PropertyWrite } from './entity-values.ts';
 import { type EntityMap, NOTES, ORDER, type SharedDocumentHandles, STEPS, stepsOf } from './layout.ts';
 import { orderKeysBetween } from './order-keys.ts';
 import { splitTrackLists, writeProperties } from './properties.ts';
-import { readSlideOverrides, UNREAD_OBJECTS } from './read-slide.ts';
-import { overrideKey, parseSlideKey, placementKey, removalKey } from './slide-keys.ts';
+import { UNREAD_OBJECTS } from './read-slide.ts';
+import { overrideKey, placementKey, removalKey } from './slide-keys.ts';
 import { initialValueSource, objectSourceValues, stepValues } from './stored-values.ts';
 
 /** How the words of a block are read, where the slide itself doesn't say it. */
@@ -219,29 +218,4 @@ export function readingOrderIds(
   const read = readingOrderOf(framed).map(({ id }) => id);
   const known = new Set(read);
   return [...read, ...ids.filter((id) => !known.has(id))];
-}
-
-export interface BlockGeneration {
-  readonly key: string;
-  readonly block: ElementRecord;
-  readonly generation: number;
-}
-
-/** The text blocks that some keys of a slide concern, each with the generation at which its words count. */
-export function wordsGenerations(
-  slide: EntityMap,
-  keys: Iterable<string>,
-  valuesOf: (slide: EntityMap) => PlainRecord = readSequenceValues,
-): BlockGeneration[] {
-  const registry = registryOfSlide(slide);
-  if (!registry) return [];
-  const { hiding } = readSlideOverrides(valuesOf(slide));
-  return Array.from(keys).flatMap((key): BlockGeneration[] => {
-    const name = parseSlideKey(key);
-    if (!name || name.kind === 'event' || isLive(registry.own(name.objectId))) return [];
-    const block = registry.text.get(name.objectId) ?? registry.named(name.objectId);
-    if (!block) return [];
-    const generation = Math.max(hiding.get(name.objectId) ?? 0, registry.generation(block));
-    return [{ key, block, generation }];
-  });
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { decimalText, groupFreeNumber, percentText, readoutNumber, sentenceNumber } from './sentence-numbers.ts';
+import { decimalText, percentText, readoutNumber, sentenceNumber } from './sentence-numbers.ts';
 
 test.each([
   [decimalText(-0.04, 'en', 1), '0'],
@@ -11,8 +11,6 @@ test.each([
   [readoutNumber(10.25, 'en'), '10.3'],
   [percentText(12.5, 'en'), '12.5%'],
   [percentText(33.333, 'en', 1), '33.3%'],
-  [groupFreeNumber(-0.001, 2, 'en-US'), '0.00'],
-  [groupFreeNumber(-1234.5, 0, 'en-US'), '-1235'],
 ])('%s', (written, expected) => {
   expect(written).toBe(expected);
 });

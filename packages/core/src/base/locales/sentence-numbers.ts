@@ -1,7 +1,6 @@
 /**
  * Numbers as sentences and readouts write them: without grouping, with the decimal sign of the language.
  */
-import { formatChartNumber, localeNumberRule, PLAIN_FORMAT } from './number-format.ts';
 
 /** A number inside a sentence: all its digits, and never an exponent. */
 export function sentenceNumber(value: number, language: string): string {
@@ -21,11 +20,6 @@ export function decimalText(value: number, language: string, digits?: number): s
 /** A number that already counts hundredths, with the percent sign: 50 gives "50%". */
 export function percentText(value: number, language: string, digits?: number): string {
   return kept(percentFormats, language, { style: 'unit', unit: 'percent' }).format(roundedNumber(value, digits));
-}
-
-/** A number with just these decimals, by the rules that a presentation's locale has for numbers. */
-export function groupFreeNumber(value: number, decimals: number, locale: string): string {
-  return formatChartNumber(value, { ...PLAIN_FORMAT, decimals }, { ...localeNumberRule(locale), group: '' });
 }
 
 export function withDecimalSign(text: string, language: string): string {

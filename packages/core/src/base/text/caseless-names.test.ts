@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { caselessKey, caselessNamePattern } from './caseless-names.ts';
+import { caselessKey } from './caseless-names.ts';
 
 test.each([
   ['Ärger.PNG', 'a\u0308rger.png'],
@@ -13,15 +13,4 @@ test.each([
 
 test('letters that fold to more than one, or only in some languages, stay apart', () => {
   expect(caselessKey('Straße İ')).toBe('straße İ');
-});
-
-test('the pattern of a name matches the texts whose caseless form it is, and no others', () => {
-  const characters = Array.from({ length: 0x3000 }, (_, code) => String.fromCharCode(code));
-  for (const name of 'aks1;`^]\\-.') {
-    const pattern = new RegExp(`^(?:${caselessNamePattern(name)})$`, 'u');
-    const sameNames = characters.filter((character) => caselessKey(character) === name);
-    expect(characters.filter((character) => pattern.test(character))).toEqual(sameNames);
-  }
-  expect('\u212aelvin.MD').toMatch(new RegExp(`^${caselessNamePattern('kelvin.md')}$`, 'u'));
-  expect(() => caselessNamePattern('Slides.md')).toThrow('Not an ASCII name in its caseless form: Slides.md');
 });

@@ -3,8 +3,6 @@
  * families. Unicode's simple folding, one character for one, so that "ß" and "ss" stay two names; the table is
  * our own because a host and a page may know different Unicode versions.
  */
-import { appendTo } from '../data/lists.ts';
-import { literalPattern } from './character-classes.ts';
 import { CASE_FOLDING_RUNS } from './generated/case-folding.ts';
 
 /** The form in which two texts are equal when they are one name. */
@@ -15,36 +13,10 @@ export function caselessKey(text: string): string {
   return key.normalize('NFC'); // some letters are one character only when they are small: ΐ
 }
 
-/**
- * Pattern text, for Unicode mode, of every spelling that is the same name: `k` also matches "K" and the sign for
- * kelvin. The name is printable ASCII in its caseless form.
- */
-export function caselessNamePattern(name: string): string {
-  if (!/^[ -~]*$/.test(name) || caselessKey(name) !== name) {
-    throw new TypeError(`Not an ASCII name in its caseless form: ${name}`);
-  }
-  return Array.from(name, (character) => {
-    const others = caselessVariants.get(character);
-    return others ? `[${character}${others.join('')}]` : literalPattern(character);
-  }).join('');
-}
-
 const FOLDINGS = new Map<string, string>();
 for (let at = 0; at < CASE_FOLDING_RUNS.length; at += 4) {
   const [start, count, step, distance] = CASE_FOLDING_RUNS.slice(at, at + 4) as [number, number, number, number];
   for (let code = start; code < start + count * step; code += step) {
     FOLDINGS.set(String.fromCodePoint(code), String.fromCodePoint(code + distance));
   }
-}
-
-/** For each folded character the others that are the same in a name. */
-const caselessVariants: ReadonlyMap<string, readonly string[]> = variants();
-
-function variants(): Map<string, string[]> {
-  const others = new Map<string, string[]>();
-  for (const [character, folded] of FOLDINGS) appendTo(others, folded, character);
-  // Two punctuation marks that normalization turns into ASCII.
-  appendTo(others, ';', '\u037e');
-  appendTo(others, '`', '\u1fef');
-  return others;
 }

@@ -2,7 +2,7 @@
  * The two spellings of every key: `background-color` in files, `backgroundColor` in memory. They follow from
  * each other by rule, so no table lists both.
  */
-import { isPlainRecord, isRecord, namedRecord, ownEntry, type PlainRecord } from '../data/plain-data.ts';
+import { isPlainRecord, isRecord, namedRecord, ownEntry } from '../data/plain-data.ts';
 
 export function kebabCaseKey(key: string): string {
   return key.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`);
@@ -51,12 +51,6 @@ export function respelledKeys<Value>(
   newKeys: Readonly<Record<string, string>>,
 ): Record<string, Value> {
   return Object.fromEntries(Object.entries(record).map(([key, value]) => [ownEntry(newKeys, key) ?? key, value]));
-}
-
-/** The file spelling of each key of the record, but for those left out. */
-export function sourceKeyTable(record: PlainRecord, leftOut: readonly string[] = []): Record<string, string> {
-  const keys = Object.keys(record).filter((key) => !leftOut.includes(key));
-  return namedRecord(keys.map((key) => [key, kebabCaseKey(key)]));
 }
 
 export interface SourceKeys {

@@ -19,29 +19,6 @@ export function lineFeeds(text: string): number {
   return count;
 }
 
-export interface LineRange {
-  readonly start: number;
-  /** After the line's own break. */
-  readonly end: number;
-}
-
-/** Where the line of that number, from 1, stands in a text with any kind of line breaks. */
-export function lineRange(text: string, line: number): LineRange | undefined {
-  let start = 0;
-  for (let skipped = 1; skipped < line; skipped++) {
-    const next = afterBreak(text, start);
-    if (next === undefined) return undefined;
-    start = next;
-  }
-  return { start, end: afterBreak(text, start) ?? text.length };
-}
-
-function afterBreak(text: string, from: number): number | undefined {
-  const lineBreak = /\r\n?|\n/g;
-  lineBreak.lastIndex = from;
-  return lineBreak.test(text) ? lineBreak.lastIndex : undefined;
-}
-
 /** Where the line after the one at the offset begins: the end of the text for the last line. */
 export function lineEndAfter(text: string, offset: number): number {
   return text.indexOf('\n', offset) + 1 || text.length;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { acceleratorTables, commandShortcut, menuKeyNames, US_LAYOUT } from './accelerators.ts';
+import { acceleratorTables, commandShortcut, US_LAYOUT } from './accelerators.ts';
 import { matchesAccelerator } from './key-presses.ts';
 
 /** A press as "Ctrl Shift" and what the browser tells of the key: what it types, and its place. */
@@ -62,18 +62,4 @@ test('the selection decides which of two commands shows a shared key', () => {
     );
   expect(shown(false)).toEqual(['R', undefined, 'W']);
   expect(shown(true)).toEqual([undefined, 'R', 'W']);
-});
-
-test('a key has the name that all items of the system menu agree on', () => {
-  const installed = [
-    { path: '0/1', accelerator: 'CmdOrCtrl+[' },
-    { path: '0/2', accelerator: 'CmdOrCtrl+Shift+[' },
-    { path: '0/3', accelerator: 'CmdOrCtrl+;' },
-  ];
-  const reported = [
-    { path: '0/1', modifiers: ['Cmd'], key: 'Ö' },
-    { path: '0/2', modifiers: ['Shift', 'Cmd'], key: 'ö' },
-    { path: '0/3', modifiers: ['Cmd', 'Alt'], key: 'ü' },
-  ];
-  expect(menuKeyNames(installed, reported, 'macos')).toEqual({ '[': 'ö' });
 });

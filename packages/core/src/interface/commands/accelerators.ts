@@ -4,7 +4,6 @@
  */
 import type { Platform } from '../../messages/interface-platform.ts';
 import { COMMAND_KEYS, type AppCommandId, type CommandKeys } from './command-keys.ts';
-import { MODIFIERS } from './key-presses.ts';
 
 export interface KeyboardLayout {
   /** How "/" is typed; null when that isn't known. */
@@ -110,48 +109,4 @@ export function commandShortcut(
   const losesToTool = inSpace && rivals.some((other) => SPACE_TOOLS.includes(other));
   if (isTool ? !inSpace && rivals.length > 0 : losesToTool) return undefined;
   return { accelerator, inMenu: false };
-}
-
-// ——— Names of keys
-
-export interface InstalledMenuItem {
-  readonly path: string;
-  readonly accelerator?: string;
-}
-
-/** The system's own account of an item of its menu. */
-export interface SystemMenuItem {
-  readonly path: string;
-  readonly modifiers: readonly string[];
-  readonly key: string;
-}
-
-/**
- * What the system calls the keys of the installed menu. A key is named only when all items agree on it and the name
- * differs from ours.
- */
-export function menuKeyNames(
-  installed: readonly InstalledMenuItem[],
-  reported: readonly SystemMenuItem[],
-  platform: Platform,
-): Readonly<Record<string, string>> {
-  const byPath = new Map(reported.map((item) => [item.path, item]));
-  const notes = new Map<string, Set<string | null>>();
-  for (const { path, accelerator } of installed) {
-    const item = byPath.get(path);
-    const parts = accelerator?.split('|')[0]?.split(/\+(?=.)/) ?? [];
-    const key = parts.find((part) => !MODIFIERS.includes(part));
-    if (!item || key === undefined) continue;
-    const modifiers = parts
-      .filter((part) => part !== key)
-      .map((part) => (part === 'CmdOrCtrl' ? (platform === 'macos' ? 'Cmd' : 'Ctrl') : part));
-    const agrees = modifiers.toSorted().join() === item.modifiers.toSorted().join();
-    notes.set(key, (notes.get(key) ?? new Set()).add(agrees ? item.key.toLowerCase() : null));
-  }
-  return Object.fromEntries(
-    [...notes].flatMap(([key, names]) => {
-      const [name] = names;
-      return names.size === 1 && name && name !== key.toLowerCase() ? [[key, name]] : [];
-    }),
-  );
 }

@@ -22,11 +22,6 @@ export function isUnnamedScheme(scheme: string): boolean {
   return !Object.hasOwn(text.master.colors.schemes, scheme);
 }
 
-/** Names the roles of one theme; a name that its author gave stands as it is, but for a capital in front. */
-export function roleNamer(custom: boolean): (role: string) => string {
-  return custom ? capitalize : colorRoleName;
-}
-
 function tableWord(table: Readonly<Record<string, string>>, key: string): string {
   return capitalize(ownEntry(table, key) ?? key.replaceAll('-', ' '));
 }

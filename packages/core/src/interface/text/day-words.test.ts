@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { futureDayWords, pastDayWords } from './day-words.ts';
+import { pastDayWords } from './day-words.ts';
 
 const now = new Date(2026, 2, 30, 0, 10); // a Monday, the day after clocks are changed in much of the world
 
@@ -10,10 +10,3 @@ test.each([
   [new Date(2026, 2, 23), { words: 'Mar 23' }],
   [new Date(2025, 11, 31), { words: 'Dec 31, 2025' }],
 ])('%s was %j', (time, expected) => expect(pastDayWords(time, now)).toEqual(expected));
-
-test.each([
-  [new Date(2026, 2, 1), 'today'],
-  [new Date(2026, 2, 31), 'tomorrow'],
-  [new Date(2026, 3, 3), { words: 'Friday' }],
-  [new Date(2026, 3, 6), { words: 'April 6' }],
-])('%s is %j', (time, expected) => expect(futureDayWords(time, now)).toEqual(expected));

@@ -15,12 +15,6 @@ export function pastDayWords(time: Date, now = new Date(), style: NameStyle = 's
   return days === 1 ? 'yesterday' : { words: dayWords(time, now, days, style) };
 }
 
-export function futureDayWords(time: Date, now = new Date()): RelativeDay {
-  const days = daysBetween(now, time);
-  if (days <= 0) return 'today';
-  return days === 1 ? 'tomorrow' : { words: dayWords(time, now, days, 'long') };
-}
-
 function dayWords(time: Date, now: Date, days: number, style: NameStyle): string {
   if (days < 7) return new Intl.DateTimeFormat(text.language, { weekday: style }).format(time);
   const isThisYear = time.getFullYear() === now.getFullYear();

@@ -33,18 +33,6 @@ export const TEXT_POINT_KEYS = [
   'text-style',
 ] as const satisfies readonly ObjectSourceKey[];
 
-/** The same in memory, with the least height, which moves the box too. */
-export const TEXT_GROWTH_PROPERTIES = [
-  'autoSize',
-  'align',
-  'verticalAlign',
-  'textDirection',
-  'columnCount',
-  'textPath',
-  'textStyle',
-  'minHeight',
-] as const satisfies readonly ObjectProperty[];
-
 /** What an object without a value of its own takes from its text style. */
 export const INHERITED_TEXT_PROPERTIES = OBJECT_PROPERTIES.filter(
   (property) => OBJECT_PROPERTY_DESCRIPTORS[property].fromTextStyle,
@@ -127,12 +115,3 @@ export const PARTIAL_OVERRIDE_KEYS = [
   'size',
   'render-effects',
 ] as const satisfies readonly ObjectSourceKey[];
-
-/** Records whose keys have hyphens in files, and that have no reader of their own. */
-export const KEBAB_CASE_RECORDS: ReadonlySet<string> = new Set([
-  'restyle',
-  'model',
-  'repeater',
-  'motionBlur',
-  'renderEffects',
-] satisfies readonly ObjectProperty[]);

@@ -1,14 +1,7 @@
 import { expect, test } from 'vitest';
-import type { ObjectRecord, ShapeObject } from '../records/object-record.ts';
+import type { ShapeObject } from '../records/object-record.ts';
 import type { AttachedLineEnd } from '../records/property-values.ts';
-import {
-  connectionPoint,
-  heldAutoSides,
-  isUsableFramedObject,
-  lineEndsOnPlanes,
-  resolvedLineEnds,
-  type LineEndTarget,
-} from './line-ends.ts';
+import { connectionPoint, heldAutoSides, lineEndsOnPlanes, resolvedLineEnds, type LineEndTarget } from './line-ends.ts';
 import { tiltedPlane } from './tilted-planes.ts';
 
 const box = (id: string, x: number, y: number, rest: Partial<ShapeObject> = {}): ShapeObject => ({
@@ -74,15 +67,4 @@ test('holds the sides that would jump when the other end lets go', () => {
   // Seen from the middle of `a`, `b` lies further down than sideways; from the point where the line leaves it, not.
   const held = heldAutoSides({ ...line, start: { object: 'a', side: 'left' } }, ['start'], targets, flat);
   expect(held).toEqual({ end: 'top' });
-});
-
-test.each<[string, object, boolean]>([
-  ['a star', { shapeType: 'star', pointCount: 5 }, true],
-  ['a star with half a point', { shapeType: 'star', pointCount: 5.5 }, false],
-  ['an arrow to nowhere', { shapeType: 'arrow', direction: 'in' }, false],
-  ['no width', { frame: { x: 0, y: 0, width: 0, height: 1 } }, false],
-  ['no rotation to speak of', { rotation: Number.NaN }, false],
-  ['a line', { type: 'line' }, false],
-])('judges a record: %s', (_, changes, isUsable) => {
-  expect(isUsableFramedObject({ ...box('a', 0, 0), ...changes } as ObjectRecord)).toBe(isUsable);
 });

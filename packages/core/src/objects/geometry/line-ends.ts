@@ -10,10 +10,8 @@ import { frameCenter, turnedPoint } from '../../geometry/plane.ts';
 import type { Polygon } from '../../geometry/polygons.ts';
 import type { LineHeading } from '../../scene/node-types.ts';
 import { LINE_END_SIDES, WHOLE_FLAT_SCALE } from '../catalogue/spatial-values.ts';
-import { OBJECT_PROPERTY_VALUES } from '../catalogue/object-properties.ts';
-import { outlines } from '../catalogue/outlines.ts';
 import { isAxisScaledObjectType, type ObjectType } from '../object-types.ts';
-import type { FramedObject, LineObject, ObjectOf, ObjectRecord, ShapeObject } from '../records/object-record.ts';
+import type { FramedObject, LineObject, ObjectOf, ObjectRecord } from '../records/object-record.ts';
 import type { AttachedLineEnd, LineEnd, Point } from '../records/property-values.ts';
 import { drawnPoint, type DrawnBox, type DrawnObject } from './scaled-records.ts';
 import { flippedPoint, shapePolygon } from './shape-outlines.ts';
@@ -294,22 +292,4 @@ export function sameLineEnds(a: PlacedLineEnds, b: PlacedLineEnds): boolean {
     a.startHeading === b.startHeading &&
     a.endHeading === b.endHeading
   );
-}
-
-/** Whether the object has a place and an outline that can be worked with, whoever made the record. */
-export function isUsableFramedObject(object: ObjectRecord): boolean {
-  if (!isAxisScaledObjectType(object.type)) return false;
-  const { frame, rotation = 0 } = object as Partial<FramedObject>;
-  if (object.type === 'shape' && !hasUsableOutline(object)) return false;
-  if (!frame || ![frame.x, frame.y, frame.width, frame.height, rotation].every(Number.isFinite)) return false;
-  return frame.width > 0 && frame.height > 0;
-}
-
-function hasUsableOutline({ shapeType, pointCount, direction }: ShapeObject): boolean {
-  const { minimum, maximum } = outlines.pointCount.numeric;
-  if (!OBJECT_PROPERTY_VALUES.shapeType?.includes(shapeType)) return false;
-  if (shapeType === 'star' && pointCount !== undefined) {
-    return Number.isInteger(pointCount) && pointCount >= minimum && pointCount <= maximum;
-  }
-  return shapeType !== 'arrow' || direction === undefined || outlines.direction.values.includes(direction);
 }

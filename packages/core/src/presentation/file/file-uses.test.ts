@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { ObjectEntry } from '../../objects/records/object-record.ts';
 import { presentationFileUses, renamePresentationFiles } from './file-uses.ts';
-import { backgroundPlace, objectPropertyPlace, objectWordsPlace, recordPlace } from './places.ts';
+import { recordPlace } from './places.ts';
 import type { PresentationRecord, SlideRecord } from './records.ts';
 
 const frame = { x: 0, y: 0, width: 1, height: 1 };
@@ -61,19 +61,6 @@ test('uses follow a file to its new name, and nothing else changes', () => {
 });
 
 test('places lead to what the slide itself says', () => {
-  const at = (place: { at: readonly unknown[] } | undefined) => place?.at.slice(2).join('.');
-  expect(at(objectPropertyPlace(slide, 'title', 'model.file'))).toBe('objects.title.model.file');
-  expect(at(objectPropertyPlace(slide, 'logo', 'blur'))).toBe('overrides.logo.blur');
-  expect(objectPropertyPlace(slide, 'logo', 'fill')).toBeUndefined();
-  expect(objectPropertyPlace(slide, 'constructor', 'fill')).toBeUndefined();
-  expect(objectWordsPlace(slide, 'title')).toEqual({
-    at: ['slides', 's', 'text', 'title'],
-    location: { file: 'slides.md' },
-  });
-  expect([at(backgroundPlace(slide, ['image', 'file'])), backgroundPlace(slide, ['fill'])]).toEqual([
-    'background.image.file',
-    undefined,
-  ]);
   expect(recordPlace(slide, ['steps', 'a'])).toEqual({
     at: ['slides', 's', 'steps', 'a'],
     location: { file: 'presentation.velc' },

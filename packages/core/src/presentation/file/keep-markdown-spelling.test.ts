@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
-import { keepAuthorBlockOrder, retainMarkdownSpelling } from './keep-markdown-spelling.ts';
+import { retainMarkdownSpelling } from './keep-markdown-spelling.ts';
 import * as markdownBody from './markdown-body.ts';
 
 const sample = readFileSync(new URL('../../../fixtures/first-presentation/slides.md', import.meta.url), 'utf8');
@@ -69,14 +69,6 @@ test('text that does not read without errors is not merged', () => {
     text: saved,
     refused: 'the slides and blocks could not be told apart',
   });
-});
-
-test('the formatted text keeps the order of blocks', () => {
-  expect(keepAuthorBlockOrder(sample, sample)).toBe(sample);
-  const disk = front + slide('a', notes('N'), text('t', '__T__'));
-  expect(keepAuthorBlockOrder(disk, front + slide('a', text('t', '**T**'), notes('N')) + slide('b'))).toBe(
-    front + slide('a', notes('N'), text('t', '**T**')) + slide('b'),
-  );
 });
 
 test('an edit in a long presentation is saved without reading the other slides again', () => {

@@ -87,22 +87,6 @@ export class MarkdownKeeper {
   }
 }
 
-/** The planned text with the blocks of each slide in the order that their author gave them. */
-export function keepAuthorBlockOrder(disk: string, planned: string): string {
-  const onDisk = markdownPartsOf(normalizePresentationSource(disk));
-  const after = markdownPartsOf(planned);
-  if (!onDisk || !after) return planned;
-  const written = new Map(onDisk.parts.map((part) => [part.id, part]));
-  const parts = after.parts.map((part) => {
-    const entries = mergeEntryOrder(part.blocks, written.get(part.id)?.blocks ?? [], () => false, 'disk');
-    const blocks = entries.map((entry, index) => ({ ...entry.planned!, before: part.blocks[index]!.before }));
-    return withBlocks(part, blocks);
-  });
-  const ordered = joined(after, parts, after.tail);
-  const read = markdownPartsOf(ordered.text, after);
-  return read && readsAs(read, ordered) ? ordered.text : planned;
-}
-
 /** The same line ends and byte order mark as in the file. */
 function inStyleOf(disk: string, text: string): string {
   const file = withoutByteOrderMark(disk);

@@ -1,11 +1,6 @@
 import { expect, test } from 'vitest';
 import type { SlideObject } from '../resolution-types.ts';
-import {
-  heldOverridePoint,
-  minimalOverride,
-  textFrameGrowthOverride,
-  textOverrideKeepingPlace,
-} from './override-upkeep.ts';
+import { minimalOverride, textFrameGrowthOverride, textOverrideKeepingPlace } from './override-upkeep.ts';
 
 const text = (more: object = {}): SlideObject =>
   ({ id: 'title', type: 'text', frame: { x: 100, y: 50, width: 800, height: 200 }, ...more }) as SlideObject;
@@ -31,13 +26,6 @@ test('an override has sizes for the sides that don’t grow', () => {
     'auto-size': 'none',
     frame: { height: 200 },
   });
-});
-
-test('an override keeps the anchor point that is shown', () => {
-  const moved = { ...text({ anchorPoint: { x: 0, y: 0 } }) } as SlideObject;
-  const { held, point } = heldOverridePoint(text(), moved, { frame: { x: 10, y: 20 } });
-  expect(held).toEqual({ frame: { x: 10, y: 20 }, 'anchor-point': { x: 0, y: 0 } });
-  expect(point).toMatchObject({ is: { x: 10, y: 20 }, holding: { x: 100, y: 50 } });
 });
 
 test('what an override says for nothing goes, and what can’t be read stays', () => {

@@ -12,7 +12,7 @@ import { PARTIAL_OVERRIDE_KEYS } from '../../objects/catalogue/key-families.ts';
 import { objectAnchorPoint, textGrowthPoint } from '../../objects/geometry/anchors.ts';
 import { anchorOnSlide, isTilted3DText } from '../../objects/geometry/scaled-records.ts';
 import { frameHeldAcrossGrowth, writtenTextFrame } from '../../objects/geometry/text-growth.ts';
-import type { Frame, Point } from '../../objects/records/property-values.ts';
+import type { Point } from '../../objects/records/property-values.ts';
 import type { OverrideProperties, OverrideWarning, SlideObject } from '../resolution-types.ts';
 import { fileForm, shownBeside } from './file-form.ts';
 import { overrideObject } from './object-overrides.ts';
@@ -159,56 +159,6 @@ export function pivotMove(drawn: SlideText, after: SlideText): Point & { readonl
   const [sinX, cosX] = [Math.sin(aboutX * RADIANS_PER_DEGREE), Math.cos(aboutX * RADIANS_PER_DEGREE)];
   const [sinY, cosY] = [Math.sin(aboutY * RADIANS_PER_DEGREE), Math.cos(aboutY * RADIANS_PER_DEGREE)];
   return { x: x * cosY - x, y: y * cosX + x * sinY * sinX - y, z: y * sinX - x * sinY * cosX };
-}
-
-// Held points
-
-export interface HeldOverridePoint {
-  readonly held: OverrideProperties;
-  readonly point?: {
-    /** The frame that the override gives, and where the shown object is stored. */
-    readonly is: Point & Partial<Frame>;
-    readonly holding: Point;
-  };
-}
-
-/** The override with the anchor point of the object as it is shown, and the place that it then holds. */
-export function heldOverridePoint(
-  inherited: SlideObject,
-  shown: SlideObject,
-  override: OverrideProperties,
-): HeldOverridePoint {
-  let held: OverrideProperties = { ...override };
-  let result = changedBy(inherited, held);
-  if (!hasFrame(shown) || !hasFrame(result)) return { held };
-  const anchor = anchorOf(shown);
-  if (!sameData(anchor, anchorOf(result))) {
-    const { 'anchor-point': _anchor, ...others } = held;
-    if (anchor) held = { ...others, 'anchor-point': { ...anchor } };
-    else held = anchorOf(inherited) ? { ...others, 'anchor-point': null } : others;
-    result = changedBy(inherited, held);
-    if (!hasFrame(result)) return { held };
-  }
-  return { held, point: { is: storedFrame(result), holding: storedPoint(shown) } };
-}
-
-type FramedObject = SlideObject & { readonly frame: Frame };
-
-function hasFrame(object: SlideObject): object is FramedObject {
-  return 'frame' in object;
-}
-
-function anchorOf(object: SlideObject): Point | undefined {
-  return 'anchorPoint' in object ? object.anchorPoint : undefined;
-}
-
-function storedFrame(object: FramedObject): Point & Partial<Frame> {
-  return object.type === 'text' ? writtenTextFrame(object) : { ...object.frame };
-}
-
-function storedPoint(object: FramedObject): Point {
-  const { x, y } = storedFrame(object);
-  return { x, y };
 }
 
 // The least that says the same

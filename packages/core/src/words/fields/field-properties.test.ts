@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { canonicalPresentationFieldProperty, localeOptions } from './field-properties.ts';
+import { canonicalPresentationFieldProperty } from './field-properties.ts';
 
 test.each([
   ['footer', 'Annual meeting', 'Annual meeting'],
@@ -28,14 +28,4 @@ test.each([
   expect(() => canonicalPresentationFieldProperty(property, value)).toThrow(
     expect.objectContaining({ authorMessage: expect.objectContaining({ code }) }),
   );
-});
-
-test.each([
-  [{}, {}],
-  [{ locale: 'EN-us' }, { locale: 'en-US' }],
-  [{ locale: 'en_US' }, null],
-  [{ locale: 'sv', date: '2026-03-14' }, null],
-  [['sv'], null],
-])('the options %j give %j', (value, options) => {
-  expect(localeOptions(value)).toEqual(options);
 });

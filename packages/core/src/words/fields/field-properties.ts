@@ -1,5 +1,4 @@
 /** What a presentation says once and its fields show on every slide: footer, date and locale. */
-import { isRecord, ownEntry } from '../../base/data/plain-data.ts';
 import { canonicalLocale, LOCALE_TAG } from '../../base/locales/locale-tags.ts';
 import { LINE_BREAKS_AND_CONTROLS, PATTERN_END } from '../../base/text/character-classes.ts';
 import { authored } from '../../messages/author-message.ts';
@@ -59,13 +58,4 @@ export function canonicalPresentationFieldProperty(
 ): string | null {
   if (value === null) return null;
   return readFormatValue(PRESENTATION_FIELD_FORMATS[property], value, [property], reading) as string;
-}
-
-/** Options that hold a locale or nothing; null for anything else. */
-export function localeOptions(value: unknown): { readonly locale?: string } | null {
-  if (!isRecord(value) || Object.keys(value).some((key) => key !== 'locale')) return null;
-  if (Object.keys(value).length === 0) return {};
-  const written = ownEntry(value, 'locale');
-  const locale = typeof written === 'string' ? canonicalLocale(written) : null;
-  return locale === null ? null : { locale };
 }

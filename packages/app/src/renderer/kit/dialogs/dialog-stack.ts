@@ -19,13 +19,9 @@ const store = createStore<{ readonly standing: Standing }>(() => ({ standing: []
 
 export const dialogStands = (): boolean => anyDialog(standingNow());
 export const somethingStands = (): boolean => standingNow().length > 0;
-export const lastingStands = (): boolean => anyLasting(standingNow());
 export const frontDialogTakesHistory = (): boolean => historyInFront(standingNow());
 
 export const useDialogStands = (): boolean => useStanding(anyDialog);
-export const useSomethingStands = (): boolean => useStanding((standing) => standing.length > 0);
-export const useLastingStands = (): boolean => useStanding(anyLasting);
-export const useFrontDialogTakesHistory = (): boolean => useStanding(historyInFront);
 export const useFrontDialogOpened = (): number | null => useStanding((standing) => front(standing)?.opened ?? null);
 export const useIsFrontDialog = (id: symbol): boolean => useStanding((standing) => front(standing)?.id === id);
 
@@ -59,6 +55,5 @@ const useStanding = <Answer>(read: (standing: Standing) => Answer): Answer =>
 
 const front = (standing: Standing) => standing.findLast(({ kind }) => kind === 'dialog');
 const anyDialog = (standing: Standing) => standing.some(({ kind }) => kind === 'dialog');
-const anyLasting = (standing: Standing) => standing.some(({ lasting }) => lasting);
 const historyInFront = (standing: Standing) =>
   front(standing)?.history === true && standing.every(({ kind }) => kind === 'dialog');

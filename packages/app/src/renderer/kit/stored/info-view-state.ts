@@ -17,11 +17,6 @@ export function toggleInfoView(): void {
   setInfoViewOpen(!infoViewStore.getState().open);
 }
 
-/** An open info view shows only while the column that holds it does. */
-export function isInfoViewVisible(state: { readonly open: boolean; readonly leftColumnVisible: boolean }): boolean {
-  return state.open && state.leftColumnVisible;
-}
-
 /** Takes the remembered state, remembers each change, and reports both. */
 export function followInfoViewOpen(report: (open: boolean) => void = () => undefined): () => void {
   setInfoViewOpen(storedViewFlag('infoView', true));

@@ -26,8 +26,6 @@ export function loadPaneWidths(): void {
 }
 
 export const getPaneWidths = (): PaneWidths => store.getState();
-export const subscribePaneWidths = store.subscribe;
-
 export function usePaneWidth<Answer>(read: (widths: PaneWidths) => Answer): Answer {
   return useStore(store, read);
 }

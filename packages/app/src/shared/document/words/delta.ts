@@ -258,20 +258,3 @@ export function unitsOf(delta: TextDelta): TextUnit[] {
   }
   return units;
 }
-
-export function insertDeltaRuns(text: SharedText, index: number, units: readonly TextUnit[]): void {
-  if (units.length === 0) return;
-  const inserts: { insert: string | PlainRecord; attributes: PlainRecord; opens: boolean }[] = [];
-  for (const { insert, attributes, opens } of units) {
-    const last = inserts.at(-1);
-    const isJoined =
-      typeof last?.insert === 'string' &&
-      typeof insert === 'string' &&
-      last.opens === opens &&
-      (last.attributes === attributes || sameData(last.attributes, attributes));
-    if (isJoined) last.insert = `${last.insert as string}${insert}`;
-    else inserts.push({ insert, attributes, opens });
-  }
-  const runs = inserts.map(({ insert, attributes }) => ({ insert, attributes }));
-  text.applyDelta(index > 0 ? [{ retain: index }, ...runs] : runs);
-}
