@@ -7,6 +7,7 @@
  */
 import { existsSync } from 'node:fs';
 import { join } from 'node:path';
+import { sameData } from '@velmora/core/base/data/plain-data';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
 import { isAuthorError } from '@velmora/core/messages/author-message';
@@ -155,8 +156,13 @@ export class DiskObserver {
     const joined = this.#whole(reading, token, origin === 'saved' ? 0 : halfPatience);
     if (!joined) return this.#isOthersWork ? 'unchanged' : this.#stallFor(reading);
     const { id } = joined.record;
-    if (id !== pair.base.id) return this.#stall(text.presentationFolder.anotherPresentation(id, pair.base.id));
     const disk = { ...texts, token };
+    if (id !== core.document.id) {
+      if (!this.#hasNewIdOnly(joined.record)) {
+        return this.#stall(text.presentationFolder.anotherPresentation(id, core.document.id));
+      }
+      await this.#takeNewId(id);
+    }
     if (origin === 'saved') {
       this.#accept(reading, joined, disk);
       this.#others.noteSaved(snapshot, pair.base);
@@ -167,6 +173,22 @@ export class DiskObserver {
     const change = await this.#import(reading, joined, disk, snapshot);
     this.held(snapshot);
     return change;
+  }
+
+  /**
+   * Somebody opened a copy of the folder, and then this one. On his computer this one was taken for the copy, and got an
+   * id of its own. See `PresentationFolderClaims`.
+   */
+  #hasNewIdOnly(read: PresentationRecord): boolean {
+    const { base } = this.#host.pair;
+    return sameData(this.#inForm({ ...read, id: base.id }), base);
+  }
+
+  async #takeNewId(id: string): Promise<void> {
+    const { handles, lane } = this.#host;
+    await lane.enqueueAccepted('system', () => {
+      handles.doc.transact(() => handles.meta.set('id', id), ORIGINS.newId);
+    });
   }
 
   /** What was read last: unsound files are looked at every few seconds, and mostly stay as they are. */
@@ -240,7 +262,8 @@ export class DiskObserver {
         const here = core.document;
         const isOurs = room.writes(); // otherwise this window only shows what the files say
         if (isOurs) typed.note(pair.base, here);
-        const { base, file } = this.#others.changesIn(read, here, reading.markdown.saveId, disk);
+        const { base: before, file } = this.#others.changesIn(read, here, reading.markdown.saveId, disk);
+        const base = { ...before, id: file.id }; // it may have had another one then
         const options = {
           theme: resolved,
           origin: isOurs ? ORIGINS.outside : ORIGINS.room,
@@ -256,12 +279,12 @@ export class DiskObserver {
           typed.kept();
           merge = plan(whole); // a plan stands for the very document that it was made for
         }
-        const before = core.ordinal;
+        const { ordinal } = core;
         merge.commit(); // also over what was changed here: it is one step, and undo gives that back
 
         this.#accept(reading, joined, disk);
         this.#others.noteMerged(files, pair.base);
-        return core.ordinal !== before;
+        return core.ordinal !== ordinal;
       });
       if (changed) this.#host.importedOutsideChange();
       core.documentChanged();

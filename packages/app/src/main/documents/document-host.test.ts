@@ -1,4 +1,4 @@
-import { mkdir, mkdtemp, readdir, readFile, realpath, rename, rm, writeFile } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rename, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
@@ -13,6 +13,8 @@ import { planNavigation } from '../../shared/document/navigation.ts';
 import { newSlideMap, prepareSlideValues, writeSlideElements } from '../../shared/document/write-slide.ts';
 import { mergeExternalDocument } from '../outside-changes/merge-document.ts';
 import { DocumentHost, type OpenOptions } from './document-host.ts';
+import { PresentationFolderClaims } from './folder-claims.ts';
+import { giveOwnPresentationId, readPresentationId } from './own-presentation-id.ts';
 import { renamePresentationFolder } from './rename-folder.ts';
 
 const ID = '4d36292f-bf99-491a-aabe-defa1f9112dc';
@@ -289,6 +291,32 @@ test('words that a full drive didn’t take are offered when the presentation is
   await letGo();
   await open({ onWordsFound });
   expect(onWordsFound).toHaveBeenCalledOnce();
+});
+
+test('who opens a copy and then the original keeps nobody from saving the original', async () => {
+  await write({ a: 'One' });
+  const host = await open();
+  type(host, 'a', 'more');
+  const copy = join(home, 'copy');
+  await cp(root, copy, { recursive: true });
+  const stateDirectory = join(home, 'colleague');
+  const store = createPresentationStore(storeFileSystem, { stateDirectory });
+  const claims = new PresentationFolderClaims({
+    stateDirectory,
+    own: (folder) => giveOwnPresentationId(folder, store),
+  });
+  await claims.claim(copy);
+  await claims.claim(root);
+  const own = await readPresentationId(root);
+  expect(own).not.toBe(ID);
+  expect((await host.save()).status).toBe('saved');
+  expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One more' }).replace(ID, own!));
+  await writeFile(join(root, 'slides.md'), (await onDisk('slides.md')).replace('One', 'Once'));
+  await host.refreshExternalFromDisk();
+  expect(host.core.document).toMatchObject({ id: own, slides: [{ text: { title: 'Once more' } }] });
+  await writeFile(join(root, 'slides.md'), wordsOf({ a: 'Another talk' }));
+  await writeFile(join(root, 'presentation.velc'), jsonOf(['a']));
+  expect(await host.refreshExternalFromDisk()).toBe('stalled');
 });
 
 test('the folder of a saved version isn’t opened, nor what lies inside another presentation', async () => {
