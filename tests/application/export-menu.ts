@@ -4,15 +4,22 @@ import type { TestWindow } from './start-application.ts';
 
 const PATIENTLY = { timeout: 60_000 };
 
+/** In the order of the menu. */
+const ENTRIES = ['PDF…', 'PNGs…', 'PowerPoint…'];
+
 /** File, Export to, and one of its entries, by keys. */
-export async function chooseExport(window: TestWindow, entry: 'PDF…' | 'PNGs…', title: string): Promise<void> {
+export async function chooseExport(
+  window: TestWindow,
+  entry: 'PDF…' | 'PNGs…' | 'PowerPoint…',
+  title: string,
+): Promise<void> {
   await window.press('F10');
   await asks(window, 'File');
   await window.press('ArrowDown');
   await asks(window, 'Export to');
   await window.press('t');
   await asks(window, entry);
-  if (entry === 'PNGs…') await window.press('ArrowDown');
+  for (let row = 0; row < ENTRIES.indexOf(entry); row += 1) await window.press('ArrowDown');
   await window.press('Enter');
   await asks(window, title);
 }

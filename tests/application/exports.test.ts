@@ -32,7 +32,7 @@ async function openGallery(slides?: number) {
 
 const inWindow = (window: TestWindow, script: string) => window.window.page.runScript(script);
 
-test('slides are exported as a PDF with their words, and as pictures in a new folder', async () => {
+test('slides are exported as a PDF with their words, as pictures in a new folder, and for PowerPoint', async () => {
   const { place, window } = await openGallery();
   await chooseExport(window, 'PDF…', 'Export PDF');
   await window.press('Enter');
@@ -47,6 +47,10 @@ test('slides are exported as a PDF with their words, and as pictures in a new fo
   await window.shows('Exported “Talk slides”.', PATIENTLY.timeout);
   const pictures = await readdir(join(place, 'Talk slides'));
   expect(pictures.slice(0, 2)).toEqual(['slide-01.png', 'slide-02.png']);
+
+  await chooseExport(window, 'PowerPoint…', 'Export PowerPoint');
+  await window.press('Enter');
+  await window.shows('Exported “Talk.pptx”.', PATIENTLY.timeout);
 });
 
 test('a PDF of many slides holds all of them as they stood, and the window goes on meanwhile', async () => {

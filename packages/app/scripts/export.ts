@@ -1,26 +1,35 @@
 /**
- * Writes a presentation as a PDF or as a folder of pictures:
- * `node scripts/run-script.mjs packages/app/scripts/export.ts FOLDER FILE.pdf` or, for pictures, `FOLDER NEW-FOLDER`.
+ * Writes a presentation as a PDF, as a PowerPoint file or as a folder of pictures:
+ * `node scripts/run-script.mjs packages/app/scripts/export.ts FOLDER FILE.pdf`, `FOLDER FILE.pptx` or, for pictures,
+ * `FOLDER NEW-FOLDER`.
  */
-import { resolve } from 'node:path';
+import { extname, resolve } from 'node:path';
 import { writePdfExport } from '../src/main/exports/pdf.ts';
 import { writePngExport } from '../src/main/exports/png-folder.ts';
-import { withSlideOutputs } from './slide-outputs.ts';
+import { savePowerPoint } from '../src/main/exports/powerpoint/save-powerpoint.ts';
+import { type SlideOutputs, withSlideOutputs } from './slide-outputs.ts';
 
 const [folder, target] = process.argv.slice(2);
-if (!folder || !target) throw new Error('Name the folder of a presentation, and a PDF or a new folder for pictures');
+if (!folder || !target) throw new Error('Name the folder of a presentation, and a file or a new folder for pictures');
 
 await withSlideOutputs(async (outputs) => {
   const begun = performance.now();
-  const document = await outputs.documentOf(folder);
-  const read = performance.now();
-  const path = resolve(target);
-  const { outputFiles } = path.endsWith('.pdf')
-    ? await writePdfExport(outputs, document, path)
-    : await writePngExport(outputs, document, { outputDirectory: path });
-  const seconds = (from: number) => ((performance.now() - from) / 1000).toFixed(1);
-  process.stdout.write(`${outputFiles.join('\n')}\n`);
-  process.stdout.write(
-    `${document.slides.length} slides in ${seconds(begun)} s, drawn and written in ${seconds(read)} s\n`,
-  );
+  const outputFiles = await written(outputs, folder, resolve(target));
+  process.stdout.write(`${outputFiles.join('\n')}\n${((performance.now() - begun) / 1000).toFixed(1)} s\n`);
 });
+
+async function written(outputs: SlideOutputs, from: string, path: string): Promise<readonly string[]> {
+  if (extname(path) === '.pptx') {
+    const { outputFiles, report } = await savePowerPoint(outputs.services, await outputs.presentationOf(from), path);
+    for (const { slideId, objectId = '', sentence } of report.warnings) {
+      process.stdout.write(`${slideId} ${objectId}: ${sentence}\n`);
+    }
+    return outputFiles;
+  }
+  const document = await outputs.documentOf(from);
+  const { outputFiles } =
+    extname(path) === '.pdf'
+      ? await writePdfExport(outputs, document, path)
+      : await writePngExport(outputs, document, { outputDirectory: path });
+  return outputFiles;
+}

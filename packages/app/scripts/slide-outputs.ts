@@ -8,7 +8,12 @@ import { createBrowserShell } from '@velmora/shell/create-shell';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import type { HiddenWork } from '../src/main/capture/hidden-page.ts';
 import type { ExportChoice, ExportDocument } from '../src/main/output/export-document.ts';
-import { exportDocumentFromFolder } from '../src/main/output/staged-document.ts';
+import {
+  type DocumentServices,
+  exportDocumentFromFolder,
+  type JoinedPresentation,
+  presentationFromFolder,
+} from '../src/main/output/staged-document.ts';
 import { ScratchFolders } from '../src/main/run-folders.ts';
 import { MeasuringPage } from '../src/main/runtime/text-sizes/measuring-page.ts';
 import { HeldFolders } from '../src/main/serving/held-folders.ts';
@@ -27,6 +32,9 @@ function checkoutAround(path: string): string {
 export interface SlideOutputs extends HiddenWork {
   /** The document of a presentation's folder. An example that ships is joined with its theme. */
   documentOf(folder: string, choice?: ExportChoice): Promise<ExportDocument>;
+  /** For outputs that aren't made from a document, and what they are made with. */
+  presentationOf(folder: string): Promise<JoinedPresentation>;
+  readonly services: DocumentServices;
 }
 
 /** Gives the outputs to the work, and leaves nothing behind. */
@@ -71,6 +79,9 @@ export async function openSlideOutputs(pages: readonly string[] = [SLIDES_PAGE_F
   };
   return {
     ...shell,
+    services,
+    presentationOf: async (folder) =>
+      presentationFromFolder(await wholeFolder(resolve(folder), state), bundledFontsRoot),
     documentOf: async (folder, choice) =>
       exportDocumentFromFolder(await wholeFolder(resolve(folder), state), services, choice),
     async close() {

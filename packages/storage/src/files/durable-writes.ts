@@ -53,14 +53,14 @@ export interface OutputFileOptions extends Pick<DurableWriteOptions, 'mode'> {
 /** Writes what the author asked for, such as an exported picture. */
 export function writeOutputFile(
   path: string,
-  bytes: Uint8Array,
+  content: FileContent,
   { newFile = false, admit, ...options }: OutputFileOptions = {},
 ): Promise<void> {
   const place = async (staged: string) => {
     await admit?.();
     await (newFile ? publishFileByClaim(staged, path) : replaceFile(staged, path));
   };
-  return writeFileDurably(path, bytes, { ...options, place });
+  return writeFileDurably(path, content, { ...options, place });
 }
 
 /** Writes and flushes a file that must be new. When that fails, the file is gone again. */

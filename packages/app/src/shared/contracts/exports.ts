@@ -3,7 +3,7 @@ import type { MovieExportOptions } from '@velmora/core/automation/movie-options'
 import { event, invoke } from './contract.ts';
 
 /** What the menus offer: formats that need nothing but a place. */
-export const EXPORT_FORMATS = ['pdf', 'png'] as const;
+export const EXPORT_FORMATS = ['pdf', 'png', 'pptx'] as const;
 export type ExportFormat = (typeof EXPORT_FORMATS)[number];
 
 export type ExportRequest = { readonly sessionId: string } & (

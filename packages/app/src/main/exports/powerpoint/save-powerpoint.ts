@@ -1,10 +1,11 @@
 /** Writes a presentation as a PowerPoint file, made from copies of its files. */
+import type { FileHandle } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { writeZipEntries } from '@velmora/storage/archives/zip-writer';
 import { writingInto } from '@velmora/storage/files/drive-refusals';
-import { publishFileByClaim, replaceFile, writeFileDurably } from '@velmora/storage/files/durable-writes';
+import { writeOutputFile } from '@velmora/storage/files/durable-writes';
 import type { PowerPointReport } from '../../../shared/contracts/exports.ts';
 import { type DocumentServices, type JoinedPresentation, stagedJoin } from '../../output/staged-document.ts';
 import type { ExportResult } from '../png-folder.ts';
@@ -27,25 +28,14 @@ export async function savePowerPoint(
     await copyFiles(() => true);
     const { entries, report } = await powerPointPackage(join, { name: presentation.presentationName, signal, onSlide });
     let bytes = 0;
-    const write = () =>
-      writeFileDurably(
-        path,
-        async (file) => {
-          bytes = await writeZipEntries(file, entries, { tooLarge: TOO_LARGE, signal });
-        },
-        {
-          mode: 0o644,
-          async place(staged) {
-            signal?.throwIfAborted();
-            await (newFile ? publishFileByClaim(staged, path) : replaceFile(staged, path));
-          },
-        },
-      );
+    const content = async (file: FileHandle) => {
+      bytes = await writeZipEntries(file, entries, { tooLarge: text.export.tooLarge, signal });
+    };
+    const admit = () => signal?.throwIfAborted();
+    const write = () => writeOutputFile(path, content, { newFile, mode: 0o644, admit });
     await writingInto(dirname(path), write, text.export.driveFull);
     return { outputFiles: [path], bytes, report };
   } finally {
     await cleanup();
   }
 }
-
-const TOO_LARGE = 'The PowerPoint file would be 4 GB or larger. Use smaller videos, then export again.';

@@ -9,7 +9,11 @@ import { showNotice } from '../../session/notices.ts';
 import { windowSession, exportsBridge, runtimeNow } from '../state/editor-page.ts';
 import { changeExportTask, exportTask } from '../state/export-task.ts';
 
-const MESSAGES = { pdf: () => text.output.exportingPdf, png: () => text.output.exportingPngs };
+const MESSAGES = {
+  pdf: () => text.output.exportingPdf,
+  png: () => text.output.exportingPngs,
+  pptx: () => text.output.exportingPowerPoint,
+};
 
 export const exportSlides = (format: ExportFormat) => async (): Promise<void> => {
   const sessionId = runtimeNow().snapshot?.sessionId;

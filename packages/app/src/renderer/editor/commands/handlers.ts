@@ -97,7 +97,7 @@ export const HANDLERS = {
   'check-accessibility': checkAccessibility,
   'export-pdf': exportSlides('pdf'),
   'export-pngs': exportSlides('png'),
-  'export-pptx': 'later',
+  'export-pptx': exportSlides('pptx'),
   'export-movie': 'later',
   'share-link': 'later',
   'open-settings': 'host',

@@ -17,6 +17,7 @@ export function exportsText() {
       names: { pdf: 'The PDF export', png: 'The PNG export' },
       rendererStopped: (name: string) => `${name} stopped while drawing a slide. Try again.`,
       driveFull: 'Couldn’t export the slides because the drive is full. Free up some space.',
+      tooLarge: 'The file would be 4 GB or larger. Use smaller videos, then export again.',
       notSymbolicLink: 'Choose an export location that isn’t a symbolic link.',
       newFolderName: 'Choose a new folder name for the exported slides.',
       windowClosed: 'The presentation window is closed. Open the presentation, then export again.',
