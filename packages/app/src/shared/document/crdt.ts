@@ -27,7 +27,6 @@ import {
   type GC,
   getState,
   ID,
-  isDeleted,
   Item,
   Map as SharedMap,
   mergeDeleteSets,
@@ -383,10 +382,6 @@ export function emptyDeleteSet(): DeleteSet {
 
 export function deletedIn(doc: SharedDocument): DeleteSet {
   return createDeleteSetFromStructStore(doc.store);
-}
-
-export function deleteSetHolds(set: DeleteSet, id: ItemId): boolean {
-  return isDeleted(set, id as Parameters<typeof isDeleted>[1]);
 }
 
 /** The library writes a delete set only as a part of a snapshot, so it stands in one without a state. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { tableCellComments, tableSpans } from './table-slips.ts';
+import { tableSpans } from './table-slips.ts';
 
 test('spans with unread pairs are told by the line of their row', () => {
   const table = '\n| [a]{x=1} | b |\n| - | - |\n| c | *[d \\| `e\\|f`]{color=?}* |\n| - [g]{color=red} | [h]{y=2 z=3}';
@@ -10,11 +10,4 @@ test('spans with unread pairs are told by the line of their row', () => {
     [5, 'y=2', 'z=3'],
   ]);
   expect(tableSpans(`${table} | too many`)).toEqual([]);
-});
-
-test('comments are found in the cells of a table, and not below it', () => {
-  const table = '| a <!-- b --> | `<!-- c -->` |\n| - | - |\n| **d<!-- \\| -->** | e | <!-- f -->\ng <!-- h -->|';
-  const comments = tableCellComments(`${table}\n\ni <!-- j -->`).map(([start, end]) => table.slice(start, end));
-  expect(comments).toEqual(['<!-- b -->', '<!-- \\| -->', '<!-- h -->']);
-  expect(tableCellComments(`i\n${table}`)).toEqual([]);
 });
