@@ -1,3 +1,6 @@
+import { theme } from '@velmora/core/scene/made-slides';
+import { parseThemeLayout } from '@velmora/core/themes/layout-file';
+import { resolvedTheme } from '@velmora/core/themes/records';
 import { expect, test } from 'vitest';
 import { openPresentation } from '../edits-fixture.ts';
 
@@ -80,4 +83,24 @@ test('an inherited object is taken off its slide alone, and pasted objects name 
   const [group, shape] = ids.objects.created.map(({ id }) => id);
   expect(slide('two').objects[shape!]).toMatchObject({ object: { parent: group, frame: { ...frame, x: 110 } } });
   expect(slide('two').initial).toEqual([{ target: { objectId: shape, parameter: 'opacity' }, value: 0 }]);
+});
+
+test('an inherited object that is no longer scaled or turned says so on its slide', () => {
+  const place = { position: { x: 0, y: 0, z: 0 }, width: 100, height: 100 };
+  const objects = [
+    { id: 'wide', ...box, scale: { x: 2, y: 1 } },
+    { id: 'ground', type: 'shadow-catcher', ...place, rotation: { x: 30, y: 0, z: 0 } },
+  ];
+  const layout = parseThemeLayout(JSON.stringify({ velmora: '1.0', type: 'layout', objects }), 'plain');
+  const scaled = resolvedTheme(theme.master, new Map([['plain', layout]]));
+  const { run, slide } = openPresentation({ one: {} }, {}, { theme: scaled });
+  const transforms = [
+    { objectId: 'wide', scale: { x: 1 } },
+    { objectId: 'ground', space: { rotation: { x: 0, y: 0, z: 0 } } },
+  ];
+  run({ type: 'transformObjects', slideId: 'one', transforms });
+  expect(slide('one').objects).toMatchObject({
+    wide: { type: 'override', properties: { scale: { x: 1 } } },
+    ground: { type: 'override', properties: { rotation: { x: 0 } } },
+  });
 });
