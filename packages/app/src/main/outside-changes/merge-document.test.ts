@@ -177,6 +177,13 @@ test.each<readonly [string, Deck, Deck, Deck]>([
     prices([300, 50, 200], 'ANBC'),
     prices([300, 320, 50, 200], 'ANBC'),
   ],
+  [
+    'another column in place of one',
+    prices([300, 50, 200], 'ABC'),
+    prices([300, 50, 200], 'AXC'),
+    prices([300, 50, 200], 'AXC'),
+  ],
+  ['a column that moves', prices([300, 50, 200], 'ABC'), prices([300, 50, 200], 'BCA'), prices([50, 200, 300], 'BCA')],
   ['a column that goes', prices([300, 50, 200], 'ABC'), prices([300, 200], 'AC'), prices([300, 200], 'AC')],
   ['widths on both sides', prices([350, 50, 200], 'ABC'), prices([300, 50, 250], 'ABC'), prices([350, 50, 250], 'ABC')],
   [

@@ -4,6 +4,8 @@
  */
 import { namedRecord, ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import { overrideKey } from '../../shared/document/slide-keys.ts';
+import type { TrackAxis } from '../../shared/document/layout.ts';
+import { type TableWords, tracksOf } from '../../shared/document/tables/table-words.ts';
 import { mergeTrackLists, trackListsOf } from '../../shared/document/tables/track-lists.ts';
 import { type MergedTable, mergedTable } from './merge-tables.ts';
 import type { Side, Versions } from './merge-words.ts';
@@ -27,20 +29,24 @@ export interface MergedLists {
 
 export function mergeLists(sides: Versions<SlideState>, favoured: Side): MergedLists {
   const lists = sharedTables(sides, favoured).flatMap((table) => {
-    const { base, live, file } = table.merged.tables;
+    const { tables, table: result } = table.merged;
     const [before, ours, theirs] = [sides.base, sides.live, sides.file].map((state) => listsOf(state, table));
-    // Who changes a table in the words alone wants no other widths: they go with their columns.
-    const isFollowing = sameData(before, theirs);
-    const merged = mergeTrackLists(
-      table.type,
-      {
-        base: { table: base, lists: before! },
-        live: { table: live, lists: ours! },
-        file: { table: isFollowing ? base : file, lists: theirs! },
-      },
-      table.merged.table,
-    );
-    return merged.map((list) => ({ ...list, table }));
+    const mergedWith = (fileTable: TableWords) =>
+      mergeTrackLists(
+        table.type,
+        {
+          base: { table: tables.base, lists: before! },
+          live: { table: tables.live, lists: ours! },
+          file: { table: fileTable, lists: theirs! },
+        },
+        result,
+      );
+    const [asTold, following] = [mergedWith(tables.file), mergedWith(tables.base)];
+    return trackListsOf(table.type).map(({ key, axis }, index) => {
+      const isUntouched = sameData(ownEntry(before!, key), ownEntry(theirs!, key));
+      const list = isUntouched && hasOtherTracks(tables, axis) ? following[index]! : asTold[index]!;
+      return { ...list, table };
+    });
   });
   if (lists.length === 0) return { others: sides, join: (state) => state, overlaps: false };
   const written = (state: SlideState, valueOf: (list: (typeof lists)[number]) => readonly unknown[]) =>
@@ -51,6 +57,16 @@ export function mergeLists(sides: Versions<SlideState>, favoured: Side): MergedL
     join: (state) => written(state, ({ own, over }) => (favoured === 'live' ? own : over)),
     overlaps: lists.some(({ overlaps }) => overlaps),
   };
+}
+
+/**
+ * Whoever adds, removes or moves a column in the words alone wants no other widths: they go with their columns. Columns
+ * that only say something else now have those at their place.
+ */
+function hasOtherTracks({ base, file }: Versions<TableWords>, axis: TrackAxis): boolean {
+  const known = new Set(tracksOf(base, axis).map(({ id }) => id));
+  const now = tracksOf(file, axis);
+  return now.length !== known.size || now.every(({ id }) => known.has(id));
 }
 
 function sharedTables(sides: Versions<SlideState>, favoured: Side): SharedTable[] {

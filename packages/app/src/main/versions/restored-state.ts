@@ -18,5 +18,6 @@ export function planRestoring(
   const restored = inSharedForm({ ...said, ...own }, live.slides, new Map(), theme);
   const [before, after] = [pair.sources(live), pair.sources(restored)];
   if (before.jsonText === after.jsonText && before.markdownText === after.markdownText) return undefined;
-  return planExternalMerge(handles, live, restored, { theme, origin }).commit;
+  const whole = new Set(restored.slides.map((slide) => slide.id)); // nothing is merged: each is as it was
+  return planExternalMerge(handles, live, restored, { theme, origin, whole }).commit;
 }
