@@ -58,7 +58,7 @@ export class ShowMedia {
     this.#playback.rebind();
     const scene = this.#deck.slides[slide]!.animationScene;
     if (!scene) return;
-    if (!isSameEntry) this.#moveBackground(slide);
+    if (!isSameEntry) this.#begin(slide);
     else if (before.step > step) this.#takeBack(scene, slide, step, before.step);
     this.#sample(slide, cuesBetween(scene, isSameEntry ? before : undefined, now));
   }
@@ -81,24 +81,34 @@ export class ShowMedia {
     });
   }
 
-  /** Ends what the steps had started after `step`. */
-  #takeBack(scene: AnimationScene, slide: number, step: number, last: number): void {
-    const cues = clicksOf(scene)
-      .slice(step, last)
-      .flatMap((click) => click.cues ?? []);
-    const started = cues.flatMap(({ cue }) => (cue.type === 'play' ? cue.object : []));
-    for (const objectId of started)
-      if (this.#playback.video(objectId)?.paused === false) this.#playback.toggle(objectId);
-    if (started.some((objectId) => !this.#playback.video(objectId))) this.#sample(slide, [], false);
+  #begin(slide: number): void {
+    const { section } = this.#stage.painted(slide)!;
+    for (const medium of this.#deck.slides[slide]!.media ?? []) {
+      if (medium.kind === 'video') this.#showWhenPlaying(medium.objectId);
+      if (medium.kind !== 'gif' || !('background' in medium.target)) continue;
+      const images = section.querySelectorAll<HTMLImageElement>('.vq-scene-background img');
+      for (const image of images) image.src = medium.src;
+    }
   }
 
-  #moveBackground(slide: number): void {
-    const { media = [] } = this.#deck.slides[slide]!;
-    const moving = media.find((medium) => medium.kind === 'gif' && 'background' in medium.target);
-    const { section } = this.#stage.painted(slide)!;
-    for (const image of section.querySelectorAll<HTMLImageElement>('.vq-scene-background img')) {
-      if (moving) image.src = moving.src;
+  /** Until then its poster is to be seen. */
+  #showWhenPlaying(objectId: string): void {
+    const video = this.#playback.video(objectId);
+    if (!video?.paused) return;
+    video.hidden = true;
+    video.addEventListener('playing', () => (video.hidden = false), { once: true });
+  }
+
+  /** Ends what the steps had started after `step`. */
+  #takeBack(scene: AnimationScene, slide: number, step: number, last: number): void {
+    const clicks = clicksOf(scene).slice(step, last);
+    const cues = clicks.flatMap((click) => click.cues ?? []);
+    const started = cues.flatMap(({ cue }) => (cue.type === 'play' ? cue.object : []));
+    for (const objectId of started) {
+      if (this.#playback.video(objectId)?.paused === false) this.#playback.toggle(objectId);
+      this.#showWhenPlaying(objectId);
     }
+    if (started.some((objectId) => !this.#playback.video(objectId))) this.#sample(slide, [], false);
   }
 }
 

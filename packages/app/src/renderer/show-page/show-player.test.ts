@@ -71,7 +71,7 @@ beforeEach(async () => {
   player = new ShowPlayer(host, deck);
   shown = { state: beginShow({ slide: 0 }, { slides: deck.schedule }, performance.now()) };
   vi.spyOn(HTMLMediaElement.prototype, 'play').mockImplementation(async function (this: HTMLMediaElement) {
-    plays.push(`${this.dataset.vqAudio} on ${layers('is-shown').length}`);
+    plays.push(`${this.dataset.vqAudio} on ${shownLayers().length}`);
   });
 });
 
@@ -82,7 +82,8 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-const layers = (name: string) => [...host.shadowRoot!.querySelectorAll<HTMLElement>(`.layer.${name}`)];
+const layers = (name = '') => [...host.shadowRoot!.querySelectorAll<HTMLElement>(`.layer${name}`)];
+const shownLayers = () => layers(':not([inert])');
 const barOf = (layer: HTMLElement) => layer.querySelector<HTMLElement>('[data-vq-object=bar]')!;
 
 function press(type: MoveCommand): Promise<void> {
@@ -93,18 +94,18 @@ function press(type: MoveCommand): Promise<void> {
 
 test('a slide pushes the other away, and its song begins with its click', async () => {
   await player.apply(shown, performance.now());
-  expect(layers('is-shown')).toHaveLength(1);
+  expect(shownLayers()).toHaveLength(1);
   await press('next');
   await player.whenStill();
-  expect(barOf(layers('is-shown')[0]!).dataset.vqFrame).toBe('100 0 100 50');
+  expect(barOf(shownLayers()[0]!).dataset.vqFrame).toBe('100 0 100 50');
 
   await player.ready(1);
   const entered = press('next');
-  const [from, to] = layers('is-shown');
+  const [from, to] = shownLayers();
   expect([from!.style.translate, to!.style.translate]).not.toContain('');
   expect(barOf(from!).dataset.vqFrame).toBe('100 0 100 50'); // as it was left
   await entered;
-  expect(layers('is-shown')).toEqual([to]);
+  expect(shownLayers()).toEqual([to]);
   expect(to!.style.translate).toBe('');
   expect(plays).toEqual([]);
 
@@ -115,8 +116,8 @@ test('a slide pushes the other away, and its song begins with its click', async 
 
 test('the slide stands in the middle, and those around it wait unseen', async () => {
   await player.apply(shown, performance.now());
-  const { x, y, width, height } = layers('is-shown')[0]!.getBoundingClientRect();
+  const { x, y, width, height } = shownLayers()[0]!.getBoundingClientRect();
   expect([x, y, width, height]).toEqual([0, 37, 400, 225]);
-  await expect.poll(() => layers('layer').length).toBe(2);
-  expect(getComputedStyle(layers('layer')[1]!).visibility).toBe('hidden');
+  await expect.poll(() => layers().length).toBe(2);
+  expect(layers('[inert]')).toHaveLength(1);
 });

@@ -13,11 +13,16 @@ import { PlayedSlide } from './played-slide.ts';
 import { type StageBox, stageBox } from './stage-box.ts';
 import { layFlat, layTransition } from './transition-layers.ts';
 
+/**
+ * Slides that may come next lie behind an opaque ground instead of being hidden: so they are painted already when a
+ * transition begins, and it only moves them.
+ */
 const STAGE_CSS = `
 :host{display:block;position:relative;overflow:hidden}
-.stage{position:absolute;overflow:hidden}
-.stage>.layer{position:absolute;inset:0;overflow:hidden}
-.stage>.layer:not(.is-shown){visibility:hidden;pointer-events:none}
+.stage{position:absolute;overflow:hidden;isolation:isolate}
+.ground{position:absolute;inset:0;background:#000}
+.layer{position:absolute;inset:0;overflow:hidden;will-change:transform,opacity}
+.layer[inert]{z-index:-1}
 .layer>section{transform-origin:0 0;transform:scale(var(--stage-scale))}
 .layer.is-readying [data-vq-visible=false]{display:block!important}`;
 
@@ -31,6 +36,7 @@ interface Layer {
 export class SlideStage {
   readonly #deck: Pick<ShowDeck, 'slides' | 'settings'>;
   readonly #stage = document.createElement('div');
+  readonly #ground = document.createElement('div');
   readonly #resizing: ResizeObserver;
   readonly #closing = new AbortController();
   readonly #coming = new Map<number, Promise<void>>();
@@ -44,6 +50,8 @@ export class SlideStage {
     const style = document.createElement('style');
     style.textContent = `${MATERIALIZED_SCENE_CSS}${MEDIA_CSS}\n${UNREAD_PICTURE_CSS}${STAGE_CSS}`;
     this.#stage.className = 'stage';
+    this.#ground.className = 'ground';
+    this.#stage.append(this.#ground);
     root.replaceChildren(style, this.#stage);
     watchPictures(root);
     this.#resizing = new ResizeObserver(() => this.#fit(host));
@@ -60,11 +68,10 @@ export class SlideStage {
     const from = departure && this.#layerOf(departure.slide, to);
     if (from) from.slide.paint(departure.moment);
     for (const layer of this.#layers) {
-      const { classList } = layer.element;
-      const isShown = layer === to || layer === from;
-      if (isShown) classList.remove('is-readying');
-      else if (classList.contains('is-shown')) layFlat(layer.element);
-      classList.toggle('is-shown', isShown);
+      const { element } = layer;
+      element.inert = layer !== to && layer !== from;
+      if (element.inert) layFlat(element);
+      else element.classList.remove('is-readying');
     }
     this.#shown = shown;
     this.#lay(shown, from, to);
@@ -83,7 +90,7 @@ export class SlideStage {
   keep(places: ReadonlySet<number>): void {
     const [kept, left] = [[] as Layer[], [] as Layer[]];
     for (const layer of this.#layers) {
-      const isNeeded = places.has(layer.place) || layer.element.classList.contains('is-shown');
+      const isNeeded = places.has(layer.place) || !layer.element.inert;
       (isNeeded ? kept : left).push(layer);
     }
     for (const { element } of left) element.remove();
@@ -119,7 +126,7 @@ export class SlideStage {
     }
     const { element } = layer;
     // What steps will show is laid out, too: only then its fonts are loaded.
-    if (!element.classList.contains('is-shown')) element.classList.add('is-readying');
+    if (element.inert) element.classList.add('is-readying');
     await slideReady(element);
     element.classList.remove('is-readying');
   }
@@ -131,6 +138,7 @@ export class SlideStage {
   #add(place: number, slide: PlayedSlide): Layer {
     const element = document.createElement('div');
     element.className = 'layer';
+    element.inert = true;
     element.append(slide.section);
     this.#stage.append(element);
     const layer = { place, element, slide };
@@ -152,11 +160,11 @@ export class SlideStage {
     const motion = transition && this.#deck.slides[transition.departure.slide]!.motion?.transition;
     if (!from || !to || !motion || motion.type === 'none') {
       if (to) layFlat(to.element);
-      this.#stage.style.background = '';
+      this.#ground.style.background = '';
       return;
     }
     const roles = from.slide.drawn.scene.colorRoles;
-    const layers = { from: from.element, to: to.element, ground: this.#stage };
+    const layers = { from: from.element, to: to.element, ground: this.#ground };
     layTransition(layers, motion, transition.progress, this.#box!, roles);
   }
 }

@@ -41,8 +41,6 @@ function place(
     opacity: opacity?.toString(),
     'clip-path': clip && `inset(${clip.map((part) => `${part * 100}%`).join(' ')})`,
     'z-index': isOver ? '1' : undefined,
-    // Painted once and then only moved, unless it grows: that would blur it.
-    'will-change': scale === undefined ? 'translate, opacity' : undefined,
   };
   for (const [name, value] of Object.entries(values)) {
     if (value === undefined) layer.style.removeProperty(name);
