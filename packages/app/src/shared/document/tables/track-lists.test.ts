@@ -11,7 +11,6 @@ import {
   routeThemedFillWrites,
   themedFillOverrides,
   trackListsOf,
-  trackListsSurviveEdit,
   writeTrackList,
 } from './track-lists.ts';
 
@@ -84,7 +83,4 @@ test('lists are merged entry by entry', () => {
   };
   expect(merged([20, 1, 3], [10, 2, 5, 3])).toEqual([[20, 5, 10, 3], [20, 5, 10, 3], false]);
   expect(merged([20, 1, 3], [1, 30, 5, 3])).toEqual([[30, 5, 1, 3], [20, 5, 1, 3], true]);
-  const survives = (widths: number[]) =>
-    trackListsSurviveEdit('table', TABLE, withColumns(FIRST), side(TABLE, 1, 2).lists, side(TABLE, ...widths).lists);
-  expect([survives([9, 2]), survives([1, 9])]).toEqual([true, false]);
 });

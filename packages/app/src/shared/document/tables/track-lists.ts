@@ -238,18 +238,3 @@ function pick(
   if (sameData(live, base)) return { own: file, over: file, overlaps: false };
   return { own: live, over: file, overlaps: true };
 }
-
-/** Whether the lists differ in nothing that belongs to tracks which an edit of the table takes out. */
-export function trackListsSurviveEdit(
-  type: unknown,
-  before: TableWords,
-  after: TableWords,
-  lists: PlainRecord,
-  others: PlainRecord,
-): boolean {
-  return trackListsOf(type).every((list) => {
-    const stays = new Set(tracksOf(after, list.axis).map(({ id }) => id));
-    const [a, b] = [lists, others].map((each) => entriesOf({ table: before, lists: each }, list).byTrack);
-    return Array.from(a!).every(([id, entry]) => stays.has(id) || sameData(entry, b!.get(id)));
-  });
-}
