@@ -26,4 +26,3 @@ const showPage: ShowPage = {
 const connection = new PageConnection();
 connection.offer({ [SHOW_PAGE_SERVICE]: { ...showPage } });
 followPresenter(window, connection.bridge(showPageContract), () => deck?.slides ?? []);
-for (const press of ['pointerdown', 'keydown']) addEventListener(press, () => player?.pressed(), { capture: true });

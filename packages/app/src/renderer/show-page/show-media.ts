@@ -33,11 +33,6 @@ export class ShowMedia {
     });
   }
 
-  /** Somebody has pressed something: from now on the browser lets everything play. */
-  pressed(): void {
-    this.#playback.start();
-  }
-
   async ready(slide: number): Promise<void> {
     await this.#playback.ready(slide);
   }

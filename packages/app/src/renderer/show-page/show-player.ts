@@ -9,6 +9,7 @@ import { shownMoment } from '../../shared/show/shown-moment.ts';
 import { ShowMedia } from './show-media.ts';
 import { secondsToRest } from './slide-rest.ts';
 import { SlideStage } from './slide-stage.ts';
+import { SoundtrackPlayer } from './soundtrack-player.ts';
 
 /** An audience waits no longer than this for a slide, whatever is missing. In milliseconds. */
 const PATIENCE = 1500;
@@ -17,11 +18,13 @@ export class ShowPlayer {
   readonly #deck: ShowDeck;
   readonly #stage: SlideStage;
   readonly #media: ShowMedia;
+  readonly #soundtrack: SoundtrackPlayer | undefined;
   #shown: ShownShow | undefined;
   /** How far the page's clock is ahead of the host's. What took longest on its way tells least. */
   #ahead = Infinity;
   #frame = 0;
   #isMoving = false;
+  #isHeard = false;
   /** They wait for the end of the transition, and for rest. */
   readonly #entering = new Waiting();
   readonly #resting = new Waiting();
@@ -30,6 +33,12 @@ export class ShowPlayer {
     this.#deck = deck;
     this.#stage = new SlideStage(host, deck);
     this.#media = new ShowMedia(deck, this.#stage);
+    const { soundtrack, silent } = deck.settings;
+    if (!soundtrack || silent) return;
+    const { fadeIn = 0, fadeOut = 0, volume } = soundtrack;
+    const callbacks = { level: () => volume, ended: () => this.#soundtrack?.close() };
+    this.#soundtrack = new SoundtrackPlayer({ ...soundtrack, fadeIn, fadeOut }, callbacks);
+    this.#soundtrack.load();
   }
 
   /**
@@ -39,6 +48,9 @@ export class ShowPlayer {
    */
   apply(shown: ShownShow, now: number): Promise<void> {
     this.#ahead = Math.min(this.#ahead, performance.now() - now);
+    const isHeard = shown.state.blankScreen === null && !shown.ended;
+    if (isHeard !== this.#isHeard) this.#soundtrack?.stand(!isHeard);
+    this.#isHeard = isHeard;
     this.#shown = shown;
     this.#entering.end();
     const entered = this.#entering.join();
@@ -58,15 +70,12 @@ export class ShowPlayer {
     await Promise.race([whole, patience]);
   }
 
-  pressed(): void {
-    this.#media.pressed();
-  }
-
   close(): void {
     cancelAnimationFrame(this.#frame);
     this.#entering.end();
     this.#resting.end();
     this.#media.close();
+    this.#soundtrack?.close();
     this.#stage.close();
   }
 

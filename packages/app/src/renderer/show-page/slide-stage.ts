@@ -113,7 +113,13 @@ export class SlideStage {
   #layerOf(place: number, other?: Layer): Layer | undefined {
     const known = this.#layers.find((layer) => layer.place === place && layer !== other);
     const scene = this.#sceneOf(place);
-    return known ?? (scene && this.#add(place, PlayedSlide.of(scene)));
+    if (known || !scene) return known;
+    try {
+      return this.#add(place, PlayedSlide.of(scene));
+    } catch (error) {
+      reportError(error); // the show goes on without it
+      return undefined;
+    }
   }
 
   async #make(place: number): Promise<void> {

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import type { ShowSignal } from '../../shared/show/show-keys.ts';
+import type { ShowCommand } from '../../shared/show/show-state.ts';
+import { followPresenter } from './presenter-input.ts';
+
+test('keys, clicks and links reach the host, but not the click that brings the window forward', async () => {
+  const told: (ShowSignal | ShowCommand)[] = [];
+  const page = document.createElement('div');
+  page.innerHTML = '<p></p><a href="#slide-two"><b></b></a><a href="https://example.org/"></a>';
+  const host = {
+    showSignal: (signal: ShowSignal) => told.push(signal),
+    showCommand: (command: ShowCommand) => told.push(command),
+  };
+  followPresenter(page as unknown as Window, host, () => [{ slideId: 'one' }, { slideId: 'two' }]);
+  const press = (key: string, repeat = false) => page.dispatchEvent(new KeyboardEvent('keydown', { key, repeat }));
+  const click = (selector: string): void => {
+    for (const type of ['pointerdown', 'click']) {
+      page.querySelector(selector)!.dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true }));
+    }
+  };
+
+  for (const repeat of [false, true]) for (const key of ['ArrowRight', 'b', 'F5']) press(key, repeat);
+  page.dispatchEvent(new FocusEvent('focus'));
+  click('p');
+  await new Promise((settle) => setTimeout(settle, 120));
+  for (const selector of ['p', 'b', '[href^=https]']) click(selector);
+  expect(told).toEqual([
+    { signal: 'next' },
+    { signal: 'black' },
+    { signal: 'next' },
+    { signal: 'next' },
+    { type: 'go-to', slide: 1 },
+    { type: 'link', target: 'https://example.org/' },
+  ]);
+});
