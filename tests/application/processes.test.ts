@@ -10,6 +10,8 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { expect, onTestFinished, test } from 'vitest';
 
 const launch = resolve(import.meta.dirname, '../../.build/host/launch.cjs');
+/** For one command of `velc`, in milliseconds. */
+const PATIENCE = 40_000;
 const launcher = resolve(import.meta.dirname, '../../native/velc/launcher');
 
 test('a command process answers and ends with its status', () => {
@@ -72,7 +74,12 @@ test('velc starts the application, works with presentations in it, and finds it 
   await symlink(launcher, link);
   const velc = (command: string, request: object, ...flags: string[]) => {
     const words = [command, JSON.stringify(request), ...flags, '--json'];
-    const { status, stdout } = spawnSync(link, words, { encoding: 'utf8', cwd: place, env: headless(state) });
+    const { status, stdout } = spawnSync(link, words, {
+      encoding: 'utf8',
+      cwd: place,
+      env: headless(state),
+      timeout: PATIENCE,
+    });
     return { status, ...JSON.parse(stdout) };
   };
 
@@ -82,11 +89,11 @@ test('velc starts the application, works with presentations in it, and finds it 
   expect(velc('presentations_open', { presentation })).toEqual({ status: 0, presentation, window: 'opened' });
   expect(velc('presentations_open', { presentation })).toMatchObject({ window: 'focused' });
   const [slideId] = /(?<=slide: )[a-z0-9-]+/.exec(await readFile(join(presentation, 'slides.md'), 'utf8'))!;
-  expect(velc('slides_render', { slideId, longestEdge: 64 }, '--output', 'slide.png')).toMatchObject({
-    width: 64,
+  expect(velc('slides_render', { slideId, longestEdge: 320 }, '--output', 'slide.png')).toMatchObject({
+    width: 320,
     outputFiles: [join(place, 'slide.png')],
   });
-  expect((await readFile(join(place, 'slide.png'))).readUInt32BE(16)).toBe(64);
+  expect((await readFile(join(place, 'slide.png'))).readUInt32BE(16)).toBe(320);
   expect(velc('slides_render', { slideId }, '--output', 'slide.png')).toMatchObject({ error: { code: 'refused' } });
 
   await end(state, 'SIGKILL');
@@ -107,6 +114,7 @@ test('whoever has the last window closed is answered before the application ends
   const { stdout } = spawnSync(launcher, ['presentations_close', JSON.stringify({ presentation })], {
     encoding: 'utf8',
     env: headless(state),
+    timeout: PATIENCE,
   });
   expect(JSON.parse(stdout)).toEqual({ presentation });
   expect(await ended).toEqual([0, null]);
