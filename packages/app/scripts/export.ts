@@ -20,7 +20,11 @@ await withSlideOutputs(async (outputs) => {
 
 async function written(outputs: SlideOutputs, from: string, path: string): Promise<readonly string[]> {
   if (extname(path) === '.pptx') {
-    const { outputFiles, report } = await savePowerPoint(outputs.services, await outputs.presentationOf(from), path);
+    const { outputFiles, report } = await savePowerPoint(
+      { ...outputs, ...outputs.services },
+      await outputs.presentationOf(from),
+      path,
+    );
     for (const { slideId, objectId = '', sentence } of report.warnings) {
       process.stdout.write(`${slideId} ${objectId}: ${sentence}\n`);
     }

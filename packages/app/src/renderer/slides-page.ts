@@ -4,6 +4,7 @@ import { SCENE_3D_FRAME_ATTRIBUTE } from '@velmora/core/markup/vocabulary';
 import { PageConnection } from '../bridge/page-bridge.ts';
 import { SLIDES_PAGE_SERVICE, type LostPicture, type SlidesPage } from '../shared/contracts/slides-page.ts';
 import { drawPicture } from './print-page/draw-picture.ts';
+import { paintedPart } from './print-page/painted-part.ts';
 import { layOnPages, markTitles, printStyle } from './print-page/prepare-print.ts';
 import type { StaticPaintOptions } from './scene3d/page/static-painting.ts';
 import { slideReady } from './slide-surface/show-slide.ts';
@@ -58,6 +59,7 @@ const slidesPage: SlidesPage = {
     return slides.flatMap((slide, index) => (hidesWords(slide) ? [index] : []));
   },
   drawPicture,
+  paintedPart,
 };
 
 new PageConnection().offer({ [SLIDES_PAGE_SERVICE]: { ...slidesPage } });

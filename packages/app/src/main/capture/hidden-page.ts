@@ -80,6 +80,7 @@ export function slidesPageOf(page: HiddenPage, signal?: AbortSignal): SlidesPage
     stand: (index, scale) => call('stand', [index, scale]) as Promise<readonly LostPicture[]>,
     hidingWords: () => call('hidingWords', []) as ReturnType<SlidesPage['hidingWords']>,
     drawPicture: (picture) => call('drawPicture', [picture]) as ReturnType<SlidesPage['drawPicture']>,
+    paintedPart: (png) => call('paintedPart', [png]) as ReturnType<SlidesPage['paintedPart']>,
     preparePrint: (paper) => call('preparePrint', [paper]) as Promise<readonly LostPicture[]>,
   };
 }

@@ -32,8 +32,8 @@ import { stageOutputFiles } from './stage-files.ts';
 
 export interface DocumentServices extends StoreServices {
   readonly measuringPage: Pick<MeasuringPage, 'measure'>;
-  readonly stills?: Pick<VideoStills, 'get'>;
-  readonly posters?: Pick<WebVideoPosters, 'get'>;
+  readonly stills?: Pick<VideoStills, 'get' | 'read'>;
+  readonly posters?: Pick<WebVideoPosters, 'get' | 'read'>;
 }
 
 export interface StagingOptions {

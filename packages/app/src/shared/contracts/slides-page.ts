@@ -20,6 +20,15 @@ export interface SlidesPage {
   hidingWords(): Promise<readonly number[]>;
   /** Draws a picture of any file, whatever slides are laid out. */
   drawPicture(picture: PictureToDraw): Promise<DrawnPicture>;
+  /** What isn't transparent in a PNG, and where it lies; null when nothing shows. */
+  paintedPart(png: Uint8Array): Promise<PaintedPart | null>;
+}
+
+export interface PaintedPart {
+  /** A PNG, too. */
+  readonly bytes: Uint8Array;
+  /** In pixels of the whole. */
+  readonly box: { readonly x: number; readonly y: number; readonly width: number; readonly height: number };
 }
 
 export interface PrintedDocument {

@@ -5,7 +5,7 @@ import { rules } from './selectors.ts';
 export const CODE_LINE_GUTTER = { width: 2, gap: 2 } as const;
 
 /** How much accent there is in a colour between accent and text. */
-const CODE_ACCENT_MIX = 0.6;
+export const CODE_ACCENT_MIX = 0.6;
 
 export interface CodeTokenStyle {
   readonly color?: 'muted' | 'accent' | 'mixed';

@@ -1,4 +1,5 @@
 /** One object of a slide as a shape of PowerPoint. */
+import { text as texts } from '@velmora/core/interface/text/current-text';
 import { polygonBounds } from '@velmora/core/geometry/polygons';
 import { linePathContour, linePathExtent, linePoints } from '@velmora/core/objects/geometry/line-route';
 import {
@@ -8,33 +9,77 @@ import {
   shapeTextFrame,
 } from '@velmora/core/objects/geometry/shape-outlines';
 import type { Frame } from '@velmora/core/objects/records/property-values';
-import type { LineNode, PathNode, SceneNode, ShapeNode, ShapeText, TextNode } from '@velmora/core/scene/node-types';
+import { standsInScene3dLayer } from '@velmora/core/scene/built-scene';
+import type {
+  FlatNode,
+  LineNode,
+  PathNode,
+  SceneNode,
+  ShapeNode,
+  ShapeText,
+  TableNode,
+  TextNode,
+} from '@velmora/core/scene/node-types';
+import { masterObject } from '@velmora/core/scene/slide-facts';
 import { pathGeometryContours } from '@velmora/core/values/path-data';
 import { shownFillColor, solidFill } from './colors.ts';
+import { unsupportedEffects } from './effect-warnings.ts';
 import { objectShapeName } from './element-names.ts';
-import { addShape, type SlideContext } from './export-context.ts';
-import { contoursGeometry, presetGeometry } from './media/custom-geometry.ts';
+import { addShape, type SlideContext, warnAbout } from './export-context.ts';
+import { wordLinkElement } from './links.ts';
+import { contoursGeometry, presetGeometry, roundedGeometry } from './media/custom-geometry.ts';
+import { addAudio, addVideo, addWebVideo } from './media/media-elements.ts';
+import { addIcon, addImage } from './media/pictures.ts';
 import { outlineOf } from './outlines.ts';
 import { element, type XmlElement } from './package/elements.ts';
 import { place } from './package/shape-tree.ts';
-import { bodyProperties, type TextContext } from './text/text-options.ts';
+import { addPaintedObject } from './painted-objects.ts';
 import { writtenText } from './text/rich-text.ts';
+import { addTable } from './text/tables.ts';
+import { bodyProperties, type TextContext } from './text/text-options.ts';
+import { isWordlessText } from './text/wordless.ts';
 import { angleUnits, fractionUnits } from './units.ts';
 
-/** Adds what the object becomes. Kinds that PowerPoint has no form for add nothing. */
-export function addSlideObject(node: SceneNode, slide: SlideContext): void {
+export interface PreparedNode {
+  /** With nothing that PowerPoint has no word for. */
+  readonly node: SceneNode;
+  /** As the slide paints it. */
+  readonly drawn: SceneNode;
+  /** The 3D layer shows its words, which are here to be found and read. */
+  readonly isModeled: boolean;
+}
+
+/** Adds what the object becomes. What stands in the 3D layer adds nothing but its words. */
+export async function addSlideObject({ node, drawn, isModeled }: PreparedNode, slide: SlideContext): Promise<void> {
+  if (!isFlat(node) || (node.type === 'text' && !isModeled && isWordlessText(node))) return;
+  const warn = warnAbout(node, slide);
+  if (node.visible && !isModeled) for (const sentence of unsupportedEffects(node)) warn(sentence);
+  if (!isModeled && (await addPaintedObject(drawn, node, slide))) return;
   switch (node.type) {
     case 'text':
-      return addText(node, slide);
+      return addText(node, slide, isModeled);
     case 'shape':
       return addShapeObject(node, slide);
     case 'path':
       return addPath(node, slide);
     case 'line':
       return addLine(node, slide);
-    default:
+    case 'table':
+      return addTable(node, slide, textContext(node, node, slide));
+    case 'icon':
+      return addIcon(node, slide);
+    case 'image':
+      return addImage(node, slide);
+    case 'video':
+      return addVideo(node, slide);
+    case 'audio':
+      return addAudio(node, slide);
+    case 'web-video':
+      return addWebVideo(node, slide);
   }
 }
+
+const isFlat = (node: SceneNode): node is FlatNode => node.type === 'text' || !standsInScene3dLayer(node);
 
 interface ShapeParts {
   readonly node: TextNode | ShapeNode | PathNode | LineNode;
@@ -54,6 +99,7 @@ function addParts({ node, frame, geometry, words }: ShapeParts, slide: SlideCont
   ];
   const turn = 'rotation' in node ? angleUnits(node.rotation) : 0;
   const fill = 'fill' in node ? shownFillColor(node, colorRoles) : undefined;
+  if ('gradient' in node && node.gradient) warnAbout(node, slide)(texts.pptx.gradientFill);
   addShape(slide, objectShapeName(node.id), (shape) =>
     element(
       'p:sp',
@@ -80,25 +126,57 @@ function addParts({ node, frame, geometry, words }: ShapeParts, slide: SlideCont
 
 // Words
 
-function addText(node: TextNode, slide: SlideContext): void {
-  const { frame, inset = 0 } = node;
+function addText(node: TextNode, slide: SlideContext, isModeled: boolean): void {
+  const { frame, inset = 0, empty, textPath } = node;
+  if (textPath && !empty) warnAbout(node, slide)(texts.pptx.textPath);
   const room = { x: inset, y: inset, width: frame.width - 2 * inset, height: frame.height - 2 * inset };
-  addParts({ node, frame, geometry: presetGeometry('rect'), words: wordsOf(node, node, room, slide) }, slide);
+  const shown = isModeled ? { ...node, opacity: 0 } : node;
+  addParts({ node: shown, frame, geometry: presetGeometry('rect'), words: wordsOf(shown, node, room, slide) }, slide);
 }
 
 /** @param room for the words, from the corner of the frame */
 function wordsOf(
   node: TextNode | ShapeNode,
-  { content, empty, fields, style }: TextNode | ShapeText,
+  words: TextNode | ShapeText,
   room: Frame,
   slide: SlideContext,
 ): XmlElement {
-  const { colorRoles: roles, fonts, locale } = slide.scene;
-  const context: TextContext = { style, roles, fonts, locale, opacity: node.opacity, units: slide.deck.units };
-  const { paragraphs, layout } = writtenText(empty ? '' : content, fields, context);
+  const context = textContext(node, words, slide);
+  const { paragraphs, layout } = writtenText(words.empty ? '' : words.content, context);
   slide.layouts.set(objectShapeName(node.id), layout);
-  const lines = paragraphs.length > 0 ? paragraphs : [element('a:p')];
-  return element('p:txBody', {}, bodyProperties(node.frame, room, context), element('a:lstStyle'), lines);
+  const isNumber = node.chartFrame !== undefined && context.style.numberSpacing !== undefined;
+  const isOneLine = isNumber || (node.type === 'text' && node.fitsWidth === true);
+  const body = bodyProperties(node.frame, room, context, isOneLine);
+  return element('p:txBody', {}, body, element('a:lstStyle'), paragraphs.length > 0 ? paragraphs : [element('a:p')]);
+}
+
+type Words = Pick<TextNode, 'style' | 'marks' | 'fields'>;
+
+function textContext(node: TextNode | ShapeNode | TableNode, words: Words, slide: SlideContext): TextContext {
+  const { deck, joined, scene } = slide;
+  const { style, marks, fields } = words;
+  const warn = warnAbout(node, slide);
+  if (style.fill) warn(texts.pptx.gradientText);
+  if (node.opacity > 0 && node.opacity < 1 && 'fill' in node && shownFillColor(node, scene.colorRoles)) {
+    warn(texts.pptx.fadedWords);
+  }
+  const warned = new Set<string>();
+  return {
+    style,
+    marks,
+    fields,
+    roles: scene.colorRoles,
+    locale: scene.locale,
+    opacity: node.opacity,
+    units: deck.units,
+    typefaces: deck.typefaces,
+    tellsSlideNumber: masterObject(joined.slide, node.id) && fields?.['slide-number'] === String(slide.number),
+    linkElement: (link) => wordLinkElement(link, deck.slidePaths),
+    warn(sentence) {
+      if (!warned.has(sentence)) warn(sentence);
+      warned.add(sentence);
+    },
+  };
 }
 
 // Shapes and lines
@@ -116,13 +194,21 @@ function shapeGeometry(node: ShapeNode, { deck }: SlideContext): XmlElement {
     const points = polygon.map((point) => flippedPoint(flip, point));
     return contoursGeometry([{ closed: true, points }], ...unitPath(frame, deck));
   }
+  const corner = cornerRadiusDrawn(node.cornerRadius, frame);
+  const radii =
+    node.shape === 'ellipse' ? { x: frame.width / 2, y: frame.height / 2 } : corner > 0 && { x: corner, y: corner };
+  if (!radii) return presetGeometry('rect');
+  // PowerPoint keeps words out of the corners of its own shapes, where ours have their place.
+  if (node.text && !node.text.empty) return roundedGeometry(frame, radii, deck.units.emu);
   if (node.shape === 'ellipse') return presetGeometry('ellipse');
-  const corner = cornerRadiusDrawn(node.cornerRadius, frame) / Math.min(frame.width, frame.height);
-  return corner > 0 ? presetGeometry('roundRect', { adj: fractionUnits(corner) }) : presetGeometry('rect');
+  return presetGeometry('roundRect', { adj: fractionUnits(corner / Math.min(frame.width, frame.height)) });
 }
 
 function addPath(node: PathNode, slide: SlideContext): void {
-  const { frame } = node;
+  const { frame, trim, strokeFill, strokeWeight } = node;
+  const warn = warnAbout(node, slide);
+  if (trim.start > 0 || trim.end < 1) warn(texts.pptx.pathTrim);
+  if (strokeFill && strokeWeight > 0) warn(texts.pptx.gradientStroke);
   const geometry = contoursGeometry(pathGeometryContours(node.geometry), ...unitPath(frame, slide.deck));
   addParts({ node, frame, geometry }, slide);
 }
@@ -135,6 +221,7 @@ function unitPath({ width, height }: Frame, { units }: SlideContext['deck']) {
 
 function addLine(node: LineNode, slide: SlideContext): void {
   const { units } = slide.deck;
+  if (node.trim) warnAbout(node, slide)(texts.pptx.lineTrim);
   const path = linePoints(node);
   const bounds = polygonBounds([...linePathExtent(path)]);
   const frame = { ...bounds, width: Math.max(1, bounds.width), height: Math.max(1, bounds.height) };

@@ -3,26 +3,33 @@ import type { JoinedSlide } from '@velmora/core/render/joined-slide';
 import type { SceneNode } from '@velmora/core/scene/node-types';
 import { deckContext, slideContext } from '@velmora/core/scene/build/slide-context';
 import { shownBackground } from '@velmora/core/scene/slide-facts';
-import type { SlideScene } from '@velmora/core/scene/types';
+import { standsInScene3dLayer } from '@velmora/core/scene/built-scene';
+import type { SceneBackgroundImage, SlideScene } from '@velmora/core/scene/types';
 import { text } from '@velmora/core/interface/text/current-text';
 import { notesPlainText } from '../../output/notes-text.ts';
 import { withBakedScale } from './baked-scale.ts';
 import { addSlideObject } from './build-object.ts';
 import { shownFillColor, solidFill } from './colors.ts';
-import { BACKGROUND_FILL_NAME } from './element-names.ts';
+import { BACKGROUND_FILL_NAME, BACKGROUND_PICTURE_NAME } from './element-names.ts';
 import { addShape, type ExportContext, type SlideContext } from './export-context.ts';
 import { presetGeometry } from './media/custom-geometry.ts';
+import { addSoundtrack } from './media/media-elements.ts';
+import { addPicture } from './media/picture-element.ts';
+import { pictureRecord } from './media/picture-records.ts';
+import { shownPicture } from './media/pictures.ts';
+import { addScene3dLayer, modeledTexts } from './media/scene3d-layer.ts';
 import { element } from './package/elements.ts';
 import { place } from './package/shape-tree.ts';
 import type { BuiltSlide } from './slide-records.ts';
 
-export function builtSlide(joined: JoinedSlide, deck: ExportContext): BuiltSlide {
+export async function builtSlide(joined: JoinedSlide, number: number, deck: ExportContext): Promise<BuiltSlide> {
   const { slideId, finalScene } = joined;
   const scene = writtenScene(finalScene);
   const slide: SlideContext = {
     deck,
     joined,
     scene,
+    number,
     warn: (sentence, objectId) =>
       deck.warnings.push({ sentence, slideId, ...(objectId !== undefined && { objectId }) }),
     shapes: [],
@@ -30,8 +37,15 @@ export function builtSlide(joined: JoinedSlide, deck: ExportContext): BuiltSlide
     layouts: new Map(),
     played: new Map(),
   };
-  addBackground(slide);
-  for (const node of scene.nodes) addSlideObject(node, slide);
+  await addBackground(slide);
+  const modeled = modeledTexts(scene.nodes, slide);
+  const first3d = scene.nodes.findIndex(standsInScene3dLayer);
+  for (const [index, node] of scene.nodes.entries()) {
+    if (index === first3d) await addScene3dLayer(slide);
+    await addSlideObject({ node, drawn: finalScene.nodes[index]!, isModeled: modeled.has(node.id) }, slide);
+  }
+  const { soundtrack } = deck.join.pair.presentation ?? {};
+  if (soundtrack && deck.soundtrackSlide === slideId) await addSoundtrack(soundtrack, slide);
   const { shapes, pictures, layouts, played } = slide;
   return { joined, scene, shapes, pictures, layouts, played, notes: notesOf(slide) };
 }
@@ -47,7 +61,13 @@ function withGroupOpacity(node: SceneNode): SceneNode {
   return opacity === node.opacity ? node : { ...node, opacity };
 }
 
-function addBackground(slide: SlideContext): void {
+async function addBackground(slide: SlideContext): Promise<void> {
+  addGround(slide);
+  const { image } = slide.scene.background;
+  if (image) await addBackgroundPicture(image, slide);
+}
+
+function addGround(slide: SlideContext): void {
   const { scene, joined, deck, warn } = slide;
   const { fill } = scene.background;
   const shown = shownBackground(joined.slide)?.fill;
@@ -70,6 +90,23 @@ function addBackground(slide: SlideContext): void {
       ),
     ),
   );
+}
+
+async function addBackgroundPicture(image: SceneBackgroundImage, slide: SlideContext): Promise<void> {
+  const { scene, deck, warn } = slide;
+  const { pptx } = text;
+  const { target, crop, opacity, grayscale = 0, dropShadow, adjustments } = image;
+  const picture = await deck.media.read(target, 'image');
+  if (!picture) return warn(pptx.backgroundUnavailable);
+  const frame = { x: 0, y: 0, width: scene.width, height: scene.height };
+  const shown = await shownPicture(picture, frame, crop.scale, deck.drawing);
+  if (!shown) return warn(pptx.backgroundUnavailable);
+  addPicture(slide, BACKGROUND_PICTURE_NAME, shown, { frame });
+  slide.pictures.set(BACKGROUND_PICTURE_NAME, pictureRecord(frame, picture.size, { crop, opacity, grayscale }));
+  if (picture.warning) warn(picture.warning);
+  if (dropShadow && dropShadow.spread > 0) warn(pptx.backgroundShadowSpread);
+  if (grayscale > 0 && grayscale < 1) warn(pptx.backgroundGrayscale);
+  if (adjustments) warn(pptx.imageAdjustments);
 }
 
 function notesOf({ joined: { slide }, deck: { join }, warn }: SlideContext): string {

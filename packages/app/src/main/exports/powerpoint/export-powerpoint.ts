@@ -9,14 +9,17 @@ import type { ZipEntry } from '@velmora/storage/archives/zip-writer';
 import type { PowerPointReport } from '../../../shared/contracts/exports.ts';
 import { builtSlide } from './build-slide.ts';
 import type { ExportContext } from './export-context.ts';
-import { type DeckSection, deckParts, PACKAGE_ROOTS } from './package/deck-parts.ts';
+import { type DeckSection, deckParts, PACKAGE_ROOTS, slidePath } from './package/deck-parts.ts';
 import { packageEntries, type PrintedPart, printedPart } from './package/parts.ts';
 import { slideParts } from './package/patch-slide.ts';
+import { Typefaces } from './text/typefaces.ts';
 import { slideUnits } from './units.ts';
 
 export interface PowerPointOptions {
   /** What the presentation is called. */
   readonly name: string;
+  /** What reads and draws the files of the slides. */
+  readonly painters: Pick<ExportContext, 'media' | 'services' | 'drawing' | 'paint'>;
   readonly signal?: AbortSignal | undefined;
   readonly onSlide?: ((done: number, total: number) => void) | undefined;
 }
@@ -29,16 +32,25 @@ export interface PowerPointPackage {
 
 export async function powerPointPackage(
   join: RenderableJoin,
-  { name, signal, onSlide }: PowerPointOptions,
+  { name, painters, signal, onSlide }: PowerPointOptions,
 ): Promise<PowerPointPackage> {
   const { master } = join.selectedMaster;
-  const deck: ExportContext = { join, units: slideUnits(master.size), warnings: [] };
+  const deck: ExportContext = {
+    join,
+    units: slideUnits(master.size),
+    ...painters,
+    typefaces: new Typefaces(master.fonts),
+    slidePaths: new Map(join.slides.map(({ slideId }, index) => [slideId, slidePath(index + 1)])),
+    soundtrackSlide: join.slides.find(({ scene }) => !scene.skipped)?.slideId,
+    signal: signal ?? new AbortController().signal,
+    warnings: [],
+  };
   const total = join.slides.length;
   const parts: PrintedPart[] = [];
   let hasNotes = false;
   for (const [index, joined] of join.slides.entries()) {
     signal?.throwIfAborted();
-    const slide = builtSlide(joined, deck);
+    const slide = await builtSlide(joined, index + 1, deck);
     parts.push(...slideParts(slide, index + 1).map(printedPart));
     hasNotes ||= slide.notes !== '';
     onSlide?.(index + 1, total);

@@ -7,8 +7,12 @@ import { writeZipEntries } from '@velmora/storage/archives/zip-writer';
 import { writingInto } from '@velmora/storage/files/drive-refusals';
 import { writeOutputFile } from '@velmora/storage/files/durable-writes';
 import type { PowerPointReport } from '../../../shared/contracts/exports.ts';
+import type { HiddenWork } from '../../capture/hidden-page.ts';
 import { type DocumentServices, type JoinedPresentation, stagedJoin } from '../../output/staged-document.ts';
 import type { ExportResult } from '../png-folder.ts';
+import { DrawingPage } from './media/drawing-page.ts';
+import { objectPainter } from './media/paint-object.ts';
+import { MediaReader } from './media/read-resource.ts';
 import { powerPointPackage, type PowerPointOptions } from './export-powerpoint.ts';
 
 export interface PowerPointExportOptions extends Pick<PowerPointOptions, 'signal' | 'onSlide'> {
@@ -17,16 +21,30 @@ export interface PowerPointExportOptions extends Pick<PowerPointOptions, 'signal
 }
 
 export async function savePowerPoint(
-  services: DocumentServices,
+  services: DocumentServices & Partial<HiddenWork>,
   presentation: JoinedPresentation,
   path: string,
   { newFile = false, signal, onSlide }: PowerPointExportOptions = {},
 ): Promise<ExportResult & { readonly report: PowerPointReport }> {
-  const { join, copyFiles, cleanup } = await stagedJoin(presentation, services, { signal });
+  const staged = await stagedJoin(presentation, services, { signal });
+  const { join, copyFiles, cleanup } = staged;
+  const { hiddenPages, serving } = services;
+  const drawing = hiddenPages && serving ? new DrawingPage({ hiddenPages, serving }, staged, signal) : undefined;
   try {
     if (join.slides.length === 0) throw new AuthorError(text.export.nothingToExport);
     await copyFiles(() => true);
-    const { entries, report } = await powerPointPackage(join, { name: presentation.presentationName, signal, onSlide });
+    const { entries, report } = await powerPointPackage(join, {
+      name: presentation.presentationName,
+      painters: {
+        media: new MediaReader(staged, drawing),
+        services,
+        drawing,
+        paint: drawing && objectPainter(drawing, staged),
+      },
+      signal,
+      onSlide,
+    });
+    await drawing?.close();
     let bytes = 0;
     const content = async (file: FileHandle) => {
       bytes = await writeZipEntries(file, entries, { tooLarge: text.export.tooLarge, signal });
@@ -36,6 +54,7 @@ export async function savePowerPoint(
     await writingInto(dirname(path), write, text.export.driveFull);
     return { outputFiles: [path], bytes, report };
   } finally {
+    await drawing?.close();
     await cleanup();
   }
 }

@@ -1,6 +1,10 @@
 /**
  * What building a slide hands on to completing it. The builder says where each shape lies and what it holds; whatever
  * needs the whole slide comes afterwards: names, links, groups, the title, the layout and the animation.
+ *
+ * Words come with all of their look but shadows: indents, tabs, columns, outlines of letters and kerning stand in their
+ * paragraphs already. Pictures come whole and upright, tables without margins and with solid lines: their records and
+ * nodes say how they are completed.
  */
 import type { JoinedSlide } from '@velmora/core/render/joined-slide';
 import type { ImageObject } from '@velmora/core/objects/records/object-record';

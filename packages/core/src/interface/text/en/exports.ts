@@ -14,7 +14,7 @@ export function exportsText() {
         first === last
           ? `Slide ${first} is skipped. Unskip it, or export another slide.`
           : `Every slide from ${first} to ${last} is skipped. Unskip one, or export other slides.`,
-      names: { pdf: 'The PDF export', png: 'The PNG export' },
+      names: { pdf: 'The PDF export', png: 'The PNG export', powerPoint: 'The PowerPoint export' },
       rendererStopped: (name: string) => `${name} stopped while drawing a slide. Try again.`,
       driveFull: 'Couldn’t export the slides because the drive is full. Free up some space.',
       tooLarge: 'The file would be 4 GB or larger. Use smaller videos, then export again.',

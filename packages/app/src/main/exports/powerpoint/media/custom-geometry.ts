@@ -29,6 +29,32 @@ export function contoursGeometry(contours: readonly PathContour[], size: PathSiz
   return pathGeometry(size, commands);
 }
 
+/** A box whose corners are quarters of an ellipse; one whose corners meet is an ellipse itself. */
+export function roundedGeometry(
+  { width, height }: { readonly width: number; readonly height: number },
+  radii: Point,
+  emu: (length: number) => number,
+): XmlElement {
+  const [w, h, wR, hR] = [width, height, radii.x, radii.y].map(emu) as [number, number, number, number];
+  const at = (x: number, y: number) => element('a:pt', { x, y });
+  const quarter = (stAng: number) => element('a:arcTo', { wR, hR, stAng, swAng: QUARTER });
+  return pathGeometry({ w, h }, [
+    element('a:moveTo', {}, at(wR, 0)),
+    element('a:lnTo', {}, at(w - wR, 0)),
+    quarter(3 * QUARTER),
+    element('a:lnTo', {}, at(w, h - hR)),
+    quarter(0),
+    element('a:lnTo', {}, at(wR, h)),
+    quarter(QUARTER),
+    element('a:lnTo', {}, at(0, hR)),
+    quarter(2 * QUARTER),
+    element('a:close'),
+  ]);
+}
+
+/** Of a turn, in the format's units. */
+const QUARTER = 90 * 60_000;
+
 /** Words have the whole frame, and stand where their insets leave room. */
 export function pathGeometry(size: PathSize, commands: readonly XmlElement[]): XmlElement {
   return element(

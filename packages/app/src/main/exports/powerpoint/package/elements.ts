@@ -135,6 +135,7 @@ const NAMESPACES: Readonly<Record<string, string>> = {
   p15: 'http://schemas.microsoft.com/office/powerpoint/2012/main',
   a16: 'http://schemas.microsoft.com/office/drawing/2014/main',
   adec: 'http://schemas.microsoft.com/office/drawing/2017/decorative',
+  ahyp: 'http://schemas.microsoft.com/office/drawing/2018/hyperlinkcolor',
   asvg: 'http://schemas.microsoft.com/office/drawing/2016/SVG/main',
   cp: 'http://schemas.openxmlformats.org/package/2006/metadata/core-properties',
   dc: 'http://purl.org/dc/elements/1.1/',

@@ -1,0 +1,106 @@
+/**
+ * The files that slides show, as PowerPoint takes them. All are read from the export's copies, which nobody changes, and
+ * most go into the package without being read at all.
+ */
+import { createHash } from 'node:crypto';
+import { createReadStream } from 'node:fs';
+import { readFile } from 'node:fs/promises';
+import { extname, join as joinPath } from 'node:path';
+import { pipeline } from 'node:stream/promises';
+import { preparedResourceKey, type ResourceKind, type ResourceReference } from '@velmora/core/base/names/resource-keys';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { PictureSize } from '@velmora/core/media/pictures/types';
+import { staticSvg } from '@velmora/core/media/pictures/svg-stills';
+import type { ResourceRecord } from '@velmora/core/render/files';
+import { sha256 } from '@velmora/storage/files/digests';
+import { stagedPath } from '../../../output/file-addresses.ts';
+import type { StagedJoin } from '../../../output/staged-document.ts';
+import type { PackedFile } from '../package/elements.ts';
+import { mediaFile } from '../package/packed-files.ts';
+import type { DrawingPage } from './drawing-page.ts';
+
+export interface MediaResource {
+  readonly record: ResourceRecord;
+  readonly file: PackedFile;
+  /** Where the copy lies. */
+  readonly path: string;
+  readonly size?: PictureSize | undefined;
+  /** What PowerPoint gets instead of the file. */
+  readonly warning?: string;
+  /** Of an SVG drawing, as it stands still. */
+  readonly svg?: Uint8Array;
+}
+
+const SVG = 'image/svg+xml';
+/** Formats that PowerPoint can't show. */
+const CONVERTED = new Map([
+  ['image/webp', 'WebP'],
+  ['image/avif', 'AVIF'],
+]);
+
+export class MediaReader {
+  readonly #records: ReadonlyMap<string, ResourceRecord>;
+  readonly #folder: string;
+  readonly #drawing: DrawingPage | undefined;
+  readonly #read = new Map<string, Promise<MediaResource | undefined>>();
+
+  constructor({ join, fileRoot }: Pick<StagedJoin, 'join' | 'fileRoot'>, drawing: DrawingPage | undefined) {
+    this.#records = new Map(join.dependencies.records.map((record) => [record.key, record]));
+    this.#folder = fileRoot;
+    this.#drawing = drawing;
+  }
+
+  /** Nothing for a file that isn't there, or that can't be turned into what PowerPoint shows. */
+  async read(reference: ResourceReference | undefined, kind: ResourceKind): Promise<MediaResource | undefined> {
+    const record = reference && this.#records.get(preparedResourceKey(reference, kind));
+    if (record?.status !== 'available' || record.mime === undefined) return undefined;
+    if (!this.#read.has(record.key)) this.#read.set(record.key, this.#resource(record, record.mime));
+    return this.#read.get(record.key);
+  }
+
+  async #resource(record: ResourceRecord, mime: string): Promise<MediaResource | undefined> {
+    const path = joinPath(this.#folder, stagedPath(record));
+    const { size, kind, orientation = 1 } = record;
+    if (mime === SVG && kind === 'image') {
+      const given = await readFile(path);
+      const svg = staticSvg(given) ?? given;
+      return { record, path, size, svg, file: packed(svg, SVG) };
+    }
+    const isPoster = kind === 'poster' && mime !== 'image/png';
+    const isConverted = isPoster || CONVERTED.has(mime);
+    if (isConverted || (mime.startsWith('image/') && orientation !== 1)) {
+      const drawnMime = isConverted ? 'image/png' : mime;
+      const bytes = size && (await this.#drawing?.redrawn({ bytes: await readFile(path), mime, drawnMime }, size));
+      if (!bytes) return undefined;
+      const name = CONVERTED.get(mime) ?? mime.replace(/^image\/|\+.*$/g, '').toUpperCase();
+      return {
+        record,
+        path,
+        size,
+        file: packed(bytes, drawnMime),
+        ...(isConverted && mime !== SVG && { warning: text.pptx.bitmapConverted(name) }),
+      };
+    }
+    const digest = await fileDigest(path);
+    const extension = ENDINGS.get(mime) ?? (extname(path).slice(1) || 'bin');
+    return { record, path, size, file: mediaFile({ contentType: mime, extension, digest, content: { file: path } }) };
+  }
+}
+
+const ENDINGS = new Map([
+  ['image/png', 'png'],
+  ['image/jpeg', 'jpeg'],
+  ['image/gif', 'gif'],
+  [SVG, 'svg'],
+]);
+
+/** What was made for the package, as one of its files. */
+export function packed(content: Uint8Array, contentType: string): PackedFile {
+  return mediaFile({ content, contentType, extension: ENDINGS.get(contentType)!, digest: sha256(content) });
+}
+
+async function fileDigest(path: string): Promise<string> {
+  const hash = createHash('sha256');
+  await pipeline(createReadStream(path), hash);
+  return hash.digest('hex');
+}

@@ -1,0 +1,64 @@
+/** Words that PowerPoint can't lay out, as pictures of themselves. */
+import { textPiecesInFlight } from '@velmora/core/animation/text-motion/piece-looks';
+import { text } from '@velmora/core/interface/text/current-text';
+import { SCENE_HEADING_SIZE_SCALES } from '@velmora/core/objects/paint/type-sizes';
+import type { SceneNode, ShapeNode, TableNode, TextNode } from '@velmora/core/scene/node-types';
+import { headingLevel } from '@velmora/core/words/rich-text/record';
+import { sharedSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
+import { textBlockNodes } from '@velmora/core/words/rich-text/text-blocks';
+import { objectShapeName } from './element-names.ts';
+import { type SlideContext, warnAbout } from './export-context.ts';
+import { addPicture } from './media/picture-element.ts';
+import { pictureRecord } from './media/picture-records.ts';
+import { packed } from './media/read-resource.ts';
+import { HIGHEST_LINE, LARGEST_TYPE, type SlideUnits } from './units.ts';
+
+/**
+ * Adds the object as a picture where it must be one. Answers whether it is done, also when nothing of it shows.
+ *
+ * @param drawn the object as the slide paints it, before its scale went into its lengths
+ */
+export async function addPaintedObject(drawn: SceneNode, node: SceneNode, slide: SlideContext): Promise<boolean> {
+  const { paint, units } = slide.deck;
+  if (!paint || !holdsWords(drawn) || !holdsWords(node)) return false;
+  const words = drawn.type === 'shape' ? drawn.text : drawn;
+  if (!words || ('empty' in words && words.empty)) return false;
+  const isStretched = drawn.scale !== undefined && drawn.scale.x !== drawn.scale.y;
+  const isInFlight = textPiecesInFlight(words);
+  const isTooLarge = passesLargestType(node, units);
+  if (!isStretched && !isInFlight && !isTooLarge) return false;
+
+  const warn = warnAbout(node, slide);
+  if (isInFlight) warn(text.pptx.textInFlight);
+  const painted = await paint(slide.joined, slide.joined.finalScene, [{ ...drawn, visible: true }]);
+  if (!painted) return isInFlight;
+  const name = objectShapeName(node.id);
+  addPicture(slide, name, { file: packed(painted.png, 'image/png') }, { frame: painted.frame, hidden: !node.visible });
+  // The painter has drawn it as it stands, with all that shows through it.
+  slide.pictures.set(name, { ...pictureRecord(painted.frame, undefined, {}), painted: true });
+  if (isStretched) warn(text.pptx.stretchedText);
+  if (isTooLarge) warn(text.pptx.largeType);
+  return true;
+}
+
+type WordsNode = TextNode | ShapeNode | TableNode;
+
+const holdsWords = (node: SceneNode): node is WordsNode =>
+  node.type === 'text' || node.type === 'shape' || node.type === 'table';
+
+function passesLargestType(node: WordsNode, units: SlideUnits): boolean {
+  const words = node.type === 'shape' ? node.text : node;
+  if (!words) return false;
+  const { fontSize, lineHeight } = words.style;
+  const size = fontSize * ('content' in words ? largestScale(words.content) : 1);
+  return units.type(size) > LARGEST_TYPE || units.type(size * lineHeight) > HIGHEST_LINE;
+}
+
+/** Of the headings among the words. */
+function largestScale(markdown: string): number {
+  const blocks = textBlockNodes(sharedSemanticTree(markdown, 'rich-text', true));
+  const scales = blocks.map((block) =>
+    block.type === 'heading' ? SCENE_HEADING_SIZE_SCALES[headingLevel(block) - 1]! : 1,
+  );
+  return Math.max(1, ...scales);
+}

@@ -1,0 +1,106 @@
+/** Tables as PowerPoint's own. Their margins, the pattern of their lines and what shows through these come later. */
+import { compositeColor, type RgbaColor } from '@velmora/core/base/colors/color-math';
+import { resolvedColor } from '@velmora/core/base/colors/colors';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { TableNode } from '@velmora/core/scene/node-types';
+import { namedFill, shownFillColor, solidFill } from '../colors.ts';
+import { objectShapeName } from '../element-names.ts';
+import { addShape, type SlideContext, warnAbout } from '../export-context.ts';
+import { element, type XmlElement } from '../package/elements.ts';
+import { place } from '../package/shape-tree.ts';
+import { inlineParagraph } from './rich-text.ts';
+import { ANCHORS, type TextContext } from './text-options.ts';
+
+export function addTable(node: TableNode, slide: SlideContext, context: TextContext): void {
+  const warn = warnAbout(node, slide);
+  if (node.rotation !== 0) warn(text.pptx.tableRotation);
+  if (node.style.dropShadow) warn(text.pptx.tableTextEffects);
+  if (node.gradient) warn(text.pptx.gradientFill);
+  const { emu } = slide.deck.units;
+  const { frame, cells, columnWidths, rowHeights } = node;
+  const columns = columnWidths.map((width) => element('a:gridCol', { w: emu(width) }));
+  const rows = cells.map((row, at) =>
+    element(
+      'a:tr',
+      { h: emu(rowHeights[at] ?? 0) },
+      row.map((_, column) => cell(node, at, column, slide, context)),
+    ),
+  );
+  const table = element('a:tbl', {}, element('a:tblPr'), element('a:tblGrid', {}, columns), rows);
+  const box = { x: emu(frame.x), y: emu(frame.y), width: emu(frame.width), height: emu(frame.height) };
+  addShape(slide, objectShapeName(node.id), (shape) =>
+    element(
+      'p:graphicFrame',
+      {},
+      element(
+        'p:nvGraphicFramePr',
+        {},
+        element('p:cNvPr', { id: shape, name: node.id, hidden: node.visible ? undefined : true }),
+        element('p:cNvGraphicFramePr', {}, element('a:graphicFrameLocks', { noGrp: true })),
+        element('p:nvPr'),
+      ),
+      { ...place(box), name: 'p:xfrm' },
+      element('a:graphic', {}, element('a:graphicData', { uri: TABLES }, table)),
+    ),
+  );
+}
+
+const TABLES = 'http://schemas.openxmlformats.org/drawingml/2006/table';
+
+function cell(node: TableNode, row: number, column: number, slide: SlideContext, context: TextContext): XmlElement {
+  const { cells, headerRow, headerColumn, opacity, style } = node;
+  const { align, content } = cells[row]![column]!;
+  const isHeader = (headerRow && row === 0) || (headerColumn && column === 0);
+  const words = inlineParagraph(content, isHeader, align, context);
+  const borders = bordersOf(node, row, column).map(([name, isShown]) =>
+    isShown
+      ? element(
+          name,
+          { w: slide.deck.units.emu(node.strokeWeight) },
+          namedFill(node.stroke, slide.scene.colorRoles),
+          element('a:prstDash', { val: 'solid' }),
+        )
+      : element(name, { w: 0 }, element('a:noFill')),
+  );
+  return element(
+    'a:tc',
+    {},
+    element('a:txBody', {}, element('a:bodyPr'), element('a:lstStyle'), words),
+    element(
+      'a:tcPr',
+      { marL: 0, marR: 0, marT: 0, marB: 0, anchor: ANCHORS[style.verticalAlign] },
+      borders,
+      solidFill(cellColor(node, row, isHeader, slide), opacity),
+    ),
+  );
+}
+
+type Border = 'a:lnL' | 'a:lnR' | 'a:lnT' | 'a:lnB';
+
+/** Each line belongs to one cell, but for those around the table. */
+function bordersOf(
+  { gridlines, strokeWeight }: TableNode,
+  row: number,
+  column: number,
+): readonly (readonly [Border, boolean])[] {
+  const hasRows = gridlines !== 'none' && strokeWeight > 0;
+  const hasColumns = gridlines === 'all' && strokeWeight > 0;
+  return [
+    ['a:lnL', hasColumns && column === 0],
+    ['a:lnR', hasColumns],
+    ['a:lnT', hasRows && row === 0],
+    ['a:lnB', hasRows],
+  ];
+}
+
+/** How much of the text's colour lies over the table's own. */
+const TINTS = { header: 0.1, everyOther: 0.05 };
+
+function cellColor(node: TableNode, row: number, isHeader: boolean, { scene }: SlideContext): RgbaColor | undefined {
+  const { alternatingRows, style } = node;
+  const tint = isHeader ? TINTS.header : alternatingRows && row % 2 === 1 ? TINTS.everyOther : 0;
+  const base = shownFillColor(node, scene.colorRoles);
+  const ink = resolvedColor(style.color, scene.colorRoles);
+  if (tint === 0 || !ink) return base;
+  return compositeColor({ ...ink, a: ink.a * tint }, base ?? { r: 0, g: 0, b: 0, a: 0 });
+}
