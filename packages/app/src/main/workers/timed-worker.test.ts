@@ -26,6 +26,18 @@ test('a refusal comes as the author’s, with what it carries', async () => {
   expect(refused).toMatchObject({ authorMessage: { code: 'name.empty' }, letters: ['Ж'] });
 });
 
+test('an answer that came while the host was busy is in time', async () => {
+  worker = new TimedWorker(SCRIPT);
+  await worker.ask('double', Uint8Array.of(1));
+  const answer = new Promise((resolve) => {
+    setImmediate(() => {
+      resolve(worker.ask('double', Uint8Array.of(2), { seconds: 0.1 }));
+      for (const start = Date.now(); Date.now() < start + 500;);
+    });
+  });
+  expect(await answer).toEqual(Uint8Array.of(4));
+});
+
 test('work that doesn’t end, stops or is given up fails alone; the rest goes to another worker', async () => {
   worker = new TimedWorker(SCRIPT);
   const control = new AbortController();

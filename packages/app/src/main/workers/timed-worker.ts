@@ -138,8 +138,12 @@ export class TimedWorker<Work extends WorkerWork<Work>> {
   }
 
   /** Loading the script doesn't count. */
-  #startClock({ seconds }: Job): void {
-    this.#clock = setTimeout(() => this.#end(tooMuchWork()), seconds * 1000);
+  #startClock(job: Job): void {
+    const end = () => {
+      if (job === this.#running) this.#end(tooMuchWork());
+    };
+    // When the host itself was busy, the answer may be here already: messages are read after timers.
+    this.#clock = setTimeout(() => setImmediate(end), job.seconds * 1000);
   }
 
   #giveUp(id: number, reason: unknown): void {
