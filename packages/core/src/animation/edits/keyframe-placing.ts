@@ -20,7 +20,7 @@ import { animationValueKind } from '../target-values.ts';
 import { effectivePresentationAnimationKeyframes, keyframeMoveStart } from '../values/curve-keyframes.ts';
 import { heldTiming, type HeldSlide } from './held-samples.ts';
 import { type KeyframeChanges, mergeKeyframeChanges } from './step-update.ts';
-import { stepCurve } from './step-edit-form.ts';
+import { objectCurves, stepCurve } from './step-edit-form.ts';
 
 // Times
 
@@ -157,8 +157,8 @@ function withInterpolation<Keyframe extends Omit<AnimationKeyframe, 'id'>>(
 /** As the keyframe of the object moves that is nearest in time. */
 function nearbyInterpolation(step: PresentationStep, { target, time }: KeyframeEntry): Easing | undefined {
   if (animationValueKind(target) === 'discrete') return undefined;
-  const others = step.curves
-    .filter((curve) => curve.target.objectId === target.objectId && animationValueKind(curve.target) !== 'discrete')
+  const others = objectCurves(step, target.objectId)
+    .filter((curve) => animationValueKind(curve.target) !== 'discrete')
     .flatMap(({ keyframes }) => keyframes);
   if (others.length === 0) return NEW_INTERPOLATION;
   const distance = (keyframe: AnimationKeyframe) => Math.abs(keyframe.time - time);

@@ -27,6 +27,7 @@ import { readObjectKey } from '@velmora/core/objects/records/read-object-key';
 import { standTable, tableShapeOf } from '@velmora/core/objects/tables/tracks';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { SlideObject, SlideProvenance } from '@velmora/core/scene/resolution-types';
+import { joinableStepUpdates, joinedUpdate } from './animation/recording/joined-updates.ts';
 import { contextWithScaledNeeds, planDuplicate, replanSlide } from './plan-projection.ts';
 
 type Preview<Type extends OperationType> = (plan: AnimationScene, operation: OperationOf<Type>) => AnimationScene;
@@ -77,7 +78,11 @@ function applied(
 ): AnimationScene {
   let edited = plan;
   let updates: PropertyUpdate[] = [];
-  for (const member of batchMembers(operation)) {
+  const members = batchMembers(operation);
+  for (let index = 0; index < members.length;) {
+    const run = joinableStepUpdates(members, index, edited.animation.steps);
+    const member = joinedUpdate(run);
+    index += run.length;
     if (!('slideId' in member) || member.slideId !== plan.context.slideId) continue;
     if (member.type === 'updateObjectProperties') {
       updates.push(member);

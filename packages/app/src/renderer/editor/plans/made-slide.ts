@@ -14,9 +14,10 @@ export function madeSlide(objects: readonly object[], steps: ResolvedSlide['step
   return slide as unknown as ResolvedSlide;
 }
 
-export function madePlan({ objects, steps }: ResolvedSlide): AnimationScene {
+export function madePlan({ objects, steps, initial, heldAnimation }: ResolvedSlide): AnimationScene {
   const context = { slideId: SLIDE_ID, size: { width: 1920, height: 1080 }, defaultScale: 1, motionParagraphs: [] };
-  return { objects, animation: { steps }, context, actions: NO_ACTIONS } as unknown as AnimationScene;
+  const animation = { steps, ...(initial && { initial }), ...(heldAnimation && { heldAnimation }) };
+  return { objects, animation, context, actions: NO_ACTIONS } as unknown as AnimationScene;
 }
 
 /** The slide's objects after an edit of what is drawn. */

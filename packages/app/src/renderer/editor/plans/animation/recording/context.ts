@@ -6,19 +6,30 @@
  * refused with a sentence (an `AuthorError`).
  */
 import { type KeyMoment, keyTimeInStep } from '@velmora/core/animation/edits/keyframe-placing';
+import { type DrawnChange, type HeldPlace, unposedObjectChanges } from '@velmora/core/animation/edits/posed-objects';
 import { stepEditForm } from '@velmora/core/animation/edits/step-edit-form';
 import { stepEntranceCurves } from '@velmora/core/animation/effects/entrances';
-import type { AnimationTarget, AnimationValue, PresentationStep } from '@velmora/core/animation/records';
-import type { SlideSample } from '@velmora/core/animation/sampling/sample-slide';
+import { HIDING_PARAMETERS } from '@velmora/core/animation/effects/sampled-values';
+import type {
+  AnimationMoment,
+  AnimationTarget,
+  AnimationValue,
+  PresentationStep,
+} from '@velmora/core/animation/records';
+import type { SamplingContext, SlideSample } from '@velmora/core/animation/sampling/sample-slide';
 import { presentationAnimationTargetKey } from '@velmora/core/animation/targets';
 import type { TargetValue } from '@velmora/core/animation/values/object-values';
-import type { OperationOf, OperationRecord, OperationType } from '@velmora/core/edits/operations';
+import { Memo } from '@velmora/core/base/caches/carried';
+import type { ObjectTransform, OperationOf, OperationRecord, OperationType } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
+import { samplingContext } from '@velmora/core/scene/build/slide-objects';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { PendingWriteHandle } from '../../../../session/pending-writes.ts';
 import type { DrawnScene, EditAim } from '../../../../session/submit-edit.ts';
-import { scopeSample } from '../seen-slide.ts';
+import { slideHierarchy } from '../../slide-hierarchy.ts';
+import type { PlacingValues } from './placing-values.ts';
+import { scopeMoment, scopeSample } from '../seen-slide.ts';
 
 export interface RecordingContext {
   /** At rest, with the curves of its effects. */
@@ -26,7 +37,11 @@ export interface RecordingContext {
   readonly scope: Exclude<EditAim['scope'], { kind: 'base' }>;
   readonly geometrySpace: EditAim['geometrySpace'];
   readonly scene: DrawnScene;
-  /** The slide as its author sees it. */
+  /** What decides values that objects don't set themselves. */
+  readonly values: SamplingContext;
+  /** The one that its author looks at. */
+  readonly moment: Pick<AnimationMoment, 'stepId' | 'time'>;
+  /** The slide at that moment. */
   readonly sample: SlideSample;
   /** Absent before the first step. */
   readonly keying?: Keying;
@@ -52,6 +67,18 @@ export interface Recorded {
   readonly operations?: readonly OperationRecord[];
   /** What animates. */
   readonly values?: readonly TargetValue[];
+  /** How far objects were moved that hold their places themselves: what steps do with them moves along. */
+  readonly shifts?: readonly ObjectShift[];
+  /** Why a part was left out. */
+  readonly refusal?: string;
+}
+
+export interface ObjectShift {
+  readonly objectId: string;
+  /** By parameter. */
+  readonly by: Readonly<Record<string, number>>;
+  /** Of the object's places only those move that it has now. */
+  readonly places?: PlacingValues;
 }
 
 export type Recorder<Type extends OperationType> = (
@@ -67,15 +94,18 @@ export function recordingContext(
 ): RecordingContext {
   if (scope.kind === 'base') throw new TypeError('Nothing is recorded in Base');
   const sample = scene && scopeSample(slide, scope, scene);
+  const moment = scopeMoment(slide, scope, scene?.actions);
   const keying = scope.kind === 'step' ? keyingIn(slide, scope, scene) : undefined;
   const { selectedStepRemoved, slideChanged } = text.animation.refusals;
   if (scope.kind === 'step' && !keying) throw new AuthorError(selectedStepRemoved);
-  if (!sample) throw new AuthorError(slideChanged);
+  if (!sample || !moment) throw new AuthorError(slideChanged);
   return {
     slide,
     scope,
     geometrySpace,
     scene,
+    values: samplingContext(scene.context, scene.actions),
+    moment,
     sample,
     ...(keying && { keying }),
     keyframeId,
@@ -98,10 +128,55 @@ function keyingIn(
 function isBroughtInBy(slide: ResolvedSlide, stepId: string, objectId: string): boolean {
   const place = slide.steps.findIndex(({ id }) => id === stepId);
   const step = slide.steps[place]!;
+  const coming = shownOrHidden.get(step.curves, objectsShownOrHidden);
+  const line = [
+    objectId,
+    ...slideHierarchy(slide)
+      .ancestorChain(objectId)
+      .map(({ id }) => id),
+  ];
+  if (!line.some((id) => coming.has(id))) return false;
   const isOutAtFirst = stepEntranceCurves({ ...slide, steps: [step] }, step, objectId).length > 0;
   if (!isOutAtFirst) return false;
   const earlier = slide.steps.slice(0, place);
   return earlier.every((each) => stepEntranceCurves(slide, each, objectId).length === 0);
+}
+
+const shownOrHidden = new Memo<PresentationStep['curves'], ReadonlySet<string>>();
+
+function objectsShownOrHidden(curves: PresentationStep['curves']): ReadonlySet<string> {
+  return new Set(curves.flatMap(({ target }) => (HIDING_PARAMETERS.has(target.parameter) ? [target.objectId] : [])));
+}
+
+/** All parameters that anything gives an object values of, until the step has played: before the first one, those it starts with. */
+export function animatedUntil({ slide, scope }: Pick<RecordingContext, 'slide' | 'scope'>, objectId: string) {
+  const stepId = scope.kind === 'step' ? scope.stepId : null;
+  return animatedParameters.get(slide.steps, newAnimatedParameters, slide.initial, stepId).get(objectId) ?? NONE;
+}
+
+/** Whether anything animates the object anywhere on the slide. */
+export function isAnimated({ slide }: Pick<RecordingContext, 'slide'>, objectId: string): boolean {
+  return animatedObjects.get(slide.steps, newAnimatedParameters, slide.initial).has(objectId);
+}
+
+type Parameters = ReadonlyMap<string, ReadonlySet<string>>;
+
+const NONE: ReadonlySet<string> = new Set();
+const animatedParameters = new Memo<ResolvedSlide['steps'], Parameters>();
+const animatedObjects = new Memo<ResolvedSlide['steps'], Parameters>();
+
+function newAnimatedParameters(
+  steps: ResolvedSlide['steps'],
+  initial: ResolvedSlide['initial'] = [],
+  stepId?: string | null,
+): Parameters {
+  const last = stepId === undefined ? steps.length : steps.findIndex(({ id }) => id === stepId) + 1;
+  const found = new Map<string, Set<string>>();
+  for (const { target } of [...initial, ...steps.slice(0, last).flatMap(({ curves }) => curves)]) {
+    const { objectId, parameter } = target;
+    found.set(objectId, (found.get(objectId) ?? new Set()).add(parameter));
+  }
+  return found;
 }
 
 /** What the target holds at the playhead, after all that the edit has done so far. */
@@ -116,6 +191,16 @@ export function currentValue(
 export function currentNumber(context: RecordingContext, target: AnimationTarget, fallback = 0): number {
   const value = currentValue(context, target);
   return typeof value === 'number' ? value : fallback;
+}
+
+/** A new place in the terms of the object's record. What is typed is told so already. */
+export function inOwnTerms(
+  { geometrySpace }: Pick<RecordingContext, 'geometrySpace'>,
+  transform: ObjectTransform,
+  place: HeldPlace,
+): DrawnChange {
+  const change = transform as DrawnChange;
+  return geometrySpace === 'canvas' ? unposedObjectChanges(change, place) : change;
 }
 
 /** Places are worked out from what is drawn, and differ in their last digits. */

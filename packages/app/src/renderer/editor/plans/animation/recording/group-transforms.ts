@@ -20,14 +20,16 @@ import {
   type Pose,
 } from '@velmora/core/objects/geometry/poses';
 import type { GroupObject } from '@velmora/core/objects/records/object-record';
+import type { Frame } from '@velmora/core/objects/records/property-values';
 import { drawnObjects } from '../../drawn-objects.ts';
 import { isSameNumber, type RecordingContext } from './context.ts';
 
 export function groupValues(
-  { slide, sample }: RecordingContext,
+  context: RecordingContext,
   transform: ObjectTransform,
   { facing = 0 }: HeldPlace,
 ): readonly TargetValue[] {
+  const { slide, sample } = context;
   const { objectId } = transform;
   const { groupGeometry } = text.animation.refusals;
   const stored = slide.objects.find(({ id }) => id === objectId) as GroupObject;
@@ -36,12 +38,10 @@ export function groupValues(
   if (!restFrame || drawn?.type !== 'group') throw new AuthorError(groupGeometry);
   if (!('frame' in transform)) return [];
 
-  const center = groupAnchorOnSlide(stored, restFrame);
-  const isOwn = ({ id, inverseOf }: (typeof sample.groupPoses)[number]) => id === objectId && inverseOf === undefined;
-  const own: Pose = sample.groupPoses.find(isOwn) ?? { ...IDENTITY_POSE, center };
-  const around = chainedPose(sample.groupPoses.filter((pose) => pose.members.has(objectId) && !isOwn(pose)));
+  const { pose: own, around } = groupPosesOf(context, stored, restFrame);
   if (around.k === 0) throw new AuthorError(groupGeometry);
 
+  const { center } = own;
   const change = drawnChange(drawn, transform);
   const pose = composedPose(composedPose(composedPose(own, around), change), invertedPose(around));
   const at = groupTransformPoint(pose, center);
@@ -58,6 +58,20 @@ export function groupValues(
     const isKept = parameter.startsWith('translation') ? !isMoved : isSameNumber(value, Number(before ?? value));
     return isKept ? [] : [{ target, value: millionths(value) }];
   });
+}
+
+/** The pose that the group has now, and all that those around it add. */
+export function groupPosesOf(
+  { sample }: Pick<RecordingContext, 'sample'>,
+  group: GroupObject,
+  restFrame: Frame,
+): { readonly pose: Pose; readonly around: Pose } {
+  const center = groupAnchorOnSlide(group, restFrame);
+  const isOwn = ({ id, inverseOf }: (typeof sample.groupPoses)[number]) => id === group.id && inverseOf === undefined;
+  return {
+    pose: sample.groupPoses.find(isOwn) ?? { ...IDENTITY_POSE, center },
+    around: chainedPose(sample.groupPoses.filter((pose) => pose.members.has(group.id) && !isOwn(pose))),
+  };
 }
 
 /** What was done to the box of the group, as one pose. Groups keep their proportions, or their members would be bent. */

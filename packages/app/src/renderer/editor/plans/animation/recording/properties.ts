@@ -4,7 +4,7 @@
  */
 import { animatesPresentationParameter } from '@velmora/core/animation/target-values';
 import { effectiveValue, type TargetValue, writeValue } from '@velmora/core/animation/values/object-values';
-import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
+import { isRecord, ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import type { ObjectPropertyChange, OperationOf } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
@@ -12,10 +12,11 @@ import { presentationAnimationParameters } from '@velmora/core/objects/catalogue
 import { IMAGE_MAKING_KEYS } from '@velmora/core/objects/catalogue/key-families';
 import { OBJECT_PROPERTY_DESCRIPTORS, type ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
-import { samplingContext } from '@velmora/core/scene/build/slide-objects';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { changedObject } from '../../apply-to-plan.ts';
-import type { Recorder, RecordingContext } from './context.ts';
+import { slideHierarchy } from '../../slide-hierarchy.ts';
+import type { Recorded, Recorder, RecordingContext } from './context.ts';
+import { hiddenChangeRefusal } from './hidden-changes.ts';
 
 /** The same in Base and in every step. */
 const EVERY_SCOPE: ReadonlySet<string> = new Set([
@@ -27,31 +28,74 @@ const EVERY_SCOPE: ReadonlySet<string> = new Set([
   ...IMAGE_MAKING_KEYS,
 ]);
 
-/** They can be changed while a step is edited, but have no keyframes. */
-const KEYLESS: ReadonlySet<string> = new Set(['useAsMask']);
-
 export const isEveryScopeProperty = (property: string): boolean => EVERY_SCOPE.has(property);
-export const isKeylessProperty = (property: string): boolean => KEYLESS.has(property);
+
+/** A change of it is recorded like any other, but its row offers no keyframes. */
+export function isKeylessProperty(property: string, object: ObjectRecord): boolean {
+  if (property === 'useAsMask' || isWordMotion(property)) return true;
+  if (property === 'stroke') return object.type === 'path';
+  return property === 'color' && object.type === 'chart' && object.chartType === 'counter';
+}
+
+/** How the words of an object come and go: the same look on the whole slide, of which steps animate the progress. */
+const isWordMotion = (property: string): property is 'enter' | 'exit' => property === 'enter' || property === 'exit';
 
 export const recordProperties: Recorder<'updateObjectProperties'> = (context, operation) => {
   const { objectId, changes } = operation;
-  const own = changes.filter(
-    ({ property }) => context.isNew(objectId) || isEveryScopeProperty(property) || isKeylessProperty(property),
-  );
-  const keyed = changes.filter((change) => !own.includes(change));
+  if (context.isNew(objectId)) return ownProperties(context, operation);
+  const looks = changes.filter(({ property, part }) => isWordMotion(property) && part === undefined);
+  const own = changes.filter(({ property }) => isEveryScopeProperty(property));
+  const keyed = changes.filter((change) => !own.includes(change) && !looks.includes(change));
+  const motions = looks.map((change) => wordMotion(context, objectId, change));
+  const written = [...own, ...motions.flatMap(({ change }) => change ?? [])];
   return {
-    operations: own.length > 0 ? [{ ...operation, changes: own }] : [],
-    values: keyed.length > 0 ? changedValues(context, { ...operation, changes: keyed }) : [],
+    operations: written.length > 0 ? [{ ...operation, changes: written }] : [],
+    values: [
+      ...motions.flatMap(({ value }) => value ?? []),
+      ...(keyed.length > 0 ? changedValues(context, { ...operation, changes: keyed }) : []),
+    ],
   };
 };
+
+/** Nobody has seen the object before, so it changes itself: but only where that shows. */
+function ownProperties(context: RecordingContext, operation: OperationOf<'updateObjectProperties'>): Recorded {
+  const { slide, scene, moment, values } = context;
+  const before = slideHierarchy(slide).get(operation.objectId);
+  const inherited = ownEntry(slide.provenance.objects, operation.objectId)?.inherited;
+  const after = before && changedObject(before, operation, scene, inherited);
+  const refusal = before && after && hiddenChangeRefusal(slide, { before, after }, moment, values);
+  if (refusal !== undefined) throw new AuthorError(refusal);
+  return { operations: [operation] };
+}
+
+/** The look goes to the object, with the progress that it has there; the progress that was asked for animates. */
+function wordMotion(
+  { slide, sample }: RecordingContext,
+  objectId: string,
+  change: ObjectPropertyChange,
+): { readonly change?: ObjectPropertyChange; readonly value?: TargetValue } {
+  const { property, value } = change;
+  const stored = slideHierarchy(slide).get(objectId) as Partial<Record<string, PlainRecord>> | undefined;
+  const before = stored?.[property];
+  if (!isRecord(value)) return { change };
+  const { progress, ...look } = value;
+  const kept = before?.progress ?? progress;
+  const written = { ...look, ...(kept !== undefined && { progress: kept }) };
+  const target = { objectId, parameter: `${property}.progress` };
+  const isDelivered = before?.delivery !== undefined || look.delivery !== undefined;
+  const isAnimated = typeof progress === 'number' && before !== undefined && !isDelivered;
+  return {
+    ...(!sameData(written, before) && { change: { ...change, value: written } }),
+    ...(isAnimated && progress !== sample.value(target) && { value: { target, value: progress } }),
+  };
+}
 
 function changedValues(
   context: RecordingContext,
   operation: OperationOf<'updateObjectProperties'>,
 ): readonly TargetValue[] {
-  const { sample, scene, slide, edited } = context;
+  const { sample, scene, slide, edited, values } = context;
   const { objectId, changes } = operation;
-  const values = samplingContext(scene.context, scene.actions);
   const standing = sample.parameterObjects.find(({ id }) => id === objectId);
   if (!standing) return [];
   const before = [...edited.values()]

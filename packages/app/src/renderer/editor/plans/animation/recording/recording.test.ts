@@ -1,16 +1,12 @@
 import { heldSample } from '@velmora/core/animation/edits/held-samples';
 import type { PresentationStep } from '@velmora/core/animation/records';
-import type { ObjectTransform, OperationRecord } from '@velmora/core/edits/operations';
 import type { Frame } from '@velmora/core/objects/records/property-values';
-import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { expect, test } from 'vitest';
 import type { AnimationScope } from '../../../../session/edit-scope.ts';
-import { applyToPlan } from '../../apply-to-plan.ts';
-import { type DrawnObjects, drawnObjects } from '../../drawn-objects.ts';
-import { madePlan, madeSlide, SLIDE_ID } from '../../made-slide.ts';
+import { drawnObjects } from '../../drawn-objects.ts';
+import { madeSlide, SLIDE_ID } from '../../made-slide.ts';
 import { moveByVector } from '../../selection-moves.ts';
-import { seenSlide, slideOfPlan } from '../seen-slide.ts';
-import { resolveAimedOperation } from './resolve.ts';
+import { boxOf, drawnAt, type Edit, edited, playingSlide, setProperty, transform } from './recorded-edits.ts';
 
 const frame = { x: 100, y: 100, width: 200, height: 100 };
 const box = { id: 'box', type: 'shape', shapeType: 'rectangle', frame };
@@ -24,27 +20,6 @@ const objects = [
   { id: 'words', type: 'text', text: 'Hello', frame, rotation: 20, anchorPoint: { x: 0, y: 0 }, scale: { x: 2, y: 1 } },
 ];
 
-type Edit = (seen: ResolvedSlide) => OperationRecord | null;
-
-/** What the edit makes of the slide when it is made in the scope. */
-function edited(
-  slide: ResolvedSlide,
-  scope: AnimationScope,
-  edit: Edit,
-  geometrySpace: 'canvas' | 'parameter' = 'canvas',
-) {
-  const scene = madePlan(slide);
-  const aim = { sessionId: 'session', slideId: SLIDE_ID, scope, geometrySpace };
-  const asked = edit(seenSlide(slide, aim, scene));
-  const { operation, refusal } = asked ? resolveAimedOperation(asked, aim, slide, { scene }) : { operation: null };
-  return { slide: operation ? slideOfPlan(slide, applyToPlan(scene, operation)) : slide, operation, refusal };
-}
-
-function drawnAt(slide: ResolvedSlide, time: number, stepId: string | null = 'step'): DrawnObjects {
-  return drawnObjects(heldSample(slide, { stepId, time }, { size: { width: 1920, height: 1080 } }).objects);
-}
-
-const boxOf = (objects: DrawnObjects, id: string) => (objects.get(id) as { frame: Frame; rotation?: number }).frame;
 const atEnd: AnimationScope = { kind: 'step', stepId: 'step' };
 const move =
   (id: string, x: number, y: number): Edit =>
@@ -71,12 +46,9 @@ test('a group is turned and scaled in a group that moves', () => {
   ];
   const moved = edited(madeSlide(inner, [empty]), atEnd, move('outer', 50, 70)).slide;
   const wanted = { x: 300, y: 400, width: 300, height: 0 };
-  const turned = edited(moved, atEnd, (seen) => {
-    const { width, height } = boxOf(drawnObjects(seen.objects), 'group');
-    wanted.height = (height * 300) / width;
-    const transforms = [{ objectId: 'group', frame: wanted, rotation: 75 }] as ObjectTransform[];
-    return { type: 'transformObjects', slideId: SLIDE_ID, transforms };
-  }).slide;
+  const { width, height } = boxOf(drawnAt(moved, 0.5), 'group');
+  wanted.height = (height * 300) / width;
+  const turned = edited(moved, atEnd, transform({ objectId: 'group', frame: wanted, rotation: 75 })).slide;
   const group = drawnAt(turned, 0.5).get('group') as { frame: Frame; rotation: number };
   expect(group.rotation).toBeCloseTo(75, 3);
   for (const side of ['x', 'y', 'width', 'height'] as const) expect(group.frame[side]).toBeCloseTo(wanted[side], 2);
@@ -84,34 +56,25 @@ test('a group is turned and scaled in a group that moves', () => {
 
 test('what a step brings in moves itself, and its entrance stays', () => {
   const effects = [{ objectId: 'box', kind: 'enter', effect: 'fade', duration: 0.5 }] as const;
-  const slide = madeSlide([box], []);
-  const inserted = applyToPlan(madePlan(slide), {
-    type: 'insertSteps',
-    slideId: SLIDE_ID,
-    steps: [{ ...empty, effects }],
-  });
-  const { slide: after } = edited(slideOfPlan(slide, inserted), atEnd, move('box', 30, 0));
-  expect(after.objects[0]).toMatchObject({ frame: { ...frame, x: 130 } });
-  expect(after.steps[0]!.effects).toEqual(effects);
+  const { slide } = edited(playingSlide([box], [{ ...empty, effects }]), atEnd, move('box', 30, 0));
+  expect(slide.objects[0]).toMatchObject({ frame: { ...frame, x: 130 } });
+  expect(slide.steps[0]!.effects).toEqual(effects);
 });
 
 test('properties are keyed as far as they animate', () => {
   const slide = madeSlide([box], [empty]);
-  const set = (property: string, value: unknown): Edit => {
-    const changes = [{ property, value }] as never;
-    return () => ({ type: 'updateObjectProperties', slideId: SLIDE_ID, objectId: 'box', changes });
-  };
-  const dimmed = edited(slide, atEnd, set('opacity', 0.5), 'parameter');
+  const dimmed = edited(slide, atEnd, setProperty('box', 'opacity', 0.5), 'parameter');
   expect(dimmed.operation).toMatchObject({ type: 'updateStep' });
   expect(heldSample(dimmed.slide, { stepId: 'step', time: 0.25 }, {}).parameterObjects[0]).toMatchObject({
     opacity: 0.75,
   });
-  expect(edited(slide, { kind: 'start' }, set('opacity', 0.5), 'parameter').operation).toMatchObject({
+  expect(edited(slide, { kind: 'start' }, setProperty('box', 'opacity', 0.5), 'parameter').operation).toMatchObject({
     type: 'updateInitial',
     values: [{ target: { objectId: 'box', parameter: 'opacity' }, value: 0.5 }],
   });
-  expect(edited(slide, atEnd, set('blendMode', 'multiply'), 'parameter').refusal).toContain('in Base');
-  expect(edited(slide, atEnd, set('alt', 'A box'), 'parameter').slide.objects[0]).toMatchObject({ alt: 'A box' });
+  expect(edited(slide, atEnd, setProperty('box', 'blendMode', 'multiply'), 'parameter').refusal).toContain('in Base');
+  const told = edited(slide, atEnd, setProperty('box', 'alt', 'A box'), 'parameter');
+  expect(told.slide.objects[0]).toMatchObject({ alt: 'A box' });
 });
 
 test('an object that an effect plays or brings in later takes no keyframes', () => {
@@ -119,11 +82,100 @@ test('an object that an effect plays or brings in later takes no keyframes', () 
     return { id, minDuration: 0.5, curves: [], effects: [{ objectId: 'box', kind, effect, duration: 0.5 }] };
   };
   const steps = [empty, step('in', 'enter', 'fade'), step('pulse', 'emphasis', 'pulse')];
-  const slide = madeSlide([box], []);
-  const played = slideOfPlan(slide, applyToPlan(madePlan(slide), { type: 'insertSteps', slideId: SLIDE_ID, steps }));
+  const played = playingSlide([box], steps);
   const dim: Edit = () => ({ type: 'setObjectFlags', slideId: SLIDE_ID, objectIds: ['box'], visible: false });
   expect(edited(played, { kind: 'step', stepId: 'pulse' }, move('box', 5, 0)).refusal).toContain('Pulse');
   expect(edited(played, atEnd, dim).refusal).toContain('Fade in');
   expect(edited(played, atEnd, move('box', 5, 0)).refusal).toBeUndefined();
   expect(edited(played, { kind: 'step', stepId: 'gone' }, move('box', 5, 0)).refusal).toContain('removed');
+});
+
+// What the step brings in
+
+const appears: PresentationStep['curves'][number] = {
+  target: { objectId: 'box', parameter: 'visible' },
+  keyframes: [{ id: 'seen', time: 0, value: true }],
+};
+const hiddenFirst = { target: appears.target, value: false };
+
+function goesTo(id: string, x: number, path?: { readonly geometry: string }): PresentationStep {
+  const end = { id: `${id}-end`, time: 1, value: { x, y: 100 }, ...(path && { path }) };
+  return {
+    id,
+    minDuration: 1,
+    curves: [{ target: { objectId: 'box', parameter: 'frame.position' }, keyframes: [end] }],
+  };
+}
+
+test.each([0, 0.3, 1])('a new object in motion goes where it is dragged at %d s, and on as before', (time) => {
+  const first = goesTo('step', 500, { geometry: 'M0 0 C0.3 0.4 0.7 0.4 1 0' });
+  const slide = playingSlide(
+    [box],
+    [{ ...first, curves: [...first.curves, appears] }, goesTo('next', 900)],
+    [hiddenFirst],
+  );
+  const { slide: after } = edited(slide, { kind: 'step', stepId: 'step', time }, move('box', 30, 20));
+  const [was, is] = [slide, after].map((each) => boxOf(drawnAt(each, time), 'box')) as [Frame, Frame];
+  expect([is.x - was.x, is.y - was.y]).toEqual([expect.closeTo(30, 3), expect.closeTo(20, 3)]);
+  expect(boxOf(drawnAt(after, 1, 'next'), 'box')).toMatchObject({ x: 900, y: 100 });
+});
+
+test('a new group is resized and turned where its step has moved it', () => {
+  const target = (parameter: string) => ({ objectId: 'group', parameter });
+  const to = (parameter: string, value: number) => ({
+    target: target(parameter),
+    keyframes: [{ id: parameter, time: 0.5, value }],
+  });
+  const seen = { target: target('visible'), keyframes: [{ id: 'seen', time: 0, value: true }] };
+  const step = { ...empty, curves: [to('rotation', 40), to('scale', 2), to('translation.x', 90), seen] };
+  const slide = playingSlide(objects, [step], [{ target: target('visible'), value: false }]);
+  const { width, height } = boxOf(drawnAt(slide, 0.5), 'group');
+  const wanted = { x: 400, y: 300, width: width / 2, height: height / 2 };
+  const after = edited(slide, atEnd, transform({ objectId: 'group', frame: wanted, rotation: 15 })).slide;
+  const group = drawnAt(after, 0.5).get('group') as { frame: Frame; rotation: number };
+  expect(group.rotation).toBeCloseTo(15, 3);
+  for (const side of ['x', 'y', 'width', 'height'] as const) expect(group.frame[side]).toBeCloseTo(wanted[side], 2);
+  expect(boxOf(drawnObjects(after.objects), 'group').width).toBeCloseTo(width / 4, 2);
+});
+
+test('a change that something hides is refused, with where to make it', () => {
+  const effects = [{ objectId: 'box', kind: 'enter', effect: 'fade', duration: 0.5 }] as const;
+  const red = { target: { objectId: 'box', parameter: 'fill' }, value: { type: 'solid', color: '#ff0000' } } as never;
+  const slide = playingSlide([box], [{ ...empty, effects }], [red]);
+  const blue = setProperty('box', 'fill', { type: 'solid', color: '#0000ff' });
+  expect(edited(slide, atEnd, blue, 'parameter')).toMatchObject({
+    operation: null,
+    refusal: expect.stringContaining('Before the first step'),
+  });
+  expect(edited(slide, { kind: 'start' }, blue, 'parameter').operation).toMatchObject({ type: 'updateInitial' });
+  expect(edited(slide, atEnd, setProperty('box', 'opacity', 0.5), 'parameter').refusal).toBeUndefined();
+  const early = edited(slide, { ...atEnd, time: 0.1 }, setProperty('box', 'opacity', 0.5), 'parameter');
+  expect(early.refusal).toContain('Fade in');
+});
+
+// Texts, tables and groups
+
+test('a text is scaled in a step, and keeps its proportions', () => {
+  const slide = madeSlide(objects, [empty]);
+  const from = boxOf(drawnAt(slide, 0.5), 'words');
+  const wider = { x: from.x, y: from.y, width: from.width * 1.5 };
+  const after = edited(slide, atEnd, transform({ objectId: 'words', frame: wider, rotation: 20 })).slide;
+  const text = boxOf(drawnAt(after, 0.5), 'words');
+  expect(text.width).toBeCloseTo(wider.width, 2);
+  expect(text.height).toBeCloseTo(from.height * 1.5, 2);
+  expect(after.objects).toEqual(slide.objects);
+  const bent = transform({ objectId: 'words', frame: { ...wider, height: from.height }, rotation: 20 });
+  expect(edited(slide, atEnd, bent).refusal).toContain('in Base');
+});
+
+test('before the first step a group that nothing animates moves itself', () => {
+  const slide = madeSlide(objects, [empty]);
+  const { operation } = edited(slide, { kind: 'start' }, move('group', 10, 0));
+  expect(operation).toMatchObject({ type: 'transformObjects', transforms: [{ withAnimation: true }] });
+});
+
+test('objects are grouped as they stand in the step', () => {
+  const group: Edit = () => ({ type: 'groupObjects', slideId: SLIDE_ID, objectIds: ['box', 'line'] });
+  const { operation } = edited(madeSlide(objects, [empty]), atEnd, group);
+  expect(operation).toMatchObject({ at: { stepId: 'step', time: 0.5 } });
 });

@@ -29,14 +29,16 @@ export const resolveAimedOperation: ResolveAimed = (operation, aim, slide, { key
     return { operation: own && keepAnchorPointInPlace(operation, own, slide) };
   }
   try {
-    return recordEdit(operation, recordingContext(slide, aim, scene, keyframeId ?? newKeyframeId));
+    const recorded = recordEdit(operation, recordingContext(slide, aim, scene, keyframeId ?? newKeyframeId));
+    const landing = recorded.operation;
+    return landing ? { ...recorded, operation: keepAnchorPointInPlace(operation, landing, slide) } : recorded;
   } catch (error) {
     if (isAuthorError(error) && !authorMessageOf(error)) return { operation: null, refusal: error.message };
     throw error;
   }
 };
 
-const newKeyframeId = (): string => mintId('keyframe', new Map());
+export const newKeyframeId = (): string => mintId('keyframe', new Map());
 
 function inOwnTerms(operation: OperationRecord, slide: ResolvedSlide): OperationRecord | null {
   const members = batchMembers(operation);

@@ -1,39 +1,94 @@
 /** New places, sizes and turns of objects, as a step keeps them: told by whoever drags what is drawn at the playhead. */
-import {
-  type DrawnChange,
-  type HeldPlace,
-  placeAtMoment,
-  unposedObjectChanges,
-} from '@velmora/core/animation/edits/posed-objects';
+import { type DrawnChange, type HeldPlace, placeAtMoment } from '@velmora/core/animation/edits/posed-objects';
 import { animatesPresentationParameter } from '@velmora/core/animation/target-values';
 import type { AnimationValue } from '@velmora/core/animation/records';
 import type { TargetValue } from '@velmora/core/animation/values/object-values';
-import { isRecord } from '@velmora/core/base/data/plain-data';
+import { isRecord, ownEntry } from '@velmora/core/base/data/plain-data';
 import { millionths } from '@velmora/core/base/numbers/rounding';
-import type { ObjectTransform, OperationRecord } from '@velmora/core/edits/operations';
+import type { ObjectTransform, OperationRecord, SpaceTransform } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { isAttachedLineEnd } from '@velmora/core/objects/geometry/line-ends';
-import type { Frame } from '@velmora/core/objects/records/property-values';
-import { currentNumber, isSameNumber, type Recorder, type RecordingContext } from './context.ts';
+import type { TableObject } from '@velmora/core/objects/records/object-record';
+import type { Frame, SpacePoint } from '@velmora/core/objects/records/property-values';
+import { resizedMinRowHeights } from '@velmora/core/objects/tables/resized-tracks';
+import { drawnObjects } from '../../drawn-objects.ts';
+import { baseTransform } from './base-transforms.ts';
+import {
+  animatedUntil,
+  currentNumber,
+  inOwnTerms,
+  isAnimated,
+  isSameNumber,
+  type Recorder,
+  type RecordingContext,
+} from './context.ts';
 import { groupValues } from './group-transforms.ts';
+import { scaledContentValues } from './scaled-content.ts';
+import { ownRotation } from './space-turns.ts';
 
 export const recordTransforms: Recorder<'transformObjects'> = (context, { slideId, transforms }) => {
-  const own = transforms.flatMap((each) => (changesRecord(context, each) ? [ownTransform(context, each)] : []));
-  const keyed = transforms.filter((each) => !changesRecord(context, each));
+  const split = transforms.map((transform) => splitTransform(context, transform));
+  const own = split.flatMap(({ own: each }) => (each ? [baseTransform(context, each)] : []));
+  const moved = own.flatMap(({ transform }) => transform ?? []);
   const operations: readonly OperationRecord[] =
-    own.length > 0 ? [{ type: 'transformObjects', slideId, transforms: own }] : [];
-  return { operations, values: keyed.flatMap((each) => transformValues(context, each)) };
+    moved.length > 0 ? [{ type: 'transformObjects', slideId, transforms: moved }] : [];
+  return {
+    operations,
+    values: split.flatMap(({ keyed }) => (keyed ? transformValues(context, keyed) : [])),
+    shifts: own.flatMap(({ shift }) => shift ?? []),
+  };
 };
+
+interface SplitTransform {
+  /** Changes the object's own record. */
+  readonly own?: ObjectTransform;
+  /** Becomes values of the animation. */
+  readonly keyed?: ObjectTransform;
+}
+
+function splitTransform(context: RecordingContext, transform: ObjectTransform): SplitTransform {
+  const { objectId } = transform;
+  if (context.isNew(objectId) || attachesLine(context, transform)) return { own: transform };
+  // Before the first step there is nothing that a group or a 3D object could come from.
+  if (context.keying || isAnimated(context, objectId)) return { keyed: transform };
+  if ('space' in transform) {
+    const { position, ...space } = transform.space;
+    return {
+      ...(position && { own: { objectId, space: { position } } }),
+      ...(Object.keys(space).length > 0 && { keyed: { objectId, space } }),
+    };
+  }
+  return isGroupMove(context, transform) ? { own: transform } : { keyed: transform };
+}
+
+function isGroupMove({ sample }: RecordingContext, transform: ObjectTransform): boolean {
+  const group = drawnObjects(sample.objects).get(transform.objectId);
+  if (group?.type !== 'group' || !('frame' in transform)) return false;
+  const { frame, rotation = group.rotation ?? 0 } = transform;
+  const { width, height } = group.frame;
+  const isAsLarge = isSameNumber(frame.width, width) && isSameNumber(frame.height ?? height, height);
+  return isAsLarge && isSameNumber(rotation, group.rotation ?? 0);
+}
+
+/** Lines hold on to objects all the time, or not at all; one that nothing animates can still change that. */
+function attachesLine(context: RecordingContext, transform: ObjectTransform): boolean {
+  const ends = transform as DrawnChange;
+  const attaches = [ends.start, ends.end].some((end) => end !== undefined && isAttachedLineEnd(end));
+  return attaches && !isAnimated(context, transform.objectId);
+}
 
 function transformValues(context: RecordingContext, transform: ObjectTransform): readonly TargetValue[] {
   const { objectId } = transform;
   const place = placeAtMoment(context.sample, objectId);
   if (!place) return [];
   if ('iconPosition' in transform) throw new AuthorError(text.animation.refusals.audioPosition);
-  if ('space' in transform) return partValues(objectId, transform.space);
+  if ('space' in transform) return spaceValues(context, transform, place);
   if ('scale' in transform) return partValues(objectId, { scale: transform.scale });
   if (place.own.type === 'group') return groupValues(context, transform, place);
+  const isDrawn = context.geometrySpace === 'canvas' && 'frame' in transform;
+  const scaled = isDrawn ? scaledContentValues(transform, place) : undefined;
+  if (scaled) return scaled;
   const changes = inOwnTerms(context, transform, place);
   const { frame, rotation } = changes;
   return [
@@ -43,11 +98,17 @@ function transformValues(context: RecordingContext, transform: ObjectTransform):
   ];
 }
 
-/** What is typed is told in the objects' own terms already. */
-function inOwnTerms({ geometrySpace }: RecordingContext, transform: ObjectTransform, place: HeldPlace): DrawnChange {
-  return geometrySpace === 'canvas'
-    ? unposedObjectChanges(transform as DrawnChange, place)
-    : (transform as DrawnChange);
+/** Of a turn only the angles that change: the others go on as they do. */
+function spaceValues(
+  context: RecordingContext,
+  { objectId, space: { rotation, ...space } }: SpaceTransform,
+  { own, shown }: HeldPlace,
+): readonly TargetValue[] {
+  const turned = rotation && ownRotation(rotation as SpacePoint, own, shown);
+  const turns = turned ? partValues(objectId, { rotation: turned }) : [];
+  const isChanged = ({ target, value }: TargetValue) =>
+    typeof value !== 'number' || !isSameNumber(value, currentNumber(context, target));
+  return [...partValues(objectId, space), ...turns.filter(isChanged)];
 }
 
 /** Every number of a record becomes a value of its own: `position.x`. */
@@ -72,10 +133,11 @@ function frameValues(
   const { id: objectId } = own;
   const before = (own as { readonly frame: Frame }).frame;
   const { geometry } = text.inspector;
-  const sides = (['width', 'height'] as const).flatMap((side): TargetValue[] => {
+  const sides = (['width', 'height'] as const).flatMap((side): readonly TargetValue[] => {
     const value = frame[side];
     if (value === undefined || isSameNumber(value, before[side])) return [];
     const target = { objectId, parameter: `frame.${side}` };
+    if (own.type === 'table' && side === 'height') return rowValues(context, own, value);
     if (animatesPresentationParameter(own, target.parameter)) return [{ target, value: millionths(value) }];
     throw new AuthorError(text.animation.keyframe.constant(geometry[side]));
   });
@@ -90,21 +152,22 @@ function frameValues(
   return [...values, ...sides];
 }
 
+/** A table is as high as its rows. */
+function rowValues({ scene }: RecordingContext, table: TableObject, height: number): readonly TargetValue[] {
+  const needs = ownEntry(scene.context.textNeeds, table.id);
+  const rows = resizedMinRowHeights(table, Array.isArray(needs) ? (needs as readonly number[]) : undefined, height);
+  return rows ? [{ target: { objectId: table.id, parameter: 'minRowHeights' }, value: rows as AnimationValue }] : [];
+}
+
 /** An object that steps have moved from its place, whatever that is, goes on so. */
-function movesByTranslation({ slide, scope }: RecordingContext, objectId: string): boolean {
-  const last = scope.kind === 'step' ? slide.steps.findIndex(({ id }) => id === scope.stepId) : -1;
-  const targets = [
-    ...(slide.initial ?? []).map(({ target }) => target),
-    ...slide.steps.slice(0, last + 1).flatMap(({ curves }) => curves.map(({ target }) => target)),
-  ];
+function movesByTranslation(context: RecordingContext, objectId: string): boolean {
+  const animated = [...animatedUntil(context, objectId)];
   const moves = (head: string) =>
-    targets.some(
-      (target) => target.objectId === objectId && target.parameter.split('.', 1)[0] === head && !isSide(target),
-    );
+    animated.some((parameter) => parameter.split('.', 1)[0] === head && !isSide(parameter));
   return moves('translation') && !moves('frame');
 }
 
-const isSide = ({ parameter }: { readonly parameter: string }): boolean => /\.(width|height)$/.test(parameter);
+const isSide = (parameter: string): boolean => /\.(width|height)$/.test(parameter);
 
 function turnValues(context: RecordingContext, rotation: number, { own }: HeldPlace): readonly TargetValue[] {
   const target = { objectId: own.id, parameter: 'rotation' };
@@ -125,31 +188,4 @@ function endValues({ sample }: RecordingContext, objectId: string, ends: DrawnCh
       return { target: { objectId, parameter: `${name}.${axis}` }, value: end[axis] };
     });
   });
-}
-
-/** Lines hold on to objects all the time, or not at all; one that nothing animates can still change that. */
-function changesRecord({ slide, isNew }: RecordingContext, transform: ObjectTransform): boolean {
-  const { objectId } = transform;
-  const attaches = ['start', 'end'].some((name) => {
-    const end = (transform as DrawnChange)[name as 'start'];
-    return end !== undefined && isAttachedLineEnd(end);
-  });
-  if (!attaches) return isNew(objectId);
-  const isAnimated = slide.steps.some(({ curves }) => curves.some(({ target }) => target.objectId === objectId));
-  return !isAnimated || isNew(objectId);
-}
-
-// Objects that the step brings in
-
-/** The object's own place moves by as much as it was moved here, and all places that steps give it move along. */
-function ownTransform(context: RecordingContext, transform: ObjectTransform): ObjectTransform {
-  const place = placeAtMoment(context.sample, transform.objectId);
-  const stored = context.slide.objects.find(({ id }) => id === transform.objectId);
-  if (!place || !stored || !('frame' in transform || 'start' in transform || 'end' in transform)) return transform;
-  const changes = place.own.type === 'group' ? (transform as DrawnChange) : inOwnTerms(context, transform, place);
-  const [was, is] = [stored, place.own].map((object) => ('frame' in object ? object.frame : undefined));
-  const { frame } = changes;
-  if (!frame || !was || !is) return { ...transform, ...changes } as ObjectTransform;
-  const moved = (axis: 'x' | 'y') => millionths(frame[axis] + was[axis] - is[axis]);
-  return { ...transform, ...changes, frame: { ...frame, x: moved('x'), y: moved('y') } } as ObjectTransform;
 }
