@@ -2,16 +2,18 @@
 import { isAbsolute } from 'node:path';
 import { answeredId, requestEnvelope, type RequestAnswer } from '@velmora/core/automation/envelope';
 import type { AnswerRequest } from './dispatcher.ts';
+import type { LostAnswers } from './lost-answers.ts';
 import { type PresentationTarget, resolveAgentTarget, rootNamed } from './targets.ts';
 import { wireError } from './wire-errors.ts';
 
 export interface LineServices {
   readonly targets: () => readonly PresentationTarget[];
   readonly answer: AnswerRequest;
+  readonly lost: LostAnswers;
 }
 
 export async function answerEnvelopeLine(
-  { targets, answer }: LineServices,
+  { targets, answer, lost }: LineServices,
   line: string,
   signal: AbortSignal,
 ): Promise<RequestAnswer> {
@@ -24,7 +26,9 @@ export async function answerEnvelopeLine(
   try {
     const { id, presentation, ...request } = requestEnvelope(value, isAbsolute);
     const root = presentation === undefined ? undefined : await rootNamed(presentation, targets());
-    const result = await answer({ ...request, signal, window: () => resolveAgentTarget(targets(), root) });
+    const result = await lost.answer({ ...request, root }, signal, () =>
+      answer({ ...request, signal, window: () => resolveAgentTarget(targets(), root) }),
+    );
     return { id, result: result ?? null };
   } catch (error) {
     return { id: answeredId(value), error: wireError(error) };

@@ -11,6 +11,7 @@ import { StaticExportRefusedError } from '../output/export-document.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import { answerEnvelopeLine } from './answer-line.ts';
 import { agentMethodDispatcher, type MethodHandlers } from './dispatcher.ts';
+import { LostAnswers } from './lost-answers.ts';
 import type { PresentationTarget } from './targets.ts';
 import { wireError } from './wire-errors.ts';
 
@@ -31,7 +32,7 @@ async function ask(envelope: object, targets: readonly PresentationTarget[], ope
   const answer = agentMethodDispatcher({ handlers, runtimes: { runtimeIn }, policy: { cloudAi: true } });
   const line = JSON.stringify({ id: 1, ...envelope });
   const { id: _id, ...outcome } = await answerEnvelopeLine(
-    { targets: () => targets, answer },
+    { targets: () => targets, answer, lost: new LostAnswers() },
     line,
     new AbortController().signal,
   );
@@ -68,6 +69,28 @@ test('what is wrong is told in the order in which it can be mended', async () =>
   expect(await ask(malformed, [target(1, '/a')], [1])).toMatchObject({ code: 'busy' });
   expect(await ask(malformed, [target(1, '/a')])).toMatchObject({ code: 'refused' });
   expect(await ask({ method: 'capabilities' }, [])).toBe('served');
+});
+
+test('a change whose answer was lost is not made again for whoever asks once more', async () => {
+  const lost = new LostAnswers();
+  let made = 0;
+  const ask = async (connection: AbortController, { fails = false, leaves = false } = {}) =>
+    lost.answer({ method: 'presentations.create', params: {}, root: undefined }, connection.signal, async () => {
+      const number = (made += 1);
+      await Promise.resolve();
+      if (leaves) connection.abort();
+      if (fails) throw new Error('No');
+      return number;
+    });
+  expect(await ask(new AbortController())).toBe(1);
+  const heard = new AbortController();
+  expect(await ask(heard)).toBe(2);
+  heard.abort();
+  void ask(new AbortController(), { leaves: true });
+  expect(await ask(new AbortController())).toBe(4); // the first one still works, and nobody has left yet
+  expect(await ask(new AbortController())).toBe(3);
+  await expect(ask(new AbortController(), { leaves: true, fails: true })).rejects.toThrow('No');
+  expect(await ask(new AbortController())).toBe(6);
 });
 
 test.each<[unknown, string, object?]>([

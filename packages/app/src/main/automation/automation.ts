@@ -10,6 +10,7 @@ import { agentMethodDispatcher, type AnswerRequest } from './dispatcher.ts';
 import { type AgentEndpoint, openAgentEndpoint } from './endpoint.ts';
 import { agentPresentationMethods, type PresentationMethodServices } from './handlers/presentations.ts';
 import { agentSlideMethods, type SlideMethodServices } from './handlers/slides.ts';
+import { LostAnswers } from './lost-answers.ts';
 import { OpeningWaits } from './opening-waits.ts';
 import { presentationTargets } from './targets.ts';
 
@@ -46,9 +47,10 @@ export class Automation {
         ...agentSlideMethods(drawing),
       },
     });
+    const lost = new LostAnswers();
     this.endpoint = openAgentEndpoint({
       stateFolder,
-      answerLine: (line, signal) => answerEnvelopeLine({ targets, answer: this.answer }, line, signal),
+      answerLine: (line, signal) => answerEnvelopeLine({ targets, lost, answer: this.answer }, line, signal),
       failed: () => {
         this.#hasFailed = true;
         this.#tellFailure();

@@ -17,8 +17,8 @@ export interface AgentEndpoint {
   readonly socketPath: string;
   /** Settles when the endpoint listens, or has said why it can't. */
   readonly opened: Promise<void>;
-  /** How many programs are connected. */
-  readonly connections: () => number;
+  /** When a program was connected last, in milliseconds since 1970. */
+  readonly lastUse: () => number;
   /** Ends all requests, and leaves nothing behind. */
   close(): Promise<void>;
 }
@@ -32,7 +32,11 @@ export interface EndpointOptions {
 export function openAgentEndpoint({ stateFolder, answerLine, failed }: EndpointOptions): AgentEndpoint {
   const socketPath = agentEndpointAddress(stateFolder);
   const open = new Set<Socket>();
-  const server = createServer((socket) => serveEnvelopeConnection(answerLine, open, socket));
+  let lastUse = Date.now();
+  const server = createServer((socket) => {
+    serveEnvelopeConnection(answerLine, open, socket);
+    socket.on('close', () => (lastUse = Date.now()));
+  });
   const listen = async () => {
     await removeEndpointRecord(stateFolder);
     await prepareEndpointFolder(socketPath);
@@ -59,7 +63,7 @@ export function openAgentEndpoint({ stateFolder, answerLine, failed }: EndpointO
   return {
     socketPath,
     opened,
-    connections: () => open.size,
+    lastUse: () => (open.size > 0 ? Date.now() : lastUse),
     close: async () => {
       await opened;
       await removeEndpointRecord(stateFolder).catch(() => undefined);

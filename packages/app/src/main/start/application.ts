@@ -23,6 +23,7 @@ import { syncAccountsContract } from '../../shared/contracts/sync-accounts.ts';
 import { windowContract } from '../../shared/contracts/window.ts';
 import { isEditorCommand } from '../../shared/editor-commands.ts';
 import { Automation } from '../automation/automation.ts';
+import { endWhenIdle } from '../automation/idle-end.ts';
 import { appCommandDispatcher, type Dispatch } from '../commands/dispatch.ts';
 import { hostCommands, type HostCommands } from '../commands/host-commands.ts';
 import { cloudDrives } from '../collaboration/cloud-drives/cloud-drives.ts';
@@ -79,6 +80,7 @@ import { presentationCopies } from '../windows/presentation-copies.ts';
 import { SecondaryWindows } from '../windows/secondary-windows.ts';
 import { WindowSeals } from '../windows/window-seals.ts';
 import { workerScript } from '../workers/timed-worker.ts';
+import { hasDisplay, type LaunchOnDisplay, namedPlaces } from './display.ts';
 import { Launches, type Intent, type LaunchedHost } from './launches.ts';
 import { pageHostHandlers } from './page-host-handlers.ts';
 import { bindPageRequests } from './page-requests.ts';
@@ -350,6 +352,8 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   });
 
   // ——— Endings
+  /** Somebody has started the application on a display, and it has none. */
+  let arrival: LaunchOnDisplay | undefined;
   const quitHost: QuitHost = {
     state: quitState,
     queue,
@@ -372,7 +376,10 @@ export function createHost({ application, shell }: Services, { queue }: Launches
       await launcher.remove().catch(reportUnexpectedError);
       return deletePaths(paths);
     },
-    relaunch: (roots) => application.relaunch(roots),
+    relaunch: (roots) => {
+      Object.assign(process.env, arrival?.display);
+      application.relaunch([...new Set([...roots, ...(arrival ? namedPlaces(arrival) : [])])]);
+    },
     exit: () => void exit(),
   };
   const exit = async () => {
@@ -456,6 +463,18 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     await editors.reveal();
   };
 
+  const endUnasked = async () => {
+    await Promise.allSettled(editors.records.values().map(({ id }) => presentations.closeLost(id)));
+    await storedSettings.written();
+    await exit();
+  };
+  endWhenIdle({
+    // Without a display nobody sees the windows, and programs leave them open.
+    isNeeded: () => queue.authorsRun || (hasDisplay(process.env) && editors.count > 0),
+    lastUse: automation.endpoint.lastUse,
+    end: () => void endUnasked(),
+  });
+
   return {
     open: openIntent,
     openWindow: async (options) => void (await editors.open(options)),
@@ -463,16 +482,18 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     windowCount: () => editors.count,
     firstPage: () => editors.records.values()[0]?.window.page,
     isEnding: () => quitState.ending,
+    comesTo: (launch) => {
+      if (hasDisplay(process.env) || !hasDisplay(launch.display ?? {}) || !quitState.askRestart()) return false;
+      arrival = launch;
+      void quit();
+      return true;
+    },
     launchedWhileClosing: () => {
       quitState.launched();
       return quitState.closing;
     },
     quit,
-    endUnasked: async () => {
-      await Promise.allSettled(editors.records.values().map(({ id }) => presentations.closeLost(id)));
-      await storedSettings.written();
-      await exit();
-    },
+    endUnasked,
     reloadPages: () => {
       editors.reloadAll().catch(() => undefined); // the next change loads them again
       secondary.reloadPages();

@@ -26,6 +26,7 @@ import {
   stateFolder,
 } from '@velmora/storage/files/state-folder';
 import { createHost, reloadOnChange, type ApplicationHost } from './application.ts';
+import { hasDisplay, launchRecord } from './display.ts';
 import { Launches } from './launches.ts';
 import { resourcesFolder } from './resources.ts';
 
@@ -56,7 +57,7 @@ export async function startHost(words: readonly string[]): Promise<void> {
     else void (isAsked ? host.endUnasked() : host.quit()); // nobody may be there to answer questions
   });
   try {
-    const launch = { arguments: words, folder: process.cwd() };
+    const launch = launchRecord(words, process.env);
     if (!(await application.takeInstanceLock(launch))) {
       process.stdout.write('VelMora is running already and shows its window.\n');
       await application.exit(0);
@@ -86,7 +87,7 @@ async function startWindows(
     stateFolder: folder,
     pagesFolder,
     language: CHROMIUM_LOCALES[language],
-    headless: hasNoDisplay(process.platform, process.env),
+    headless: !hasDisplay(process.env),
     permissions: PAGE_PERMISSIONS,
     dialogWords: () => text.fileDialog,
     dialogFont: interfaceFontAddress(),
@@ -112,7 +113,8 @@ function tellFault(error: unknown, windows: Windows): void {
 
 /** Read by whoever measures the start, and by the check that the application starts at all. */
 async function tellFirstPaint(page: Page | undefined): Promise<void> {
-  await page?.runScript(`new Promise((painted) => {
+  if (!page) return;
+  await page.runScript(`new Promise((painted) => {
     const look = (list) => list.getEntriesByName('first-contentful-paint').length > 0 && painted();
     new PerformanceObserver(look).observe({ type: 'paint', buffered: true });
   })`);
@@ -141,9 +143,4 @@ function savedLanguage(folder: string): ShippedLanguage | undefined {
   } catch {
     return undefined;
   }
-}
-
-/** On such a computer the application runs without windows on a screen, as in tests. */
-function hasNoDisplay(platform: NodeJS.Platform, environment: NodeJS.ProcessEnv): boolean {
-  return platform === 'linux' && !environment.DISPLAY && !environment.WAYLAND_DISPLAY;
 }

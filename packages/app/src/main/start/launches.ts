@@ -9,6 +9,7 @@ import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import type { Application, LaunchRecord } from '@velmora/shell/desktop-shell';
 import { classifyOpenPath } from '@velmora/storage/files/open-paths';
 import type { OpenOptions } from '../windows/editor-windows.ts';
+import type { LaunchOnDisplay } from './display.ts';
 import { AppWorkQueue } from './work-queue.ts';
 
 export type Intent =
@@ -25,6 +26,8 @@ export interface LaunchedHost {
   readonly windowCount: () => number;
   /** The application is ending: what it was opening is given up. */
   readonly isEnding: () => boolean;
+  /** Whether the application comes to the display of this launch, since it has none. What the launch names comes along. */
+  readonly comesTo: (launch: LaunchOnDisplay) => boolean;
   /** True while the windows close for good, which notes the launch. */
   readonly launchedWhileClosing: () => boolean;
 }
@@ -92,8 +95,9 @@ export class Launches {
     await this.#firstWindow;
   }
 
-  async #take(launch: LaunchRecord): Promise<void> {
+  async #take(launch: LaunchOnDisplay): Promise<void> {
     const byTool = launch.arguments.includes(VELC_START);
+    if (!byTool && this.#host?.comesTo(launch)) return;
     if (this.#startedByTool && !byTool) this.queue.withFirstWindow();
     const intents = await launchIntents(launch);
     for (const intent of intents) this.#enqueue(intent);
