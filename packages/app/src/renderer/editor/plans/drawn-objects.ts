@@ -5,7 +5,7 @@
 import { Carried } from '@velmora/core/base/caches/carried';
 import { type CanvasObject, canvasObjectGeometry } from '@velmora/core/objects/geometry/canvas-objects';
 import { restPlacement } from '@velmora/core/objects/geometry/group-poses';
-import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
+import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 
 export type DrawnObjects = ObjectHierarchy<CanvasObject>;
@@ -16,4 +16,15 @@ export function drawnObjects(objects: readonly ObjectRecord[]): DrawnObjects {
   let drawn = drawings.get(objects);
   if (!drawn) drawings.set(objects, (drawn = canvasObjectGeometry(restPlacement(objects).records).held));
   return drawn;
+}
+
+/**
+ * Says that the groups among these objects are drawn like those of another list. A group has no box of its own: where
+ * the others are told as their records hold them, it still has the one that is seen.
+ */
+export function drawGroupsAs(objects: readonly ObjectRecord[], shown: DrawnObjects): void {
+  const drawn = drawnObjects(objects).objects.map((object) =>
+    object.type === 'group' ? (shown.get(object.id) ?? object) : object,
+  );
+  drawings.set(objects, new ObjectHierarchy(drawn));
 }

@@ -36,11 +36,21 @@ function moves(before: Frame, after: Frame): boolean {
   return isPlaced || Math.abs(after.height - before.height) >= SAME_HEIGHT;
 }
 
-/** Null when the box has the size already. One that follows its words only stops being higher than they need. */
-export function fitTextOperation(slide: Slide, objectId: string, request: FitRequest): OperationRecord | null {
+/**
+ * Null when the box has the size already. One that follows its words only stops being higher than they need.
+ *
+ * @param isAnimated the edit is made in a step, where the least height of a text stays
+ */
+export function fitTextOperation(
+  slide: Slide,
+  objectId: string,
+  request: FitRequest,
+  isAnimated = false,
+): OperationRecord | null {
   const object = slide.objects.find(({ id }) => id === objectId);
   if (!object || !('frame' in object) || object.type === 'web-video') return null;
   if (object.type === 'text' && grownSides(object)[request.axis]) {
+    if (isAnimated) return null;
     const isTooHigh = request.axis === 'height' && (object.minHeight ?? 0) > request.height;
     if (!isTooHigh) return null;
     const inherited = ownEntry(slide.provenance.objects, objectId)?.inherited as TextObject | undefined;

@@ -22,8 +22,10 @@ export interface TypedGeometry {
 /**
  * To be submitted in the objects' own terms (`parameter`). What isn't typed is taken from the object; it turns and grows
  * about its anchor point. A number that its kind doesn't have throws: no field offers it.
+ *
+ * @param isAnimated the change plays in a step, where whole turns count, too
  */
-export function transformEntry(object: ObjectRecord, typed: TypedGeometry): ObjectTransform {
+export function transformEntry(object: ObjectRecord, typed: TypedGeometry, isAnimated = false): ObjectTransform {
   const { id: objectId, type } = object;
   const { frame, rotation, start, end, scale } = typed;
   if (type === 'audio') {
@@ -44,7 +46,8 @@ export function transformEntry(object: ObjectRecord, typed: TypedGeometry): Obje
   const changed = { ...object.frame, ...frame };
   const isMoved = frame?.x !== undefined || frame?.y !== undefined;
   const placed = isMoved || !isFramed(object) ? changed : keepAnchorOnResize(object, changed);
-  const turned = rotation === undefined ? ('rotation' in object && (object.rotation as number)) || 0 : rotation % 360;
+  const { rotation: current = 0 } = object as { readonly rotation?: number };
+  const turned = rotation === undefined || isAnimated ? (rotation ?? current) : rotation % 360;
   return { objectId, frame: placed, rotation: turned || 0 };
 }
 
@@ -93,6 +96,7 @@ export interface TypedUpdate extends TypedGeometry {
 export function typedTransforms(
   objects: readonly ObjectRecord[],
   updates: readonly TypedUpdate[],
+  isAnimated = false,
 ): readonly ObjectTransform[] | null {
   const drawn = drawnObjects(objects);
   const byId = new Map(objects.map((object) => [object.id, object]));
@@ -102,7 +106,7 @@ export function typedTransforms(
     const group = object?.type === 'group' ? drawn.get(id) : undefined;
     if (!object || (object.type === 'group' && !group)) return null;
     if (space) transforms.push({ objectId: id, space: wholeSpace(object, space) });
-    else transforms.push(transformEntry((group as ObjectRecord | undefined) ?? object, typed));
+    else transforms.push(transformEntry((group as ObjectRecord | undefined) ?? object, typed, isAnimated));
   }
   return transforms;
 }

@@ -18,7 +18,7 @@ export function fitBox(context: CanvasContext, objectId: string, request: FitReq
   const aim = aimNow(context);
   if (!aim) return;
   const edit = (_objects: unknown, slide: Parameters<typeof fitTextOperation>[0]) =>
-    fitTextOperation(slide, objectId, request);
+    fitTextOperation(slide, objectId, request, aim.scope.kind !== 'base');
   const own = { ...aim, geometrySpace: 'parameter' } as const;
   if (plannedOperation(context, edit, own)) void submitEdit(context, edit, own); // else it fits already
 }

@@ -102,7 +102,9 @@ export class ResizeGesture implements Gesture {
   #isProportional(shift: boolean): boolean {
     const object = this.#object;
     if (isUnstretchable(object, this.#objects)) return true;
-    return (PROPORTIONAL.has(object.type) || keepsProportions(object, this.#objects)) !== shift;
+    // In a step words aren't laid out anew: they are drawn larger or smaller.
+    const isScaled = this.#aim!.scope.kind !== 'base' && (object.type === 'text' || object.type === 'table');
+    return (isScaled || PROPORTIONAL.has(object.type) || keepsProportions(object, this.#objects)) !== shift;
   }
 
   /** Its words decide how high it is, as long as only its width is dragged. */

@@ -101,9 +101,10 @@ const baseContext: InspectorContext = {
   },
 
   onTransform(updates, options) {
+    const isAnimated = aimNow()?.scope.kind !== 'base';
     return write(
       (slide) => {
-        const transforms = typedTransforms(slide.objects, updates);
+        const transforms = typedTransforms(slide.objects, updates, isAnimated);
         if (transforms) {
           const move: OperationRecord = { type: 'transformObjects', slideId: slide.id, transforms };
           return joinOperations([...autoSizeAfterResize(slide, updates.flatMap(typedSides)), move]);

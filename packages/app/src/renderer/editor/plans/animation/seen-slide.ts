@@ -7,11 +7,13 @@ import { heldSample, heldTiming } from '@velmora/core/animation/edits/held-sampl
 import type { AnimationMoment } from '@velmora/core/animation/records';
 import type { SlideSample } from '@velmora/core/animation/sampling/sample-slide';
 import { effectivePresentationStepDuration } from '@velmora/core/animation/steps/clicks';
+import { Memo } from '@velmora/core/base/caches/carried';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import { samplingContext } from '@velmora/core/scene/build/slide-objects';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import type { AnimationScope } from '../../../session/edit-scope.ts';
 import type { DrawnScene, EditAim } from '../../../session/submit-edit.ts';
+import { drawGroupsAs, drawnObjects } from '../drawn-objects.ts';
 
 type PlayedSlide = Pick<ResolvedSlide, 'objects' | 'initial' | 'steps'>;
 
@@ -46,8 +48,22 @@ export function seenSlide(
 ): ResolvedSlide {
   const sample = scene && scopeSample(slide, scope, scene);
   if (!sample) return slide;
-  const objects = geometrySpace === 'canvas' ? sample.objects : sample.parameterObjects;
+  const objects = geometrySpace === 'canvas' ? sample.objects : ownForms.get(sample, inOwnForm);
   return { ...slide, objects: objects as readonly SlideObject[] };
+}
+
+const ownForms = new Memo<SlideSample, SlideSample['objects']>();
+
+/** As the objects' records would hold them at the moment. Groups hold nothing, and are as they are drawn. */
+function inOwnForm({ objects, parameterObjects }: SlideSample): SlideSample['objects'] {
+  if (parameterObjects.every(({ type }) => type !== 'group')) return parameterObjects;
+  const drawn = drawnObjects(objects);
+  const own = parameterObjects.map((object) => {
+    const shown = object.type === 'group' ? drawn.get(object.id) : undefined;
+    return shown?.type === 'group' ? { ...object, rotation: shown.rotation ?? 0 } : object;
+  }) as SlideSample['objects'];
+  drawGroupsAs(own, drawn);
+  return own;
 }
 
 /** The slide with what its plan knows of edits on their way. */

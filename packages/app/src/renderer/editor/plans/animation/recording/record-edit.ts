@@ -10,7 +10,7 @@ import { recordProperties } from './properties.ts';
 import { shiftKeyedValues } from './shift-values.ts';
 import { recordTransforms } from './transforms.ts';
 import { recordVisibility } from './visibility.ts';
-import { emitRecordedValues } from './write-keys.ts';
+import { emitRecordedValues } from './emit-values.ts';
 
 /** Groups change what carries their members, so they have to know when these stay where they are drawn. */
 const keepDrawn: Recorder<'groupObjects' | 'ungroupObjects' | 'reparentObjects' | 'duplicateObjects'> = (

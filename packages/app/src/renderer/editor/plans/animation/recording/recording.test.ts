@@ -1,11 +1,15 @@
 import { heldSample } from '@velmora/core/animation/edits/held-samples';
 import type { PresentationStep } from '@velmora/core/animation/records';
+import type { OperationOf } from '@velmora/core/edits/operations';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import { expect, test } from 'vitest';
 import type { AnimationScope } from '../../../../session/edit-scope.ts';
+import { applyToPlan } from '../../apply-to-plan.ts';
 import { drawnObjects } from '../../drawn-objects.ts';
-import { madeSlide, SLIDE_ID } from '../../made-slide.ts';
+import { madePlan, madeSlide, SLIDE_ID } from '../../made-slide.ts';
 import { moveByVector } from '../../selection-moves.ts';
+import { slideOfPlan } from '../seen-slide.ts';
+import { keyCurrentValues } from './key-current-values.ts';
 import { boxOf, drawnAt, type Edit, edited, playingSlide, setProperty, transform } from './recorded-edits.ts';
 
 const frame = { x: 100, y: 100, width: 200, height: 100 };
@@ -178,4 +182,60 @@ test('objects are grouped as they stand in the step', () => {
   const group: Edit = () => ({ type: 'groupObjects', slideId: SLIDE_ID, objectIds: ['box', 'line'] });
   const { operation } = edited(madeSlide(objects, [empty]), atEnd, group);
   expect(operation).toMatchObject({ at: { stepId: 'step', time: 0.5 } });
+});
+
+// Objects in space
+
+test('a model that walks is turned where it stands, and sets off as before', () => {
+  const position = { x: 0, y: 0, z: 0 };
+  const model = {
+    id: 'model',
+    type: 'model',
+    file: 'a.glb',
+    position,
+    rotation: position,
+    scale: { x: 1, y: 1, z: 1 },
+  };
+  const path = { geometry: 'M0 0 C0.3 0.4 0.7 0.4 1 0', orient: true as const };
+  const way = { id: 'way', start: 1, time: 2, value: { x: 500, y: 0, z: 100 }, path };
+  const step = {
+    id: 'step',
+    minDuration: 2,
+    curves: [{ target: { objectId: 'model', parameter: 'position.xyz' }, keyframes: [way] }],
+  };
+  const slide = playingSlide([model], [step]);
+  const turnAt = (each: typeof slide, time: number) => {
+    const sample = heldSample(each, { stepId: 'step', time }, {});
+    return (sample.objects[0] as unknown as { rotation: typeof position }).rotation;
+  };
+  const [before, drawn] = [turnAt(slide, 1), turnAt(slide, 2)];
+  const rotation = { ...drawn, y: drawn.y + 40 };
+  const { slide: after } = edited(slide, atEnd, transform({ objectId: 'model', space: { rotation } }));
+  expect(turnAt(after, 2).y).toBeCloseTo(drawn.y + 40, 2);
+  expect(turnAt(after, 1).y).toBeCloseTo(before.y, 2);
+  expect(turnAt(after, 0.5).y).toBeCloseTo(turnAt(slide, 0.5).y, 2);
+});
+
+// Values that stay
+
+test('keyframes for what is seen change nothing that plays', () => {
+  const slide = playingSlide([box], [goesTo('step', 500)]);
+  const scene = madePlan(slide);
+  const aim = {
+    sessionId: 'session',
+    slideId: SLIDE_ID,
+    scope: { ...atEnd, time: 0.4 },
+    geometrySpace: 'canvas',
+  } as const;
+  const targets = ['frame.x', 'opacity'].map((parameter) => ({ objectId: 'box', parameter }));
+  const { operation } = keyCurrentValues(slide, aim, targets, { scene });
+  expect(
+    Object.values((operation as OperationOf<'updateStep'>).keyframes!).filter((each) => each?.time === 0.4),
+  ).toHaveLength(2);
+  const after = slideOfPlan(slide, applyToPlan(scene, operation!));
+  for (const time of [0.1, 0.4, 0.7, 1]) {
+    expect(boxOf(drawnAt(after, time), 'box').x).toBeCloseTo(boxOf(drawnAt(slide, time), 'box').x, 3);
+  }
+  const gone = { ...aim, scope: { kind: 'step', stepId: 'gone' } } as const;
+  expect(keyCurrentValues(slide, gone, targets, { scene }).refusal).toContain('removed');
 });

@@ -20,13 +20,14 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { ResolveAimed } from '../../../../session/submit-edit.ts';
 import { anchorsAfter, keepAnchorPointInPlace } from './anchor-moves.ts';
 import { recordingContext } from './context.ts';
+import { carryEffectProgress } from './kept-progress.ts';
 import { recordEdit } from './record-edit.ts';
 
 export const resolveAimedOperation: ResolveAimed = (operation, aim, slide, { keyframeId, scene } = {}) => {
   if (aim.slideId !== slide.id) return { operation };
   if (aim.scope.kind === 'base') {
     const own = aim.geometrySpace === 'canvas' ? inOwnTerms(operation, slide) : operation;
-    return { operation: own && keepAnchorPointInPlace(operation, own, slide) };
+    return { operation: own && carryEffectProgress(keepAnchorPointInPlace(operation, own, slide), slide) };
   }
   try {
     const recorded = recordEdit(operation, recordingContext(slide, aim, scene, keyframeId ?? newKeyframeId));

@@ -161,6 +161,7 @@ function rowValues({ scene }: RecordingContext, table: TableObject, height: numb
 
 /** An object that steps have moved from its place, whatever that is, goes on so. */
 function movesByTranslation(context: RecordingContext, objectId: string): boolean {
+  if (context.geometrySpace === 'parameter') return false; // a typed place is that of its record
   const animated = [...animatedUntil(context, objectId)];
   const moves = (head: string) =>
     animated.some((parameter) => parameter.split('.', 1)[0] === head && !isSide(parameter));

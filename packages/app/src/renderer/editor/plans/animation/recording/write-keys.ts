@@ -1,4 +1,4 @@
-/** Values of targets become keyframes at the playhead, or initial values before the first step. */
+/** Values of targets become keyframes of a step, among those that are there. */
 import { mergeKeyframesAt, type MergeOptions } from '@velmora/core/animation/edits/keyframe-placing';
 import { joinedCurveOfAxis, stepCurve } from '@velmora/core/animation/edits/step-edit-form';
 import type { KeyframeChanges } from '@velmora/core/animation/edits/step-update';
@@ -6,36 +6,7 @@ import type { AnimationTarget, AnimationValue } from '@velmora/core/animation/re
 import { presentationAnimationTargetKey } from '@velmora/core/animation/targets';
 import type { TargetValue } from '@velmora/core/animation/values/object-values';
 import { isRecord } from '@velmora/core/base/data/plain-data';
-import type { OperationRecord } from '@velmora/core/edits/operations';
-import { currentValue, type Keying, type RecordingContext } from './context.ts';
-import { keyingRefusal } from './keying-check.ts';
-
-export interface WrittenValues {
-  readonly operation?: OperationRecord;
-  /** Why some of the values, or all of them, were left out. */
-  readonly refusal?: string;
-}
-
-/** An object that can't take one of its values takes none of them. */
-export function emitRecordedValues(context: RecordingContext, values: readonly TargetValue[]): WrittenValues {
-  const { slide, scope, keying, keyframeId } = context;
-  const refusals = new Map<string, string>();
-  for (const { target } of values) {
-    const refusal = refusals.has(target.objectId) ? undefined : keyingRefusal(slide, scope, target);
-    if (refusal !== undefined) refusals.set(target.objectId, refusal);
-  }
-  const [refusal] = refusals.values();
-  const left = refusal === undefined ? {} : { refusal };
-  const taken = values.filter(({ target }) => !refusals.has(target.objectId));
-  if (taken.length === 0) return left;
-  if (!keying) {
-    const initial = taken.map((each) => (each.value === null ? { ...each, clear: true as const } : each));
-    return { ...left, operation: { type: 'updateInitial', slideId: slide.id, values: initial } };
-  }
-  const whole = mergePairValues(keying.step, taken, (target) => currentValue(context, target));
-  const keyframes = writeKeys(keying, whole, keyframeId);
-  return { ...left, operation: { type: 'updateStep', slideId: slide.id, stepId: keying.step.id, keyframes } };
-}
+import type { Keying, RecordingContext } from './context.ts';
 
 /** What is keyed as a whole point in the step gets the whole point, with the parts that were given. */
 export function mergePairValues(
