@@ -1,9 +1,6 @@
-import { animationSceneOf } from '@velmora/core/render/animation-scene';
-import { deckContext } from '@velmora/core/scene/build/slide-context';
-import { bindSlideScene, buildSlideScene } from '@velmora/core/scene/build/slide-scene';
-import { resolved, theme } from '@velmora/core/scene/made-slides';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ShowDeck, ShowSlide } from '../../shared/contracts/show-page.ts';
+import { madeScene } from '../../shared/show/made-scene.ts';
 import type { PlayedMedium } from '../../shared/show/played-media.ts';
 import { beginShow, showAfter, type ShownShow } from '../../shared/show/running-show.ts';
 import { scheduleSlides } from '../../shared/show/schedule-slides.ts';
@@ -26,7 +23,7 @@ const song: PlayedMedium = {
 
 /** A bar that a click moves while a song begins. */
 async function slide(slideId: string, media: readonly PlayedMedium[] = []): Promise<ShowSlide> {
-  const { record, slide: made } = resolved({
+  const animationScene = await madeScene({
     objects: [
       { id: 'bar', type: 'shape', 'shape-type': 'rectangle', frame },
       { id: 'song', type: 'audio', frame: { x: 0, y: 0 }, file: 'media/song.wav' },
@@ -39,24 +36,8 @@ async function slide(slideId: string, media: readonly PlayedMedium[] = []): Prom
       },
     ],
   });
-  const { master } = theme;
-  const deck = deckContext(record);
-  const built = bindSlideScene(buildSlideScene(deck, made, master), deck, made);
-  if (built.status !== 'ready') throw new Error('The slide is refused');
-  const resources = {
-    state: () => 'missing' as const,
-    image: async () => undefined,
-    url: async () => undefined,
-    frame: () => undefined,
-    webVideoPoster: () => undefined,
-    pageFonts: async () => [],
-    fontIssues: [],
-    icon: () => [],
-    urlStrategy: {},
-  };
-  const animationScene = await animationSceneOf({ deck, master }, made, built.scene, resources, { forShow: true });
   const motion = { transition: { type: 'push', duration: 0.2 } } as const;
-  return { slideId, heading: '', notes: [], media, motion, animationScene: animationScene! };
+  return { slideId, heading: '', notes: [], media, motion, animationScene };
 }
 
 let deck: ShowDeck;

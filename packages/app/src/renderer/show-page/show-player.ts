@@ -67,7 +67,7 @@ export class ShowPlayer {
   async ready(slide: number): Promise<void> {
     const patience = new Promise((settle) => setTimeout(settle, PATIENCE));
     const whole = this.#stage.ready(slide).then(() => this.#media.ready(slide));
-    await Promise.race([whole, patience]);
+    await Promise.race([whole.catch(() => undefined), patience]);
   }
 
   close(): void {

@@ -166,7 +166,7 @@ export class SlideStage {
     const motion = transition && this.#deck.slides[transition.departure.slide]!.motion?.transition;
     if (!from || !to || !motion || motion.type === 'none') {
       if (to) layFlat(to.element);
-      this.#ground.style.background = '';
+      layFlat(this.#ground);
       return;
     }
     const roles = from.slide.drawn.scene.colorRoles;

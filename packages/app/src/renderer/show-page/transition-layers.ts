@@ -1,7 +1,7 @@
 /** How a transition lays two slides over each other. */
 import { isHexColor } from '@velmora/core/base/colors/colors';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
-import { type TransitionFrame, transitionFrame, type TransitionLayer } from '@velmora/core/animation/transition-frame';
+import { transitionFrame, type TransitionLayer } from '@velmora/core/animation/transition-frame';
 import { TRANSITION_DEFAULTS } from '@velmora/core/objects/motion-defaults';
 import type { PlayingTransition } from '@velmora/core/presentation/file/records';
 import type { StageBox } from './stage-box.ts';
@@ -14,12 +14,13 @@ export function layTransition(
   box: StageBox,
   roles: Readonly<Record<string, string>>,
 ): void {
-  const frame: TransitionFrame = transitionFrame(transition, progress);
+  const frame = transitionFrame(transition, progress);
   place(from, frame.from, frame.over === 'from', box);
   place(to, frame.to, frame.over === 'to', box);
   const { color = TRANSITION_DEFAULTS.color } = transition;
   const shown = isHexColor(color) ? color : ownEntry(roles, color);
-  ground.style.background = (frame.backdrop && shown) ?? '';
+  // As a picture: below a colour that lets light through, the ground itself must stay opaque.
+  ground.style.backgroundImage = frame.backdrop && shown ? `linear-gradient(${shown},${shown})` : '';
 }
 
 /** The layer as if there were no transition. */

@@ -1,4 +1,5 @@
 /** The schedule of a show, made from the slides that an output gives it. */
+import type { AnimationCurve } from '@velmora/core/animation/records';
 import { type ShowSchedule, slideShowSchedule, type Visibility } from '@velmora/core/animation/schedule/show-schedule';
 import { sampleSlide } from '@velmora/core/animation/sampling/sample-slide';
 import type { ShowAnimation } from '@velmora/core/animation/show-animation';
@@ -42,21 +43,21 @@ export function scheduleSlides(
 function visibilityIn({ objects, animation, context, actions }: AnimationScene): Visibility {
   const hierarchy = new ObjectHierarchy(objects);
   const sampling = { context: samplingContext(context, actions) };
-  const known = new Map<string, ReturnType<typeof sightOf>>();
+  const sights = new Map<string, ReturnType<typeof sightOf>>();
   const sightOf = (objectId: string) => {
-    const chain = objects.filter(
-      ({ id }) => id === objectId || hierarchy.ancestorChain(objectId).some((group) => group.id === id),
-    );
-    const ids = new Set(chain.map(({ id }) => id));
-    const isSight = ({ target }: { readonly target: { readonly objectId: string; readonly parameter: string } }) =>
+    const ids = new Set([objectId, ...hierarchy.ancestorChain(objectId).map(({ id }) => id)]);
+    const isSight = ({ target }: Pick<AnimationCurve, 'target'>) =>
       target.parameter === 'visible' && ids.has(target.objectId);
     const steps = animation.steps.map((step) => ({ ...step, curves: step.curves.filter(isSight) }));
-    return { chain, animation: { ...animation, initial: (animation.initial ?? []).filter(isSight), steps } };
+    return {
+      objects: objects.filter(({ id }) => ids.has(id)),
+      animation: { ...animation, initial: (animation.initial ?? []).filter(isSight), steps },
+    };
   };
   return (objectId, moment) => {
-    let sight = known.get(objectId);
-    if (!sight) known.set(objectId, (sight = sightOf(objectId)));
-    const sample = sampleSlide({ objects: sight.chain }, sight.animation, moment, sampling);
-    return sight.chain.every(({ id }) => sample.value({ objectId: id, parameter: 'visible' }) !== false);
+    let sight = sights.get(objectId);
+    if (!sight) sights.set(objectId, (sight = sightOf(objectId)));
+    const sample = sampleSlide(sight, sight.animation, moment, sampling);
+    return sample.objects.every((object) => !('visible' in object) || object.visible !== false);
   };
 }
