@@ -19,7 +19,8 @@ export async function check({ operands, io, tell }: CommandContext): Promise<num
     bundledFontsRoot: join(io.bundledRoot, 'fonts'),
     stateDirectory: io.stateDirectory,
   });
-  tell({ issues: issues.map(agentIssue) }, issues.map(issueLine));
+  const told = issues.map(agentIssue);
+  tell({ issues: told }, told.map(issueLine));
   return issues.some(({ severity }) => severity === 'error') ? 1 : 0;
 }
 

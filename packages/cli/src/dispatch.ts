@@ -1,10 +1,12 @@
 /** Runs one command and gives its exit status: 0, 2 for a command line that makes no sense, 1 for all other failures. */
+import type { AgentIssue } from '@velmora/core/issues/agent-issue';
 import { authorMessageOf, isAuthorError } from '@velmora/core/messages/author-message';
 import { errorMessage } from '@velmora/core/messages/caught-errors';
 import { parseCommandLine } from './command-line.ts';
 import { COMMANDS } from './command-table.ts';
 import type { CommandContext, CommandIo, Failure } from './context.ts';
 import { commandHelp, generalHelp, usageLine } from './help.ts';
+import { issueLine } from './issue-lines.ts';
 import { CLI_VERSION } from './version.ts';
 
 export async function dispatchToolCommand(words: readonly string[], io: CommandIo): Promise<number> {
@@ -49,11 +51,11 @@ function reporter(io: CommandIo, json = false, command?: string): CommandContext
   };
 }
 
-/** What helps to go on stands below the message: sentences as they are, anything else by its name. */
+/** What helps to go on stands below the message: sentences and issues as they are, anything else by its name. */
 function detailLines({ code: _code, message: _message, ...details }: Failure): string[] {
-  return Object.entries(details).flatMap(([name, value]) =>
-    name === 'details' && Array.isArray(value)
-      ? value.map((each) => `  ${each}`)
-      : `  ${name}: ${JSON.stringify(value)}`,
-  );
+  return Object.entries(details).flatMap(([name, value]) => {
+    if (name === 'details' && Array.isArray(value)) return value.map((each) => `  ${each}`);
+    if (name === 'issues' && Array.isArray(value)) return value.map((each: AgentIssue) => `  ${issueLine(each)}`);
+    return `  ${name}: ${JSON.stringify(value)}`;
+  });
 }

@@ -4,9 +4,11 @@ import { join } from 'node:path';
 import { Readable } from 'node:stream';
 import { fileURLToPath } from 'node:url';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { agentIssue } from '@velmora/core/issues/agent-issue';
 import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
 import { runProgram } from '../../../tests/run-program.ts';
 import { dispatchToolCommand } from './dispatch.ts';
+import { issueLine } from './issue-lines.ts';
 import { printableLine } from './printable.ts';
 
 const shipped = fileURLToPath(new URL('../../app/bundled', import.meta.url));
@@ -43,6 +45,14 @@ test.each([
   ['nosuch --version', 0, '1.0.1', ''],
   ['--version --json', 0, '{"version":"1.0.1"}', ''],
   ['--version --bogus', 2, '', 'Unknown flag “--bogus”. velc --help lists the commands and their flags.'],
+  ['--output', 2, '', '--output needs a value. velc --help lists the commands and their flags.'],
+  [
+    'check a --output b',
+    2,
+    '',
+    '--output doesn’t apply to velc check; it applies to velc slides_render\nUsage: velc check [--json] FOLDER',
+  ],
+  ['capabilities', 1, '', 'VelMora isn’t running, or can’t be reached. Start it, then try again.'],
   ['nosuch', 2, '', 'Unknown command “nosuch”. velc --help lists the commands.'],
   ['constructor', 2, '', 'Unknown command “constructor”. velc --help lists the commands.'],
   ['format', 2, '', 'velc format needs FOLDER\nUsage: velc format [--check] [--json] FOLDER'],
@@ -183,4 +193,16 @@ test.each([
 
 test('nothing that is printed can order the terminal about', () => {
   expect(printableLine('a\u001b]52;c;x\u0007\u009b2J\n')).toBe('a\\u001b]52;c;x\\u0007\\u009b2J\\u000a');
+});
+
+test('an issue names its place, and what draws a copy', () => {
+  const issue = { severity: 'warning', source: 'render', code: 'text-overflow', message: 'Too long.' } as const;
+  const copy = { ...issue, disposition: 'show-presentation', slideId: 'a', objectId: 'bar~2' } as const;
+  expect(issueLine(agentIssue({ ...copy, details: { original: 'bar' } }))).toBe(
+    'slide a, object bar~2, a copy of bar: warning [text-overflow]: Too long.',
+  );
+  expect(agentIssue({ ...copy, details: { original: 'bar', ratio: 2 } })).toMatchObject({
+    copies: { 'bar~2': { original: 'bar' } },
+    details: { 'bar~2': { ratio: 2 } },
+  });
 });
