@@ -5,7 +5,6 @@
  */
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
-import { samePairs } from '../../shared/document/words/sequence-diff.ts';
 import { withWordsOf } from './known-saves.ts';
 
 interface EarlierPair extends PresentationPair {
@@ -44,13 +43,13 @@ export class EarlierPairs {
     const text = files[file];
     const same = this.#pairs.findLast((pair) => pair[file] === text);
     if (same) return same;
-    const lines = text.split('\n');
+    const differenceFrom = lineComparer(text);
     let closest = { pair: this.#pairs.at(-1)!, difference: Infinity };
     let last: string | undefined;
     for (const pair of this.#pairs.toReversed()) {
       if (pair[file] === last) continue;
       last = pair[file];
-      const difference = differenceOf(last.split('\n'), lines);
+      const difference = differenceFrom(last);
       if (difference < closest.difference) closest = { pair, difference };
     }
     return closest.pair;
@@ -61,17 +60,60 @@ function joined(markdown: EarlierPair, json: EarlierPair): PresentationRecord {
   return markdown === json ? json.record : withWordsOf(markdown.record, json.record);
 }
 
-/** Counts lines that aren't in both, and their words: two programs may have changed the same line. */
-function differenceOf(old: readonly string[], next: readonly string[]): number {
-  const pairs = samePairs(old, next);
-  const [known, found] = [new Set(pairs.map(([at]) => at)), new Set(pairs.map(([, at]) => at))];
-  const gone = old.filter((_, at) => !known.has(at));
-  const added = next.filter((_, at) => !found.has(at));
+/**
+ * How much a text differs from others: in neighbouring lines, which tell their order, and in the words of lines that
+ * both have changed. Dozens of long texts are compared at once, so lines become numbers first.
+ */
+function lineComparer(text: string): (other: string) => number {
+  const [lines, neighbours] = [new Numbers<string>(), new Numbers<number>()];
+  const read = (from: string) => {
+    const own = from.split('\n').map((line) => lines.of(line));
+    return { own, pairs: own.map((line, at) => neighbours.of(line * 2 ** 26 + (own[at + 1] ?? 0))) };
+  };
+  const now = read(text);
+  return (other) => {
+    const old = read(other);
+    const [gone, added] = onlyIn(old.own, now.own, lines.size);
+    const apart = onlyIn(old.pairs, now.pairs, neighbours.size).flat().length;
+    return apart + (gone.length + added.length > MOST_LINES ? 0 : wordsApart(gone.map(lines.at), added.map(lines.at)));
+  };
+}
+
+/** Texts with more changed lines are told apart by these alone. */
+const MOST_LINES = 500;
+
+class Numbers<Item> {
+  readonly #numbers = new Map<Item, number>();
+  readonly #items: Item[] = [];
+
+  get size(): number {
+    return this.#items.length;
+  }
+
+  of(item: Item): number {
+    let number = this.#numbers.get(item);
+    if (number === undefined) this.#numbers.set(item, (number = this.#items.push(item) - 1));
+    return number;
+  }
+
+  readonly at = (number: number): Item => this.#items[number]!;
+}
+
+/** What each list has beyond the other one, wherever it stands. */
+function onlyIn(old: readonly number[], next: readonly number[], size: number): [gone: number[], added: number[]] {
+  const spare = new Int32Array(size);
+  for (const item of next) spare[item]!++;
+  const gone = old.filter((item) => spare[item]!-- <= 0);
+  for (const item of gone) spare[item]!++;
+  return [gone, next.filter((item) => spare[item]! > 0 && spare[item]!-- > 0)];
+}
+
+function wordsApart(gone: readonly string[], added: readonly string[]): number {
   const words = new Map<string, number>();
   const count = (lines: readonly string[], by: number) => {
     for (const word of lines.join('\n').match(/\S+/g) ?? []) words.set(word, (words.get(word) ?? 0) + by);
   };
   count(gone, -1);
   count(added, 1);
-  return gone.length + added.length + [...words.values()].reduce((sum, spare) => sum + Math.abs(spare), 0);
+  return [...words.values()].reduce((sum, spare) => sum + Math.abs(spare), 0);
 }

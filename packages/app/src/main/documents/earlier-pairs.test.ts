@@ -1,0 +1,29 @@
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import { expect, test } from 'vitest';
+import { EarlierPairs } from './earlier-pairs.ts';
+
+/** Two slides that were swapped, then words that were typed, then a setting. */
+const SAVES = [
+  ['{ "countdown": 1 }', 'first\nsecond slide\nthird'],
+  ['{ "countdown": 1 }', 'second slide\nfirst\nthird'],
+  ['{ "countdown": 1 }', 'second slide typed\nfirst\nthird'],
+  ['{ "countdown": 2 }', 'second slide typed\nfirst\nthird'],
+] as const;
+
+test.each([
+  ['words before the swap', SAVES[3][0], 'first\nsecond slide\nthird, too', 2, 0],
+  ['words of a line that was typed in', SAVES[3][0], 'second my slide\nfirst\nthird', 2, 1],
+  ['another setting, with the words of then', '{ "countdown": 1, "x": 1 }', SAVES[2][1], 1, 2],
+  ['both files from the beginning', '{ "countdown": 1, "x": 1 }', `${SAVES[0][1]}!`, 1, 0],
+  ['an old file that comes back', SAVES[3][0], SAVES[0][1], 2, 3],
+  ['two old files that come back', SAVES[0][0], SAVES[0][1], 2, 3],
+])('what another program had read: %s', (_, jsonText, markdownText, countdown, words) => {
+  const pairs = new EarlierPairs();
+  for (const [index, [json, markdown]] of SAVES.entries()) {
+    const slides = [{ id: 'a', layout: 'blank', skipped: false, objects: {}, text: { save: String(index) } }];
+    const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides } as const;
+    pairs.note({ jsonText: json, markdownText: markdown }, { ...record, countdown: JSON.parse(json).countdown });
+  }
+  const { countdown: found, slides }: PresentationRecord = pairs.behind({ jsonText, markdownText });
+  expect([found, slides[0]!.text.save]).toEqual([countdown, String(words)]);
+});
