@@ -15,8 +15,9 @@ import { drawnDeck, type FileAddressing } from '@velmora/core/render/render-reso
 import { renderSlideSections } from '@velmora/core/render/slide-sections';
 import { embeddedFontFamilies } from '@velmora/core/themes/fonts';
 import { renderFiles } from '@velmora/storage/resources/render-files';
+import type { PlayedSoundtrack } from '../../shared/show/played-media.ts';
 import { exportSlideFields, type ExportSlideFields, type FieldsContext } from './slide-fields.ts';
-import { type ExportSoundtrack, playedSoundtrack } from './slide-media.ts';
+import { playedSoundtrack } from './slide-media.ts';
 
 export interface ExportDocument {
   readonly root: string;
@@ -39,7 +40,7 @@ export interface ExportDocument {
   /** The families that the theme carries files of. */
   readonly embeddedFonts: readonly string[];
   /** Of documents that play, as are the settings after it. */
-  readonly soundtrack?: ExportSoundtrack;
+  readonly soundtrack?: PlayedSoundtrack;
   readonly selfPlaying?: SelfPlaying;
   readonly countdown?: number;
   /** Removes what was made for the document. Whoever works with it calls this once, also when the work fails. */

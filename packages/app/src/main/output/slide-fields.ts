@@ -11,8 +11,9 @@ import { timedRigs } from '@velmora/core/render/slide-rigs';
 import { standsInScene3dLayer } from '@velmora/core/scene/built-scene';
 import { deckContext, slideContext } from '@velmora/core/scene/build/slide-context';
 import { plainWordsOf, slideTitle } from '@velmora/core/scene/words/plain-text';
+import type { PlayedMedium, SlideWebVideo } from '../../shared/show/played-media.ts';
 import { notesPlainText } from './notes-text.ts';
-import { type OutputFiles, playingParts, type SlideMedia, type SlideWebVideo } from './slide-media.ts';
+import { type OutputFiles, playingParts } from './slide-media.ts';
 
 export interface ExportSlideFields extends PlayedFields {
   /** What titles it, on one line; empty without a title. */
@@ -31,7 +32,7 @@ interface PlayedFields {
   readonly scene3dObjects?: readonly string[];
   /** Stays the same for as long as the layer looks the same. */
   readonly scene3dRevision?: string;
-  readonly media?: readonly SlideMedia[];
+  readonly media?: readonly PlayedMedium[];
   readonly webVideos?: readonly SlideWebVideo[];
 }
 

@@ -14,33 +14,15 @@ import type { FileAddressing } from '@velmora/core/render/render-resources';
 import { meets } from '@velmora/core/scene/advice/backdrop/covering';
 import { standingPolygons } from '@velmora/core/scene/advice/backdrop/node-paints';
 import { isFlat } from '@velmora/core/scene/advice/backdrop/places';
-import type { AudioNode, SceneNode, VideoNode, WebVideoNode } from '@velmora/core/scene/node-types';
+import type { AudioNode, SceneNode } from '@velmora/core/scene/node-types';
 import type { SlideScene } from '@velmora/core/scene/types';
-
-export type SlideMedia = MovingPicture | SlideSound | SlideMovie;
-
-export interface MovingPicture {
-  readonly kind: 'gif';
-  readonly target: { readonly background: 'image' } | { readonly objectId: string };
-  readonly src: string;
-}
-
-interface Playing {
-  readonly objectId: string;
-  readonly src: string;
-  /** It plays by itself, on an object that the slide doesn't show yet when it begins. */
-  readonly startsHidden?: true;
-}
-
-type Playback = 'autoplay' | 'loop' | 'volume' | 'fadeIn' | 'fadeOut' | 'mediaTrim';
-
-export interface SlideSound extends Playing, Pick<AudioNode, Playback> {
-  readonly kind: 'audio';
-}
-
-export interface SlideMovie extends Playing, Pick<VideoNode, Playback | 'frame' | 'scaleMode' | 'crop' | 'flip'> {
-  readonly kind: 'video';
-}
+import type {
+  MovingPicture,
+  PlayedMedium,
+  PlayedSoundtrack,
+  Playback,
+  SlideWebVideo,
+} from '../../shared/show/played-media.ts';
 
 export interface OutputFiles {
   /** By `preparedResourceKey`. */
@@ -49,12 +31,12 @@ export interface OutputFiles {
 }
 
 /** The background first, then the objects from back to front. What has no file to play is left out. */
-function slideMediaList({ background, nodes }: SlideScene, files: OutputFiles): SlideMedia[] {
+function slideMediaList({ background, nodes }: SlideScene, files: OutputFiles): PlayedMedium[] {
   const backdrop = background.image && movingPicture(background.image.target, { background: 'image' }, files);
   return [...(backdrop ? [backdrop] : []), ...nodes.flatMap((node) => nodeMedia(node, files) ?? [])];
 }
 
-function nodeMedia(node: SceneNode, files: OutputFiles): SlideMedia | undefined {
+function nodeMedia(node: SceneNode, files: OutputFiles): PlayedMedium | undefined {
   if (!node.visible) return undefined;
   switch (node.type) {
     case 'image':
@@ -107,12 +89,6 @@ function addressOf(
 
 // The web's videos
 
-/** A video that another site plays, in a frame of its own above the slide. */
-export interface SlideWebVideo extends Omit<Playing, 'src'>, Pick<WebVideoNode, 'url' | 'autoplay' | 'frame'> {
-  /** Objects lie in front of it, and it hides them while it plays. */
-  readonly covered?: true;
-}
-
 function slideWebVideos({ nodes }: Pick<SlideScene, 'nodes'>): SlideWebVideo[] {
   return nodes.flatMap((node, index) => {
     if (node.type !== 'web-video' || !node.visible) return [];
@@ -127,7 +103,7 @@ function slideWebVideos({ nodes }: Pick<SlideScene, 'nodes'>): SlideWebVideo[] {
 // Both
 
 export interface PlayingParts {
-  readonly media: readonly SlideMedia[];
+  readonly media: readonly PlayedMedium[];
   readonly webVideos: readonly SlideWebVideo[];
 }
 
@@ -141,22 +117,15 @@ export function playingParts(scene: SlideScene, files: OutputFiles, plan: Animat
   const { nodes } = drained(resolveMoment(plan, { stepId: null, time: 0 })).resolved;
   const shown = new Set(nodes.flatMap(({ id, visible }) => (visible ? [id] : [])));
   const hidden = new Set(alone.filter((id) => !shown.has(id)));
-  const marked = <Part extends SlideMedia | SlideWebVideo>(each: Part): Part =>
+  const marked = <Part extends PlayedMedium | SlideWebVideo>(each: Part): Part =>
     'objectId' in each && hidden.has(each.objectId) ? { ...each, startsHidden: true } : each;
   return { media: parts.media.map(marked), webVideos: parts.webVideos.map(marked) };
 }
 
 // The presentation's own
 
-export interface ExportSoundtrack extends Pick<Soundtrack, 'fadeIn' | 'fadeOut'> {
-  /** The addresses of its files. */
-  readonly sources: readonly string[];
-  readonly loop: boolean;
-  readonly volume: number;
-}
-
 /** Nothing when none of its files can be played. */
-export function playedSoundtrack(soundtrack: Soundtrack, files: OutputFiles): ExportSoundtrack | undefined {
+export function playedSoundtrack(soundtrack: Soundtrack, files: OutputFiles): PlayedSoundtrack | undefined {
   const { loop = false, volume = 1, fadeIn, fadeOut } = soundtrack;
   const sources = soundtrack.files.flatMap(
     (file) => addressOf(renderFileReference('presentation', file), 'audio', files) ?? [],

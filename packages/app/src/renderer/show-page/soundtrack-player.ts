@@ -1,6 +1,5 @@
 /**
- * Plays the files of a soundtrack one after the other. The list fades in when it begins and out when it
- * ends; one that plays again and again only fades in once.
+ * Plays the files of a soundtrack one after the other. The list fades in when it begins and out when it ends; one that plays again and again only fades in once.
  */
 export interface PlayedSoundtrack {
   /** The addresses of the files. */

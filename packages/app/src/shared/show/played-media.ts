@@ -17,7 +17,7 @@ interface Playing {
   readonly startsHidden?: true;
 }
 
-type Playback = 'autoplay' | 'loop' | 'volume' | 'fadeIn' | 'fadeOut' | 'mediaTrim';
+export type Playback = 'autoplay' | 'loop' | 'volume' | 'fadeIn' | 'fadeOut' | 'mediaTrim';
 
 export interface SlideSound extends Playing, Pick<AudioNode, Playback> {
   readonly kind: 'audio';

@@ -20,7 +20,7 @@ export interface SlideSchedule {
   readonly id?: string;
   /** The first click plays by itself. */
   readonly autoStart?: true;
-  /** Of the transition to the slide, in seconds. */
+  /** Of the transition to the next slide, in seconds. */
   readonly transitionDuration: number;
   readonly scroll?: true;
   /** The slide gives way by itself, so many seconds after its last click. */

@@ -3,7 +3,7 @@ import { sameData } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { createStore } from 'zustand/vanilla';
 import { showNotice } from '../../../../session/notices.ts';
-import { type PlayedSoundtrack, SoundtrackPlayer } from './soundtrack-player.ts';
+import { type PlayedSoundtrack, SoundtrackPlayer } from '../../../../show-page/soundtrack-player.ts';
 
 export class SoundtrackPreview {
   readonly state = createStore<{ readonly playing: boolean }>(() => ({ playing: false }));
