@@ -69,7 +69,7 @@ export class ModelFiles {
   restBox(url: string): Box3 | undefined {
     const model = this.#loaded.get(url);
     if (!model) return undefined;
-    const box = this.#restBoxes.get(model) ?? new Box3().setFromObject(model.gltf.scene, true);
+    const box = this.#restBoxes.get(model) ?? new Box3().setFromObject(model.gltf.scene);
     this.#restBoxes.set(model, box);
     return box;
   }

@@ -1,5 +1,10 @@
 import { AuthorError } from '@velmora/core/messages/author-message';
-import { SCENE_3D_CLASS, SCENE_3D_FRAME_ATTRIBUTE, TEXT_MODEL_CLASS } from '@velmora/core/markup/vocabulary';
+import {
+  PATH_TEXT_CLASS,
+  SCENE_3D_CLASS,
+  SCENE_3D_FRAME_ATTRIBUTE,
+  TEXT_MODEL_CLASS,
+} from '@velmora/core/markup/vocabulary';
 import { afterAll, afterEach, expect, test, vi } from 'vitest';
 import { boxFile, madeLetters, madeModel, madeScene3d, pixelsOf } from '../made-frames.ts';
 import { staticPainter } from './static-painting.ts';
@@ -47,6 +52,16 @@ test('letters stand on the baseline of their words', async () => {
   expect(bottom).toBeGreaterThan(150); // below the middle of the line, and above its lower edge
   expect(bottom).toBeLessThan(190);
   expect(section.querySelector('p')!.innerHTML).toBe('I');
+});
+
+test('words on a path have no baseline to put letters on, and show themselves', async () => {
+  const words = '<div class="vq-scene-text-content">I</div>';
+  const section = slide(
+    [madeModel(boxFile()), { ...madeLetters(), file: madeModel(boxFile()).file }],
+    `<div class="${PATH_TEXT_CLASS} ${TEXT_MODEL_CLASS}" data-vq-object="word">${words}</div>`,
+  );
+  await painter.paintStatic(section, { keep: true });
+  expect(section.querySelector('[data-vq-object]')!.className).toBe(PATH_TEXT_CLASS);
 });
 
 test('a model that can’t be loaded is refused by its name, after a second try', async () => {

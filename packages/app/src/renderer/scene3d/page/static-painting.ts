@@ -9,6 +9,7 @@ import { Scene3dRenderer } from '../renderer.ts';
 import { LEAST_PAINTED_SHARE } from '../values.ts';
 import { canvasPng, paintedShare, replaceByPicture } from './print-pictures.ts';
 import { slideCanvases, type SlideCanvas } from './slide-canvases.ts';
+import { showFlatWords } from './text-overlays/flat-words.ts';
 import { textOrigins } from './text-overlays/text-origins.ts';
 
 export interface StaticPaintOptions {
@@ -21,7 +22,7 @@ export interface StaticPaintOptions {
 }
 
 export interface StaticPainter {
-  /** Settles when a picture stands in the place of each 3D canvas below the root. */
+  /** Settles when a picture stands in the place of each 3D canvas below the root, whose fonts must be there. */
   paintStatic(root: Element, options?: StaticPaintOptions): Promise<void>;
   dispose(): void;
 }
@@ -33,28 +34,26 @@ export function staticPainter(): StaticPainter {
     renderer = undefined;
   };
 
-  /** Once more with a new renderer when the GPU process ended meanwhile. */
   async function pictureOf({ frame, slide }: SlideCanvas, pixelRatio: number): Promise<Blob> {
     const origins = textOrigins(slide);
-    for (const isLast of [false, true]) {
+    showFlatWords(slide, origins);
+    const attempt = async () => {
       renderer ??= new Scene3dRenderer();
       renderer.pixelRatio = pixelRatio;
+      renderer.sweep([frame]);
       const png = await pictureBy(renderer, frame, origins);
-      if (png) return png;
-      dispose();
-      if (isLast) break;
-    }
-    throw new Error('The 3D layer of a slide could not be drawn: the GPU process ended twice');
+      if (!png) dispose();
+      return png;
+    };
+    const png = (await attempt()) ?? (await attempt());
+    if (!png) throw new Error('The 3D layer of a slide could not be drawn: the GPU process ended twice');
+    return png;
   }
 
   return {
     async paintStatic(root, { pixelRatio = 2, print = false, keep = false } = {}) {
-      const canvases = slideCanvases(root);
-      if (canvases.length === 0) return;
-      renderer?.sweep(canvases.map(({ frame }) => frame));
       try {
-        await document.fonts.ready;
-        for (const each of canvases) {
+        for (const each of slideCanvases(root)) {
           const png = await pictureOf(each, pixelRatio);
           const isBare = print && (await paintedShare(png)) < LEAST_PAINTED_SHARE;
           if (!isBare) await replaceByPicture(each.canvas, png);
