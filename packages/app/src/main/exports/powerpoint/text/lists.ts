@@ -4,11 +4,13 @@ import { textListDigits } from '@velmora/core/markup/text/lists';
 import type { PaintedTextStyle } from '@velmora/core/scene/node-types';
 import type { RichTextNode } from '@velmora/core/words/rich-text/record';
 import { element, type XmlElement } from '../package/elements.ts';
+import type { SlideUnits } from '../units.ts';
 import { plainLook, type TextContext } from './text-options.ts';
 import { DIGIT_WIDTH } from './typefaces.ts';
 
-/** With their sizes in thousandths of a percent of the words: fonts have only a large circle. */
-const BULLETS = { disc: ['•', 100_000], circle: ['○', 60_000], square: ['▪', 100_000] } as const;
+const BULLETS = { disc: '•', circle: '○', square: '▪' } as const;
+/** Fonts have only a large one. */
+const CIRCLE_SIZE = 0.6;
 /** Bullets look the same in every theme. */
 const BULLET_FONT = 'Inter';
 
@@ -32,10 +34,10 @@ export function spellsNumbers(start: number, count: number): boolean {
 }
 
 /** @param depth how many lists are around this one */
-export function bulletOf({ bulletStyles }: PaintedTextStyle, depth: number): XmlElement[] {
+export function bulletOf({ bulletStyles, fontSize }: PaintedTextStyle, depth: number, units: SlideUnits): XmlElement[] {
   const bullet = (bulletStyles[depth] ?? bulletStyles.at(-1) ?? 'disc') as keyof typeof BULLETS;
-  const [char, val] = BULLETS[bullet];
-  return [element('a:buSzPct', { val }), element('a:buFont', { typeface: BULLET_FONT }), element('a:buChar', { char })];
+  const size = bullet === 'circle' ? [element('a:buSzPts', { val: units.type(CIRCLE_SIZE * fontSize) })] : [];
+  return [...size, element('a:buFont', { typeface: BULLET_FONT }), element('a:buChar', { char: BULLETS[bullet] })];
 }
 
 export function numberOf(number: number, context: TextContext): XmlElement[] {

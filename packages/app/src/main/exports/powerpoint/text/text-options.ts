@@ -179,20 +179,20 @@ const MOST_COLUMNS = 16;
 export function bodyProperties(
   frame: Frame,
   room: Frame,
-  { style, units }: Pick<TextContext, 'style' | 'units'>,
+  { style, units, typefaces }: TextContext,
   oneLine = false,
 ): XmlElement {
   const right = frame.width - room.x - room.width;
-  const bottom = frame.height - room.y - room.height;
+  const { top, bottom } = paddings(room.y, frame.height - room.y - room.height, style, typefaces);
   const hasColumns = style.columnCount > 1;
   return element(
     'a:bodyPr',
     {
       wrap: oneLine ? 'none' : 'square',
       lIns: units.emu(room.x),
-      tIns: units.emu(room.y + style.paddingTop),
+      tIns: units.emu(top),
       rIns: units.emu(right),
-      bIns: units.emu(bottom + style.paddingBottom),
+      bIns: units.emu(bottom),
       numCol: hasColumns ? Math.min(style.columnCount, MOST_COLUMNS) : undefined,
       spcCol: hasColumns ? units.emu(style.columnGutter) : undefined,
       rtlCol: style.direction === 'rtl' ? true : undefined,
@@ -202,4 +202,22 @@ export function bodyProperties(
     },
     element('a:noAutofit'),
   );
+}
+
+/**
+ * The slide centres words in their lines, while PowerPoint adds and takes room above them. So the padding that holds the
+ * words becomes larger or smaller by as much. It may come below nothing, which the format allows.
+ */
+function paddings(above: number, below: number, style: PaintedTextStyle, typefaces: Typefaces) {
+  const { fontSize, lineHeight, paddingTop, paddingBottom, verticalAlign } = style;
+  const [top, bottom] = [above + paddingTop, below + paddingBottom];
+  const drop = ((typefaces.letterHeight(style.fontFamily) - lineHeight) / 2) * fontSize;
+  switch (verticalAlign) {
+    case 'top':
+      return { top: top + drop, bottom };
+    case 'bottom':
+      return { top, bottom: bottom - drop };
+    case 'center':
+      return { top: top + Math.max(0, 2 * drop), bottom: bottom + Math.max(0, -2 * drop) };
+  }
 }
