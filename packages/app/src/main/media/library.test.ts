@@ -39,8 +39,10 @@ afterEach(async () => {
   expect(report.mock.calls).toEqual([]);
 });
 
-const onDisk = async (folder = 'media') => (await readdir(join(home, 'talk', folder))).sort();
-const used = () => [...presentationFileUses(runtime.session.host.core.document).keys()].sort();
+/** The gallery's models take no part here. */
+const noModel = (file: string) => !file.endsWith('.glb');
+const onDisk = async (folder = 'media') => (await readdir(join(home, 'talk', folder))).filter(noModel).sort();
+const used = () => [...presentationFileUses(runtime.session.host.core.document).keys()].filter(noModel).sort();
 const usesOf = (path: string) => presentationFileUses(runtime.session.host.core.document).get(path)?.length ?? 0;
 const names = () => runtime.session.snapshot.history;
 
@@ -101,7 +103,7 @@ test('deleted files leave the slides with them, come back with undo, and end in 
   expect(await deleteMedia(session, ['media/window.jpg'], async () => undefined)).toBe(false);
   expect(await deleteMedia(session, ['media/window.jpg'], ask)).toBe(true);
   expect(ask.mock.calls).toEqual([[expect.objectContaining({ folder: null, soundtrack: false })]]);
-  const inventory = async () => (await mediaInventory(session.host)).files.map(({ file }) => file);
+  const inventory = async () => (await mediaInventory(session.host)).files.map(({ file }) => file).filter(noModel);
   expect([await inventory(), usesOf('media/window.jpg')]).toEqual([['media/film.webm', 'media/sound.ogg'], 0]);
   expect(names()).toMatchObject({ undoName: 'Delete' });
   await session.undo();
@@ -180,7 +182,7 @@ test('files of a folder that was deleted and restored are there again', async ()
   await cp(talk, backup, { recursive: true });
   await rm(talk, { recursive: true });
   forgetInventory(host); // as the watcher tells
-  expect(await missing()).toBe(3);
+  expect(await missing()).toBe(4);
   await rename(backup, talk);
   expect(await host.folder.availableRoot()).toBe(talk);
   expect(await missing()).toBe(0);

@@ -117,15 +117,17 @@ test('a whole section is one again where slides are in sections', async () => {
     return all.map(({ id, name }) => [name, shown.filter(({ section }) => section === id).length]);
   };
   await paste();
-  const [own, more] = [slides.length - copied.length, copied.length];
+  const more = copied.length;
+  const [own, last] = ['objects', 'motion'].map((id) => slides.filter(({ section }) => section === id).length);
   expect(sections()).toEqual([
     ['Objects', own],
     ['Together', more],
     ['Together', more],
+    ['In motion', last],
   ]);
   await target.mutate({ operation: { type: 'deleteAllSections' } });
   await paste();
-  expect([sections(), target.session.presentation.slides.length]).toEqual([[], own + 3 * more]);
+  expect([sections(), target.session.presentation.slides.length]).toEqual([[], slides.length + 2 * more]);
 });
 
 test('slides that can’t be pasted leave no files behind', async () => {
