@@ -16,9 +16,15 @@ import { groupAnchorOnSlide } from '@velmora/core/objects/geometry/anchors';
 import { inputGroupFrame, restPlacement } from '@velmora/core/objects/geometry/group-poses';
 import type { Placement } from '@velmora/core/objects/geometry/group-transforms';
 import { isAttachedLineEnd } from '@velmora/core/objects/geometry/line-ends';
-import { chainedPose, groupTransformPoint, invertedPose, type Pose } from '@velmora/core/objects/geometry/poses';
+import {
+  chainedPose,
+  flatScaleOf,
+  groupTransformPoint,
+  invertedPose,
+  type Pose,
+} from '@velmora/core/objects/geometry/poses';
 import type { GroupObject, ObjectRecord } from '@velmora/core/objects/records/object-record';
-import type { Frame, LineEnd, SpacePoint } from '@velmora/core/objects/records/property-values';
+import type { Frame, LineEnd, Point, SpacePoint } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { drawnObjects } from '../../drawn-objects.ts';
 import { slideHierarchy } from '../../slide-hierarchy.ts';
@@ -26,6 +32,7 @@ import { inOwnTerms, isSameNumber, type ObjectShift, type RecordingContext } fro
 import { mapFrameAboutPivot } from './frame-mapping.ts';
 import { groupPosesOf } from './group-transforms.ts';
 import { hiddenChangeRefusal } from './hidden-changes.ts';
+import { furtherMove } from './member-places.ts';
 import { placingValues } from './placing-values.ts';
 import { ownRotation, rotationOf } from './space-turns.ts';
 
@@ -71,8 +78,9 @@ function frameTransform(
   transform: FrameTransform,
   { frame, rotation }: DrawnChange,
   stored: SlideObject,
-  { own }: HeldPlace,
+  place: HeldPlace,
 ): BaseTransform {
+  const { own, shown, carrying } = place;
   const [was, now] = [stored, own].map((object) => (object as { readonly frame: Frame }).frame) as [Frame, Frame];
   const turnOf = (object: ObjectRecord) => (object as { readonly rotation?: number }).rotation ?? 0;
   if (!frame) return {};
@@ -84,19 +92,37 @@ function frameTransform(
     rotation: difference(rotation, turnOf(own)),
   };
   const places = placingValues(context.slide, stored, context.moment, context.values);
-  const placed = {
-    x: millionths(was.x + (places('own', 'x') ? by['frame.x'] : 0)),
-    y: millionths(was.y + (places('own', 'y') ? by['frame.y'] : 0)),
+  const turned = millionths(turnOf(stored) + by.rotation);
+  const placedBy = (further: Point) => ({
+    x: millionths(was.x + (places('own', 'x') ? by['frame.x'] + further.x : 0)),
+    y: millionths(was.y + (places('own', 'y') ? by['frame.y'] + further.y : 0)),
     width: millionths(was.width + by['frame.width']),
     ...(frame.height !== undefined && { height: millionths(was.height + by['frame.height']) }),
-  };
-  const turned = millionths(turnOf(stored) + by.rotation);
+  });
+  const isTurnedWithGroup = carrying.some((pose) => !('inverseOf' in pose) && (pose.angle !== 0 || pose.k !== 1));
+  const further =
+    context.geometrySpace === 'canvas' && isTurnedWithGroup
+      ? furtherMove(
+          context,
+          place,
+          (more) => ({ ...stored, frame: { ...was, ...placedBy(more) }, rotation: turned }) as SlideObject,
+          frameCenter({ ...transform.frame, height: transform.frame.height ?? drawnHeight(shown) }),
+        )
+      : { x: 0, y: 0 };
+  const placed = placedBy(further);
   const isSame = Object.entries(placed).every(([side, value]) => value === was[side as 'x']) && by.rotation === 0;
   const { withAnimation: _withAnimation, ...rest } = transform;
   return {
     ...(!isSame && { transform: { ...rest, frame: placed, ...(rotation !== undefined && { rotation: turned }) } }),
-    shift: { objectId: stored.id, by, places },
+    shift: { objectId: stored.id, by: moreShifted(by, further), places },
   };
+}
+
+const drawnHeight = (shown: ObjectRecord): number =>
+  (shown as { readonly frame: Frame }).frame.height * flatScaleOf(shown as { readonly scale?: Point }).y;
+
+function moreShifted(by: ObjectShift['by'], { x, y }: Point): ObjectShift['by'] {
+  return { ...by, 'frame.x': by['frame.x']! + x, 'frame.y': by['frame.y']! + y };
 }
 
 function difference(to: number | undefined, from: number): number {

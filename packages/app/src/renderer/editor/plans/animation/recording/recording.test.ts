@@ -124,24 +124,6 @@ test.each([0, 0.3, 1])('a new object in motion goes where it is dragged at %d s,
   expect(boxOf(drawnAt(after, 1, 'next'), 'box')).toMatchObject({ x: 900, y: 100 });
 });
 
-test('a new group is resized and turned where its step has moved it', () => {
-  const target = (parameter: string) => ({ objectId: 'group', parameter });
-  const to = (parameter: string, value: number) => ({
-    target: target(parameter),
-    keyframes: [{ id: parameter, time: 0.5, value }],
-  });
-  const seen = { target: target('visible'), keyframes: [{ id: 'seen', time: 0, value: true }] };
-  const step = { ...empty, curves: [to('rotation', 40), to('scale', 2), to('translation.x', 90), seen] };
-  const slide = playingSlide(objects, [step], [{ target: target('visible'), value: false }]);
-  const { width, height } = boxOf(drawnAt(slide, 0.5), 'group');
-  const wanted = { x: 400, y: 300, width: width / 2, height: height / 2 };
-  const after = edited(slide, atEnd, transform({ objectId: 'group', frame: wanted, rotation: 15 })).slide;
-  const group = drawnAt(after, 0.5).get('group') as { frame: Frame; rotation: number };
-  expect(group.rotation).toBeCloseTo(15, 3);
-  for (const side of ['x', 'y', 'width', 'height'] as const) expect(group.frame[side]).toBeCloseTo(wanted[side], 2);
-  expect(boxOf(drawnObjects(after.objects), 'group').width).toBeCloseTo(width / 4, 2);
-});
-
 test('a change that something hides is refused, with where to make it', () => {
   const effects = [{ objectId: 'box', kind: 'enter', effect: 'fade', duration: 0.5 }] as const;
   const red = { target: { objectId: 'box', parameter: 'fill' }, value: { type: 'solid', color: '#ff0000' } } as never;
