@@ -95,7 +95,8 @@ function libraryIntensity(light: FrameLight, unitScale: number): number {
   if (lightType === 'directional') return Math.PI * intensity;
   if (lightType !== 'area') return intensity / (4 * Math.PI * unitScale ** 2);
   const [width, height] = areaSides(light);
-  return intensity / (Math.PI * width * height * unitScale ** 2);
+  const area = width * height * unitScale ** 2;
+  return area > 0 ? intensity / (Math.PI * area) : 0;
 }
 
 /** Of a disc, the sides of a square as large. */

@@ -10,7 +10,6 @@ export class SceneLights {
   readonly group = new Group();
   readonly #records = new Map<string, LightRecord>();
   readonly #world = new AmbientLight();
-
   readonly #restBox: RestBox;
 
   constructor(restBox: RestBox) {
