@@ -95,7 +95,7 @@ function looksOnly(markup: Markup): Markup {
 /**
  * How far a shadow stays solid beyond what casts it, and the blur of the rest. Together they reach as far as its size.
  */
-function shadowBlur({ size, spread }: DropShadow): { readonly growth: number; readonly deviation: number } {
+export function shadowBlur({ size, spread }: DropShadow): { readonly growth: number; readonly deviation: number } {
   const growth = size * spread;
   return { growth, deviation: (size - growth) / 2 };
 }

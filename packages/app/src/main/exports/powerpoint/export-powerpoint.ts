@@ -12,6 +12,7 @@ import type { ExportContext } from './export-context.ts';
 import { type DeckSection, deckParts, PACKAGE_ROOTS, slidePath } from './package/deck-parts.ts';
 import { packageEntries, type PrintedPart, printedPart } from './package/parts.ts';
 import { slideParts } from './package/patch-slide.ts';
+import { SlideLayouts } from './slide-layouts.ts';
 import { Typefaces } from './text/typefaces.ts';
 import { slideUnits } from './units.ts';
 
@@ -19,7 +20,7 @@ export interface PowerPointOptions {
   /** What the presentation is called. */
   readonly name: string;
   /** What reads and draws the files of the slides. */
-  readonly painters: Pick<ExportContext, 'media' | 'services' | 'drawing' | 'paint'>;
+  readonly painters: Pick<ExportContext, 'media' | 'made' | 'services' | 'drawing' | 'paint'>;
   readonly signal?: AbortSignal | undefined;
   readonly onSlide?: ((done: number, total: number) => void) | undefined;
 }
@@ -47,11 +48,12 @@ export async function powerPointPackage(
   };
   const total = join.slides.length;
   const parts: PrintedPart[] = [];
+  const layouts = new SlideLayouts();
   let hasNotes = false;
   for (const [index, joined] of join.slides.entries()) {
     signal?.throwIfAborted();
     const slide = await builtSlide(joined, index + 1, deck);
-    parts.push(...slideParts(slide, index + 1).map(printedPart));
+    parts.push(...slideParts(slide, index + 1, deck, layouts).map(printedPart));
     hasNotes ||= slide.notes !== '';
     onSlide?.(index + 1, total);
     await setImmediate(); // whoever types meanwhile comes first
@@ -59,7 +61,8 @@ export async function powerPointPackage(
   signal?.throwIfAborted();
   const locale = presentationLocale(join.pair.record!);
   const sections = sectionsOf(join);
-  const shared = deckParts({ name, locale, master, units: deck.units, slideCount: total, sections, hasNotes });
+  const facts = { name, locale, master, units: deck.units, slideCount: total, sections, hasNotes };
+  const shared = deckParts(facts, layouts.shapes);
   return {
     entries: packageEntries([...shared.map(printedPart), ...parts], PACKAGE_ROOTS),
     report: { slideCount: total, embeddedFonts: [], fontsNotEmbedded: [], warnings: deck.warnings },

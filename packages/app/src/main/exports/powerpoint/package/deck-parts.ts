@@ -45,9 +45,9 @@ export const PACKAGE_ROOTS: readonly Relation[] = [
   { type: 'extended-properties', part: APP },
 ];
 
-/** @param layouts the layouts after the first */
-export function deckParts(deck: Deck, layouts: readonly Part[] = []): readonly Part[] {
-  const all = [firstLayout(deck), ...layouts];
+/** @param layouts the shapes of each layout after the first, which has none but its title */
+export function deckParts(deck: Deck, layouts: readonly (readonly XmlElement[])[] = []): readonly Part[] {
+  const all = [[], ...layouts].map((shapes, index) => layoutPart(deck, shapes, index));
   return [
     presentationPart(deck),
     masterPart(deck, all),
@@ -130,11 +130,11 @@ function masterPart(deck: Deck, layouts: readonly Part[]): Part {
   };
 }
 
-function firstLayout(deck: Deck): Part {
-  const { name } = deck.master;
-  const content = element('p:cSld', { name }, shapeTree([titlePlaceholder(deck)]));
+function layoutPart(deck: Deck, shapes: readonly XmlElement[], index: number): Part {
+  const name = index === 0 ? deck.master.name : `${index}_${deck.master.name}`;
+  const content = element('p:cSld', { name }, shapeTree([...shapes, titlePlaceholder(deck)]));
   return {
-    path: layoutPath(1),
+    path: layoutPath(index + 1),
     contentType: 'application/vnd.openxmlformats-officedocument.presentationml.slideLayout+xml',
     root: element('p:sldLayout', { type: 'titleOnly', preserve: true }, content, inheritedColors()),
     relations: [{ type: 'slideMaster', part: MASTER }],

@@ -55,7 +55,7 @@ export function printedPart({ path, contentType, root, relations = [] }: Part): 
 
 const relationId = (index: number) => `rId${index + 1}`;
 
-function relationKey(relation: Relation): string {
+export function relationKey(relation: Relation): string {
   return `${relation.type} ${'address' in relation ? `to ${relation.address}` : targetPath(relation)}`;
 }
 

@@ -1,30 +1,45 @@
 /** The part of a slide: its shapes, completed by what needs the whole slide, on the ground of its colour scheme. */
 import { namedFill } from '../colors.ts';
+import { liftedShapeCount, type SlideLayouts } from '../slide-layouts.ts';
 import type { BuiltSlide } from '../slide-records.ts';
 import { layoutPath, slidePath } from './deck-parts.ts';
 import { element } from './elements.ts';
+import { groupedShapes, withTitle } from './groups-and-title.ts';
 import { notesPart, notesPath } from './notes-parts.ts';
 import type { Part } from './parts.ts';
+import { type PatchContext, patchedShapes } from './patch-objects.ts';
 import { inheritedColors, shapeTree } from './shape-tree.ts';
 
-/** @param number from 1, in the order of the export */
-export function slideParts({ scene, shapes, notes }: BuiltSlide, number: number): readonly Part[] {
+/**
+ * @param number from 1, in the order of the export
+ * @param layouts gets what the slide shows of its theme
+ */
+export function slideParts(
+  slide: BuiltSlide,
+  number: number,
+  deck: PatchContext,
+  layouts: SlideLayouts,
+): readonly Part[] {
+  const { scene, notes } = slide;
   const path = slidePath(number);
   const ground = element('p:bgPr', {}, namedFill('background', scene.colorRoles), element('a:effectLst'));
-  const tree = shapeTree(shapes.map((shape) => shape.element));
-  const slide: Part = {
+  const shapes = withTitle(patchedShapes(slide, deck), slide, deck.join);
+  const lifted = liftedShapeCount(shapes, slide, new Set());
+  const layout = layouts.numberOf(shapes.slice(0, lifted).map((shape) => shape.element));
+  const { elements } = groupedShapes(shapes.slice(lifted), slide);
+  const part: Part = {
     path,
     contentType: 'application/vnd.openxmlformats-officedocument.presentationml.slide+xml',
     root: element(
       'p:sld',
       { show: scene.skipped ? false : undefined },
-      element('p:cSld', {}, element('p:bg', {}, ground), tree),
+      element('p:cSld', {}, element('p:bg', {}, ground), shapeTree(elements)),
       inheritedColors(),
     ),
     relations: [
-      { type: 'slideLayout', part: layoutPath(1) },
+      { type: 'slideLayout', part: layoutPath(layout) },
       ...(notes ? ([{ type: 'notesSlide', part: notesPath(number) }] as const) : []),
     ],
   };
-  return notes ? [slide, notesPart(number, path, notes)] : [slide];
+  return notes ? [part, notesPart(number, path, notes)] : [part];
 }

@@ -19,7 +19,7 @@ export function shapeTree(shapes: readonly XmlElement[]): XmlElement {
 }
 
 /** In the file's own units. */
-interface PlacedBox {
+export interface PlacedBox {
   readonly x: number;
   readonly y: number;
   readonly width: number;
