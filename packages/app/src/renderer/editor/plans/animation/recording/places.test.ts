@@ -3,6 +3,10 @@ import type { AnimationValue, PresentationStep } from '@velmora/core/animation/r
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import * as fc from 'fast-check';
 import { expect, test } from 'vitest';
+import { drawnObjects } from '../../drawn-objects.ts';
+import { madePlan } from '../../made-slide.ts';
+import { type TypedGeometry, typedTransforms } from '../../typed-transforms.ts';
+import { seenSlide } from '../seen-slide.ts';
 import { drawnAt, edited, playingSlide, transform } from './recorded-edits.ts';
 
 const frame = { x: 100, y: 100, width: 200, height: 100 };
@@ -90,6 +94,34 @@ test('an object goes where it is dragged at a moment, and nothing before that st
       if (stepId !== 'second' || objectId.startsWith('new')) return;
       expect(after.objects).toEqual(slide.objects);
       expect(after.steps[0]).toEqual(slide.steps[0]);
+    }),
+    { numRuns: 200 },
+  );
+});
+
+test('a number that is typed stands in its field afterwards', () => {
+  const moment = fc.constantFrom(
+    ...[0, 0.3, 1].flatMap((time) => ['first', 'second'].map((stepId) => ({ kind: 'step', stepId, time }) as const)),
+    { kind: 'start' } as const,
+  );
+  const id = fc.constantFrom('alone', 'outer', 'inner', 'member', 'new', 'words', 'new-group', 'new-member');
+  const typed = fc.constantFrom<TypedGeometry>({ frame: { x: 321 } }, { frame: { y: 54 } }, { rotation: 400 });
+  fc.assert(
+    fc.property(id, moment, typed, (objectId, scope, change) => {
+      const edit = (seen: typeof slide) => {
+        const transforms = typedTransforms(seen.objects, [{ id: objectId, ...change }], true)!;
+        return { type: 'transformObjects', slideId: slide.id, transforms } as const;
+      };
+      const after = edited(slide, scope, edit, 'parameter').slide;
+      const { objects: seen } = seenSlide(after, { scope, geometrySpace: 'parameter' }, madePlan(after));
+      const shown = seen.find((object) => object.id === objectId)!;
+      const field = (shown.type === 'group' ? drawnObjects(seen).get(objectId) : shown) as {
+        frame: Frame;
+        rotation?: number;
+      };
+      for (const [name, value] of Object.entries(change.frame ?? {}))
+        expect(field.frame[name as 'x']).toBeCloseTo(value, 1);
+      if (change.rotation !== undefined) expect(field.rotation).toBeCloseTo(change.rotation, 1);
     }),
     { numRuns: 200 },
   );
