@@ -1,7 +1,6 @@
 /** The built application as a process of its own: its commands, its one instance and its end. */
 import { execFileSync, spawn, spawnSync, type ChildProcess } from 'node:child_process';
 import { once } from 'node:events';
-import { existsSync } from 'node:fs';
 import { cp, mkdtemp, readdir, readFile, rm, symlink } from 'node:fs/promises';
 import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -100,7 +99,7 @@ test('velc starts the application, works with presentations in it, and finds it 
   expect(velc('capabilities', {})).toMatchObject({ app: { version: '1.0.1' } });
   expect(velc('presentations_close', { presentation })).toMatchObject({ error: { code: 'unknown-target' } });
   await end(state, 'SIGTERM');
-  expect([await readdir(join(state, 'agent')), existsSync(join(state, 'agent-endpoint.json'))]).toEqual([[], false]);
+  expect((await readdir(state)).filter((name) => name.startsWith('agent'))).toEqual([]);
 });
 
 test('whoever has the last window closed is answered before the application ends', async () => {

@@ -25,6 +25,8 @@ const CONNECT_PATIENCE = 10_000;
 /** How long the application may take to listen once it was started, and how often the tool looks, in milliseconds. */
 const START_PATIENCE = 30_000;
 const LOOK_AGAIN = 50;
+/** When it is started once more, in milliseconds. */
+const START_AGAIN = 6000;
 /** A failure that is on record may be one of an earlier run, until the application has had the time to remove it. */
 const STALE_FAILURE = 5000;
 
@@ -65,17 +67,20 @@ async function reachRecorded(stateDirectory: string, startApp: AppAccess['startA
   if (standing instanceof Socket) return standing;
   if (!startApp) throw new ConnectionError('not-running', 'before-write', standing);
   const begun = Date.now();
-  await startApp().catch((error: unknown) => {
-    throw new ConnectionError('not-started', 'before-write', error);
-  });
-  for (;;) {
+  for (let started = 0; ; await wait(LOOK_AGAIN)) {
+    const waited = Date.now() - begun;
+    // One that was quitting takes a start for its own, and ends all the same.
+    if (waited >= started * START_AGAIN) {
+      started += 1;
+      await startApp().catch((error: unknown) => {
+        throw new ConnectionError('not-started', 'before-write', error);
+      });
+    }
     const found = await lookFor(stateDirectory);
     if (found instanceof Socket) return found;
-    const waited = Date.now() - begun;
     if (waited > START_PATIENCE || (found instanceof AuthorError && waited > STALE_FAILURE)) {
       throw new ConnectionError('not-started', 'before-write', found);
     }
-    await wait(LOOK_AGAIN);
   }
 }
 

@@ -5,7 +5,7 @@
  * Nobody logs in: whoever can open the socket may ask. So it stands in a folder that only its owner can enter.
  */
 import { createHash } from 'node:crypto';
-import { chmod, lstat, mkdir, rm } from 'node:fs/promises';
+import { chmod, lstat, mkdir, rm, rmdir } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { readStateFile, writeStateFile } from './state-records.ts';
@@ -15,7 +15,7 @@ const RECORD = 'agent-endpoint';
 export type EndpointRecord = { readonly endpoint: string } | { readonly failed: string };
 
 /** A longer path is cut silently, and then all applications would share one name. */
-const LONGEST_SOCKET_PATH = 107;
+const LONGEST_SOCKET_PATH = 103;
 
 export function agentEndpointAddress(stateFolder: string, platform = process.platform): string {
   const key = createHash('sha256').update(stateFolder).digest('hex').slice(0, 16);
@@ -33,6 +33,12 @@ export async function prepareEndpointFolder(address: string): Promise<void> {
   await requireOwnFolder(folder);
   await chmod(folder, 0o700);
   await rm(address, { force: true });
+}
+
+export async function removeEndpointSocket(address: string): Promise<void> {
+  if (process.platform === 'win32') return;
+  await rm(address, { force: true });
+  await rmdir(dirname(address));
 }
 
 /** Whoever asks tells what its author is working on: only the author's own application may hear that. */

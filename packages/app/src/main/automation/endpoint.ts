@@ -2,13 +2,14 @@
  * Where other programs reach the application: a socket in its state folder. A record beside it says where, or why there is
  * none. Without an endpoint the author works on all the same.
  */
-import { chmod, rm } from 'node:fs/promises';
+import { chmod } from 'node:fs/promises';
 import { createServer, type Socket } from 'node:net';
 import { errorMessage } from '@velmora/core/messages/caught-errors';
 import {
   agentEndpointAddress,
   prepareEndpointFolder,
   removeEndpointRecord,
+  removeEndpointSocket,
   writeEndpointRecord,
 } from '@velmora/storage/files/agent-endpoint';
 import { type AnswerLine, serveEnvelopeConnection } from './connection.ts';
@@ -69,7 +70,7 @@ export function openAgentEndpoint({ stateFolder, answerLine, failed }: EndpointO
       await removeEndpointRecord(stateFolder).catch(() => undefined);
       for (const socket of open) socket.destroy();
       server.close();
-      if (process.platform !== 'win32') await rm(socketPath, { force: true }).catch(() => undefined);
+      await removeEndpointSocket(socketPath).catch(() => undefined);
     },
   };
 }

@@ -35,8 +35,11 @@ type Served = 'presentations.open' | 'presentations.create' | 'presentations.clo
 export function agentPresentationMethods(services: PresentationMethodServices): Pick<MethodHandlers, Served> {
   const { editors, openings, targets, isQuitting, run, remember, create } = services;
 
-  const show = async (root: string): Promise<OpenedPresentationAnswer> => {
+  const refuseWhileQuitting = () => {
     if (isQuitting()) throw quittingError();
+  };
+  const show = async (root: string): Promise<OpenedPresentationAnswer> => {
+    refuseWhileQuitting();
     const { window, focused } = await editors.openForAgent({ root });
     const presentation = await openings.waitUntilReady(window.page.id);
     await remember(presentation);
@@ -46,6 +49,7 @@ export function agentPresentationMethods(services: PresentationMethodServices): 
   return {
     'presentations.open': async ({ presentation }) => show(await presentationFolder(presentation)),
     'presentations.create': async (request): Promise<CreatedPresentation> => {
+      refuseWhileQuitting();
       const place = resolve(request.presentation);
       if (await editors.holdsPlace(place, null)) {
         throw new AgentError('refused', `A window already shows "${place}": close it or choose another folder.`);
@@ -54,15 +58,17 @@ export function agentPresentationMethods(services: PresentationMethodServices): 
       return { ...created, presentation: (await show(created.presentation)).presentation };
     },
     // Closing the last window may end the application, which then waits until this has its answer.
-    'presentations.close': ({ presentation }) =>
-      run(async (): Promise<NamedPresentation> => {
+    'presentations.close': ({ presentation }) => {
+      refuseWhileQuitting();
+      return run(async (): Promise<NamedPresentation> => {
         const root = await rootNamed(presentation, targets());
         const target = targets().find((each) => each.root === root);
         if (!target) throw new AgentError('unknown-target', `No window shows "${root}".`);
         const blocking = await editors.close(target.window);
         if (blocking) throw new AgentError('refused', `"${root}" couldn’t be closed: ${blocking.message}`);
         return { presentation: root };
-      }),
+      });
+    },
   };
 }
 
