@@ -8,7 +8,7 @@ import { bundleDialogPage } from '../../../scripts/build.mjs';
 import { schemeAddress } from './addresses.ts';
 import type { ChromiumPage } from './chromium/page.ts';
 import { createBrowserShell, type BrowserShell } from './create-shell.ts';
-import type { Page, Window } from './desktop-shell.ts';
+import type { DisplayView, Page, Window } from './desktop-shell.ts';
 import { SAMPLE_WORDS } from './questions/sample-words.ts';
 
 let folder: string;
@@ -23,7 +23,13 @@ const PAGE_SCRIPT = `
   web.binaryType = 'arraybuffer';
   const socket = new PageSocket({ send: (bytes) => web.send(bytes) }, {
     call: (name, [number]) => { if (name === 'page.double') return 2 * number; throw new Error('No ' + name); },
-    notice: (channel, words) => told.push([channel, ...words]),
+    notice: async (channel, words) => {
+      told.push([channel, ...words]);
+      if (channel === 'die') web.close();
+      if (channel !== 'speak') return;
+      const answer = await socket.call('who', []).catch(() => 'refused');
+      socket.notify('said', ['who: ' + answer]);
+    },
   });
   web.onmessage = ({ data }) => socket.receive(data);
   globalThis.ready = new Promise((settle) => (web.onopen = settle));
@@ -44,7 +50,7 @@ beforeAll(async () => {
     pagesFolder: pages,
     language: 'en-US',
     headless: true,
-    permissions: [],
+    permissions: ['windowManagement'],
     dialogWords: () => SAMPLE_WORDS,
     displays: '{1280x800}{1024x768}',
   });
@@ -266,6 +272,54 @@ test('a window fills the display it is on', async () => {
   expect(await window.page.runScript('[innerWidth, innerHeight]')).toEqual([1024, 768]);
   await window.setFullScreen(false);
   expect(await window.bounds()).toMatchObject({ x: 1300, width: 600 });
+});
+
+test('a window opens dark on another display, and hears when displays change', async () => {
+  const seen: DisplayView[] = [];
+  await window.setBounds({ x: 50, y: 50, width: 800, height: 600 });
+  const { displays, current } = await window.followDisplays((view) => seen.push(view));
+  expect(displays.map(({ bounds }) => [bounds.width, bounds.height])).toEqual([
+    [1280, 800],
+    [1024, 768],
+  ]);
+  const other = displays.find(({ id }) => id !== current)!;
+  const opened = await shell.windows.open({
+    title: 'Second',
+    page: { file: 'page.html' },
+    openedBy: window,
+    bounds: other.bounds,
+  });
+  await opened.setFullScreen(true);
+  expect(await opened.page.runScript('[screenX, innerWidth, innerHeight]')).toEqual([1280, 1024, 768]);
+  const view = await opened.followDisplays((changed) => seen.push(changed));
+  expect(view.displays.find(({ id }) => id === view.current)!.bounds).toEqual(other.bounds);
+
+  const { browser } = window.page as ChromiumPage;
+  const { screenInfos } = (await browser.send('Emulation.getScreenInfos' as never)) as never as {
+    readonly screenInfos: readonly { readonly id: string; readonly left: number }[];
+  };
+  const { id: screenId } = screenInfos.find(({ left }) => left === 1280)!;
+  await browser.send('Emulation.removeScreen' as never, { screenId } as never);
+  await expect.poll(() => seen.at(-1)?.displays.length).toBe(1);
+  await opened.close();
+  await browser.send('Emulation.addScreen' as never, { left: 1280, top: 0, width: 1024, height: 768 } as never);
+});
+
+test('a page laid over a window has its own process, and reaches nothing but its ports', async () => {
+  shell.channels.handle('who', () => 'host');
+  const laid = await window.lay({ file: 'page.html' });
+  expect(await laid.call('page', 'double', [4])).toBe(8);
+  const heard = new Promise((settle) => shell.channels.openPort(laid, 'said', (words) => settle(words)));
+  const { targetInfos } = await (window.page as ChromiumPage).browser.send('Target.getTargets');
+  const frame = targetInfos.find(({ type }) => type === 'iframe')!;
+  expect(frame.url).toContain('velmora-show.localhost');
+  laid.send('speak');
+  expect(await heard).toEqual(['who: refused']);
+  expect(await window.page.runScript('document.querySelector("dialog iframe") !== null')).toBe(true);
+  const gone = new Promise((settle) => laid.on('gone', settle));
+  laid.send('die');
+  expect(await gone).toBe('crashed');
+  await expect.poll(() => window.page.runScript('document.querySelector("dialog") === null')).toBe(true);
 });
 
 test('one window has the focus', async () => {

@@ -3,7 +3,7 @@ import { readFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import type { Channels, HiddenPages, Questions, Serving, Windows } from './desktop-shell.ts';
 import { ChromiumHiddenPages } from './chromium/hidden-pages.ts';
-import { ChromiumPage } from './chromium/page.ts';
+import type { PageLine } from './chromium/page-line.ts';
 import { PageServer } from './chromium/page-server.ts';
 import { ChromiumWindows } from './chromium/windows.ts';
 import { findBrowser } from './find-programs.mjs';
@@ -64,6 +64,7 @@ export async function createBrowserShell(options: ShellOptions): Promise<Browser
     server,
     channels.listenerOf,
     (window, opened) => questions.join(window, opened),
+    channels.portsOf,
   );
   const hiddenPages = new ChromiumHiddenPages(
     { ...common, headless: true, profile: join(stateFolder, 'painter') },
@@ -78,7 +79,7 @@ export async function createBrowserShell(options: ShellOptions): Promise<Browser
     questions,
     serving: {
       serve: (scheme, handler, rules) => server.serve(scheme, handler, rules),
-      grant: (page, scheme, key) => server.grant((page as ChromiumPage).secret, scheme, key),
+      grant: (page, scheme, key) => server.grant((page as PageLine).secret, scheme, key),
     },
     close: async () => {
       await windows.close(); // who drew and measured for them stops, and misses no hidden page

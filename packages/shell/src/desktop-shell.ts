@@ -76,6 +76,8 @@ export interface WindowOptions {
   readonly focus?: boolean;
   /** The page itself runs the commands of the application's menus by their accelerators. */
   readonly routesKeys?: boolean;
+  /** A window that opens fast and where its bounds say, be it on another display: dark until it has its page. */
+  readonly openedBy?: Window;
 }
 
 /** A page of the application's own, by its file below the pages' folder, and what its address carries on. */
@@ -125,9 +127,25 @@ export interface Window {
   represent(root: string | null, edited: boolean): void;
   /** Opens the browser's own tools for the page in a window beside, or closes them. */
   toggleDevTools(): Promise<void>;
+  /** Lays another page over the window's own. Settles when it is on its way. */
+  lay(source: PageSource): Promise<LaidPage>;
+  /** The displays as the window sees them, told again whenever they change, for as long as its page isn't loaded anew. */
+  followDisplays(changed: (view: DisplayView) => void): Promise<DisplayView>;
   /** Closes without asking. */
   close(): Promise<void>;
   on<Name extends keyof WindowEvents>(name: Name, listener: WindowEvents[Name]): Unsubscribe;
+}
+
+export interface Display {
+  /** Names the display to whoever follows it, wherever it is moved. */
+  readonly id: number;
+  readonly bounds: Bounds;
+}
+
+export interface DisplayView {
+  readonly displays: readonly Display[];
+  /** The one on which the window stands. */
+  readonly current: number;
 }
 
 /**
@@ -147,7 +165,8 @@ export interface PageEvents {
 /** Edits that the browser itself makes in the focused field of a page. */
 export type EditCommand = 'undo' | 'redo' | 'cut' | 'copy' | 'paste' | 'pasteAndMatchStyle' | 'selectAll' | 'delete';
 
-export interface Page {
+/** A page as the host talks with it, whatever shows it. */
+export interface ConnectedPage {
   /** Names the page for as long as the host runs. */
   readonly id: number;
   readonly isDestroyed: boolean;
@@ -155,6 +174,15 @@ export interface Page {
   send(channel: string, payload?: unknown): void;
   /** Calls a service that the page offers. With `optional`, a page without that service answers nothing. */
   call(service: string, method: string, words?: readonly unknown[], options?: CallOptions): Promise<unknown>;
+  on<Name extends keyof PageEvents>(name: Name, listener: PageEvents[Name]): Unsubscribe;
+}
+
+/** A page over another one. It has ports, but no other channel answers it. */
+export interface LaidPage extends ConnectedPage {
+  close(): Promise<void>;
+}
+
+export interface Page extends ConnectedPage {
   /** Shows another page here. Of several loads at once the last one counts, and the others fail. */
   load(source: PageSource): Promise<void>;
   /** Runs a script and gives its answer, which must be plain data. */
@@ -165,7 +193,6 @@ export interface Page {
   performEdit(command: EditCommand): Promise<void>;
   /** The path of a file that the author dropped on the page or chose there, told by an expression that gives it. */
   filePath(expression: string): Promise<string | undefined>;
-  on<Name extends keyof PageEvents>(name: Name, listener: PageEvents[Name]): Unsubscribe;
 }
 
 /** Handles one call of a page. What it returns or throws is the page's answer. */
@@ -180,7 +207,7 @@ export interface Channels {
   /** Answers the calls of all pages on a channel. A channel has one handler. */
   handle(channel: string, handler: ChannelHandler): Unsubscribe;
   /** Takes what one page posts on a channel of its own, until the page goes or opens the channel again. */
-  openPort(page: Page, channel: string, receive: (words: readonly unknown[]) => unknown): Unsubscribe;
+  openPort(page: ConnectedPage, channel: string, receive: (words: readonly unknown[]) => unknown): Unsubscribe;
 }
 
 export interface CallOptions {
@@ -318,7 +345,7 @@ export interface Serving {
    */
   serve(scheme: string, handler: ServingHandler, options?: { readonly everyPage?: boolean }): Unsubscribe;
   /** Lets one page read what stands under a key of a scheme, until the page goes or the grant is taken back. */
-  grant(page: Page, scheme: string, key: string): Unsubscribe;
+  grant(page: ConnectedPage, scheme: string, key: string): Unsubscribe;
 }
 
 // ——— Hidden pages

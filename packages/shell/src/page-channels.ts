@@ -1,10 +1,10 @@
 /** What the host answers on: one handler for each channel, whichever page calls, and ports that belong to one page. */
-import type { ChannelHandler, Channels, Page } from './desktop-shell.ts';
+import type { ChannelHandler, Channels, ConnectedPage, Page } from './desktop-shell.ts';
 import type { SocketListener } from './page-socket.ts';
 
 export class PageChannels implements Channels {
   readonly #handlers = new Map<string, ChannelHandler>();
-  readonly #ports = new WeakMap<Page, Map<string, PortReceiver>>();
+  readonly #ports = new WeakMap<ConnectedPage, Map<string, PortReceiver>>();
 
   readonly listenerOf = (page: Page): SocketListener => ({
     call: (channel, words) => {
@@ -18,6 +18,14 @@ export class PageChannels implements Channels {
     },
   });
 
+  /** For a page that may say nothing but what its ports take. */
+  readonly portsOf = (page: ConnectedPage): SocketListener => ({
+    call: (channel) => {
+      throw new Error(`Nothing answers "${channel}" here.`);
+    },
+    notice: (channel, words) => this.#ports.get(page)?.get(channel)?.(words),
+  });
+
   handle(channel: string, handler: ChannelHandler) {
     this.#handlers.set(channel, handler);
     return () => {
@@ -25,7 +33,7 @@ export class PageChannels implements Channels {
     };
   }
 
-  openPort(page: Page, channel: string, receive: PortReceiver) {
+  openPort(page: ConnectedPage, channel: string, receive: PortReceiver) {
     const ports = this.#ports.get(page) ?? new Map<string, PortReceiver>();
     this.#ports.set(page, ports.set(channel, receive));
     return () => {

@@ -42,6 +42,7 @@ export class Browser {
   /** Processes that are about to hand over the wish for a window. Without a browser each would become one itself. */
   readonly #wishes = new Set<ChildProcess>();
   #lastWindow = 0;
+  #popup: Promise<unknown> = Promise.resolve();
 
   private constructor(options: BrowserOptions, child: ChildProcess) {
     this.#options = options;
@@ -93,20 +94,47 @@ export class Browser {
   async openWindow(address: string, bounds: Partial<Bounds>, context?: string): Promise<FreshPage> {
     this.#lastWindow += 1;
     const marked = `${address}#${this.#lastWindow}`;
+    return this.#announced(marked, () =>
+      this.#options.headless ? this.#createTarget(marked, bounds, context) : this.#startApplicationWindow(marked),
+    );
+  }
+
+  /**
+   * A window that a page opens, at once and on any display. Its page is told without an address, so one opens after the
+   * other. It answers nothing before `start`, which must follow the first commands without waiting for them.
+   */
+  openPopup(opener: ProtocolSession, frame: string, bounds: Bounds): Promise<FreshPage> {
+    const opened = this.#popup.then(() => this.#openPopup(opener, frame, bounds));
+    this.#popup = opened.catch(() => undefined);
+    return opened;
+  }
+
+  async #openPopup(opener: ProtocolSession, frameId: string, { x, y, width, height }: Bounds): Promise<FreshPage> {
+    const places = Object.entries({ left: x, top: y, width, height }).map(([name, at]) => `${name}=${Math.round(at)}`);
+    return this.#announced('', async () => {
+      // In a world of its own, since pages of ours open no windows.
+      const world = await opener.send('Page.createIsolatedWorld', { frameId, worldName: 'velmoraWindows' });
+      await opener.send('Runtime.evaluate', {
+        expression: `void open('', '', ${JSON.stringify(['popup', 'noopener', ...places].join())})`,
+        contextId: world.executionContextId,
+        userGesture: true,
+      });
+    });
+  }
+
+  /** The page that is announced under an address, once it was asked for. */
+  async #announced(address: string, ask: () => Promise<void>): Promise<FreshPage> {
     let patience: NodeJS.Timeout | undefined;
     const page = new Promise<FreshPage>((settle, fail) => {
-      this.#awaited.set(marked, { settle, fail });
+      this.#awaited.set(address, { settle, fail });
       patience = setTimeout(() => fail(new Error('The browser opened no window.')), WINDOW_PATIENCE);
-      const asked = this.#options.headless
-        ? this.#createTarget(marked, bounds, context)
-        : this.#startApplicationWindow(marked);
-      asked.catch(fail);
+      ask().catch(fail);
     });
     try {
       return await page;
     } finally {
       clearTimeout(patience);
-      this.#awaited.delete(marked);
+      this.#awaited.delete(address);
     }
   }
 

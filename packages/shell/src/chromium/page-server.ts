@@ -24,6 +24,8 @@ export interface ServedPage {
 }
 
 interface Guest {
+  /** The name under which it asks, with the port. */
+  readonly host: string;
   readonly page: ServedPage;
   readonly grants: Set<string>;
   socket?: WebSocket;
@@ -35,6 +37,9 @@ interface Server {
 }
 
 const HOST_NAME = 'velmora.localhost';
+
+/** For pages that lie over others. Another site of the browser's: so they get a process of their own. */
+const LAID_HOST_NAME = 'velmora-show.localhost';
 
 const CONTENT_TYPES: Readonly<Record<string, string>> = {
   '.html': 'text/html; charset=utf-8',
@@ -48,19 +53,21 @@ const CONTENT_TYPES: Readonly<Record<string, string>> = {
 };
 
 /** What our own pages may load and run. */
-const PAGE_POLICY = [
-  "default-src 'none'",
-  "script-src 'self' 'wasm-unsafe-eval'",
-  "worker-src 'self' blob:",
-  "style-src 'self' 'unsafe-inline'",
-  "img-src 'self' data: blob:",
-  "media-src 'self' blob:",
-  "font-src 'self' data:",
-  "connect-src 'self' blob: ws: wss:",
-  "frame-ancestors 'none'",
-  "base-uri 'none'",
-  "form-action 'none'",
-].join('; ');
+const pagePolicy = (frames: string, ancestors: string): string =>
+  [
+    "default-src 'none'",
+    "script-src 'self' 'wasm-unsafe-eval'",
+    "worker-src 'self' blob:",
+    "style-src 'self' 'unsafe-inline'",
+    "img-src 'self' data: blob:",
+    "media-src 'self' blob:",
+    "font-src 'self' data:",
+    "connect-src 'self' blob: ws: wss:",
+    `frame-src ${frames}`,
+    `frame-ancestors ${ancestors}`,
+    "base-uri 'none'",
+    "form-action 'none'",
+  ].join('; ');
 
 /** A file of a presentation that is opened by itself runs nothing and reaches nothing of ours. */
 const FILE_POLICY = "sandbox; default-src 'none'; style-src 'unsafe-inline'; img-src data:; font-src data:";
@@ -71,6 +78,7 @@ const LARGEST_MESSAGE = 1 << 30;
 export class PageServer implements Pick<Serving, 'serve'> {
   readonly origin: string;
   readonly #host: string;
+  readonly #laidHost: string;
   readonly #folder: string;
   readonly #icon: Promise<Buffer | undefined>;
   readonly #http: ReturnType<typeof createServer>;
@@ -82,12 +90,14 @@ export class PageServer implements Pick<Serving, 'serve'> {
     this.#http = http;
     this.#folder = folder;
     this.#icon = readFile(join(folder, 'icon.svg')).catch(() => undefined);
-    this.#host = `${HOST_NAME}:${(http.address() as AddressInfo).port}`;
+    const { port } = http.address() as AddressInfo;
+    this.#host = `${HOST_NAME}:${port}`;
+    this.#laidHost = `${LAID_HOST_NAME}:${port}`;
     this.origin = `http://${this.#host}`;
     http.on('request', (request, response) => void this.#answer(request, response));
     http.on('upgrade', (request, socket, head) => {
       const guest = this.#guestAsking(request);
-      const ours = request.headers.origin === this.origin && /^\/[^/]+\/socket$/.test(request.url ?? '');
+      const ours = request.headers.origin === `http://${guest?.host}` && /^\/[^/]+\/socket$/.test(request.url ?? '');
       if (!guest || !ours) {
         socket.destroy();
         return;
@@ -116,9 +126,9 @@ export class PageServer implements Pick<Serving, 'serve'> {
   }
 
   /** Draws the secret of a page. It holds until the page is dismissed. */
-  admit(page: ServedPage): string {
+  admit(page: ServedPage, isLaid = false): string {
     const secret = randomBytes(18).toString('base64url');
-    this.#guests.set(secret, { page, grants: new Set() });
+    this.#guests.set(secret, { host: isLaid ? this.#laidHost : this.#host, page, grants: new Set() });
     return secret;
   }
 
@@ -129,7 +139,7 @@ export class PageServer implements Pick<Serving, 'serve'> {
 
   pageAddress(secret: string, { file, query = {} }: PageSource): string {
     const words = new URLSearchParams(query).toString();
-    return `${this.origin}/${secret}/${file}${words && `?${words}`}`;
+    return `http://${this.#guests.get(secret)?.host ?? this.#host}/${secret}/${file}${words && `?${words}`}`;
   }
 
   serve(scheme: string, handler: ServingHandler, { everyPage = false } = {}): Unsubscribe {
@@ -154,10 +164,10 @@ export class PageServer implements Pick<Serving, 'serve'> {
   }
 
   #guestAsking(request: IncomingMessage): Guest | undefined {
-    if (request.headers.host !== this.#host) return undefined;
-    const { origin } = request.headers;
-    if (origin !== undefined && origin !== this.origin) return undefined;
-    return this.#guests.get(request.url?.split(/[/?]/, 2)[1] ?? '');
+    const guest = this.#guests.get(request.url?.split(/[/?]/, 2)[1] ?? '');
+    const { host, origin } = request.headers;
+    if (host !== guest?.host) return undefined;
+    return origin === undefined || origin === `http://${host}` ? guest : undefined;
   }
 
   async #answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
@@ -178,7 +188,7 @@ export class PageServer implements Pick<Serving, 'serve'> {
     const path = (request.url ?? '').replace(/^\/[^/]+\//, '');
     try {
       if (path.startsWith('vq-')) await this.#answerScheme(guest, path, method, request, response);
-      else await this.#answerPageFile(path, method, response);
+      else await this.#answerPageFile(guest, path, method, response);
     } catch {
       if (response.headersSent) response.destroy();
       else response.writeHead(404).end();
@@ -218,7 +228,7 @@ export class PageServer implements Pick<Serving, 'serve'> {
   }
 
   /** The built pages are flat names and one folder of assets; nothing else is looked for. */
-  async #answerPageFile(path: string, method: string, response: ServerResponse): Promise<void> {
+  async #answerPageFile({ host }: Guest, path: string, method: string, response: ServerResponse): Promise<void> {
     const name = /^(?:[\w-]+\/)*[\w.-]+(?=\?|$)/.exec(path)?.[0] ?? '';
     const type = CONTENT_TYPES[extname(name)];
     if (!type || name.includes('..')) {
@@ -227,7 +237,9 @@ export class PageServer implements Pick<Serving, 'serve'> {
     }
     const file = join(this.#folder, name);
     const { size } = await stat(file);
-    response.setHeader('content-security-policy', PAGE_POLICY);
+    const laidOrigin = `http://${this.#laidHost}`;
+    const [frames, ancestors] = host === this.#laidHost ? ["'none'", this.origin] : [laidOrigin, "'none'"];
+    response.setHeader('content-security-policy', pagePolicy(frames, ancestors));
     response.setHeader('permissions-policy', 'fullscreen=()'); // the window is the host's; a page couldn't leave it again
     response.writeHead(200, { 'content-type': type, 'content-length': size });
     await sendBody(method === 'HEAD' ? undefined : createReadStream(file), response);

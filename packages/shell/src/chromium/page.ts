@@ -2,11 +2,10 @@
  * A page in a browser: what it shows, the calls between it and the host, and what it may not do. It can't leave the
  * address it was given, can't open windows, and gets no permission beyond a short list.
  */
-import type { WebSocket } from 'ws';
-import type { CallOptions, EditCommand, Page, PageEnd, PageEvents, PageSource } from '../desktop-shell.ts';
-import { PageSocket, type SocketListener } from '../page-socket.ts';
-import { Emitter } from '../emitter.ts';
+import type { EditCommand, Page, PageSource } from '../desktop-shell.ts';
+import type { SocketListener } from '../page-socket.ts';
 import type { FreshPage } from './browser.ts';
+import { GONE, PageLine } from './page-line.ts';
 import type { PageServer } from './page-server.ts';
 import type { ProtocolSession } from './protocol.ts';
 import { firstScript } from './first-script.ts';
@@ -21,47 +20,30 @@ interface View {
   readonly answers?: Readonly<Record<string, unknown>>;
 }
 
-const GONE = 'The page is gone.';
-
-let lastPage = 0;
-
-export class ChromiumPage extends Emitter<PageEvents> implements Page {
-  readonly id: number;
+export class ChromiumPage extends PageLine implements Page {
   readonly session: ProtocolSession;
   readonly target: string;
-  readonly secret: string;
   /** The browser that the page lives in. */
   readonly browser: ProtocolSession;
   /** Whether its scripts keep it from hearing anything. */
   isHanging = false;
   /** The event after which the page counts as loaded. A window doesn't wait for its pictures. */
   protected readonly lastStep: 'DOMContentLoaded' | 'load' = 'DOMContentLoaded';
-  readonly #server: PageServer;
-  readonly #listener: SocketListener;
-  #socket: PageSocket | undefined;
-  /** Notices that were sent before the page's socket was there. */
-  #early: { channel: string; words: readonly unknown[] }[] = [];
-  /** Who waits for the page's socket. */
-  readonly #waiting = new Set<() => void>();
+  /** The documents of pages that lie over this one. */
+  readonly #laid = new Set<string>();
   #view: View | undefined;
   /** The view that the page has reached, or failed to reach. */
   #settledView: View | undefined;
   #loadedDocument = '';
   #answersScript: Promise<string> | undefined;
   #title = '';
-  #end: PageEnd | undefined;
-  #isDestroyed = false;
 
   constructor(fresh: FreshPage, server: PageServer, listenerOf: PageListener) {
-    super();
-    lastPage += 1;
-    this.id = lastPage;
+    super(server);
     this.session = fresh.session;
     this.browser = fresh.browser;
     this.target = fresh.target;
-    this.#server = server;
-    this.#listener = listenerOf(this);
-    this.secret = server.admit({ connect: (socket) => this.#connect(socket) });
+    this.answerWith(listenerOf(this));
     const stopHearing = this.browser.on('Target.targetInfoChanged', ({ targetInfo }) => {
       if (targetInfo.targetId === this.target) this.#hearTitle(targetInfo.title);
     });
@@ -69,15 +51,6 @@ export class ChromiumPage extends Emitter<PageEvents> implements Page {
       stopHearing();
       this.finish(reason);
     });
-  }
-
-  get isDestroyed(): boolean {
-    return this.#isDestroyed;
-  }
-
-  /** Why the page is gone, once it is. */
-  get end(): PageEnd | undefined {
-    return this.#end;
   }
 
   /** Whether the page is on its way to another address that the host gave it. */
@@ -111,29 +84,13 @@ export class ChromiumPage extends Emitter<PageEvents> implements Page {
   }
 
   load(source: PageSource): Promise<void> {
-    const address = this.#server.pageAddress(this.secret, source);
+    const address = this.server.pageAddress(this.secret, source);
     return this.#show({ address, answers: source.answers?.(this) ?? {} });
   }
 
   /** Shows a page that has no file: its whole text is given here. */
   loadText(text: string): Promise<void> {
-    return this.#show({ address: this.#server.pageAddress(this.secret, { file: 'composed.html' }), text });
-  }
-
-  send(channel: string, payload?: unknown): void {
-    const words = payload === undefined ? [] : [payload];
-    if (this.#socket) this.#socket.notify(channel, words);
-    else if (this.#end === undefined) this.#early.push({ channel, words });
-  }
-
-  async call(
-    service: string,
-    method: string,
-    words: readonly unknown[] = [],
-    { optional = false, signal }: CallOptions = {},
-  ): Promise<unknown> {
-    const socket = this.#socket ?? (await this.#nextSocket(signal));
-    return socket.call(`${optional ? '?' : ''}${service}.${method}`, words, signal);
+    return this.#show({ address: this.server.pageAddress(this.secret, { file: 'composed.html' }), text });
   }
 
   async runScript(source: string, { userGesture = false } = {}): Promise<unknown> {
@@ -177,64 +134,32 @@ export class ChromiumPage extends Emitter<PageEvents> implements Page {
     return found?.path || undefined;
   }
 
+  /** Keeps the page black where it paints nothing, from before its first document on. */
+  async darken(): Promise<void> {
+    await this.session.send('Emulation.setDefaultBackgroundColorOverride', { color: { r: 0, g: 0, b: 0, a: 1 } });
+  }
+
+  /** Lets a frame of this page show the address. */
+  letLie(address: string): void {
+    this.#laid.add(address);
+  }
+
   async close(): Promise<void> {
     if (this.isDestroyed) return;
     await this.browser.send('Target.closeTarget', { targetId: this.target }).catch(() => undefined);
     this.finish('closed');
   }
 
-  /** Called when the page is gone for good. */
-  protected finish(end: PageEnd): void {
-    if (this.isDestroyed) return;
-    this.#isDestroyed = true;
-    this.#server.dismiss(this.secret);
-    this.#lose(end);
-  }
-
   /** The window stays, with an empty page in place of the browser's own words. */
   protected crashed(): void {
     void this.session.send('Page.navigate', { url: 'about:blank' }).catch(() => undefined);
-    this.#lose('crashed');
-  }
-
-  #lose(end: PageEnd): void {
-    this.#end = end;
-    this.#disconnect();
-    this.#early = [];
-    for (const wake of this.#waiting) wake();
-    this.emit('gone', end);
-  }
-
-  #disconnect(): void {
-    this.#socket?.close();
-    this.#socket = undefined;
+    this.lose('crashed');
   }
 
   #hearTitle(title: string): void {
     if (title === this.#title) return;
     this.#title = title;
     this.emit('title', title);
-  }
-
-  #connect(socket: WebSocket): void {
-    this.#disconnect();
-    const opened = new PageSocket({ send: (bytes) => socket.send(bytes) }, this.#listener);
-    socket.binaryType = 'nodebuffer';
-    socket.on('message', (data) => {
-      try {
-        opened.receive(data as Buffer);
-      } catch {
-        socket.terminate(); // whatever speaks there doesn't speak our language
-      }
-    });
-    socket.on('error', () => socket.terminate());
-    socket.on('close', () => {
-      opened.close();
-      if (this.#socket === opened) this.#socket = undefined;
-    });
-    this.#socket = opened;
-    for (const { channel, words } of this.#early.splice(0)) opened.notify(channel, words);
-    for (const wake of this.#waiting) wake();
   }
 
   /** Lets the page show what the host gave it and nothing else. */
@@ -248,7 +173,7 @@ export class ChromiumPage extends Emitter<PageEvents> implements Page {
         responseHeaders: [{ name: 'content-type', value: 'text/html; charset=utf-8' }],
         body: Buffer.from(text).toString('base64'),
       });
-    } else if (url === address || url === this.#server.emptyAddress) {
+    } else if (url === address || url === this.server.emptyAddress || this.#laid.has(url)) {
       await session.send('Fetch.continueRequest', { requestId });
     } else {
       // "Aborted" leaves the page as it is; any other answer would show an error page.
@@ -256,30 +181,12 @@ export class ChromiumPage extends Emitter<PageEvents> implements Page {
     }
   }
 
-  /** Waits for the page to connect, as long as the page is there and somebody wants its answer. */
-  async #nextSocket(signal?: AbortSignal): Promise<PageSocket> {
-    while (!this.#socket) {
-      signal?.throwIfAborted();
-      if (this.#end !== undefined) throw new Error(GONE);
-      await new Promise<void>((settle) => {
-        const wake = () => {
-          this.#waiting.delete(wake);
-          signal?.removeEventListener('abort', wake);
-          settle();
-        };
-        this.#waiting.add(wake);
-        signal?.addEventListener('abort', wake);
-      });
-    }
-    return this.#socket;
-  }
-
   /** Of several views that are asked for at once the last one counts, and the others fail. */
   async #show(view: View): Promise<void> {
     if (this.isDestroyed) throw new Error(GONE);
-    this.#end = undefined; // a page that crashed begins anew
+    this.begin(); // also after a crash
     this.#view = view;
-    this.#disconnect(); // what is said from now on is for the new page
+    this.disconnect(); // what is said from now on is for the new page
     this.emit('loading');
     try {
       if (this.isHanging) await this.session.send('Runtime.terminateExecution');
@@ -287,7 +194,7 @@ export class ChromiumPage extends Emitter<PageEvents> implements Page {
       const { loaderId, errorText } = await this.session.send('Page.navigate', { url: view.address });
       if (!errorText) await this.#untilLoaded(view, loaderId);
       if (this.#view !== view) throw new Error('The page was sent elsewhere.');
-      if (this.#end !== undefined) throw new Error(GONE);
+      if (this.end !== undefined) throw new Error(GONE);
       if (errorText) {
         this.emit('failed', errorText);
         throw new Error(`The page did not load: ${errorText}`);
@@ -299,7 +206,7 @@ export class ChromiumPage extends Emitter<PageEvents> implements Page {
 
   /** Ends also when the page is sent elsewhere or goes. */
   async #untilLoaded(view: View, document: string | undefined): Promise<void> {
-    while (this.#loadedDocument !== document && this.#view === view && this.#end === undefined) {
+    while (this.#loadedDocument !== document && this.#view === view && this.end === undefined) {
       await new Promise<void>((settle) => {
         const stop = (['loading', 'loaded', 'gone'] as const).map((event) => this.on(event, step));
         function step() {

@@ -3,10 +3,23 @@
  * dies, its windows are gone and the next one starts a new browser.
  */
 import { setTimeout as wait } from 'node:timers/promises';
-import type { Bounds, PageSource, Size, Window, WindowEvents, WindowOptions, Windows } from '../desktop-shell.ts';
+import type {
+  Bounds,
+  DisplayView,
+  LaidPage,
+  PageSource,
+  Size,
+  Window,
+  WindowEvents,
+  WindowOptions,
+  Windows,
+} from '../desktop-shell.ts';
 import { Emitter } from '../emitter.ts';
+import type { SocketListener } from '../page-socket.ts';
+import { followDisplays } from './displays.ts';
 import { watchHanging } from './hang-watch.ts';
 import { KeptBrowser } from './kept-browser.ts';
+import { ChromiumLaidPage } from './laid-page.ts';
 import { ChromiumPage, type PageListener } from './page.ts';
 import type { PageServer } from './page-server.ts';
 import type { ProtocolSession } from './protocol.ts';
@@ -29,30 +42,56 @@ export class ChromiumWindows implements Windows {
   readonly #server: PageServer;
   readonly #listenerOf: PageListener;
   readonly #onOpening: OpeningListener;
+  readonly #portsOf: (page: LaidPage) => SocketListener;
   readonly #windows = new Set<ChromiumWindow>();
   readonly #focus = new WindowFocus();
 
-  constructor(options: BrowserOptions, server: PageServer, listenerOf: PageListener, onOpening: OpeningListener) {
+  constructor(
+    options: BrowserOptions,
+    server: PageServer,
+    listenerOf: PageListener,
+    onOpening: OpeningListener,
+    portsOf: (page: LaidPage) => SocketListener,
+  ) {
     this.#headless = options.headless;
     this.#browser = new KeptBrowser(options);
     this.#server = server;
     this.#listenerOf = listenerOf;
     this.#onOpening = onOpening;
+    this.#portsOf = portsOf;
   }
 
   async open(options: OpenedWindow): Promise<Window> {
     const focused = options.focus === false ? this.focused() : undefined;
     const browser = await this.#browser.started();
     const bounds = { ...DEFAULT_SIZE, ...(await besides(options.near)), ...options.bounds };
-    const fresh = await browser.openWindow(this.#server.emptyAddress, bounds);
+    const opener = options.openedBy?.page as ChromiumPage | undefined;
+    const fresh = opener
+      ? await browser.openPopup(opener.session, opener.target, { x: 0, y: 0, ...bounds })
+      : await browser.openWindow(this.#server.emptyAddress, bounds);
     const page = new ChromiumPage(fresh, this.#server, this.#listenerOf);
-    const window = new ChromiumWindow(browser.control, page, options.title, this.#focus, this.#headless);
+    const window = new ChromiumWindow(
+      browser.control,
+      page,
+      options.title,
+      this.#focus,
+      this.#headless,
+      async (source) => {
+        const laid = new ChromiumLaidPage(page, this.#server, this.#portsOf);
+        await laid.open(source);
+        return laid;
+      },
+    );
     this.#windows.add(window);
     window.on('closed', () => this.#windows.delete(window));
     try {
-      await Promise.all([page.prepare(), window.prepare(options), this.#onOpening(window, options)]);
-      if (!this.#headless) await window.place(bounds); // the running browser heeds no size on its command line
-      await fresh.start();
+      const prepared = [page.prepare(), window.prepare(options), this.#onOpening(window, options)];
+      if (opener) prepared.push(page.darken(), fresh.start());
+      await Promise.all(prepared);
+      if (!opener) {
+        if (!this.#headless) await window.place(bounds); // the running browser heeds no size on its command line
+        await fresh.start();
+      }
       await ('html' in options.page ? page.loadText(options.page.html) : page.load(options.page));
       await focused?.focus(); // the system gives it to every new window
     } catch (error) {
@@ -82,6 +121,7 @@ export class ChromiumWindows implements Windows {
 
 class ChromiumWindow extends Emitter<WindowEvents> implements Window, FocusClaimant {
   readonly page: ChromiumPage;
+  readonly lay: (source: PageSource) => Promise<LaidPage>;
   readonly #browser: ProtocolSession;
   #id = 0;
   #title: string;
@@ -95,13 +135,21 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window, FocusClaim
   #bounds: Bounds | undefined;
   #devTools: string | undefined;
 
-  constructor(browser: ProtocolSession, page: ChromiumPage, title: string, focus: WindowFocus, headless: boolean) {
+  constructor(
+    browser: ProtocolSession,
+    page: ChromiumPage,
+    title: string,
+    focus: WindowFocus,
+    headless: boolean,
+    lay: (source: PageSource) => Promise<LaidPage>,
+  ) {
     super();
     this.#browser = browser;
     this.page = page;
     this.#title = title;
     this.#focus = focus;
     this.#claimsFocus = headless;
+    this.lay = lay;
     page.on('gone', () => {
       if (!page.isDestroyed) return;
       focus.drop(this);
@@ -226,6 +274,10 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window, FocusClaim
     const name = 'Target.openDevTools' as 'Target.createTarget'; // the types don't know it yet
     const { targetId } = await send(name, { targetId: this.page.target } as never);
     this.#devTools = targetId;
+  }
+
+  followDisplays(changed: (view: DisplayView) => void): Promise<DisplayView> {
+    return followDisplays(this.page, changed);
   }
 
   close(): Promise<void> {
