@@ -12,7 +12,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AgentError } from '@velmora/core/messages/request-errors';
 import { classifyOpenPath } from '@velmora/storage/files/open-paths';
 import { PairDiscoveryError, presentationFolderState } from '@velmora/storage/store/presentation-folders';
-import { openRefusal } from '../../documents/open-refusals.ts';
+import { openRefusal, unreadFolder } from '../../documents/open-refusals.ts';
 import type { EditorWindows } from '../../windows/editor-windows.ts';
 import { failureSentence } from '../../windows/failure-words.ts';
 import type { MethodHandlers } from '../dispatcher.ts';
@@ -80,7 +80,9 @@ async function presentationFolder(path: string): Promise<string> {
   if (!found) throw new AgentError('unknown-target', text.presentationFolder.folderMissing(basename(path) || path));
   if ('package' in found) throw new AgentError('refused', `"${path}" is a theme. Name a presentation’s folder.`);
   const root = await realpath(found.presentation);
-  const state = await presentationFolderState(root);
+  const state = await presentationFolderState(root).catch((error: unknown) => {
+    throw unreadFolder(root, error);
+  });
   const { fileMissing } = text.presentationFolder.problem;
   if (state.kind === 'missing') {
     throw new AgentError('unknown-target', openRefusal(root, fileMissing(PRESENTATION_FILE)).message);
