@@ -26,7 +26,9 @@ test('comments and link targets stay, and what is typed takes the place of the p
   await window.press('Escape');
   await window.press('Enter');
   await window.press('?');
-  await expect.poll(written, PATIENTLY).toContain('endpoints last!?\n\n[1]: https://example.org');
+  await window.type(' Two\nlines'); // as input methods do
+  await window.press('.');
+  await expect.poll(written, PATIENTLY).toContain('endpoints last!? Two\n\nlines.\n\n[1]: https://example.org');
 });
 
 test('a number typed in the inspector is for the object that was selected, also when the next press selects another', async () => {

@@ -212,7 +212,13 @@ export class SlideTextEditor extends WordFormatting {
 
   /** The menus of the browser and the shell edit what has the focus by themselves, and know nothing of our steps. */
   #commanded(event: InputEvent): boolean {
-    const { inputType } = event;
+    const { inputType, data } = event;
+    if (inputType === 'insertText' && data?.includes('\n')) {
+      // The browser would make the lines one by one, and lose the caret between them.
+      event.preventDefault();
+      this.insertText(this.options.schema === 'table' ? data : data.replaceAll('\n', '\r'));
+      return true;
+    }
     const isHistory = inputType === 'historyUndo' || inputType === 'historyRedo';
     if (!isHistory && !inputType.startsWith('format')) return false;
     event.preventDefault();

@@ -24,6 +24,8 @@ export class FlushResponder {
   readonly #open = new Map<string, string>();
   #unbind: (() => void) | undefined;
   #committing = 0;
+  /** What its author did meanwhile goes on once input is taken again. */
+  #waiting: (() => void)[] = [];
 
   constructor(parts: FlushResponderParts) {
     this.#parts = parts;
@@ -48,8 +50,20 @@ export class FlushResponder {
     return this.#open.size === 0 || this.#committing > 0;
   }
 
+  /** Settles once they may. */
+  async admitted(): Promise<void> {
+    while (!this.admits()) await new Promise<void>((goOn) => this.#waiting.push(goOn));
+  }
+
   forget(): void {
     this.#open.clear();
+    this.#goOn();
+  }
+
+  #goOn(): void {
+    const waiting = this.#waiting;
+    this.#waiting = [];
+    for (const goOn of waiting) goOn();
   }
 
   async #flush(
@@ -83,6 +97,7 @@ export class FlushResponder {
   #resume(requestId: string): void {
     this.#open.delete(requestId);
     this.#showReason();
+    this.#goOn();
   }
 
   #showReason(): void {

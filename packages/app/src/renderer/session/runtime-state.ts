@@ -57,6 +57,5 @@ export const CLOSED_STATE: RuntimeState = {
 export const isRuntimeReadOnly = ({ snapshot, folderEditing }: RuntimeState): boolean =>
   snapshot?.shown.kind === 'version' || isViewedOnly(folderEditing);
 
-/** No edit can begin now. */
-export const editingUnavailable = (state: RuntimeState): boolean =>
-  !state.snapshot || state.inputPausedReason !== null || isRuntimeReadOnly(state);
+/** No edit can begin. While input is paused it can: it waits for the end of the pause. */
+export const editingUnavailable = (state: RuntimeState): boolean => !state.snapshot || isRuntimeReadOnly(state);

@@ -164,6 +164,11 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
     return this.#flushes.admits();
   }
 
+  /** A save or a merge pauses input for a moment: what is asked for meanwhile waits for its end. */
+  admitted(): Promise<void> {
+    return this.#flushes.admitted();
+  }
+
   save(): Promise<SaveAnswer | null> {
     return this.command(({ sessionId }) => this.#port.runtimeSave({ sessionId }));
   }

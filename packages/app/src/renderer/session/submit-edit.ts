@@ -11,7 +11,7 @@ import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts
 import type { DuplicateOffsets } from './duplicate-offsets.ts';
 import type { AnimationScope, EditScopeStore } from './edit-scope.ts';
 import { failureSentence, messageSentence } from './failure-sentences.ts';
-import { showNotice } from './notices.ts';
+import { showNotice, showRefusal } from './notices.ts';
 import type { PendingWriteHandle } from './pending-writes.ts';
 import { renderEntryOf } from './render-state.ts';
 import type { MutateOptions, RuntimeStore } from './runtime-store.ts';
@@ -120,8 +120,9 @@ export function editSubmission(parts: EditSubmissionParts): SubmitEdit {
       snapshot !== null && snapshot.sessionId === origin?.sessionId && snapshot.shown.key === origin.shownKey;
     const edit = owner;
     try {
+      if (!runtime.admitsEdits()) await runtime.admitted();
       const state = runtime.getState();
-      const mayStart = isCurrent(state.snapshot) && !isRuntimeReadOnly(state) && runtime.admitsEdits();
+      const mayStart = isCurrent(state.snapshot) && !isRuntimeReadOnly(state);
       if (!mayStart) {
         out?.answer(null);
         return null;
@@ -215,5 +216,5 @@ function tellResult(result: CommandResult | null, snapshot: RuntimeSnapshot | nu
   if (result?.status === 'stale') showNotice(text.notices.commandStale);
   if (result?.status !== 'refused') return;
   const { authorMessage, message } = result;
-  showNotice(authorMessage ? messageSentence(authorMessage, snapshot) : message);
+  showRefusal(authorMessage ? messageSentence(authorMessage, snapshot) : message);
 }

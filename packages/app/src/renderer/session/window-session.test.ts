@@ -168,8 +168,9 @@ test('a selection stands at once and outlives publications that don’t know it 
   expect(active()).toBe('two');
 });
 
-test('a seal waits for what the commit types, and pauses input until the last is lifted', async () => {
-  const { host, runtime } = await opened();
+test('a seal waits for what the commit types, and edits wait until the last is lifted', async () => {
+  const { host, ...window } = await opened();
+  const { runtime } = window;
   const text = runtime.mirror.textFor({ slideId: 'one', objectId: 'title' })!;
   runtime.bindFlush(() => {
     text.insert(text.length, 'x');
@@ -187,6 +188,7 @@ test('a seal waits for what the commit types, and pauses input until the last is
       { requestId: 'c', committed: false, document: 1, throughSequence: 3 },
     ]);
   expect([{ ...wordsIn(host) }, runtime.admitsEdits()]).toEqual([{ title: 'xxx' }, false]);
+  const waiting = nudge(window);
   for (const [requestId, next] of [
     ['c', 'Closing'],
     ['b', 'Saving'],
@@ -195,6 +197,7 @@ test('a seal waits for what the commit types, and pauses input until the last is
     host.flushes.tell({ kind: 'resume', requestId });
     await expect.poll(reason).toBe(next);
   }
+  expect(await waiting).toMatchObject({ status: 'applied' });
   await runtime.close();
   expect([runtime.getState().snapshot, runtime.mirror.document]).toEqual([null, 0]);
 });

@@ -180,7 +180,7 @@ async function submitComment(
   const { busy, identity } = commentsNow();
   const { runtime } = windowSession();
   const sessionId = runtimeNow().snapshot?.sessionId;
-  const mayStart = !busy && identity && runtime.admitsEdits() && !editingUnavailable(runtimeNow());
+  const mayStart = !busy && identity && !editingUnavailable(runtimeNow());
   if (!mayStart || !editorSessions.prepareForChange()) return null;
   const isCurrent = () => runtimeNow().snapshot?.sessionId === sessionId;
   const fail = (error: string): null => {
@@ -189,6 +189,7 @@ async function submitComment(
   };
   commentsStore.setState({ busy: true, error: null });
   try {
+    await runtime.admitted();
     const result = await runtime.mutate(() => {
       if (!isCurrent() || commentsNow().identity !== identity || editingUnavailable(runtimeNow())) return null;
       const message = own && messageAt(threadsOf(runtimeNow()), own);

@@ -54,10 +54,10 @@ export const formatWords =
   (request) => {
     const { session } = editorSessions;
     if (session?.textTarget) return session.toggleFormat(format);
-    return formatSelectedTexts(request, (texts, style, slide) => ({
+    return formatSelectedTexts(request, (texts, style) => ({
       kind: 'mark',
       mark: format,
-      on: !texts.every((object) => textFacts(object, style, slide).marks[format]),
+      on: !texts.every((object) => textFacts(object, style).marks[format]),
     }));
   };
 

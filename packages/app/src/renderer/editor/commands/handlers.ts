@@ -8,7 +8,7 @@ import type { EditorCommand, LaterCommand } from '../../../shared/editor-command
 import { toggleInfoView } from '../../kit/stored/info-view-state.ts';
 import { openThemeChooser } from '../../theme-picker/welcome-store.ts';
 import { windowSession, presentationsBridge, runtimeNow } from '../state/editor-page.ts';
-import { zoomIn, zoomOut, zoomTo, zoomToFit } from '../state/zoom-store.ts';
+import { zoomIn, zoomOut, zoomTo } from '../state/zoom-store.ts';
 import { arrange, fitToSlide, flip, restack } from './arrange.ts';
 import { copySelection, cutSelection } from './clipboard/copy.ts';
 import { paste, pastePlainText } from './clipboard/paste.ts';
@@ -60,6 +60,7 @@ import { openWebVideo } from './web-videos.ts';
 import {
   checkAccessibility,
   fitCanvas,
+  fitSlide,
   placeLayers,
   placeMediaPane,
   showPresentationSettings,
@@ -285,7 +286,7 @@ export const HANDLERS = {
   'zoom-in': zoomIn,
   'zoom-out': zoomOut,
   'zoom-reset': () => zoomTo(1),
-  'zoom-fit': zoomToFit,
+  'zoom-fit': fitSlide,
   'zoom-fit-content': fitCanvas('content'),
   'zoom-to-selection': fitCanvas('selection'),
   'edit-theme': toggleThemeEditing,

@@ -2,6 +2,7 @@
 import { canvasSlot } from '../state/canvas-slots.ts';
 import { type EditorUiState, editorUi, setEditorUi } from '../state/editor-ui-store.ts';
 import { type SidebarView, type ViewState, viewNow, viewStore } from '../state/view-store.ts';
+import { zoomToFit } from '../state/zoom-store.ts';
 
 type Flag<State> = { [Key in keyof State]: State[Key] extends boolean ? Key : never }[keyof State];
 
@@ -47,6 +48,12 @@ export function checkAccessibility(): void {
     inspectorMode: 'accessibility',
     checkAwaitsKeys: true,
   });
+}
+
+/** Also one that fits already: its author may have scrolled. */
+export function fitSlide(): void {
+  zoomToFit();
+  canvasSlot('viewport')?.recenter();
 }
 
 export const fitCanvas = (what: 'content' | 'selection') => (): void => canvasSlot('viewport')?.fit(what);

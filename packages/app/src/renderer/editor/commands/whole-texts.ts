@@ -79,7 +79,7 @@ function textOperations(
     return value === null || value === before ? [] : [{ type: 'setText', ...on, value }];
   }
   const { properties = [], words } = textChange(slide, object, request, style, before !== null);
-  const look = { ...wordsLook(object, style, slide), ...lookAfter(properties, object, style, slide) };
+  const look = { ...wordsLook(object, style), ...lookAfter(properties, object, style, slide) };
   const after = before === null || !words ? before : formattedWords(before, object, look, words);
   return [
     ...(properties.length > 0 ? [{ type: 'updateObjectProperties', ...on, changes: properties } as const] : []),
@@ -94,7 +94,7 @@ function textChange(
   style: StyleContext,
   hasWords: boolean,
 ): TextChange {
-  const facts = textFacts(object, style, slide);
+  const facts = textFacts(object, style);
   const fallback = (property: 'fontWeight' | 'fontStyle') => fallbackValue(object, property, style, slide.provenance);
   const changed = (property: 'fontWeight' | 'fontStyle', value: unknown): readonly ObjectPropertyChange[] => [
     { property, value: value === fallback(property) ? null : value },
@@ -120,7 +120,7 @@ function textChange(
     case 'mark': {
       const { mark, on } = request;
       if (facts.marks[mark] === on) return {};
-      const { weights, isItalic } = wordsLook(object, style, slide);
+      const { weights, isItalic } = wordsLook(object, style);
       const toggle: FormatWords = (editor) => editor.toggleFormat(mark, on);
       if (mark === 'bold') {
         const isHeavy = weights.text >= SCENE_BOLD_WEIGHT;
@@ -162,7 +162,7 @@ function lookAfter(
   const given = changes.map(({ property, value }) => {
     return [property, value ?? fallbackValue(object, property, style, slide.provenance)];
   });
-  const { weights, isItalic } = wordsLook({ ...object, ...Object.fromEntries(given) }, style, slide);
+  const { weights, isItalic } = wordsLook({ ...object, ...Object.fromEntries(given) }, style);
   return { weights, isItalic };
 }
 

@@ -3,7 +3,7 @@ import type { SnapTolerance } from './snapping.ts';
 
 /** A press that moves less is a click. */
 export const DRAG_THRESHOLD = 4;
-const SNAP_DISTANCES: SnapTolerance = { threshold: 6, release: 4, takeover: 3 };
+const SNAP_DISTANCES: SnapTolerance = { threshold: 5, release: 1, takeover: 1 };
 /** How near the end of a line must come to an object to hold on to it. */
 export const ATTACH_DISTANCE = 12;
 

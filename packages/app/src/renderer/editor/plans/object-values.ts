@@ -46,13 +46,9 @@ export function ownValue(object: SlideObject, property: ObjectProperty): unknown
   return (object as unknown as Partial<Record<ObjectProperty, unknown>>)[property];
 }
 
-export function shownValue(
-  object: SlideObject,
-  property: ObjectProperty,
-  style: StyleContext,
-  provenance?: SlideProvenance,
-): unknown {
-  return ownValue(object, property) ?? fallbackValue(object, property, style, provenance);
+export function shownValue(object: SlideObject, property: ObjectProperty, style: StyleContext): unknown {
+  const own = ownValue(object, property);
+  return own === undefined ? unsetValue(object, property, style) : own;
 }
 
 /** What a reset brings back. */
@@ -64,7 +60,11 @@ export function fallbackValue(
 ): unknown {
   const { inherited } = ownEntry(provenance?.objects, object.id) ?? {};
   const given = inherited && ownValue(inherited, property);
-  if (given !== undefined) return given;
+  return given === undefined ? unsetValue(object, property, style) : given;
+}
+
+/** What shows without a value: the object would have an inherited one, unless its author took that away here. */
+export function unsetValue(object: SlideObject, property: ObjectProperty, style: StyleContext): unknown {
   if (object.type === 'chart' && property === 'fontWeight') return chartFontWeight(object.chartType);
   if (!isStyled(property) || !WORDS.has(object.type)) {
     return descriptorDefault(object.type, property, style.defaultScale);

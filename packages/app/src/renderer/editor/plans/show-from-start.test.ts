@@ -54,4 +54,13 @@ test('what the next slide brings in by itself is shown from its start', () => {
     slideId: 'slide',
     stepIds: ['pop'],
   });
+  // What plays with it still waits for the click.
+  const followed = {
+    ...alone,
+    steps: [...alone.steps, { id: 'on', start: 'with-previous', minDuration: 1, curves: [] }],
+  };
+  expect(showFromStartOperation(followed as never, carried.slice(1))).toMatchObject({
+    type: 'updateStep',
+    stepId: 'pop',
+  });
 });

@@ -93,11 +93,13 @@ export function showFromStartOperation(next: AnimatedSlide, carried: readonly Ca
   if (reveals.length === 0 && effects.length === 0) return null;
 
   const emptied = new Set<string>();
-  const updates = steps.flatMap((step): OperationRecord[] => {
+  const updates = steps.flatMap((step, index): OperationRecord[] => {
     const here = reveals.filter(({ stepId }) => stepId === step.id);
     const gone = new Set(effects.flatMap(({ objectId, stepId }) => (stepId === step.id ? [objectId] : [])));
     if (here.length === 0 && gone.size === 0) return [];
-    if (isEmptied(step, here, gone)) {
+    // What plays with it, or after it, would come with the click before.
+    const isFollowed = steps[index + 1]?.start !== undefined;
+    if (!isFollowed && isEmptied(step, here, gone)) {
       emptied.add(step.id);
       return [];
     }

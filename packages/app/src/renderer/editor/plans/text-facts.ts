@@ -44,9 +44,9 @@ interface WordFacts extends Omit<TextFacts, 'marks' | 'isMarkable'> {
 /** What is read off the words alone is kept with the object: most changes leave them as they are. */
 const known = new Memo<SlideObject, WordFacts>();
 
-export function textFacts(object: SlideObject, style: StyleContext, slide: ResolvedSlide): TextFacts {
+export function textFacts(object: SlideObject, style: StyleContext): TextFacts {
   const { runs, isStyled: _, ...facts } = known.get(object, wordFacts);
-  const { weights, isItalic } = wordsLook(object, style, slide);
+  const { weights, isItalic } = wordsLook(object, style);
   const isEvery = (test: (run: (typeof runs)[number]) => boolean, without = false) =>
     runs.length > 0 ? runs.every(test) : without;
   const areMarked = (mark: Exclude<TextFormat, 'bold' | 'italic'>) => isEvery(({ marks }) => marks.includes(mark));
@@ -79,13 +79,12 @@ export const textList = (object: SlideObject): TextList | null => known.get(obje
 export function wordsLook(
   object: SlideObject,
   style: StyleContext,
-  { provenance }: ResolvedSlide,
 ): { readonly weights: TextWeights; readonly isItalic: boolean } {
   const { textStyle } = object as { readonly textStyle?: string };
   const bold = ownEntry(style.textStyles, textStyle ?? '')?.marks?.bold?.fontWeight;
   return {
-    weights: { text: shownValue(object, 'fontWeight', style, provenance) as number, bold },
-    isItalic: shownValue(object, 'fontStyle', style, provenance) === 'italic',
+    weights: { text: shownValue(object, 'fontWeight', style) as number, bold },
+    isItalic: shownValue(object, 'fontStyle', style) === 'italic',
   };
 }
 

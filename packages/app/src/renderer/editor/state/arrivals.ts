@@ -41,7 +41,6 @@ export type LandingPlan = (slide: ResolvedSlide, snapshot: RuntimeSnapshot) => O
  */
 export async function landOn(destination: Destination, plan: LandingPlan, lost: string): Promise<CommandResult | null> {
   const { sessionId, slideId } = destination;
-  await inputTaken();
   let isPlanned = false;
   const land = (snapshot: RuntimeSnapshot): OperationRecord | null => {
     const slide = snapshot.document.presentation.slides.find(({ id }) => id === slideId);
@@ -58,14 +57,6 @@ export async function landOn(destination: Destination, plan: LandingPlan, lost: 
   );
   if (!isPlanned) showNotice(lost);
   return result;
-}
-
-/** While the host saves or merges, an edit would be dropped. */
-async function inputTaken(): Promise<void> {
-  const { runtime } = windowSession();
-  while (runtime.getState().snapshot && !runtime.admitsEdits()) {
-    await new Promise((look) => setTimeout(look, 50));
-  }
 }
 
 // What is on its way

@@ -19,6 +19,7 @@ export function ColorButton(props: ColorButtonProps) {
   const button = useRef<HTMLButtonElement>(null);
   const popover = useRef<HTMLDivElement>(null);
   const giveFocusBack = useGiveFocusBack();
+  const isPressed = useRef(false);
   const menus = useMenus();
   useSurface(open);
 
@@ -45,11 +46,15 @@ export function ColorButton(props: ColorButtonProps) {
       onOpenChangeComplete={(isOpen) => {
         if (!isOpen) props.onClosed?.();
       }}
-      onOpenChange={(next, { reason: why }) => {
+      onOpenChange={(next, { reason: why, event }) => {
         setOpen(next);
-        if (next) return;
+        if (next) {
+          isPressed.current = event instanceof MouseEvent && event.detail > 0;
+          return;
+        }
         props.onPreview?.(null);
-        if (why === 'outside-press') setTimeout(giveFocusBack, 0);
+        // Who came by key goes on from the button.
+        if (why === 'outside-press' || isPressed.current) setTimeout(giveFocusBack, 0);
       }}
     >
       <Popover.Trigger

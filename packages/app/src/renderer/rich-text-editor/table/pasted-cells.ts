@@ -47,10 +47,11 @@ interface Cells {
 }
 
 function cellsOf(slice: Slice, data: DataTransfer | null, schema: Schema): Cells | null {
-  const fromTable = pastedCells(slice);
-  if (fromTable) return fromTable;
-  const grid = data?.getData('text/html') ? null : parseTextGrid(data?.getData('text/plain') ?? '');
-  if (!grid) return null;
+  if (/<table[\s>]/i.test(data?.getData('text/html') ?? '')) return pastedCells(slice);
+  const plain = data?.getData('text/plain') ?? '';
+  // Lines alone are those of one cell: an address, or words that were wrapped.
+  const grid = plain.includes('\t') ? parseTextGrid(plain) : null;
+  if (!grid) return pastedCells(slice) && oneCell(slice, schema);
   const { tableCell, paragraph } = schema.nodes;
   const width = Math.max(...grid.map((row) => row.length));
   // What can't be pasted needn't be made.
@@ -123,12 +124,25 @@ function inOneParagraph(slice: Slice, schema: Schema): Slice {
   const { content } = slice;
   const blocks = Array.from({ length: content.childCount }, (_, index) => content.child(index));
   if (blocks.length < 2 || !blocks.every(({ isTextblock }) => isTextblock)) return slice;
-  const { hardBreak, paragraph } = schema.nodes;
+  return new Slice(Fragment.from(joined(blocks, schema)), 1, 1);
+}
+
+/** Where whole cells are selected, each pasted paragraph comes in a cell of its own. */
+function oneCell({ content }: Slice, schema: Schema): Cells {
+  const blocks: Node[] = [];
+  content.descendants((node) => {
+    if (node.isTextblock) blocks.push(node);
+    return !node.isTextblock;
+  });
+  return { width: 1, height: 1, rows: [Fragment.from(schema.nodes.tableCell!.create(null, joined(blocks, schema)))] };
+}
+
+function joined(blocks: readonly Node[], { nodes: { hardBreak, paragraph } }: Schema): Node {
   const words = blocks.flatMap((block, index) => [
     ...(index > 0 ? [hardBreak!.create()] : []),
     ...Array.from({ length: block.childCount }, (_, child) => block.child(child)),
   ]);
-  return new Slice(Fragment.from(paragraph!.create(null, words)), 1, 1);
+  return paragraph!.create(null, words);
 }
 
 /**

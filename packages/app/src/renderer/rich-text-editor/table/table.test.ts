@@ -138,3 +138,19 @@ test('two people edit a table: cells, rows and columns merge, and carets stay in
   expect(a.tableCell()).toEqual({ row: 2, column: 1 });
   expect(a.editor.state.selection.$from.parentOffset).toBe(offset + 1);
 });
+
+test.each([
+  ['lines with tabs, also out of a text editor', '<pre>x\ty\nz</pre>', 'x\ty\nz', ['| x | y |', '| z | |']],
+  ['an address', '', 'Main St 1\nBerne', ['| Main St 1<br>Berne | b |']],
+  ['the same with formats', '<div>Main St 1</div><div>Berne</div>', 'Main St 1\nBerne', ['| Main St 1<br>Berne | b |']],
+])('%s comes into the cells that it is meant for', (_, html, plain, rows) => {
+  const editor = editorOf({ markdown: TABLE });
+  selectCell(editor, 0, 0);
+  const clipboardData = new DataTransfer();
+  clipboardData.setData('text/plain', plain);
+  if (html) clipboardData.setData('text/html', html);
+  const { view } = editor.editor;
+  view.dom.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
+  const lines = editor.markdown().replaceAll(/ +/g, ' ').split('\n');
+  expect(lines.filter((line) => rows.includes(line))).toEqual(rows);
+});

@@ -1,7 +1,9 @@
 /** Everything that is drawn over the slide, brought up to date whenever something of it changed. */
+import { ownEntry } from '@velmora/core/base/data/plain-data';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import { mustKeepProportions } from '@velmora/core/objects/geometry/group-transforms';
 import type { Frame } from '@velmora/core/objects/records/property-values';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import type { OverflowingText } from '../../../slide-text/overflow.ts';
 import { editedPath } from '../../geometry/edited-path.ts';
@@ -182,7 +184,7 @@ function badgeMarks(
     ...imageStatusMarks(awaitedImages(objects), select),
     ...overflowMarks({
       objects,
-      overflowing: overflowing.filter(({ id }) => id !== typed),
+      overflowing: overflowing.filter(({ id }) => id !== typed && !isMasters(slide, id)),
       scale,
       readOnly,
       keptWordsIds: isShown && slide ? objectsBesideKeptWords(slide) : new Set(),
@@ -192,6 +194,10 @@ function badgeMarks(
     ...linkButtonMarks(mayLink ? objects.get(linked) : undefined, scale, editLink),
   ];
 }
+
+/** It is told on the master's own page, not on each of its slides. */
+const isMasters = (slide: ResolvedSlide | null, objectId: string): boolean =>
+  ownEntry(slide?.provenance.objects, objectId)?.level === 'master';
 
 /** Only its corners can be pulled then. */
 function isProportional(objects: DrawnObjects, shown: readonly CanvasObject[]): boolean {

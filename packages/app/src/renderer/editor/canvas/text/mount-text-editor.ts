@@ -80,6 +80,9 @@ export class TextEditing {
       () => elements.viewport.removeEventListener('focusin', focus),
       textEditRequests.subscribe(() => this.#openSoon()),
       session.runtime.mirror.subscribe(() => this.#openSoon()),
+      session.runtime.subscribe((state, before) => {
+        if (state.inputPausedReason !== before.inputPausedReason) this.#openSoon();
+      }),
       followSelection(({ sessionId, slideId, objectIds }) => {
         const { request } = this.#open ?? {};
         const [only, ...more] = objectIds;
@@ -136,7 +139,7 @@ export class TextEditing {
     const object = plan?.objects.find(({ id }) => id === objectId);
     if (!plan || !object || !surface.dom?.element(`object:${objectId}`)) return; // the next painting has it
     if (isUnfilledPlaceholder(object)) return; // its first words are on their way
-    if (!session.runtime.mirror.isLive) return; // so is the document
+    if (!session.runtime.mirror.isLive || movingPause(session.runtime).isOn()) return; // so is the document
     this.end();
     if (editingUnavailable(session.runtime.getState()) || transportState.getState().playback) {
       textEditRequests.settle(ready);

@@ -8,6 +8,7 @@
 import { frameCenter } from '@velmora/core/geometry/plane';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import type { SlideSize } from '@velmora/core/themes/records';
+import { followSelection } from '../../state/selection.ts';
 import { limitedZoom, setFitScale, viewScale, zoomStore, zoomTo } from '../../state/zoom-store.ts';
 import type { CanvasElements } from '../canvas-elements.ts';
 import { type Insets, NO_INSETS, pasteboardFrame, reachablePart } from './pasteboard.ts';
@@ -55,6 +56,12 @@ export class CanvasViewport {
       () => clearTimeout(this.#rest),
     );
     this.#measure();
+    this.#ends.push(
+      followSelection(({ slideId }, before) => {
+        const isOther = before !== null && before.slideId !== slideId;
+        if (isOther && zoomStore.getState().choice === 'fit') this.recenter(); // the last one was scrolled
+      }),
+    );
   }
 
   get scale(): number {

@@ -33,6 +33,12 @@ test('merged cells take their room, as long as a table has it', () => {
   expect(pastedTable({ html: '<p>no table</p>', text: 'a\tb' }, 'en')).toBeUndefined();
 });
 
+test('a table among other words is pasted with them, in order', () => {
+  const html = `<h2>Prices</h2>${table(['a', 'b'])}<p>and</p>${table(['c', 'd'])}`;
+  expect(pastedTable({ html }, 'en')).toBeUndefined();
+  expect(pastedWords({ html })).toBe('## Prices\n\na\tb\n\nand\n\nc\td');
+});
+
 test('cells have the lines that are seen in them', () => {
   const html = table(['<style>.a{}</style>a<br>b ', '<p>c</p><p>d</p>'], ['1<br>2', '3']);
   expect(pastedTable({ html }, 'en')!.markdown.split('\n')[0]).toBe('| a<br>b | c<br>d |');

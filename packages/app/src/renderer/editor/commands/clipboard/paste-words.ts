@@ -58,12 +58,20 @@ export function pasteWords(markdown: string, target: PasteTarget): Promise<unkno
     const placed = target.at ?? { x: room.x, y: room.y };
     const frame = { ...placed, width: Math.min(room.width, size.width), height: slideUnits(size).text.height };
     const given = isShort ? target.at && { at: target.at } : { frame };
+    const object = newToolObject('text', given, { size, locale, objects: slide.objects }, markdown);
+    const lines = markdown.split('\n').filter((line) => line !== '').length;
     return {
       type: 'insertObject',
       slideId,
-      object: newToolObject('text', given, { size, locale, objects: slide.objects }, markdown),
+      object: { ...object, frame: withRoomBelow(object.frame as Frame, lines, size) },
     };
   });
+}
+
+/** The box grows downwards: many lines begin higher, so that the last one is on the slide. */
+function withRoomBelow(frame: Frame, lines: number, size: SlideSize): Frame {
+  const height = lines * slideUnits(size).text.height;
+  return { ...frame, y: Math.max(0, Math.min(frame.y, Math.round(size.height - height))) };
 }
 
 const TAKES_WORDS: ReadonlySet<string> = new Set(['text', 'shape']);

@@ -14,7 +14,7 @@ export interface PastedTable {
   readonly markdown: string;
 }
 
-/** Nothing for a page without a table. Refuses one with more cells than a table can have. */
+/** Nothing for a page that holds more than one table. Refuses a table with more cells than one can have. */
 export function pastedTable(
   { html, text = '' }: { readonly html?: string | undefined; readonly text?: string | undefined },
   locale: string,
@@ -24,7 +24,10 @@ export function pastedTable(
   refuseTooMany(written);
   const page = new DOMParser().parseFromString(html, 'text/html');
   for (const unseen of page.querySelectorAll('style, script, template')) unseen.remove();
-  const cells = cellsOf(page.querySelector('table'));
+  const table = page.querySelector('table');
+  const isAlone = page.body.textContent.trim() === (table?.textContent.trim() ?? '');
+  if (!isAlone) return undefined; // among other words it is pasted with them
+  const cells = cellsOf(table);
   const grid = cells.some((row) => row.length > 0) ? cells : written;
   const columns = refuseTooMany(grid);
   if (columns === 0) return undefined;

@@ -23,6 +23,7 @@ import { dismissComments } from '../comments.ts';
 import { deselect, focusNow } from '../history.ts';
 import { insertToolObject } from '../insert.ts';
 import { arrowKey, resetNudgeChain } from './arrow-keys.ts';
+import { awaitNextLetter, beginningOfWord } from './first-letter.ts';
 import { cyclePanes } from './pane-cycling.ts';
 import { selectNeighbour } from './tab-key.ts';
 
@@ -31,6 +32,7 @@ type KeyStep = (event: KeyboardEvent, focus: FocusKind) => boolean;
 
 const STEPS: readonly KeyStep[] = [
   (event) => textEditRequests.takesKey(event, abandonEmptyText),
+  secondLetter,
   (event) => canvasSlot('optionKey')?.(event) ?? false,
   (event) => canvasSlot('panKey')?.(event) ?? false,
   (event) => canvasSlot('modeKeys')?.(event) ?? false,
@@ -79,9 +81,8 @@ function armedTool(event: KeyboardEvent, focus: FocusKind): boolean {
 /** The space bar pans. */
 const typesWords = (event: KeyboardEvent): boolean => (typedCharacter(event) ?? ' ') !== ' ';
 
-/** Typing opens the words of the selected object. */
 function typingKey(event: KeyboardEvent, focus: FocusKind): boolean {
-  if (!typesWords(event) || !isObjectScope(focus) || !canRunCommand('edit-text')) return false;
+  if (!beginsWords(event, focus)) return false;
   void dispatchCommand('edit-text', { words: { typed: typedCharacter(event) } });
   return true;
 }
@@ -109,7 +110,20 @@ const BASELINES: ReadonlySet<AppCommandId> = new Set(['format-superscript', 'for
 function commandKeys(event: KeyboardEvent, focus: FocusKind): boolean {
   const command = commandOf(event, focus);
   if (command === undefined) return false;
-  void dispatchCommand(command, isObjectScope(focus) ? { surface: 'objects' } : {});
+  const run = () => void dispatchCommand(command, isObjectScope(focus) ? { surface: 'objects' } : {});
+  if (beginsWords(event, focus)) awaitNextLetter(event.key, run);
+  else run();
+  return true;
+}
+
+/** Typing opens the words of the selected object. */
+const beginsWords = (event: KeyboardEvent, focus: FocusKind): boolean =>
+  typesWords(event) && isObjectScope(focus) && canRunCommand('edit-text');
+
+function secondLetter(event: KeyboardEvent): boolean {
+  const typed = beginningOfWord(event);
+  if (typed === undefined) return false;
+  void dispatchCommand('edit-text', { words: { typed } });
   return true;
 }
 

@@ -106,8 +106,8 @@ function LabelRows() {
 
 function GrowthRows() {
   const { delivery, progress } = text.inspector.chart;
-  const { isSpread, elements } = useRowFact(({ objects, style, slide }) => ({
-    isSpread: objects.every((chart) => shownValue(chart, 'delivery', style, slide?.provenance) === 'by-element'),
+  const { isSpread, elements } = useRowFact(({ objects, style }) => ({
+    isSpread: objects.every((chart) => shownValue(chart, 'delivery', style) === 'by-element'),
     elements: Math.max(...objects.map((chart) => (chart.type === 'chart' ? growingElements(chart) : 0))),
   }));
   return (

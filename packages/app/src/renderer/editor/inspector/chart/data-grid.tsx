@@ -174,6 +174,7 @@ function Cell({ place, label, value, rule, disabled, onWrite, onEnter }: CellPro
     event.preventDefault();
     if (!session.commit()) return;
     void onWrite(cells, 'paste');
+    session.begin(); // the keyboard is still here, and undo means what was pasted
   };
   const isHead = place.row === 0 || place.column === 0;
   const warning = useRowWarning(`cell ${place.row} ${place.column}`);

@@ -59,7 +59,7 @@ export function changesOperation(
   const updated = batchMembers(operation).flatMap((member): OperationRecord[] => {
     if (member.type !== 'updateObjectProperties') return [member];
     const object = hierarchy.get(member.objectId)!;
-    const shown = (property: ObjectProperty): unknown => shownValue(object, property, style, slide.provenance);
+    const shown = (property: ObjectProperty): unknown => shownValue(object, property, style);
     const changes = member.changes.flatMap((change) => updatedChange(change, object, shown));
     return changes.length === 0 ? [] : [{ ...member, changes: withVisibleLine(changes, shown, slide) }];
   });

@@ -93,7 +93,7 @@ const baseContext: InspectorContext = {
     const { style } = selectionFactsSource.now();
     const values = objectIds.flatMap((id) => {
       const object = slideHierarchy(slide).get(id);
-      const before = object && shownValue(object, property, style, slide.provenance);
+      const before = object && shownValue(object, property, style);
       const next = object && (value as ValueUpdate)(before, object);
       return next === null || next === undefined ? [] : [[id, next] as const];
     });

@@ -11,7 +11,7 @@ import { useMemo } from 'react';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
 import type { ValueUpdate } from '../frame/change-entries.ts';
 import { type EditOptions, useInspector } from '../frame/context.ts';
-import { fallbackValue, isAuthored, ownValue } from '../../plans/object-values.ts';
+import { fallbackValue, isAuthored, shownValue } from '../../plans/object-values.ts';
 import { NOT_SHOWN, type RowFacts, useRowFact } from '../moment/row-facts.ts';
 
 export interface PropertyReading<Value = unknown> {
@@ -59,8 +59,7 @@ function readProperty(
   const fallbackOf = (object: SlideObject): unknown => partOf(fallbackValue(object, property, style, provenance), part);
   const fallbacks = common(shown, fallbackOf);
   const values = common(shown, (object) => {
-    const own = ownValue(object, property);
-    return own === undefined ? fallbackOf(object) : partOf(own, part);
+    return partOf(shownValue(object, property, style), part);
   });
   return {
     key: `${shown.map(({ id }) => id).join(':')} ${property}`,

@@ -7,7 +7,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { draws, propertyValueFormat } from '@velmora/core/objects/catalogue/property-formats';
 import type { ObjectType } from '@velmora/core/objects/object-types';
 import type { DropShadow } from '@velmora/core/objects/records/property-values';
-import type { SlideObject, SlideProvenance } from '@velmora/core/scene/resolution-types';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { readFormatValue } from '@velmora/core/values/read-value';
 import { ColorRow } from '../../../kit/color/color-row.tsx';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
@@ -33,8 +33,8 @@ interface ShadowView {
 
 const inLetters = (type: ObjectType): boolean => type === 'text' || type === 'table';
 
-function letterSize(object: SlideObject, style: StyleContext, provenance?: SlideProvenance): number {
-  return inLetters(object.type) ? (shownValue(object, 'fontSize', style, provenance) as number) : 1;
+function letterSize(object: SlideObject, style: StyleContext): number {
+  return inLetters(object.type) ? (shownValue(object, 'fontSize', style) as number) : 1;
 }
 
 function shadowView({ size, spread, offset, opacity, color }: DropShadow, letters: number): ShadowView {
@@ -75,7 +75,7 @@ const newShadow = (type: ObjectType): DropShadow =>
 export function ShadowSection() {
   const inspector = useInspector();
   const now = useRowFactsNow();
-  const { ids, views, apart, only } = useRowFact(({ objects, style, slide }) => {
+  const { ids, views, apart, only } = useRowFact(({ objects, style }) => {
     const takers = objects.filter(({ type }) => draws(type, 'dropShadow'));
     const isSolid = takers.some((object) => ownValue(object, 'model') !== undefined);
     const lettered = takers.filter(({ type }) => inLetters(type)).length;
@@ -83,7 +83,7 @@ export function ShadowSection() {
       ids: takers.map(({ id }) => id),
       views: takers.map((object) => {
         const shadow = ownValue(object, 'dropShadow') as DropShadow | undefined;
-        return shadow ? shadowView(shadow, letterSize(object, style, slide?.provenance)) : null;
+        return shadow ? shadowView(shadow, letterSize(object, style)) : null;
       }),
       only: takers.length > 1 ? undefined : takers[0]?.type,
       apart: takers.length > 1 && (isSolid || (lettered > 0 && lettered < takers.length)),
@@ -98,8 +98,8 @@ export function ShadowSection() {
     shown.every((view) => view[key] === shown[0]![key]) ? (shown[0]?.[key] ?? null) : null;
 
   const changeOf = (change: Partial<ShadowView>) => (shadow: unknown, object: SlideObject) => {
-    const { style, slide } = now();
-    const letters = letterSize(object, style, slide?.provenance);
+    const { style } = now();
+    const letters = letterSize(object, style);
     return changedShadow((shadow as DropShadow | undefined) ?? newShadow(object.type), letters, change);
   };
   const field = (key: Exclude<keyof ShadowView, 'color'>) => {

@@ -15,13 +15,12 @@ const STYLES = ['none', 'solid', 'dashed', 'dotted'] as const;
 /** For the objects of the selection that have a line; there must be one. */
 export function StrokeSection() {
   const inspector = useInspector();
-  const { ids, types, style, mixed } = useRowFact(({ objects, style: context, slide }) => {
+  const { ids, types, style, mixed } = useRowFact(({ objects, style: context }) => {
     const lined = objects.filter(({ type }) => draws(type, 'strokeStyle'));
     // A line without a weight can't be seen, whatever its style.
     const styles = new Set(
       lined.map((object) => {
-        const shown = (property: 'strokeStyle' | 'strokeWeight') =>
-          shownValue(object, property, context, slide?.provenance);
+        const shown = (property: 'strokeStyle' | 'strokeWeight') => shownValue(object, property, context);
         return shown('strokeWeight') === 0 ? 'none' : String(shown('strokeStyle'));
       }),
     );

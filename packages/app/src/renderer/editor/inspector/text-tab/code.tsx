@@ -14,7 +14,7 @@ export function CodeRows() {
   const { onPreparePanelChange } = useInspector();
   const { formatTexts } = useWordFormatting();
   const { fences, reason } = useRowFact(({ objects: [object], style, slide }) => ({
-    fences: slide && object ? textFacts(object, style, slide).code : [],
+    fences: slide && object ? textFacts(object, style).code : [],
     reason: slide && object ? themeWordsReason(object, slide, 'text') : undefined,
   }));
   const [first] = fences;

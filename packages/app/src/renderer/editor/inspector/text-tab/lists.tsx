@@ -18,7 +18,7 @@ export function ListRows() {
   const { list: words } = text.inspector.style.rows;
   const { words: open, session, formatTexts } = useWordFormatting();
   const { ofObjects, reason } = useRowFact(({ objects, style, slide }) => {
-    const kinds = new Set(slide && objects.map((object) => textFacts(object, style, slide).list));
+    const kinds = new Set(slide && objects.map((object) => textFacts(object, style).list));
     const reasons = slide ? objects.map((object) => themeWordsReason(object, slide, 'text')) : [];
     return {
       ofObjects: kinds.size === 1 ? [...kinds][0]! : null,

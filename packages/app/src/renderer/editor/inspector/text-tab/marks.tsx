@@ -22,7 +22,7 @@ export function FormatMarksRow() {
   const { marks } = text.inspector.style.rows;
   const { words, session, formatTexts } = useWordFormatting();
   const { lit, canMark, hasOwnSlant, reason } = useRowFact(({ objects, style, slide }) => {
-    const facts = slide ? objects.map((object) => textFacts(object, style, slide)) : [];
+    const facts = slide ? objects.map((object) => textFacts(object, style)) : [];
     const hasWords = (object: SlideObject) => slide !== null && ownWords(object, slide) !== null;
     const reasons = slide ? objects.map((object) => themeWordsReason(object, slide, 'text')) : [];
     return {

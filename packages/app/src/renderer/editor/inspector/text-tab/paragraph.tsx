@@ -68,7 +68,7 @@ function AlignControl() {
       return joinOperations([
         ...(aligned ? [aligned] : []),
         ...tables.flatMap((table) => {
-          const isOwn = shownValue(table, 'align', facts.style, slide.provenance) === chosen;
+          const isOwn = shownValue(table, 'align', facts.style) === chosen;
           if (chosen === 'justify' || drawnSide(table, { ...facts, slide }) === chosen) return [];
           return [
             { type: 'setTableAlignment', slideId: slide.id, objectId: table.id, align: isOwn ? null : chosen } as const,
@@ -102,13 +102,13 @@ function AlignControl() {
 
 /** Columns of a table can have sides of their own. */
 function drawnSide(object: SlideObject, { style, slide }: RowFacts): string {
-  const columns = object.type === 'table' && slide ? textFacts(object, style, slide).columns : undefined;
-  return columns ?? String(shownValue(object, 'align', style, slide?.provenance));
+  const columns = object.type === 'table' && slide ? textFacts(object, style).columns : undefined;
+  return columns ?? String(shownValue(object, 'align', style));
 }
 
 /** Null gives the alignment back, nothing leaves it. What the text would have anyway isn't written. */
 function alignmentChoice(object: SlideObject, chosen: Side, { style, slide }: RowFacts): string | null | undefined {
-  const shown = shownValue(object, 'align', style, slide?.provenance);
+  const shown = shownValue(object, 'align', style);
   if (chosen === shown) return undefined;
   const isGiven = chosen === fallbackValue(object, 'align', style, slide?.provenance);
   return isGiven && isAuthored(object, 'align', slide?.provenance) ? null : chosen;
@@ -147,9 +147,7 @@ export function DirectionRow() {
     ({ objects, style, slide }) =>
       slide !== null &&
       objects.some(
-        (object) =>
-          shownValue(object, 'textDirection', style, slide.provenance) === 'rtl' ||
-          textFacts(object, style, slide).rightToLeft,
+        (object) => shownValue(object, 'textDirection', style) === 'rtl' || textFacts(object, style).rightToLeft,
       ),
   );
   if (!isSet && warning === undefined) return null;
@@ -173,8 +171,7 @@ export function DirectionRow() {
 export function ParagraphSpacingRows() {
   const { paragraphSpacing, listIndent } = text.inspector.style.rows;
   const hasLists = useRowFact(
-    ({ objects, style, slide }) =>
-      slide !== null && objects.some((object) => textFacts(object, style, slide).list !== 'none'),
+    ({ objects, style, slide }) => slide !== null && objects.some((object) => textFacts(object, style).list !== 'none'),
   );
   if (!hasLists) return <SelectionNumberRow property="paragraphSpacing" words={paragraphSpacing} />;
   return (

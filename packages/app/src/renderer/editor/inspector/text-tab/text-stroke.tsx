@@ -53,9 +53,7 @@ function StrokeWeightRow() {
     const sizes = facts.objects.map((object) => fontSizeOf(object, facts));
     return {
       weights: facts.objects.map((object, index) =>
-        millionths(
-          (shownValue(object, 'textStrokeWeight', facts.style, facts.slide?.provenance) as number) * sizes[index]!,
-        ),
+        millionths((shownValue(object, 'textStrokeWeight', facts.style) as number) * sizes[index]!),
       ),
       largest: Math.min(...sizes),
     };
@@ -85,5 +83,5 @@ function StrokeWeightRow() {
   );
 }
 
-const fontSizeOf = (object: SlideObject, { style, slide }: RowFacts): number =>
-  shownValue(object, 'fontSize', style, slide?.provenance) as number;
+const fontSizeOf = (object: SlideObject, { style }: RowFacts): number =>
+  shownValue(object, 'fontSize', style) as number;

@@ -1,5 +1,5 @@
 /** Where in the list of slides a drag would land. */
-import { rowAt } from './list-rows.ts';
+import { type ListRow, rowAt } from './list-rows.ts';
 import type { SectionGroup } from './section-groups.ts';
 import type { NavigatorDropPlace } from './slide-drag.ts';
 
@@ -23,22 +23,32 @@ export function dropPlaceAt(
   groups: readonly SectionGroup[],
   { closed, isAcross }: ShownList,
 ): NavigatorDropPlace | null {
-  const row = rowAt(target);
+  const row = rowAt(target) ?? (dragged === 'slides' ? nearestSlide(target, clientX, clientY) : null);
   if (dragged === 'section') return row?.kind === 'section' ? sectionPlace(row.id, row.element, clientY, groups) : null;
   if (row?.kind === 'section') {
     const first = groups.find(({ section }) => section?.id === row.id)?.slides[0]?.id ?? null;
     const beforeSlideId = closed.has(row.id) ? null : first;
     return { at: row.id, side: 'inside', target: { kind: 'slides', sectionId: row.id, beforeSlideId } };
   }
-  // Below all rows it lands after the last one.
-  const at = row?.id ?? groups.findLast(({ slides }) => slides.length > 0)?.slides.at(-1)?.id;
+  const at = row?.id;
   const group = groups.find(({ slides }) => slides.some(({ id }) => id === at));
-  if (at === undefined || !group) return null;
+  if (!row || at === undefined || !group) return null;
   const isBehind = isAcross ? isRightOfMiddle : isBelowMiddle;
-  const side = !row || isBehind(row.element, isAcross ? clientX : clientY) ? 'after' : 'before';
+  const side = isBehind(row.element, isAcross ? clientX : clientY) ? 'after' : 'before';
   const next = group.slides[group.slides.findIndex(({ id }) => id === at) + 1]?.id ?? null;
   const beforeSlideId = side === 'before' ? at : next;
   return { at, side, target: { kind: 'slides', sectionId: group.section?.id ?? null, beforeSlideId } };
+}
+
+/** In a gap, or below all rows. */
+function nearestSlide(list: EventTarget, x: number, y: number): ListRow | null {
+  const slides = list instanceof Element ? [...list.querySelectorAll('[data-vq-slide]')] : [];
+  const away = (slide: Element): number => {
+    const { left, right, top, bottom } = slide.getBoundingClientRect();
+    return Math.hypot(Math.max(left - x, 0, x - right), Math.max(top - y, 0, y - bottom));
+  };
+  const nearest = slides.reduce<Element | null>((best, each) => (best && away(best) <= away(each) ? best : each), null);
+  return rowAt(nearest);
 }
 
 function sectionPlace(id: string, head: Element, y: number, groups: readonly SectionGroup[]): NavigatorDropPlace {

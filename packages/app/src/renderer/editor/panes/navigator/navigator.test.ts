@@ -52,6 +52,28 @@ test.each([
   expect(dropped(true)).toEqual(dropped(false));
 });
 
+test('in a gap a slide lands beside the nearest one', () => {
+  const list = document.createElement('div');
+  for (const [id, top] of [
+    ['a', 0],
+    ['b', 100],
+    ['c', 200],
+  ] as const) {
+    const row = document.createElement('div');
+    row.dataset.vqSlide = id;
+    row.style.cssText = `position:fixed;left:0;top:${top}px;width:80px;height:80px`;
+    list.append(row);
+  }
+  document.body.append(list);
+  const dropped = (clientY: number) =>
+    dropPlaceAt({ target: list, clientX: 40, clientY }, 'slides', groups, { closed: new Set(), isAcross: false });
+  expect([85, 95, 500].map((y) => dropped(y))).toMatchObject([
+    { at: 'a', side: 'after' },
+    { at: 'b', side: 'before' },
+    { at: 'c', side: 'after' },
+  ]);
+});
+
 test.each([
   ['a', ['a', 'b'], null],
   ['b', ['b', 'x'], { activeSlideId: 'b', selectedSlideIds: ['b'] }],

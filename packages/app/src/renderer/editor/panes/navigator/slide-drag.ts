@@ -8,7 +8,7 @@ import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { placeSection } from '../../commands/sections.ts';
 import { placeSlides } from '../../commands/slides.ts';
 import { selectionNow, selectSlides } from '../../state/selection.ts';
-import type { SlideListForm } from './list-rows.ts';
+import { type SlideListForm, thumbnailOf } from './list-rows.ts';
 
 export type NavigatorDragSource =
   | { readonly kind: 'slides'; readonly ids: readonly string[] }
@@ -78,7 +78,9 @@ export function useNavigatorDrag(
       end();
       const { target } = drop;
       if (dragged.kind === 'slides' && target.kind === 'slides') {
-        void placeSlides(dragged.ids, target.sectionId, target.beforeSlideId);
+        const placed = placeSlides(dragged.ids, target.sectionId, target.beforeSlideId);
+        // In another section it is a new element.
+        void Promise.resolve(placed).then(() => requestAnimationFrame(() => keepKeys(list.current, dragged.ids[0]!)));
         // The one that was pressed has the keyboard.
         if (!selectionNow()?.selectedSlideIds.includes(dragged.ids[0]!)) void selectSlides(dragged.ids);
       } else if (dragged.kind === 'section' && target.kind === 'section') {
@@ -87,6 +89,10 @@ export function useNavigatorDrag(
     },
     end,
   };
+}
+
+function keepKeys(list: Element | null, slideId: string): void {
+  if (list && document.activeElement === document.body) thumbnailOf(list, slideId)?.focus({ preventScroll: true });
 }
 
 const EDGE = 32;

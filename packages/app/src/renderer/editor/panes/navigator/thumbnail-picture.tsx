@@ -9,10 +9,14 @@ import { runtimeNow, useRuntime } from '../../state/editor-page.ts';
 import { slideSizeOf } from '../../state/shown-objects.ts';
 
 const REST_MS = 300;
+/** Somebody else may never rest. */
+const MOST_MS = 2000;
 
 export function ThumbnailPicture({ slideId }: { readonly slideId: string }) {
   const host = useRef<HTMLDivElement>(null);
   const surface = useRef<SlideSurface | null>(null);
+  /** Since when it shows an older slide. */
+  const oldSince = useRef<number | null>(null);
   const section = useRuntime((state) => renderEntryOf(state, slideId)?.section);
   const { width, height } = useRuntime(slideSizeOf);
 
@@ -27,6 +31,7 @@ export function ThumbnailPicture({ slideId }: { readonly slideId: string }) {
 
   useEffect(() => {
     const show = (): void => {
+      oldSince.current = null;
       const fonts = renderEntryOf(runtimeNow(), slideId)?.inputs.projection.fonts ?? [];
       surface.current?.show({ key: slideId, width, height, fonts, written: section });
     };
@@ -34,7 +39,9 @@ export function ThumbnailPicture({ slideId }: { readonly slideId: string }) {
       show();
       return undefined;
     }
-    const wait = setTimeout(show, REST_MS);
+    oldSince.current ??= performance.now();
+    const left = oldSince.current + MOST_MS - performance.now();
+    const wait = setTimeout(show, Math.max(0, Math.min(REST_MS, left)));
     return () => clearTimeout(wait);
   }, [slideId, section, width, height]);
 

@@ -100,9 +100,10 @@ function drawnWords(markdown: string, fields: FieldTexts | undefined): HTMLEleme
   return [...drawn.content.children] as HTMLElement[];
 }
 
-/** A table with its plain words: there is no room for more. */
+/** A table with its plain words: there is no room for more. Typed words that make no table yet show as they are. */
 function drawnTable(markdown: string): HTMLElement[] {
   const [read] = drawnTableTree(markdown).content ?? [];
+  if (!read) return drawnWords(markdown, undefined);
   const table = document.createElement('table');
   for (const { content: cells = [] } of read?.content ?? []) {
     const row = table.insertRow();

@@ -44,7 +44,8 @@ function blocksOf(slide: ResolvedSlide): readonly OutlineBlock[] {
   return objects.map((object) => ({
     object,
     isTitle: object === title,
-    label: placeholderName(object.id, text.placeholders) ?? text.placeholders.text,
+    label:
+      placeholderName(object.id, text.placeholders) ?? text.placeholders[object.type === 'table' ? 'table' : 'text'],
     lock: lockedOrHiddenReason(locks, [object]),
   }));
 }

@@ -31,6 +31,7 @@ export class OutlinePaneControl implements OutlinePaneActions {
   readonly #setCurrent: (key: string) => void;
   /** A block that isn't drawn yet. */
   #visit: Visit | null = null;
+  #arriving: Element | null = null;
 
   constructor(list: { readonly current: HTMLElement | null }, setCurrent: (key: string) => void) {
     this.#list = list;
@@ -59,8 +60,16 @@ export class OutlinePaneControl implements OutlinePaneActions {
    */
   followSlide(slideId: string | null, hadKeys: boolean): void {
     const shown = this.#list.current?.querySelector(`[data-outline-slide="${CSS.escape(slideId ?? '')}"]`);
-    shown?.scrollIntoView({ block: 'nearest' });
+    if (shown) this.#bringIn(shown);
     if (hadKeys && !this.#keys.isWaiting && !shown?.contains(document.activeElement)) this.#enter(slideId, true);
+  }
+
+  /** Rows out of sight have the height that they are thought to have: on the way there they get their own. */
+  #bringIn(row: Element, frames = 12): void {
+    this.#arriving = row;
+    row.scrollIntoView({ block: 'nearest' });
+    const again = () => this.#arriving === row && row.isConnected && this.#bringIn(row, frames - 1);
+    if (frames > 0) requestAnimationFrame(again);
   }
 
   /** Called once the rows stand there. */

@@ -1,0 +1,42 @@
+/**
+ * Letters that run commands also begin words. Where an object is selected that takes words, such a letter waits a moment
+ * for the next one: two in a row are typed, and one alone is the command.
+ */
+import { typedCharacter } from '../../state/typed-keys.ts';
+
+/** Nobody types slower within a word, and nobody waits longer for a command. */
+const NEXT_LETTER_MS = 300;
+
+let first: { readonly letter: string; readonly run: () => void; readonly timer: number } | undefined;
+
+/** @param run the letter's command */
+export function awaitNextLetter(letter: string, run: () => void): void {
+  runFirstLetter();
+  first = { letter, run, timer: window.setTimeout(runFirstLetter, NEXT_LETTER_MS) };
+  window.addEventListener('pointerdown', runFirstLetter, { capture: true });
+}
+
+/** The word that begins with both letters; nothing when the key belongs to no word, or no letter waits. */
+export function beginningOfWord(event: KeyboardEvent): string | undefined {
+  if (!first || MODIFIERS.has(event.key)) return undefined;
+  const next = typedCharacter(event);
+  if (next === undefined || next === ' ') {
+    runFirstLetter();
+    return undefined;
+  }
+  return forget()!.letter + next;
+}
+
+const MODIFIERS: ReadonlySet<string> = new Set(['Shift', 'AltGraph', 'CapsLock']);
+
+function runFirstLetter(): void {
+  forget()?.run();
+}
+
+function forget(): typeof first {
+  const waited = first;
+  first = undefined;
+  clearTimeout(waited?.timer);
+  window.removeEventListener('pointerdown', runFirstLetter, { capture: true });
+  return waited;
+}

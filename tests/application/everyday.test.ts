@@ -1,0 +1,72 @@
+/** What an author does all day on the slide. */
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { openGallery } from './open-gallery.ts';
+
+const PATIENTLY = { timeout: 20_000 };
+
+test('a selected object takes the words that are typed, and single letters stay commands', async () => {
+  const { window, folder, read, painted, placeOf } = await openGallery();
+  await painted();
+  const words = async () =>
+    /rectangle -->\n([^]*?)\n<!-- text/.exec(await readFile(join(folder, 'slides.md'), 'utf8'))?.[1];
+  const layers = () => read(`document.querySelectorAll('.scene-layer').length`) as Promise<number>;
+  const before = await layers();
+  const place = await placeOf('Words');
+  for (const word of ['first', 'team', 'Roll']) {
+    await window.click(place);
+    for (const key of word) await window.press(key);
+    await window.press('Escape');
+  }
+  await expect.poll(words, PATIENTLY).toBe('Words in a shapefirstteamRoll');
+  expect(await layers()).toBe(before);
+
+  await window.press('r');
+  await window.pull({ x: place.x + 40, y: place.y + 60 }, { x: place.x + 90, y: place.y + 90 });
+  await expect.poll(layers, PATIENTLY).toBe(before + 1);
+  await window.press('l');
+  const undo = () => read(`document.querySelector('button[aria-label^="Undo"]').ariaLabel`);
+  await expect.poll(undo, PATIENTLY).toMatch(/lock/);
+});
+
+test('a label of one line is moved wherever it is pulled', async () => {
+  const { window, read, painted, placeOf } = await openGallery();
+  await painted();
+  await window.click('[data-vq-slide=texts]');
+  await window.click(await placeOf('Shadow'));
+  const box = () =>
+    read(`(() => {
+      const { x, y, width, height } = document.querySelector('.materialized-slide-host').shadowRoot
+        .querySelector('[data-vq-object=shadow]').getBoundingClientRect();
+      return { x, y, width, height };
+    })()`) as Promise<DOMRect>;
+  await expect.poll(() => read(`document.querySelector('.materialized-resize-handle') !== null`), PATIENTLY).toBe(true);
+  const size = await box();
+  for (const [across, down] of [
+    [0.1, 0.3],
+    [0.3, 0.2],
+    [0.3, 0.8],
+    [0.9, 0.7],
+  ] as const) {
+    const { x, y, width, height } = await box();
+    const from = { x: x + across * width, y: y + down * height };
+    await window.pull(from, { x: from.x + 30, y: from.y });
+    await expect.poll(async () => Math.round((await box()).x - x), PATIENTLY).toBeGreaterThan(20);
+    expect(await box()).toMatchObject({ width: size.width, height: size.height });
+  }
+});
+
+test('after a colour was picked the keyboard is back on the slide', async () => {
+  const { window, read, painted, placeOf } = await openGallery();
+  await painted();
+  const chosen = () => read(`[...document.querySelectorAll('.scene-layer.is-selected')].map((row) => row.innerText)`);
+  await window.click(await placeOf('Words'));
+  await expect.poll(chosen, PATIENTLY).toEqual(['Rectangle']);
+  await window.click('[aria-label^="Fill:"]');
+  await window.click('.color-swatches [aria-label="Muted"]');
+  await window.press('Escape');
+  for (const key of 'too') await window.press(key);
+  await placeOf('shapetoo');
+  expect(await chosen()).toEqual(['Rectangle']);
+});
