@@ -6,7 +6,7 @@ import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { SHIPPED_LANGUAGES, type ShippedLanguage } from '@velmora/core/base/locales/languages';
 import { LOCALE_TAG } from '@velmora/core/base/locales/locale-tags';
 import { kebabCaseKey } from '@velmora/core/base/text/keys';
-import { isRoleChoices, type RoleChoices } from './ai-choices.ts';
+import { isRoleChoices, type RoleChoices } from '@velmora/core/ai/model-choices/role-choices';
 
 export interface AppSettings {
   /** The keys of layouts by the digit, 1 to 9, that chooses them. */

@@ -2,7 +2,7 @@
  * How requests fail: each kind of failure has a code by which the one who asked can tell what to do. The sentences are
  * English and meant for those who write programs; what authors read comes as a message.
  */
-import { authored, isAuthorError } from './author-message.ts';
+import { authored, AuthorError, isAuthorError } from './author-message.ts';
 import type { AuthorMessage } from './message-record.ts';
 import { PresentationOperationRefusedError } from './refused-operation.ts';
 
@@ -59,6 +59,11 @@ export class AgentError extends Error {
     this.code = code;
     this.details = details;
   }
+}
+
+/** A service, or a program beside this one, couldn't answer now. Its author reads the sentence and may try again. */
+export class ProviderError extends AuthorError {
+  readonly code = 'unavailable';
 }
 
 /** The failure of an operation, by its code. What nobody expected keeps its cause for the log. */

@@ -4,6 +4,7 @@ import { errorMessage, reportUnexpectedError } from '@velmora/core/messages/caug
 import {
   AgentError,
   PresentationRuntimeError,
+  ProviderError,
   RequestRefusedError,
   WindowRuntimeError,
 } from '@velmora/core/messages/request-errors';
@@ -18,6 +19,7 @@ import { StaticExportRefusedError } from '../output/export-document.ts';
 export function wireError(thrown: unknown): WireError {
   if (thrown instanceof AgentError) return { ...wire(thrown.code, thrown), ...thrown.details };
   if (thrown instanceof RequestRefusedError) return wire(thrown.code, thrown);
+  if (thrown instanceof ProviderError) return wire(thrown.code, thrown);
   if (thrown instanceof PresentationRuntimeError) return wire(RUNTIME_CODES[thrown.code] ?? thrown.code, thrown);
   if (thrown instanceof WindowRuntimeError) {
     return wire(thrown.code === 'unknown-session' ? 'unknown-target' : 'internal', thrown);

@@ -1,35 +1,8 @@
 /** The models that the author's keys and the author's own computer offer. */
-import type { AiRole, AiTier, CloudProvider, EffortLevel, LocalProvider } from '../ai-choices.ts';
+import type { ImageModel, TextModel } from '@velmora/core/ai/model-choices/models';
+import type { AiRole, AiTier, CloudProvider, LocalProvider } from '@velmora/core/ai/model-choices/role-choices';
 import { invoke } from './contract.ts';
 import type { KeyProvider, SettingsUpdate } from './settings.ts';
-
-export interface CloudModel {
-  readonly provider: CloudProvider;
-  readonly model: string;
-  readonly label: string;
-  /** Its name without a version: what the newest of its kind is called. */
-  readonly line: string;
-  readonly tier: AiTier;
-  /** Compared number by number. */
-  readonly version: readonly number[];
-  readonly preview: boolean;
-  /** Its provider is about to withdraw it. */
-  readonly retiring?: boolean;
-}
-
-export interface TextModel extends CloudModel {
-  /** How long it can be told to think. */
-  readonly levels: readonly EffortLevel[];
-  /** It can call tools and read pictures. */
-  readonly agent: boolean;
-}
-
-export interface ImageModel extends CloudModel {
-  readonly sizes: readonly string[];
-  /** The sizes are numbers of pixels. */
-  readonly inPixels: boolean;
-  readonly qualities: readonly string[];
-}
 
 export interface AiModels {
   readonly text: readonly TextModel[];

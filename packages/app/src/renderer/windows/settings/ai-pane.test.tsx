@@ -2,7 +2,8 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { DEFAULT_APP_SETTINGS, type AppSettings } from '../../../shared/app-settings.ts';
-import type { LocalServer, TextModel } from '../../../shared/contracts/ai-models.ts';
+import type { TextModel } from '@velmora/core/ai/model-choices/models';
+import type { LocalServer } from '../../../shared/contracts/ai-models.ts';
 import '../../kit/page/page-setup.ts'; // brings the look
 import { show } from '../../kit/testing/show.ts';
 import type { AiHost } from './ai-host.ts';

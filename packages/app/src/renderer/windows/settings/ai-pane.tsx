@@ -5,7 +5,7 @@
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { useCallback } from 'react';
-import { AI_ROLES } from '../../../shared/ai-choices.ts';
+import { AI_ROLES } from '@velmora/core/ai/model-choices/role-choices';
 import { SwitchRow } from '../../kit/controls/rows.tsx';
 import { useAsyncAnswer } from '../../kit/dialogs/async-answer.ts';
 import { useOrganizationPolicy } from '../../kit/stored/organization-policy.ts';

@@ -1,6 +1,6 @@
 /** Programs that run models on the author's own computer, and where they answer. */
 import { text } from '@velmora/core/interface/text/current-text';
-import { LOCAL_PROVIDERS, type LocalProvider } from '../../../shared/ai-choices.ts';
+import { LOCAL_PROVIDERS, type LocalProvider } from '@velmora/core/ai/model-choices/role-choices';
 import type { LocalServer } from '../../../shared/contracts/ai-models.ts';
 import { localAiModelsPage, SITE_ADDRESS } from '../../../shared/site-addresses.ts';
 import { useOrganizationPolicy } from '../../kit/stored/organization-policy.ts';

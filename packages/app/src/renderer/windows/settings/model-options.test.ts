@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import type { AiModels, TextModel } from '../../../shared/contracts/ai-models.ts';
+import type { TextModel } from '@velmora/core/ai/model-choices/models';
+import type { AiModels } from '../../../shared/contracts/ai-models.ts';
 import { modelOptionGroups } from './model-options.ts';
 
 const model = (changes: Partial<TextModel>): TextModel => ({

@@ -6,19 +6,13 @@ import {
   type CloudChoice,
   type CloudProvider,
   isLocalChoice,
+  KEY_OF,
   LOCAL_PROVIDERS,
   ROLE_PROVIDERS,
   type RoleChoice,
-} from '../../../shared/ai-choices.ts';
-import type {
-  AiChoice,
-  AiModels,
-  CloudModel,
-  ImageModel,
-  LocalServer,
-  TextModel,
-} from '../../../shared/contracts/ai-models.ts';
-import type { KeyProvider } from '../../../shared/contracts/settings.ts';
+} from '@velmora/core/ai/model-choices/role-choices';
+import type { CloudModel, ImageModel, TextModel } from '@velmora/core/ai/model-choices/models';
+import type { AiChoice, AiModels, LocalServer } from '../../../shared/contracts/ai-models.ts';
 
 export interface ModelGroup {
   readonly provider: string;
@@ -35,13 +29,6 @@ export interface ModelOption {
   readonly kept: RoleChoice;
   readonly disabled?: boolean;
 }
-
-/** Under which of the author's keys a provider's models are. */
-const KEY_OF: Readonly<Record<CloudProvider, KeyProvider>> = {
-  anthropic: 'anthropic',
-  openai: 'openai',
-  google: 'gemini',
-};
 
 export const providerName = (provider: CloudProvider): string => text.settings.providers[KEY_OF[provider]];
 

@@ -1,7 +1,12 @@
 /** Which model does which work, and how thoroughly. */
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
-import { type AiRole, type CloudChoice, isLocalChoice, type RoleChoice } from '../../../shared/ai-choices.ts';
+import {
+  type AiRole,
+  type CloudChoice,
+  isLocalChoice,
+  type RoleChoice,
+} from '@velmora/core/ai/model-choices/role-choices';
 import type { AiChoice, AiModels, LocalServer } from '../../../shared/contracts/ai-models.ts';
 import { SelectRow } from '../../kit/controls/rows.tsx';
 import { SelectField } from '../../kit/fields/select-field.tsx';

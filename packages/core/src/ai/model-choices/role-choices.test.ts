@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type AiRole, isRoleChoice } from './ai-choices.ts';
+import { type AiRole, isRoleChoice } from './role-choices.ts';
 
 test.each<[AiRole, object, boolean]>([
   ['agent', { provider: 'ollama', model: 'x' }, true],
@@ -8,6 +8,7 @@ test.each<[AiRole, object, boolean]>([
   ['image', { provider: 'google', tier: 'best', size: '2K' }, true],
   ['image', { provider: 'google', tier: 'best', reasoning: 'low' }, false],
   ['image', { provider: 'anthropic', tier: 'best' }, false],
+  ['agent', { provider: 'google', tier: 'best' }, false],
   ['writing', { provider: 'openai', tier: 'fast', reasoning: 'low' }, true],
   ['writing', { provider: 'openai', tier: 'fast', reasoning: 'huge' }, false],
   ['writing', { provider: 'openai' }, false],

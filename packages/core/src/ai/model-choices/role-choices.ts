@@ -1,10 +1,10 @@
 /** Which model does which work, as the settings keep it. */
-import { isRecord } from '@velmora/core/base/data/plain-data';
+import { isRecord } from '../../base/data/plain-data.ts';
 
 export const AI_ROLES = ['image', 'writing', 'agent'] as const;
 export type AiRole = (typeof AI_ROLES)[number];
 
-const CLOUD_PROVIDERS = ['anthropic', 'openai', 'google'] as const;
+export const CLOUD_PROVIDERS = ['anthropic', 'openai', 'google'] as const;
 export type CloudProvider = (typeof CLOUD_PROVIDERS)[number];
 
 /** Programs that run models on the author's own computer. */
@@ -12,10 +12,10 @@ export const LOCAL_PROVIDERS = ['ollama', 'lmstudio'] as const;
 export type LocalProvider = (typeof LOCAL_PROVIDERS)[number];
 
 /** From the most able models to the quickest ones. */
-export const AI_TIERS = ['best', 'balanced', 'fast'] as const;
+export const AI_TIERS = ['best', 'strong', 'balanced', 'fast'] as const;
 export type AiTier = (typeof AI_TIERS)[number];
 
-const EFFORT_LEVELS = ['none', 'minimal', 'low', 'medium', 'high', 'xhigh', 'max'] as const;
+export const EFFORT_LEVELS = ['none', 'minimal', 'low', 'medium', 'high', 'xhigh', 'max'] as const;
 export type EffortLevel = (typeof EFFORT_LEVELS)[number];
 
 export interface CloudChoice {
@@ -39,14 +39,21 @@ export interface LocalChoice {
 export type RoleChoice = CloudChoice | LocalChoice;
 export type RoleChoices = { readonly [Role in AiRole]?: RoleChoice };
 
-/** Where each provider's models can work. Only cloud models draw pictures. */
+/** Where each provider's models can work. Only cloud models draw pictures, and nobody holds conversations with Google's. */
 export const ROLE_PROVIDERS: { readonly [Role in AiRole]: readonly CloudProvider[] } = {
   image: ['openai', 'google'],
   writing: CLOUD_PROVIDERS,
-  agent: CLOUD_PROVIDERS,
+  agent: ['anthropic', 'openai'],
 };
 
-const isLocalProvider = (provider: string): provider is LocalProvider =>
+/** Under which of the author's keys a provider's models are. */
+export const KEY_OF = {
+  anthropic: 'anthropic',
+  openai: 'openai',
+  google: 'gemini',
+} as const satisfies Readonly<Record<CloudProvider, string>>;
+
+export const isLocalProvider = (provider: string): provider is LocalProvider =>
   LOCAL_PROVIDERS.some((each) => each === provider);
 
 export const isLocalChoice = (choice: RoleChoice): choice is LocalChoice => isLocalProvider(choice.provider);
