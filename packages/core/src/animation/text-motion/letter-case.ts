@@ -51,7 +51,8 @@ function raised(character: string, locale: string): string {
   return capital.length === character.length ? capital : character;
 }
 
-function cased(text: string, letterCase: 'upper' | 'lower', locale: string): string {
+/** The whole text as browsers show it, whatever length it gets. */
+export function cased(text: string, letterCase: 'upper' | 'lower', locale: string): string {
   try {
     return letterCase === 'upper' ? text.toLocaleUpperCase(locale) : text.toLocaleLowerCase(locale);
   } catch {

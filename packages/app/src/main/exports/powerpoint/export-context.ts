@@ -6,6 +6,7 @@ import type { SlideScene } from '@velmora/core/scene/types';
 import type { ConversionWarning } from '../../../shared/contracts/exports.ts';
 import type { DocumentServices } from '../../output/staged-document.ts';
 import type { DrawingPage } from './media/drawing-page.ts';
+import type { MadeMedia } from './media/made-media.ts';
 import type { ObjectPainter } from './media/paint-object.ts';
 import type { MediaReader } from './media/read-resource.ts';
 import type { XmlElement } from './package/elements.ts';
@@ -17,6 +18,7 @@ export interface ExportContext {
   readonly join: RenderableJoin;
   readonly units: SlideUnits;
   readonly media: MediaReader;
+  readonly made: MadeMedia;
   /** Knows which typefaces the words of the slides have used so far. */
   readonly typefaces: Typefaces;
   /** The parts of the slides, by their ids, for links. */

@@ -11,6 +11,7 @@ import type { HiddenWork } from '../../capture/hidden-page.ts';
 import { type DocumentServices, type JoinedPresentation, stagedJoin } from '../../output/staged-document.ts';
 import type { ExportResult } from '../png-folder.ts';
 import { DrawingPage } from './media/drawing-page.ts';
+import { MadeMedia } from './media/made-media.ts';
 import { objectPainter } from './media/paint-object.ts';
 import { MediaReader } from './media/read-resource.ts';
 import { powerPointPackage, type PowerPointOptions } from './export-powerpoint.ts';
@@ -30,6 +31,7 @@ export async function savePowerPoint(
   const { join, copyFiles, cleanup } = staged;
   const { hiddenPages, serving } = services;
   const drawing = hiddenPages && serving ? new DrawingPage({ hiddenPages, serving }, staged, signal) : undefined;
+  const made = new MadeMedia(services.scratch, signal ?? new AbortController().signal);
   try {
     if (join.slides.length === 0) throw new AuthorError(text.export.nothingToExport);
     await copyFiles(() => true);
@@ -37,6 +39,7 @@ export async function savePowerPoint(
       name: presentation.presentationName,
       painters: {
         media: new MediaReader(staged, drawing),
+        made,
         services,
         drawing,
         paint: drawing && objectPainter(drawing, staged),
@@ -55,6 +58,7 @@ export async function savePowerPoint(
     return { outputFiles: [path], bytes, report };
   } finally {
     await drawing?.close();
+    await made.close();
     await cleanup();
   }
 }

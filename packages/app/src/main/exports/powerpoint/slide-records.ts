@@ -4,7 +4,7 @@
  *
  * Words come with all of their look but shadows: indents, tabs, columns, outlines of letters and kerning stand in their
  * paragraphs already. Pictures come whole and upright, tables without margins and with solid lines: their records and
- * nodes say how they are completed.
+ * nodes say how they are completed. `carriedFonts` gives the fonts that the words used.
  */
 import type { JoinedSlide } from '@velmora/core/render/joined-slide';
 import type { ImageObject } from '@velmora/core/objects/records/object-record';

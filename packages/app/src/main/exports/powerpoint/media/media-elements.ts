@@ -1,5 +1,5 @@
 /** Films and sounds: those in the presentation's files, those of the web, and the soundtrack. */
-import { renderFileReference, type ResourceReference } from '@velmora/core/base/names/resource-keys';
+import { renderFileReference } from '@velmora/core/base/names/resource-keys';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { MediaTrim, Point } from '@velmora/core/objects/records/property-values';
 import type { Soundtrack } from '@velmora/core/presentation/file/records';
@@ -11,7 +11,7 @@ import { movieOf } from '../../../output/file-addresses.ts';
 import { objectShapeName, SOUNDTRACK_NAME } from '../element-names.ts';
 import { type SlideContext, warnAbout } from '../export-context.ts';
 import type { PackedFile } from '../package/elements.ts';
-import type { MediaPlayback, Warn } from '../slide-records.ts';
+import type { MediaPlayback } from '../slide-records.ts';
 import { addPicture } from './picture-element.ts';
 import { pictureRecord } from './picture-records.ts';
 import { addEmptyFrame, AUDIO_MARKER_SIZE, audioMarker } from './pictures.ts';
@@ -40,14 +40,29 @@ export async function addVideo(node: VideoNode, slide: SlideContext): Promise<vo
   }
   const file = cover?.file ?? (await blackPicture(slide));
   if (!file) return;
-  addPicture(slide, name, { file }, { ...placed, ...(video && { plays: { kind: 'video', file: video.file } }) });
+  const faded = video && (await fadedVideo(node, video, slide));
+  const played = faded ?? video?.file;
+  addPicture(slide, name, { file }, { ...placed, ...(played && { plays: { kind: 'video', file: played } }) });
   slide.pictures.set(name, pictureRecord(node.frame, cover?.size, node));
   if (!video) return warn(text.pptx.unavailableVideoPoster);
 
   if (video.record.mime !== PLAYED_VIDEO) warn(text.pptx.videoFormat);
   if (!cover) warn(text.pptx.videoPoster);
-  if (node.fadeIn || node.fadeOut) warn(text.pptx.videoFade);
+  if ((node.fadeIn || node.fadeOut) && !faded) warn(text.pptx.videoFade);
   await addPlayback(name, video, { mediaTrim: node.mediaTrim }, slide);
+}
+
+/** PowerPoint fades only sounds, so the fades of a film come in its file. */
+async function fadedVideo(
+  { fadeIn, fadeOut, mediaTrim }: VideoNode,
+  { path, record }: MediaResource,
+  { deck }: SlideContext,
+): Promise<PackedFile | undefined> {
+  if ((!fadeIn && !fadeOut) || record.mime !== PLAYED_VIDEO) return undefined;
+  const length = await mediaLength(path, deck.signal);
+  if (length === null) return undefined;
+  const pass = { from: mediaTrim?.start ?? 0, to: Math.min(length, mediaTrim?.end ?? length) };
+  return deck.made.fadedVideo(path, { fadeIn, fadeOut }, pass);
 }
 
 type Cover = Pick<MediaResource, 'file' | 'size'>;
@@ -103,38 +118,54 @@ interface Playing {
   readonly fadeOut?: number | undefined;
 }
 
-export function addAudio(node: AudioNode, slide: SlideContext): Promise<void> {
-  const { id, target, iconPosition, mediaTrim, fadeIn, fadeOut, visible } = node;
-  const playing = { mediaTrim, fadeIn, fadeOut };
-  return addSound(objectShapeName(id), target, iconPosition, playing, slide, warnAbout(node, slide), !visible);
+export async function addAudio(node: AudioNode, slide: SlideContext): Promise<void> {
+  const { id, target, iconPosition, visible } = node;
+  const warn = warnAbout(node, slide);
+  const sound = await slide.deck.media.read(target, 'audio');
+  const name = objectShapeName(id);
+  if (!sound || !(await addSound(name, sound.file, iconPosition, slide, !visible))) {
+    return warn(text.pptx.audioUnavailable);
+  }
+  if (RARELY_PLAYED.has(sound.record.mime ?? '')) warn(text.pptx.audioFormat);
+  await addPlayback(name, sound, node, slide);
 }
 
+/** Answers whether there is a sign for it: PowerPoint has no sounds without one. */
 async function addSound(
   name: string,
-  target: ResourceReference,
+  file: PackedFile,
   { x, y }: Point,
-  playing: Playing,
   slide: SlideContext,
-  warn: (sentence: string) => void,
   hidden = false,
-): Promise<void> {
-  const sound = await slide.deck.media.read(target, 'audio');
-  const marker = sound && (await audioMarker(slide));
-  if (!sound || !marker) return warn(text.pptx.audioUnavailable);
+): Promise<boolean> {
+  const marker = await audioMarker(slide);
+  if (!marker) return false;
   const frame = { x, y, width: AUDIO_MARKER_SIZE, height: AUDIO_MARKER_SIZE };
-  addPicture(slide, name, { file: marker }, { frame, hidden, plays: { kind: 'audio', file: sound.file } });
-  if (RARELY_PLAYED.has(sound.record.mime ?? '')) warn(text.pptx.audioFormat);
-  await addPlayback(name, sound, playing, slide);
+  addPicture(slide, name, { file: marker }, { frame, hidden, plays: { kind: 'audio', file } });
+  return true;
 }
 
 /** Its sign stands beside the slide, where the audience doesn't see it. */
 export async function addSoundtrack({ files, fadeIn, fadeOut }: Soundtrack, slide: SlideContext): Promise<void> {
+  const { media, made } = slide.deck;
+  const references = files.map((file) => renderFileReference('presentation', file));
+  const sounds = await Promise.all(references.map((each) => media.read(each, 'audio')));
+  const there = sounds.filter((sound) => sound !== undefined);
+  const [first] = there;
+  const isJoined = there.length > 1;
+  const joined = isJoined
+    ? await made.joinedSound(
+        there.map(({ path }) => path),
+        { fadeIn, fadeOut },
+      )
+    : undefined;
+  const file = isJoined ? joined : first?.file;
   const place = { x: -1.5 * AUDIO_MARKER_SIZE, y: 0 };
-  const warn: Warn = (sentence) => slide.warn(sentence);
-  const [first] = files;
-  if (first === undefined) return;
-  const target = renderFileReference('presentation', first);
-  await addSound(SOUNDTRACK_NAME, target, place, { fadeIn, fadeOut }, slide, warn);
+  const isAdded = file !== undefined && (await addSound(SOUNDTRACK_NAME, file, place, slide));
+  if (!isAdded || there.length < files.length) slide.warn(text.pptx.audioUnavailable);
+  if (!isAdded || isJoined || !first) return;
+  if (RARELY_PLAYED.has(first.record.mime ?? '')) slide.warn(text.pptx.audioFormat);
+  await addPlayback(SOUNDTRACK_NAME, first, { fadeIn, fadeOut }, slide);
 }
 
 // Playing

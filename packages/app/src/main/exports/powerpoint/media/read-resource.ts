@@ -81,9 +81,8 @@ export class MediaReader {
         ...(isConverted && mime !== SVG && { warning: text.pptx.bitmapConverted(name) }),
       };
     }
-    const digest = await fileDigest(path);
     const extension = ENDINGS.get(mime) ?? (extname(path).slice(1) || 'bin');
-    return { record, path, size, file: mediaFile({ contentType: mime, extension, digest, content: { file: path } }) };
+    return { record, path, size, file: await packedCopy(path, mime, extension) };
   }
 }
 
@@ -99,8 +98,9 @@ export function packed(content: Uint8Array, contentType: string): PackedFile {
   return mediaFile({ content, contentType, extension: ENDINGS.get(contentType)!, digest: sha256(content) });
 }
 
-async function fileDigest(path: string): Promise<string> {
+/** A file of the package that stays on the disk until the package is written. */
+export async function packedCopy(path: string, contentType: string, extension: string): Promise<PackedFile> {
   const hash = createHash('sha256');
   await pipeline(createReadStream(path), hash);
-  return hash.digest('hex');
+  return mediaFile({ contentType, extension, digest: hash.digest('hex'), content: { file: path } });
 }

@@ -4,15 +4,15 @@ import { textListDigits } from '@velmora/core/markup/text/lists';
 import type { PaintedTextStyle } from '@velmora/core/scene/node-types';
 import type { RichTextNode } from '@velmora/core/words/rich-text/record';
 import { element, type XmlElement } from '../package/elements.ts';
-import type { SlideUnits } from '../units.ts';
 import { plainLook, type TextContext } from './text-options.ts';
 import { DIGIT_WIDTH } from './typefaces.ts';
 
-const BULLETS = { disc: '•', circle: '○', square: '▪' } as const;
-/** Fonts have only a large one. */
-const CIRCLE_SIZE = 0.6;
-/** Bullets look the same in every theme. */
-const BULLET_FONT = 'Inter';
+/** They look the same in every theme. Most fonts have only a large circle, which would push its words away. */
+const BULLETS = {
+  disc: { char: '•', typeface: 'Inter' },
+  circle: { char: '○', typeface: 'Source Code Pro' },
+  square: { char: '▪', typeface: 'Inter' },
+} as const;
 
 /** PowerPoint counts lists from 1 up to here. */
 const LARGEST_NUMBER = 32_767;
@@ -34,10 +34,9 @@ export function spellsNumbers(start: number, count: number): boolean {
 }
 
 /** @param depth how many lists are around this one */
-export function bulletOf({ bulletStyles, fontSize }: PaintedTextStyle, depth: number, units: SlideUnits): XmlElement[] {
-  const bullet = (bulletStyles[depth] ?? bulletStyles.at(-1) ?? 'disc') as keyof typeof BULLETS;
-  const size = bullet === 'circle' ? [element('a:buSzPts', { val: units.type(CIRCLE_SIZE * fontSize) })] : [];
-  return [...size, element('a:buFont', { typeface: BULLET_FONT }), element('a:buChar', { char: BULLETS[bullet] })];
+export function bulletOf({ bulletStyles }: PaintedTextStyle, depth: number): XmlElement[] {
+  const { char, typeface } = BULLETS[(bulletStyles[depth] ?? bulletStyles.at(-1) ?? 'disc') as keyof typeof BULLETS];
+  return [element('a:buFont', { typeface }), element('a:buChar', { char })];
 }
 
 export function numberOf(number: number, context: TextContext): XmlElement[] {

@@ -130,7 +130,7 @@ function* listParagraphs(list: RichTextNode, { level, start }: Place, walk: Walk
   const step = listStep(list, tree, style);
   const hasMarks = step > 0 && !isSpelled;
   for (const [index, item] of items.entries()) {
-    const mark = isOrdered ? () => numberOf(first + index, context) : () => bulletOf(style, level, context.units);
+    const mark = isOrdered ? () => numberOf(first + index, context) : () => bulletOf(style, level);
     yield* blockParagraphs(
       item,
       {

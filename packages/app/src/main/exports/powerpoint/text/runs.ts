@@ -1,5 +1,5 @@
 /** Words with their marks as PowerPoint's runs. */
-import { markedCase, spanCases } from '@velmora/core/animation/text-motion/letter-case';
+import { cased, markedCase, spanCases } from '@velmora/core/animation/text-motion/letter-case';
 import { runStyle } from '@velmora/core/objects/paint/run-style';
 import { SCENE_BASELINE_SIZE_SCALE } from '@velmora/core/objects/paint/type-sizes';
 import type { MarkName } from '@velmora/core/themes/records';
@@ -27,11 +27,11 @@ export function inlineRuns(
   context: TextContext,
 ): readonly XmlElement[] {
   const nodes = resolvedInlineNodes(content, context.fields).filter((node) => !isMarkdownCommentNode(node));
-  const cases = { text: context.style.case, marks: context.marks };
-  const texts = spanCases(
-    nodes.map((node) => (node.type === 'hardBreak' ? '\n' : (node.text ?? node.raw ?? ''))),
-    nodes.map(({ marks = [] }) => markedCase(marks, cases)),
-    context.locale,
+  const given = nodes.map((node) => (node.type === 'hardBreak' ? '\n' : (node.text ?? node.raw ?? '')));
+  const letters = { text: context.style.case, marks: context.marks };
+  const cases = nodes.map(({ marks = [] }) => markedCase(marks, letters));
+  const texts = spanCases(given, cases, context.locale).map((text, index) =>
+    cases[index] === 'upper' ? cased(given[index]!, 'upper', context.locale) : text,
   );
   return nodes.flatMap((node, index) => {
     const look = markedLook(node.marks ?? [], block, context);

@@ -125,7 +125,7 @@ export interface ParagraphLook {
   readonly stop?: number | undefined;
 }
 
-/** Further stops follow from the distance between them, which PowerPoint counts from the edge of the text. */
+/** Where a paragraph has tabs: further ones go by the distance between stops, which counts from the edge of the text. */
 const WRITTEN_STOPS = 12;
 const DEEPEST_LEVEL = 8;
 
@@ -135,7 +135,7 @@ export function paragraphProperties(look: ParagraphLook, { style, units }: TextC
   const stops =
     stop !== undefined
       ? [stop]
-      : tab !== undefined && start > 0
+      : tab !== undefined
         ? Array.from({ length: WRITTEN_STOPS }, (_, index) => start + (index + 1) * tab)
         : [];
   return element(
