@@ -8,8 +8,6 @@
 import { type KeyMoment, keyTimeInStep } from '@velmora/core/animation/edits/keyframe-placing';
 import { type DrawnChange, type HeldPlace, unposedObjectChanges } from '@velmora/core/animation/edits/posed-objects';
 import { stepEditForm } from '@velmora/core/animation/edits/step-edit-form';
-import { stepEntranceCurves } from '@velmora/core/animation/effects/entrances';
-import { HIDING_PARAMETERS } from '@velmora/core/animation/effects/sampled-values';
 import type {
   AnimationMoment,
   AnimationTarget,
@@ -27,7 +25,7 @@ import { samplingContext } from '@velmora/core/scene/build/slide-objects';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { PendingWriteHandle } from '../../../../session/pending-writes.ts';
 import type { DrawnScene, EditAim } from '../../../../session/submit-edit.ts';
-import { slideHierarchy } from '../../slide-hierarchy.ts';
+import { isBroughtInBy } from './brought-in.ts';
 import type { PlacingValues } from './placing-values.ts';
 import { scopeMoment, scopeSample } from '../seen-slide.ts';
 
@@ -124,31 +122,7 @@ function keyingIn(
   return step && moment && { step, moment };
 }
 
-/** Alone or with a group around it. What left and comes back has been seen: its earlier clicks must stay as they are. */
-function isBroughtInBy(slide: ResolvedSlide, stepId: string, objectId: string): boolean {
-  const place = slide.steps.findIndex(({ id }) => id === stepId);
-  const step = slide.steps[place]!;
-  const coming = shownOrHidden.get(step.curves, objectsShownOrHidden);
-  const line = [
-    objectId,
-    ...slideHierarchy(slide)
-      .ancestorChain(objectId)
-      .map(({ id }) => id),
-  ];
-  if (!line.some((id) => coming.has(id))) return false;
-  const isOutAtFirst = stepEntranceCurves({ ...slide, steps: [step] }, step, objectId).length > 0;
-  if (!isOutAtFirst) return false;
-  const earlier = slide.steps.slice(0, place);
-  return earlier.every((each) => stepEntranceCurves(slide, each, objectId).length === 0);
-}
-
-const shownOrHidden = new Memo<PresentationStep['curves'], ReadonlySet<string>>();
-
-function objectsShownOrHidden(curves: PresentationStep['curves']): ReadonlySet<string> {
-  return new Set(curves.flatMap(({ target }) => (HIDING_PARAMETERS.has(target.parameter) ? [target.objectId] : [])));
-}
-
-/** All parameters that anything gives an object values of, until the step has played: before the first one, those it starts with. */
+/** The parameters of an object that have got values by the time that the step has played. */
 export function animatedUntil({ slide, scope }: Pick<RecordingContext, 'slide' | 'scope'>, objectId: string) {
   const stepId = scope.kind === 'step' ? scope.stepId : null;
   return animatedParameters.get(slide.steps, newAnimatedParameters, slide.initial, stepId).get(objectId) ?? NONE;

@@ -173,7 +173,7 @@ const isSide = (parameter: string): boolean => /\.(width|height)$/.test(paramete
 function turnValues(context: RecordingContext, rotation: number, { own }: HeldPlace): readonly TargetValue[] {
   const target = { objectId: own.id, parameter: 'rotation' };
   const isTurned =
-    animatesPresentationParameter(own, 'rotation') && !isSameNumber(rotation, currentNumber(context, target));
+    !isSameNumber(rotation, currentNumber(context, target)) && animatesPresentationParameter(own, 'rotation');
   return isTurned ? [{ target, value: millionths(rotation) }] : [];
 }
 
