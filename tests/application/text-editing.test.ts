@@ -219,12 +219,12 @@ test('an input method puts letters together while another program changes the ne
   await expect.poll(written, PATIENTLY).toContain('Words in a shape\n\none\n');
   for (const keys of ['ArrowUp', 'Home']) await window.press(keys);
   await compose('か');
-  await writeFile(slides, (await written()).replace('shape\n\none\n', 'shape\n\ntwo\n'));
+  await writeFile(slides, (await written()).replace('shape\n\none\n', 'shape\n\nonly one\n'));
   await new Promise((changed) => setTimeout(changed, 1500));
   await compose('かん');
   expect(await text()).toBe('かんWords in a shapeone');
   await window.type('感');
-  await expect.poll(text, PATIENTLY).toBe('感Words in a shapetwo');
+  await expect.poll(text, PATIENTLY).toBe('感Words in a shapeonly one');
   await window.press('!');
-  await expect.poll(written, PATIENTLY).toContain('感!Words in a shape\n\ntwo\n');
+  await expect.poll(written, PATIENTLY).toContain('感!Words in a shape\n\nonly one\n');
 });

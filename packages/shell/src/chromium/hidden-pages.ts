@@ -44,7 +44,9 @@ export class ChromiumHiddenPages extends Emitter<HiddenPagesEvents> implements H
   async open({ size, transparent = false, source, sandbox = false }: HiddenPageOptions): Promise<HiddenPage> {
     const browser = await this.#browser.started();
     const context = sandbox ? await storageApart(browser) : undefined;
-    const fresh = await browser.openWindow('about:blank', size, context);
+    // A window narrower than that never paints; its page gets its own size below.
+    const window = { width: Math.max(320, size.width), height: Math.max(240, size.height) };
+    const fresh = await browser.openWindow('about:blank', window, context);
     const page = new PaintedPage(fresh, this.#server, this.#listenerOf);
     if (context !== undefined) {
       page.on('gone', () => {
