@@ -1,0 +1,95 @@
+import { MADE_STYLE, madeScene } from '@velmora/core/scene/made-scenes';
+import type { PaintedTextStyle } from '@velmora/core/scene/node-types';
+import { expect, test } from 'vitest';
+import { everyElement, printElement, type XmlElement } from '../package/elements.ts';
+import { slideUnits } from '../units.ts';
+import { writtenText } from './rich-text.ts';
+import type { TextContext } from './text-options.ts';
+import { Typefaces } from './typefaces.ts';
+
+const { colorRoles: roles, fonts, locale, ...size } = madeScene([]);
+
+function written(markdown: string, style: Partial<PaintedTextStyle> = {}, changes: Partial<TextContext> = {}) {
+  const warnings: string[] = [];
+  const context: TextContext = {
+    style: { ...MADE_STYLE, ...style },
+    marks: {},
+    fields: undefined,
+    roles,
+    locale,
+    opacity: 1,
+    units: slideUnits(size),
+    typefaces: new Typefaces(fonts),
+    tellsSlideNumber: false,
+    linkElement: () => undefined,
+    warn: (sentence) => warnings.push(sentence),
+    ...changes,
+  };
+  const { paragraphs, layout } = writtenText(markdown, context);
+  expect(layout.paragraphs).toHaveLength(paragraphs.length);
+  return { paragraphs, layout, warnings, lines: paragraphs.map(wordsOf) };
+}
+
+/** With `|` for breaks. */
+function wordsOf(paragraph: XmlElement): string {
+  const parts = Array.from(everyElement(paragraph), ({ name, children }) =>
+    name === 'a:br' ? '|' : name === 'a:t' ? children.join('') : '',
+  );
+  return parts.join('');
+}
+
+function printed(part: XmlElement): string {
+  return printElement(part, { relation: () => 'rId1', shape: () => 1 });
+}
+
+test('each block is one paragraph, whatever lines it has', () => {
+  const { lines, layout, warnings } = written(
+    'Two\\\nlines {{footer}}\n\n---\n\n> Said\n\n```js\nconst a = 1;\n\tb();\n```\n\n<!-- a note -->\n\n## End',
+    {},
+    { fields: { footer: 'and\nmore' } },
+  );
+  expect(lines).toEqual(['Two|lines and|more', '────────', 'Said', 'const a = 1;|        b();', 'End']);
+  expect(layout.paragraphs.map(({ still = false }) => still)).toEqual([false, true, false, true, false]);
+  expect(warnings).toHaveLength(2);
+});
+
+test('items of lists stand in by their level, with bullets and numbers of PowerPoint', () => {
+  const { paragraphs, layout } = written('- One\n  - Deeper\n\n    more\n\n3. Three\n4. Four');
+  expect(layout).toMatchObject({
+    numberFont: 'Inter Display',
+    paragraphs: [
+      { level: 1, start: 32, hang: 32 },
+      { level: 2, start: 64, hang: 32 },
+      { level: 2, start: 64, hang: 0, continues: true },
+      { level: 1, start: 38.4, hang: 38.4 },
+      { level: 1, start: 38.4, hang: 38.4 },
+    ],
+  });
+  const [one, , , three, four] = paragraphs.map(printed);
+  expect(one).toMatch(/^<a:p><a:pPr marL="203200" indent="-203200".*<a:spcAft><a:spcPts val="400"\/>.*char="•"/);
+  expect(three).toContain('<a:buAutoNum type="arabicPeriod" startAt="3"/>');
+  expect(four).toContain('startAt="4"');
+});
+
+test('numbers that PowerPoint can’t count to are words', () => {
+  const { lines, paragraphs } = written('0. Zero\n1. One');
+  expect(lines).toEqual(['0. Zero', '1. One']);
+  expect(paragraphs.map(printed).join('')).not.toContain('buAutoNum');
+});
+
+test('numbers of code lines stand to the right of their room, before one stop', () => {
+  const code = Array.from({ length: 100 }, () => 'x').join('\n');
+  const { lines, paragraphs } = written(`\`\`\`js {lines:true}\n${code}\n\`\`\``);
+  expect(lines[0]).toMatch(/^ {2}1\tx\| {2}2\tx\|.*\|100\tx$/);
+  // Three digits and a gap of two, each 0.6 of the code's size.
+  expect(printed(paragraphs[0]!)).toContain(`<a:tab pos="${5 * 0.6 * 28 * 6350}" algn="l"/>`);
+});
+
+test('marks, letter case and typefaces are those of the slide', () => {
+  const { paragraphs, lines } = written('straße **bold** `code` x<sup>2</sup>', { case: 'upper', fontWeight: 500 });
+  expect(lines).toEqual(['STRASSE BOLD CODE X2']);
+  const text = printed(paragraphs[0]!);
+  expect(text).toMatch(/b="0"[^>]*>(?:(?!<a:t>).)*typeface="Inter Display Medium"(?:(?!<a:t>).)*<a:t>STRASSE /);
+  expect(text).toMatch(/b="1"[^>]*>(?:(?!<a:t>).)*typeface="Inter Display"(?:(?!<a:t>).)*<a:t>BOLD/);
+  expect(text).toMatch(/sz="1600"[^>]*baseline="30000"[^>]*>(?:(?!<a:t>).)*<a:t>2</);
+});
