@@ -8,6 +8,7 @@ import type { Transition } from '../presentation/file/records.ts';
 import type { ResolvedSlide } from '../scene/resolution-types.ts';
 import type {
   ActionLengths,
+  AnimationClick,
   InitialValue,
   PlayedStep,
   PresentationAnimation,
@@ -61,14 +62,18 @@ function timedSlide(slide: AnimatedSlide, actions: ActionLengths): TimedAnimatio
   return timedPresentationAnimation(shown, slide.objects, actions);
 }
 
+/** The steps of a show by click, each with its time on the click's clock. */
+export function slideClicks(slide: AnimatedSlide, actions: ActionLengths = NO_ACTIONS): readonly AnimationClick[] {
+  return animationClicks(timedSlide(slide, actions).steps);
+}
+
 /** By the ids of the step and of the cue: when each Action plays on the clock of its click. */
 export type ClipCueSpans = Readonly<Record<string, Readonly<Record<string, TimeSpan>>>>;
 
 /** A clip that nothing ends plays for as long as its click. */
 export function clipCueSpans(slide: AnimatedSlide, actions: ActionLengths = NO_ACTIONS): ClipCueSpans {
-  const clicks = animationClicks(timedSlide(slide, actions).steps);
   return namedRecord(
-    clicks.flatMap(({ members, end }) =>
+    slideClicks(slide, actions).flatMap(({ members, end }) =>
       members.flatMap(({ step, start }) => {
         const clips = (step.cues ?? []).filter(({ cue }) => cue.type === 'clip');
         if (clips.length === 0) return [];

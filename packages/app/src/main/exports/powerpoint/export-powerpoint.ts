@@ -7,14 +7,14 @@ import type { RenderableJoin } from '@velmora/core/render/join';
 import { presentationLocale } from '@velmora/core/words/fields/field-table';
 import type { ZipEntry } from '@velmora/storage/archives/zip-writer';
 import type { PowerPointReport } from '../../../shared/contracts/exports.ts';
-import { builtSlide } from './build-slide.ts';
 import type { ExportContext } from './export-context.ts';
 import { type DeckSection, deckParts, PACKAGE_ROOTS, slidePath } from './package/deck-parts.ts';
+import { isNotesPath } from './package/notes-parts.ts';
 import { packageEntries, type PrintedPart, printedPart } from './package/parts.ts';
-import { slideParts } from './package/patch-slide.ts';
 import { SlideLayouts } from './slide-layouts.ts';
 import { Typefaces } from './text/typefaces.ts';
 import { slideUnits } from './units.ts';
+import { writtenSlide } from './written-slide.ts';
 
 export interface PowerPointOptions {
   /** What the presentation is called. */
@@ -49,18 +49,16 @@ export async function powerPointPackage(
   const total = join.slides.length;
   const parts: PrintedPart[] = [];
   const layouts = new SlideLayouts();
-  let hasNotes = false;
   for (const [index, joined] of join.slides.entries()) {
     signal?.throwIfAborted();
-    const slide = await builtSlide(joined, index + 1, deck);
-    parts.push(...slideParts(slide, index + 1, deck, layouts).map(printedPart));
-    hasNotes ||= slide.notes !== '';
+    parts.push(...(await writtenSlide(joined, index + 1, deck, layouts)).map(printedPart));
     onSlide?.(index + 1, total);
     await setImmediate(); // whoever types meanwhile comes first
   }
   signal?.throwIfAborted();
   const locale = presentationLocale(join.pair.record!);
   const sections = sectionsOf(join);
+  const hasNotes = parts.some(({ path }) => isNotesPath(path));
   const facts = { name, locale, master, units: deck.units, slideCount: total, sections, hasNotes };
   const shared = deckParts(facts, layouts.shapes);
   return {

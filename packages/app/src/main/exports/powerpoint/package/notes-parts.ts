@@ -29,6 +29,7 @@ export function notesMasterParts(master: ThemeMaster): readonly Part[] {
 }
 
 export const notesPath = (number: number): string => `ppt/notesSlides/notesSlide${number}.xml`;
+export const isNotesPath = (path: string): boolean => path.startsWith('ppt/notesSlides/');
 
 export function notesPart(number: number, slidePath: string, notes: string): Part {
   const shapes = [

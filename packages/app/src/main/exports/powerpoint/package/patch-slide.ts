@@ -1,7 +1,9 @@
 /** The part of a slide: its shapes, completed by what needs the whole slide, on the ground of its colour scheme. */
+import type { SlideBuilds } from '../animation/build-record.ts';
+import { patchedTiming } from '../animation/patch-timing.ts';
 import { namedFill } from '../colors.ts';
 import { liftedShapeCount, type SlideLayouts } from '../slide-layouts.ts';
-import type { BuiltSlide } from '../slide-records.ts';
+import type { BuiltSlide, Warn } from '../slide-records.ts';
 import { layoutPath, slidePath } from './deck-parts.ts';
 import { element } from './elements.ts';
 import { groupedShapes, withTitle } from './groups-and-title.ts';
@@ -9,6 +11,12 @@ import { notesPart, notesPath } from './notes-parts.ts';
 import type { Part } from './parts.ts';
 import { type PatchContext, patchedShapes } from './patch-objects.ts';
 import { inheritedColors, shapeTree } from './shape-tree.ts';
+
+export interface SlideMotion {
+  /** The steps that PowerPoint plays. */
+  readonly builds: SlideBuilds;
+  readonly warn: Warn;
+}
 
 /**
  * @param number from 1, in the order of the export
@@ -19,14 +27,17 @@ export function slideParts(
   number: number,
   deck: PatchContext,
   layouts: SlideLayouts,
+  { builds, warn }: SlideMotion,
 ): readonly Part[] {
   const { scene, notes } = slide;
   const path = slidePath(number);
   const ground = element('p:bgPr', {}, namedFill('background', scene.colorRoles), element('a:effectLst'));
   const shapes = withTitle(patchedShapes(slide, deck), slide, deck.join);
-  const lifted = liftedShapeCount(shapes, slide, new Set());
+  const lifted = liftedShapeCount(shapes, slide, animatedObjects(builds));
   const layout = layouts.numberOf(shapes.slice(0, lifted).map((shape) => shape.element));
-  const { elements } = groupedShapes(shapes.slice(lifted), slide);
+  const own = shapes.slice(lifted);
+  const { elements, groups } = groupedShapes(own, slide);
+  const { soundtrack } = deck.join.pair.presentation ?? {};
   const part: Part = {
     path,
     contentType: 'application/vnd.openxmlformats-officedocument.presentationml.slide+xml',
@@ -35,6 +46,7 @@ export function slideParts(
       { show: scene.skipped ? false : undefined },
       element('p:cSld', {}, element('p:bg', {}, ground), shapeTree(elements)),
       inheritedColors(),
+      patchedTiming(slide, { shapes: own, groups }, builds, soundtrack, warn),
     ),
     relations: [
       { type: 'slideLayout', part: layoutPath(layout) },
@@ -42,4 +54,8 @@ export function slideParts(
     ],
   };
   return notes ? [part, notesPart(number, path, notes)] : [part];
+}
+
+function animatedObjects(builds: SlideBuilds): ReadonlySet<string> {
+  return new Set([...builds.values()].flatMap((each) => each.map(({ objectId }) => objectId)));
 }

@@ -1,0 +1,40 @@
+/** One slide of the presentation as parts of the package, with its steps as far as PowerPoint can play them. */
+import { text } from '@velmora/core/interface/text/current-text';
+import type { JoinedSlide } from '@velmora/core/render/joined-slide';
+import { plannedBuilds, warnOfNearestEffects } from './animation/plan-builds.ts';
+import { NO_BUILDS } from './animation/build-record.ts';
+import { builtSlide } from './build-slide.ts';
+import type { ExportContext } from './export-context.ts';
+import type { Part } from './package/parts.ts';
+import { slideParts } from './package/patch-slide.ts';
+import type { SlideLayouts } from './slide-layouts.ts';
+import type { Warn } from './slide-records.ts';
+
+/** @param number from 1, in the order of the export */
+export async function writtenSlide(
+  joined: JoinedSlide,
+  number: number,
+  deck: ExportContext,
+  layouts: SlideLayouts,
+): Promise<readonly Part[]> {
+  const { slideId, slide } = joined;
+  const warn: Warn = (sentence, objectId) =>
+    deck.warnings.push({ sentence, slideId, ...(objectId !== undefined && { objectId }) });
+  const warnOfFile = (sentence: string) => {
+    if (!deck.warnings.some((warning) => warning.sentence === sentence)) warn(sentence);
+  };
+  if (slide.transition && slide.transition.type !== 'none') warnOfFile(text.pptx.transitions);
+  const planned = plannedBuilds(joined, deck.join);
+  if (!planned) warnOfFile(text.pptx.steps);
+  const builds = planned ?? NO_BUILDS;
+  warnOfNearestEffects(builds, slide.objects, warn);
+  const built = await builtSlide(builds.size > 0 ? beforeItsSteps(joined) : joined, number, deck);
+  return slideParts(built, number, deck, layouts, { builds, warn });
+}
+
+/** PowerPoint plays the steps, so what leaves in them has to be there: the slide is written as its author sees it. */
+function beforeItsSteps(joined: JoinedSlide): JoinedSlide {
+  const { slideId, slide, scene, sceneRevision, resources, models, actions } = joined;
+  const given = { slideId, slide, scene, sceneRevision, resources, actions, ...(models && { models }) };
+  return { ...given, finalScene: scene, layoutIssues: [] };
+}
