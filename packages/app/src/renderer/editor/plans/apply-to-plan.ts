@@ -98,7 +98,7 @@ function applied(
 }
 
 /** What can't be done leaves everything as it is: the host says why. */
-function unlessRefused<Value>(before: Value, change: () => Value): Value {
+export function unlessRefused<Value>(before: Value, change: () => Value): Value {
   try {
     return change();
   } catch (error) {

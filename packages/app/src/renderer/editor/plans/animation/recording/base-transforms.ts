@@ -26,6 +26,7 @@ import {
 import type { GroupObject, ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Frame, LineEnd, Point, SpacePoint } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import { unlessRefused } from '../../apply-to-plan.ts';
 import { drawnObjects } from '../../drawn-objects.ts';
 import { slideHierarchy } from '../../slide-hierarchy.ts';
 import { inOwnTerms, isSameNumber, type ObjectShift, type RecordingContext } from './context.ts';
@@ -245,7 +246,7 @@ function refuseHiddenMembers(
     objects: slide.objects,
     animation: () => authoredAnimation(slide),
   };
-  const after = transformedObjects(edited, { transforms: [transform] }).objects;
+  const after = unlessRefused(slide.objects, () => transformedObjects(edited, { transforms: [transform] }).objects);
   const changes = after.flatMap((object) => {
     const was = before.get(object.id);
     return was && was !== object && was !== group ? [{ before: was, after: object, group }] : [];

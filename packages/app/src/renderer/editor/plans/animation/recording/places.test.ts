@@ -105,9 +105,16 @@ test('a number that is typed stands in its field afterwards', () => {
     { kind: 'start' } as const,
   );
   const id = fc.constantFrom('alone', 'outer', 'inner', 'member', 'new', 'words', 'new-group', 'new-member');
-  const typed = fc.constantFrom<TypedGeometry>({ frame: { x: 321 } }, { frame: { y: 54 } }, { rotation: 400 });
+  const typed = fc.constantFrom<TypedGeometry>(
+    { frame: { x: 321 } },
+    { frame: { y: 54 } },
+    { frame: { width: 80 } },
+    { rotation: 400 },
+  );
+  const keepsWidth = new Set(['outer', 'inner', 'new-group', 'words']);
   fc.assert(
     fc.property(id, moment, typed, (objectId, scope, change) => {
+      fc.pre(change.frame?.width === undefined || !keepsWidth.has(objectId));
       const edit = (seen: typeof slide) => {
         const transforms = typedTransforms(seen.objects, [{ id: objectId, ...change }], true)!;
         return { type: 'transformObjects', slideId: slide.id, transforms } as const;
