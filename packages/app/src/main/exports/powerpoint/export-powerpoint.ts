@@ -12,6 +12,7 @@ import { type DeckSection, deckParts, PACKAGE_ROOTS, slidePath } from './package
 import { isNotesPath } from './package/notes-parts.ts';
 import { packageEntries, type PrintedPart, printedPart } from './package/parts.ts';
 import { SlideLayouts } from './slide-layouts.ts';
+import { carriedFonts, familiesLeftOut } from './text/font-faces.ts';
 import { Typefaces } from './text/typefaces.ts';
 import { slideUnits } from './units.ts';
 import { writtenSlide } from './written-slide.ts';
@@ -56,14 +57,21 @@ export async function powerPointPackage(
     await setImmediate(); // whoever types meanwhile comes first
   }
   signal?.throwIfAborted();
+  const { used } = deck.typefaces;
+  const fonts = await carriedFonts(used, join.dependencies);
   const locale = presentationLocale(join.pair.record!);
   const sections = sectionsOf(join);
   const hasNotes = parts.some(({ path }) => isNotesPath(path));
-  const facts = { name, locale, master, units: deck.units, slideCount: total, sections, hasNotes };
+  const facts = { name, locale, master, units: deck.units, slideCount: total, sections, hasNotes, fonts };
   const shared = deckParts(facts, layouts.shapes);
   return {
     entries: packageEntries([...shared.map(printedPart), ...parts], PACKAGE_ROOTS),
-    report: { slideCount: total, embeddedFonts: [], fontsNotEmbedded: [], warnings: deck.warnings },
+    report: {
+      slideCount: total,
+      embeddedFonts: fonts.map(({ typeface }) => typeface),
+      fontsNotEmbedded: familiesLeftOut(used, fonts),
+      warnings: deck.warnings,
+    },
   };
 }
 

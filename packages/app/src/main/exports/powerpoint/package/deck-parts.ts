@@ -4,8 +4,10 @@
  */
 import { sha256 } from '@velmora/core/base/digests';
 import type { ThemeMaster } from '@velmora/core/themes/records';
+import type { CarriedFont } from '../text/font-faces.ts';
 import type { SlideUnits } from '../units.ts';
 import { element, type Relation, type XmlElement } from './elements.ts';
+import { embeddedFontList } from './embed-fonts.ts';
 import { NOTES_MASTER, NOTES_SHEET, notesMasterParts } from './notes-parts.ts';
 import type { Part } from './parts.ts';
 import { colorMap, inheritedColors, placeholderShape, plainTextBody, shapeTree } from './shape-tree.ts';
@@ -21,6 +23,8 @@ export interface Deck {
   /** With the numbers of their slides, from 1. */
   readonly sections: readonly DeckSection[];
   readonly hasNotes: boolean;
+  /** Those that the file carries. */
+  readonly fonts: readonly CarriedFont[];
 }
 
 export interface DeckSection {
@@ -64,7 +68,7 @@ export function deckParts(deck: Deck, layouts: readonly (readonly XmlElement[])[
 const FIRST_MASTER_ID = 2 ** 31;
 const FIRST_SLIDE_ID = 256;
 
-function presentationPart({ master, units, slideCount, sections, hasNotes }: Deck): Part {
+function presentationPart({ master, units, slideCount, sections, hasNotes, fonts }: Deck): Part {
   const { width, height } = master.size;
   const slides = Array.from({ length: slideCount }, (_, index) => {
     const relation = { type: 'slide', part: slidePath(index + 1) } as const;
@@ -72,17 +76,19 @@ function presentationPart({ master, units, slideCount, sections, hasNotes }: Dec
   });
   const masterId = element('p:sldMasterId', { id: FIRST_MASTER_ID, 'r:id': { type: 'slideMaster', part: MASTER } });
   const notesId = element('p:notesMasterId', { 'r:id': { type: 'notesMaster', part: NOTES_MASTER } });
+  const fontList = embeddedFontList(fonts);
   return {
     path: PRESENTATION,
     contentType: 'application/vnd.openxmlformats-officedocument.presentationml.presentation.main+xml',
     root: element(
       'p:presentation',
-      {},
+      fontList ? { embedTrueTypeFonts: true, saveSubsetFonts: false } : {},
       element('p:sldMasterIdLst', {}, masterId),
       hasNotes ? element('p:notesMasterIdLst', {}, notesId) : undefined,
       element('p:sldIdLst', {}, slides),
       element('p:sldSz', { cx: units.emu(width), cy: units.emu(height) }),
       element('p:notesSz', NOTES_SHEET),
+      fontList,
       sections.length > 0 ? element('p:extLst', {}, sectionList(sections)) : undefined,
     ),
     relations: [{ type: 'theme', part: THEME }],
