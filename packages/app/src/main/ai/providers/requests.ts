@@ -1,0 +1,96 @@
+/** What all requests to services with models share: they may take minutes, and are asked again after a passing refusal. */
+import { setTimeout as pause } from 'node:timers/promises';
+import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
+import { Agent } from 'undici';
+import { detailOf, Refusal, type RefusalFacts } from './failures.ts';
+
+/** Node.js gives up after five minutes without a byte. Models that think, draw or read long texts take longer. */
+const patient = new Agent({ headersTimeout: 0, bodyTimeout: 0 });
+
+/** For services on the internet: another host would get the key and the author's words. */
+export const CLOUD_REQUEST = { redirect: 'error', dispatcher: patient } as const;
+
+/** For programs on the author's computer, or on one nearby. */
+export const LOCAL_REQUEST = { redirect: 'follow', dispatcher: patient } as const;
+
+/** `fetch` that knows its `dispatcher`. */
+export const request = (address: string, options: RequestInit & { readonly dispatcher: Agent }): Promise<Response> =>
+  fetch(address, options as RequestInit);
+
+export const jsonRequest = (body: unknown, headers: Readonly<Record<string, string>> = {}) => ({
+  method: 'POST',
+  headers: { 'content-type': 'application/json', ...headers },
+  body: JSON.stringify(body),
+});
+
+/**
+ * An answer whose status is good. The abort wins over everything that it caused.
+ *
+ * @param facts what else the answer's body says of a refusal
+ */
+export async function goodResponse(
+  asked: Promise<Response>,
+  signal: AbortSignal | undefined,
+  facts: (status: number, body: unknown) => RefusalFacts = () => ({}),
+): Promise<Response> {
+  let response: Response;
+  try {
+    response = await asked;
+  } catch (cause) {
+    signal?.throwIfAborted();
+    throw new Refusal({ cause });
+  }
+  if (response.ok) return response;
+  const body = await readJson(response);
+  signal?.throwIfAborted();
+  const { status, headers } = response;
+  throw new Refusal({ status, detail: detailOf(body), retryAfter: retryAfter(headers), ...facts(status, body) });
+}
+
+/** Nothing for what isn't a record of JSON. */
+export async function readJson(response: Response): Promise<PlainRecord | undefined> {
+  try {
+    const body: unknown = await response.json();
+    return isRecord(body) ? body : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** In seconds, or a date. */
+export function retryAfter(headers: Headers | undefined): number | undefined {
+  const value = headers?.get('retry-after');
+  if (!value) return undefined;
+  const seconds = Number(value);
+  if (Number.isFinite(seconds)) return Math.max(0, seconds);
+  const date = Date.parse(value);
+  return Number.isNaN(date) ? undefined : Math.max(0, (date - Date.now()) / 1000);
+}
+
+const PASSING: readonly (number | undefined)[] = [429, 503, 529];
+/** Seconds before the second and the third request, when the service names none. */
+const PAUSES = [1, 4];
+const LONGEST_PAUSE = 60;
+
+/** Never for what is paid by the piece: a lost answer may have cost already. */
+export interface Repeats {
+  readonly signal: AbortSignal | undefined;
+  /** Whether something has come that the author saw. */
+  readonly hasBegun?: () => boolean;
+}
+
+/** Asks once more when the service refused for the moment, at most twice. */
+export async function askedAgain<Answer>(ask: () => Promise<Answer>, { signal, hasBegun }: Repeats): Promise<Answer> {
+  for (const usual of PAUSES) {
+    try {
+      return await ask();
+    } catch (error) {
+      signal?.throwIfAborted();
+      if (!(error instanceof Refusal) || error.limitReached || !PASSING.includes(error.status)) throw error;
+      const wait = error.retryAfter ?? usual;
+      if (wait > LONGEST_PAUSE || hasBegun?.()) throw error;
+      await pause(wait * 1000, undefined, signal && { signal }).catch(() => signal?.throwIfAborted());
+    }
+  }
+  return ask();
+}
