@@ -25,7 +25,7 @@ async function written(outputs: SlideOutputs, from: string, path: string): Promi
       await outputs.presentationOf(from),
       path,
     );
-    for (const { slideId, objectId = '', sentence } of report.warnings) {
+    for (const { slideId = '', objectId = '', sentence } of report.warnings) {
       process.stdout.write(`${slideId} ${objectId}: ${sentence}\n`);
     }
     return outputFiles;

@@ -33,7 +33,8 @@ export interface PowerPointReport {
 /** What PowerPoint shows differently. */
 export interface ConversionWarning {
   readonly sentence: string;
-  readonly slideId: string;
+  /** Absent for what concerns the whole file. */
+  readonly slideId?: string;
   readonly objectId?: string;
 }
 

@@ -21,7 +21,7 @@ export async function writtenSlide(
   const warn: Warn = (sentence, objectId) =>
     deck.warnings.push({ sentence, slideId, ...(objectId !== undefined && { objectId }) });
   const warnOfFile = (sentence: string) => {
-    if (!deck.warnings.some((warning) => warning.sentence === sentence)) warn(sentence);
+    if (!deck.warnings.some((warning) => warning.sentence === sentence)) deck.warnings.push({ sentence });
   };
   if (slide.transition && slide.transition.type !== 'none') warnOfFile(text.pptx.transitions);
   const planned = plannedBuilds(joined, deck.join);

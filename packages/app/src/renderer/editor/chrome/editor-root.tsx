@@ -15,10 +15,12 @@ import { OutlinePane } from '../panes/outline/outline-pane.tsx';
 import { MediaPane } from '../panes/media/media-pane.tsx';
 import { LightTable } from '../panes/navigator/light-table.tsx';
 import { SlideNavigator } from '../panes/navigator/slide-navigator.tsx';
+import { ExportReportPane } from '../panes/export-report/export-report-pane.tsx';
 import { VersionsPane } from '../panes/versions/versions-pane.tsx';
 import { ThemePages } from '../panes/navigator/theme-pages.tsx';
-import { windowSession, presentationsBridge } from '../state/editor-page.ts';
+import { windowSession, presentationsBridge, useRuntime } from '../state/editor-page.ts';
 import { useEditorUi } from '../state/editor-ui-store.ts';
+import { useExportReport } from '../state/export-report.ts';
 import { useThemeShown } from '../state/theme-editing.ts';
 import { finishEdits } from '../state/typed-names.ts';
 import { useView } from '../state/view-store.ts';
@@ -88,6 +90,7 @@ function AppShell() {
   const versionsOpen = useEditorUi((ui) => ui.versionHistoryOpen);
   const panes = usePaneArrangement(slidesVisible || lightTable, inspectorVisible);
   const isThemeShown = useThemeShown();
+  const report = useExportReport(useRuntime(({ snapshot }) => snapshot?.sessionId));
   const isBehindDialog = useDialogStands();
   return (
     <div className="scene-app-shell" data-behind-dialog={isBehindDialog || undefined}>
@@ -120,7 +123,15 @@ function AppShell() {
                 onObjectMenu={openLayerMenu}
               />
             )}
-            {versionsOpen ? <VersionsPane /> : commentMode ? <CommentsPane /> : <Inspector />}
+            {versionsOpen ? (
+              <VersionsPane />
+            ) : commentMode ? (
+              <CommentsPane />
+            ) : report && !isThemeShown ? (
+              <ExportReportPane report={report} />
+            ) : (
+              <Inspector />
+            )}
             {panes.layersBelow && <LayersPane onObjectMenu={openLayerMenu} />}
           </div>
         }

@@ -7,6 +7,7 @@ import type { ExportFormat } from '../../../shared/contracts/exports.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { windowSession, exportsBridge, runtimeNow } from '../state/editor-page.ts';
+import { showExportReport } from '../state/export-report.ts';
 import { changeExportTask, exportTask } from '../state/export-task.ts';
 
 const MESSAGES = {
@@ -26,7 +27,10 @@ export const exportSlides = (format: ExportFormat) => async (): Promise<void> =>
   try {
     await windowSession().runtime.settle(); // all that was typed goes along
     const answer = await bridge.exportPresentation({ sessionId, format });
-    if (answer.status === 'exported') tellExported(answer.name);
+    if (answer.status === 'exported') {
+      tellExported(answer.name);
+      if (answer.report) showExportReport(sessionId, answer.report);
+    }
   } catch (error) {
     showNotice(failureSentence(error, runtimeNow().snapshot), 'persistent', { failure: true });
   } finally {

@@ -1,0 +1,114 @@
+/** What became of a PowerPoint export, in the place of the inspector. Each change leads to its object. */
+import './export-report.css';
+import { groupedBy } from '@velmora/core/base/data/lists';
+import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { X } from 'lucide';
+import type { ConversionWarning, PowerPointReport } from '../../../../shared/contracts/exports.ts';
+import { IconButton } from '../../../kit/controls/icon-button.tsx';
+import { useRuntime } from '../../state/editor-page.ts';
+import { closeExportReport } from '../../state/export-report.ts';
+import { applySelection } from '../../state/selection.ts';
+
+export function ExportReportPane({ report }: { readonly report: PowerPointReport }) {
+  const { title, close, conversion, conversionNote } = text.powerPointExport;
+  return (
+    <section className="scene-export-report" aria-label={title}>
+      <header className="scene-pane-head">
+        <h2>{title}</h2>
+        <IconButton icon={X} {...close} onClick={closeExportReport} />
+      </header>
+      <div className="scene-export-report-body">
+        <ReportedFonts {...report} />
+        <section>
+          <h3>{conversion}</h3>
+          <p>{conversionNote}</p>
+        </section>
+        {report.warnings.length > 0 && <Changes warnings={report.warnings} />}
+      </div>
+    </section>
+  );
+}
+
+function ReportedFonts({ slideCount, embeddedFonts, fontsNotEmbedded }: PowerPointReport) {
+  const { slides, fonts, fontsUsed, fontsNote, fontsMissing } = text.powerPointExport;
+  const isCarried = embeddedFonts.length > 0;
+  return (
+    <section>
+      <h3>
+        {isCarried ? fonts : fontsUsed}
+        <span>{slides(slideCount)}</span>
+      </h3>
+      <div className="scene-export-fonts">
+        {(isCarried ? embeddedFonts : fontsNotEmbedded).map((name) => (
+          <span key={name} className="author-words">
+            {name}
+          </span>
+        ))}
+      </div>
+      {isCarried && <p>{fontsNote}</p>}
+      {fontsNotEmbedded.length > 0 && <p>{fontsMissing(fontsNotEmbedded)}</p>}
+    </section>
+  );
+}
+
+const NO_SLIDES: readonly ResolvedSlide[] = [];
+
+function Changes({ warnings }: Pick<PowerPointReport, 'warnings'>) {
+  const slides = useRuntime(({ snapshot }) => snapshot?.document.presentation.slides) ?? NO_SLIDES;
+  const ofSlide = groupedBy(warnings, ({ slideId }) => slideId);
+  const ofFile = warnings.filter(({ slideId }) => !slides.some(({ id }) => id === slideId));
+  return (
+    <section>
+      <h3>
+        {text.powerPointExport.conversionChanges}
+        <span>{warnings.length}</span>
+      </h3>
+      <div className="scene-export-changes">
+        {ofFile.length > 0 && <h4>{text.inspector.tabs.presentation.label}</h4>}
+        {ofFile.map(({ sentence }, index) => (
+          <p key={index}>{sentence}</p>
+        ))}
+        {slides.map((slide, index) => {
+          const own = ofSlide.get(slide.id);
+          return own && <SlideChanges key={slide.id} slide={slide} number={index + 1} warnings={own} />;
+        })}
+      </div>
+    </section>
+  );
+}
+
+interface SlideChangesProps extends Pick<PowerPointReport, 'warnings'> {
+  readonly slide: ResolvedSlide;
+  readonly number: number;
+}
+
+function SlideChanges({ slide, number, warnings }: SlideChangesProps) {
+  return (
+    <>
+      <h4>{text.accessibility.slide(number)}</h4>
+      {warnings.map((warning, index) => (
+        <Change key={index} slide={slide} {...warning} />
+      ))}
+    </>
+  );
+}
+
+function Change({ slide, sentence, objectId }: ConversionWarning & { readonly slide: ResolvedSlide }) {
+  const { changeAt, goToObject, goToSlide } = text.powerPointExport;
+  const object = slide.objects.find(({ id }) => id === objectId);
+  const reveal = () =>
+    void applySelection({
+      activeSlideId: slide.id,
+      selectedSlideIds: [slide.id],
+      objectIds: object ? [object.id] : [],
+      primaryObjectId: object?.id ?? null,
+    });
+  return (
+    <button type="button" data-info-title={sentence} data-info={object ? goToObject : goToSlide} onClick={reveal}>
+      {sentence}
+      {object && <span className="author-words">{changeAt('', objectDisplayName(object))}</span>}
+    </button>
+  );
+}
