@@ -51,7 +51,7 @@ export interface PreparedNode {
 
 /** Adds what the object becomes. What stands in the 3D layer adds nothing but its words. */
 export async function addSlideObject({ node, drawn, isModeled }: PreparedNode, slide: SlideContext): Promise<void> {
-  if (!isFlat(node) || (node.type === 'text' && !isModeled && isWordlessText(node))) return;
+  if (!isFlat(node) || node.clipSource || (node.type === 'text' && !isModeled && isWordlessText(node))) return;
   const warn = warnAbout(node, slide);
   if (node.visible && !isModeled) for (const sentence of unsupportedEffects(node)) warn(sentence);
   if (!isModeled && (await addPaintedObject(drawn, node, slide))) return;
@@ -160,7 +160,6 @@ function textContext(node: TextNode | ShapeNode | TableNode, words: Words, slide
   if (node.opacity > 0 && node.opacity < 1 && 'fill' in node && shownFillColor(node, scene.colorRoles)) {
     warn(texts.pptx.fadedWords);
   }
-  const warned = new Set<string>();
   return {
     style,
     marks,
@@ -172,10 +171,7 @@ function textContext(node: TextNode | ShapeNode | TableNode, words: Words, slide
     typefaces: deck.typefaces,
     tellsSlideNumber: masterObject(joined.slide, node.id) && fields?.['slide-number'] === String(slide.number),
     linkElement: (link) => wordLinkElement(link, deck.slidePaths),
-    warn(sentence) {
-      if (!warned.has(sentence)) warn(sentence);
-      warned.add(sentence);
-    },
+    warn,
   };
 }
 

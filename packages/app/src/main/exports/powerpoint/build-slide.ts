@@ -20,7 +20,7 @@ import { shownPicture } from './media/pictures.ts';
 import { addScene3dLayer, modeledTexts } from './media/scene3d-layer.ts';
 import { element } from './package/elements.ts';
 import { place } from './package/shape-tree.ts';
-import type { BuiltSlide } from './slide-records.ts';
+import type { BuiltSlide, Warn } from './slide-records.ts';
 
 export async function builtSlide(joined: JoinedSlide, number: number, deck: ExportContext): Promise<BuiltSlide> {
   const { slideId, finalScene } = joined;
@@ -30,8 +30,7 @@ export async function builtSlide(joined: JoinedSlide, number: number, deck: Expo
     joined,
     scene,
     number,
-    warn: (sentence, objectId) =>
-      deck.warnings.push({ sentence, slideId, ...(objectId !== undefined && { objectId }) }),
+    warn: warnOnce(slideId, deck),
     shapes: [],
     pictures: new Map(),
     layouts: new Map(),
@@ -48,6 +47,17 @@ export async function builtSlide(joined: JoinedSlide, number: number, deck: Expo
   if (soundtrack && deck.soundtrackSlide === slideId) await addSoundtrack(soundtrack, slide);
   const { shapes, pictures, layouts, played } = slide;
   return { joined, scene, shapes, pictures, layouts, played, notes: notesOf(slide) };
+}
+
+/** Copies of an object and parts of a chart would tell the same again. */
+function warnOnce(slideId: string, { warnings }: ExportContext): Warn {
+  const told = new Set<string>();
+  return (sentence, objectId) => {
+    const key = `${objectId ?? ''}\n${sentence}`;
+    if (told.has(key)) return;
+    told.add(key);
+    warnings.push({ sentence, slideId, ...(objectId !== undefined && { objectId }) });
+  };
 }
 
 /** Without what PowerPoint has no word for: scales, and the opacity of groups. */
