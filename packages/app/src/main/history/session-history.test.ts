@@ -123,3 +123,30 @@ test('undo takes away nothing that others have added, and goes on with the step 
   history.turn('undo');
   expect([JSON.stringify(JSON.parse(state()).slice(0, 2)), history.state.canUndo]).toEqual([before, false]);
 });
+
+test('undo passes over what another program did since the window was drawn', () => {
+  const { history, type, read } = edited();
+  const words = () => read().slides[0]!.text.title!.replaceAll(/\s+/g, ' ');
+  history.record({ name: 'mine' }, () => type('mine '));
+  const shown = history.state.undoStamp!;
+  history.record({ name: 'theirs', isOutside: true }, () => type('theirs '));
+  expect(history.turn('undo', shown)?.isTurned).toBe(true);
+  expect(words()).toBe('theirs Words');
+  expect(history.turn('undo', shown)).toBeUndefined();
+  history.turn('undo');
+  history.turn('redo');
+  expect(history.turn('undo', shown)?.isTurned).toBe(true); // whoever turned it knows it
+  expect(words().trim()).toBe('Words');
+});
+
+test('an edit is cancelled whole, whatever another program did in the middle of it', () => {
+  const { history, type, read } = edited();
+  const words = () => read().slides[0]!.text.title!.replaceAll(/\s+/g, ' ');
+  history.record({ name: 'before' }, () => type('a '));
+  history.record({ name: 'size', key: 'size', edit: 'size' }, () => type('1'));
+  history.record({ name: 'theirs', isOutside: true }, () => type('theirs '));
+  history.record({ name: 'size', key: 'size', edit: 'size' }, () => type('2'));
+  expect(history.cancel('size')?.isTurned).toBe(true);
+  expect(words()).toBe('theirs a Words');
+  expect([history.cancel('size'), history.state.undoName]).toEqual([undefined, 'theirs']);
+});

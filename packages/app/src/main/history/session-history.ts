@@ -51,6 +51,8 @@ export interface StepRequest {
   /** The edit that can be cancelled as a whole. */
   readonly edit?: string | undefined;
   readonly outline?: OutlineSelections | undefined;
+  /** Another program made it, beside what the author does. */
+  readonly isOutside?: boolean | undefined;
 }
 
 export type HistoryChange = 'pushed' | 'joined' | 'removed';
@@ -79,6 +81,8 @@ interface Step {
   readonly edit: string | undefined;
   readonly files: FileChange | undefined;
   readonly isOutside: boolean;
+  /** When another program made it; 0 once its author has turned it, who must have seen it. */
+  readonly arrived: number;
   /** All slides stand on what it changes. */
   readonly changesTheme: boolean;
   readonly stamp: number;
@@ -146,7 +150,12 @@ export class SessionHistory {
   }
 
   get state(): HistoryState {
-    const [undo, redo] = [this.next('undo'), this.next('redo')];
+    return this.stateAt();
+  }
+
+  /** @param shown the newest stamp that the window shows: what other programs did since can't be meant */
+  stateAt(shown?: number): HistoryState {
+    const [undo, redo] = [this.next('undo', shown), this.next('redo', shown)];
     return {
       canUndo: undo !== undefined,
       canRedo: redo !== undefined,
@@ -163,7 +172,7 @@ export class SessionHistory {
 
   /** Runs the work, whose changes are one step, or a part of the newest one. */
   record<Result>(
-    { name, key, edit, outline, files, isThemeEdit = false }: StepRequest,
+    { name, key, edit, outline, files, isThemeEdit = false, isOutside = false }: StepRequest,
     work: () => Result,
   ): Recorded<Result> {
     const manager = this.#manager;
@@ -209,7 +218,7 @@ export class SessionHistory {
       return { result, change: 'joined', step: step.id };
     }
     const changesTheme = isThemeEdit || known.theme !== now.theme;
-    const made = newStep({ name, edit, before, ids, outline, files, changesTheme });
+    const made = newStep({ name, edit, before, ids, outline, files, changesTheme, isOutside });
     entry.meta.set(STEP, made);
     this.#open = key === undefined ? undefined : { key, start: known };
     return { result, change: 'pushed', step: made.id };
@@ -240,27 +249,39 @@ export class SessionHistory {
   }
 
   /** What is turned next. Its files are turned first, and the document then names them as they are. */
-  next(direction: Direction): Readonly<Pick<Step, 'id' | 'name' | 'stamp' | 'files' | 'changesTheme'>> | undefined {
-    return stepOf(this.#stackOf(direction)[this.#nextIndex(direction)]);
+  next(
+    direction: Direction,
+    shown?: number,
+  ): Readonly<Pick<Step, 'id' | 'name' | 'stamp' | 'files' | 'changesTheme'>> | undefined {
+    return stepOf(this.#stackOf(direction)[this.#nextIndex(direction, shown)]);
   }
 
   /** The next step can't be turned any more. */
-  drop(direction: Direction): void {
-    this.#stackOf(direction).splice(this.#nextIndex(direction), 1);
+  drop(direction: Direction, shown?: number): void {
+    this.#stackOf(direction).splice(this.#nextIndex(direction, shown), 1);
     this.endRun();
   }
 
   /** Nothing when there is no step. Throws a sentence when the step can't be turned; it is gone then. */
-  turn(direction: Direction): TurnedStep | undefined {
-    return this.#turn(direction, this.#nextIndex(direction));
+  turn(direction: Direction, shown?: number): TurnedStep | undefined {
+    return this.#turn(direction, this.#nextIndex(direction, shown));
   }
 
-  /** Takes back all of an edit, as long as nobody here did anything else since. */
+  /**
+   * Takes back all of an edit, as long as nobody here did anything else since. It is several steps when another program
+   * changed something meanwhile.
+   */
   cancel(edit: string): TurnedStep | undefined {
-    const { undoStack } = this.#manager;
-    const index = undoStack.findLastIndex((entry) => stepOf(entry)?.isOutside === false);
-    if (index < 0 || stepOf(undoStack[index])!.edit !== edit) return undefined;
-    const turned = this.#turn('undo', index);
+    let turned: TurnedStep | undefined;
+    for (;;) {
+      const { undoStack } = this.#manager;
+      const index = undoStack.findLastIndex((entry) => stepOf(entry)?.isOutside === false);
+      if (index < 0 || stepOf(undoStack[index])!.edit !== edit) break;
+      const { isTurned = false } = turned ?? {};
+      const next = this.#turn('undo', index)!;
+      turned = { ...next, isTurned: next.isTurned || isTurned };
+    }
+    if (!turned) return undefined;
     this.#manager.redoStack = this.#aside?.edit === edit ? this.#aside.redo : [];
     this.#aside = undefined;
     return turned;
@@ -307,8 +328,8 @@ export class SessionHistory {
     this.#manager.destroy();
   }
 
-  #nextIndex(direction: Direction): number {
-    return this.#stackOf(direction).findLastIndex((entry) => stepOf(entry));
+  #nextIndex(direction: Direction, shown = Infinity): number {
+    return this.#stackOf(direction).findLastIndex((entry) => (stepOf(entry)?.arrived ?? Infinity) <= shown);
   }
 
   #stackOf(direction: Direction): Entry[] {
@@ -332,7 +353,7 @@ export class SessionHistory {
       made = emptyUndoEntry();
       this.#stackOf(isUndo ? 'redo' : 'undo').push(made);
     }
-    made?.meta.set(STEP, { ...step, stamp: ++lastStamp });
+    made?.meta.set(STEP, { ...step, stamp: ++lastStamp, arrived: 0 });
     const selection = isUndo ? step.before : step.after;
     return { step: step.id, isTurned: made !== undefined, selection, outline: step.outline };
   }
@@ -407,6 +428,7 @@ function newStep({
     edit,
     files,
     isOutside,
+    arrived: isOutside ? stamp : 0,
     changesTheme,
     stamp,
     before,

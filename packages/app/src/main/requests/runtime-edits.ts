@@ -56,16 +56,12 @@ export function runtimeEditHandlers(runtimes: WindowRuntimes): HandlersOf<typeof
     runtimeUndo: {
       validate: [historyRequest],
       handle: (page, request) =>
-        turned(runtimes.sessionOf(page, request), 'before', (runtime) =>
-          runtime.turnHistory('undo', request.baseRevision),
-        ),
+        turned(runtimes.sessionOf(page, request), 'before', (runtime) => runtime.turnHistory('undo', request)),
     },
     runtimeRedo: {
       validate: [historyRequest],
       handle: (page, request) =>
-        turned(runtimes.sessionOf(page, request), 'after', (runtime) =>
-          runtime.turnHistory('redo', request.baseRevision),
-        ),
+        turned(runtimes.sessionOf(page, request), 'after', (runtime) => runtime.turnHistory('redo', request)),
     },
     runtimeCancelEdit: {
       validate: [cancelEditRequest],
@@ -272,10 +268,12 @@ function wordsPlace(value: unknown): WordsPlace {
 // History
 
 function historyRequest(value: unknown): HistoryRequest {
-  const { sessionId, baseRevision } = requestRecord(value, 'History request', ['sessionId'], ['baseRevision']);
+  const optional = ['baseRevision', 'shownStamp'] as const;
+  const { sessionId, baseRevision, shownStamp } = requestRecord(value, 'History request', ['sessionId'], optional);
   return {
     sessionId: requireIdText(sessionId, 'Session id'),
     ...given('baseRevision', baseRevision, (revision) => requireIdText(revision, 'Base revision')),
+    ...given('shownStamp', shownStamp, (stamp) => requireWholeNumber(stamp, 'Shown stamp')),
   };
 }
 

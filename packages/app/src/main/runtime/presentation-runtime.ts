@@ -5,6 +5,7 @@
  */
 import { randomUUID } from 'node:crypto';
 import type { DocumentSnapshot, Projection, RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
+import type { HistoryRequest } from '../../shared/contracts/runtime-edits.ts';
 import type { HeldWords, TextMeasure } from '../../shared/contracts/runtime.ts';
 import type { Promotion } from '../../shared/contracts/theme-editing.ts';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
@@ -290,18 +291,15 @@ export class PresentationRuntime {
     return this.#theme.promote(promotion);
   }
 
-  /**
-   * The newest step goes first, be it one of the slides or of their theme.
-   *
-   * @param baseRevision what the window shows
-   */
-  async turnHistory(direction: Direction, baseRevision?: string): Promise<HistoryOutcome> {
+  /** The newest step that the window shows goes first, be it one of the slides or of their theme. */
+  async turnHistory(direction: Direction, shown: Omit<HistoryRequest, 'sessionId'> = {}): Promise<HistoryOutcome> {
+    const { baseRevision, shownStamp } = shown;
     if (baseRevision !== undefined && baseRevision !== this.#shown.document.revision) return { status: 'stale' };
-    const theme = this.#theme.turning(direction);
+    const theme = this.#theme.turning(direction, shownStamp);
     if (theme) return theme.turn(direction);
     const { core } = this.session.host;
     const { slides } = core.document;
-    const outcome = await this.session[direction]();
+    const outcome = await this.session[direction](undefined, shownStamp);
     const isOnSlides = outcome.status === 'applied' && !sameData(slides, core.document.slides);
     if (isOnSlides && this.#theme.shown) this.showSlides(); // where it can be seen
     return outcome;

@@ -207,8 +207,10 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
   }
 
   #turnHistory(direction: 'runtimeUndo' | 'runtimeRedo'): Promise<HistoryAnswer | null> {
+    const { undoStamp = 0, redoStamp = 0 } = this.getState().snapshot?.history ?? {};
+    const shownStamp = Math.max(undoStamp, redoStamp); // a later try doesn't take back what came after the key
     return this.#inTurn(({ sessionId, document }) =>
-      this.#port[direction]({ sessionId, baseRevision: document.revision }),
+      this.#port[direction]({ sessionId, baseRevision: document.revision, shownStamp }),
     );
   }
 

@@ -118,6 +118,8 @@ export interface HistoryRequest {
   readonly sessionId: string;
   /** The revision of the document that the author sees. */
   readonly baseRevision?: string;
+  /** The newest stamp of the history that the author saw. What other programs did since isn't meant. */
+  readonly shownStamp?: number;
 }
 
 export type HistoryAnswer =

@@ -46,7 +46,7 @@ export interface FileStepsSession {
   readonly presentation: () => ResolvedPresentation;
   readonly context: (given: Pick<OperationContext, 'landing'>) => OperationContext;
   /** Turns the newest step in the document. */
-  readonly turnDocument: (direction: Direction) => HistoryOutcome;
+  readonly turnDocument: (direction: Direction, shownStamp?: number) => HistoryOutcome;
   readonly assertThemeFree: () => void;
   readonly report: (error: unknown) => void;
 }
@@ -89,17 +89,17 @@ export class FileSteps {
     });
   }
 
-  /** Turns the newest step, which has files. */
-  turn(direction: Direction): Promise<HistoryOutcome> {
+  /** Turns the newest step that the window shows, which has files. */
+  turn(direction: Direction, shownStamp?: number): Promise<HistoryOutcome> {
     const { history, assertThemeFree } = this.#session;
     return this.#together(async () => {
-      const next = history().next(direction);
+      const next = history().next(direction, shownStamp);
       if (!next) return { status: 'empty' };
       if (next.changesTheme) assertThemeFree();
       try {
-        return await this.#turn(next, direction);
+        return await this.#turn(next, direction, shownStamp);
       } catch (error) {
-        if (error instanceof StepRetiredError) history().drop(direction);
+        if (error instanceof StepRetiredError) history().drop(direction, shownStamp);
         throw error;
       }
     });
@@ -108,12 +108,13 @@ export class FileSteps {
   async #turn(
     { id: step, files }: NonNullable<ReturnType<SessionHistory['next']>>,
     direction: Direction,
+    shownStamp: number | undefined,
   ): Promise<HistoryOutcome> {
     const { turnDocument, report } = this.#session;
     const back = direction === 'undo' ? 'redo' : 'undo';
     await files?.turn(direction);
     try {
-      const outcome = turnDocument(direction);
+      const outcome = turnDocument(direction, shownStamp);
       await this.#finish(files, { step, direction }, () => turnDocument(back));
       return outcome;
     } catch (error) {

@@ -16,7 +16,7 @@ import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { PresentationPair, ResolvedPresentation } from '@velmora/core/render/resolved-pair';
 import type { DocumentState } from '../../../shared/contracts/runtime.ts';
 import type { DocumentUpdate, OperationRequest } from '../../../shared/contracts/runtime-edits.ts';
-import type { DocumentSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
+import type { DocumentSnapshot, HistoryState } from '../../../shared/contracts/runtime-snapshot.ts';
 import type { Transaction } from '../../../shared/document/crdt.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import { applyWindowUpdate } from '../../../shared/document/window-updates.ts';
@@ -121,7 +121,7 @@ export class EditingSession {
       selection: this.#selection,
       presentation: () => this.presentation,
       context: (given) => this.#context(given),
-      turnDocument: (direction) => this.#turned(() => this.#history.turn(direction)),
+      turnDocument: (direction, shownStamp) => this.#turned(() => this.#history.turn(direction, shownStamp)),
       assertThemeFree: () => this.assertThemeFree(),
       report: hooks.report,
     });
@@ -417,12 +417,17 @@ export class EditingSession {
 
   // History
 
-  undo(baseRevision?: string): Promise<HistoryOutcome> {
-    return this.#turn('undo', baseRevision);
+  undo(baseRevision?: string, shownStamp?: number): Promise<HistoryOutcome> {
+    return this.#turn('undo', baseRevision, shownStamp);
   }
 
-  redo(baseRevision?: string): Promise<HistoryOutcome> {
-    return this.#turn('redo', baseRevision);
+  redo(baseRevision?: string, shownStamp?: number): Promise<HistoryOutcome> {
+    return this.#turn('redo', baseRevision, shownStamp);
+  }
+
+  /** @param shownStamp see `SessionHistory.stateAt` */
+  historyAt(shownStamp?: number): HistoryState {
+    return this.#history.stateAt(shownStamp);
   }
 
   /** Somebody did something that what was undone here no longer fits. */
@@ -434,23 +439,31 @@ export class EditingSession {
     return this.host.lane.enqueue('content', () => this.#turned(() => this.#history.cancel(edit)));
   }
 
-  async #turn(direction: Direction, baseRevision: string | undefined): Promise<HistoryOutcome> {
+  async #turn(
+    direction: Direction,
+    baseRevision: string | undefined,
+    shownStamp: number | undefined,
+  ): Promise<HistoryOutcome> {
     const turned = await this.host.lane.enqueue('content', () => {
       this.#assertEditable();
       if (baseRevision !== undefined && baseRevision !== this.revision) return { status: 'stale' } as const;
-      const next = this.#history.next(direction);
+      const next = this.#history.next(direction, shownStamp);
       if (next?.changesTheme) this.assertThemeFree();
       if (next?.files) return undefined; // they need a turn of their own
-      return this.#turned(() => this.#history.turn(direction));
+      return this.#turned(() => this.#history.turn(direction, shownStamp));
     });
-    return turned ?? this.#turnWithFiles(direction, baseRevision);
+    return turned ?? this.#turnWithFiles(direction, baseRevision, shownStamp);
   }
 
-  #turnWithFiles(direction: Direction, baseRevision: string | undefined): Promise<HistoryOutcome> {
+  #turnWithFiles(
+    direction: Direction,
+    baseRevision: string | undefined,
+    shownStamp: number | undefined,
+  ): Promise<HistoryOutcome> {
     return this.host.lane.enqueue('media', async () => {
       this.#assertEditable();
       if (baseRevision !== undefined && baseRevision !== this.revision) return { status: 'stale' };
-      return this.#files.turn(direction);
+      return this.#files.turn(direction, shownStamp);
     });
   }
 

@@ -121,9 +121,9 @@ export class ThemeEditing {
   }
 
   /** The theme, if the next step is one of its own. */
-  turning(direction: Direction): ThemeEditSession | undefined {
+  turning(direction: Direction, shownStamp?: number): ThemeEditSession | undefined {
     const theme = this.#current;
-    const next = nextHistory(direction, this.#options.session.snapshot.history, theme?.history.state);
+    const next = nextHistory(direction, this.#options.session.historyAt(shownStamp), theme?.history.state);
     return next === 'theme' ? theme : undefined;
   }
 
