@@ -3,14 +3,16 @@
  * browser gives only some pages a context.
  */
 import type { Rect } from '@velmora/core/base/paths/contours';
-import { NeutralToneMapping, SRGBColorSpace, WebGLRenderer } from 'three';
+import { BasicShadowMap, NeutralToneMapping, SRGBColorSpace, WebGLRenderer } from 'three';
 import { viewsOf, type PageFrame, type PageNode } from './frame/page-frame.ts';
 import type { TextOrigins } from './frame/text-places.ts';
 import { SceneLights } from './lights/scene-lights.ts';
 import { ModelFiles, type ModelFile } from './models/model-files.ts';
 import { SceneDrawer } from './scene-drawer.ts';
+import { setReversedDepth } from './scene/camera.ts';
 import { EnvironmentMaps } from './scene/environment-maps.ts';
 import { ScenePlacer } from './scene/placer.ts';
+import { patchLibrary } from './shaders/library-patches.ts';
 import { DisplayTarget, type PixelSize } from './targets.ts';
 
 export interface DrawOptions {
@@ -46,11 +48,14 @@ export class Scene3dRenderer {
 
   /** @throws when the page gets no context */
   constructor({ pixelRatio = 1 }: { readonly pixelRatio?: number } = {}) {
+    patchLibrary();
     const library = new WebGLRenderer({ alpha: true, depth: false, reversedDepthBuffer: true });
     library.outputColorSpace = SRGBColorSpace;
     library.toneMapping = NeutralToneMapping;
     library.autoClear = false;
     library.shadowMap.enabled = true;
+    library.shadowMap.type = BasicShadowMap; // its depths are read by our own filter
+    library.localClippingEnabled = true;
     library.setClearColor('black', 0);
     library.domElement.addEventListener('webglcontextlost', () => (this.#losses += 1));
 
@@ -60,6 +65,7 @@ export class Scene3dRenderer {
     this.#lights = new SceneLights((url) => this.files.restBox(url));
     this.#environments = new EnvironmentMaps(library);
     this.#placer = new ScenePlacer({ files: this.files, lights: this.#lights, environments: this.#environments });
+    setReversedDepth(this.#placer.camera, library);
     this.#drawer = new SceneDrawer(library);
     this.#display = new DisplayTarget(library);
   }
@@ -93,10 +99,10 @@ export class Scene3dRenderer {
   /** Draws what is ready of the frame. */
   draw(frame: PageFrame, { region, origins = new Map() }: DrawOptions = {}): void {
     if (this.#isDisposed) return;
-    this.#display.open(this.#pixelSize(frame, region));
+    const size = this.#pixelSize(frame, region);
+    this.#display.open(size);
     this.#placer.placeCamera(frame, region);
-    this.#placer.place(frame, origins);
-    this.#drawer.drawScene(this.#placer.scene, this.#placer.camera);
+    this.#drawer.drawScene(this.#placer.place(frame, origins), size);
     this.#display.show();
   }
 
@@ -108,14 +114,15 @@ export class Scene3dRenderer {
 
   /** Releases what none of the frames needs. */
   sweep(kept: readonly PageFrame[]): void {
-    this.#placer.releaseModels(new Set(kept.flatMap(viewsOf).flatMap(({ nodes }) => nodes.map(({ id }) => id))));
+    this.#placer.keepOnly(new Set(kept.flatMap(viewsOf).flatMap(({ nodes }) => nodes.map(({ id }) => id))));
     this.files.letGo(new Set(kept.flatMap(framedFiles).map(({ url }) => url)));
   }
 
   dispose(): void {
     if (this.#isDisposed) return;
     this.#isDisposed = true;
-    this.#placer.releaseModels();
+    this.#placer.dispose();
+    this.#drawer.dispose();
     this.#lights.dispose();
     this.files.release();
     this.#display.dispose();

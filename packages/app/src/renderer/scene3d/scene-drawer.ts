@@ -1,18 +1,30 @@
 /** Draws a placed scene for one target. Each effect is a pass of its own, in its own file, and has its line here. */
-import type { PerspectiveCamera, Scene, WebGLRenderer } from 'three';
+import type { WebGLRenderer } from 'three';
+import { FloorReflections } from './catchers/reflections.ts';
 import { LAYERS } from './layers.ts';
+import type { PlacedScene } from './scene/placer.ts';
+import type { PixelSize } from './targets.ts';
 
 export class SceneDrawer {
   readonly #renderer: WebGLRenderer;
+  readonly #reflections: FloorReflections;
 
   constructor(renderer: WebGLRenderer) {
     this.#renderer = renderer;
+    this.#reflections = new FloorReflections(renderer);
   }
 
-  /** Into the target that is open. */
-  drawScene(scene: Scene, camera: PerspectiveCamera): void {
+  /** Into the target that is open, which is as large as told. */
+  drawScene(placed: PlacedScene, size: PixelSize): void {
+    const { scene, camera } = placed;
+    this.#reflections.draw(placed, size);
     camera.layers.set(LAYERS.drawn);
+    camera.layers.enable(LAYERS.catchers);
     this.#renderer.clear();
     this.#renderer.render(scene, camera);
+  }
+
+  dispose(): void {
+    this.#reflections.dispose();
   }
 }

@@ -7,6 +7,7 @@ import { opaqueHexColor } from '@velmora/core/base/colors/colors';
 import type { LightType } from '@velmora/core/objects/object-types';
 import type { LightRecord as FrameLight } from '@velmora/core/scene/types';
 import {
+  DataTexture,
   DirectionalLight,
   MathUtils,
   PointLight,
@@ -33,9 +34,22 @@ type LibraryLight = Caster | RectAreaLight;
 export function makeLightRecord(lightType: LightType): LightRecord {
   if (lightType === 'area') RectAreaLightUniformsLib.init();
   const light = libraryLight(lightType);
-  const caster = light instanceof RectAreaLight ? new SpotLight('white', 0) : light;
+  const caster = light instanceof RectAreaLight ? standIn() : light;
   for (const each of [light, caster]) for (const layer of LIT_LAYERS) each.layers.enable(layer);
   return { lightType, light, caster };
+}
+
+/** How far to each side the shadow of an area light reaches. */
+const AREA_SHADOW_ANGLE = MathUtils.degToRad(65);
+
+/** The mark of spots that only cast the shadow of an area light: shaders know them by having a map. */
+const STAND_IN_MAP = new DataTexture(new Uint8Array(4).fill(255), 1, 1);
+STAND_IN_MAP.needsUpdate = true;
+
+function standIn(): SpotLight {
+  const spot = new SpotLight('white', 0, 0, AREA_SHADOW_ANGLE);
+  spot.map = STAND_IN_MAP;
+  return spot;
 }
 
 function libraryLight(lightType: LightType): LibraryLight {
@@ -71,7 +85,6 @@ export function applyLight({ light, caster }: LightRecord, from: FrameLight, fra
     [light.width, light.height] = areaSides(from);
     if (from.frame) light.quaternion.setFromRotationMatrix(turnOf(from.frame));
     else if (target) light.lookAt(target.x, target.y, target.z);
-    return;
   }
   caster.castShadow = from.castShadow;
   if (from.castShadow) applyShadow(caster, from, frame, restBox);
@@ -81,12 +94,20 @@ function applyShadow(caster: Caster, from: FrameLight, frame: PageFrame, restBox
   if (caster instanceof DirectionalLight) {
     const box = shadowBox(from, frame, restBox);
     caster.position.copy(box.origin);
-    setDirectionalShadow(caster, box);
+    setDirectionalShadow(caster, MathUtils.degToRad(from.angle ?? 0), box);
     return;
   }
   const { width, height } = frame;
   const target = from.target ?? { x: width / 2, y: height / 2, z: 0 };
-  setLampShadow(caster, caster.position.distanceTo(new Vector3().copy(target)), Math.max(width, height));
+  const distance = caster.position.distanceTo(new Vector3().copy(target));
+  setLampShadow(caster, distance, lampRadius(from), Math.max(width, height));
+}
+
+/** Of an area light, that of a disc as large. */
+function lampRadius(light: FrameLight): number {
+  if (light.lightType !== 'area') return light.radius;
+  const [width, height] = areaSides(light);
+  return Math.sqrt((width * height) / Math.PI);
 }
 
 /** A directional light of 1 makes a white surface white that faces it, and so do 4000 watts from 10 meters away. */

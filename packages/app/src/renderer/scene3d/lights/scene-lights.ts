@@ -29,8 +29,10 @@ export class SceneLights {
     const ids = new Set(frame.lights.map(({ id }) => id));
     for (const id of this.#records.keys()) if (!ids.has(id)) this.#let(id);
 
+    // Shaders find the shadow of an area light by its number.
+    const shadowsFirst = shining.toSorted((a, b) => Number(b.caster.castShadow) - Number(a.caster.castShadow));
     this.group.clear();
-    for (const { light } of shining) this.group.add(light);
+    for (const { light, caster } of shadowsFirst) this.group.add(...(caster.castShadow ? [light, caster] : [light]));
     if (this.#placeWorldLight(frame)) this.group.add(this.#world);
   }
 

@@ -11,18 +11,30 @@ const BIAS_PIXELS = 2;
 /** What is nearer to a lamp than this part of its way casts no shadow: depths are told the better for it. */
 const LEAST_REACH = 1 / 50;
 
-/** @param distance from the lamp to what it shines at */
-export function setLampShadow(caster: SpotLight | PointLight, distance: number, room: number): void {
+/**
+ * @param distance from the lamp to what it shines at
+ * @param radius of the lamp
+ */
+export function setLampShadow(caster: SpotLight | PointLight, distance: number, radius: number, room: number): void {
   const isPoint = caster instanceof PointLight;
   const side = isPoint ? SHADOW_MAP_SIZE.full / 2 : SHADOW_MAP_SIZE.full;
-  const across = 2 * distance * (isPoint ? 1 : Math.tan(caster.angle));
+  const slope = isPoint ? 1 : Math.tan(caster.angle);
   const near = Math.max(CAMERA_PLANES.near, distance * LEAST_REACH);
-  setShadow(caster, { side, across, near, far: distance + 4 * room });
+  const far = distance + 4 * room;
+  setShadow(caster, { side, across: 2 * distance * slope, near, far });
+  // A spot's map counts from side to side, and its nearness grows with one over the distance.
+  caster.shadow.radius = isPoint ? radius : (radius * (far - near)) / (2 * slope * near * far);
 }
 
-export function setDirectionalShadow(caster: DirectionalLight, { half, near, far }: DirectionalBox): void {
+/** @param angle of the light's disc, as seen from the slide, in radians */
+export function setDirectionalShadow(
+  caster: DirectionalLight,
+  angle: number,
+  { half, near, far }: DirectionalBox,
+): void {
   Object.assign(caster.shadow.camera, { left: -half, right: half, top: half, bottom: -half });
   setShadow(caster, { side: SHADOW_MAP_SIZE.full, across: 2 * half, near, far });
+  caster.shadow.radius = (Math.tan(angle / 2) * (far - near)) / (2 * half);
 }
 
 interface ShadowReach {
@@ -34,7 +46,12 @@ interface ShadowReach {
   readonly far: number;
 }
 
+/** The `radius` of a shadow says how much it is blurred for a gap of one between what casts it and what it falls on. */
 function setShadow({ shadow }: Caster, { side, across, near, far }: ShadowReach): void {
+  if (shadow.map && shadow.mapSize.x !== side) {
+    shadow.map.dispose();
+    shadow.map = null;
+  }
   shadow.mapSize.set(side, side);
   shadow.normalBias = (BIAS_PIXELS * across) / side;
   Object.assign(shadow.camera, { near, far });

@@ -1,6 +1,6 @@
 /** The camera of a frame as the library's, which looks at the whole slide or at a region around a part of it. */
 import type { Rect } from '@velmora/core/base/paths/contours';
-import { PerspectiveCamera } from 'three';
+import type { PerspectiveCamera, WebGLRenderer } from 'three';
 import type { PageCamera } from '../frame/page-frame.ts';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { CAMERA_PLANES } from '../values.ts';
@@ -21,4 +21,9 @@ export function placeCamera(
   }
   camera.updateMatrixWorld();
   camera.updateProjectionMatrix();
+}
+
+/** The library tells a camera only when it first draws, and what is worked out before would be wrong. */
+export function setReversedDepth(camera: PerspectiveCamera, { capabilities }: WebGLRenderer): void {
+  Object.assign(camera, { _reversedDepth: capabilities.reversedDepthBuffer });
 }

@@ -4,7 +4,8 @@
  */
 import type { Matrix4 } from '@velmora/core/base/numbers/matrices';
 import type { Rect } from '@velmora/core/base/paths/contours';
-import { PerspectiveCamera, Scene, type Object3D } from 'three';
+import { PerspectiveCamera, Scene, type Object3D, type Plane } from 'three';
+import { CatcherPlanes, type PlacedCatcher } from '../catchers/planes.ts';
 import type { PageFrame, PageNode } from '../frame/page-frame.ts';
 import { textModelWorld, type TextOrigins } from '../frame/text-places.ts';
 import type { SceneLights } from '../lights/scene-lights.ts';
@@ -13,6 +14,7 @@ import type { ModelFiles } from '../models/model-files.ts';
 import { dressModel, makePlacedModel, type ModelledNode, type PlacedModel } from '../models/placed-model.ts';
 import { placeCamera } from './camera.ts';
 import type { EnvironmentMaps } from './environment-maps.ts';
+import { seamPlanes } from './seam-planes.ts';
 
 export interface PlacerOptions {
   readonly files: ModelFiles;
@@ -20,21 +22,25 @@ export interface PlacerOptions {
   readonly environments: EnvironmentMaps;
 }
 
+/** A frame as it stands in the scene, until another one is placed. */
+export interface PlacedScene {
+  readonly scene: Scene;
+  readonly camera: PerspectiveCamera;
+  readonly frame: PageFrame;
+  /** What the models of the frame draw, in the frame's order. */
+  readonly parts: readonly DrawPart[];
+  readonly catchers: readonly PlacedCatcher[];
+}
+
 export class ScenePlacer {
   readonly camera = new PerspectiveCamera();
-  readonly scene = new Scene();
+  readonly #scene = new Scene();
   readonly #options: PlacerOptions;
   readonly #models = new Map<string, PlacedModel>();
-  #parts: readonly DrawPart[] = [];
+  readonly #catchers = new CatcherPlanes();
 
   constructor(options: PlacerOptions) {
     this.#options = options;
-    this.scene.add(options.lights.group);
-  }
-
-  /** Of the frame that was placed last, in its order. */
-  get parts(): readonly DrawPart[] {
-    return this.#parts;
   }
 
   placeCamera(frame: PageFrame, region?: Rect): void {
@@ -45,34 +51,50 @@ export class ScenePlacer {
    * Puts everything into the scene that the frame shows and whose file has arrived, in the order of the frame. Texts
    * need to be told where their words begin.
    */
-  place(frame: PageFrame, origins: TextOrigins): void {
+  place(frame: PageFrame, origins: TextOrigins): PlacedScene {
     const { lights } = this.#options;
     lights.place(frame);
-    this.#parts = frame.nodes.flatMap((node) => this.#placeNode(node, frame, origins));
-    const shown = new Set<Object3D>([lights.group, ...this.#parts.map(({ holder }) => holder)]);
-    this.scene.remove(...this.scene.children.filter((child) => !shown.has(child)));
-    for (const object of shown) this.scene.add(object);
+    const cuts = seamPlanes(frame);
+    const parts = frame.nodes.flatMap((node) => this.#placeModel(node, frame, origins, cuts.get(node.id) ?? null));
+    const catchers = frame.nodes.flatMap((node) => {
+      const isCatcher = node.type === 'floor' || node.type === 'shadow-catcher';
+      return isCatcher ? this.#catchers.place(node, frame, cuts.get(node.id)) : [];
+    });
+    const shown = new Set<Object3D>([
+      lights.group,
+      ...parts.map(({ holder }) => holder),
+      ...catchers.map(({ plane }) => plane),
+    ]);
+    this.#scene.remove(...this.#scene.children.filter((child) => !shown.has(child)));
+    for (const object of shown) this.#scene.add(object);
     this.#placeWorld(frame);
+    return { scene: this.#scene, camera: this.camera, frame, parts, catchers };
   }
 
-  /** Releases the models of all other objects. */
-  releaseModels(kept: ReadonlySet<string> = new Set()): void {
+  /** Releases what shows all other objects. */
+  keepOnly(kept: ReadonlySet<string>): void {
+    this.#catchers.keepOnly(kept);
     for (const [id, model] of this.#models) {
       if (kept.has(id)) continue;
-      this.scene.remove(model.holder);
+      this.#scene.remove(model.holder);
       model.release();
       this.#models.delete(id);
     }
   }
 
-  #placeNode(node: PageNode, { height }: PageFrame, origins: TextOrigins): readonly DrawPart[] {
-    if (node.type === 'model') return this.#placeModel(node, node.world);
-    const origin = origins.get(node.id);
-    if (node.type !== 'text-model' || !origin) return [];
-    return this.#placeModel(node, textModelWorld(node, origin, height));
+  dispose(): void {
+    this.keepOnly(new Set());
+    this.#catchers.release();
   }
 
-  #placeModel(node: ModelledNode, world: Matrix4): readonly DrawPart[] {
+  #placeModel(node: PageNode, { height }: PageFrame, origins: TextOrigins, cuts: Plane[] | null): readonly DrawPart[] {
+    const origin = origins.get(node.id);
+    if (node.type === 'model') return this.#dressed(node, node.world, cuts);
+    if (node.type !== 'text-model' || !origin) return [];
+    return this.#dressed(node, textModelWorld(node, origin, height), cuts);
+  }
+
+  #dressed(node: ModelledNode, world: Matrix4, cuts: Plane[] | null): readonly DrawPart[] {
     const source = node.file && this.#options.files.loaded.get(node.file.url);
     if (!source) return [];
     let model = this.#models.get(node.id);
@@ -80,12 +102,13 @@ export class ScenePlacer {
       model?.release();
       this.#models.set(node.id, (model = makePlacedModel(source)));
     }
+    for (const material of model.materials) material.clippingPlanes = cuts;
     return dressModel(model, node, world);
   }
 
   #placeWorld({ world }: PageFrame): void {
-    this.scene.environment = this.#options.environments.mapOf(world);
-    this.scene.environmentIntensity = world.intensity;
-    this.scene.environmentRotation.y = ((world.rotation ?? 0) * Math.PI) / 180;
+    this.#scene.environment = this.#options.environments.mapOf(world);
+    this.#scene.environmentIntensity = world.intensity;
+    this.#scene.environmentRotation.y = ((world.rotation ?? 0) * Math.PI) / 180;
   }
 }

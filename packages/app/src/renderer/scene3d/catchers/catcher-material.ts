@@ -1,0 +1,262 @@
+/**
+ * What floors and shadow catchers wear: they show only what falls on them, the light that others hold back and the
+ * picture of what stands above. Everything else of them is transparent.
+ */
+import { Color, DoubleSide, ShaderMaterial, UniformsLib, UniformsUtils, Vector2, type Texture } from 'three';
+
+export interface CatcherUniforms {
+  readonly shadowColor: { readonly value: Color };
+  readonly opacity: { value: number };
+  /** What the World gives a white surface, where 1 makes it white. */
+  readonly worldLight: { value: number };
+  readonly reflection: { value: Texture | null };
+  /** How high what is reflected stands above the floor, as a part of the reach, and how much of the pixel it covers. */
+  readonly reflectionHeights: { value: Texture | null };
+  readonly reflectionSize: { readonly value: Vector2 };
+  /** What a pixel covers at a distance of one. */
+  readonly reflectionPixel: { value: number };
+  /** 0 where nothing is reflected. */
+  readonly reflectionStrength: { value: number };
+  readonly reflectionRoughness: { value: number };
+  /** How high above the floor things still show in it. */
+  readonly reflectionReach: { value: number };
+}
+
+export type CatcherMaterial = ShaderMaterial & { readonly uniforms: CatcherUniforms };
+
+export function makeCatcherMaterial(): CatcherMaterial {
+  const own: CatcherUniforms = {
+    shadowColor: { value: new Color() },
+    opacity: { value: 1 },
+    worldLight: { value: 0 },
+    reflection: { value: null },
+    reflectionHeights: { value: null },
+    reflectionSize: { value: new Vector2(1, 1) },
+    reflectionPixel: { value: 1 },
+    reflectionStrength: { value: 0 },
+    reflectionRoughness: { value: 0 },
+    reflectionReach: { value: 1 },
+  };
+  return new ShaderMaterial({
+    name: 'catcher',
+    uniforms: { ...UniformsUtils.clone(UniformsLib.lights), ...own },
+    vertexShader: VERTEX,
+    fragmentShader: FRAGMENT,
+    lights: true,
+    clipping: true,
+    side: DoubleSide,
+    transparent: true,
+    premultipliedAlpha: true,
+    depthWrite: false,
+  }) as CatcherMaterial;
+}
+
+const VERTEX = /* glsl */ `
+#include <common>
+#include <shadowmap_pars_vertex>
+#include <clipping_planes_pars_vertex>
+
+varying vec3 vPosition;
+varying vec3 vNormal;
+
+void main() {
+
+	#include <beginnormal_vertex>
+	#include <defaultnormal_vertex>
+	#include <begin_vertex>
+	#include <project_vertex>
+	#include <worldpos_vertex>
+	#include <shadowmap_vertex>
+	#include <clipping_planes_vertex>
+
+	vPosition = mvPosition.xyz;
+	vNormal = transformedNormal;
+
+}
+`;
+
+const FRAGMENT = /* glsl */ `
+#include <common>
+#include <packing>
+#include <lights_pars_begin>
+#include <shadowmap_pars_fragment>
+#include <clipping_planes_pars_fragment>
+
+uniform vec3 shadowColor;
+uniform float opacity;
+uniform float worldLight;
+uniform sampler2D reflection;
+uniform sampler2D reflectionHeights;
+uniform vec2 reflectionSize;
+uniform float reflectionPixel;
+uniform float reflectionStrength;
+uniform float reflectionRoughness;
+uniform float reflectionReach;
+
+varying vec3 vPosition;
+varying vec3 vNormal;
+
+// All light that would fall here, and how much of it others hold back.
+float whole = 0.0;
+float missing = 0.0;
+
+void count( vec3 color, float facing, float seen ) {
+
+	float light = luminance( color ) * max( facing, 0.0 ) * RECIPROCAL_PI;
+	whole += light;
+	missing += light * ( 1.0 - seen );
+
+}
+
+void countLights( vec3 normal ) {
+
+	IncidentLight light;
+	float seen;
+
+	#if NUM_DIR_LIGHTS > 0
+
+		#pragma unroll_loop_start
+		for ( int i = 0; i < NUM_DIR_LIGHTS; i ++ ) {
+
+			getDirectionalLightInfo( directionalLights[ i ], light );
+			seen = 1.0;
+			#if defined( USE_SHADOWMAP ) && ( UNROLLED_LOOP_INDEX < NUM_DIR_LIGHT_SHADOWS )
+			seen = getShadow( directionalShadowMap[ i ], directionalLightShadows[ i ].shadowMapSize, 1.0, directionalLightShadows[ i ].shadowBias, directionalLightShadows[ i ].shadowRadius, vDirectionalShadowCoord[ i ] );
+			#endif
+			count( light.color, dot( normal, light.direction ), seen );
+
+		}
+		#pragma unroll_loop_end
+
+	#endif
+
+	#if NUM_SPOT_LIGHTS > 0
+
+		#pragma unroll_loop_start
+		for ( int i = 0; i < NUM_SPOT_LIGHTS; i ++ ) {
+
+			getSpotLightInfo( spotLights[ i ], vPosition, light );
+			seen = 1.0;
+			#if defined( USE_SHADOWMAP ) && ( UNROLLED_LOOP_INDEX < NUM_SPOT_LIGHT_SHADOWS )
+			seen = getShadow( spotShadowMap[ i ], spotLightShadows[ i ].shadowMapSize, 1.0, spotLightShadows[ i ].shadowBias, spotLightShadows[ i ].shadowRadius, vSpotLightCoord[ i ] );
+			#endif
+			count( light.color, dot( normal, light.direction ), seen );
+
+		}
+		#pragma unroll_loop_end
+
+	#endif
+
+	#if NUM_POINT_LIGHTS > 0
+
+		#pragma unroll_loop_start
+		for ( int i = 0; i < NUM_POINT_LIGHTS; i ++ ) {
+
+			getPointLightInfo( pointLights[ i ], vPosition, light );
+			seen = 1.0;
+			#if defined( USE_SHADOWMAP ) && ( UNROLLED_LOOP_INDEX < NUM_POINT_LIGHT_SHADOWS )
+			seen = getPointShadow( pointShadowMap[ i ], pointLightShadows[ i ].shadowMapSize, 1.0, pointLightShadows[ i ].shadowBias, pointLightShadows[ i ].shadowRadius, vPointShadowCoord[ i ], pointLightShadows[ i ].shadowCameraNear, pointLightShadows[ i ].shadowCameraFar );
+			#endif
+			count( light.color, dot( normal, light.direction ), seen );
+
+		}
+		#pragma unroll_loop_end
+
+	#endif
+
+	#if NUM_RECT_AREA_LIGHTS > 0
+
+		vec3 way;
+		vec3 face;
+
+		#pragma unroll_loop_start
+		for ( int i = 0; i < NUM_RECT_AREA_LIGHTS; i ++ ) {
+
+			// From this far, an area is as bright as a lamp in its middle.
+			way = rectAreaLights[ i ].position - vPosition;
+			face = 4.0 * cross( rectAreaLights[ i ].halfWidth, rectAreaLights[ i ].halfHeight );
+			seen = 1.0;
+			#if defined( USE_SHADOWMAP ) && ( UNROLLED_LOOP_INDEX < NUM_SPOT_LIGHT_SHADOWS_WITH_MAPS )
+			seen = getShadow( spotShadowMap[ i ], spotLightShadows[ i ].shadowMapSize, 1.0, spotLightShadows[ i ].shadowBias, spotLightShadows[ i ].shadowRadius, vSpotLightCoord[ i ] );
+			#endif
+			count( rectAreaLights[ i ].color * max( dot( face, normalize( way ) ), 0.0 ) / dot( way, way ), dot( normal, normalize( way ) ), seen );
+
+		}
+		#pragma unroll_loop_end
+
+	#endif
+
+}
+
+#define REFLECTION_TAPS 16
+
+// The blurred picture around a point. Its levels are blurred already, so a few of their pixels make it smooth.
+vec4 blurred( sampler2D picture, vec2 at, float radius ) {
+
+	vec4 sum = vec4( 0.0 );
+	float level = log2( max( radius, 1.0 ) * 0.7 );
+
+	for ( int i = 0; i < REFLECTION_TAPS; i ++ ) {
+
+		float angle = float( i ) * 2.399963229728653;
+		vec2 offset = radius * sqrt( ( float( i ) + 0.5 ) / float( REFLECTION_TAPS ) ) * vec2( cos( angle ), sin( angle ) );
+		sum += textureLod( picture, at + offset / reflectionSize, level );
+
+	}
+
+	return sum / float( REFLECTION_TAPS );
+
+}
+
+// What stands on the floor shows sharply at its foot. The higher it is, the more a rough floor blurs it, and the less of
+// it is left. In linear light, with its share of the pixel.
+vec4 reflected( vec2 at ) {
+
+	float widest = reflectionRoughness * reflectionReach / ( length( vPosition ) * reflectionPixel );
+	float height = 1.0;
+
+	// The wider one looks, the higher things come into view: closing in finds what really shows here.
+	for ( int i = 0; i < 3; i ++ ) {
+
+		vec4 heights = blurred( reflectionHeights, at, widest * height );
+		if ( heights.g < 1e-4 ) return vec4( 0.0 );
+		height = min( height, heights.r / heights.g );
+
+	}
+
+	return blurred( reflection, at, widest * height ) * pow2( 1.0 - height );
+
+}
+
+void main() {
+
+	#include <clipping_planes_fragment>
+
+	vec3 normal = normalize( vNormal );
+	if ( dot( normal, vPosition ) > 0.0 ) normal = - normal;
+	countLights( normal );
+
+	// A white surface of the slide gets so much darker. Dim lights leave faint shadows.
+	float dark = missing / max( whole + worldLight, 1.0 );
+	float shadow = 1.0 - sRGBTransferOETF( vec4( vec3( 1.0 - dark ), 1.0 ) ).r;
+	vec4 shown = vec4( linearToOutputTexel( vec4( shadowColor, 1.0 ) ).rgb, 1.0 ) * shadow;
+
+	if ( reflectionStrength > 0.0 ) {
+
+		vec4 mirrored = reflected( vec2( 1.0 - gl_FragCoord.x / reflectionSize.x, gl_FragCoord.y / reflectionSize.y ) );
+		if ( mirrored.a > 0.0 ) {
+
+			gl_FragColor = vec4( mirrored.rgb / mirrored.a, 1.0 );
+			#include <tonemapping_fragment>
+			#include <colorspace_fragment>
+			float share = mirrored.a * reflectionStrength;
+			shown = vec4( gl_FragColor.rgb, 1.0 ) * share + shown * ( 1.0 - share );
+
+		}
+
+	}
+
+	gl_FragColor = shown * opacity;
+
+}
+`;

@@ -1,0 +1,105 @@
+/**
+ * What stands on a floor, seen in it. A second camera, mirrored at the floor, draws the scene once more for each floor
+ * that reflects; the floor's own material blurs and fades the picture.
+ */
+import {
+  DepthTexture,
+  FloatType,
+  HalfFloatType,
+  LinearMipmapLinearFilter,
+  PerspectiveCamera,
+  RGFormat,
+  WebGLRenderTarget,
+  type RenderTargetOptions,
+  type WebGLRenderer,
+} from 'three';
+import type { NodeOfType } from '../frame/page-frame.ts';
+import { setReversedDepth } from '../scene/camera.ts';
+import type { PlacedScene } from '../scene/placer.ts';
+import type { PixelSize } from '../targets.ts';
+import { EDGE_SAMPLES } from '../values.ts';
+import { mirrorCamera } from './mirrored-camera.ts';
+import type { PlacedCatcher } from './planes.ts';
+import { ReflectionHeights } from './reflection-heights.ts';
+
+interface Reflection {
+  /** In linear light. */
+  readonly picture: WebGLRenderTarget;
+  readonly heights: WebGLRenderTarget;
+}
+
+type ReflectingFloor = PlacedCatcher & { readonly node: NodeOfType<'floor'> };
+
+export class FloorReflections {
+  readonly #renderer: WebGLRenderer;
+  readonly #heights: ReflectionHeights;
+  readonly #mirrored = new PerspectiveCamera();
+  readonly #reflections: Reflection[] = [];
+
+  constructor(renderer: WebGLRenderer) {
+    this.#renderer = renderer;
+    this.#heights = new ReflectionHeights(renderer);
+    setReversedDepth(this.#mirrored, renderer);
+  }
+
+  /** Draws a picture for each floor that reflects, and hands it to the floor. */
+  draw(placed: PlacedScene, size: PixelSize): void {
+    const floors = placed.catchers.filter((catcher) => reflects(catcher, placed.camera));
+    if (floors.length === 0) return;
+    const drawnTo = this.#renderer.getRenderTarget();
+    for (const [index, floor] of floors.entries()) this.#drawFloor(floor, placed, this.#reflectionOf(index, size));
+    this.#renderer.setRenderTarget(drawnTo);
+  }
+
+  dispose(): void {
+    for (const { picture, heights } of this.#reflections.splice(0)) {
+      picture.dispose();
+      heights.dispose();
+    }
+    this.#heights.dispose();
+  }
+
+  #drawFloor({ node, plane }: ReflectingFloor, { scene, camera }: PlacedScene, { picture, heights }: Reflection): void {
+    mirrorCamera(this.#mirrored, camera, node.height);
+    this.#renderer.setRenderTarget(picture);
+    this.#renderer.clear();
+    this.#renderer.render(scene, this.#mirrored);
+    this.#heights.draw(heights, picture.depthTexture!, this.#mirrored, node);
+
+    const { uniforms } = plane.material;
+    uniforms.reflection.value = picture.texture;
+    uniforms.reflectionHeights.value = heights.texture;
+    uniforms.reflectionSize.value.set(picture.width, picture.height);
+    uniforms.reflectionPixel.value = 2 / (camera.projectionMatrix.elements[5] * picture.height);
+    uniforms.reflectionStrength.value = node.reflection.strength;
+    uniforms.reflectionRoughness.value = node.reflection.roughness;
+    uniforms.reflectionReach.value = node.reflection.reach;
+  }
+
+  #reflectionOf(index: number, { width, height }: PixelSize): Reflection {
+    const reflection = (this.#reflections[index] ??= makeReflection(width, height));
+    for (const target of [reflection.picture, reflection.heights]) target.setSize(width, height);
+    return reflection;
+  }
+}
+
+/** From below, a floor shows nothing. */
+function reflects(catcher: PlacedCatcher, { position }: PerspectiveCamera): catcher is ReflectingFloor {
+  const { node } = catcher;
+  return node.type === 'floor' && node.opacity > 0 && node.reflection.strength > 0 && position.y > node.height;
+}
+
+/** Both have levels that are blurred more and more. */
+const BLURRED: RenderTargetOptions = {
+  type: HalfFloatType,
+  generateMipmaps: true,
+  minFilter: LinearMipmapLinearFilter,
+};
+
+function makeReflection(width: number, height: number): Reflection {
+  const depthTexture = new DepthTexture(width, height, FloatType);
+  return {
+    picture: new WebGLRenderTarget(width, height, { ...BLURRED, samples: EDGE_SAMPLES, depthTexture }),
+    heights: new WebGLRenderTarget(width, height, { ...BLURRED, format: RGFormat, depthBuffer: false }),
+  };
+}
