@@ -10,9 +10,12 @@ export function mediaPlaceholder(kind: MediaPlaceholderKind): MarkupElement {
   return element(
     'div',
     { class: 'vq-scene-placeholder', 'data-vq-placeholder': kind, 'aria-hidden': 'true' },
-    element('svg', { viewBox: '0 0 24 24' }, ...drawings[kind]()),
+    element('svg', { viewBox: '0 0 24 24' }, ...placeholderDrawing(kind)),
   );
 }
+
+/** On a grid of 24, in lines of width 1.75. */
+export const placeholderDrawing = (kind: MediaPlaceholderKind): MarkupElement[] => drawings[kind]();
 
 const drawings: Readonly<Record<MediaPlaceholderKind, () => MarkupElement[]>> = {
   image: () => [

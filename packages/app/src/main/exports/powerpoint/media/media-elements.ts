@@ -12,9 +12,10 @@ import { objectShapeName, SOUNDTRACK_NAME } from '../element-names.ts';
 import { type SlideContext, warnAbout } from '../export-context.ts';
 import type { PackedFile } from '../package/elements.ts';
 import type { MediaPlayback } from '../slide-records.ts';
+import { addEmptyFrame, emptyPicture } from './empty-frame.ts';
 import { addPicture } from './picture-element.ts';
 import { pictureRecord } from './picture-records.ts';
-import { addEmptyFrame, AUDIO_MARKER_SIZE, audioMarker } from './pictures.ts';
+import { AUDIO_MARKER_SIZE, audioMarker } from './pictures.ts';
 import { type MediaResource, packed } from './read-resource.ts';
 
 // Films
@@ -35,10 +36,10 @@ export async function addVideo(node: VideoNode, slide: SlideContext): Promise<vo
   if (poster?.warning) warn(poster.warning);
 
   if (!video && !cover) {
-    addEmptyFrame(slide, name, node.frame, node.rotation);
+    await addEmptyFrame('video', node, slide);
     return warn(text.pptx.unavailableMedia('video'));
   }
-  const file = cover?.file ?? (await blackPicture(slide));
+  const file = cover?.file ?? (await emptyPicture('video', node.frame, slide))?.file;
   if (!file) return;
   const faded = video && (await fadedVideo(node, video, slide));
   const played = faded ?? video?.file;
@@ -52,7 +53,7 @@ export async function addVideo(node: VideoNode, slide: SlideContext): Promise<vo
   await addPlayback(name, video, { mediaTrim: node.mediaTrim }, slide);
 }
 
-/** PowerPoint fades only sounds, so the fades of a film come in its file. */
+/** PowerPoint’s own fades would darken the picture, too, so those of the sound come in the file. */
 async function fadedVideo(
   { fadeIn, fadeOut, mediaTrim }: VideoNode,
   { path, record }: MediaResource,
@@ -74,16 +75,6 @@ async function stillOf(node: VideoNode, { record }: MediaResource, slide: SlideC
   return bytes ? { file: packed(bytes, 'image/png'), size: still.size } : undefined;
 }
 
-/** PowerPoint wants a picture for each film. */
-async function blackPicture({ deck }: SlideContext): Promise<PackedFile | undefined> {
-  const bytes = Buffer.from(
-    '<svg xmlns="http://www.w3.org/2000/svg" width="16" height="9"><path d="M0 0h16v9H0z"/></svg>',
-  );
-  const source = { bytes, mime: 'image/svg+xml', drawnMime: 'image/png' };
-  const png = await deck.drawing?.redrawn(source, { width: 16, height: 9 });
-  return png && packed(png, 'image/png');
-}
-
 export async function addWebVideo(node: WebVideoNode, slide: SlideContext): Promise<void> {
   const warn = warnAbout(node, slide);
   const { media, services } = slide.deck;
@@ -98,7 +89,7 @@ export async function addWebVideo(node: WebVideoNode, slide: SlideContext): Prom
     slide.pictures.set(name, pictureRecord(frame, poster.size, { rotation, opacity }));
     if (given?.warning) warn(given.warning);
   } else {
-    addEmptyFrame(slide, name, frame);
+    await addEmptyFrame('video', node, slide);
   }
   warn(text.pptx.webVideo);
 }

@@ -5,20 +5,16 @@ import { iconDrawing } from '@velmora/core/markup/icon-set';
 import { iconSvg, SPEAKER_GLYPH } from '@velmora/core/markup/icons';
 import { printMarkup } from '@velmora/core/markup/write';
 import type { PictureSize } from '@velmora/core/media/pictures/types';
-import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { IconNode, ImageNode } from '@velmora/core/scene/node-types';
-import { namedFill } from '../colors.ts';
 import { objectShapeName } from '../element-names.ts';
-import { addShape, type SlideContext, warnAbout } from '../export-context.ts';
-import { element, type PackedFile } from '../package/elements.ts';
-import { place } from '../package/shape-tree.ts';
-import { angleUnits } from '../units.ts';
-import { presetGeometry } from './custom-geometry.ts';
+import { type SlideContext, warnAbout } from '../export-context.ts';
+import type { PackedFile } from '../package/elements.ts';
 import type { DrawingPage } from './drawing-page.ts';
+import { addEmptyFrame } from './empty-frame.ts';
 import { addPicture, type ShownPicture } from './picture-element.ts';
 import { pictureRecord } from './picture-records.ts';
-import { type MediaResource, packed } from './read-resource.ts';
-import { drawnSvg, type Recoloring, recoloredSvg } from './svg-drawings.ts';
+import type { MediaResource } from './read-resource.ts';
+import { drawnFile, drawnSvg, type Recoloring, recoloredSvg } from './svg-drawings.ts';
 
 export async function addImage(node: ImageNode, slide: SlideContext): Promise<void> {
   if (node.empty) return;
@@ -26,7 +22,7 @@ export async function addImage(node: ImageNode, slide: SlideContext): Promise<vo
   const resource = await slide.deck.media.read(node.target, 'image');
   const shown = resource && (await imageOf(node, resource, slide));
   if (!resource || !shown) {
-    addEmptyFrame(slide, objectShapeName(node.id), node.frame, node.rotation);
+    await addEmptyFrame('image', node, slide);
     return warn(text.pptx.unavailableMedia('image'));
   }
   const name = objectShapeName(node.id);
@@ -76,27 +72,6 @@ export async function shownPicture(
   return drawn && { file: drawn.png, svg: file, isCoarse: drawn.isCoarse };
 }
 
-/** Where something should be that isn't there. */
-export function addEmptyFrame(slide: SlideContext, name: string, frame: Frame, rotation = 0): void {
-  const { emu } = slide.deck.units;
-  const box = { x: emu(frame.x), y: emu(frame.y), width: emu(frame.width), height: emu(frame.height) };
-  addShape(slide, name, (shape) =>
-    element(
-      'p:sp',
-      {},
-      element('p:nvSpPr', {}, element('p:cNvPr', { id: shape, name: '' }), element('p:cNvSpPr'), element('p:nvPr')),
-      element(
-        'p:spPr',
-        {},
-        place(box, { rot: angleUnits(rotation) || undefined }),
-        presetGeometry('rect'),
-        namedFill('separator', slide.scene.colorRoles),
-        element('a:ln', {}, element('a:noFill')),
-      ),
-    ),
-  );
-}
-
 // Icons
 
 export async function addIcon(node: IconNode, slide: SlideContext): Promise<void> {
@@ -109,16 +84,11 @@ export async function addIcon(node: IconNode, slide: SlideContext): Promise<void
     .toString(16)
     .padStart(2, '0');
   const svg = iconSvg(drawing, { width, height, color: colorHex(ink) + alpha, strokeWeight });
-  const shown = await drawnFile(Buffer.from(printMarkup(svg)), frame, slide);
+  const shown = await drawnFile(Buffer.from(printMarkup(svg)), frame, slide.deck.drawing);
   if (!shown) return;
   const name = objectShapeName(node.id);
   addPicture(slide, name, shown, { frame, hidden: !node.visible });
   slide.pictures.set(name, pictureRecord(frame, undefined, { rotation, opacity, ...(flip && { flip }) }));
-}
-
-async function drawnFile(svg: Uint8Array, size: Frame, slide: SlideContext): Promise<ShownPicture | undefined> {
-  const drawn = await drawnSvg(svg, size, 1, slide.deck.drawing);
-  return drawn && { file: drawn.png, svg: packed(svg, 'image/svg+xml') };
 }
 
 /** The sides of the sign that stands for a sound. */

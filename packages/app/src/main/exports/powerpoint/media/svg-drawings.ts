@@ -5,6 +5,7 @@ import type { PictureSize } from '@velmora/core/media/pictures/types';
 import type { DiagramInks } from '@velmora/core/scene/node-types';
 import type { PackedFile } from '../package/elements.ts';
 import type { DrawingPage } from './drawing-page.ts';
+import type { ShownPicture } from './picture-element.ts';
 import { packed } from './read-resource.ts';
 
 /** More than any display has. */
@@ -29,6 +30,16 @@ export async function drawnSvg(
   const source = { bytes: svg, mime: 'image/svg+xml', drawnMime: 'image/png' };
   const png = await drawing?.redrawn(source, pixels);
   return png && { png: packed(png, 'image/png'), isCoarse: factor < wanted };
+}
+
+/** A drawing that was made for the slide, as large as it stands there. */
+export async function drawnFile(
+  svg: Uint8Array,
+  size: PictureSize,
+  drawing: DrawingPage | undefined,
+): Promise<ShownPicture | undefined> {
+  const drawn = await drawnSvg(svg, size, 1, drawing);
+  return drawn && { file: drawn.png, svg: packed(svg, 'image/svg+xml') };
 }
 
 /** What a drawing is shown in: the inks of a diagram, or one colour instead of all others. */
