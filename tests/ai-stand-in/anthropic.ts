@@ -1,5 +1,5 @@
 /** Anthropic's messages and its list of models. */
-import { type Answer, events, type JsonRecord, type Maker, recordsOf, unknownKey } from './maker.ts';
+import { type Answer, events, halves, type JsonRecord, type Maker, recordsOf, unknownKey } from './maker.ts';
 
 const KEY = 'sk-ant-api03-stand-in-7f3a91c4';
 
@@ -118,11 +118,6 @@ function deltasOf(block: JsonRecord): readonly JsonRecord[] {
     { type: 'signature_delta', signature: block.signature },
   ];
 }
-
-export const halves = (text: string): readonly string[] => {
-  const middle = Math.ceil(text.length / 2);
-  return [text.slice(0, middle), text.slice(middle)].filter(Boolean);
-};
 
 const supported = (is: boolean) => ({ supported: is });
 

@@ -22,6 +22,8 @@ export const RESET = Symbol('reset');
 export type Step = string | Uint8Array | Promise<unknown> | typeof RESET;
 
 export interface Answer {
+  /** Only to requests whose path begins so. */
+  readonly to?: string;
   readonly status?: number;
   readonly headers?: Readonly<Record<string, string>>;
   /** Steps, a text, or what becomes JSON. */
@@ -48,3 +50,9 @@ export const unknownKey = (record: JsonRecord, known: readonly string[]): string
 /** The members of a list that are records. */
 export const recordsOf = (value: unknown): readonly JsonRecord[] =>
   Array.isArray(value) ? value.filter((each): each is JsonRecord => typeof each === 'object' && each !== null) : [];
+
+/** A text as it comes in two pieces. */
+export const halves = (text: string): readonly string[] => {
+  const middle = Math.ceil(text.length / 2);
+  return [text.slice(0, middle), text.slice(middle)].filter(Boolean);
+};

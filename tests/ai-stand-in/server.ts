@@ -7,9 +7,14 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import type { ProviderHosts } from '../../packages/app/src/main/ai/providers/provider-hosts.ts';
 import { anthropic } from './anthropic.ts';
+import { google } from './google.ts';
+import { lmstudio } from './lmstudio.ts';
 import { type Answer, type Asked, type JsonRecord, type Maker, RESET, type Step } from './maker.ts';
+import { meshy } from './meshy.ts';
+import { ollama } from './ollama.ts';
+import { openai } from './openai.ts';
 
-const MAKERS = { anthropic } satisfies Readonly<Record<string, Maker>>;
+const MAKERS = { anthropic, openai, google, ollama, lmstudio, meshy } satisfies Readonly<Record<string, Maker>>;
 export type Service = keyof typeof MAKERS;
 
 export interface AiStandIn extends AsyncDisposable {
@@ -20,7 +25,10 @@ export interface AiStandIn extends AsyncDisposable {
   readonly keys: Readonly<Record<Service, string>>;
   /** Where a service answers. */
   readonly addressOf: (service: Service) => string;
-  /** The answers to the service's next requests that it doesn't refuse, one for each. */
+  /**
+   * The answers to the service's next requests that it doesn't refuse, one for each. What the service can answer by
+   * itself it does, unless the answer names that path.
+   */
   answer(service: Service, ...answers: readonly Answer[]): void;
   stop(): Promise<void>;
 }
@@ -32,10 +40,12 @@ export async function startAiStandIn(): Promise<AiStandIn> {
     const maker: Maker = MAKERS[request.service as Service];
     const refusal = maker.refusal(request);
     if (refusal) return refusal;
-    return (
-      scripted.get(request.service)?.shift() ??
-      maker.usual?.(request) ?? { status: 500, body: `No answer is in store for ${request.service}${request.path}` }
-    );
+    const answers = scripted.get(request.service) ?? [];
+    const named = answers.findIndex(({ to }) => to !== undefined && request.path.startsWith(to));
+    const usual = named < 0 ? maker.usual?.(request) : undefined;
+    const next = named < 0 ? answers.findIndex(({ to }) => to === undefined) : named;
+    const none = { status: 500, body: `No answer is in store for ${request.service}${request.path}` };
+    return usual ?? (next < 0 ? none : answers.splice(next, 1)[0]!);
   };
   const server = createServer(async (request, response) => {
     const [, service = '', path = ''] = /^\/([^/]+)(.*)$/.exec(request.url ?? '') ?? [];

@@ -85,7 +85,7 @@ export class AnthropicChat implements Conversation {
       maxRetries: 0,
       logLevel: 'off',
       streamIdleTimeout: null,
-      fetchOptions: CLOUD_REQUEST as object,
+      fetchOptions: CLOUD_REQUEST,
     });
     try {
       const stream = client.messages.stream(

@@ -4,9 +4,14 @@ import { ProviderError } from '@velmora/core/messages/request-errors';
 import { inspect } from 'node:util';
 import { afterAll, expect, test } from 'vitest';
 import { streamedMessage } from '../../../../../../tests/ai-stand-in/anthropic.ts';
+import { streamedChat } from '../../../../../../tests/ai-stand-in/ollama.ts';
+import { streamedResponse } from '../../../../../../tests/ai-stand-in/responses.ts';
 import { type JsonRecord, RESET, type Step } from '../../../../../../tests/ai-stand-in/maker.ts';
 import { type Service, startAiStandIn } from '../../../../../../tests/ai-stand-in/server.ts';
+import { LmStudioLoader } from '../local-servers/lm-studio-instances.ts';
 import { AnthropicChat } from './anthropic.ts';
+import { OllamaChat } from './ollama.ts';
+import { ResponsesChat } from './responses.ts';
 
 const standIn = await startAiStandIn();
 afterAll(() => standIn.stop());
@@ -37,6 +42,19 @@ const blocks = [
   { type: 'tool_use', id: 'call-1', ...CALL },
 ];
 
+const items = [
+  { type: 'reasoning', id: 'rs_1', summary: [], encrypted_content: 'c2VhbGVk' },
+  {
+    type: 'message',
+    id: 'msg_1',
+    role: 'assistant',
+    status: 'completed',
+    content: [{ type: 'output_text', text: TEXT, annotations: [] }],
+  },
+  { type: 'function_call', id: 'fc_1', call_id: 'call-1', name: CALL.name, arguments: JSON.stringify(CALL.input) },
+];
+const usage = { input_tokens: 42, input_tokens_details: { cached_tokens: 30 }, output_tokens: 20 };
+
 const PROTOCOLS: Readonly<Record<string, Protocol>> = {
   Anthropic: {
     service: 'anthropic',
@@ -54,6 +72,60 @@ const PROTOCOLS: Readonly<Record<string, Protocol>> = {
     replayed: blocks,
     sent: ({ messages }) => (messages as readonly JsonRecord[])[1]!.content,
   },
+  OpenAI: {
+    service: 'openai',
+    chat: () =>
+      new ResponsesChat({
+        selection: { provider: 'openai', model: 'gpt-6-terra' },
+        key: standIn.keys.openai,
+        maxOutputTokens: 1000,
+        hosts: standIn.hosts,
+      }),
+    stream: streamedResponse({ output: items, usage }),
+    replayed: items,
+    sent: ({ input }) => (input as readonly JsonRecord[]).slice(1, 4),
+  },
+  'LM Studio': {
+    service: 'lmstudio',
+    chat: () =>
+      new ResponsesChat({
+        selection: {
+          provider: 'lmstudio',
+          model: 'ready/loaded',
+          address: standIn.addressOf('lmstudio'),
+          localOnly: true,
+        },
+        loader: new LmStudioLoader(),
+        maxOutputTokens: 1000,
+      }),
+    stream: streamedResponse({ output: items, usage }),
+    replayed: items,
+    sent: ({ input }) => (input as readonly JsonRecord[]).slice(1, 4),
+  },
+  Ollama: {
+    service: 'ollama',
+    chat: () =>
+      new OllamaChat({
+        selection: { provider: 'ollama', model: 'gemma4:12b', address: standIn.addressOf('ollama'), localOnly: true },
+        maxOutputTokens: 1000,
+      }),
+    stream: streamedChat({
+      thinking: 'Ein Wort, 二つ',
+      text: TEXT,
+      calls: [{ id: 'call-1', function: { name: CALL.name, arguments: CALL.input } }],
+      end: { prompt_eval_count: 42, eval_count: 20 },
+    }),
+    replayed: [
+      {
+        role: 'assistant',
+        content: TEXT,
+        thinking: 'Ein Wort, 二つ',
+        tool_calls: [{ id: 'call-1', function: { name: CALL.name, arguments: CALL.input } }],
+      },
+    ],
+    sent: ({ messages }) => (messages as readonly JsonRecord[]).slice(2, 3),
+    answer: { usage: { input: 42, cached: 0, output: 20 } },
+  },
 };
 
 function asked(chat: Conversation, changes: Partial<ChatRequest> = {}) {
@@ -68,6 +140,9 @@ function begun(chat: Conversation): Conversation {
   chat.addUser([{ type: 'text', text: 'Count' }]);
   return chat;
 }
+
+/** The requests for an answer, without those that look after models. */
+const requests = () => standIn.asked.filter(({ method, path }) => method === 'POST' && !path.includes('/models'));
 
 const failureOf = (answer: Promise<unknown>): Promise<Error> =>
   answer.then(
@@ -99,7 +174,7 @@ test.each(Object.entries(PROTOCOLS))(
     const talk = await answered();
     talk.addToolResults([{ call: expected.calls[0]!, isError: false, content: [{ type: 'text', text: 'Three' }] }]);
     expect(await asked(talk).answer).toMatchObject({ text: TEXT });
-    expect(sent(standIn.asked.at(-1)!.body)).toEqual(replayed);
+    expect(sent(requests().at(-1)!.body)).toEqual(replayed);
   },
 );
 
@@ -135,16 +210,16 @@ test.each(Object.entries(PROTOCOLS))('%s: an abort ends the request with its own
   const stopped = AbortSignal.abort(reason);
   expect(await failureOf(asked(talk, { signal: stopped }).answer)).toBe(reason);
   for (const body of [[never], [opening, never]]) {
-    const count = standIn.asked.length;
+    const count = requests().length;
     const stop = new AbortController();
     standIn.answer(service, { body });
     const { answer, heard } = asked(talk, { signal: stop.signal });
     const failure = failureOf(answer);
-    await expect.poll(() => standIn.asked.length).toBe(count + 1);
+    await expect.poll(() => requests().length).toBe(count + 1);
     if (body.length > 1) await expect.poll(() => heard.length).toBeGreaterThan(0);
     stop.abort(reason);
     expect(await failure).toBe(reason);
-    await standIn.asked[count]!.left;
+    await requests()[count]!.left;
   }
   const stop = new AbortController();
   standIn.answer(service, { status: 503, headers: { 'retry-after': '50' }, body: {} });
@@ -159,13 +234,13 @@ test.each(Object.entries(PROTOCOLS))('%s: an abort ends the request with its own
 test.each(Object.entries(PROTOCOLS))('%s: a passing refusal is asked again, twice at most', async (_, protocol) => {
   const { service, chat, stream } = protocol;
   const busy = { status: 429, headers: { 'retry-after': '0' }, body: {} };
-  const count = standIn.asked.length;
+  const count = requests().length;
   standIn.answer(service, busy, { body: [stream] });
   expect(await asked(begun(chat())).answer).toMatchObject({ text: TEXT });
-  expect(standIn.asked.length).toBe(count + 2);
+  expect(requests().length).toBe(count + 2);
   standIn.answer(service, busy, busy, busy);
   expect(await failureOf(asked(begun(chat())).answer)).toBeInstanceOf(AuthorError);
-  expect(standIn.asked.length).toBe(count + 5);
+  expect(requests().length).toBe(count + 5);
 });
 
 const says = (type: string, message: string, details?: JsonRecord) => ({
@@ -179,12 +254,80 @@ test.each<[string, number, JsonRecord, string]>([
   ['Anthropic', 400, says('invalid_request_error', 'Your credit balance is too low'), 'billing problem'],
   ['Anthropic', 400, says('invalid_request_error', 'Too long'), 'refused the request (400): Too long.'],
   ['Anthropic', 500, says('api_error', 'Oh'), 'couldn’t answer (500): Oh. Try again.'],
+  ['OpenAI', 429, says('insufficient_quota', 'Pay'), 'billing problem'],
+  ['OpenAI', 403, says('invalid_request_error', 'Not here.'), 'OpenAI refused the request (403): Not here.'],
+  [
+    'LM Studio',
+    500,
+    says('internal', 'Oh'),
+    'LM Studio couldn’t answer (500): Oh. Try again, or choose another model.',
+  ],
+  ['Ollama', 400, { error: 'Too long' }, 'Ollama couldn’t answer (400): Too long. Try again, or choose another model.'],
 ])('%s says %i, once, and the author reads why', async (name, status, body, sentence) => {
   const { service, chat } = PROTOCOLS[name]!;
-  const count = standIn.asked.length;
+  const count = requests().length;
   standIn.answer(service, { status, body });
   expect((await failureOf(asked(begun(chat())).answer)).message).toContain(sentence);
-  expect(standIn.asked.length).toBe(count + 1);
+  expect(requests().length).toBe(count + 1);
+});
+
+const cut = { status: 'incomplete', incomplete_details: { reason: 'max_output_tokens' } };
+const filtered = { status: 'incomplete', incomplete_details: { reason: 'content_filter' } };
+const message = (...content: readonly JsonRecord[]) => ({ type: 'message', role: 'assistant', content });
+const [isDeclined, isTooLong] = ['The model declined this request', 'ran past the model’s output limit'];
+
+test.each<[string, string, string]>([
+  ['Anthropic', streamedMessage({ content: blocks, stop: 'refusal' }), isDeclined],
+  ['Anthropic', streamedMessage({ content: blocks, stop: 'max_tokens' }), isTooLong],
+  ['OpenAI', streamedResponse({ output: items, end: filtered }), isDeclined],
+  ['OpenAI', streamedResponse({ output: items, end: cut }), isTooLong],
+  ['OpenAI', streamedResponse({ output: [message({ type: 'refusal', refusal: 'No' })] }), isDeclined],
+  ['Ollama', streamedChat({ text: 'One', end: { done_reason: 'length' } }), isTooLong],
+])('%s: a conversation stands as before after an answer that can’t be used', async (name, unusable, sentence) => {
+  const { service, chat, stream } = PROTOCOLS[name]!;
+  const talk = begun(chat());
+  standIn.answer(service, { body: [unusable] }, { body: [stream] });
+  expect((await failureOf(asked(talk).answer)).message).toContain(sentence);
+  await asked(talk).answer;
+  const [first, second] = requests().slice(-2);
+  expect(second!.body).toEqual(first!.body);
+});
+
+test('calls without ids are numbered through the conversation', async () => {
+  const talk = begun(PROTOCOLS.Ollama!.chat());
+  const call = { function: { name: 'look' } };
+  const ids = async (...calls: readonly JsonRecord[]) => {
+    standIn.answer('ollama', { body: [streamedChat({ text: '', calls })] });
+    const { answer } = asked(talk);
+    return (await answer).calls.map(({ id, input }) => [id, input]);
+  };
+  expect(await ids(call, { no: 'function' }, call)).toEqual([
+    ['ollama-call-1', {}],
+    ['ollama-call-2', {}],
+  ]);
+  expect(await ids(call)).toEqual([['ollama-call-3', {}]]);
+});
+
+test('a result goes to OpenAI as a text, and as parts when it has a picture', async () => {
+  const talk = begun(PROTOCOLS.OpenAI!.chat());
+  const text = { type: 'text', text: 'Seen' } as const;
+  const call = (id: string) => ({ type: 'function_call', call_id: id, name: 'look', arguments: '{' });
+  const answer = streamedResponse({ output: [call('a'), call('b')], usage: { input_tokens: 5, output_tokens: 1 } });
+  standIn.answer('openai', { body: [answer] }, { body: [answer] });
+  const { calls, usage: used } = await asked(talk).answer;
+  expect(used).toEqual({ input: 5, cached: 0, output: 1 });
+  talk.addToolResults([
+    { call: calls[0]!, isError: false, content: [text] },
+    { call: calls[1]!, isError: false, content: [text, { type: 'image', mimeType: 'image/png', data: 'iVBO' }] },
+  ]);
+  await asked(talk).answer;
+  expect((requests().at(-1)!.body.input as readonly JsonRecord[]).slice(-2).map(({ output }) => output)).toEqual([
+    'Seen',
+    [
+      { type: 'input_text', text: 'Seen' },
+      { type: 'input_image', image_url: 'data:image/png;base64,iVBO', detail: 'auto' },
+    ],
+  ]);
 });
 
 test('an error in the middle of an answer is told like one before it', async () => {
@@ -196,10 +339,16 @@ test('an error in the middle of an answer is told like one before it', async () 
   );
 });
 
-test('no part of a wrong key is told', async () => {
-  const key = 'sk-ant-api03-wrong-0123456789';
-  const options = { selection: { provider: 'anthropic', model: 'm' }, maxOutputTokens: 10 } as const;
-  const failure = await failureOf(asked(begun(new AnthropicChat({ ...options, key, hosts: standIn.hosts }))).answer);
-  expect(failure.message).toBe('Anthropic rejected the API key. Check it in “Settings › AI”.');
-  expect(inspect(failure, { depth: 9 })).not.toMatch(/wrong|6789/);
+test.each([
+  ['Anthropic', (key: string) => new AnthropicChat({ ...wrong('anthropic'), key, hosts: standIn.hosts })],
+  ['OpenAI', (key: string) => new ResponsesChat({ ...wrong('openai'), key, hosts: standIn.hosts })],
+])('%s: no part of a wrong key is told', async (name, chat) => {
+  const failure = await failureOf(asked(begun(chat('sk-wrong-0123456789'))).answer);
+  expect(failure.message).toBe(`${name} rejected the API key. Check it in “Settings › AI”.`);
+  expect(inspect(failure, { depth: 9 })).not.toMatch(/sk-wr|6789/);
+});
+
+const wrong = <Provider extends 'anthropic' | 'openai'>(provider: Provider) => ({
+  selection: { provider, model: 'm' },
+  maxOutputTokens: 10,
 });

@@ -20,7 +20,7 @@ export class Refusal extends Error {
   /** In seconds, as the service wants it. */
   readonly retryAfter: number | undefined;
 
-  constructor({ status, detail = '', limitReached = false, retryAfter, cause }: RefusalFacts) {
+  constructor({ status, detail = '', limitReached = false, retryAfter, cause }: RefusalFacts = {}) {
     super(detail, { cause });
     this.name = 'Refusal';
     this.status = status;

@@ -1,21 +1,18 @@
 /** What all requests to services with models share: they may take minutes, and are asked again after a passing refusal. */
 import { setTimeout as pause } from 'node:timers/promises';
 import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
+import { isAuthorError } from '@velmora/core/messages/author-message';
 import { Agent } from 'undici';
 import { detailOf, Refusal, type RefusalFacts } from './failures.ts';
 
 /** Node.js gives up after five minutes without a byte. Models that think, draw or read long texts take longer. */
-const patient = new Agent({ headersTimeout: 0, bodyTimeout: 0 });
+const patient = new Agent({ headersTimeout: 0, bodyTimeout: 0 }) as unknown as NonNullable<RequestInit['dispatcher']>;
 
 /** For services on the internet: another host would get the key and the author's words. */
 export const CLOUD_REQUEST = { redirect: 'error', dispatcher: patient } as const;
 
 /** For programs on the author's computer, or on one nearby. */
 export const LOCAL_REQUEST = { redirect: 'follow', dispatcher: patient } as const;
-
-/** `fetch` that knows its `dispatcher`. */
-export const request = (address: string, options: RequestInit & { readonly dispatcher: Agent }): Promise<Response> =>
-  fetch(address, options as RequestInit);
 
 export const jsonRequest = (body: unknown, headers: Readonly<Record<string, string>> = {}) => ({
   method: 'POST',
@@ -38,7 +35,7 @@ export async function goodResponse(
     response = await asked;
   } catch (cause) {
     signal?.throwIfAborted();
-    throw new Refusal({ cause });
+    throw isAuthorError(cause) ? cause : new Refusal({ cause });
   }
   if (response.ok) return response;
   const body = await readJson(response);
