@@ -39,6 +39,7 @@ const PRODUCTS = {
   host: { sources: ['packages'], build: buildHost },
   pages: { sources: ['packages/app/src', 'packages/core/src', 'packages/shell/src'], build: buildPages },
   fonts: { sources: ['packages/app/scripts', 'packages/core/src/media/fonts'], build: makeFonts },
+  environments: { sources: ['packages/app/scripts'], build: makeEnvironments },
   themes: { sources: ['packages/app/bundled'], build: copyThemes },
 };
 
@@ -112,11 +113,21 @@ export async function bundleDialogPage(file, input = 'packages/shell/src/dialog-
 
 /** The shipped fonts are too large for the repository; they are made of the installed font packages. */
 async function makeFonts() {
-  const words = ['scripts/run-script.mjs', 'packages/app/scripts/make-shipped-fonts.ts', '--check'];
-  const { status } = spawnSync(process.execPath, words, { cwd: root, stdio: 'inherit' });
-  if (status !== 0) throw new Error('The shipped fonts could not be made.');
+  makeShipped('fonts');
   linkFolder('../.shipped/bundled', join(root, '.build/bundled'));
   writeNotices(root, join(root, '.build/third-party-notices.txt'));
+}
+
+/** So are the places that light 3D objects. */
+async function makeEnvironments() {
+  makeShipped('environments');
+}
+
+/** @param {string} name */
+function makeShipped(name) {
+  const words = ['scripts/run-script.mjs', `packages/app/scripts/make-shipped-${name}.ts`, '--check'];
+  const { status } = spawnSync(process.execPath, words, { cwd: root, stdio: 'inherit' });
+  if (status !== 0) throw new Error(`The shipped ${name} could not be made.`);
 }
 
 /** Themes and their examples lie beside the fonts. */

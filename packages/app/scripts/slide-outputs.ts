@@ -69,8 +69,9 @@ export async function openSlideOutputs(pages: readonly string[] = [SLIDES_PAGE_F
       throw new Error('Nobody is asked here');
     },
   });
-  const bundledFontsRoot = join(root, '.shipped/bundled/fonts');
-  shell.serving.serve('vq-bundled', (request) => serveBundledAsset(request, bundledFontsRoot), { everyPage: true });
+  const bundledRoot = join(root, '.shipped/bundled');
+  const bundledFontsRoot = join(bundledRoot, 'fonts');
+  shell.serving.serve('vq-bundled', (request) => serveBundledAsset(request, bundledRoot), { everyPage: true });
   const services = {
     heldFolders: new HeldFolders(shell.serving),
     scratch: new ScratchFolders(join(state, 'scratch')),
@@ -96,7 +97,7 @@ export async function openSlideOutputs(pages: readonly string[] = [SLIDES_PAGE_F
 async function builtPages(state: string, files: readonly string[]): Promise<string> {
   const { buildWhatChanged, bundleDialogPage } = await import(pathToFileURL(join(root, 'scripts/build.mjs')).href);
   const pages = join(state, 'pages');
-  await buildWhatChanged(['fonts']);
+  await buildWhatChanged(['fonts', 'environments']);
   for (const file of files) {
     const source = join(root, 'packages/app/src/renderer', file);
     const name = basename(file, '.html');

@@ -1,5 +1,5 @@
 /**
- * The fonts that ship with the application, for every page. An address names a file by its digest, so what a page has
+ * The fonts that ship with the application, and the places whose light falls on 3D objects, for every page. An address names a file by its digest, so what a page has
  * once loaded stays right for as long as it likes.
  */
 import { realpath, stat } from 'node:fs/promises';
@@ -7,11 +7,14 @@ import { join } from 'node:path';
 import { schemeAddress } from '@velmora/shell/addresses';
 import type { ServedRequest, ServedResponse } from '@velmora/shell/desktop-shell';
 import { lazily } from '@velmora/core/base/caches/carried';
+import { ENVIRONMENT_PICTURES } from '@velmora/core/media/models/environment-pictures';
 import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
 import type { ServedFontFace } from '@velmora/core/media/fonts/shipped-fonts';
 import { retryTransientIo } from '@velmora/storage/files/retry';
+import { ENVIRONMENTS } from '../../shared/environment-addresses.ts';
 import { fileRangeResponse } from './file-response.ts';
 
+/** As it is called in addresses, and its folder among the files that ship with the application. */
 const FONTS = 'fonts';
 
 const CACHED_FOR_GOOD = { 'access-control-allow-origin': '*', 'cache-control': 'max-age=31536000, immutable' };
@@ -30,12 +33,11 @@ export function shippedFontAddress({ sha256, file }: Pick<ServedFontFace, 'sha25
 export const interfaceFontAddress = (): string =>
   shippedFontAddress(SERVED_FONT_FACES.find(({ family, style }) => family === 'Inter' && style === 'normal')!);
 
-/** @param fontsFolder where the shipped fonts lie */
-export async function serveBundledAsset(request: ServedRequest, fontsFolder: string): Promise<ServedResponse> {
-  const file = request.key === FONTS ? fontFiles().get(request.path) : undefined;
-  if (file === undefined) return FILE_NOT_FOUND;
-  const contentType = file.endsWith('.otf') ? 'font/otf' : 'font/ttf';
-  const answer = await shippedFileResponse(request, join(fontsFolder, file), contentType);
+/** @param bundledRoot where the files lie that ship with the application */
+export async function serveBundledAsset(request: ServedRequest, bundledRoot: string): Promise<ServedResponse> {
+  const asset = shippedFiles().get(request.key)?.get(request.path);
+  if (!asset) return FILE_NOT_FOUND;
+  const answer = await shippedFileResponse(request, join(bundledRoot, request.key, asset.file), asset.contentType);
   return answer === FILE_NOT_FOUND ? answer : { ...answer, headers: { ...answer.headers, ...CACHED_FOR_GOOD } };
 }
 
@@ -64,4 +66,23 @@ export async function shippedFileResponse(
   }
 }
 
-const fontFiles = lazily(() => new Map(SERVED_FONT_FACES.map(({ sha256, file }) => [`${sha256}/${file}`, file])));
+/** By the key of their addresses, then by the rest. */
+const shippedFiles = lazily(
+  () =>
+    new Map([
+      [FONTS, byAddress(SERVED_FONT_FACES, (file) => (file.endsWith('.otf') ? 'font/otf' : 'font/ttf'))],
+      [ENVIRONMENTS, byAddress(Object.values(ENVIRONMENT_PICTURES), () => 'image/vnd.radiance')],
+    ]),
+);
+
+interface ShippedFile {
+  readonly file: string;
+  readonly contentType: string;
+}
+
+function byAddress(
+  files: readonly Pick<ServedFontFace, 'sha256' | 'file'>[],
+  contentTypeOf: (file: string) => string,
+): Map<string, ShippedFile> {
+  return new Map(files.map(({ file, sha256 }) => [`${sha256}/${file}`, { file, contentType: contentTypeOf(file) }]));
+}

@@ -172,7 +172,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   serving.serve(
     'vq-bundled',
     (request) =>
-      request.key === PREVIEWS ? serveThemePreview(request, shippedRoot) : serveBundledAsset(request, fonts),
+      request.key === PREVIEWS ? serveThemePreview(request, shippedRoot) : serveBundledAsset(request, shippedRoot),
     { everyPage: true },
   );
   serving.serve('vq-release', async (request) => serveReleaseMedia(request, (await appSettings.load()).releaseMedia), {

@@ -43,8 +43,10 @@ export interface CameraProjection {
 
 export interface PageWorld extends SceneWorld {
   /** How much of the light comes from each environment, while one slide's World becomes the next one's. */
-  readonly shares?: Readonly<Record<string, number>>;
+  readonly shares?: Readonly<Partial<Record<EnvironmentName, number>>>;
 }
+
+export type EnvironmentName = NonNullable<SceneWorld['environment']>;
 
 /** Where two slides meet that pass through the picture. */
 export interface Seam {

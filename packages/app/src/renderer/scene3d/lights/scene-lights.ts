@@ -42,7 +42,7 @@ export class SceneLights {
 
   /** A World of one colour lights everything evenly. */
   #placeWorldLight({ world }: PageFrame): boolean {
-    if (world.intensity === 0 || world.color === undefined) return false;
+    if (world.intensity === 0 || world.color === undefined || world.shares) return false;
     this.#world.color.set(opaqueHexColor(world.color));
     this.#world.intensity = Math.PI * world.intensity;
     return true;
