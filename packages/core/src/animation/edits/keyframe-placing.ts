@@ -2,9 +2,10 @@
  * Where the keyframes of an edit land in a step, and how they fit into what moves there already: a keyframe that is put
  * into a move takes over its part of it.
  */
-import { wholeMicroseconds } from '../../base/numbers/rounding.ts';
+import { clamp, wholeMicroseconds } from '../../base/numbers/rounding.ts';
 import { isRecord } from '../../base/data/plain-data.ts';
 import type { Easing } from '../../objects/motion-defaults.ts';
+import { presentationAnimationInterpolated } from '../easing.ts';
 import { splitInterpolation } from '../easing-edits.ts';
 import type {
   ActionLengths,
@@ -14,12 +15,14 @@ import type {
   InterruptedMove,
   PresentationStep,
 } from '../records.ts';
+import { presentationAnimationPathPlays } from '../sampling/motion-paths.ts';
 import { effectivePresentationStepDuration } from '../steps/clicks.ts';
 import { presentationStepLocalTime } from '../steps/waiting-loops.ts';
 import { animationValueKind } from '../target-values.ts';
 import { effectivePresentationAnimationKeyframes, keyframeMoveStart } from '../values/curve-keyframes.ts';
 import { heldTiming, type HeldSlide } from './held-samples.ts';
 import { type KeyframeChanges, mergeKeyframeChanges } from './step-update.ts';
+import { splitMotionPath } from './split-paths.ts';
 import { objectCurves, stepCurve } from './step-edit-form.ts';
 
 // Times
@@ -70,7 +73,7 @@ type KeyframeEntry = NonNullable<KeyframeChanges[string]>;
 
 /**
  * The changes with their new keyframes at the time fitted into the step: those inside a move get their part of its
- * easing, all others move as their object does elsewhere in the step.
+ * easing and of its path, all others move as their object does elsewhere in the step.
  *
  * @param step in the form in which it is edited
  */
@@ -124,21 +127,35 @@ interface FittedKeyframes {
 function fittedIntoMove(entry: KeyframeEntry, { start, next }: Move, mode: MergeOptions['mode']): FittedKeyframes {
   const { id: _id, ...after } = next;
   const { interpolation = 'linear', exponentialScale } = next;
+  const heading: InterruptedMove = next.interrupted ?? { value: next.value, end: next.time };
+  const passed = (entry.time - start) / (heading.end - start);
+  const path = presentationAnimationPathPlays(next)
+    ? splitMotionPath(next.path!, easedPart(passed, interpolation, heading.end - start))
+    : undefined;
   const own = {
     ...entry,
     ...(next.start !== undefined && { start: next.start }),
     ...(exponentialScale && { exponentialScale }),
+    ...(path && { path: path.before }),
   };
-  if (interpolation === 'linear' || interpolation === 'hold') return { added: withInterpolation(own, interpolation) };
+  const bent = { ...after, ...(path && { path: path.after }) };
+  if (interpolation === 'linear' || interpolation === 'hold') {
+    return { added: withInterpolation(own, interpolation), ...(path && { next: bent }) };
+  }
 
-  const heading: InterruptedMove = next.interrupted ?? { value: next.value, end: next.time };
-  const split = splitInterpolation(interpolation, (entry.time - start) / (heading.end - start));
-  const rest = split && { next: withInterpolation(after, split.after) };
+  const split = splitInterpolation(interpolation, passed);
+  const rest = (split || path) && { next: split ? withInterpolation(bent, split.after) : bent };
   if (mode === 'keep' && !(split && isMeasured(entry.value))) {
-    return { added: { ...withInterpolation(own, interpolation), interrupted: heading }, ...rest };
+    const whole = next.path && { path: next.path };
+    return { added: { ...withInterpolation(own, interpolation), ...whole, interrupted: heading }, ...rest };
   }
   // A bounce or a spring can't be cut: it plays up to the new keyframe, and once more behind it.
   return { added: withInterpolation(own, split ? split.before : interpolation), ...rest };
+}
+
+/** How much of its way a move has made by then. */
+function easedPart(passed: number, interpolation: Easing, duration: number): number {
+  return clamp(presentationAnimationInterpolated(clamp(passed, 0, 1), interpolation, duration), 0, 1);
 }
 
 /** Only between numbers and points does half of an easing lead to just the value that the whole has there. */

@@ -200,24 +200,33 @@ test('a model that walks is turned where it stands, and sets off as before', () 
 
 // Values that stay
 
-test('keyframes for what is seen change nothing that plays', () => {
-  const slide = playingSlide([box], [goesTo('step', 500)]);
+// A bounce can't be cut in two: it begins anew behind the keyframe.
+test.each([
+  ['linear', 1],
+  ['ease-in-out', 1],
+  ['bounce', 0.4],
+] as const)('keyframes for what is seen change nothing of a bent move (%s)', (interpolation, end) => {
+  const step = goesTo('step', 500, { geometry: 'M0 0 C0.3 0.4 0.7 0.4 1 0' });
+  const [{ target, keyframes }] = step.curves as [(typeof step.curves)[number]];
+  const eased = { ...step, curves: [{ target, keyframes: keyframes.map((each) => ({ ...each, interpolation })) }] };
+  const slide = playingSlide([box], [eased]);
   const scene = madePlan(slide);
-  const aim = {
-    sessionId: 'session',
-    slideId: SLIDE_ID,
-    scope: { ...atEnd, time: 0.4 },
-    geometrySpace: 'canvas',
-  } as const;
+  const scope = { ...atEnd, time: 0.4 };
+  const aim = { sessionId: 'session', slideId: SLIDE_ID, scope, geometrySpace: 'canvas' } as const;
   const targets = ['frame.x', 'opacity'].map((parameter) => ({ objectId: 'box', parameter }));
-  const { operation } = keyCurrentValues(slide, aim, targets, { scene });
-  expect(
-    Object.values((operation as OperationOf<'updateStep'>).keyframes!).filter((each) => each?.time === 0.4),
-  ).toHaveLength(2);
-  const after = slideOfPlan(slide, applyToPlan(scene, operation!));
-  for (const time of [0.1, 0.4, 0.7, 1]) {
-    expect(boxOf(drawnAt(after, time), 'box').x).toBeCloseTo(boxOf(drawnAt(slide, time), 'box').x, 3);
+  const operation = keyCurrentValues(slide, aim, targets, { scene }).operation as OperationOf<'updateStep'>;
+  expect(Object.values(operation.keyframes!).filter((each) => each?.time === 0.4)).toHaveLength(2);
+  const after = slideOfPlan(slide, applyToPlan(scene, operation));
+  for (let time = 0; time <= end; time += 0.05) {
+    const [was, is] = [slide, after].map((each) => boxOf(drawnAt(each, time), 'box')) as [Frame, Frame];
+    expect(Math.hypot(is.x - was.x, is.y - was.y)).toBeLessThan(0.1);
   }
-  const gone = { ...aim, scope: { kind: 'step', stepId: 'gone' } } as const;
-  expect(keyCurrentValues(slide, gone, targets, { scene }).refusal).toContain('removed');
+});
+
+test('keyframes for what is seen need a step that is there', () => {
+  const slide = playingSlide([box], [empty]);
+  const scope = { kind: 'step', stepId: 'gone' } as const;
+  const aim = { sessionId: 'session', slideId: SLIDE_ID, scope, geometrySpace: 'canvas' } as const;
+  const targets = [{ objectId: 'box', parameter: 'opacity' }];
+  expect(keyCurrentValues(slide, aim, targets, { scene: madePlan(slide) }).refusal).toContain('removed');
 });
