@@ -51,6 +51,12 @@ test('slides are exported as a PDF with their words, as pictures in a new folder
   await chooseExport(window, 'PowerPoint…', 'Export PowerPoint');
   await window.press('Enter');
   await window.shows('Exported “Talk.pptx”.', PATIENTLY.timeout);
+  await window.shows('PowerPoint exported');
+  await window.click('PowerPoint shows the whole line, without its trim. (Line)');
+  const shown = `document.querySelector('.materialized-slide-host').shadowRoot.textContent`;
+  await expect.poll(() => inWindow(window, shown), PATIENTLY).toContain('Lines, paths and icons');
+  await window.click('Close export report');
+  await window.shows('Arrange');
 });
 
 test('a PDF of many slides holds all of them as they stood, and the window goes on meanwhile', async () => {
