@@ -19,9 +19,14 @@ export interface PageFrame extends PageView, Pick<Scene3dFrame, 'width' | 'heigh
 export interface PageView extends Omit<Scene3dView, 'camera' | 'world'> {
   readonly camera: PageCamera;
   readonly world: PageWorld;
-  /** Lights that shine on some models only, while these travel from one slide to the next. */
-  readonly carried?: readonly { readonly ids: readonly string[]; readonly lights: readonly LightRecord[] }[];
+  readonly carried?: readonly CarriedLights[];
   readonly seam?: Seam;
+}
+
+/** Lights that shine on some models only, while these travel from one slide to the next. */
+export interface CarriedLights {
+  readonly ids: readonly string[];
+  readonly lights: readonly LightRecord[];
 }
 
 export type PageNode = Scene3dNode;
