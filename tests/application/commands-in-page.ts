@@ -31,10 +31,10 @@ addEventListener('error', ({ error }) => error && note(error));
 /** Whatever a command can change, as far as the page knows. */
 function standing(): string {
   const { document: shown, shown: kind } = runtimeNow().snapshot ?? {};
-  const { notice } = noticeState.getState();
+  const notices = noticeState.getState();
   const { localName, className } = document.activeElement!;
   const stores = [menuStateNow(), editorUi(), viewNow(), zoomStore.getState()];
-  return JSON.stringify([kind, shown?.ordinal, shown?.selection, ...stores, notice, localName, className]);
+  return JSON.stringify([kind, shown?.ordinal, shown?.selection, ...stores, notices, localName, className]);
 }
 
 export interface Outcome {

@@ -2,6 +2,7 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
+import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { openGallery } from './open-gallery.ts';
 
 const PATIENTLY = { timeout: 20_000 };
@@ -69,4 +70,40 @@ test('after a colour was picked the keyboard is back on the slide', async () => 
   for (const key of 'too') await window.press(key);
   await placeOf('shapetoo');
   expect(await chosen()).toEqual(['Rectangle']);
+});
+
+test('a frame pulled over the slide takes texts by their words, and copies go on in a row', async () => {
+  const { window, read, painted, placeOf } = await openGallery();
+  await painted();
+  const chosen = () => read(`[...document.querySelectorAll('.scene-layer.is-selected')].map((row) => row.innerText)`);
+  const heading = await placeOf('Shapes');
+  const star = await placeOf('7');
+  // The heading's box reaches over the whole slide.
+  await window.pull({ x: star.x + 60, y: heading.y - 30 }, { x: star.x - 60, y: star.y });
+  await expect.poll(chosen, PATIENTLY).toContain('Star');
+  expect(await chosen()).not.toContain('Shapes');
+
+  await window.click(star);
+  const { session } = window.window.page as ChromiumPage;
+  const mouse = (type: 'mousePressed' | 'mouseMoved' | 'mouseReleased', x: number) =>
+    session.send('Input.dispatchMouseEvent', {
+      type,
+      x,
+      y: star.y,
+      button: 'left',
+      buttons: 1,
+      modifiers: 1,
+      clickCount: 1,
+    });
+  await mouse('mousePressed', star.x);
+  for (const by of [-20, -50, -80]) await mouse('mouseMoved', star.x + by);
+  await mouse('mouseReleased', star.x - 80);
+  const places = async () =>
+    (await read(`[...document.querySelector('.materialized-slide-host').shadowRoot.querySelectorAll('[data-vq-object^=shape-]')]
+      .map((copy) => copy.getBoundingClientRect().x).toSorted((one, other) => other - one)`)) as number[];
+  await expect.poll(places, PATIENTLY).toHaveLength(1);
+  await window.press('Control+d');
+  await expect.poll(places, PATIENTLY).toHaveLength(2);
+  const [first, second] = await places();
+  expect(first! - second!).toBeCloseTo(80, -1);
 });

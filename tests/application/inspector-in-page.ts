@@ -59,6 +59,11 @@ function controls(): readonly Control[] {
     });
 }
 
+const toldNow = (): string => {
+  const { notice, refusal } = noticeState.getState();
+  return (refusal ?? notice)?.message ?? '';
+};
+
 // Menus are drawn by the shell. Here the first entry is chosen that isn't chosen already.
 shellMenus.menu = async (items, _place, chosen) => {
   const entries = (items as readonly (MenuEntryItem | MenuSection)[]).flatMap((item) =>
@@ -108,10 +113,10 @@ async function tryControls(tab: string, around: ReadonlySet<string> = new Set())
       continue;
     }
     const [before, count, objects] = [presentation(), ordinal(), selected().length];
-    noticeState.setState({ notice: null });
+    noticeState.setState({ notice: null, refusal: null });
     await use(element);
     if (!(await until(() => ordinal() !== count))) {
-      faults.push(`${name} does nothing. ${String(noticeState.getState().notice?.message ?? '')}`);
+      faults.push(`${name} does nothing. ${toldNow()}`);
       continue;
     }
     if (selected().length < objects) faults.push(`${name} takes the object away`);

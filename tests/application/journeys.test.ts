@@ -110,6 +110,7 @@ test(
     await goOn('Tab', focused, 'Shadow');
     await window.press(' ');
     await goOn('Shift+F6', focused, 'Slide 2');
+    await window.press('Escape'); // letters would be for the ellipse
     await window.press('t');
     await write('Sun');
     await expect.poll(deck.selected, PATIENTLY).toEqual(['Sun']);

@@ -30,7 +30,7 @@ test('one of several is reached by one Tab and chosen by arrow keys', async () =
 
 test('a section opens and closes but for its switch, and stays when it may not', async () => {
   const onChange = vi.fn();
-  const toggle = { info: 'A shadow.', checked: false, onChange };
+  const toggle = { info: 'A shadow.', checked: true, onChange };
   let mayChange = false;
   shown = show(
     <InspectorSection title="Shadow" toggle={toggle} onPrepare={() => mayChange}>
@@ -43,9 +43,20 @@ test('a section opens and closes but for its switch, and stays when it may not',
     return section.open;
   };
   expect([await press('input'), await press('summary > span')]).toEqual([true, true]);
-  expect(onChange).toHaveBeenCalledExactlyOnceWith(true);
+  expect(onChange).toHaveBeenCalledExactlyOnceWith(false);
   mayChange = true;
   expect([await press('summary > span'), await press('summary > span')]).toEqual([false, true]);
+});
+
+test('the name of a section that is switched off switches it on', async () => {
+  const onChange = vi.fn();
+  shown = show(
+    <InspectorSection title="Shadow" toggle={{ info: 'A shadow.', checked: false, onChange }}>
+      rows
+    </InspectorSection>,
+  );
+  await userEvent.click(shown.find('summary > span'));
+  expect([onChange.mock.calls, shown.find<HTMLDetailsElement>('details').open]).toEqual([[[true]], true]);
 });
 
 test('a menu is the shell’s, with names as they are, and nothing to choose means nothing to press', async () => {

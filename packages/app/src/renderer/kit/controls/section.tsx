@@ -34,6 +34,14 @@ export function InspectorSection({
     event.preventDefault();
     if (onPrepare?.() !== false) setOpen(!open);
   };
+  /** In a section that is switched off there is nothing to fold: its name switches it on. */
+  const isOff = toggle && !toggle.checked && !toggle.mixed && toggle.reason === undefined;
+  const switchOn = (event: MouseEvent) => {
+    event.preventDefault();
+    event.stopPropagation();
+    toggle!.onChange(true);
+    setOpen(true);
+  };
   return (
     <details ref={section} className={sub ? 'scene-inspector-section is-sub' : 'scene-inspector-section'} open={open}>
       <summary
@@ -45,7 +53,7 @@ export function InspectorSection({
       >
         <Icon of={ChevronDown} className="scene-section-chevron" />
         {toggle && <SwitchOfSection title={title} {...toggle} />}
-        <span>{title}</span>
+        <span onClick={isOff ? switchOn : undefined}>{title}</span>
       </summary>
       <SectionVisibleContext value={visible}>
         <div className="scene-inspector-stack">{children}</div>

@@ -40,8 +40,33 @@ export class MarqueeGesture implements Gesture {
 
   commit(): void {
     const met = this.#area ? objectsMeeting(this.#context.store.getState().objects, this.#area) : [];
-    void selectObjects([...this.#kept, ...met.filter((id) => !this.#kept.includes(id))]);
+    const chosen = met.filter((id) => !this.#kept.includes(id) && this.#showsSomethingIn(id, this.#area!));
+    void selectObjects([...this.#kept, ...chosen]);
   }
+
+  /** The frame of a text can be much larger than its words, and nothing is seen of it. */
+  #showsSomethingIn(id: string, area: Frame): boolean {
+    const { store, surface, viewport } = this.#context;
+    const object = store.getState().objects.get(id);
+    const lines = object?.type === 'text' && !('fill' in object) ? linesIn(surface.dom?.element(`object:${id}`)) : [];
+    const overlaps = ({ left, top, right, bottom }: DOMRect): boolean => {
+      const from = viewport.slidePoint({ clientX: left, clientY: top });
+      const to = viewport.slidePoint({ clientX: right, clientY: bottom });
+      return from.x < area.x + area.width && to.x > area.x && from.y < area.y + area.height && to.y > area.y;
+    };
+    return lines.length === 0 || lines.some(overlaps);
+  }
+}
+
+function linesIn(element: Element | null | undefined): readonly DOMRect[] {
+  const lines: DOMRect[] = [];
+  const texts = element && document.createTreeWalker(element, NodeFilter.SHOW_TEXT);
+  const range = document.createRange();
+  while (texts?.nextNode()) {
+    range.selectNodeContents(texts.currentNode);
+    lines.push(...range.getClientRects());
+  }
+  return lines;
 }
 
 /** What stands at the top of the slide, is seen, isn't locked and has a part of itself in the area. */

@@ -17,6 +17,8 @@ import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
 import type { DrawnObjects } from '../../plans/drawn-objects.ts';
 import { moveTransform, withAnimation } from '../../plans/selection-moves.ts';
 import { isStillEditable } from '../../plans/transforms.ts';
+import { selectionNow } from '../../state/selection.ts';
+import { activeSlide } from '../../state/shown-objects.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { boundsOf } from '../bounds-of.ts';
 import { aimNow, type GestureEdit, previewEdit, submitEdit } from './edits.ts';
@@ -126,7 +128,15 @@ export class MoveGesture implements Gesture {
 
   commit(): void {
     if (!this.#edit) return;
-    void submitEdit(this.#context, this.#edit, this.#landing, this.#isCopy ? {} : { step: 'move' });
+    const { offsets } = this.#context.session;
+    const slide = activeSlide();
+    const copies = this.#isCopy && slide ? offsets.plan(slide, this.#ids) : null;
+    const written = submitEdit(this.#context, this.#edit, this.#landing, this.#isCopy ? {} : { step: 'move' });
+    if (!copies) return;
+    // Duplicating the copies goes on by the same way.
+    void written.then((result) => {
+      if (result?.status === 'applied') offsets.finish(copies, selectionNow()?.objectIds ?? []);
+    });
   }
 }
 

@@ -35,8 +35,8 @@ const unheld = (state: MenuState) => commandAvailability({ ...state, frozen: fal
 export function CanvasTools() {
   const canInsert = useMenuState((state) => unheld(state).canvasInsertable && !state.lightTable);
   const canComment = useMenuState((state) => unheld(state).available && !state.lightTable);
-  const armed = useEditorUi(({ placementTool }) =>
-    placementTool === null ? null : placementTool === 'text' ? 'text' : 'shape',
+  const armed = useEditorUi(({ placementTool, pathDrawing }) =>
+    placementTool === 'text' ? 'text' : placementTool !== null || pathDrawing !== false ? 'shape' : null,
   );
   const isLibraryOpen = useEditorUi((ui) => ui.primitiveLibrary !== null);
   const commentMode = useEditorUi((state) => state.commentMode);

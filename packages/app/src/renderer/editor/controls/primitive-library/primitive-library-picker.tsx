@@ -38,7 +38,7 @@ export function PrimitiveLibraryPicker({ noun, onNoun, onChoose, draws = false }
     list.current?.scrollTo(0, 0);
   };
   return (
-    <div className="scene-library">
+    <div className="scene-library" onKeyDown={typeIntoSearch}>
       {onNoun && (
         <SegmentedControl<LibraryNoun>
           label={kinds.label}
@@ -113,6 +113,15 @@ export function PrimitiveLibraryPicker({ noun, onNoun, onChoose, draws = false }
       </div>
     </div>
   );
+}
+
+/** Whoever types anywhere in the library looks for something. */
+function typeIntoSearch(event: KeyboardEvent<HTMLElement>): void {
+  const { target, currentTarget, key, ctrlKey, metaKey, altKey } = event;
+  const isTyped = Array.from(key).length === 1 && key !== ' ' && !ctrlKey && !metaKey && !altKey;
+  if (!isTyped || (target as Element).matches('input, select')) return;
+  currentTarget.querySelector('input')?.focus(); // the browser writes the letter there
+  takeKey(event);
 }
 
 function itemInfo(noun: LibraryNoun, { id, label }: LibraryItem, replaces: boolean): string {
