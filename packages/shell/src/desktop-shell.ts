@@ -129,7 +129,8 @@ export interface Window {
   toggleDevTools(): Promise<void>;
   /** Lays another page over the window's own. Settles when it is on its way. */
   lay(source: PageSource): Promise<LaidPage>;
-  /** The displays as the window sees them, told again whenever they change, for as long as its page isn't loaded anew. */
+  displays(): Promise<DisplayView>;
+  /** The same, told again whenever they change, for as long as the window's page isn't loaded anew. */
   followDisplays(changed: (view: DisplayView) => void): Promise<DisplayView>;
   /** Closes without asking. */
   close(): Promise<void>;
@@ -140,6 +141,8 @@ export interface Display {
   /** Names the display to whoever follows it, wherever it is moved. */
   readonly id: number;
   readonly bounds: Bounds;
+  /** Without the system's own bars. */
+  readonly workArea: Bounds;
 }
 
 export interface DisplayView {

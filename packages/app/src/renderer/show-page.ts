@@ -1,28 +1,50 @@
 /** The page on which a show runs, for its audience or its presenter: `ShowPage` says what it does. */
 import { PageConnection } from '../bridge/page-bridge.ts';
 import { SHOW_PAGE_SERVICE, showPageContract, type ShowDeck, type ShowPage } from '../shared/contracts/show-page.ts';
+import { addInterfaceFonts } from './kit/page/interface-fonts.ts';
+import { audienceView, type ShowView } from './show-page/audience-view.ts';
+import { keepAwake } from './show-page/keep-awake.ts';
 import { followPresenter } from './show-page/presenter-input.ts';
-import { ShowPlayer } from './show-page/show-player.ts';
+import { presenterView } from './show-page/presenter-view.ts';
+import type { PresenterVoice } from './show-page/show-part.ts';
+
+/** What hasn't been painted by then, in milliseconds, counts as seen: a page that nobody sees paints nothing. */
+const SURELY_SEEN = 300;
 
 const slideStyle = document.head.appendChild(document.createElement('style'));
-const stage = document.body.appendChild(document.createElement('main'));
-stage.style.height = '100%';
+const connection = new PageConnection();
+const host = connection.bridge(showPageContract);
 
 let deck: ShowDeck | undefined;
-let player: ShowPlayer | undefined;
+let view: ShowView | undefined;
+/** The last state that stood on the screen. */
+let seen = 0;
+
+const voice: PresenterVoice = {
+  signal: (signal) => host.showSignal(signal, seen),
+  command: (command) => host.showCommand(command, seen),
+};
 
 const showPage: ShowPage = {
   async retake(next) {
-    player?.close();
+    view?.close();
     deck = next;
     slideStyle.textContent = next.style; // fonts are of the whole page
-    player = new ShowPlayer(stage, next);
+    view = (next.settings.role === 'presenter' ? presenterView : audienceView)(document.body, next, voice);
   },
-  slideReady: async (slide) => player?.ready(slide),
-  applyState: async (shown, now) => player?.apply(shown, now),
-  whenStill: async () => player?.whenStill(),
+  slideReady: async (slide) => view?.player.ready(slide),
+  async applyState(shown, now, count) {
+    const entered = view?.show(shown, now);
+    const see = () => void (seen = Math.max(seen, count));
+    requestAnimationFrame(() => setTimeout(see));
+    setTimeout(see, SURELY_SEEN);
+    await entered;
+  },
+  whenStill: async () => view?.player.whenStill(),
+  scrollNotes: async (direction) => view?.scrollNotes(direction),
 };
 
-const connection = new PageConnection();
+addInterfaceFonts();
+keepAwake();
 connection.offer({ [SHOW_PAGE_SERVICE]: { ...showPage } });
-followPresenter(window, connection.bridge(showPageContract), () => deck?.slides ?? []);
+followPresenter(window, voice, () => deck?.slides ?? []);

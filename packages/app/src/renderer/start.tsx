@@ -17,6 +17,7 @@ import { mediaLibraryContract } from '../shared/contracts/media-library.ts';
 import { newPresentationsContract } from '../shared/contracts/new-presentations.ts';
 import { pageHostContract } from '../shared/contracts/page-host.ts';
 import { presentationFolderContract } from '../shared/contracts/presentation-folder.ts';
+import { presentingContract } from '../shared/contracts/presenting.ts';
 import { presentationsContract } from '../shared/contracts/presentations.ts';
 import { runtimeEditsContract } from '../shared/contracts/runtime-edits.ts';
 import { runtimeContract } from '../shared/contracts/runtime.ts';
@@ -61,6 +62,7 @@ const connection = new PageConnection().bridge({
   ...layoutsContract,
   ...versionsContract,
   ...exportsContract,
+  ...presentingContract,
 });
 const bridge = holdingRequests(connection);
 const session = createWindowSession(bridge, {
@@ -79,6 +81,7 @@ installEditorPageServices({
   layouts: bridge,
   versions: bridge,
   exports: bridge,
+  presenting: bridge,
 });
 
 interface Opening {

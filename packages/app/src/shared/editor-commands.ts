@@ -34,11 +34,6 @@ const LATER_COMMANDS = [
   'agent-view',
   'toggle-timing',
   'toggle-wireframes',
-  'present-current',
-  'present',
-  'present-full-screen',
-  'present-in-window',
-  'rehearse',
   'render-all',
 ] as const satisfies readonly AppCommandId[];
 

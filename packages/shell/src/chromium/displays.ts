@@ -9,17 +9,20 @@ import type { ChromiumPage } from './page.ts';
 const WORLD = 'velmoraDisplays';
 
 /** Ends with the document that the page shows now. */
-export async function followDisplays(
-  { session, target }: ChromiumPage,
-  changed: (view: DisplayView) => void,
-): Promise<DisplayView> {
+export async function followDisplays(page: ChromiumPage, changed: (view: DisplayView) => void): Promise<DisplayView> {
+  const { session } = page;
   session.on('Runtime.bindingCalled', ({ name, payload }) => {
     if (name === WORLD) changed(JSON.parse(payload) as DisplayView);
   });
   await session.send('Runtime.addBinding', { name: WORLD, executionContextName: WORLD });
+  return seenDisplays(page, WORLD);
+}
+
+/** @param binding hears of changes */
+export async function seenDisplays({ session, target }: ChromiumPage, binding?: string): Promise<DisplayView> {
   const { executionContextId } = await session.send('Page.createIsolatedWorld', { frameId: target, worldName: WORLD });
   const { result, exceptionDetails } = await session.send('Runtime.evaluate', {
-    expression: `(${watchDisplays})(${JSON.stringify(WORLD)})`,
+    expression: `(${watchDisplays})(${JSON.stringify(binding ?? null)})`,
     contextId: executionContextId,
     awaitPromise: true,
     returnByValue: true,
@@ -34,6 +37,10 @@ interface ScreenDetailed extends EventTarget {
   readonly top: number;
   readonly width: number;
   readonly height: number;
+  readonly availLeft: number;
+  readonly availTop: number;
+  readonly availWidth: number;
+  readonly availHeight: number;
 }
 
 interface ScreenDetails extends EventTarget {
@@ -42,9 +49,9 @@ interface ScreenDetails extends EventTarget {
 }
 
 /** Runs in the page. */
-async function watchDisplays(binding: string): Promise<DisplayView> {
+async function watchDisplays(binding: string | null): Promise<DisplayView> {
   const page = globalThis as unknown as { getScreenDetails(): Promise<ScreenDetails> };
-  const tell = (globalThis as unknown as Record<string, (view: string) => void>)[binding]!;
+  const tell = binding === null ? undefined : (globalThis as never as Record<string, (view: string) => void>)[binding];
   const details = await page.getScreenDetails();
   const ids = new Map<ScreenDetailed, number>();
   const look = (): DisplayView => {
@@ -56,13 +63,22 @@ async function watchDisplays(binding: string): Promise<DisplayView> {
     return {
       displays: details.screens.map((screen) => {
         const { left: x, top: y, width, height } = screen;
-        return { id: ids.get(screen)!, bounds: { x, y, width, height } };
+        return {
+          id: ids.get(screen)!,
+          bounds: { x, y, width, height },
+          workArea: {
+            x: screen.availLeft,
+            y: screen.availTop,
+            width: screen.availWidth,
+            height: screen.availHeight,
+          },
+        };
       }),
       current: ids.get(details.currentScreen) ?? 1,
     };
   };
   function told(): void {
-    tell(JSON.stringify(look()));
+    tell?.(JSON.stringify(look()));
   }
   details.addEventListener('screenschange', told);
   details.addEventListener('currentscreenchange', told);

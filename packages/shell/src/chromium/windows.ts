@@ -16,7 +16,7 @@ import type {
 } from '../desktop-shell.ts';
 import { Emitter } from '../emitter.ts';
 import type { SocketListener } from '../page-socket.ts';
-import { followDisplays } from './displays.ts';
+import { followDisplays, seenDisplays } from './displays.ts';
 import { watchHanging } from './hang-watch.ts';
 import { KeptBrowser } from './kept-browser.ts';
 import { ChromiumLaidPage } from './laid-page.ts';
@@ -274,6 +274,10 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window, FocusClaim
     const name = 'Target.openDevTools' as 'Target.createTarget'; // the types don't know it yet
     const { targetId } = await send(name, { targetId: this.page.target } as never);
     this.#devTools = targetId;
+  }
+
+  displays(): Promise<DisplayView> {
+    return seenDisplays(this.page);
   }
 
   followDisplays(changed: (view: DisplayView) => void): Promise<DisplayView> {

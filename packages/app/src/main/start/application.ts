@@ -62,6 +62,7 @@ import { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import { HeldFolders } from '../serving/held-folders.ts';
 import { serveReleaseMedia } from '../serving/release-media.ts';
 import { serveBundledAsset } from '../serving/shipped-assets.ts';
+import { ShowController } from '../show/show-controller.ts';
 import { AppSettingsStore } from '../stores/app-settings.ts';
 import { CredentialStore } from '../stores/credentials.ts';
 import { readOrganizationPolicy } from '../stores/organization-policy.ts';
@@ -247,6 +248,15 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   });
   const drawing = { hiddenPages, serving, heldFolders, measuringPage, stills, posters, scratch };
   const exports = new WindowExports({ ...drawing, questions, reveal: outside.reveal });
+  const shows = new ShowController({
+    ...drawing,
+    windows,
+    channels,
+    questions,
+    appSettings,
+    restGate,
+    openOutside: outside.openOutside,
+  });
   const sendChoice = choiceSender({
     presentations,
     willHear: (page) => editors.commands.willHear(page),
@@ -387,7 +397,10 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     await application.exit(0);
   };
   const quit = async () => {
-    const ended = quitApp(quitHost).catch(reportUnexpectedError);
+    const ended = shows
+      .closeAll()
+      .then(() => quitApp(quitHost))
+      .catch(reportUnexpectedError);
     automation.quitting();
     await ended;
   };
@@ -432,6 +445,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     secondary,
     presentations,
     exports,
+    shows,
     copies,
     posters,
     stills,

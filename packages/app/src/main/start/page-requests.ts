@@ -16,6 +16,7 @@ import { imageEditorContract } from '../../shared/contracts/image-editor.ts';
 import { mediaContract } from '../../shared/contracts/media.ts';
 import { mediaLibraryContract } from '../../shared/contracts/media-library.ts';
 import { newPresentationsContract } from '../../shared/contracts/new-presentations.ts';
+import { presentingContract } from '../../shared/contracts/presenting.ts';
 import { presentationFolderContract } from '../../shared/contracts/presentation-folder.ts';
 import { presentationsContract } from '../../shared/contracts/presentations.ts';
 import { runtimeEditsContract } from '../../shared/contracts/runtime-edits.ts';
@@ -36,6 +37,7 @@ import { mediaLibraryHandlers } from '../requests/media-library.ts';
 import { newPresentationHandlers } from '../requests/new-presentations.ts';
 import { presentationFolderHandlers } from '../requests/presentation-folder.ts';
 import { presentationHandlers } from '../requests/presentations.ts';
+import { presentingHandlers } from '../requests/presenting.ts';
 import { runtimeEditHandlers } from '../requests/runtime-edits.ts';
 import { runtimeHandlers } from '../requests/runtime.ts';
 import { versionHandlers } from '../requests/versions.ts';
@@ -65,6 +67,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
     editors,
     presentations,
     exports,
+    shows,
     copies,
     posters,
     stills,
@@ -87,6 +90,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
     mediaHandlers({ runtimes: presentations, questions, readable, posters, stills, hiddenPages }),
   );
   bindContract(channels, exportsContract, exportHandlers({ runtimes: presentations, exports }));
+  bindContract(channels, presentingContract, presentingHandlers({ runtimes: presentations, shows }));
   bindContract(
     channels,
     mediaLibraryContract,

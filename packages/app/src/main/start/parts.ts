@@ -13,6 +13,7 @@ import type { QuitState } from '../quit/quit-state.ts';
 import type { RestGate } from '../rest-gate.ts';
 import type { ScratchFolders } from '../run-folders.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
+import type { ShowController } from '../show/show-controller.ts';
 import type { AppSettingsStore } from '../stores/app-settings.ts';
 import type { CredentialStore } from '../stores/credentials.ts';
 import type { OrganizationPolicy } from '../../shared/contracts/settings.ts';
@@ -55,6 +56,7 @@ export interface ApplicationParts {
   readonly secondary: SecondaryWindows;
   readonly presentations: WindowRuntimes;
   readonly exports: WindowExports;
+  readonly shows: ShowController;
   readonly copies: PresentationCopies;
   readonly posters: WebVideoPosters;
   readonly stills: VideoStills;

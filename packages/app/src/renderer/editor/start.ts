@@ -3,6 +3,7 @@ import { warmUpTextEditor } from '../rich-text-editor/warm-up.ts';
 import { EditorRoot } from './chrome/editor-root.tsx';
 import { followComments } from './commands/comments.ts';
 import { followClickedLinks } from './commands/links.ts';
+import { followShows } from './commands/present.ts';
 import { followObsidianVault } from './commands/presentation-folder.ts';
 import { followThemes } from './commands/themes.ts';
 import { followVersions } from './commands/versions.ts';
@@ -30,6 +31,7 @@ export function startEditor(): typeof EditorRoot {
   followVersions();
   followObsidianVault();
   followThemes();
+  followShows();
   followClickedLinks();
   watchLinkRequests();
   followTransport();

@@ -7,11 +7,11 @@ test('keys, clicks and links reach the host, but not the click that brings the w
   const told: (ShowSignal | ShowCommand)[] = [];
   const page = document.createElement('div');
   page.innerHTML = '<p></p><a href="#slide-two"><b></b></a><a href="https://example.org/"></a>';
-  const host = {
-    showSignal: (signal: ShowSignal) => told.push(signal),
-    showCommand: (command: ShowCommand) => told.push(command),
+  const voice = {
+    signal: (signal: ShowSignal) => told.push(signal),
+    command: (command: ShowCommand) => told.push(command),
   };
-  followPresenter(page as unknown as Window, host, () => [{ slideId: 'one' }, { slideId: 'two' }]);
+  followPresenter(page as unknown as Window, voice, () => [{ slideId: 'one' }, { slideId: 'two' }]);
   const press = (key: string, repeat = false) => page.dispatchEvent(new KeyboardEvent('keydown', { key, repeat }));
   const click = (selector: string): void => {
     for (const type of ['pointerdown', 'click']) {

@@ -1,8 +1,8 @@
 /** What a presenter presses on the slides: keys, clicks and links. The host makes commands of them. */
 import { SLIDE_LINK_ID_PREFIX } from '@velmora/core/markup/vocabulary';
-import type { BridgeOf } from '../../shared/contracts/contract.ts';
-import type { ShowSlide, showPageContract } from '../../shared/contracts/show-page.ts';
+import type { ShowSlide } from '../../shared/contracts/show-page.ts';
 import { showKeyOf } from '../../shared/show/show-keys.ts';
+import type { PresenterVoice } from './show-part.ts';
 
 /** Held down, only these go on. */
 const REPEATING: ReadonlySet<string> = new Set(['next', 'previous', 'notes-scroll', 'notes-size', 'go-to-step']);
@@ -12,7 +12,7 @@ const WAKING = 100;
 
 export function followPresenter(
   page: Window,
-  host: BridgeOf<typeof showPageContract>,
+  voice: PresenterVoice,
   slides: () => readonly Pick<ShowSlide, 'slideId'>[],
 ): void {
   let cameForward = -Infinity;
@@ -20,12 +20,14 @@ export function followPresenter(
   page.addEventListener('focus', ({ timeStamp }) => (cameForward = timeStamp));
   page.addEventListener('pointerdown', ({ timeStamp }) => (isWaking = timeStamp - cameForward < WAKING));
   page.addEventListener('contextmenu', (event) => event.preventDefault());
+  page.addEventListener('wheel', (event) => event.ctrlKey && event.preventDefault(), { passive: false });
   page.addEventListener('keydown', (event) => {
+    if (event.key === 'Tab' || pressesControl(event)) return;
+    event.preventDefault(); // whatever else it would do in a browser
     const key = showKeyOf(event);
     if (!key) return;
-    event.preventDefault();
     const { signal, value } = key;
-    if (!event.repeat || REPEATING.has(signal)) host.showSignal({ signal, ...(value !== undefined && { value }) });
+    if (!event.repeat || REPEATING.has(signal)) voice.signal({ signal, ...(value !== undefined && { value }) });
   });
   page.addEventListener('click', (event) => {
     if (event.defaultPrevented) return; // a control has taken it
@@ -33,10 +35,16 @@ export function followPresenter(
     if (isWaking) return;
     const link = event.composedPath().find((element) => element instanceof HTMLAnchorElement);
     const target = link?.getAttribute('href');
-    if (!target) host.showSignal({ signal: 'next' });
+    if (!target) voice.signal({ signal: 'next' });
     else if (target.startsWith('#')) {
       const slide = slides().findIndex(({ slideId }) => target === `#${SLIDE_LINK_ID_PREFIX}${slideId}`);
-      if (slide >= 0) host.showCommand({ type: 'go-to', slide });
-    } else host.showCommand({ type: 'link', target });
+      if (slide >= 0) voice.command({ type: 'go-to', slide });
+    } else voice.command({ type: 'link', target });
   });
+}
+
+/** Who has gone to a control by keyboard works with it. */
+function pressesControl({ key, target }: KeyboardEvent): boolean {
+  if (target instanceof HTMLInputElement) return key.startsWith('Arrow');
+  return target instanceof HTMLButtonElement && (key === 'Enter' || key === ' ');
 }

@@ -58,6 +58,11 @@ export class ShowMedia {
     this.#sample(slide, cuesBetween(scene, isSameEntry ? before : undefined, now));
   }
 
+  /** For the controls of its videos. */
+  get playback(): Pick<SlideMediaPlayback, 'video' | 'toggle' | 'loudness' | 'setLoudness'> {
+    return this.#playback;
+  }
+
   close(): void {
     this.#playback.close();
   }

@@ -2,6 +2,7 @@
  * Plays a show as its host says: paints frame by frame while something moves, and rests when nothing does. The slides that
  * may come next are made ready meanwhile.
  */
+import { sameData } from '@velmora/core/base/data/plain-data';
 import type { ShowDeck } from '../../shared/contracts/show-page.ts';
 import type { ShownShow } from '../../shared/show/running-show.ts';
 import { elapsedSeconds } from '../../shared/show/slide-clock.ts';
@@ -48,6 +49,7 @@ export class ShowPlayer {
    */
   apply(shown: ShownShow, now: number): Promise<void> {
     this.#ahead = Math.min(this.#ahead, performance.now() - now);
+    if (this.#shown && sameData(onSlides(this.#shown), onSlides(shown))) return Promise.resolve();
     const isHeard = shown.state.blankScreen === null && !shown.ended;
     if (isHeard !== this.#isHeard) this.#soundtrack?.stand(!isHeard);
     this.#isHeard = isHeard;
@@ -57,6 +59,21 @@ export class ShowPlayer {
     this.#play();
     void entered.then(() => this.#readyAhead(shown));
     return entered;
+  }
+
+  /** On the clock of the host. */
+  now(): number {
+    return performance.now() - this.#ahead;
+  }
+
+  /** Where the slide stands in the page. */
+  slideBox(): DOMRect {
+    return this.#stage.box();
+  }
+
+  /** For the controls of its videos. */
+  get videos(): ShowMedia['playback'] {
+    return this.#media.playback;
   }
 
   async whenStill(): Promise<void> {
@@ -83,7 +100,7 @@ export class ShowPlayer {
   readonly #play = (): void => {
     cancelAnimationFrame(this.#frame);
     const shown = this.#shown!;
-    const now = performance.now() - this.#ahead;
+    const now = this.now();
     const seconds = elapsedSeconds(shown.state, now);
     const moment = shownMoment(shown, this.#deck.schedule, now);
     this.#stage.show(moment);
@@ -115,6 +132,12 @@ export class ShowPlayer {
     }
     if (this.#shown === shown) this.#stage.keep(new Set(places));
   }
+}
+
+/** Without what only lies over the slides: a laser moves at the pointer's rate. */
+function onSlides({ state, ...shown }: ShownShow) {
+  const over = ['notesVisible', 'keysVisible', 'goTo', 'laser', 'laserAt', 'notesSize', 'timerStartedAt'];
+  return { ...shown, state: Object.fromEntries(Object.entries(state).filter(([name]) => !over.includes(name))) };
 }
 
 /** Calls that wait for something which happens again and again. */

@@ -102,6 +102,11 @@ export class SlideStage {
     return this.#layers.find((layer) => layer.place === place)?.slide;
   }
 
+  /** Where the slide stands in the page. */
+  box(): DOMRect {
+    return this.#stage.getBoundingClientRect();
+  }
+
   close(): void {
     this.#closing.abort();
     this.#resizing.disconnect();

@@ -68,6 +68,16 @@ export class SlideMediaPlayback {
     this.#videoPlayer(objectId)?.toggle();
   }
 
+  /** How loud its viewer wants a video, from 0 to 1. */
+  loudness(objectId: string): number {
+    return this.#videoPlayer(objectId)?.loudness ?? 1;
+  }
+
+  setLoudness(objectId: string, loudness: number): void {
+    const player = this.#videoPlayer(objectId);
+    if (player) player.loudness = loudness;
+  }
+
   place(objectId: string, view: VideoView): void {
     this.#videoPlayer(objectId)?.place(view);
   }

@@ -24,6 +24,8 @@ export class VideoPlayer implements MediaPlayer {
   readonly #endTrim: () => void;
   #view: VideoView | undefined;
   #volume: number;
+  /** How loud its viewer wants it, beside its author. */
+  #loudness = 1;
   #isPresent = true;
   #object: Element;
 
@@ -52,7 +54,7 @@ export class VideoPlayer implements MediaPlayer {
     video.addEventListener('error', this.#failed);
     this.#starter = new PlaybackStarter(video, () => this.#isPresent && !host.stands());
     this.#endTrim = applyTrim(video, mediaTrim, loop);
-    this.#volumeKeeper = applyVolumeFades(video, { fadeIn, fadeOut }, mediaTrim, () => this.#volume);
+    this.#volumeKeeper = applyVolumeFades(video, { fadeIn, fadeOut }, mediaTrim, () => this.#volume * this.#loudness);
     this.#loaded();
     this.#stand();
     if (autoplay) this.#starter.start();
@@ -88,6 +90,14 @@ export class VideoPlayer implements MediaPlayer {
   toggle(): void {
     if (this.video.paused) this.#starter.start();
     else this.#starter.cancel();
+  }
+
+  get loudness(): number {
+    return this.#loudness;
+  }
+  set loudness(loudness: number) {
+    this.#loudness = loudness;
+    this.#volumeKeeper.apply();
   }
 
   place(view: VideoView): void {

@@ -44,11 +44,15 @@ export const presentingContract = {
   runtimePresent: invoke<(request: PresentRequest) => void>('runtime-present'),
   /** Calls off a show that hasn't begun. */
   runtimeCancelPresent: invoke<(request: SessionRequest) => void>('runtime-cancel-present'),
-  /** Answers when the preview has played. */
-  runtimePreviewTransition: invoke<(request: TransitionPreviewRequest) => void>('runtime-preview-transition'),
-  runtimeStopTransitionPreview: invoke<(request: SessionRequest) => void>('runtime-stop-transition-preview'),
 
   onShowRendering: event<ShowRendering>('show-rendering'),
   /** The show has ended on this slide. */
   onShowEnded: event<SessionRequest & { readonly slideId: string }>('show-ended'),
+};
+
+/** Nothing answers it yet. */
+export const transitionPreviewContract = {
+  /** Answers when the preview has played. */
+  runtimePreviewTransition: invoke<(request: TransitionPreviewRequest) => void>('runtime-preview-transition'),
+  runtimeStopTransitionPreview: invoke<(request: SessionRequest) => void>('runtime-stop-transition-preview'),
 };

@@ -27,10 +27,12 @@ export interface ShowPage {
    * Shows it. Settles when the transition to the slide is over, or when the next state has come.
    *
    * @param now on the clock that the state's times are on
+   * @param count how many states have been shown, this one included
    */
-  applyState(shown: ShownShow, now: number): Promise<void>;
+  applyState(shown: ShownShow, now: number, count: number): Promise<void>;
   /** Settles when nothing moves. What loops until the next click counts as moving. */
   whenStill(): Promise<void>;
+  scrollNotes(direction: 'up' | 'down'): Promise<void>;
 }
 
 export interface ShowDeck {
@@ -73,10 +75,13 @@ export interface ShowSlide {
   readonly webVideos?: readonly SlideWebVideo[];
 }
 
-/** What show pages tell their host. */
+/**
+ * What show pages tell their host, each time with the count of the last state that the presenter has seen: what was pressed
+ * a moment before another slide showed was meant for the slide before. 0: nothing has been seen yet.
+ */
 export const showPageContract = {
   /** A key. What it means, the host knows. */
-  showSignal: send<[ShowSignal]>('show-signal'),
+  showSignal: send<[signal: ShowSignal, seen: number]>('show-signal'),
   /** A control or a link. */
-  showCommand: send<[ShowCommand]>('show-command'),
+  showCommand: send<[command: ShowCommand, seen: number]>('show-command'),
 };

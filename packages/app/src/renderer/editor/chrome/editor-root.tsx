@@ -34,6 +34,7 @@ import { ExportProgressDialog } from './dialogs/export-progress-dialog.tsx';
 import { GoToSlideDialog } from './dialogs/go-to-slide-dialog.tsx';
 import { LayoutNameDialog } from './dialogs/layout-name-dialog.tsx';
 import { LinkEditor } from './dialogs/link-editor.tsx';
+import { ShowPreparation } from './dialogs/show-preparation.tsx';
 import { SaveVersionDialog } from './dialogs/save-version-dialog.tsx';
 import { WebVideoDialog } from './dialogs/web-video-dialog.tsx';
 import { DialogNotices, NoticeHost } from './notices/notice-host.tsx';
@@ -66,6 +67,7 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
         <DialogNotices>
           {openingFrame ? <OpeningShell name={openingFrame.name} /> : session !== null && <AppShell key={session} />}
           <ExportProgressDialog />
+          <ShowPreparation />
           <CleanUpDialog />
           <LayoutChooserDialog />
           <LayoutNameDialog />

@@ -40,6 +40,7 @@ import { toggleLightTable } from './light-table.ts';
 import { requestLinkEdit } from './links.ts';
 import { revealInMedia, reviewUnusedMedia } from './media-library.ts';
 import { insertMedia } from './place-media.ts';
+import { presentCurrent, presentFromStart } from './present.ts';
 import { askForName, openInObsidian, revealPresentation } from './presentation-folder.ts';
 import { addSection } from './sections.ts';
 import { deleteSlides, goToSlide, moveSlides, newSlide, openGoToSlide, resetSlides, toggleSkipped } from './slides.ts';
@@ -294,11 +295,11 @@ export const HANDLERS = {
   'toggle-full-screen': 'host',
 
   // ——— Present
-  'present-current': 'later',
-  present: 'later',
-  'present-full-screen': 'later',
-  'present-in-window': 'later',
-  rehearse: 'later',
+  'present-current': presentCurrent(),
+  present: presentFromStart,
+  'present-full-screen': presentCurrent('fullScreen'),
+  'present-in-window': presentCurrent('window'),
+  rehearse: presentCurrent('rehearse'),
   'render-all': 'later',
 
   // ——— Help and the application itself

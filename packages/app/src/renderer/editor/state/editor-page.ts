@@ -18,6 +18,7 @@ import type { mediaLibraryContract } from '../../../shared/contracts/media-libra
 import type { newPresentationsContract } from '../../../shared/contracts/new-presentations.ts';
 import type { presentationFolderContract } from '../../../shared/contracts/presentation-folder.ts';
 import type { pageHostContract } from '../../../shared/contracts/page-host.ts';
+import type { presentingContract } from '../../../shared/contracts/presenting.ts';
 import type { presentationsContract } from '../../../shared/contracts/presentations.ts';
 import type { themeEditingContract } from '../../../shared/contracts/theme-editing.ts';
 import type { themesContract } from '../../../shared/contracts/themes.ts';
@@ -48,6 +49,9 @@ export type VersionsBridge = BridgeOf<typeof versionsContract>;
 /** How it leaves the application. */
 export type ExportsBridge = BridgeOf<typeof exportsContract>;
 
+/** How it is shown to an audience. */
+export type PresentingBridge = BridgeOf<typeof presentingContract>;
+
 /** Its themes, and those that it could have. */
 export type ThemesBridge = BridgeOf<
   typeof themesContract & typeof themeEditingContract & typeof computerFontsContract & typeof newPresentationsContract
@@ -70,6 +74,7 @@ export interface EditorPage {
   readonly layouts?: LayoutsBridge;
   readonly versions?: VersionsBridge;
   readonly exports?: ExportsBridge;
+  readonly presenting?: PresentingBridge;
   /** Absent while no provider of pictures can be used. */
   readonly images?: ImagesBridge;
 }
@@ -110,6 +115,12 @@ export function exportsBridge(): ExportsBridge {
   const { exports } = installedPage();
   if (!exports) throw new Error('This page exports nothing');
   return exports;
+}
+
+export function presentingBridge(): PresentingBridge {
+  const { presenting } = installedPage();
+  if (!presenting) throw new Error('This page presents nothing');
+  return presenting;
 }
 
 export function themesBridge(): ThemesBridge {

@@ -13,6 +13,7 @@ import { centerTools } from './centering.ts';
 import { CollaborationControl } from './collaboration-control.tsx';
 import { DocumentNameControl } from './document-name.tsx';
 import { PaneToggle } from './pane-toggle.tsx';
+import { PresentButton } from './present-button.tsx';
 
 export interface ToolbarFrameProps {
   readonly startWidth: number;
@@ -71,6 +72,7 @@ export function EditorToolbar({ panes }: { readonly panes: PaneArrangement }) {
       end={
         <>
           <CollaborationControl />
+          <PresentButton />
           <PaneToggle
             column="inspector"
             visible={inspectorVisible}

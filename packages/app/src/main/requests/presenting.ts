@@ -1,0 +1,44 @@
+/** Windows that present. */
+import type { Page } from '@velmora/shell/desktop-shell';
+import type { HandlersOf } from '../../shared/contracts/contract.ts';
+import { PRESENT_MODES, type PresentRequest, type presentingContract } from '../../shared/contracts/presenting.ts';
+import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
+import type { ShowController } from '../show/show-controller.ts';
+import { requestRecord, requireIdText, sessionRequest } from './argument-checkers.ts';
+
+export interface PresentingServices {
+  readonly runtimes: Pick<WindowRuntimes, 'sessionOf'>;
+  readonly shows: ShowController;
+}
+
+export function presentingHandlers({
+  runtimes,
+  shows,
+}: PresentingServices): HandlersOf<typeof presentingContract, Page> {
+  return {
+    runtimePresent: {
+      validate: [presentRequest],
+      handle: (page, request) => shows.present(page, runtimes.sessionOf(page, request), request),
+    },
+    runtimeCancelPresent: { validate: [sessionRequest], handle: (page) => shows.cancelStart(page) },
+  };
+}
+
+export function presentRequest(value: unknown): PresentRequest {
+  const { sessionId, slideIndex, mode } = requestRecord(
+    value,
+    'Presentation present request',
+    ['sessionId', 'slideIndex'],
+    ['mode'],
+  );
+  if (!Number.isSafeInteger(slideIndex) || (slideIndex as number) < 1) {
+    throw new TypeError('Slide index must be a positive integer');
+  }
+  const known = PRESENT_MODES.find((each) => each === mode);
+  if (mode !== undefined && !known) throw new TypeError('Present mode must be rehearse, fullScreen or window');
+  return {
+    sessionId: requireIdText(sessionId, 'Session id'),
+    slideIndex: slideIndex as number,
+    ...(known && { mode: known }),
+  };
+}

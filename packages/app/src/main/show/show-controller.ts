@@ -1,0 +1,272 @@
+/**
+ * The shows of all editor windows: each has one at most. A start renders the presentation, chooses displays, opens the pages
+ * and begins; until then it can be called off, and leaves nothing behind.
+ */
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import { linkDestination } from '@velmora/core/scene/link-reader';
+import type { Bounds, Channels, Display, Page, Serving, Window, Windows } from '@velmora/shell/desktop-shell';
+import { presentingContract, type PresentMode } from '../../shared/contracts/presenting.ts';
+import type { ShowPageSettings } from '../../shared/contracts/show-page.ts';
+import type { ShowState } from '../../shared/show/show-state.ts';
+import { documentFileRoots, type ExportDocument } from '../output/export-document.ts';
+import type { DocumentServices } from '../output/staged-document.ts';
+import { pageSignal, tellPage } from '../requests/page-events.ts';
+import type { RestGate } from '../rest-gate.ts';
+import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import type { AppSettingsStore } from '../stores/app-settings.ts';
+import type { AuthorQuestions } from '../windows/author-questions.ts';
+import { failureSentence } from '../windows/failure-words.ts';
+import { presenterBeside, showPlaces } from './displays.ts';
+import { ShowRenderingSheet } from './rendering-sheet.ts';
+import { showDeckOf, showDocumentOf } from './show-document.ts';
+import { ShowSession } from './show-session.ts';
+import { giveSlides, laidSurface, type ShowSurface, windowSurface } from './show-surfaces.ts';
+
+export interface ShowServices extends DocumentServices {
+  readonly windows: Windows;
+  readonly channels: Pick<Channels, 'openPort'>;
+  readonly serving: Pick<Serving, 'grant'>;
+  readonly questions: Pick<AuthorQuestions, 'ask'>;
+  readonly appSettings: Pick<AppSettingsStore, 'load'>;
+  readonly restGate: Pick<RestGate, 'showing'>;
+  readonly openOutside: (address: string) => Promise<void>;
+}
+
+export interface ShowStart {
+  /** The number of a slide, counted from 1. */
+  readonly slideIndex: number;
+  readonly mode?: PresentMode | undefined;
+}
+
+interface PendingStart {
+  readonly stop: AbortController;
+  readonly settled: Promise<unknown>;
+}
+
+/** Where and how the slides are shown. */
+interface ShowPlan extends Pick<HowToShow, 'rehearsal'> {
+  readonly places: readonly Display[];
+  /** In the order of the places; more than those when a page lies over the owner's. */
+  readonly open: readonly (() => Promise<ShowSurface>)[];
+}
+
+interface HowToShow {
+  readonly rehearsal: boolean;
+  readonly inWindow: boolean;
+  readonly presenter: boolean;
+}
+
+export class ShowController {
+  readonly #services: ShowServices;
+  readonly #shows = new Map<Window, ShowSession>();
+  readonly #starts = new Map<Page, PendingStart>();
+  /** They live as long as the application. */
+  #lastDisplay: Bounds | undefined;
+  #notesSize: number | undefined;
+
+  constructor(services: ShowServices) {
+    this.#services = services;
+  }
+
+  /** Settles when the show runs, or when it was called off. Starts of one window follow each other. */
+  async present(page: Page, runtime: PresentationRuntime, start: ShowStart): Promise<void> {
+    const before = this.#starts.get(page)?.settled;
+    const stop = new AbortController();
+    const signal = AbortSignal.any([stop.signal, pageSignal(page)]);
+    const started = Promise.resolve(before).then(() => this.#start(page, runtime, start, signal));
+    const pending = { stop, settled: started.catch(() => undefined) };
+    this.#starts.set(page, pending);
+    try {
+      await started;
+    } catch (error) {
+      if (!signal.aborted) throw error;
+    } finally {
+      if (this.#starts.get(page) === pending) this.#starts.delete(page);
+    }
+  }
+
+  cancelStart(page: Page): void {
+    this.#starts.get(page)?.stop.abort(new Error('The show was called off as it started'));
+  }
+
+  /** For the end of the application, whose questions would stand behind a show. */
+  async closeAll(): Promise<void> {
+    for (const page of this.#starts.keys()) this.cancelStart(page);
+    await Promise.allSettled(Array.from(this.#starts.values(), ({ settled }) => settled));
+    await Promise.allSettled(Array.from(this.#shows.values(), (show) => show.close()));
+  }
+
+  async #start(page: Page, runtime: PresentationRuntime, start: ShowStart, signal: AbortSignal): Promise<void> {
+    signal.throwIfAborted();
+    const owner = this.#services.windows.all().find((window) => window.page === page);
+    if (!owner || this.#shows.has(owner)) return;
+    const sheet = new ShowRenderingSheet(page, runtime.sessionId);
+    let document: ExportDocument | undefined;
+    try {
+      document = await showDocumentOf(page, runtime, this.#services, sheet, signal);
+      sheet.end();
+      await this.#play(owner, runtime, document, start, signal);
+    } catch (error) {
+      await document?.cleanup();
+      throw error;
+    } finally {
+      sheet.end();
+    }
+  }
+
+  async #play(
+    owner: Window,
+    { sessionId }: PresentationRuntime,
+    document: ExportDocument,
+    { slideIndex, mode }: ShowStart,
+    signal: AbortSignal,
+  ): Promise<void> {
+    const { serving, channels, restGate } = this.#services;
+    const { slides, selfPlaying, presentationName } = document;
+    if (slides.length === 0) throw new AuthorError(text.presentationRuntime.present.noVisibleSlides);
+    const how = await this.#howToShow(mode);
+    const hasWebVideos = slides.some(({ webVideos = [] }) => webVideos.length > 0);
+    if (hasWebVideos && !how.rehearsal && !(await this.#acceptsStillVideos(owner.page))) {
+      await document.cleanup();
+      return;
+    }
+    const [deck, reducedMotion, plan] = await Promise.all([
+      showDeckOf(document, signal),
+      owner.page.runScript(`matchMedia('(prefers-reduced-motion: reduce)').matches`),
+      this.#planOf(owner, presentationName, document, how),
+    ]);
+    signal.throwIfAborted();
+    // A display shows one show: the one that began last.
+    await this.#clear(plan.places);
+
+    const hasPresenter = plan.open.length > 1;
+    const wanted = slides.findIndex(({ index }) => index >= slideIndex);
+    const session: ShowSession = new ShowSession({
+      owner,
+      channels,
+      show: {
+        slides: deck.schedule,
+        reducedMotion: reducedMotion === true,
+        selfPlaying,
+        beginning: {
+          slide: wanted < 0 ? slides.length - 1 : wanted,
+          notesVisible: hasPresenter || how.rehearsal,
+          ...(this.#notesSize !== undefined && { notesSize: this.#notesSize }),
+        },
+      },
+      openLink: (target) => void this.#openLink(target, owner, session),
+      ended: async (last) => {
+        this.#shows.delete(owner);
+        restGate.showing(this.#shows.size > 0);
+        await document.cleanup();
+        await this.#ended(owner, sessionId, document, last);
+      },
+    });
+    this.#shows.set(owner, session);
+    const callOff = () => void session.close();
+    signal.addEventListener('abort', callOff, { once: true });
+    try {
+      const settingsOf = (index: number): ShowPageSettings => ({
+        ...deck.settings,
+        role: how.rehearsal || index > 0 ? 'presenter' : 'audience',
+        ...(index > 0 && { silent: true }),
+        ...(how.rehearsal && { rehearsal: true }),
+        ...(!hasPresenter && !how.rehearsal && { overlayNotes: true }),
+        ...(how.inWindow && index === 0 && { view: true }),
+      });
+      const keys = documentFileRoots(document).map(({ key }) => key);
+      await Promise.all(
+        plan.open.map(async (open, index) => {
+          const surface = session.take(await open(), index === 0);
+          await giveSlides(surface, { ...deck, settings: settingsOf(index) }, serving, keys);
+        }),
+      );
+      if (plan.places.length > 0) {
+        await session.stayOn(plan.places);
+        await this.#clear(plan.places, session); // another one may have begun meanwhile
+      }
+      restGate.showing(true);
+      await session.begin();
+    } catch (error) {
+      const wasClosing = session.isClosing;
+      await session.close();
+      if (!wasClosing) throw error; // else somebody ended it as it began
+    } finally {
+      signal.removeEventListener('abort', callOff);
+    }
+  }
+
+  async #clear(places: readonly Display[], except?: ShowSession): Promise<void> {
+    const others = [...this.#shows.values()].filter(
+      (show) => show !== except && places.some((display) => show.covers(display)),
+    );
+    await Promise.all(others.map((show) => show.close()));
+  }
+
+  async #howToShow(mode: PresentMode | undefined): Promise<HowToShow> {
+    const { presentIn, presenterDisplay } = await this.#services.appSettings.load();
+    const rehearsal = mode === 'rehearse';
+    const place = mode === undefined || rehearsal ? presentIn : mode;
+    return { rehearsal, inWindow: !rehearsal && place === 'window', presenter: presenterDisplay[place] };
+  }
+
+  async #planOf(owner: Window, name: string, slide: ExportDocument, how: HowToShow): Promise<ShowPlan> {
+    const { windows } = this.#services;
+    const view = await owner.displays();
+    const { rehearsal } = how;
+    if (how.inWindow) {
+      const { workArea } = view.displays.find(({ id }) => id === view.current)!;
+      const bounds = presenterBeside(workArea, slide);
+      const title = text.presentationRuntime.present.presenterWindow(name);
+      const presenter = () => windowSurface(windows, owner, { title, bounds, isFramed: true });
+      return { rehearsal, places: [], open: [() => laidSurface(owner), ...(how.presenter ? [presenter] : [])] };
+    }
+    const { audience, presenter, remember } = showPlaces(view, this.#lastDisplay, how);
+    if (remember) this.#lastDisplay = audience.bounds;
+    const places = [audience, ...(presenter ? [presenter] : [])];
+    const open = places.map(
+      ({ bounds }) =>
+        () =>
+          windowSurface(windows, owner, { title: name, bounds }),
+    );
+    return { rehearsal, places, open };
+  }
+
+  /** Nothing plays the web's own videos in a show. */
+  async #acceptsStillVideos(owner: Page): Promise<boolean> {
+    const { webVideosDiffer, present } = text.presentationRuntime.present;
+    const { response } = await this.#services.questions.ask(owner, {
+      type: 'warning',
+      message: webVideosDiffer,
+      detail: text.videoImport.playbackUnavailable,
+      buttons: [present, text.dialog.cancel],
+      defaultId: 0,
+      cancelId: 1,
+    });
+    return response === 0;
+  }
+
+  async #openLink(target: string, owner: Window, session: ShowSession): Promise<void> {
+    try {
+      const destination = linkDestination(target);
+      if (destination.kind !== 'external') throw new AuthorError(text.files.notExternal);
+      await this.#services.openOutside(destination.href);
+    } catch (error) {
+      const [window = owner] = session.windows;
+      await this.#services.questions.ask(window.page, {
+        type: 'error',
+        message: text.presentationRuntime.present.cannotOpenLink,
+        detail: failureSentence(error),
+        buttons: [text.appWindow.ok],
+      });
+    }
+  }
+
+  async #ended(owner: Window, sessionId: string, { slides }: ExportDocument, last: ShowState | undefined) {
+    this.#notesSize = last?.notesSize ?? this.#notesSize;
+    if (owner.isDestroyed) return;
+    if (last) tellPage(owner.page, presentingContract.onShowEnded, { sessionId, slideId: slides[last.slide]!.slideId });
+    await owner.focus().catch(() => undefined); // it is closing
+  }
+}

@@ -1,0 +1,88 @@
+/** What a show plays: the presentation as it stands now, with films where the author keeps them. */
+import { join } from 'node:path';
+import { parseSchemeUrl } from '@velmora/shell/addresses';
+import type { Page } from '@velmora/shell/desktop-shell';
+import type { ShowDeck, ShowPageSettings } from '../../shared/contracts/show-page.ts';
+import { scheduleSlides } from '../../shared/show/schedule-slides.ts';
+import { mediaLength } from '../media-tools/media-length.ts';
+import { documentFileRoots, type ExportDocument } from '../output/export-document.ts';
+import { openPresentation } from '../output/open-presentations.ts';
+import { showAddressing } from '../output/show-addressing.ts';
+import { type DocumentServices, exportDocumentOf } from '../output/staged-document.ts';
+import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import type { ShowRenderingSheet } from './rendering-sheet.ts';
+
+export async function showDocumentOf(
+  owner: Page,
+  runtime: PresentationRuntime,
+  services: DocumentServices,
+  sheet: ShowRenderingSheet,
+  signal: AbortSignal,
+): Promise<ExportDocument> {
+  const presentation = await openPresentation(owner, runtime, services, signal);
+  const author = { key: runtime.fileKey, root: runtime.root };
+  const counted = { ...services, ...(services.stills && { stills: countedStills(services.stills, sheet) }) };
+  return exportDocumentOf(presentation, counted, { state: 'authored' }, { addressing: showAddressing(author), signal });
+}
+
+/** The document itself counts as one more. */
+function countedStills(stills: NonNullable<DocumentServices['stills']>, sheet: ShowRenderingSheet) {
+  let [asked, settled] = [0, 0];
+  const told = () => sheet.progress(settled, asked + 1);
+  return {
+    get: async (...words: Parameters<typeof stills.get>) => {
+      asked += 1;
+      try {
+        return await stills.get(...words);
+      } finally {
+        settled += 1;
+        if (settled < asked) told();
+      }
+    },
+    read: (name: string) => stills.read(name),
+  };
+}
+
+/** The deck without what only one of its pages is told. */
+export type SharedDeck = Omit<ShowDeck, 'settings'> & { readonly settings: Omit<ShowPageSettings, 'role'> };
+
+export async function showDeckOf(document: ExportDocument, signal: AbortSignal): Promise<SharedDeck> {
+  const { width, height, locale, countdown, soundtrack, page, slides } = document;
+  const lengths = document.selfPlaying ? await mediaLengths(document, signal) : undefined;
+  return {
+    settings: {
+      width,
+      height,
+      ...(locale && { locale }),
+      ...(countdown !== undefined && { countdown }),
+      ...(soundtrack && { soundtrack }),
+    },
+    style: page.style,
+    slides: slides.map(({ slideId, heading, notes, motion, animationScene, media, webVideos }) => ({
+      slideId,
+      heading,
+      notes,
+      ...(motion?.transition && { motion: { transition: motion.transition } }),
+      ...(animationScene && { animationScene }),
+      ...(media && { media }),
+      ...(webVideos && { webVideos }),
+    })),
+    schedule: scheduleSlides(slides, lengths),
+  };
+}
+
+/** By their addresses. A show that plays itself waits for its sounds. */
+async function mediaLengths(document: ExportDocument, signal: AbortSignal): Promise<ReadonlyMap<string, number>> {
+  const roots = new Map(documentFileRoots(document).map(({ key, root }) => [key, root]));
+  const played = document.slides.flatMap(({ media = [] }) => media.filter(({ kind }) => kind !== 'gif'));
+  const sources = [...new Set(played.map(({ src }) => src))];
+  const known = await Promise.all(
+    sources.map(async (source) => {
+      const place = parseSchemeUrl(source, ['vq-file']);
+      const root = place && roots.get(place.key);
+      const seconds = root === undefined ? null : await mediaLength(join(root, place!.path), signal);
+      return seconds === null ? [] : [[source, seconds] as const];
+    }),
+  );
+  return new Map(known.flat());
+}

@@ -1,0 +1,173 @@
+/**
+ * A show from its windows to its end. Whatever takes one of them away ends it: a display that is unplugged, a page that dies
+ * or no longer answers, its owner's window. It ends once, and leaves nothing over the author's screen.
+ */
+import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
+import type { Channels, Display, DisplayView, Unsubscribe, Window } from '@velmora/shell/desktop-shell';
+import { showPageContract } from '../../shared/contracts/show-page.ts';
+import type { ShowState } from '../../shared/show/show-state.ts';
+import { isSamePlace } from './displays.ts';
+import { showCommand, showSignal } from './heard-commands.ts';
+import { type HostedShow, RunningHost, type ShowCallbacks } from './running-host.ts';
+import { showPageOf, type ShowSurface } from './show-surfaces.ts';
+
+export interface SessionOptions {
+  readonly owner: Window;
+  readonly channels: Pick<Channels, 'openPort'>;
+  readonly show: HostedShow;
+  readonly openLink: ShowCallbacks['openLink'];
+  /** Called once, when all its windows are gone. */
+  readonly ended: (last: ShowState | undefined) => Promise<void>;
+}
+
+interface PlacedWindow {
+  readonly window: Window;
+  display: Display;
+}
+
+export class ShowSession {
+  readonly #options: SessionOptions;
+  readonly #host: RunningHost;
+  readonly #stops: Unsubscribe[] = [];
+  /** The audience's first. */
+  #surfaces: readonly ShowSurface[] = [];
+  #placed: readonly PlacedWindow[] = [];
+  #placing: Promise<unknown> = Promise.resolve();
+  #closing: Promise<void> | undefined;
+
+  constructor(options: SessionOptions) {
+    this.#options = options;
+    const audience = () => showPageOf(this.#surfaces[0]!.page);
+    this.#host = new RunningHost(options.show, {
+      publish: (shown, now, count) => {
+        for (const { page } of this.#surfaces) {
+          showPageOf(page)
+            .applyState(shown, now, count)
+            .catch(() => undefined); // it is gone, and the show ends
+        }
+      },
+      slideReady: (slide) => audience().slideReady(slide),
+      openLink: options.openLink,
+      quit: () => this.#end(),
+      swapDisplays: () => this.#swapDisplays(),
+      scrollNotes: (direction) => {
+        const { page } = this.#surfaces.at(-1)!;
+        showPageOf(page)
+          .scrollNotes(direction)
+          .catch(() => undefined);
+      },
+    });
+    this.#stops.push(options.owner.on('closed', () => this.#end()));
+  }
+
+  get isClosing(): boolean {
+    return this.#closing !== undefined;
+  }
+
+  /** The windows in which the presenter can be asked something, the likeliest first. */
+  get windows(): readonly Window[] {
+    return this.#surfaces.flatMap(({ window }) => window ?? []).toReversed();
+  }
+
+  /** Whether the show fills this display. */
+  covers({ bounds }: Display): boolean {
+    return this.#placed.some(({ display }) => isSamePlace(display.bounds, bounds));
+  }
+
+  /** The show hears what is pressed there from now on, and ends with it. */
+  take(surface: ShowSurface, isAudience: boolean): ShowSurface {
+    if (this.isClosing) {
+      void surface.close();
+      throw new Error('The show has ended as it began');
+    }
+    const { page, window } = surface;
+    const { channels } = this.#options;
+    const end = () => this.#end();
+    this.#surfaces = isAudience ? [surface, ...this.#surfaces] : [...this.#surfaces, surface];
+    this.#stops.push(
+      page.on('gone', end),
+      channels.openPort(page, showPageContract.showSignal.channel, ([said, seen]) =>
+        this.#host.hear(showSignal(said), Number(seen)),
+      ),
+      channels.openPort(page, showPageContract.showCommand.channel, ([said, seen]) =>
+        this.#host.command(showCommand(said), Number(seen)),
+      ),
+    );
+    if (window) this.#stops.push(window.on('closeAsked', end), window.on('hang', end));
+    return surface;
+  }
+
+  /**
+   * Keeps the windows on their displays. They may have changed since the windows were asked for.
+   *
+   * @param displays in the order of the surfaces
+   */
+  async stayOn(displays: readonly Display[]): Promise<void> {
+    const windows = this.#surfaces.flatMap(({ window }) => window ?? []);
+    const view = await windows[0]!.followDisplays((changed) => this.#follow(changed));
+    const placed = windows.map((window, index) => {
+      const display = view.displays.find(({ bounds }) => isSamePlace(bounds, displays[index]!.bounds));
+      return display && { window, display };
+    });
+    if (placed.includes(undefined)) this.#end();
+    else this.#placed = placed as readonly PlacedWindow[];
+  }
+
+  /** Shows the first slide as soon as it is whole. */
+  async begin(): Promise<void> {
+    const { slide } = this.#options.show.beginning;
+    await Promise.all(this.#surfaces.map(({ page }) => showPageOf(page).slideReady(slide)));
+    if (!this.isClosing) this.#host.begin();
+  }
+
+  close(): Promise<void> {
+    this.#closing ??= this.#close();
+    return this.#closing;
+  }
+
+  #end(): void {
+    this.close().catch(reportUnexpectedError);
+  }
+
+  async #close(): Promise<void> {
+    const last = this.#host.state;
+    this.#host.close();
+    for (const stop of this.#stops.splice(0)) stop();
+    await Promise.allSettled(this.#surfaces.map((surface) => surface.close()));
+    await this.#options.ended(last);
+  }
+
+  #follow({ displays }: DisplayView): void {
+    for (const placed of this.#placed) {
+      const now = displays.find(({ id }) => id === placed.display.id);
+      if (!now) {
+        this.#end();
+        return;
+      }
+      placed.display = now;
+    }
+    this.#place(); // the system may have laid both windows on one display, the notes before the audience
+  }
+
+  #swapDisplays(): void {
+    const [audience, presenter] = this.#placed;
+    if (!audience || !presenter) return;
+    [audience.display, presenter.display] = [presenter.display, audience.display];
+    this.#place();
+  }
+
+  /** One move after the other: windows that change places at once end on one display. */
+  #place(): void {
+    const places = this.#placed.map(({ window, display: { bounds } }) => ({ window, bounds }));
+    this.#placing = this.#placing
+      .then(async () => {
+        for (const { window, bounds } of places) {
+          if (this.isClosing) return;
+          if (window.isFullScreen && isSamePlace(await window.bounds(), bounds)) continue;
+          await window.setBounds(bounds);
+          await window.setFullScreen(true);
+        }
+      })
+      .catch(() => undefined); // a window has gone meanwhile, and the show with it
+  }
+}

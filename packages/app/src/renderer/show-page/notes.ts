@@ -1,0 +1,38 @@
+/** The notes of the slide that shows, at the size that the presenter has chosen. */
+import { text } from '@velmora/core/interface/text/current-text';
+import type { ShowDeck } from '../../shared/contracts/show-page.ts';
+import { USUAL_NOTES_SIZE } from '../../shared/show/show-state.ts';
+import { element } from './elements.ts';
+import type { ShowPart } from './show-part.ts';
+
+export interface NotesPart extends ShowPart {
+  scroll(direction: 'up' | 'down'): void;
+}
+
+/** How much of what is to be seen a press scrolls by. */
+const SCROLL_SHARE = 0.7;
+
+export function slideNotes({ slides }: Pick<ShowDeck, 'slides'>, look: string): NotesPart {
+  const notes = element('div', { class: look });
+  let shown = -1;
+  return {
+    element: notes,
+    update({ state: { slide, notesVisible, notesSize = USUAL_NOTES_SIZE } }) {
+      notes.hidden = !notesVisible;
+      notes.style.setProperty('--notes-size', String(notesSize));
+      if (slide === shown) return;
+      shown = slide;
+      const lines = slides[slide]!.notes;
+      notes.replaceChildren(
+        ...(lines.length > 0
+          ? lines.map((line) => element('p', {}, line))
+          : [element('p', { class: 'is-empty' }, text.show.noNotes)]),
+      );
+      notes.scrollTop = 0;
+    },
+    scroll(direction) {
+      const distance = SCROLL_SHARE * notes.clientHeight;
+      notes.scrollBy({ top: direction === 'up' ? -distance : distance, behavior: 'smooth' });
+    },
+  };
+}

@@ -1,0 +1,16 @@
+/** What stands beside or lies over the slides of a show page. */
+import type { ShownShow } from '../../shared/show/running-show.ts';
+import type { ShowSignal } from '../../shared/show/show-keys.ts';
+import type { ShowCommand } from '../../shared/show/show-state.ts';
+
+export interface ShowPart {
+  readonly element: HTMLElement;
+  update(shown: ShownShow): void;
+  close?(): void;
+}
+
+/** Tells the host what the presenter wants. */
+export interface PresenterVoice {
+  readonly command: (command: ShowCommand) => void;
+  readonly signal: (signal: ShowSignal) => void;
+}

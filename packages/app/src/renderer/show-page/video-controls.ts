@@ -1,0 +1,97 @@
+/**
+ * The controls of the video below the pointer. A click on it plays or pauses it, and doesn't go on with the show.
+ */
+import { text } from '@velmora/core/interface/text/current-text';
+import { Pause, Play, Volume2, VolumeX } from 'lucide';
+import { button, element, icon, write } from './elements.ts';
+import { timeWords } from './presenter-times.ts';
+import type { ShowPart } from './show-part.ts';
+import type { ShowPlayer } from './show-player.ts';
+
+export function videoControls(area: HTMLElement, { videos }: Pick<ShowPlayer, 'videos'>): ShowPart {
+  const { showMedia } = text;
+  let video: { readonly objectId: string; readonly media: HTMLVideoElement } | undefined;
+  const toggle = (): void => {
+    if (video) videos.toggle(video.objectId);
+    setTimeout(draw, 0);
+  };
+  const whole = button(showMedia.playVideo, 'video-whole', toggle);
+  const play = button(showMedia.playVideo, 'video-button', toggle);
+  const mute = button(showMedia.muteVideo, 'video-button', () => {
+    if (video) video.media.muted = !video.media.muted;
+    draw();
+  });
+  const position = element('input', {
+    type: 'range',
+    min: 0,
+    step: 'any',
+    'aria-label': showMedia.position.label,
+    input: () => video && (video.media.currentTime = Number(position.value)),
+  });
+  const volume = element('input', {
+    type: 'range',
+    class: 'video-volume',
+    min: 0,
+    max: 1,
+    step: 0.01,
+    'aria-label': showMedia.volume.label,
+    input: () => video && videos.setLoudness(video.objectId, Number(volume.value)),
+  });
+  const time = element('output');
+  const bar = element('div', { class: 'video-bar', click: (event: Event) => event.preventDefault() });
+  bar.append(play, position, time, mute, volume);
+  const controls = element('div', { class: 'video-ui', role: 'group', 'aria-label': showMedia.video, hidden: true });
+  controls.append(whole, bar);
+
+  function draw(): void {
+    if (!video) return;
+    const { media } = video;
+    const { paused, muted, currentTime, duration } = media;
+    const words = paused ? showMedia.playVideo : showMedia.pauseVideo;
+    for (const each of [whole, play]) each.setAttribute('aria-label', words);
+    play.replaceChildren(icon(paused ? Play : Pause));
+    mute.replaceChildren(icon(muted ? VolumeX : Volume2));
+    mute.setAttribute('aria-label', muted ? showMedia.unmuteVideo : showMedia.muteVideo);
+    const length = Number.isFinite(duration) ? duration : 0;
+    volume.value = String(videos.loudness(video.objectId));
+    position.max = String(length);
+    position.value = String(currentTime);
+    write(time, `${timeWords(Math.floor(currentTime))} / ${timeWords(Math.floor(length))}`);
+    place(media);
+  }
+
+  function place(media: HTMLVideoElement): void {
+    const [object, page] = [media.closest('[data-vq-object]'), area.getBoundingClientRect()];
+    const { left, top, width, height } = (object ?? media).getBoundingClientRect();
+    const box = { left: left - page.left, top: top - page.top, width, height };
+    for (const [side, at] of Object.entries(box)) controls.style.setProperty(side, `${at}px`);
+  }
+
+  const leave = (): void => {
+    video = undefined;
+    controls.hidden = true;
+  };
+  const look = (event: PointerEvent): void => {
+    const path = event.composedPath();
+    if (path.includes(controls)) return;
+    const objects = path.filter((each) => each instanceof HTMLElement && each.dataset.vqObject !== undefined);
+    const found = objects.flatMap((each) => videos.video((each as HTMLElement).dataset.vqObject!) ?? [])[0];
+    if (found === video?.media) return;
+    leave();
+    if (!found) return;
+    video = { objectId: found.closest<HTMLElement>('[data-vq-object]')!.dataset.vqObject!, media: found };
+    controls.hidden = false;
+    draw();
+  };
+  area.addEventListener('pointermove', look);
+  const ticking = setInterval(draw, 250);
+  let slide = -1;
+  return {
+    element: controls,
+    update({ state }) {
+      if (state.slide !== slide || state.blankScreen !== null) leave();
+      slide = state.slide;
+    },
+    close: () => clearInterval(ticking),
+  };
+}
