@@ -154,6 +154,16 @@ test('a text is scaled in a step, and keeps its proportions', () => {
   expect(edited(slide, atEnd, bent).refusal).toContain('in Base');
 });
 
+test('a table that is made higher in a step gets higher rows', () => {
+  const tracks = { columnWidths: [100, 100], minRowHeights: [50, 50], text: '| a | b |\n| --- | --- |\n| 1 | 2 |' };
+  const table = { id: 'table', type: 'table', frame, ...tracks };
+  const higher = transform({ objectId: 'table', frame: { ...frame, height: 160 }, rotation: 0 });
+  const { operation } = edited(madeSlide([table], [empty]), atEnd, higher);
+  expect(Object.values((operation as OperationOf<'updateStep'>).keyframes!)).toMatchObject([
+    { target: { objectId: 'table', parameter: 'minRowHeights' }, value: [80, 80] },
+  ]);
+});
+
 test('before the first step a group that nothing animates moves itself', () => {
   const slide = madeSlide(objects, [empty]);
   const { operation } = edited(slide, { kind: 'start' }, move('group', 10, 0));
