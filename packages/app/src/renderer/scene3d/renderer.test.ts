@@ -111,3 +111,30 @@ test('a model stands as its Action has it, and at rest again without one', async
     [0, 255],
   ]);
 });
+
+test('what moves while the shutter is open shows at each moment for its share, in linear light', async () => {
+  const frame = madeFrame([madeModel(boxFile({ material: colored([1, 0, 0]) }))]);
+  const { camera, lights, world, nodes } = frame;
+  const shutter = [0, 1].map((at) => ({ at, camera, lights, world, nodes: at === 0 ? nodes : [] }));
+  const [whole, half] = [await drawnPixels(renderer, frame), await drawnPixels(renderer, { ...frame, shutter })];
+  expect([whole(...MIDDLE)[3], half(...MIDDLE)[3], half(...BESIDE)[3]]).toEqual([255, 128, 0]);
+  for (const [channel, value] of half(...MIDDLE)
+    .slice(0, 3)
+    .entries()) {
+    expect(Math.abs(value - whole(...MIDDLE)[channel]!)).toBeLessThan(4);
+  }
+});
+
+test('a filtered picture has softer edges in the same place', async () => {
+  const frame = madeFrame([madeModel(boxFile())]);
+  await renderer.prepare(frame);
+  const alphas = [false, true].map((filtered) => {
+    renderer.draw(frame, { filtered });
+    const pixels = pixelsOf(renderer.canvas);
+    return Array.from({ length: 20 }, (_, at) => pixels(175 + at, 135)[3]!);
+  });
+  const [plain, soft] = alphas.map((row) => row.reduce((sum, alpha) => sum + alpha / 255, 0));
+  expect(Math.abs(plain! - soft!)).toBeLessThan(0.5);
+  const between = alphas.map((row) => row.filter((alpha) => alpha > 5 && alpha < 250).length);
+  expect(between[1]).toBeGreaterThan(between[0]!);
+});

@@ -4,14 +4,17 @@
  */
 import type { Rect } from '@velmora/core/base/paths/contours';
 import { BasicShadowMap, NeutralToneMapping, SRGBColorSpace, WebGLRenderer } from 'three';
+import { FILTER_OFFSETS } from './frame/filter-offsets.ts';
 import { viewsOf, type PageFrame, type PageNode } from './frame/page-frame.ts';
+import { subDrawPlan, type SubDraw } from './frame/sub-draws.ts';
 import type { TextOrigins } from './frame/text-places.ts';
 import { SceneLights } from './lights/scene-lights.ts';
 import { ModelFiles, type ModelFile } from './models/model-files.ts';
+import { PictureSum } from './picture-sum.ts';
 import { SceneDrawer } from './scene-drawer.ts';
-import { setReversedDepth } from './scene/camera.ts';
+import { setReversedDepth, shiftPicture } from './scene/camera.ts';
 import { EnvironmentMaps } from './scene/environment-maps.ts';
-import { ScenePlacer } from './scene/placer.ts';
+import { ScenePlacer, type PlacedScene } from './scene/placer.ts';
 import { patchLibrary } from './shaders/library-patches.ts';
 import { DisplayTarget, type PixelSize } from './targets.ts';
 
@@ -20,6 +23,8 @@ export interface DrawOptions {
   readonly region?: Region;
   /** Texts that aren't among them are left out. */
   readonly origins?: TextOrigins;
+  /** Smoother edges and finer detail, for sixteen times the work. */
+  readonly filtered?: boolean;
 }
 
 /** In slide pixels. */
@@ -43,6 +48,7 @@ export class Scene3dRenderer {
   readonly #environments: EnvironmentMaps;
   readonly #drawer: SceneDrawer;
   readonly #display: DisplayTarget;
+  readonly #sum: PictureSum;
   #losses = 0;
   #isDisposed = false;
 
@@ -55,6 +61,7 @@ export class Scene3dRenderer {
     library.autoClear = false;
     library.shadowMap.enabled = true;
     library.shadowMap.type = BasicShadowMap; // its depths are read by our own filter
+    library.shadowMap.autoUpdate = false; // once for each placed scene, however often it is drawn
     library.localClippingEnabled = true;
     library.setClearColor('black', 0);
     library.domElement.addEventListener('webglcontextlost', () => (this.#losses += 1));
@@ -68,6 +75,7 @@ export class Scene3dRenderer {
     setReversedDepth(this.#placer.camera, library);
     this.#drawer = new SceneDrawer(library);
     this.#display = new DisplayTarget(library);
+    this.#sum = new PictureSum(library);
   }
 
   /** Shows the last picture, until the page's next task. */
@@ -86,24 +94,44 @@ export class Scene3dRenderer {
 
   /** Makes everything ready that the frame needs, and answers which models couldn't be loaded. */
   async prepare(frame: PageFrame): Promise<RefusedModel[]> {
+    const loading = this.load(frame);
+    for (const { world } of viewsOf(frame)) await this.#environments.prepare(world);
+    return loading;
+  }
+
+  /** As much as it takes to know where everything is. */
+  async load(frame: PageFrame): Promise<RefusedModel[]> {
     const refusals = framedFiles(frame).map((file) =>
       this.files.land(file).then(
         () => [],
         (error: unknown) => [{ file, error }],
       ),
     );
-    for (const { world } of viewsOf(frame)) await this.#environments.prepare(world);
     return (await Promise.all(refusals)).flat();
   }
 
   /** Draws what is ready of the frame. */
-  draw(frame: PageFrame, { region, origins = new Map() }: DrawOptions = {}): void {
+  draw(frame: PageFrame, options: DrawOptions = {}): void {
     if (this.#isDisposed) return;
-    const size = this.#pixelSize(frame, region);
-    this.#display.open(size);
-    this.#placer.placeCamera(frame, region);
-    this.#drawer.drawScene(this.#placer.place(frame, origins), size);
-    this.#display.show();
+    const size = this.#pixelSize(frame, options.region);
+    const plan = subDrawPlan(frame, options.filtered ? FILTER_OFFSETS : []);
+    try {
+      if (plan) this.#drawSum(plan, options, size);
+      else this.#drawMoment({ frame }, options, size);
+      this.#display.show();
+    } finally {
+      this.#library.setRenderTarget(null);
+    }
+  }
+
+  /**
+   * Puts everything in its place without drawing it, for those who measure and pick. It stands there until something is
+   * drawn or placed again.
+   */
+  place(frame: PageFrame, options: DrawOptions = {}): PlacedScene {
+    const placed = this.#placeMoment(frame, options);
+    placed.scene.updateMatrixWorld();
+    return placed;
   }
 
   /** Pixels for one of the slide's own: fewer than were asked for when the GPU can't draw an area that large. */
@@ -126,9 +154,32 @@ export class Scene3dRenderer {
     this.#lights.dispose();
     this.files.release();
     this.#display.dispose();
+    this.#sum.dispose();
     this.#environments.dispose();
     this.#library.dispose();
     if (!this.lost) this.#library.forceContextLoss(); // a page has few contexts
+  }
+
+  #placeMoment(frame: PageFrame, { region, origins = new Map() }: DrawOptions): PlacedScene {
+    this.#placer.placeCamera(frame, region);
+    return this.#placer.place(frame, origins);
+  }
+
+  #drawMoment({ frame, offset }: Omit<SubDraw, 'weight'>, options: DrawOptions, size: PixelSize): void {
+    this.#display.open(size);
+    const placed = this.#placeMoment(frame, options);
+    if (offset) shiftPicture(placed.camera, offset, size);
+    this.#drawer.drawScene(placed, size);
+  }
+
+  #drawSum(plan: readonly SubDraw[], options: DrawOptions, size: PixelSize): void {
+    this.#sum.begin(size);
+    for (const draw of plan) {
+      this.#drawMoment(draw, options, size);
+      this.#sum.add(this.#display.picture, draw.weight);
+    }
+    this.#display.open(size);
+    this.#sum.show();
   }
 
   #pixelSize(frame: PageFrame, region?: Region): PixelSize {

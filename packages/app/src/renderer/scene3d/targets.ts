@@ -2,7 +2,7 @@
  * Where pictures are drawn before the canvas shows them. The depth buffer of a canvas is too coarse for slides, which
  * are as deep as they are wide, so the display colours of a picture go into a target of our own.
  */
-import { DepthTexture, FloatType, SRGBColorSpace, WebGLRenderTarget, type WebGLRenderer } from 'three';
+import { DepthTexture, FloatType, SRGBColorSpace, WebGLRenderTarget, type Texture, type WebGLRenderer } from 'three';
 import { EDGE_SAMPLES } from './values.ts';
 
 export interface PixelSize {
@@ -26,6 +26,11 @@ export class DisplayTarget {
       this.#renderer.setSize(width, height, false);
     }
     this.#renderer.setRenderTarget(this.#target);
+  }
+
+  /** What was drawn, in the colours of a screen. */
+  get picture(): Texture {
+    return this.#target!.texture;
   }
 
   /** Brings the picture to the canvas. */

@@ -2,6 +2,7 @@
 import type { Rect } from '@velmora/core/base/paths/contours';
 import type { PerspectiveCamera, WebGLRenderer } from 'three';
 import type { PageCamera } from '../frame/page-frame.ts';
+import type { Point } from '@velmora/core/objects/records/property-values';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { CAMERA_PLANES } from '../values.ts';
 
@@ -21,6 +22,17 @@ export function placeCamera(
   }
   camera.updateMatrixWorld();
   camera.updateProjectionMatrix();
+}
+
+/** Moves what the camera shows by parts of a pixel. */
+export function shiftPicture(
+  { projectionMatrix, projectionMatrixInverse }: PerspectiveCamera,
+  { x, y }: Point,
+  { width, height }: SlideSize,
+): void {
+  projectionMatrix.elements[8] -= (2 * x) / width;
+  projectionMatrix.elements[9] -= (2 * y) / height;
+  projectionMatrixInverse.copy(projectionMatrix).invert();
 }
 
 /** The library tells a camera only when it first draws, and what is worked out before would be wrong. */

@@ -30,6 +30,13 @@ export interface PlacedScene {
   /** What the models of the frame draw, in the frame's order. */
   readonly parts: readonly DrawPart[];
   readonly catchers: readonly PlacedCatcher[];
+  /** Everything that stands there, each with what draws it. */
+  readonly objects: readonly PlacedObject[];
+}
+
+export interface PlacedObject {
+  readonly node: PageNode;
+  readonly object: Object3D;
 }
 
 export class ScenePlacer {
@@ -55,20 +62,24 @@ export class ScenePlacer {
     const { lights } = this.#options;
     lights.place(frame);
     const cuts = seamPlanes(frame);
-    const parts = frame.nodes.flatMap((node) => this.#placeModel(node, frame, origins, cuts.get(node.id) ?? null));
-    const catchers = frame.nodes.flatMap((node) => {
-      const isCatcher = node.type === 'floor' || node.type === 'shadow-catcher';
-      return isCatcher ? this.#catchers.place(node, frame, cuts.get(node.id)) : [];
+    const parts: DrawPart[] = [];
+    const catchers: PlacedCatcher[] = [];
+    const objects = frame.nodes.flatMap((node): PlacedObject[] => {
+      const planes = cuts.get(node.id) ?? null;
+      if (node.type === 'floor' || node.type === 'shadow-catcher') {
+        const catcher = this.#catchers.place(node, frame, planes);
+        catchers.push(catcher);
+        return [{ node, object: catcher.plane }];
+      }
+      const own = this.#placeModel(node, frame, origins, planes);
+      parts.push(...own);
+      return own.slice(0, 1).map(({ holder }) => ({ node, object: holder }));
     });
-    const shown = new Set<Object3D>([
-      lights.group,
-      ...parts.map(({ holder }) => holder),
-      ...catchers.map(({ plane }) => plane),
-    ]);
+    const shown = new Set([lights.group, ...objects.map(({ object }) => object)]);
     this.#scene.remove(...this.#scene.children.filter((child) => !shown.has(child)));
     for (const object of shown) this.#scene.add(object);
     this.#placeWorld(frame);
-    return { scene: this.#scene, camera: this.camera, frame, parts, catchers };
+    return { scene: this.#scene, camera: this.camera, frame, parts, catchers, objects };
   }
 
   /** Releases what shows all other objects. */
