@@ -179,11 +179,11 @@ const MOST_COLUMNS = 16;
 export function bodyProperties(
   frame: Frame,
   room: Frame,
-  { style, units, typefaces }: TextContext,
+  { style, units }: Pick<TextContext, 'style' | 'units'>,
   oneLine = false,
 ): XmlElement {
   const right = frame.width - room.x - room.width;
-  const { top, bottom } = paddings(room.y, frame.height - room.y - room.height, style, typefaces);
+  const { top, bottom } = paddings(room.y, frame.height - room.y - room.height, style);
   const hasColumns = style.columnCount > 1;
   return element(
     'a:bodyPr',
@@ -204,14 +204,17 @@ export function bodyProperties(
   );
 }
 
+/** In lines of this height words stand where the slide has them, whatever their font. Measured with all that ship. */
+const SAME_LINE_HEIGHT = 1.09;
+
 /**
  * The slide centres words in their lines, while PowerPoint adds and takes room above them. So the padding that holds the
  * words becomes larger or smaller by as much. It may come below nothing, which the format allows.
  */
-function paddings(above: number, below: number, style: PaintedTextStyle, typefaces: Typefaces) {
+function paddings(above: number, below: number, style: PaintedTextStyle) {
   const { fontSize, lineHeight, paddingTop, paddingBottom, verticalAlign } = style;
   const [top, bottom] = [above + paddingTop, below + paddingBottom];
-  const drop = ((typefaces.letterHeight(style.fontFamily) - lineHeight) / 2) * fontSize;
+  const drop = ((SAME_LINE_HEIGHT - lineHeight) / 2) * fontSize;
   switch (verticalAlign) {
     case 'top':
       return { top: top + drop, bottom };

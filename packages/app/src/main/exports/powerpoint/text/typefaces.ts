@@ -60,11 +60,6 @@ export class Typefaces {
     return { name, bold, spacing: shipped ? spacingAt(family, size, weight) : 0 };
   }
 
-  /** From the top of the font's highest letters to what hangs below the line, in ems. */
-  letterHeight(font: string): number {
-    return LETTER_HEIGHTS[themeFontSpec(this.#fonts, font).family] ?? USUAL_LETTER_HEIGHT;
-  }
-
   /** Sorted by name. */
   get used(): readonly UsedTypeface[] {
     return [...this.#used.values()].sort((a, b) => compareText(a.name, b.name));
@@ -124,16 +119,6 @@ function spacingAt(family: string, size: number, weight: number): number {
   const share = (size - before[0]) / (after[0] - before[0]);
   return before[column] + share * (after[column] - before[column]);
 }
-
-const USUAL_LETTER_HEIGHT = 1.2;
-/** As the shipped fonts say it, where that isn't the usual. */
-const LETTER_HEIGHTS: Readonly<Record<string, number>> = {
-  Archivo: 1.09,
-  'Atkinson Hyperlegible Next': 1.3,
-  'Source Code Pro': 1.26,
-  'Source Sans 3': 1.33,
-  'Source Serif 4': 1.37,
-};
 
 /** How wide a digit is in most fonts of one width, and about how wide in others. In ems. */
 export const DIGIT_WIDTH = 0.6;
