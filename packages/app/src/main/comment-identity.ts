@@ -41,6 +41,21 @@ export async function commentIdentityOf(
   return { author: shared ?? { id: local.id, name }, ownAuthorIds };
 }
 
+/** Of whoever comments in the presentation at the root; null while there is none. */
+export async function commentIdentityIn(
+  root: string | null,
+  { storedSettings, drives }: { readonly storedSettings: StoredSettings; readonly drives: CommentDrives },
+): Promise<CommentIdentity> {
+  const accounts = { drives: await drives.authors(), maker: null };
+  const provider = async () => (root === null ? null : drives.sharing(root));
+  return commentIdentityOf(localCommentAuthor(storedSettings), accounts, { provider });
+}
+
+export interface CommentDrives {
+  readonly authors: () => Promise<CommentAccounts['drives']>;
+  readonly sharing: (root: string) => Promise<DriveProvider | null>;
+}
+
 const AUTHOR_KEY = 'comments.local-author';
 
 /** The author of this computer: an id made once, and the name that the system has for its user. */

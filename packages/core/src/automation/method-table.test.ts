@@ -15,6 +15,18 @@ const EXAMPLES: Readonly<Record<MethodName, { readonly good: readonly unknown[];
       bad: [{ theme: 'basic' }, { presentation: '/talk', name: 'Talk' }],
     },
     'presentations.close': { good: [{ presentation: '/talk' }], bad: [{ root: '/talk' }] },
+    command: {
+      good: [{ id: 'delete-slide', slideId: 'a' }],
+      bad: [{}, { id: 'unlock' }, { id: 'delete-slide', to: 'a' }],
+    },
+    'files.read': { good: [{}, { slideIds: ['a'], theme: true }], bad: [{ slideIds: 'a' }, { theme: false }] },
+    'files.edit': {
+      good: [
+        { edits: [{ slideId: 'a', file: 'md', old: '', new: 'Words' }], intent: 'Say hello' },
+        { edits: [{ themeFile: 'master.json', old: 'a', new: 'b' }] },
+      ],
+      bad: [{}, { edits: [{ file: 'md', old: 1, new: '' }] }, { edits: [{ file: 'json', old: '', new: '' }] }],
+    },
     'slides.render': {
       good: [{ slideId: 'a' }, { slideId: 'a', longestEdge: 4096, output: '/a.png' }],
       bad: [

@@ -5,6 +5,8 @@
 import { type AgentMethod, toolNameOf } from './agent-method.ts';
 import type { IsAbsolutePath } from './field-checks.ts';
 import { CAPABILITIES } from './methods/application.ts';
+import { RUN_COMMAND } from './methods/command.ts';
+import { EDIT_FILES, READ_FILES } from './methods/files.ts';
 import { CLOSE_PRESENTATION, CREATE_PRESENTATION, OPEN_PRESENTATION } from './methods/presentations.ts';
 import { RENDER_SLIDE } from './methods/slides.ts';
 
@@ -13,6 +15,9 @@ const TABLE = {
   'presentations.open': OPEN_PRESENTATION,
   'presentations.create': CREATE_PRESENTATION,
   'presentations.close': CLOSE_PRESENTATION,
+  command: RUN_COMMAND,
+  'files.read': READ_FILES,
+  'files.edit': EDIT_FILES,
   'slides.render': RENDER_SLIDE,
 } satisfies Record<string, AgentMethod>;
 

@@ -8,6 +8,8 @@ import type { EditorWindows } from '../windows/editor-windows.ts';
 import { answerEnvelopeLine } from './answer-line.ts';
 import { agentMethodDispatcher, type AnswerRequest } from './dispatcher.ts';
 import { type AgentEndpoint, openAgentEndpoint } from './endpoint.ts';
+import { agentCommandMethods } from './handlers/commands.ts';
+import { agentFileMethods, type FileMethodServices } from './handlers/files.ts';
 import { agentPresentationMethods, type PresentationMethodServices } from './handlers/presentations.ts';
 import { agentSlideMethods, type SlideMethodServices } from './handlers/slides.ts';
 import { LostAnswers } from './lost-answers.ts';
@@ -21,7 +23,8 @@ export interface AutomationServices extends Omit<PresentationMethodServices, 'ed
   readonly editors: EditorWindows;
   readonly runtimes: WindowRuntimes;
   /** What slides are drawn with beside the windows. */
-  readonly drawing: SlideMethodServices;
+  readonly drawing: SlideMethodServices & Pick<FileMethodServices, 'measuringPage'>;
+  readonly commentIdentity: FileMethodServices['commentIdentity'];
 }
 
 export class Automation {
@@ -34,7 +37,7 @@ export class Automation {
   #hasFailed = false;
 
   constructor(services: AutomationServices) {
-    const { version, stateFolder, policy, editors, runtimes, drawing, isQuitting } = services;
+    const { version, stateFolder, policy, editors, runtimes, drawing, commentIdentity, isQuitting } = services;
     this.#services = services;
     this.#openings = new OpeningWaits({ records: editors.records, presentations: runtimes, isQuitting });
     const targets = () => presentationTargets(editors, runtimes);
@@ -45,6 +48,8 @@ export class Automation {
         capabilities: () => agentCapabilities(version),
         ...agentPresentationMethods({ ...services, openings: this.#openings, targets }),
         ...agentSlideMethods(drawing),
+        ...agentFileMethods({ ...drawing, commentIdentity }),
+        ...agentCommandMethods,
       },
     });
     const lost = new LostAnswers();

@@ -5,8 +5,6 @@
  * somebody's typing. Files that give no sound presentation stall saving until they do. All of it runs while the files
  * are held by the caller.
  */
-import { existsSync } from 'node:fs';
-import { join } from 'node:path';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -27,7 +25,7 @@ import {
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { planExternalMerge } from '../outside-changes/merge-document.ts';
 import { inSharedForm } from '../outside-changes/shared-form.ts';
-import { settledSlides } from '../outside-slides/settled-slides.ts';
+import { settledHere } from '../outside-slides/settled-slides.ts';
 import { unfitSlides } from '../outside-slides/unfit-slides.ts';
 import { type PairTexts, readPresentationPair } from './build-from-pair.ts';
 import { ConflictedCopies } from './conflicted-copies.ts';
@@ -267,7 +265,7 @@ export class DiskObserver {
         const options = {
           theme: resolved,
           origin: isOurs ? ORIGINS.outside : ORIGINS.room,
-          settled: this.#settled(here),
+          settled: settledHere(this.#host, here),
         };
         const plan = (whole?: ReadonlySet<string>) => planExternalMerge(handles, base, file, { ...options, whole });
         let merge = plan();
@@ -292,16 +290,6 @@ export class DiskObserver {
     } finally {
       await resume();
     }
-  }
-
-  #settled(presentation: PresentationRecord): ReturnType<typeof settledSlides> {
-    const { folder, rigs, theme } = this.#host;
-    return settledSlides({
-      presentation,
-      theme: theme.resolved,
-      modelRig: (file) => rigs.rig(file),
-      stands: (file) => existsSync(join(folder.root, file)),
-    });
   }
 
   #inForm(read: PresentationRecord): PresentationRecord {
@@ -343,7 +331,7 @@ export class DiskObserver {
         if (!room.importsOutsideChanges()) return false;
         const here = core.document;
         const { base, file } = additionsOf(copy, here, (slideId) => pair.lastKnown(slideId));
-        const settled = this.#settled(here);
+        const settled = settledHere(this.#host, here);
         planExternalMerge(handles, base, file, { theme: resolved, origin: ORIGINS.outside, settled }).commit();
         const files = { json: memberText(texts.jsonText), markdown: memberText(texts.markdownText) };
         this.#others.noteMerged(files, copy);

@@ -49,6 +49,26 @@ export function inSharedForm(
   return { ...built, ...(read.sections && { sections: read.sections }), slides };
 }
 
+/**
+ * The same for a presentation of which only some slides were read: the others are the known ones themselves, in the
+ * order and the sections that were read.
+ */
+export function editedInSharedForm(
+  read: PresentationRecord,
+  known: readonly SlideRecord[],
+  edited: ReadonlySet<string>,
+  theme?: ResolvedTheme,
+): PresentationRecord {
+  const others = new Map(known.flatMap((slide) => (edited.has(slide.id) ? [] : [[slide.id, slide] as const])));
+  const slides = read.slides.filter(({ id }) => !others.has(id));
+  const form = inSharedForm({ ...read, slides }, known, new Map(), theme);
+  const formed = new Map(form.slides.map((slide) => [slide.id, slide]));
+  return {
+    ...form,
+    slides: read.slides.map(({ id, section }) => formed.get(id) ?? inSection(others.get(id)!, section)),
+  };
+}
+
 function unplaced({ section: _section, ...slide }: SlideRecord): SlideRecord {
   return slide;
 }

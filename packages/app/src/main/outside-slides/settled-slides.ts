@@ -4,6 +4,8 @@
  * Somebody who writes another layout into `presentation.velc`, or deletes an object there, rarely thinks of the words that
  * then have no place, or of the lines that held on to the object. Here the same is done for them as for an edit.
  */
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
 import type { PlacingContext } from '@velmora/core/animation/space/world-placement';
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import { withFreedSpaces } from '@velmora/core/edits/landing/settled-slide';
@@ -39,6 +41,25 @@ export function settledSlides({
     const [was, is] = [drawn(before), drawn(next)];
     return withFreedSpaces(withFreedLines(next, was, is), was, is, { size, unitScale, modelRig });
   };
+}
+
+/** The same for an open presentation, whose folder and models are at hand. */
+export function settledHere(
+  { folder, rigs, theme }: SettlingHost,
+  presentation: PresentationRecord,
+): ReturnType<typeof settledSlides> {
+  return settledSlides({
+    presentation,
+    theme: theme.resolved,
+    modelRig: (file) => rigs.rig(file),
+    stands: (file) => existsSync(join(folder.root, file)),
+  });
+}
+
+export interface SettlingHost {
+  readonly folder: { readonly root: string };
+  readonly rigs: { readonly rig: NonNullable<PlacingContext['modelRig']> };
+  readonly theme: { readonly resolved: ResolvedTheme };
 }
 
 function relaid(before: SlideRecord, after: SlideRecord, { presentation, theme }: ShownSlides): SlideRecord {

@@ -316,6 +316,12 @@ export class PresentationRuntime {
     return (this.versions.shown?.stage ?? this.#slides).pipeline.joinForOutput(signal);
   }
 
+  /** The presentation as it stands now, whatever the window shows. */
+  joinNow(signal: AbortSignal): Promise<CompositeRender> {
+    this.assertOpen();
+    return this.#slides.pipeline.joinForOutput(signal);
+  }
+
   /**
    * A theme's master and layouts as slides. Nothing while there is no theme.
    *

@@ -26,6 +26,7 @@ import { Automation } from '../automation/automation.ts';
 import { endWhenIdle } from '../automation/idle-end.ts';
 import { appCommandDispatcher, type Dispatch } from '../commands/dispatch.ts';
 import { hostCommands, type HostCommands } from '../commands/host-commands.ts';
+import { commentIdentityIn } from '../comment-identity.ts';
 import { cloudDrives } from '../collaboration/cloud-drives/cloud-drives.ts';
 import { copyingServiceOf } from '../collaboration/cloud-drives/conflict-names.ts';
 import { cloudDriveRoots, cloudSyncRootOf } from '../collaboration/cloud-drives/drive-roots.ts';
@@ -413,6 +414,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     editors,
     runtimes: presentations,
     drawing,
+    commentIdentity: (root) => commentIdentityIn(root, { storedSettings, drives }),
     isQuitting: () => quitState.ending,
     run: (work) => queue.run(work),
     remember,

@@ -25,7 +25,7 @@ import { themeEditingContract } from '../../shared/contracts/theme-editing.ts';
 import { themeHubContract } from '../../shared/contracts/theme-hub.ts';
 import { themesContract } from '../../shared/contracts/themes.ts';
 import { moveToTrash } from '../media/trash.ts';
-import { commentIdentityOf, localCommentAuthor } from '../comment-identity.ts';
+import { commentIdentityIn } from '../comment-identity.ts';
 import { sessionRequest } from '../requests/argument-checkers.ts';
 import { bindContract } from '../requests/bind-contract.ts';
 import { copyHandlers } from '../requests/copies.ts';
@@ -169,12 +169,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
   bindContract(channels, commentIdentityContract, {
     getCommentIdentity: {
       validate: [sessionRequest],
-      handle: async (page) => {
-        const accounts = { drives: await drives.authors(), maker: null };
-        const root = presentations.rootIn(page.id);
-        const provider = async () => (root === null ? null : drives.sharing(root));
-        return commentIdentityOf(localCommentAuthor(storedSettings), accounts, { provider });
-      },
+      handle: (page) => commentIdentityIn(presentations.rootIn(page.id), { storedSettings, drives }),
     },
   });
   bindContract(channels, launcherContract, {

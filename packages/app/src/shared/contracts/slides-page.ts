@@ -10,6 +10,8 @@ export const SLIDES_PAGE_SERVICE = 'slides';
 export interface SlidesPage {
   /** Answers what the words of these objects need, slide by slide. What can't be measured is left out. */
   measure(style: string, slides: readonly MeasuredSection[]): Promise<readonly TextNeeds[]>;
+  /** Answers which words don't fit, slide by slide. */
+  checkWords(style: string, slides: readonly string[]): Promise<readonly (readonly UnfitWords[])[]>;
   /** Puts the sections into the page, unseen. */
   load(style: string, body: string): Promise<void>;
   /** Shows one slide, and answers which of its pictures couldn't be loaded. */
@@ -22,6 +24,15 @@ export interface SlidesPage {
   drawPicture(picture: PictureToDraw): Promise<DrawnPicture>;
   /** What isn't transparent in a PNG, and where it lies; null when nothing shows. */
   paintedPart(png: Uint8Array): Promise<PaintedPart | null>;
+}
+
+/** Words that run past their frame, or of which something hides a part. */
+export interface UnfitWords {
+  readonly objectId: string;
+  readonly overflows: boolean;
+  /** The texts that they run over. */
+  readonly over: readonly string[];
+  readonly hidden?: 'slide' | 'path' | 'cell';
 }
 
 export interface PaintedPart {

@@ -1,12 +1,12 @@
 /** Pictures of slides for programs, made as exports are: from the presentation as it stands now, in a hidden page. */
 import type { RenderedSlide, RenderRequest } from '@velmora/core/automation/methods/slides';
-import { AgentError } from '@velmora/core/messages/request-errors';
 import { writeFileExclusive } from '@velmora/storage/files/durable-writes';
 import { outsidePresentation } from '@velmora/storage/files/output-places';
 import { captureSlidePictures, exportPixels } from '../../capture/capture-slides.ts';
 import type { HiddenWork } from '../../capture/hidden-page.ts';
 import { type DocumentServices, exportDocumentOf } from '../../output/staged-document.ts';
 import type { MethodHandlers } from '../dispatcher.ts';
+import { takeInFiles, unknownSlide } from '../slide-inspection/view.ts';
 import type { WindowContext } from '../window-context.ts';
 
 export type SlideMethodServices = HiddenWork & DocumentServices;
@@ -33,11 +33,9 @@ async function renderedSlide(
   { runtime, signal = new AbortController().signal }: WindowContext,
 ): Promise<Omit<RenderedSlide, 'image' | 'outputFiles'> & { readonly png: Uint8Array }> {
   const { session, root, snapshot, textSizes } = runtime;
-  await session.host.refreshExternalFromDisk(); // a program may have written the files itself just now
-  if (!session.presentation.slides.some(({ id }) => id === slideId)) {
-    throw new AgentError('unknown-target', `The presentation has no slide "${slideId}".`);
-  }
-  const joined = await runtime.joinForOutput(signal);
+  await takeInFiles(session.host);
+  if (!session.presentation.slides.some(({ id }) => id === slideId)) throw unknownSlide(slideId);
+  const joined = await runtime.joinNow(signal);
   const presentation = { joined, root, presentationName: snapshot.document.name, textSizes };
   const choice = { slideIds: new Set([slideId]), includeSkipped: true };
   const document = await exportDocumentOf(presentation, services, choice, { signal });

@@ -25,6 +25,8 @@ export interface FileEdit {
   readonly name: string;
   readonly files: FileChange;
   readonly isThemeEdit?: boolean;
+  /** Another program asked for it. */
+  readonly isOutside?: boolean;
   /** What becomes of slides. */
   readonly operation?: OperationRecord | null;
   /** Told what the operation made. That is selected then. */
@@ -147,11 +149,11 @@ export class FileSteps {
   }
 
   /** @returns the step */
-  #record({ name, files, isThemeEdit, operation, made, write, landing, rename }: FileEdit): string {
+  #record({ name, files, isThemeEdit, isOutside, operation, made, write, landing, rename }: FileEdit): string {
     const { id, host, history, selection, context } = this.#session;
     const { handles } = host;
     const planned = operation && planOperation(handles, operation, context(landing ? { landing } : {}));
-    const { step, result: applied } = history().record({ name, files, isThemeEdit }, () => {
+    const { step, result: applied } = history().record({ name, files, isThemeEdit, isOutside }, () => {
       const outcome = planned?.apply();
       write?.();
       if (rename) rewriteFileReferences(handles, undefined, rename, id);

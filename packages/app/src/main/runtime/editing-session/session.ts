@@ -30,6 +30,7 @@ import {
   type HistoryChange,
   type HistoryOutcome,
   SessionHistory,
+  type StepRequest,
   type TurnedStep,
 } from '../../history/session-history.ts';
 import { bringingFiles, themeFileCopies } from '../../media/brought-files.ts';
@@ -64,7 +65,9 @@ export interface SealedInput {
   readonly resume: () => void;
 }
 
-export type EditRequest = Omit<OperationRequest, 'sessionId'> & Pick<Partial<OperationContext>, 'landing'>;
+export type EditRequest = Omit<OperationRequest, 'sessionId'> &
+  Pick<Partial<OperationContext>, 'landing'> &
+  Pick<StepRequest, 'isOutside'>;
 
 export type EditOutcome =
   | {
@@ -253,7 +256,7 @@ export class EditingSession {
 
   #apply(request: EditRequest): EditOutcome {
     const { core, handles } = this.host;
-    const { operation, coalesceKey, edit, outlineSelections, keepsSelection } = request;
+    const { operation, coalesceKey, edit, outlineSelections, keepsSelection, isOutside } = request;
     let planned: PlannedOperation;
     try {
       planned = planOperation(handles, operation, this.#context(request));
@@ -262,7 +265,7 @@ export class EditingSession {
       throw error;
     }
     const name = request.stepName ?? this.#stepName(operation, request.step);
-    const step = { name, key: coalesceKey, edit, outline: outlineSelections };
+    const step = { name, key: coalesceKey, edit, outline: outlineSelections, isOutside };
     const recorded = this.#history.record(step, () => planned.apply());
     this.#theme.land();
     const { ids, skipped, selection } = recorded.result;
@@ -301,6 +304,28 @@ export class EditingSession {
       this.#history.select(this.#selection.current);
       this.host.core.documentChanged();
       return true;
+    });
+  }
+
+  /**
+   * Takes in what another program wrote, as one step. The author's selection stays where it is.
+   *
+   * @param prepare runs in the turn of the document. Gives what writes it
+   */
+  takeWritten<Plan extends { readonly write: () => void }>(
+    name: string,
+    prepare: () => Promise<Plan>,
+  ): Promise<{ readonly plan: Plan; readonly step?: string }> {
+    return this.host.lane.enqueue('content', async () => {
+      this.#assertEditable();
+      const plan = await prepare();
+      const { change, step } = this.#history.record({ name, isOutside: true }, plan.write);
+      if (!change) return { plan };
+      this.#theme.land();
+      this.#selection.follow(this.presentation);
+      this.#history.select(this.#selection.current);
+      this.host.core.documentChanged();
+      return { plan, ...(step !== undefined && { step }) };
     });
   }
 

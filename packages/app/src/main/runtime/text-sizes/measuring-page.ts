@@ -4,7 +4,12 @@
  */
 import type { TextNeeds } from '@velmora/core/scene/resolution-types';
 import type { HiddenPage, HiddenPages } from '@velmora/shell/desktop-shell';
-import { SLIDES_PAGE_FILE, type MeasuredSection } from '../../../shared/contracts/slides-page.ts';
+import {
+  type MeasuredSection,
+  SLIDES_PAGE_FILE,
+  type SlidesPage,
+  type UnfitWords,
+} from '../../../shared/contracts/slides-page.ts';
 import { slidesPageOf } from '../../capture/hidden-page.ts';
 
 export class MeasuringPage {
@@ -19,9 +24,22 @@ export class MeasuringPage {
 
   /** One record for each slide: the needs of its objects, as far as they could be measured. */
   measure(style: string, slides: readonly MeasuredSection[], signal?: AbortSignal): Promise<readonly TextNeeds[]> {
+    return this.#inTurn((page) => page.measure(style, slides), signal);
+  }
+
+  /** The words of each slide that don't fit. */
+  checkWords(
+    style: string,
+    slides: readonly string[],
+    signal?: AbortSignal,
+  ): Promise<readonly (readonly UnfitWords[])[]> {
+    return this.#inTurn((page) => page.checkWords(style, slides), signal);
+  }
+
+  #inTurn<Result>(ask: (page: SlidesPage) => Promise<Result>, signal: AbortSignal | undefined): Promise<Result> {
     const work = this.#last.then(async () => {
       signal?.throwIfAborted();
-      return slidesPageOf(await this.#opened(), signal).measure(style, slides);
+      return ask(slidesPageOf(await this.#opened(), signal));
     });
     this.#last = work.catch(() => undefined);
     return work;

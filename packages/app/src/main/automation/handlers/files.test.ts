@@ -1,0 +1,170 @@
+import { appendFile, cp, mkdtemp, readFile, realpath, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { EditFilesRequest, SlideFileEdit, ThemeFileQuote } from '@velmora/core/automation/methods/files';
+import type { OperationRecord } from '@velmora/core/edits/operations';
+import { openQuietly } from '../../runtime/open-quietly.ts';
+import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
+import { agentFileMethods, type EditFilesAnswer, type ReadFilesAnswer } from './files.ts';
+
+const GALLERY = resolve(import.meta.dirname, '../../../../../../fixtures/gallery');
+
+let home: string;
+let runtime: PresentationRuntime;
+const report = vi.fn();
+
+const methods = agentFileMethods({
+  measuringPage: {
+    measure: async (_, slides) => slides.map(() => ({})),
+    checkWords: async (_, slides) => slides.map(() => []),
+  },
+  commentIdentity: async () => ({ author: { id: 'local:me', name: 'Me' }, ownAuthorIds: ['local:me'] }),
+});
+const context = () => ({ signal: undefined, window: 1, runtime });
+const read = (slideIds?: readonly string[]) =>
+  methods['files.read']({ ...(slideIds && { slideIds }) }, context()) as Promise<ReadFilesAnswer>;
+const edit = (...edits: readonly SlideFileEdit[]) =>
+  methods['files.edit']({ edits } satisfies EditFilesRequest, context()) as Promise<EditFilesAnswer>;
+
+beforeEach(async () => {
+  home = await realpath(await mkdtemp(join(tmpdir(), 'agent-files-')));
+  await cp(GALLERY, join(home, 'talk'), { recursive: true });
+  vi.clearAllMocks();
+  runtime = await openQuietly(join(home, 'talk'), { report });
+});
+afterEach(async () => {
+  await runtime.close({ discard: true });
+  await rm(home, { recursive: true, force: true });
+  expect(report.mock.calls).toEqual([]);
+});
+
+/** A quote in the words of a slide. */
+const words = (slideId: string, old: string, written: string): SlideFileEdit => ({
+  slideId,
+  file: 'md',
+  old,
+  new: written,
+});
+const object = (slideId: string, old: string, written: string): SlideFileEdit => ({
+  ...words(slideId, old, written),
+  file: 'velc',
+});
+const deck = (old: string, written: string): SlideFileEdit => ({ file: 'md', old, new: written });
+const textOf = (slideId: string, id: string) =>
+  runtime.session.host.core.document.slides.find((slide) => slide.id === slideId)?.text[id];
+const slideIds = () => runtime.session.host.core.document.slides.map(({ id }) => id);
+
+test('slides are read in parts, with where their objects stand', async () => {
+  const { deck: whole, slides } = await read();
+  expect(whole!.md).toContain('<!-- slide: shapes -->\n<!-- slide: texts -->');
+  expect(slides).toBeUndefined();
+  const { lines, steps } = (await read(['lines', 'steps'])).slides!;
+  expect(lines!.md).toContain('What to look for: lines, paths');
+  expect(JSON.parse(lines!.velc)).toMatchObject({ layout: 'blank' });
+  expect(lines!.drawnFrames!.from).toEqual({ x: 96, y: 260, width: 160, height: 100 });
+  expect(lines!.drawnEnds!.attached![0]).toEqual({ x: 256, y: 310 });
+  expect(lines!.pointFractions!.path).toEqual([0, 1]);
+  expect(steps!.clickSteps!.length).toBeGreaterThan(0);
+  await expect(read(['nowhere'])).rejects.toMatchObject({ code: 'unknown-target' });
+});
+
+test('a word is changed by a quote, as one step that Undo names', async () => {
+  const answer = await edit(words('shapes', 'Words in a shape', 'New words'), words('texts', '- Two', '- Zwei'));
+  expect(answer).toEqual({ status: 'applied', issues: [], slideIds: ['shapes', 'texts'] });
+  expect(textOf('shapes', 'rectangle')).toBe('New words');
+  expect(runtime.snapshot.history.undoName).toBe('Agent Changes');
+  await expect(edit(words('shapes', 'Words in a shape', 'x'))).rejects.toMatchObject({
+    code: 'refused',
+    details: { edit: { index: 0, found: 0 } },
+  });
+  await runtime.turnHistory('undo');
+  expect([textOf('shapes', 'rectangle'), runtime.snapshot.history.canUndo]).toEqual(['Words in a shape', false]);
+});
+
+test('a slide comes in and another moves, in one call', async () => {
+  const texts = '<!-- slide: texts -->\n';
+  const answer = await edit(
+    deck(texts, '<!-- slide: new -->\n'),
+    deck('<!-- slide: shapes', `${texts}<!-- slide: shapes`),
+    words('new', '', '<!-- text: title -->\n__Hello__'),
+    object(
+      'new',
+      '',
+      '{"layout": "blank", "objects": [{"id": "title", "type": "text", "frame": {"x": 96, "y": 72, "width": 900, "height": 96}}]}',
+    ),
+  );
+  expect(slideIds().slice(0, 3)).toEqual(['texts', 'shapes', 'new']);
+  expect(answer.slideIds).toEqual(['new']);
+  // What VelMora spells otherwise comes back, for the next quote.
+  expect(answer.parts?.slides?.new?.md).toContain('**Hello**');
+  expect(answer.parts?.slides?.new?.velc).toContain('"layout": "blank",\n');
+  await runtime.turnHistory('undo');
+  expect(slideIds().slice(0, 3)).toEqual(['shapes', 'texts', 'growth']);
+});
+
+test('what another program wrote into the files is there to be quoted', async () => {
+  const file = join(home, 'talk/slides.md');
+  await writeFile(file, (await readFile(file, 'utf8')).replace('Words in a shape', 'Words from outside'));
+  await edit(words('shapes', 'from outside', 'from inside'));
+  expect(textOf('shapes', 'rectangle')).toBe('Words from inside');
+  await appendFile(join(home, 'talk/presentation.velc'), '}');
+  await expect(edit(words('shapes', 'inside', 'x'))).rejects.toMatchObject({ code: 'unavailable' });
+  expect((await read()).unreadFiles?.message).toContain('presentation.velc');
+  expect(textOf('shapes', 'rectangle')).toBe('Words from inside');
+});
+
+test('two programs edit one slide at the same time', async () => {
+  await Promise.all([edit(words('shapes', 'Speak', 'Talk')), edit(words('shapes', 'Words in', 'Letters in'))]);
+  expect([textOf('shapes', 'speech-bubble'), textOf('shapes', 'rectangle')]).toEqual(['“Talk”', 'Letters in a shape']);
+});
+
+test.each<[string, SlideFileEdit[], string, string]>([
+  ['the theme', [{ file: 'velc', old: '"basic"', new: '"other"' }], 'refused', 'The presentation’s "theme" stays'],
+  ['an unknown layout', [object('shapes', '"blank"', '"nowhere"')], 'validation-failed', 'nowhere'],
+  [
+    'a broken object',
+    [object('shapes', '"shape-type":"ellipse"', '"shape-type":"blob"')],
+    'validation-failed',
+    'The files the edits make',
+  ],
+  ['a marker', [deck('<!-- slide: texts -->\n', '')], 'refused', 'run the command delete-slide on it.'],
+])('an edit of %s is refused, and nothing changes', async (_name, edits, code, message) => {
+  const { document } = runtime.session.host.core;
+  await expect(edit(words('texts', '- Two', '- Zwei'), ...edits)).rejects.toMatchObject({
+    code,
+    message: expect.stringContaining(message),
+  });
+  expect(runtime.session.host.core.document).toBe(document);
+  expect(runtime.snapshot.history.canUndo).toBe(false);
+});
+
+test('a layout is made, used, and kept as long as a slide needs it', async () => {
+  const themes = (...edits: readonly ThemeFileQuote[]) =>
+    methods['files.edit']({ edits }, context()) as Promise<EditFilesAnswer>;
+  const { theme } = (await methods['files.read']({ theme: true }, context())) as ReadFilesAnswer;
+  const blank = theme!.files['blank.json']!;
+  const layout = blank.replace(/"name": "[^"]*"/, '"name": "Mine"');
+  expect(await themes({ themeFile: 'mine.json', old: '', new: layout })).toMatchObject({ status: 'applied' });
+  expect(await readFile(join(home, 'talk/themes/basic/mine.json'), 'utf8')).toBe(layout);
+  await edit(object('shapes', '"blank"', '"mine"'));
+  await expect(themes({ themeFile: 'mine.json', old: layout, new: '' })).rejects.toThrow(
+    'Layout "mine" is used by slide "shapes" (1). Run the command change-layout on that slide before',
+  );
+  await expect(themes({ themeFile: 'mine.json', old: layout, new: '{}' })).rejects.toThrow('mine.json is refused');
+  await runtime.turnHistory('undo');
+  await runtime.turnHistory('undo');
+  await expect(readFile(join(home, 'talk/themes/basic/mine.json'))).rejects.toThrow('ENOENT');
+});
+
+test('a locked object stays as it is, also when its slide changes', async () => {
+  const lock: OperationRecord = { type: 'setObjectFlags', slideId: 'shapes', objectIds: ['rectangle'], locked: true };
+  await runtime.mutate({ operation: lock });
+  const locked = {
+    code: 'refused',
+    message: 'Object "rectangle" on slide "shapes" is locked. Only the author can unlock it.',
+  };
+  await expect(edit(words('shapes', 'Words in', 'Letters in'))).rejects.toMatchObject(locked);
+  await expect(edit(object('shapes', '"locked":true', '"locked":false'))).rejects.toMatchObject(locked);
+  expect((await edit(words('shapes', 'Speak', 'Talk'))).status).toBe('applied');
+});

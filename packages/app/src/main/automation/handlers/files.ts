@@ -1,0 +1,164 @@
+/** The files of an open presentation, as other programs read and edit them while its author works on it. */
+import type {
+  EditFilesRequest,
+  ReadFilesRequest,
+  SlideFileEdit,
+  ThemeFileQuote,
+} from '@velmora/core/automation/methods/files';
+import { text } from '@velmora/core/interface/text/current-text';
+import { type AgentIssue, agentIssue } from '@velmora/core/issues/agent-issue';
+import type { Issue } from '@velmora/core/issues/issue';
+import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
+import { AgentError } from '@velmora/core/messages/request-errors';
+import type { PairPart } from '@velmora/core/presentation/file/pair-pages';
+import { colorRoleAdvice } from '@velmora/core/scene/checks/literal-values';
+import type { CommentIdentity } from '../../../shared/contracts/comment-identity.ts';
+import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
+import { presentationParts, takeWrittenPair, type WrittenPair } from '../../runtime/editing-session/written-pair.ts';
+import type { MeasuringPage } from '../../runtime/text-sizes/measuring-page.ts';
+import type { MethodHandlers } from '../dispatcher.ts';
+import { type SlideFacts, slideFacts } from '../slide-inspection/facts.ts';
+import { TextCheck } from '../slide-inspection/text-check.ts';
+import { drawnNow, takeInFiles, unknownSlide, type UnreadFiles } from '../slide-inspection/view.ts';
+import type { WindowContext } from '../window-context.ts';
+import { editTheme, readTheme, type ThemeAnswer } from './theme-files.ts';
+import { lostLines, type WrittenAnew } from './written-anew.ts';
+
+export interface FileMethodServices {
+  readonly measuringPage: Pick<MeasuringPage, 'measure' | 'checkWords'>;
+  /** Under which name comments of programs are written. */
+  readonly commentIdentity: (root: string) => Promise<CommentIdentity>;
+}
+
+export interface ReadFilesAnswer {
+  readonly issues: readonly AgentIssue[];
+  /** Why the files on disk aren't what is given here. */
+  readonly unreadFiles?: { readonly message: string; readonly issues?: readonly AgentIssue[] };
+  readonly deck?: PairPart;
+  readonly slides?: Readonly<Record<string, PairPart & Partial<SlideFacts>>>;
+  readonly theme?: ThemeAnswer;
+}
+
+export interface EditFilesAnswer {
+  readonly status: 'applied' | 'unchanged';
+  /** What is wrong now and wasn't before. */
+  readonly issues: readonly AgentIssue[];
+  readonly cleared?: readonly AgentIssue[];
+  /** The slides that changed. */
+  readonly slideIds?: readonly string[];
+  /** Parts that stand there otherwise than they were written. */
+  readonly parts?: WrittenAnew;
+}
+
+export function agentFileMethods(services: FileMethodServices): Pick<MethodHandlers, 'files.read' | 'files.edit'> {
+  const words = new TextCheck(services.measuringPage);
+  return {
+    'files.read': (request, context) => readFiles(request, context, services, words),
+    'files.edit': async ({ edits }, context) => {
+      if (!isThemeEdit(edits)) return editFiles(edits, context, services, words);
+      await takeInFiles(context.runtime.session.host);
+      const isChanged = await editTheme(context.runtime.session, edits);
+      return { status: isChanged ? 'applied' : 'unchanged', issues: [] } satisfies EditFilesAnswer;
+    },
+  };
+}
+
+function isThemeEdit(edits: EditFilesRequest['edits']): edits is readonly ThemeFileQuote[] {
+  return edits.length > 0 && 'themeFile' in edits[0]!;
+}
+
+// Reading
+
+const never = new AbortController().signal;
+
+async function readFiles(
+  { slideIds, theme }: ReadFilesRequest,
+  { runtime, signal = never }: WindowContext,
+  { measuringPage }: FileMethodServices,
+  words: TextCheck,
+): Promise<ReadFilesAnswer> {
+  const { host } = runtime.session;
+  const unread = await takeInFiles(host);
+  const join = await drawnNow(runtime, measuringPage, signal);
+  const { deck, pages } = presentationParts(host);
+  const unknown = slideIds?.find((id) => !pages.has(id));
+  if (unknown !== undefined) throw unknownSlide(unknown);
+
+  const asked = new Set(slideIds ?? pages.keys());
+  const concerns = ({ disposition, slideId, source }: Issue) =>
+    !slideIds ||
+    disposition === 'refuse-presentation' ||
+    (slideId !== undefined && asked.has(slideId)) ||
+    (theme && source === 'theme');
+  const unfit = join.status === 'refused' ? [] : await words.warnings(join, runtime.fileKey, asked, signal);
+  const answer = {
+    issues: [...join.readiness.issues.filter(concerns), ...unfit].map(agentIssue),
+    ...(unread && { unreadFiles: toldUnread(unread) }),
+    ...(theme && { theme: await readTheme(runtime.session) }),
+  };
+  if (!slideIds) return { ...answer, deck };
+  const joined = new Map(join.status === 'refused' ? [] : join.slides.map((slide) => [slide.slideId, slide]));
+  const slides = slideIds.map((id) => {
+    const drawn = joined.get(id);
+    return [id, { ...pages.get(id)!, ...(drawn && slideFacts(drawn)) }] as const;
+  });
+  return { ...answer, slides: Object.fromEntries(slides) };
+}
+
+function toldUnread({ message, issues }: UnreadFiles): NonNullable<ReadFilesAnswer['unreadFiles']> {
+  return { message, ...(issues && { issues: issues.map(agentIssue) }) };
+}
+
+// Editing
+
+async function editFiles(
+  edits: readonly SlideFileEdit[],
+  { runtime }: WindowContext,
+  { commentIdentity, measuringPage }: FileMethodServices,
+  words: TextCheck,
+): Promise<EditFilesAnswer> {
+  const { session } = runtime;
+  const { host } = session;
+  const unread = await takeInFiles(host);
+  if (unread) throw new AgentError('unavailable', unread.message, { ...toldUnread(unread) });
+  const signer = await commentIdentity(session.root);
+  // The author's last letters are quoted, too, and his caret stays where it is.
+  const { plan, step } = await host.lane.enqueue('external', async () => {
+    const resume = await host.window.pause('outside-change', reportUnexpectedError);
+    try {
+      return await session.takeWritten(text.historySteps.agentChanges, () =>
+        takeWrittenPair(host, edits, { signer, origin: session.id }),
+      );
+    } finally {
+      await resume();
+    }
+  });
+  // From here on nobody stops the request: whoever asks again after a lost answer gets this one.
+  const parts = lostLines(plan.written, presentationParts(host));
+  if (step === undefined) return { status: 'unchanged', issues: [], ...(parts && { parts }) };
+  const slideIds = plan.slides.map(({ after }) => after.record.id);
+  const issues = [...plan.issues, ...literalValues(plan, runtime), ...(await unfitWords(slideIds))];
+  return {
+    status: 'applied',
+    issues: issues.map(agentIssue),
+    ...(plan.cleared.length > 0 && { cleared: plan.cleared.map(agentIssue) }),
+    slideIds,
+    ...(parts && { parts }),
+  };
+
+  async function unfitWords(changed: readonly string[]): Promise<readonly Issue[]> {
+    const join = await drawnNow(runtime, measuringPage, never);
+    return join.status === 'refused' ? [] : words.warnings(join, runtime.fileKey, new Set(changed));
+  }
+}
+
+/** Colours and sizes that the theme has a name for. */
+function literalValues({ slides }: WrittenPair, { session }: PresentationRuntime): readonly Issue[] {
+  const before = slides.flatMap(({ before: was }) => (was ? [was.shown] : []));
+  const { master } = session.host.theme.resolved;
+  return colorRoleAdvice(
+    slides.map(({ after }) => after.shown),
+    master,
+    before,
+  ).written;
+}

@@ -1,0 +1,101 @@
+/** Warnings about words that run past their frames or are hidden, which nobody who only reads the files can see. */
+import { BoundedCache } from '@velmora/core/base/caches/bounded-cache';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { Issue } from '@velmora/core/issues/issue';
+import type { RenderableJoin } from '@velmora/core/render/join';
+import { drawnDeck } from '@velmora/core/render/render-resources';
+import { renderSlideSections } from '@velmora/core/render/slide-sections';
+import { renderFiles } from '@velmora/storage/resources/render-files';
+import type { UnfitWords } from '../../../shared/contracts/slides-page.ts';
+import { editorFileAddressing } from '../../output/file-addresses.ts';
+import type { MeasuringPage } from '../../runtime/text-sizes/measuring-page.ts';
+
+/** How many slides are remembered, and how many are laid out together. */
+const REMEMBERED = 2000;
+const TOGETHER = 25;
+
+export class TextCheck {
+  readonly #page: Pick<MeasuringPage, 'checkWords'>;
+  /** By the markup of the slide. */
+  readonly #known = new BoundedCache<string, readonly UnfitWords[]>(REMEMBERED);
+
+  constructor(page: Pick<MeasuringPage, 'checkWords'>) {
+    this.#page = page;
+  }
+
+  /** Slides that can't be measured are told of in one warning. */
+  async warnings(
+    join: RenderableJoin,
+    fileKey: string,
+    slideIds: ReadonlySet<string>,
+    signal?: AbortSignal,
+  ): Promise<readonly Issue[]> {
+    if (slideIds.size === 0) return [];
+    try {
+      const found = await this.#unfitWords(join, fileKey, slideIds, signal);
+      const numbers = new Map(join.pair.presentation!.slides.map(({ id }, index) => [id, index + 1]));
+      return join.slides.flatMap(({ slideId, scene }) => {
+        const unfit = found.get(slideId) ?? [];
+        if (unfit.length === 0) return [];
+        const originals = new Map(scene.nodes.map(({ id, original }) => [id, original]));
+        return unfit.flatMap((words) => warningsOf(words, slideId, numbers.get(slideId)!, originals));
+      });
+    } catch (error) {
+      if (signal?.aborted) throw error;
+      return [warning('text-unchecked', text.agent.textOverflow.unchecked)];
+    }
+  }
+
+  async #unfitWords(
+    join: RenderableJoin,
+    fileKey: string,
+    slideIds: ReadonlySet<string>,
+    signal: AbortSignal | undefined,
+  ): Promise<ReadonlyMap<string, readonly UnfitWords[]>> {
+    const { css, sections } = await renderSlideSections(drawnDeck(join, editorFileAddressing(fileKey), renderFiles), {
+      surface: 'static',
+      state: 'final',
+      slideIds,
+      includeSkipped: true,
+      measureOnly: true,
+      ...(signal && { signal }),
+    });
+    const keyOf = (html: string) => `${join.selectedMaster.sourceRevision} ${html}`;
+    const found = new Map(sections.map(({ slideId, html }) => [slideId, this.#known.peek(keyOf(html))]));
+    const unknown = sections.filter(({ slideId }) => !found.get(slideId));
+    while (unknown.length > 0) {
+      const some = unknown.splice(0, TOGETHER);
+      const answers = await this.#page.checkWords(
+        css,
+        some.map(({ html }) => html),
+        signal,
+      );
+      if (answers.length !== some.length) throw new Error('Not all slides were measured');
+      for (const [index, { slideId, html }] of some.entries()) {
+        found.set(slideId, this.#known.set(keyOf(html), answers[index]!));
+      }
+    }
+    return found as ReadonlyMap<string, readonly UnfitWords[]>;
+  }
+}
+
+function warningsOf(
+  { objectId, overflows, over, hidden }: UnfitWords,
+  slideId: string,
+  slide: number,
+  originals: ReadonlyMap<string, string | undefined>,
+): readonly Issue[] {
+  const { overflowing, overflowingCopy, hidden: hides } = text.agent.textOverflow;
+  const original = originals.get(objectId);
+  const name = original ?? objectId;
+  const target = { slideId, objectId, ...(original !== undefined && { details: { original } }) };
+  const runsPast = original === undefined ? overflowing : overflowingCopy;
+  return [
+    ...(overflows ? [warning('text-overflow', runsPast(slide, name, over), target)] : []),
+    ...(hidden ? [warning('text-hidden', hides[hidden](slide, name), target)] : []),
+  ];
+}
+
+function warning(code: string, message: string, target: Partial<Issue> = {}): Issue {
+  return { severity: 'warning', source: 'render', disposition: 'show-presentation', code, message, ...target };
+}

@@ -1,0 +1,37 @@
+/** An open presentation as programs look at it: with what stands in its files now, and in the sizes of its words. */
+import type { Issue } from '@velmora/core/issues/issue';
+import { AgentError } from '@velmora/core/messages/request-errors';
+import type { CompositeRender } from '@velmora/core/render/join';
+import { renderFiles } from '@velmora/storage/resources/render-files';
+import type { DocumentHost } from '../../documents/document-host.ts';
+import { editorFileAddressing } from '../../output/file-addresses.ts';
+import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
+import { measuredJoin } from '../../runtime/text-sizes/measure-join.ts';
+import type { MeasuringPage } from '../../runtime/text-sizes/measuring-page.ts';
+
+/** Files that can't be taken in as they stand. */
+export interface UnreadFiles {
+  readonly message: string;
+  readonly issues?: readonly Issue[];
+}
+
+/** Takes in what other programs wrote: the one that asks may have done so itself just now. */
+export async function takeInFiles(host: DocumentHost): Promise<UnreadFiles | undefined> {
+  await host.refreshExternalFromDisk();
+  return host.persistence.stall ?? undefined;
+}
+
+export function unknownSlide(slideId: string): AgentError {
+  return new AgentError('unknown-target', `The presentation has no slide "${slideId}".`);
+}
+
+export async function drawnNow(
+  runtime: PresentationRuntime,
+  page: Pick<MeasuringPage, 'measure'>,
+  signal: AbortSignal,
+): Promise<CompositeRender> {
+  const join = await runtime.joinNow(signal);
+  if (join.status === 'refused') return join;
+  const addressing = editorFileAddressing(runtime.fileKey);
+  return measuredJoin(join, { page, sizes: runtime.textSizes, addressing, files: renderFiles, signal });
+}
