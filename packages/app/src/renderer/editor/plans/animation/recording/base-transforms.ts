@@ -81,7 +81,7 @@ function frameTransform(
   stored: SlideObject,
   place: HeldPlace,
 ): BaseTransform {
-  const { own, shown, carrying } = place;
+  const { own } = place;
   const [was, now] = [stored, own].map((object) => (object as { readonly frame: Frame }).frame) as [Frame, Frame];
   const turnOf = (object: ObjectRecord) => (object as { readonly rotation?: number }).rotation ?? 0;
   if (!frame) return {};
@@ -100,16 +100,12 @@ function frameTransform(
     width: millionths(was.width + by['frame.width']),
     ...(frame.height !== undefined && { height: millionths(was.height + by['frame.height']) }),
   });
-  const isTurnedWithGroup = carrying.some((pose) => !('inverseOf' in pose) && (pose.angle !== 0 || pose.k !== 1));
-  const further =
-    context.geometrySpace === 'canvas' && isTurnedWithGroup
-      ? furtherMove(
-          context,
-          place,
-          (more) => ({ ...stored, frame: { ...was, ...placedBy(more) }, rotation: turned }) as SlideObject,
-          frameCenter({ ...transform.frame, height: transform.frame.height ?? drawnHeight(shown) }),
-        )
-      : { x: 0, y: 0 };
+  const further = furtherMove(
+    context,
+    place,
+    (more) => ({ ...stored, frame: { ...was, ...placedBy(more) }, rotation: turned }) as SlideObject,
+    frameCenter({ ...transform.frame, height: transform.frame.height ?? drawnHeight(place.shown) }),
+  );
   const placed = placedBy(further);
   const isSame = Object.entries(placed).every(([side, value]) => value === was[side as 'x']) && by.rotation === 0;
   const { withAnimation: _withAnimation, ...rest } = transform;

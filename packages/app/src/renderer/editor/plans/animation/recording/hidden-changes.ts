@@ -24,6 +24,8 @@ export interface OwnChange {
   readonly after: SlideObject;
   /** The group that was changed, when the object is in it. */
   readonly group?: SlideObject;
+  /** What was asked for, where other things follow from it that needn't show. */
+  readonly properties?: readonly string[];
 }
 
 /**
@@ -39,11 +41,12 @@ export function hiddenChangeRefusal(
   context: SamplingContext,
   isLater = false,
 ): string | undefined {
-  const { before, after } = change;
+  const { before, after, properties } = change;
   const changed = changedAlone(slide, change, context);
   if (!changed) return undefined;
   const seen = loneObjectValues(changed, moment, context);
   for (const parameter of presentationAnimationParameters(after)) {
+    if (properties?.includes(parameter.split('.', 1)[0]!) === false) continue;
     const [was, is] = [before, after].map((object) => effectiveValue(object, parameter, context));
     if (is === undefined || sameValue(was, is) || sameValue(seen(parameter), is)) continue;
     const refusal = overrideRefusal(slide, change, parameter, moment, context, isLater);

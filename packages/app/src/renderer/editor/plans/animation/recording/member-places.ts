@@ -10,16 +10,19 @@ import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { RecordingContext } from './context.ts';
 
 /**
- * How much further the object has to be moved, as its record tells it, so that its middle is drawn at the place.
+ * How much further the object has to be moved, as its record tells it, so that its middle is drawn at the place. What is
+ * typed is a place in the record and has to go no further.
  *
  * @param objectAt the record at rest, moved by so much more
  */
 export function furtherMove(
-  { slide, sample }: Pick<RecordingContext, 'slide' | 'sample'>,
+  { slide, sample, geometrySpace }: Pick<RecordingContext, 'slide' | 'sample' | 'geometrySpace'>,
   { carrying }: HeldPlace,
   objectAt: (further: Point) => SlideObject,
   wanted: Point,
 ): Point {
+  const isPosed = carrying.some((pose) => !('inverseOf' in pose) && (pose.angle !== 0 || pose.k !== 1));
+  if (!isPosed || geometrySpace === 'parameter') return { x: 0, y: 0 };
   const middle = groupTransformPoint(invertedPose(chainedPose(carrying)), wanted);
   const missing = (further: Point): Point => {
     const moved = objectAt(further);

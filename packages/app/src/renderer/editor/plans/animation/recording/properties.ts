@@ -63,7 +63,8 @@ function ownProperties(context: RecordingContext, operation: OperationOf<'update
   const before = slideHierarchy(slide).get(operation.objectId);
   const inherited = ownEntry(slide.provenance.objects, operation.objectId)?.inherited;
   const after = before && changedObject(before, operation, scene, inherited);
-  const refusal = before && after && hiddenChangeRefusal(slide, { before, after }, moment, values);
+  const properties = operation.changes.map(({ property }) => property);
+  const refusal = before && after && hiddenChangeRefusal(slide, { before, after, properties }, moment, values);
   if (refusal !== undefined) throw new AuthorError(refusal);
   return { operations: [operation] };
 }
@@ -96,7 +97,7 @@ function changedValues(
 ): readonly TargetValue[] {
   const { sample, scene, slide, edited, values } = context;
   const { objectId, changes } = operation;
-  const standing = sample.parameterObjects.find(({ id }) => id === objectId);
+  const standing = slideHierarchy({ objects: sample.parameterObjects as readonly SlideObject[] }).get(objectId);
   if (!standing) return [];
   const before = [...edited.values()]
     .filter(({ target }) => target.objectId === objectId)
@@ -118,7 +119,7 @@ function changedValues(
       (object, { target, value }) => writeValue(object, target.parameter, value, values),
       before,
     );
-    if (!sameProperty(written, after, change)) throw new AuthorError(notAnimated(change));
+    if (!sameProperty(written, after, change)) throw new AuthorError(notAnimated(change, after));
     return found;
   });
   return changed;
@@ -129,7 +130,9 @@ function sameProperty(a: ObjectRecord, b: ObjectRecord, { property }: ObjectProp
   return sameData(one, other);
 }
 
-function notAnimated({ property, part }: ObjectPropertyChange): string {
-  const { sourceKey } = OBJECT_PROPERTY_DESCRIPTORS[property as ObjectProperty];
-  return text.animation.refusals.notAnimated(part === undefined ? sourceKey : `${sourceKey}.${part}`);
+function notAnimated({ property, part }: ObjectPropertyChange, after: ObjectRecord): string {
+  const { sourceKey, animation } = OBJECT_PROPERTY_DESCRIPTORS[property as ObjectProperty];
+  const { refusals } = text.animation;
+  if (animation !== false && !Object.hasOwn(after, property)) return refusals.removeInBase(sourceKey);
+  return refusals.notAnimated(part === undefined ? sourceKey : `${sourceKey}.${part}`);
 }

@@ -77,6 +77,8 @@ test('properties are keyed as far as they animate', () => {
     values: [{ target: { objectId: 'box', parameter: 'opacity' }, value: 0.5 }],
   });
   expect(edited(slide, atEnd, setProperty('box', 'blendMode', 'multiply'), 'parameter').refusal).toContain('in Base');
+  const wiped = madeSlide([{ ...box, wipe: { progress: 0.5, angle: 0, feather: 0 } }], [empty]);
+  expect(edited(wiped, atEnd, setProperty('box', 'wipe', null), 'parameter').refusal).toBe('Remove wipe in Base.');
   const told = edited(slide, atEnd, setProperty('box', 'alt', 'A box'), 'parameter');
   expect(told.slide.objects[0]).toMatchObject({ alt: 'A box' });
 });
