@@ -1,6 +1,7 @@
 import { cp, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
+import { text } from '@velmora/core/interface/text/current-text';
 import { extractZipArchive } from '@velmora/storage/archives/read-zip';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { presentationFromFolder } from '../../output/staged-document.ts';
@@ -8,12 +9,47 @@ import { ScratchFolders } from '../../run-folders.ts';
 import { HeldFolders } from '../../serving/held-folders.ts';
 import { type PowerPointExportOptions, savePowerPoint } from './save-powerpoint.ts';
 
-const SLIDES = `---
-velmora: "1.0"
-id: "4d36292f-bf99-491a-aabe-defa1f9112dc"
----
+const ID = '4d36292f-bf99-491a-aabe-defa1f9112dc';
 
-<!-- section: first -->
+interface TestDeck {
+  /** By slide id. */
+  readonly slides: Readonly<Record<string, object>>;
+  /** `slides.md` after its head. */
+  readonly words: string;
+}
+
+async function openDeck({ slides, words }: TestDeck) {
+  const folder = await mkdtemp(join(tmpdir(), 'powerpoint-'));
+  onTestFinished(() => rm(folder, { recursive: true, force: true }));
+  vi.stubEnv('VELMORA_STATE_DIR', join(folder, 'state'));
+  onTestFinished(() => void vi.unstubAllEnvs());
+  const root = join(folder, 'deck');
+  await cp(resolve('packages/app/bundled/themes/basic'), join(root, 'themes/basic'), { recursive: true });
+  await cp(resolve('fixtures/gallery/media'), join(root, 'media'), { recursive: true });
+  const deck = { velmora: '1.0', type: 'presentation', id: ID, theme: 'basic', slides };
+  await writeFile(join(root, 'presentation.velc'), JSON.stringify(deck));
+  await writeFile(join(root, 'slides.md'), `---\nvelmora: "1.0"\nid: "${ID}"\n---\n\n${words}`);
+  const scratch = new ScratchFolders(join(folder, 'scratch'));
+  const services = {
+    heldFolders: new HeldFolders({ serve: () => () => undefined }),
+    scratch,
+    measuringPage: { measure: async (_style: string, all: readonly unknown[]) => all.map(() => ({})) },
+  };
+  const file = join(folder, 'deck.pptx');
+  const save = async (options?: PowerPointExportOptions) => {
+    const presentation = await presentationFromFolder(root, resolve('.shipped/bundled/fonts'));
+    return savePowerPoint(services, presentation, file, options);
+  };
+  /** Writes the file and gives its report, and its parts by their names below `ppt/`. */
+  const saveParts = async () => {
+    const { report } = await save();
+    await extractZipArchive(file, join(folder, 'parts'));
+    return { report, part: (path: string) => readFile(join(folder, 'parts/ppt', path), 'utf8') };
+  };
+  return { folder, root, file, scratch, save, saveParts };
+}
+
+const WORDS = `<!-- section: first -->
 # Part
 <!-- slide: one -->
 
@@ -28,49 +64,25 @@ Say *hello*.
 <!-- slide: hidden -->
 <!-- slide: two -->
 `;
-const words = { id: 'words', type: 'text', frame: { x: 144, y: 0, width: 720, height: 300 }, opacity: 0.5 };
 const DECK = {
-  velmora: '1.0',
-  type: 'presentation',
-  id: '4d36292f-bf99-491a-aabe-defa1f9112dc',
-  theme: 'basic',
+  words: WORDS,
   slides: {
-    one: { layout: 'blank', objects: [words] },
+    one: {
+      layout: 'blank',
+      objects: [{ id: 'words', type: 'text', frame: { x: 144, y: 0, width: 720, height: 300 }, opacity: 0.5 }],
+    },
     hidden: { layout: 'blank', skipped: true },
     two: { layout: 'blank' },
   },
 };
 
-async function openDeck() {
-  const folder = await mkdtemp(join(tmpdir(), 'powerpoint-'));
-  onTestFinished(() => rm(folder, { recursive: true, force: true }));
-  vi.stubEnv('VELMORA_STATE_DIR', join(folder, 'state'));
-  onTestFinished(() => void vi.unstubAllEnvs());
-  const root = join(folder, 'deck');
-  await cp(resolve('packages/app/bundled/themes/basic'), join(root, 'themes/basic'), { recursive: true });
-  await writeFile(join(root, 'presentation.velc'), JSON.stringify(DECK));
-  await writeFile(join(root, 'slides.md'), SLIDES);
-  const scratch = new ScratchFolders(join(folder, 'scratch'));
-  const services = {
-    heldFolders: new HeldFolders({ serve: () => () => undefined }),
-    scratch,
-    measuringPage: { measure: async (_style: string, slides: readonly unknown[]) => slides.map(() => ({})) },
-  };
-  const presentation = await presentationFromFolder(root, resolve('.shipped/bundled/fonts'));
-  const file = join(folder, 'deck.pptx');
-  const save = (options?: PowerPointExportOptions) => savePowerPoint(services, presentation, file, options);
-  return { folder, file, scratch, save };
-}
-
 test('words, notes, sections and skipped slides are in the file', async () => {
-  const { folder, file, scratch, save } = await openDeck();
-  const { report } = await save();
+  const { scratch, saveParts } = await openDeck(DECK);
+  const { report, part } = await saveParts();
   expect(report).toMatchObject({
     slideCount: 3,
     warnings: [{ slideId: 'one', sentence: expect.stringContaining('notes') }],
   });
-  await extractZipArchive(file, join(folder, 'parts'));
-  const part = (path: string) => readFile(join(folder, 'parts/ppt', path), 'utf8');
 
   const slide = await part('slides/slide1.xml');
   expect(slide).toMatch(/<a:off x="914400" y="0"\/><a:ext cx="4572000" cy="1905000"\/>/);
@@ -89,7 +101,7 @@ test('words, notes, sections and skipped slides are in the file', async () => {
 });
 
 test('an export that is stopped leaves the file that was there', async () => {
-  const { folder, file, scratch, save } = await openDeck();
+  const { folder, file, scratch, save } = await openDeck(DECK);
   await writeFile(file, 'the last one');
   const stopping = new AbortController();
   const work = save({ signal: stopping.signal, onSlide: () => stopping.abort(new Error('Enough')) });
@@ -97,4 +109,118 @@ test('an export that is stopped leaves the file that was there', async () => {
   expect(await readFile(file, 'utf8')).toBe('the last one');
   expect((await readdir(folder)).filter((name) => name.startsWith('.'))).toEqual([]);
   expect(await readdir(scratch.folder)).toEqual([]);
+});
+
+// Slides
+
+const frame = { x: 96, y: 300, width: 480, height: 360 };
+const box = (id: string, more: object = {}) => ({ id, type: 'shape', frame, ...more });
+const names = (xml: string) => Array.from(xml.matchAll(/<p:cNvPr id="\d+" name="([^"]*)"/g), ([, name]) => name);
+/** Of the clicks on a slide, which effects they play. */
+const clicks = (xml: string) =>
+  xml
+    .split('nodeType="clickEffect"')
+    .slice(1)
+    .map((_, index) => {
+      const played = xml.split(/<p:cond delay="indefinite"\/><\/p:stCondLst><p:childTnLst>/)[index + 1]!;
+      return Array.from(played.matchAll(/presetID="(\d+)" presetClass="(\w+)"/g), ([, id, kind]) => `${kind} ${id}`);
+    });
+
+test('what the theme shows on all slides is a layout, and titles, groups, names and links are PowerPoint’s own', async () => {
+  const slides = {
+    one: {
+      layout: 'blank',
+      objects: [
+        { id: 'title', type: 'text', frame, 'text-style': 'title' },
+        { id: 'pair', type: 'group', name: 'A pair' },
+        box('left', { parent: 'pair', alt: 'The left one', link: 'slide:two' }),
+        box('right', { parent: 'pair', frame: { ...frame, x: 960 }, link: 'https://example.org/media/image1.png' }),
+        {
+          id: 'picture',
+          type: 'image',
+          file: 'media/window.jpg',
+          frame: { ...frame, height: 480 },
+          alt: 'A window',
+          flip: 'horizontal',
+        },
+      ],
+    },
+    two: {
+      layout: 'blank',
+      objects: [{ id: 'again', type: 'image', file: 'media/window.jpg', frame, decorative: true }],
+    },
+  };
+  const words = '<!-- slide: one -->\n<!-- text: title -->\nThe title\n<!-- slide: two -->\n';
+  const { part } = await (await openDeck({ slides, words })).saveParts();
+  const [first, second] = [await part('slides/slide1.xml'), await part('slides/slide2.xml')];
+
+  expect(names(first)).toEqual(['', 'title', 'A pair', 'left', 'right', 'picture']);
+  expect(first).toMatch(/name="title"\/><p:cNvSpPr\/><p:nvPr><p:ph type="title"\/>/);
+  expect(first).toMatch(/name="left" descr="The left one"><a:hlinkClick r:id="\w+" action="ppaction:\/\/hlinksldjump"/);
+  expect(first).toMatch(/<p:grpSpPr><a:xfrm><a:off x="609600" y="1905000"\/><a:ext cx="8534400" cy="2286000"\/>/);
+  expect(first).toMatch(
+    /name="picture" descr="A window"[\s\S]*<a:srcRect l="12500" r="12500"[\s\S]*<a:xfrm flipH="1">/,
+  );
+  expect(second).toContain('adec:decorative');
+
+  const leads = await Promise.all([1, 2].map((number) => part(`slides/_rels/slide${number}.xml.rels`)));
+  expect(leads[0]).toContain('Target="https://example.org/media/image1.png" TargetMode="External"');
+  const of = (pattern: RegExp) => leads.map((xml) => pattern.exec(xml)?.[0]);
+  expect(of(/slideLayout\d+/)).toEqual(['slideLayout2', 'slideLayout2']);
+  expect(new Set(of(/\.\.\/media\/[^"]+/)).size).toBe(1);
+  expect(await part('slideLayouts/slideLayout2.xml')).toContain('type="slidenum"');
+});
+
+const FADE = { id: 'fade', effects: { box: { type: 'enter', effect: 'fade', duration: 0.5 } } };
+const PLAY = { id: 'play', cues: { start: { time: 0, type: 'play', object: 'film' } } };
+const PIXEL = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg==';
+
+test('PowerPoint plays the steps of a slide, or shows how things stand after the last', async () => {
+  const film = {
+    id: 'film',
+    type: 'video',
+    file: 'media/film.webm',
+    poster: 'media/pixel.png',
+    frame,
+    decorative: true,
+  };
+  const points = { id: 'points', type: 'text', frame };
+  const cue = (paragraph: string) => ({
+    id: paragraph,
+    cues: { a: { time: 0, type: 'paragraph', object: 'points', paragraph } },
+  });
+  const leaves = { id: 'leave', effects: { box: { type: 'exit', effect: 'disappear', duration: 0.5 } } };
+  const slides = {
+    plays: { layout: 'blank', objects: [box('box'), film], steps: [FADE, PLAY] },
+    leaves: { layout: 'blank', objects: [box('box')], steps: [leaves] },
+    points: { layout: 'blank', objects: [points], steps: [cue('one'), cue('two')] },
+    grouped: {
+      layout: 'blank',
+      objects: [{ id: 'group', type: 'group' }, box('box', { parent: 'group' })],
+      steps: [FADE],
+    },
+    moves: {
+      layout: 'blank',
+      objects: [box('box')],
+      steps: [leaves, { id: 'move', curves: { 'box.opacity': { keyframes: { end: { time: 1, value: 0.5 } } } } }],
+    },
+  };
+  const words = `<!-- slide: plays -->\n<!-- slide: leaves -->\n<!-- slide: points -->\n<!-- text: points -->
+- There from the start\n- Comes <!-- id: one -->\n- Comes then <!-- id: two -->
+<!-- slide: grouped -->\n<!-- slide: moves -->\n`;
+  const { root, saveParts } = await openDeck({ slides, words });
+  await writeFile(join(root, 'media/pixel.png'), Buffer.from(PIXEL, 'base64'));
+  const { report, part } = await saveParts();
+  const slide = (number: number) => part(`slides/slide${number}.xml`);
+
+  expect(clicks(await slide(1))).toEqual([['entr 10'], ['mediacall 1']]);
+  expect(clicks(await slide(2))).toEqual([['exit 1']]);
+  expect(await slide(2)).not.toContain('hidden="1"');
+  expect((await slide(3)).match(/<p:pRg st="\d"/g)).toEqual(['<p:pRg st="1"', '<p:pRg st="2"']);
+  expect((await slide(3)).match(/<p:bldP [^>]*>/g)).toEqual([expect.stringContaining('grpId="0" build="p"')]);
+  for (const number of [4, 5]) expect(await slide(number)).not.toContain('<p:timing>');
+  expect(await slide(5)).toContain('name="box" hidden="1"');
+  expect(report.warnings.filter(({ sentence }) => sentence === text.pptx.steps)).toEqual([
+    { sentence: text.pptx.steps },
+  ]);
 });

@@ -3,6 +3,7 @@
  * moves it by accident; slides on which it looks the same share one.
  */
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
+import type { SceneNode } from '@velmora/core/scene/node-types';
 import { masterObject } from '@velmora/core/scene/slide-facts';
 import { BACKGROUND_FILL_NAME, BACKGROUND_PICTURE_NAME, objectShapeName } from './element-names.ts';
 import { changeEvery, everyElement, printElement, type XmlElement } from './package/elements.ts';
@@ -53,24 +54,27 @@ export function liftedShapeCount(
   animated: ReadonlySet<string>,
 ): number {
   const hierarchy = new ObjectHierarchy(slide.objects);
-  const master = new Set(
+  const master = new Map(
     scene.nodes
       .filter(({ id }) => masterObject(slide, id) && hierarchy.ancestorChain(id).length === 0 && !animated.has(id))
-      .map(({ id }) => objectShapeName(id)),
+      .map((node) => [objectShapeName(node.id), node]),
   );
   const grounds = [BACKGROUND_FILL_NAME, BACKGROUND_PICTURE_NAME];
-  const end = shapes.findIndex(
-    ({ name, element }) => !grounds.includes(name) && !(master.has(name) && belongsOnLayout(element)),
-  );
+  const end = shapes.findIndex(({ name, element }) => {
+    const node = master.get(name);
+    return !grounds.includes(name) && !(node && belongsOnLayout(element, node));
+  });
   const lowest = end < 0 ? shapes : shapes.slice(0, end);
   return lowest.some(({ name }) => master.has(name)) ? lowest.length : 0;
 }
 
 /** What only works on a slide itself: links, films, sounds and its title. */
-const OWN_TO_SLIDES: ReadonlySet<string> = new Set(['a:hlinkClick', 'a:audioFile', 'a:videoFile', 'p:ph']);
+const OWN_TO_SLIDES = ['a:hlinkClick', 'a:audioFile', 'a:videoFile', 'p:ph'];
 
-function belongsOnLayout(shape: XmlElement): boolean {
+function belongsOnLayout(shape: XmlElement, node: SceneNode): boolean {
   if (shape.name !== 'p:sp' && shape.name !== 'p:pic') return false;
-  for (const { name } of everyElement(shape)) if (OWN_TO_SLIDES.has(name)) return false;
-  return true;
+  const names = new Set(Array.from(everyElement(shape), ({ name }) => name));
+  // Behind a skipped slide, which PowerPoint counts, numbers are plain words, and each slide has its own.
+  const isOwnNumber = node.type === 'text' && node.fields?.['slide-number'] && !names.has('a:fld');
+  return !isOwnNumber && !OWN_TO_SLIDES.some((name) => names.has(name));
 }

@@ -112,11 +112,18 @@ class TimeNodes {
   #play({ plays, delay, repeat }: MediaPlay, nodeType: string): XmlElement {
     const repeatCount = repeat && repeat.count * 1000;
     const dur = repeat ? milliseconds(repeat.every) : 1;
-    return this.#command('playFrom(0.0)', plays, { presetID: 1, repeatCount, nodeType }, milliseconds(delay), dur);
+    return this.#command('playFrom(0.0)', plays, 1, { repeatCount, nodeType }, milliseconds(delay), dur);
   }
 
-  #command(cmd: string, shape: symbol, attributes: Attributes, delay: number, dur: number): XmlElement {
-    const preset = { presetClass: 'mediacall', presetSubtype: 0, fill: 'hold', ...attributes };
+  #command(
+    cmd: string,
+    shape: symbol,
+    presetID: number,
+    attributes: Attributes,
+    delay: number,
+    dur: number,
+  ): XmlElement {
+    const preset = { presetID, presetClass: 'mediacall', presetSubtype: 0, fill: 'hold', ...attributes };
     const effect = this.node(preset, () => [
       startsAfter(delay),
       element(
@@ -165,7 +172,7 @@ class TimeNodes {
             'p:childTnLst',
             {},
             this.#nested(startsAfter(0), () => [
-              this.#command('togglePause', shape, { presetID: 2, nodeType: 'clickEffect' }, 0, 1),
+              this.#command('togglePause', shape, 2, { nodeType: 'clickEffect' }, 0, 1),
             ]),
           ),
         ],
