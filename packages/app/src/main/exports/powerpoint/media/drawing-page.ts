@@ -4,6 +4,7 @@
  */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { HiddenPage, Size } from '@velmora/shell/desktop-shell';
+import { sha256 } from '@velmora/storage/files/digests';
 import type { PictureToDraw, SlidesPage } from '../../../../shared/contracts/slides-page.ts';
 import { exportPixels } from '../../../capture/capture-slides.ts';
 import { type HiddenWork, withSlidesPage } from '../../../capture/hidden-page.ts';
@@ -21,6 +22,7 @@ interface OpenPage {
 export class DrawingPage {
   readonly scale: number;
   readonly #work: (use: (open: OpenPage) => Promise<void>) => Promise<void>;
+  readonly #drawn = new Map<string, Promise<Uint8Array | undefined>>();
   #open: Promise<OpenPage> | undefined;
   /** Settles when the page is gone, which it shouldn't be before it is closed. */
   #gone: Promise<void> = Promise.resolve();
@@ -37,11 +39,15 @@ export class DrawingPage {
     this.#work = (use) => withSlidesPage(hidden, needs, (slides, page) => use({ slides, page }));
   }
 
-  /** A picture file anew, or nothing when it can't be read. */
-  async redrawn(picture: Omit<PictureToDraw, 'size'>, size: Size): Promise<Uint8Array | undefined> {
-    const whole = { width: Math.max(1, Math.round(size.width)), height: Math.max(1, Math.round(size.height)) };
-    const bytes = await this.use(({ slides }) => drawnPicture(slides, picture, whole).catch(() => undefined));
-    return bytes;
+  /** A picture file anew, or nothing when it can't be read. What many slides show is drawn once. */
+  redrawn(picture: Omit<PictureToDraw, 'size'>, { width, height }: Size): Promise<Uint8Array | undefined> {
+    const size = { width: Math.max(1, Math.round(width)), height: Math.max(1, Math.round(height)) };
+    const key = [sha256(picture.bytes), picture.mime, picture.drawnMime, size.width, size.height].join(' ');
+    if (!this.#drawn.has(key)) {
+      const drawn = this.use(({ slides }) => drawnPicture(slides, picture, size).catch(() => undefined));
+      this.#drawn.set(key, drawn);
+    }
+    return this.#drawn.get(key)!;
   }
 
   async use<Result>(work: (open: OpenPage) => Promise<Result>): Promise<Result> {
