@@ -74,58 +74,80 @@ export function animationRecords(
   const isGrowingChart = effect === 'grow' && object.type === 'chart';
   const animated = isGrowingChart ? shapes.filter(({ node }) => node && growsWithChart(node.id)) : shapes;
   return animated.flatMap((target) => {
-    const base = { shape: target.shape, kind, delay, duration, group: groups.of(target.shape, brings !== undefined) };
-    const eased = ({ form, easing }: EasedForm) => ({
-      form,
-      ease: form.name === 'appear' || form.name === 'blink' ? EVEN : nearestEase(easing),
+    const { shape, node } = target;
+    const base = { shape, kind, delay, duration, group: groups.of(shape, brings !== undefined) };
+    return playedParts(build, object, target).map(({ words, ...part }) => {
+      const { form, easing } = playedForm(build, object, node, slide, words);
+      const ease = form.name === 'appear' || form.name === 'blink' ? EVEN : nearestEase(easing);
+      return { ...base, form, ease, ...part };
     });
-    const whole = [{ ...base, ...eased(effectForm(build, object, target.node, slide)) }];
-    const motion = pieceMotion(build, object);
-    if (!motion && !brings) return whole;
+  });
+}
 
-    const look = lettering(target.node);
-    const top = motionTextParagraphs(object.text ?? '');
-    const formOf = (of?: NumberedParagraph): EasedForm => {
-      if (!motion) return effectForm(build, object, target.node, slide);
-      const em = of ? headingScale(of.node) * paragraphLettersEm(of.node) : 1;
-      return pieceForm(motion, object, look.size * em, look.rotation, slide);
+function playedForm(
+  build: BuildRecord,
+  object: SlideObject,
+  node: SceneNode | undefined,
+  slide: SlideSize,
+  words: NumberedParagraph | undefined,
+): EasedForm {
+  const motion = pieceMotion(build, object);
+  if (!motion) return effectForm(build, object, node, slide);
+  const style = node?.type === 'text' ? node.style : node?.type === 'shape' ? node.text?.style : undefined;
+  const em = words ? headingScale(words.node) * paragraphLettersEm(words.node) : 1;
+  const rotation = node && 'rotation' in node ? node.rotation : 0;
+  return pieceForm(motion, object, (style?.fontSize ?? 0) * em, rotation, slide);
+}
+
+/** What plays for itself of a shape, and how that differs from the shape as a whole. */
+interface PlayedPart extends Partial<Pick<AnimationRecord, 'delay' | 'duration' | 'paragraph' | 'pieces'>> {
+  readonly words?: NumberedParagraph | undefined;
+}
+
+const WHOLE: readonly PlayedPart[] = [{}];
+
+function playedParts(build: BuildRecord, object: SlideObject, target: AnimatedShape): readonly PlayedPart[] {
+  const { brings, duration } = build;
+  const { element, paragraphs } = target;
+  if (brings) {
+    const numbered = motionTextParagraphs(object.text ?? '');
+    return paragraphs.flatMap(({ paragraph: number }, paragraph) => {
+      const words = numbered.find(({ index }) => index === number);
+      return words && brings.includes(words.index) ? [{ paragraph, words }] : [];
+    });
+  }
+  const motion = pieceMotion(build, object);
+  if (!motion || element?.name !== 'p:sp' || paragraphs.length === 0) return WHOLE;
+  return motion.basedOn === 'paragraph'
+    ? paragraphsInTurn(motion, build, object, paragraphs)
+    : [lettersInTurn(motion, duration, element)];
+}
+
+function paragraphsInTurn(
+  motion: EnterMotion | ExitMotion,
+  { time, duration }: BuildRecord,
+  object: SlideObject,
+  paragraphs: readonly ParagraphIndent[],
+): readonly PlayedPart[] {
+  const leading = motionTextParagraphs(object.text ?? '').filter(({ depth }) => depth === 0);
+  const blocks = paragraphBlocks(paragraphs);
+  if (blocks.length !== leading.length) return WHOLE;
+  const { order, seed = TEXT_MOTION_DEFAULTS.seed, spread } = motion;
+  const turns = paragraphTurns(order, seed, blocks.length);
+  return blocks.flatMap((block, place) => {
+    const { rank, held, intervals } = textPieceTurn(motion, place, blocks.length, turns);
+    const turn = {
+      delay: time + (duration * (rank + held)) / intervals,
+      duration: (duration * spread) / intervals,
+      words: leading[place],
     };
-    if (brings) {
-      return target.paragraphs.flatMap(({ paragraph: number }, paragraph) => {
-        if (number === undefined || !brings.includes(number)) return [];
-        return [{ ...base, paragraph, ...eased(formOf(top.find(({ index }) => index === number))) }];
-      });
-    }
-    if (target.element?.name !== 'p:sp' || target.paragraphs.length === 0) return [{ ...base, ...eased(formOf()) }];
-    if (motion!.basedOn !== 'paragraph')
-      return [{ ...base, ...eased(formOf()), ...lettersInTurn(motion!, duration, target) }];
-
-    const leading = top.filter(({ depth }) => depth === 0);
-    const blocks = paragraphBlocks(target.paragraphs);
-    if (blocks.length !== leading.length) return [{ ...base, ...eased(formOf()) }];
-    const { order, seed = TEXT_MOTION_DEFAULTS.seed, spread } = motion!;
-    const turns = paragraphTurns(order, seed, blocks.length);
-    return blocks.flatMap((block, place) => {
-      const { rank, held, intervals } = textPieceTurn(motion!, place, blocks.length, turns);
-      const own = {
-        ...base,
-        ...eased(formOf(leading[place])),
-        delay: delay + (duration * (rank + held)) / intervals,
-        duration: (duration * spread) / intervals,
-      };
-      return block.map((paragraph) => ({ ...own, paragraph }));
-    });
+    return block.map((paragraph) => ({ ...turn, paragraph }));
   });
 }
 
 /** The parts that show numbers. Names, keys and labels are there before them. */
 function growsWithChart(nodeId: string): boolean {
   return /^(?:bar|slice|series)-/.test(derivedSegments(nodeId).at(-1)!);
-}
-
-function lettering(node: SceneNode | undefined): { readonly size: number; readonly rotation: number } {
-  const style = node?.type === 'text' ? node.style : node?.type === 'shape' ? node.text?.style : undefined;
-  return { size: style?.fontSize ?? 0, rotation: node && 'rotation' in node ? node.rotation : 0 };
 }
 
 /** The paragraphs that come together: an item of a list with all that it holds. What comes with nothing isn't there. */
@@ -140,12 +162,8 @@ function paragraphBlocks(paragraphs: readonly ParagraphIndent[]): readonly (read
 }
 
 /** PowerPoint itself cuts the text into words or letters. */
-function lettersInTurn(
-  motion: EnterMotion | ExitMotion,
-  duration: number,
-  { element }: AnimatedShape,
-): Pick<AnimationRecord, 'pieces' | 'duration'> {
-  const words = wordsOf(element!);
+function lettersInTurn(motion: EnterMotion | ExitMotion, duration: number, shape: XmlElement): PlayedPart {
+  const words = wordsOf(shape);
   const isByWord = motion.basedOn === 'word';
   const count = isByWord ? words.split(/\s+/).filter(Boolean).length : Array.from(words.replace(/\s/g, '')).length;
   const turns = { ranks: [], before: [], count: 0 };

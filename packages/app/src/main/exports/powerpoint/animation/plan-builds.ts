@@ -2,7 +2,7 @@
  * Whether PowerPoint can play the steps of a slide. It plays all of them or none: where one can't be played, the slide
  * shows how things stand after the last.
  */
-import type { ClickMember, PresentationStep } from '@velmora/core/animation/records';
+import type { ClickMember, InitialValue, PresentationStep } from '@velmora/core/animation/records';
 import { slideClicks } from '@velmora/core/animation/show-animation';
 import { wholeMicroseconds } from '@velmora/core/base/numbers/rounding';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -60,20 +60,28 @@ export function plannedBuilds(
 }
 
 /** Whether anything flat moves otherwise than by effects, or again and again. Volumes are sound, not sight. */
-function movesByItself(slide: ResolvedSlide, isFlat: (id: string) => boolean): boolean {
-  const { steps, heldAnimation, initial } = slide;
-  const moves = ({ target }: { readonly target: { readonly objectId: string; readonly parameter: string } }) =>
-    isFlat(target.objectId) && target.parameter !== 'volume';
-  const repeats = ({ repeatCount = 1, loopStart, effects = [], cues = [] }: PresentationStep) =>
-    (repeatCount > 1 || loopStart !== undefined) &&
-    [
-      ...effects.map(({ objectId }) => objectId),
-      ...cues.flatMap(({ cue }) => (cue.type === 'paragraph' ? [cue.object] : [])),
-    ].some(isFlat);
+function movesByItself(
+  { steps, heldAnimation, initial = [] }: ResolvedSlide,
+  isFlat: (id: string) => boolean,
+): boolean {
+  const moves = ({ target }: Pick<InitialValue, 'target'>) => isFlat(target.objectId) && target.parameter !== 'volume';
   return (
-    (heldAnimation?.initial ?? initial ?? []).some(moves) ||
-    steps.some((step) => repeats(step) || step.curves.some((curve) => curve.effect === undefined && moves(curve)))
+    (heldAnimation?.initial ?? initial).some(moves) ||
+    steps.some(
+      (step) =>
+        step.curves.some((curve) => curve.effect === undefined && moves(curve)) ||
+        (playsAgain(step) && builtObjects(step).some(isFlat)),
+    )
   );
+}
+
+function playsAgain({ repeatCount = 1, loopStart }: PresentationStep): boolean {
+  return repeatCount > 1 || loopStart !== undefined;
+}
+
+function builtObjects({ effects = [], cues = [] }: PresentationStep): readonly string[] {
+  const cued = cues.flatMap(({ cue }) => (cue.type === 'paragraph' ? [cue.object] : []));
+  return [...effects.map(({ objectId }) => objectId), ...cued];
 }
 
 function memberBuilds({ step, start }: ClickMember, isFlat: (id: string) => boolean): readonly BuildRecord[] {
