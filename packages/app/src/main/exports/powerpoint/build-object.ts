@@ -32,6 +32,7 @@ import { addAudio, addVideo, addWebVideo } from './media/media-elements.ts';
 import { addIcon, addImage } from './media/pictures.ts';
 import { outlineOf } from './outlines.ts';
 import { element, type XmlElement } from './package/elements.ts';
+import { titleCopy, titleOf } from './package/groups-and-title.ts';
 import { place } from './package/shape-tree.ts';
 import { addPaintedObject } from './painted-objects.ts';
 import { writtenText } from './text/rich-text.ts';
@@ -54,7 +55,9 @@ export async function addSlideObject({ node, drawn, isModeled }: PreparedNode, s
   if (!isFlat(node) || node.clipSource || (node.type === 'text' && !isModeled && isWordlessText(node))) return;
   const warn = warnAbout(node, slide);
   if (node.visible && !isModeled) for (const sentence of unsupportedEffects(node)) warn(sentence);
-  if (!isModeled && (await addPaintedObject(drawn, node, slide))) return;
+  const painted = isModeled ? undefined : await addPaintedObject(drawn, node, slide);
+  if (painted === 'painted') addPaintedTitle(node, slide);
+  if (painted) return;
   switch (node.type) {
     case 'text':
       return addText(node, slide, isModeled);
@@ -173,6 +176,15 @@ function textContext(node: TextNode | ShapeNode | TableNode, words: Words, slide
     linkElement: (link) => wordLinkElement(link, deck.slidePaths),
     warn,
   };
+}
+
+/** A picture has no words, and PowerPoint finds a slide by those of its title. */
+function addPaintedTitle(node: FlatNode, slide: SlideContext): void {
+  if (titleOf(slide.joined, slide.deck.join)?.id !== node.id) return;
+  const aside: SlideContext = { ...slide, shapes: [], layouts: new Map() };
+  if (node.type === 'text') addText(node, aside, false);
+  if (node.type === 'shape') addShapeObject(node, aside);
+  slide.shapes.push(...aside.shapes.map((shape) => titleCopy(shape, node.id)));
 }
 
 // Shapes and lines

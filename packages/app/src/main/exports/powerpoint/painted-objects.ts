@@ -14,31 +14,35 @@ import { packed } from './media/read-resource.ts';
 import { HIGHEST_LINE, LARGEST_TYPE, type SlideUnits } from './units.ts';
 
 /**
- * Adds the object as a picture where it must be one. Answers whether it is done, also when nothing of it shows.
+ * Adds the object as a picture where it must be one. Answers what became of it, and nothing for any other object.
  *
  * @param drawn the object as the slide paints it, before its scale went into its lengths
  */
-export async function addPaintedObject(drawn: SceneNode, node: SceneNode, slide: SlideContext): Promise<boolean> {
+export async function addPaintedObject(
+  drawn: SceneNode,
+  node: SceneNode,
+  slide: SlideContext,
+): Promise<'painted' | 'unseen' | undefined> {
   const { paint, units } = slide.deck;
-  if (!paint || !holdsWords(drawn) || !holdsWords(node)) return false;
+  if (!paint || !holdsWords(drawn) || !holdsWords(node)) return undefined;
   const words = drawn.type === 'shape' ? drawn.text : drawn;
-  if (!words || ('empty' in words && words.empty)) return false;
+  if (!words || ('empty' in words && words.empty)) return undefined;
   const isStretched = drawn.scale !== undefined && drawn.scale.x !== drawn.scale.y;
   const isInFlight = textPiecesInFlight(words);
   const isTooLarge = passesLargestType(node, units);
-  if (!isStretched && !isInFlight && !isTooLarge) return false;
+  if (!isStretched && !isInFlight && !isTooLarge) return undefined;
 
   const warn = warnAbout(node, slide);
   if (isInFlight) warn(text.pptx.textInFlight);
   const painted = await paint(slide.joined, slide.joined.finalScene, [{ ...drawn, visible: true }]);
-  if (!painted) return isInFlight;
+  if (!painted) return isInFlight ? 'unseen' : undefined;
   const name = objectShapeName(node.id);
   addPicture(slide, name, { file: packed(painted.png, 'image/png') }, { frame: painted.frame, hidden: !node.visible });
   // The painter has drawn it as it stands, with all that shows through it.
   slide.pictures.set(name, { ...pictureRecord(painted.frame, undefined, {}), painted: true });
   if (isStretched) warn(text.pptx.stretchedText);
   if (isTooLarge) warn(text.pptx.largeType);
-  return true;
+  return 'painted';
 }
 
 type WordsNode = TextNode | ShapeNode | TableNode;

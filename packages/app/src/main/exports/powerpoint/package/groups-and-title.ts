@@ -5,6 +5,7 @@ import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { authoredId } from '@velmora/core/objects/derived-ids';
 import { slideTitle } from '@velmora/core/scene/words/plain-text';
 import type { RenderableJoin } from '@velmora/core/render/join';
+import type { JoinedSlide } from '@velmora/core/render/joined-slide';
 import { deckFieldValues, presentationFieldTable } from '@velmora/core/words/fields/field-table';
 import { objectShapeName, titleCopyName } from '../element-names.ts';
 import type { BuiltShape, BuiltSlide } from '../slide-records.ts';
@@ -15,15 +16,19 @@ import { groupPlace, place, type PlacedBox } from './shape-tree.ts';
 // The title
 
 /** A title in a group stays what it is: its copy above the slide is what PowerPoint takes for the title. */
-export function withTitle(shapes: readonly BuiltShape[], { joined }: BuiltSlide, { pair }: RenderableJoin) {
+export function withTitle(shapes: readonly BuiltShape[], { joined }: BuiltSlide, join: RenderableJoin) {
   const { slide } = joined;
-  const title = slideTitle(slide, deckFieldValues(presentationFieldTable(pair.record!), slide));
+  const title = titleOf(joined, join);
   const shape = title && shapes.find(({ name }) => name === objectShapeName(title.id));
   if (!shape || shape.element.name !== 'p:sp' || !childOf(shape.element, 'p:txBody')) return shapes;
   if (new ObjectHierarchy(slide.objects).ancestorChain(title.id).length === 0) {
     return shapes.map((each) => (each === shape ? { ...each, element: titled(each.element) } : each));
   }
   return shapes.flatMap((each) => (each === shape ? [titleCopy(shape, title.id), each] : [each]));
+}
+
+export function titleOf({ slide }: Pick<JoinedSlide, 'slide'>, { pair }: Pick<RenderableJoin, 'pair'>) {
+  return slideTitle(slide, deckFieldValues(presentationFieldTable(pair.record!), slide));
 }
 
 function titled(shape: XmlElement): XmlElement {
@@ -33,7 +38,7 @@ function titled(shape: XmlElement): XmlElement {
   });
 }
 
-function titleCopy({ element: given }: BuiltShape, objectId: string): BuiltShape {
+export function titleCopy({ element: given }: BuiltShape, objectId: string): BuiltShape {
   const name = titleCopyName(objectId);
   const shape = Symbol(name);
   const own = changeProperties(titled(given), (properties) => withAttributes(properties, { id: shape }));
