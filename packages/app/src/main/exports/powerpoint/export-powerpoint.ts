@@ -7,6 +7,7 @@ import type { RenderableJoin } from '@velmora/core/render/join';
 import { presentationLocale } from '@velmora/core/words/fields/field-table';
 import type { ZipEntry } from '@velmora/storage/archives/zip-writer';
 import type { PowerPointReport } from '../../../shared/contracts/exports.ts';
+import { MediaLengths } from './animation/media-lengths.ts';
 import type { ExportContext } from './export-context.ts';
 import { type DeckSection, deckParts, PACKAGE_ROOTS, slidePath } from './package/deck-parts.ts';
 import { isNotesPath } from './package/notes-parts.ts';
@@ -15,7 +16,7 @@ import { SlideLayouts } from './slide-layouts.ts';
 import { carriedFonts, familiesLeftOut } from './text/font-faces.ts';
 import { Typefaces } from './text/typefaces.ts';
 import { slideUnits } from './units.ts';
-import { writtenSlide } from './written-slide.ts';
+import { type WrittenDeck, writtenSlide } from './written-slide.ts';
 
 export interface PowerPointOptions {
   /** What the presentation is called. */
@@ -37,22 +38,24 @@ export async function powerPointPackage(
   { name, painters, signal, onSlide }: PowerPointOptions,
 ): Promise<PowerPointPackage> {
   const { master } = join.selectedMaster;
-  const deck: ExportContext = {
+  const stopping = signal ?? new AbortController().signal;
+  const deck: WrittenDeck = {
     join,
     units: slideUnits(master.size),
     ...painters,
     typefaces: new Typefaces(master.fonts),
     slidePaths: new Map(join.slides.map(({ slideId }, index) => [slideId, slidePath(index + 1)])),
     soundtrackSlide: join.slides.find(({ scene }) => !scene.skipped)?.slideId,
-    signal: signal ?? new AbortController().signal,
+    signal: stopping,
     warnings: [],
+    layouts: new SlideLayouts(),
+    lengths: new MediaLengths(stopping),
   };
   const total = join.slides.length;
   const parts: PrintedPart[] = [];
-  const layouts = new SlideLayouts();
   for (const [index, joined] of join.slides.entries()) {
     signal?.throwIfAborted();
-    parts.push(...(await writtenSlide(joined, index + 1, deck, layouts)).map(printedPart));
+    parts.push(...(await writtenSlide(joined, index + 1, deck)).map(printedPart));
     onSlide?.(index + 1, total);
     await setImmediate(); // whoever types meanwhile comes first
   }
@@ -63,7 +66,7 @@ export async function powerPointPackage(
   const sections = sectionsOf(join);
   const hasNotes = parts.some(({ path }) => isNotesPath(path));
   const facts = { name, locale, master, units: deck.units, slideCount: total, sections, hasNotes, fonts };
-  const shared = deckParts(facts, layouts.shapes);
+  const shared = deckParts(facts, deck.layouts.shapes);
   return {
     entries: packageEntries([...shared.map(printedPart), ...parts], PACKAGE_ROOTS),
     report: {

@@ -1,6 +1,7 @@
 /** One slide of the presentation as parts of the package, with its steps as far as PowerPoint can play them. */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { JoinedSlide } from '@velmora/core/render/joined-slide';
+import type { MediaLengths } from './animation/media-lengths.ts';
 import { plannedBuilds, warnOfNearestEffects } from './animation/plan-builds.ts';
 import { NO_BUILDS } from './animation/build-record.ts';
 import { builtSlide } from './build-slide.ts';
@@ -10,13 +11,14 @@ import { slideParts } from './package/patch-slide.ts';
 import type { SlideLayouts } from './slide-layouts.ts';
 import type { Warn } from './slide-records.ts';
 
+/** What all slides share. */
+export interface WrittenDeck extends ExportContext {
+  readonly layouts: SlideLayouts;
+  readonly lengths: MediaLengths;
+}
+
 /** @param number from 1, in the order of the export */
-export async function writtenSlide(
-  joined: JoinedSlide,
-  number: number,
-  deck: ExportContext,
-  layouts: SlideLayouts,
-): Promise<readonly Part[]> {
+export async function writtenSlide(joined: JoinedSlide, number: number, deck: WrittenDeck): Promise<readonly Part[]> {
   const { slideId, slide } = joined;
   const warn: Warn = (sentence, objectId) =>
     deck.warnings.push({ sentence, slideId, ...(objectId !== undefined && { objectId }) });
@@ -29,7 +31,8 @@ export async function writtenSlide(
   const builds = planned ?? NO_BUILDS;
   warnOfNearestEffects(builds, slide.objects, warn);
   const built = await builtSlide(builds.size > 0 ? beforeItsSteps(joined) : joined, number, deck);
-  return slideParts(built, number, deck, layouts, { builds, warn });
+  const lengths = await deck.lengths.on(built);
+  return slideParts(built, number, deck, deck.layouts, { builds, lengths, warn });
 }
 
 /** PowerPoint plays the steps, so what leaves in them has to be there: the slide is written as its author sees it. */

@@ -9,7 +9,8 @@ import type { BuiltShape, BuiltSlide, Warn } from '../slide-records.ts';
 import { type AnimatedShape, type AnimationRecord, animationRecords, BuildGroups } from './animation-records.ts';
 import type { SlideBuilds } from './build-record.ts';
 import { clickSequences } from './click-sequences.ts';
-import { holdsMedium, type SlideSound, slideSounds } from './slide-sounds.ts';
+import { mediumOf, type PlayedLengths } from './media-lengths.ts';
+import { type SlideSound, slideSounds } from './slide-sounds.ts';
 import { slideTiming } from './write-timing.ts';
 
 export interface TimedShapes {
@@ -19,12 +20,18 @@ export interface TimedShapes {
   readonly groups: ReadonlyMap<string, symbol>;
 }
 
+export interface SlideMotion {
+  /** The steps that PowerPoint plays. */
+  readonly builds: SlideBuilds;
+  readonly lengths: PlayedLengths;
+  readonly warn: Warn;
+}
+
 export function patchedTiming(
   slide: BuiltSlide,
   { shapes, groups }: TimedShapes,
-  builds: SlideBuilds,
+  { builds, lengths, warn }: SlideMotion,
   soundtrack: Soundtrack | undefined,
-  warn: Warn,
 ): XmlElement | undefined {
   const sounds = slideSounds(slide, shapes, warn);
   const records = slideRecords(slide, { shapes, groups }, builds);
@@ -35,6 +42,7 @@ export function patchedTiming(
     { start: track ? [{ plays: track.shape, delay: 0 }, ...start] : start, clicks, isCut },
     track ? [...sounds, track] : sounds,
     new Set(shapes.filter(({ element }) => element.name === 'p:sp').map(({ shape }) => shape)),
+    lengths,
   );
 }
 
@@ -43,7 +51,7 @@ function trackOn(
   shapes: readonly BuiltShape[],
   { loop, volume = 1 }: Soundtrack,
 ): SlideSound | undefined {
-  const track = shapes.find(({ name, element }) => name === SOUNDTRACK_NAME && holdsMedium(element));
+  const track = shapes.find(({ name, element }) => name === SOUNDTRACK_NAME && mediumOf(element));
   if (!track || played.get(SOUNDTRACK_NAME)?.empty) return undefined;
   const { shape } = track;
   return {

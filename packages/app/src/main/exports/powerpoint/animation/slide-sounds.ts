@@ -6,8 +6,8 @@ import type { AudioNode, VideoNode } from '@velmora/core/scene/node-types';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { masterObject } from '@velmora/core/scene/slide-facts';
 import { objectShapeName } from '../element-names.ts';
-import { everyElement } from '../package/elements.ts';
 import type { BuiltShape, BuiltSlide, Warn } from '../slide-records.ts';
+import { mediumOf } from './media-lengths.ts';
 
 export interface SlideSound {
   readonly objectId?: string;
@@ -29,7 +29,7 @@ export function slideSounds(slide: BuiltSlide, shapes: readonly BuiltShape[], wa
   const { scene, joined, played } = slide;
   const playing = new Map(
     shapes
-      .filter(({ name, element }) => !played.get(name)?.empty && holdsMedium(element))
+      .filter(({ name, element }) => !played.get(name)?.empty && mediumOf(element))
       .map(({ name, shape }) => [name, shape]),
   );
   return scene.nodes.flatMap((node): SlideSound[] => {
@@ -42,12 +42,6 @@ export function slideSounds(slide: BuiltSlide, shapes: readonly BuiltShape[], wa
     const hasOwnClick = kind === 'audio' && !masterObject(joined.slide, objectId);
     return [{ objectId, kind, shape, loop, volume: loudest, autoplay, visible, hasOwnClick }];
   });
-}
-
-export function holdsMedium(shape: BuiltShape['element']): boolean {
-  if (shape.name !== 'p:pic') return false;
-  for (const { name } of everyElement(shape)) if (name === 'p14:media') return true;
-  return false;
 }
 
 /** PowerPoint plays a sound at one volume. */

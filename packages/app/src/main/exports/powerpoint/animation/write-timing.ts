@@ -7,6 +7,7 @@ import { fractionUnits } from '../units.ts';
 import type { AnimationForm, Edge } from './animation-forms.ts';
 import type { AnimationRecord } from './animation-records.ts';
 import type { ClickSequences, MediaPlay, SequenceEntry } from './click-sequences.ts';
+import type { PlayedLengths } from './media-lengths.ts';
 import type { SlideSound } from './slide-sounds.ts';
 
 /**
@@ -18,9 +19,10 @@ export function slideTiming(
   { start, clicks }: ClickSequences,
   sounds: readonly SlideSound[],
   worded: ReadonlySet<symbol>,
+  lengths: PlayedLengths,
 ): XmlElement | undefined {
   if (start.length === 0 && clicks.length === 0 && sounds.length === 0) return undefined;
-  const time = new TimeNodes(worded);
+  const time = new TimeNodes(worded, lengths);
   const played = new Set([start, ...clicks].flat().flatMap((entry) => ('plays' in entry ? [entry.plays] : [])));
   const root = time.node({ dur: 'indefinite', restart: 'never', nodeType: 'tmRoot' }, () => {
     const sequences = [
@@ -73,9 +75,11 @@ function startsAfter(delay: number | 'indefinite', ...others: Children): XmlElem
 class TimeNodes {
   #count = 0;
   readonly #worded: ReadonlySet<symbol>;
+  readonly #lengths: PlayedLengths;
 
-  constructor(worded: ReadonlySet<symbol>) {
+  constructor(worded: ReadonlySet<symbol>, lengths: PlayedLengths) {
     this.#worded = worded;
+    this.#lengths = lengths;
   }
 
   /** Numbered as they stand in the file, so what is inside is made after its parent. */
@@ -111,7 +115,7 @@ class TimeNodes {
 
   #play({ plays, delay, repeat }: MediaPlay, nodeType: string): XmlElement {
     const repeatCount = repeat && repeat.count * 1000;
-    const dur = repeat ? milliseconds(repeat.every) : 1;
+    const dur = Math.max(1, milliseconds(repeat?.every ?? this.#lengths.get(plays) ?? 0));
     return this.#command('playFrom(0.0)', plays, 1, { repeatCount, nodeType }, milliseconds(delay), dur);
   }
 

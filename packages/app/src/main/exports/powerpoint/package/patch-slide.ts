@@ -1,9 +1,9 @@
 /** The part of a slide: its shapes, completed by what needs the whole slide, on the ground of its colour scheme. */
 import type { SlideBuilds } from '../animation/build-record.ts';
-import { patchedTiming } from '../animation/patch-timing.ts';
+import { patchedTiming, type SlideMotion } from '../animation/patch-timing.ts';
 import { namedFill } from '../colors.ts';
 import { liftedShapeCount, type SlideLayouts } from '../slide-layouts.ts';
-import type { BuiltSlide, Warn } from '../slide-records.ts';
+import type { BuiltSlide } from '../slide-records.ts';
 import { layoutPath, slidePath } from './deck-parts.ts';
 import { element } from './elements.ts';
 import { groupedShapes, withTitle } from './groups-and-title.ts';
@@ -11,12 +11,6 @@ import { notesPart, notesPath } from './notes-parts.ts';
 import type { Part } from './parts.ts';
 import { type PatchContext, patchedShapes } from './patch-objects.ts';
 import { inheritedColors, shapeTree } from './shape-tree.ts';
-
-export interface SlideMotion {
-  /** The steps that PowerPoint plays. */
-  readonly builds: SlideBuilds;
-  readonly warn: Warn;
-}
 
 /**
  * @param number from 1, in the order of the export
@@ -27,13 +21,13 @@ export function slideParts(
   number: number,
   deck: PatchContext,
   layouts: SlideLayouts,
-  { builds, warn }: SlideMotion,
+  motion: SlideMotion,
 ): readonly Part[] {
   const { scene, notes } = slide;
   const path = slidePath(number);
   const ground = element('p:bgPr', {}, namedFill('background', scene.colorRoles), element('a:effectLst'));
   const shapes = withTitle(patchedShapes(slide, deck), slide, deck.join);
-  const lifted = liftedShapeCount(shapes, slide, animatedObjects(builds));
+  const lifted = liftedShapeCount(shapes, slide, animatedObjects(motion.builds));
   const layout = layouts.numberOf(shapes.slice(0, lifted).map((shape) => shape.element));
   const own = shapes.slice(lifted);
   const { elements, groups } = groupedShapes(own, slide);
@@ -46,7 +40,7 @@ export function slideParts(
       { show: scene.skipped ? false : undefined },
       element('p:cSld', {}, element('p:bg', {}, ground), shapeTree(elements)),
       inheritedColors(),
-      patchedTiming(slide, { shapes: own, groups }, builds, soundtrack, warn),
+      patchedTiming(slide, { shapes: own, groups }, motion, soundtrack),
     ),
     relations: [
       { type: 'slideLayout', part: layoutPath(layout) },
