@@ -13,6 +13,8 @@ export interface CatcherUniforms {
   /** How high what is reflected stands above the floor, as a part of the reach, and how much of the pixel it covers. */
   readonly reflectionHeights: { value: Texture | null };
   readonly reflectionSize: { readonly value: Vector2 };
+  /** Of the whole picture that the catcher is drawn in. */
+  readonly drawnSize: { readonly value: Vector2 };
   /** What a pixel covers at a distance of one. */
   readonly reflectionPixel: { value: number };
   /** 0 where nothing is reflected. */
@@ -32,6 +34,7 @@ export function makeCatcherMaterial(): CatcherMaterial {
     reflection: { value: null },
     reflectionHeights: { value: null },
     reflectionSize: { value: new Vector2(1, 1) },
+    drawnSize: { value: new Vector2(1, 1) },
     reflectionPixel: { value: 1 },
     reflectionStrength: { value: 0 },
     reflectionRoughness: { value: 0 },
@@ -88,6 +91,7 @@ uniform float worldLight;
 uniform sampler2D reflection;
 uniform sampler2D reflectionHeights;
 uniform vec2 reflectionSize;
+uniform vec2 drawnSize;
 uniform float reflectionPixel;
 uniform float reflectionStrength;
 uniform float reflectionRoughness;
@@ -188,23 +192,22 @@ void countLights( vec3 normal ) {
 
 }
 
-#define REFLECTION_TAPS 16
+// The picture around a point. Its levels are blurred already, so a few of their pixels make it smooth.
+vec4 blurred( sampler2D picture, vec2 at, float radius, int taps ) {
 
-// The blurred picture around a point. Its levels are blurred already, so a few of their pixels make it smooth.
-vec4 blurred( sampler2D picture, vec2 at, float radius ) {
-
+	if ( radius < 1.0 ) return textureLod( picture, at, 0.0 );
 	vec4 sum = vec4( 0.0 );
-	float level = log2( max( radius, 1.0 ) * 0.7 );
+	float level = log2( radius * 2.0 / sqrt( float( taps ) ) );
 
-	for ( int i = 0; i < REFLECTION_TAPS; i ++ ) {
+	for ( int i = 0; i < taps; i ++ ) {
 
 		float angle = float( i ) * 2.399963229728653;
-		vec2 offset = radius * sqrt( ( float( i ) + 0.5 ) / float( REFLECTION_TAPS ) ) * vec2( cos( angle ), sin( angle ) );
+		vec2 offset = radius * sqrt( ( float( i ) + 0.5 ) / float( taps ) ) * vec2( cos( angle ), sin( angle ) );
 		sum += textureLod( picture, at + offset / reflectionSize, level );
 
 	}
 
-	return sum / float( REFLECTION_TAPS );
+	return sum / float( taps );
 
 }
 
@@ -213,18 +216,20 @@ vec4 blurred( sampler2D picture, vec2 at, float radius ) {
 vec4 reflected( vec2 at ) {
 
 	float widest = reflectionRoughness * reflectionReach / ( length( vPosition ) * reflectionPixel );
-	float height = 1.0;
+	vec4 heights = textureLod( reflectionHeights, at, log2( max( 1.0, 1.5 * widest ) ) );
+	if ( heights.g <= 0.0 ) return vec4( 0.0 );
+	float height = heights.r / heights.g;
 
 	// The wider one looks, the higher things come into view: closing in finds what really shows here.
-	for ( int i = 0; i < 3; i ++ ) {
+	for ( int i = 0; i < 2; i ++ ) {
 
-		vec4 heights = blurred( reflectionHeights, at, widest * height );
+		heights = blurred( reflectionHeights, at, widest * height, 4 );
 		if ( heights.g < 1e-4 ) return vec4( 0.0 );
 		height = min( height, heights.r / heights.g );
 
 	}
 
-	return blurred( reflection, at, widest * height ) * pow2( 1.0 - height );
+	return blurred( reflection, at, widest * height, 12 ) * pow2( 1.0 - height );
 
 }
 
@@ -243,7 +248,7 @@ void main() {
 
 	if ( reflectionStrength > 0.0 ) {
 
-		vec4 mirrored = reflected( vec2( 1.0 - gl_FragCoord.x / reflectionSize.x, gl_FragCoord.y / reflectionSize.y ) );
+		vec4 mirrored = reflected( vec2( 1.0 - gl_FragCoord.x / drawnSize.x, gl_FragCoord.y / drawnSize.y ) );
 		if ( mirrored.a > 0.0 ) {
 
 			gl_FragColor = vec4( mirrored.rgb / mirrored.a, 1.0 );

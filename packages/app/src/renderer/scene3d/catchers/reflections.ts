@@ -47,7 +47,10 @@ export class FloorReflections {
     const floors = placed.catchers.filter((catcher) => reflects(catcher, placed.camera));
     if (floors.length === 0) return;
     const drawnTo = this.#renderer.getRenderTarget();
-    for (const [index, floor] of floors.entries()) this.#drawFloor(floor, placed, this.#reflectionOf(index, size));
+    for (const [index, floor] of floors.entries()) {
+      floor.plane.material.uniforms.drawnSize.value.set(size.width, size.height);
+      this.#drawFloor(floor, placed, this.#reflectionOf(index, reflectionSize(size, floor.node)));
+    }
     this.#renderer.setRenderTarget(drawnTo);
   }
 
@@ -88,6 +91,14 @@ function reflects(catcher: PlacedCatcher, { position }: PerspectiveCamera): catc
   const { node } = catcher;
   return node.type === 'floor' && node.opacity > 0 && node.reflection.strength > 0 && position.y > node.height;
 }
+
+/** A rough floor blurs all but the foot of what stands on it: a quarter of the pixels will do. */
+function reflectionSize({ width, height }: PixelSize, { reflection }: NodeOfType<'floor'>): PixelSize {
+  const part = reflection.roughness >= ROUGH ? 2 : 1;
+  return { width: Math.ceil(width / part), height: Math.ceil(height / part) };
+}
+
+const ROUGH = 0.1;
 
 /** Both have levels that are blurred more and more. */
 const BLURRED: RenderTargetOptions = {

@@ -10,6 +10,7 @@ import type { ShaderEdit } from './patch.ts';
 const FUNCTIONS = /* glsl */ `
 		#define SEARCH_TAPS 16
 		#define FILTER_TAPS 24
+		#define SHARP_TAPS 4
 		#define WIDEST_BLUR 0.06
 
 		float nearnessOf( float depth ) {
@@ -101,17 +102,19 @@ const FUNCTIONS = /* glsl */ `
 
 			}
 
+			bool isSharp = blur * size.x < 1.5;
+			int taps = isSharp ? SHARP_TAPS : FILTER_TAPS;
 			blur = max( blur, 1.0 / size.x );
 			float light = 0.0;
 
-			for ( int i = 0; i < FILTER_TAPS; i ++ ) {
+			for ( int i = 0; i < taps; i ++ ) {
 
-				vec2 offset = blur * discPoint( i, FILTER_TAPS, turn );
+				vec2 offset = blur * discPoint( i, taps, isSharp ? 0.0 : turn );
 				light += lightAt( shadowMap, size, point.xy + offset, point.z + dot( slope, offset ) );
 
 			}
 
-			return light / float( FILTER_TAPS );
+			return light / float( taps );
 
 		}
 
@@ -149,7 +152,7 @@ const FUNCTIONS = /* glsl */ `
 					bool searches = pass == 0;
 					if ( searches && width <= 0.0 ) continue;
 					float reach = searches ? min( width * ( 1.0 / near - 1.0 / distance ), 4.0 * WIDEST_BLUR ) : max( blur, 2.0 / size );
-					int taps = searches ? SEARCH_TAPS : FILTER_TAPS;
+					int taps = searches ? SEARCH_TAPS : blur > 0.0 ? FILTER_TAPS : 2 * SHARP_TAPS;
 					float gap = 0.0;
 					float blockers = 0.0;
 
