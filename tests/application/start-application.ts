@@ -5,7 +5,8 @@
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
-import { startApplication as startServices } from '../../packages/app/src/main/start/application.ts';
+import { type Services, startApplication as startServices } from '../../packages/app/src/main/start/application.ts';
+import { protectedStorage } from '../../packages/app/src/main/stores/protected-storage.ts';
 import { interfaceFontAddress } from '../../packages/app/src/main/serving/shipped-assets.ts';
 import type { Protocol } from 'devtools-protocol';
 import { acceleratorText } from '../../packages/core/src/interface/commands/accelerator-text.ts';
@@ -20,7 +21,7 @@ import { PAGE_PERMISSIONS } from '../../packages/app/src/main/requests/page-secu
 /** Tests and benchmarks run in the repository's folder. */
 const BUILT = resolve('.build');
 
-export interface StartOptions {
+export interface StartOptions extends Pick<Services, 'providerHosts'> {
   /** The state folder; a fresh one when absent. */
   readonly state?: string;
   /** Displays of the headless browser, such as `{1280x800}{1024x768}`. */
@@ -48,6 +49,7 @@ export async function startApplication({
   displays,
   opens,
   pages = join(BUILT, 'pages'),
+  providerHosts = NO_HOSTS,
 }: StartOptions = {}): Promise<StartedApplication> {
   const state = given ?? (await mkdtemp(join(tmpdir(), 'velmora-test-')));
   process.env[PRIVATE_STATE_ENV] = state;
@@ -68,7 +70,10 @@ export async function startApplication({
   };
   const application = new TestApplication();
   try {
-    await startServices({ application, shell }, { arguments: opens === undefined ? [] : [opens], folder: '/' });
+    await startServices(
+      { application, shell, providerHosts, protectedStorage: memory },
+      { arguments: opens === undefined ? [] : [opens], folder: '/' },
+    );
   } catch (error) {
     await stop();
     throw error;
@@ -83,6 +88,16 @@ export async function startApplication({
     [Symbol.asyncDispose]: stop,
   };
 }
+
+/** No test asks a service on the internet. */
+const NO_HOSTS = { anthropic: '', openai: '', google: '', meshy: '' };
+
+/** Keys are saved as elsewhere, but the test's own keyring holds what opens them. */
+const keyring = { key: null as Uint8Array | null };
+const memory = protectedStorage({
+  read: async () => keyring.key,
+  write: async (key) => void (keyring.key = key),
+});
 
 /** Ends by telling, since the test's process goes on. */
 class TestApplication extends Emitter<ApplicationEvents> implements Application {

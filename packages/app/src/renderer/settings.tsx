@@ -1,5 +1,6 @@
 import { createRoot } from 'react-dom/client';
 import { PageConnection } from '../bridge/page-bridge.ts';
+import { aiModelsContract } from '../shared/contracts/ai-models.ts';
 import { imageEditorContract } from '../shared/contracts/image-editor.ts';
 import { launcherContract } from '../shared/contracts/launcher.ts';
 import { pageHostContract } from '../shared/contracts/page-host.ts';
@@ -7,12 +8,17 @@ import { setUpPage } from './kit/page/page-setup.ts';
 import { WindowBoundary } from './kit/page/window-boundary.tsx';
 import { SettingsWindow } from './windows/settings/settings-window.tsx';
 
-const host = new PageConnection().bridge({ ...pageHostContract, ...imageEditorContract, ...launcherContract });
+const host = new PageConnection().bridge({
+  ...pageHostContract,
+  ...imageEditorContract,
+  ...launcherContract,
+  ...aiModelsContract,
+});
 const root = createRoot(document.getElementById('root')!);
 const show = (pane: string | null) =>
   root.render(
     <WindowBoundary>
-      <SettingsWindow host={host} pane={pane} />
+      <SettingsWindow host={host} services={{ ai: host }} pane={pane} />
     </WindowBoundary>,
   );
 

@@ -34,6 +34,13 @@ export interface AppSettings {
   readonly releaseMedia: string;
   /** The address of the relay through which people edit together, such as `wss://rooms.example`. Empty: nobody does. See `relayAt`. */
   readonly roomRelay: string;
+  /** Where programs with models answer. Empty: at their usual address. */
+  readonly ollama: string;
+  readonly lmstudio: string;
+  /** The address of the account with the maker. Empty: nobody has one. */
+  readonly makerAccount: string;
+  /** The address that presentations are published to as web pages. Empty: there is none. */
+  readonly publishing: string;
 }
 
 export interface ImageEditor {
@@ -69,10 +76,16 @@ export const DEFAULT_APP_SETTINGS: AppSettings = {
   themeHub: '',
   releaseMedia: '',
   roomRelay: '',
+  ollama: '',
+  lmstudio: '',
+  makerAccount: '',
+  publishing: '',
 };
 
 const isFlag = (value: unknown): value is boolean => typeof value === 'boolean';
 const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
+/** Or none: whoever uses one judges it. */
+const isAddress = (value: unknown): value is string => typeof value === 'string';
 const isOneOf = (words: readonly unknown[]) => (value: unknown) => words.includes(value);
 
 /** Whether a value has exactly these members, each of the right kind. */
@@ -94,9 +107,13 @@ const FITS: { readonly [Name in keyof AppSettings]: (value: unknown) => boolean 
   interfaceLanguage: isOneOf([...SHIPPED_LANGUAGES, null]),
   newPresentationLocale: (value) => value === null || (isText(value) && LOCALE_TAG.test(value)),
   rendering3d: isShaped({ resolution: isOneOf(RENDERING_LINES), startAfter: isOneOf(RENDERING_DELAYS) }),
-  themeHub: (value) => typeof value === 'string',
-  releaseMedia: (value) => typeof value === 'string',
-  roomRelay: (value) => typeof value === 'string',
+  themeHub: isAddress,
+  releaseMedia: isAddress,
+  roomRelay: isAddress,
+  ollama: isAddress,
+  lmstudio: isAddress,
+  makerAccount: isAddress,
+  publishing: isAddress,
 };
 
 const NAMES = Object.keys(FITS) as readonly (keyof AppSettings)[];

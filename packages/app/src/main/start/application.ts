@@ -17,11 +17,14 @@ import type { SystemFolderLookup } from '@velmora/storage/new-presentations/loca
 import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { pruneWorkspaces } from '@velmora/storage/store/prune-workspaces';
 import { createPresentationStore } from '@velmora/storage/store/store';
+import { aiModelsContract } from '../../shared/contracts/ai-models.ts';
 import { flushContract } from '../../shared/contracts/flush.ts';
 import { pageHostContract } from '../../shared/contracts/page-host.ts';
 import { syncAccountsContract } from '../../shared/contracts/sync-accounts.ts';
 import { windowContract } from '../../shared/contracts/window.ts';
 import { isEditorCommand } from '../../shared/editor-commands.ts';
+import { ModelChoiceService } from '../ai/model-choice-service.ts';
+import { PROVIDER_HOSTS, type ProviderHosts } from '../ai/providers/provider-hosts.ts';
 import { Automation } from '../automation/automation.ts';
 import { endWhenIdle } from '../automation/idle-end.ts';
 import { appCommandDispatcher, type Dispatch } from '../commands/dispatch.ts';
@@ -67,7 +70,7 @@ import { ShowController } from '../show/show-controller.ts';
 import { AppSettingsStore } from '../stores/app-settings.ts';
 import { CredentialStore } from '../stores/credentials.ts';
 import { readOrganizationPolicy } from '../stores/organization-policy.ts';
-import { protectedStorage } from '../stores/protected-storage.ts';
+import { protectedStorage, type ProtectedStorage } from '../stores/protected-storage.ts';
 import { RecentPresentations } from '../stores/recent-presentations.ts';
 import { SettingsWindowBounds } from '../stores/settings-window-bounds.ts';
 import { StoredSettings } from '../stores/stored-settings.ts';
@@ -103,6 +106,10 @@ const DRIVE_CLIENT_IDS = { dropbox: '', onedrive: '' };
 export interface Services {
   readonly application: Application;
   readonly shell: ShellServices;
+  /** Services with models, in place of those on the internet. */
+  readonly providerHosts?: ProviderHosts;
+  /** Where keys are safe, in place of the system's keyring. */
+  readonly protectedStorage?: ProtectedStorage;
 }
 
 /** Settles when the first window shows its page: the presentation that the launch names, or the start page. */
@@ -120,7 +127,8 @@ export interface ApplicationHost extends LaunchedHost {
   readonly firstPage: () => Page | undefined;
 }
 
-export function createHost({ application, shell }: Services, { queue }: Launches): ApplicationHost {
+export function createHost(services: Services, { queue }: Launches): ApplicationHost {
+  const { application, shell, providerHosts = PROVIDER_HOSTS } = services;
   const { windows, channels, questions: shellQuestions, serving, hiddenPages } = shell;
   const folder = resolveStateDirectory();
   const shippedRoot = join(application.resourcesFolder, 'bundled');
@@ -129,9 +137,21 @@ export function createHost({ application, shell }: Services, { queue }: Launches
   // ——— Stores
   const appSettings = new AppSettingsStore(stateFolder(folder, APP_SETTINGS_FILE));
   const storedSettings = new StoredSettings(folder, reportUnexpectedError);
-  const credentials = new CredentialStore(join(folder, 'credentials.json'), protectedStorage());
+  const credentials = new CredentialStore(
+    join(folder, 'credentials.json'),
+    services.protectedStorage ?? protectedStorage(),
+  );
   const recents = new RecentPresentations(folder, folderPlaces);
   const policy = readOrganizationPolicy(application.resourcesFolder);
+  const models = new ModelChoiceService({
+    settings: appSettings,
+    credentials,
+    policy,
+    hosts: providerHosts,
+    changed: () => {
+      for (const { page } of windows.all()) tellPage(page, aiModelsContract.onAiModelsChanged, undefined);
+    },
+  });
   const launcher = launcherOf(application, folder);
   const drives = cloudDrives({
     stateFolder: folder,
@@ -435,6 +455,7 @@ export function createHost({ application, shell }: Services, { queue }: Launches
     storedSettings,
     credentials,
     policy,
+    models,
     recents,
     drives,
     launcher,

@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { join } from 'node:path';
 import { outside } from '@velmora/shell/linux/outside';
 import { stateFolder } from '@velmora/storage/files/state-folder';
+import { aiModelsContract } from '../../shared/contracts/ai-models.ts';
 import { applicationContract } from '../../shared/contracts/application.ts';
 import { commentIdentityContract } from '../../shared/contracts/comment-identity.ts';
 import { computerFontsContract } from '../../shared/contracts/computer-fonts.ts';
@@ -26,6 +27,7 @@ import { themeHubContract } from '../../shared/contracts/theme-hub.ts';
 import { themesContract } from '../../shared/contracts/themes.ts';
 import { moveToTrash } from '../media/trash.ts';
 import { commentIdentityIn } from '../comment-identity.ts';
+import { aiModelHandlers } from '../requests/ai-models.ts';
 import { sessionRequest } from '../requests/argument-checkers.ts';
 import { bindContract } from '../requests/bind-contract.ts';
 import { copyHandlers } from '../requests/copies.ts';
@@ -166,6 +168,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
       open: openPresentation,
     }),
   );
+  bindContract(channels, aiModelsContract, aiModelHandlers(parts.models));
   bindContract(channels, commentIdentityContract, {
     getCommentIdentity: {
       validate: [sessionRequest],

@@ -1,5 +1,6 @@
 /** What the running application is made of. `application.ts` makes and joins it; what pages ask is answered out of it. */
 import type { Application, Channels, HiddenPages, Questions, Serving, Windows } from '@velmora/shell/desktop-shell';
+import type { ModelChoiceService } from '../ai/model-choice-service.ts';
 import type { CloudDrives } from '../collaboration/cloud-drives/cloud-drives.ts';
 import type { Dispatch } from '../commands/dispatch.ts';
 import type { WindowExports } from '../exports/window-exports.ts';
@@ -44,6 +45,7 @@ export interface ApplicationParts {
   readonly storedSettings: StoredSettings;
   readonly credentials: CredentialStore;
   readonly policy: OrganizationPolicy;
+  readonly models: ModelChoiceService;
   readonly recents: RecentPresentations;
   readonly drives: CloudDrives;
   readonly launcher: Launcher;

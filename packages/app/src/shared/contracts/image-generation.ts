@@ -4,6 +4,7 @@
  * Making one costs money, so it takes two steps. The first tells which model would do it, the second has it done.
  */
 import type { Restyle } from '@velmora/core/objects/records/property-values';
+import { aiModelsContract } from './ai-models.ts';
 import { event, invoke } from './contract.ts';
 import type { SessionRequest } from './runtime.ts';
 
@@ -119,6 +120,5 @@ export const imageGenerationContract = {
   imagePromptDraft: invoke<(request: { readonly slideId: string } & SessionRequest) => string>('image-prompt-draft'),
   imageStyles: invoke<(request: StyleRequest) => StyleAnswer>('image-styles'),
   onImageGenerationEvent: event<ImageGenerationEvent>('image-generation-event'),
-  /** Another model was chosen in the settings. */
-  onAiModelsChanged: event<void>('ai-models-changed'),
+  onAiModelsChanged: aiModelsContract.onAiModelsChanged,
 };

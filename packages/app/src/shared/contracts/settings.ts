@@ -1,4 +1,6 @@
 /** The settings of the application, as its windows read and change them. */
+import type { AiChoice } from '@velmora/core/ai/model-choices/choice-updates';
+import type { AiRole, LocalProvider } from '@velmora/core/ai/model-choices/role-choices';
 import type { ShippedLanguage } from '@velmora/core/base/locales/languages';
 import type { AppSettings, PresentIn, Rendering3d } from '../app-settings.ts';
 import { invoke, sendSync } from './contract.ts';
@@ -28,6 +30,9 @@ export interface SettingsSnapshot {
 
 /** One change: exactly one of these members. */
 export type SettingsUpdate =
+  | { readonly ai: { readonly role: AiRole; readonly choice: AiChoice } }
+  /** An empty address is the usual one. */
+  | { readonly providerAddress: { readonly provider: LocalProvider; readonly address: string } }
   | { readonly showAiTools: boolean }
   | { readonly presentIn: PresentIn }
   | { readonly presenterDisplay: { readonly mode: PresentIn; readonly enabled: boolean } }

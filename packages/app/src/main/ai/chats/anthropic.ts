@@ -9,6 +9,7 @@ import type {
   ToolResult,
 } from '@velmora/core/ai/chat-records';
 import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
+import { anthropicLimit } from '../providers/error-answers.ts';
 import { providerFailure, Refusal } from '../providers/failures.ts';
 import type { ProviderHosts } from '../providers/provider-hosts.ts';
 import { askedAgain, CLOUD_REQUEST, retryAfter } from '../providers/requests.ts';
@@ -162,19 +163,12 @@ function refusalOf(error: Error, isAnswered: boolean): Refusal {
   if (!isAnswered) return new Refusal({ cause: error });
   const { status, error: body, headers } = error as APIError;
   const facts = isRecord(body) && isRecord(body.error) ? body.error : {};
-  const type = String(facts.type);
   const detail = typeof facts.message === 'string' ? facts.message : '';
   return new Refusal({
-    status: status ?? STATUS_OF[type],
+    status: status ?? STATUS_OF[String(facts.type)],
     detail,
-    limitReached: isLimit(status, type, facts, detail),
+    limitReached: anthropicLimit(status, facts),
     retryAfter: retryAfter(headers),
     cause: error,
   });
-}
-
-function isLimit(status: number | undefined, type: string, { details }: PlainRecord, detail: string): boolean {
-  if (status === 402 || type === 'billing_error') return true;
-  if (isRecord(details) && details.error_code === 'enforced_spend_limit_reached') return true;
-  return status === 400 && /credit balance|usage limits?/i.test(detail);
 }

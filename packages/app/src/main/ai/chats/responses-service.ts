@@ -4,6 +4,7 @@ import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import type { AuthorError } from '@velmora/core/messages/author-message';
 import type { LmStudioLoader } from '../local-servers/lm-studio-instances.ts';
 import { localFailure, localRequest } from '../local-servers/requests.ts';
+import { openAiFacts } from '../providers/error-answers.ts';
 import { detailOf, providerFailure, Refusal, type RefusalFacts } from '../providers/failures.ts';
 import type { ProviderHosts } from '../providers/provider-hosts.ts';
 import { CLOUD_REQUEST, goodResponse, jsonRequest } from '../providers/requests.ts';
@@ -46,14 +47,6 @@ export function responsesService(access: ResponsesAccess): ResponsesService {
     failure: (refusal) => providerFailure('openai', refusal, key),
   };
 }
-
-/** Who has no money left gets the same status as who asks too often. */
-export function openAiFacts(_: number, body: unknown): RefusalFacts {
-  const error = isRecord(body) && isRecord(body.error) ? body.error : {};
-  return { limitReached: LIMITS.includes(error.type) || LIMITS.includes(error.code) };
-}
-
-const LIMITS: readonly unknown[] = ['insufficient_quota', 'billing_hard_limit_reached', 'billing_not_active'];
 
 const STATUS_OF: Readonly<Record<string, number>> = {
   invalid_api_key: 401,

@@ -9,6 +9,7 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import { ProviderError } from '@velmora/core/messages/request-errors';
 import { isServerFailure, quoted, type RefusalFacts } from '../providers/failures.ts';
 import { LOCAL_REQUEST } from '../providers/requests.ts';
+import { isThisComputer } from './addresses.ts';
 
 /** So much a local model reads of a conversation, in tokens: its memory on the computer grows with it. */
 export const LOCAL_CONTEXT_LENGTH = 32_768;
@@ -20,11 +21,6 @@ export async function localRequest({ address, localOnly }: LocalPlace, path: str
   if (!localOnly) return fetch(`${address}${path}`, { ...LOCAL_REQUEST, ...options });
   if (!isThisComputer(address)) throw new AuthorError(text.ai.turnedOff);
   return fetch(`${address}${path}`, { ...LOCAL_REQUEST, redirect: 'error', ...options });
-}
-
-function isThisComputer(address: string): boolean {
-  const { hostname } = URL.canParse(address) ? new URL(address) : { hostname: '' };
-  return hostname === 'localhost' || hostname === '[::1]' || /^127\.\d+\.\d+\.\d+$/.test(hostname);
 }
 
 export const localName = (provider: LocalProvider): string => text.settings.providers[provider];

@@ -46,6 +46,7 @@ async function pane(withModels = true) {
   const ai: AiHost = {
     aiModels: async () => ({ text: saved.openai ? [MODEL] : [], image: [], refusals: {}, environment: [] }),
     localModels: async () => [ollama],
+    onAiModelsChanged: () => () => undefined,
     updateAppSettings,
     openLink: async () => undefined,
   };

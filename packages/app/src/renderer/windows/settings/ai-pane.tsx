@@ -4,7 +4,7 @@
  */
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
-import { useCallback } from 'react';
+import { useCallback, useEffect } from 'react';
 import { AI_ROLES } from '@velmora/core/ai/model-choices/role-choices';
 import { SwitchRow } from '../../kit/controls/rows.tsx';
 import { useAsyncAnswer } from '../../kit/dialogs/async-answer.ts';
@@ -33,13 +33,20 @@ export function AiPane({ store, host, ai }: AiPaneProps) {
 function ModelsPane({ store, host, ai }: AiPaneProps & { readonly ai: AiHost }) {
   const cloudAi = useOrganizationPolicy((policy) => policy.cloudAi);
   const loadModels = useCallback((fresh: boolean) => ai.aiModels({ fresh }), [ai]);
-  const keysChanged = useCallback(
-    (changed: () => void) =>
-      store.subscribe(({ credentials }, before) => void (sameData(credentials, before.credentials) || changed())),
-    [store],
+  const heard = useCallback(
+    (changed: () => void) => {
+      const ends = [
+        store.subscribe(({ credentials }, before) => void (sameData(credentials, before.credentials) || changed())),
+        ai.onAiModelsChanged(changed),
+      ];
+      return () => ends.forEach((end) => end());
+    },
+    [store, ai],
   );
+  // A new key may have brought models to what had none.
+  useEffect(() => ai.onAiModelsChanged(() => void store.readSettingsSnapshot()), [store, ai]);
   const loadServers = useCallback(() => ai.localModels(), [ai]);
-  const { answer: models } = useAsyncAnswer(loadModels, { heard: keysChanged });
+  const { answer: models } = useAsyncAnswer(loadModels, { heard });
   const { answer: servers, settle: takeServers } = useAsyncAnswer(loadServers);
   const roles = AI_ROLES.filter((role) => cloudAi || role !== 'image');
   const lacksModel = useSetting(store, (settings) => roles.some((role) => !settings.ai[role]));
@@ -49,7 +56,7 @@ function ModelsPane({ store, host, ai }: AiPaneProps & { readonly ai: AiHost }) 
         <AiToolsRow store={store} cloudAi={cloudAi} />
       </section>
       {roles.map((role) => (
-        <ModelRows key={role} store={store} host={ai} role={role} models={models} servers={servers} />
+        <ModelRows key={role} store={store} role={role} models={models} servers={servers} />
       ))}
       {cloudAi && lacksModel && (
         <div className="settings-hint">

@@ -3,7 +3,6 @@ import { text } from '@velmora/core/interface/text/current-text';
 import {
   AI_TIERS,
   type AiRole,
-  type CloudChoice,
   type CloudProvider,
   isLocalChoice,
   KEY_OF,
@@ -11,8 +10,10 @@ import {
   ROLE_PROVIDERS,
   type RoleChoice,
 } from '@velmora/core/ai/model-choices/role-choices';
-import type { CloudModel, ImageModel, TextModel } from '@velmora/core/ai/model-choices/models';
-import type { AiChoice, AiModels, LocalServer } from '../../../shared/contracts/ai-models.ts';
+import type { CloudModel } from '@velmora/core/ai/model-choices/models';
+import { newestFirst, roleModels } from '@velmora/core/ai/model-choices/pick-model';
+import type { AiChoice } from '@velmora/core/ai/model-choices/choice-updates';
+import type { AiModels, LocalServer } from '../../../shared/contracts/ai-models.ts';
 
 export interface ModelGroup {
   readonly provider: string;
@@ -40,9 +41,6 @@ export function modelOptionGroups(role: AiRole, models: AiModels, servers: reado
   const own = role === 'image' ? [] : LOCAL_PROVIDERS.flatMap((each) => localGroup(role, each, servers));
   return [...clouds, ...own].filter(({ entries }) => entries.length > 0);
 }
-
-const roleModels = (role: AiRole, { image, text: written }: AiModels): readonly (TextModel | ImageModel)[] =>
-  role === 'image' ? image : role === 'agent' ? written.filter(({ agent }) => agent) : written;
 
 function cloudOptions(provider: CloudProvider, models: readonly CloudModel[]): readonly ModelOption[] {
   return AI_TIERS.flatMap((tier) => {
@@ -73,27 +71,8 @@ function localGroup(role: AiRole, provider: LocalServer['provider'], servers: re
   return [{ provider, label: text.settings.providers[provider], entries }];
 }
 
-/** Finished models stand before previews. */
-function newestFirst(a: CloudModel, b: CloudModel): number {
-  if (a.preview !== b.preview) return a.preview ? 1 : -1;
-  const length = Math.max(a.version.length, b.version.length);
-  for (let index = 0; index < length; index += 1) {
-    const difference = (b.version[index] ?? 0) - (a.version[index] ?? 0);
-    if (difference !== 0) return difference;
-  }
-  return 0;
-}
-
 /** The same for the option and for what the settings hold of it. */
 export function choiceKey(choice: RoleChoice): string {
   if (isLocalChoice(choice)) return `${choice.provider} ${choice.model}`;
   return choice.model === undefined ? `${choice.provider} ${choice.tier}` : `model ${choice.model}`;
-}
-
-/** The model that a choice stands for now. */
-export function chosenModel(role: AiRole, choice: CloudChoice, models: AiModels): TextModel | ImageModel | undefined {
-  const found = roleModels(role, models).filter(({ provider, tier, model }) =>
-    choice.model === undefined ? provider === choice.provider && tier === choice.tier : model === choice.model,
-  );
-  return found.toSorted(newestFirst)[0];
 }

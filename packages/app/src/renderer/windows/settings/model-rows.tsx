@@ -1,4 +1,6 @@
 /** Which model does which work, and how thoroughly. */
+import type { AiChoice } from '@velmora/core/ai/model-choices/choice-updates';
+import { chosenModel } from '@velmora/core/ai/model-choices/pick-model';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import {
@@ -7,19 +9,17 @@ import {
   isLocalChoice,
   type RoleChoice,
 } from '@velmora/core/ai/model-choices/role-choices';
-import type { AiChoice, AiModels, LocalServer } from '../../../shared/contracts/ai-models.ts';
+import type { AiModels, LocalServer } from '../../../shared/contracts/ai-models.ts';
 import { SelectRow } from '../../kit/controls/rows.tsx';
 import { SelectField } from '../../kit/fields/select-field.tsx';
 import { encodeInfoRows } from '../../kit/help/info-rows.ts';
 import { useOrganizationPolicy } from '../../kit/stored/organization-policy.ts';
-import type { AiHost } from './ai-host.ts';
-import { choiceKey, chosenModel, type ModelGroup, modelOptionGroups, providerName } from './model-options.ts';
+import { choiceKey, type ModelGroup, modelOptionGroups, providerName } from './model-options.ts';
 import { SettingRow, useSetting } from './setting-row.tsx';
 import type { SettingsStore } from './settings-store.ts';
 
 export interface ModelRowsProps {
   readonly store: SettingsStore;
-  readonly host: AiHost;
   readonly role: AiRole;
   /** Null until they have been asked. */
   readonly models: AiModels | null;
@@ -28,7 +28,7 @@ export interface ModelRowsProps {
 
 const NO_MODELS: AiModels = { text: [], image: [], refusals: {}, environment: [] };
 
-export function ModelRows({ store, host, role, models, servers }: ModelRowsProps) {
+export function ModelRows({ store, role, models, servers }: ModelRowsProps) {
   const cloudAi = useOrganizationPolicy((policy) => policy.cloudAi);
   const choice = useSetting(store, ({ ai }) => ai[role] ?? null);
   const at = `model-${role}`;
@@ -39,7 +39,7 @@ export function ModelRows({ store, host, role, models, servers }: ModelRowsProps
     store.queueSettingsWrite({
       at,
       failed: text.settings.saveModelFailed,
-      update: () => host.updateAppSettings({ ai: { role, choice: asked } }),
+      update: { ai: { role, choice: asked } },
       apply: (settings) => ({ ...settings, ai: { ...settings.ai, [role]: kept } }),
     });
   const choose = (key: string) => {

@@ -42,8 +42,7 @@ export interface SettingsWrite {
   readonly at: string;
   /** Begins the sentence of a refusal. */
   readonly failed: string;
-  /** The change, or what has it made by somebody else than the settings' own request. */
-  readonly update: SettingsUpdate | (() => Promise<void>);
+  readonly update: SettingsUpdate;
   readonly apply: (settings: AppSettings) => AppSettings;
 }
 
@@ -87,7 +86,7 @@ export function createSettingsStore(host: SettingsHost): SettingsStore {
     if (!appSettings) return;
     const write = async (before: Promise<void> | null) => {
       await before;
-      const refusal = await (typeof update === 'function' ? update() : host.updateAppSettings(update)).then(
+      const refusal = await host.updateAppSettings(update).then(
         () => null,
         (error: unknown) => ({ at, message: failureUnder(failed, error) }),
       );
