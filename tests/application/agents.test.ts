@@ -1,0 +1,79 @@
+/** Other programs work on the open presentation, by `velc`, while its author does the same. */
+import { execFile } from 'node:child_process';
+import { readFile } from 'node:fs/promises';
+import { join, resolve } from 'node:path';
+import { expect, test } from 'vitest';
+import { openGallery } from './open-gallery.ts';
+
+const PATIENTLY = { timeout: 20_000 };
+const launcher = resolve(import.meta.dirname, '../../native/velc/launcher');
+
+/** The host runs in the test's own process, which must not wait for the tool. */
+function velcFor(state: string) {
+  return (command: string, request: object): Promise<Record<string, unknown>> =>
+    new Promise((settle, fail) => {
+      const env = { ...process.env, VELMORA_STATE_DIR: state };
+      execFile(launcher, [command, JSON.stringify(request)], { env }, (error, stdout, stderr) => {
+        if (stdout === '') fail(error ?? new Error(stderr));
+        else settle(JSON.parse(stdout));
+      });
+    });
+}
+
+const words = (slideId: string, old: string, written: string) => ({ slideId, file: 'md', old, new: written });
+
+test('an agent edits the slide on which its author types: no letter is lost, and each Undo takes back one edit', async () => {
+  const { application, window, read, placeOf, folder } = await openGallery();
+  const velc = velcFor(application.state);
+  const textOf = (id: string) =>
+    read(
+      `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[data-vq-object=${id}]').innerText`,
+    );
+  const { slides } = (await velc('files_read', { slideIds: ['shapes'] })) as { slides: { shapes: { md: string } } };
+  expect(slides.shapes.md).toContain('Words in a shape');
+
+  await window.click(await placeOf('Words'), { count: 2 });
+  const sentence = 'Every letter of mine stays where I typed it';
+  const typing = (async () => {
+    for (const letter of sentence) await window.press(letter);
+  })();
+  const edits = [
+    await velc('files_edit', { edits: [words('shapes', 'in a shape', 'in a fine shape')] }),
+    await velc('files_edit', { edits: [words('shapes', '“Speak”', '“Listen”')] }),
+  ];
+  expect(edits).toMatchObject([{ status: 'applied' }, { status: 'applied' }]);
+  await typing;
+  const all = `${sentence} in a fine shape`;
+  await expect.poll(() => textOf('rectangle'), PATIENTLY).toContain(all);
+  await expect.poll(() => textOf('speech-bubble')).toContain('Listen');
+  await window.press('Escape');
+  await window.press('Control+s');
+  await expect.poll(() => readFile(join(folder, 'slides.md'), 'utf8'), PATIENTLY).toContain(all);
+
+  const seen = async () => [await textOf('rectangle'), await textOf('speech-bubble')];
+  const states = [await seen()];
+  while (states.length < 9 && states.at(-1)![0] !== 'Words in a shape') {
+    await window.press('Control+z');
+    await expect.poll(seen, PATIENTLY).not.toEqual(states.at(-1));
+    states.push(await seen());
+  }
+  expect(states.at(-1)).toEqual(['Words in a shape', '“Speak”']);
+  for (const [typed, said] of states) {
+    expect(typed).toMatch(/^(Words|Every.*) in a (fine )?shape$/);
+    expect(said).toMatch(/^“(Speak|Listen)”$/);
+  }
+});
+
+test('an agent hears of words that run past their frame, of their cure, and deletes the slide', async () => {
+  const { application, read } = await openGallery();
+  const velc = velcFor(application.state);
+  const long = 'Shapes of all kinds. '.repeat(30).trim();
+  const answer = await velc('files_edit', { edits: [words('shapes', 'Shapes', long)] });
+  expect(answer.issues).toEqual([
+    expect.objectContaining({ code: 'text-overflow', slideId: 'shapes', objectId: 'heading' }),
+  ]);
+  expect(await velc('files_edit', { edits: [words('shapes', long, 'All shapes')] })).toMatchObject({ issues: [] });
+  expect(await velc('command', { id: 'delete-slide', slideId: 'shapes' })).toEqual({ status: 'applied' });
+  const slides = `document.querySelectorAll('.scene-thumbnail').length`;
+  await expect.poll(() => read(slides), PATIENTLY).toBe(13);
+});
