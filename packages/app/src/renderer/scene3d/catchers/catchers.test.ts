@@ -40,6 +40,14 @@ test('a cube stands on its floor, which shows nothing but its shadow', async () 
   expect([other, pixels(310, 30)].flat().every((part) => part === 0)).toBe(true);
 });
 
+test.each(['spot', 'point'] as const)('what is half transparent casts half a shadow: %s', async (lightType) => {
+  const lights = [lamp({ lightType, radius: 20 })];
+  const shade = async (opacity: number) =>
+    (await drawnPixels(renderer, madeFrame([floor(), { ...cube, opacity }], { lights })))(305, 200)[3]!;
+  const [whole, half, none] = [await shade(1), await shade(0.5), await shade(0)];
+  expect([half / whole > 0.3, half / whole < 0.7, none, await shade(1)]).toEqual([true, true, 0, whole]);
+});
+
 test.each([
   ['spot', { radius: 40 }],
   ['point', { lightType: 'point', radius: 40 }],

@@ -8,6 +8,7 @@ import { PerspectiveCamera, Scene, type Object3D, type Plane } from 'three';
 import { CatcherPlanes, type PlacedCatcher } from '../catchers/planes.ts';
 import type { PageFrame, PageNode } from '../frame/page-frame.ts';
 import { textModelWorld, type TextOrigins } from '../frame/text-places.ts';
+import { castByOpacity } from '../lights/partial-casters.ts';
 import type { SceneLights } from '../lights/scene-lights.ts';
 import type { DrawPart } from '../models/draw-parts.ts';
 import type { ModelFiles } from '../models/model-files.ts';
@@ -114,7 +115,9 @@ export class ScenePlacer {
       this.#models.set(node.id, (model = makePlacedModel(source)));
     }
     for (const material of model.materials) material.clippingPlanes = cuts;
-    return dressModel(model, node, world);
+    const parts = dressModel(model, node, world);
+    for (const part of parts) castByOpacity(part);
+    return parts;
   }
 
   #placeWorld({ world }: PageFrame): void {
