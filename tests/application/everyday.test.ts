@@ -67,6 +67,8 @@ test('after a colour was picked the keyboard is back on the slide', async () => 
   await window.click('[aria-label^="Fill:"]');
   await window.click('.color-swatches [aria-label="Muted"]');
   await window.press('Escape');
+  const isOnSlide = `document.activeElement.matches('.materialized-canvas-viewport') && !document.querySelector('.color-picker')`;
+  await expect.poll(() => read(isOnSlide), PATIENTLY).toBe(true);
   for (const key of 'too') await window.press(key);
   await placeOf('shapetoo');
   expect(await chosen()).toEqual(['Rectangle']);
@@ -83,6 +85,7 @@ test('a frame pulled over the slide takes texts by their words, and copies go on
   await expect.poll(chosen, PATIENTLY).toContain('Star');
   expect(await chosen()).not.toContain('Shapes');
 
+  const before = (await read(`document.querySelectorAll('.scene-layer').length`)) as number;
   await window.click(star);
   const { session } = window.window.page as ChromiumPage;
   const mouse = (type: 'mousePressed' | 'mouseMoved' | 'mouseReleased', x: number) =>
@@ -101,9 +104,28 @@ test('a frame pulled over the slide takes texts by their words, and copies go on
   const places = async () =>
     (await read(`[...document.querySelector('.materialized-slide-host').shadowRoot.querySelectorAll('[data-vq-object^=shape-]')]
       .map((copy) => copy.getBoundingClientRect().x).toSorted((one, other) => other - one)`)) as number[];
-  await expect.poll(places, PATIENTLY).toHaveLength(1);
+  const layers = () => read(`document.querySelectorAll('.scene-layer').length`) as Promise<number>;
+  await expect.poll(layers, PATIENTLY).toBe(before + 1); // a copy that is only painted yet is no selection
   await window.press('Control+d');
   await expect.poll(places, PATIENTLY).toHaveLength(2);
   const [first, second] = await places();
   expect(first! - second!).toBeCloseTo(80, -1);
+});
+
+test('a slide that fits its pane stands in the middle again, on request and when another one is shown', async () => {
+  const { window, read, painted } = await openGallery();
+  await painted();
+  const place = async () => {
+    const { x, y } = (await read(
+      `document.querySelector('.materialized-canvas-slide').getBoundingClientRect().toJSON()`,
+    )) as DOMRect;
+    return [Math.round(x), Math.round(y)];
+  };
+  const centered = await place();
+  for (const goBack of [() => window.press('Control+1'), () => window.click('[data-vq-slide=texts]')]) {
+    await read(`document.querySelector('.materialized-canvas-viewport').scrollBy(80, 60)`);
+    await expect.poll(place, PATIENTLY).not.toEqual(centered);
+    await goBack();
+    await expect.poll(place, PATIENTLY).toEqual(centered);
+  }
 });

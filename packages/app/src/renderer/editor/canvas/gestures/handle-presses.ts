@@ -15,6 +15,9 @@ import { ResizeSelectionGesture } from './resize-selection.ts';
 import { RotateGesture } from './rotate.ts';
 import { SpacingGesture } from './spacing.ts';
 
+/** Longer than any system waits for the second click. */
+const DOUBLE_CLICK_MS = 1000;
+
 export function handlePresses(context: CanvasContext, gestures: GestureController): HandlePresses {
   const start = (event: PointerEvent, make: () => Gesture | undefined): void => {
     if (event.button !== 0) return;
@@ -22,21 +25,31 @@ export function handlePresses(context: CanvasContext, gestures: GestureControlle
     if (gesture) gestures.start(event, gesture);
     else event.preventDefault();
   };
+  /** When each handle was pressed last, and before that: the first click may have met the object, and brought the handle. */
+  let pressed: { readonly key: string; readonly times: readonly number[] } = { key: '', times: [] };
+  const press = (key: string, { timeStamp }: Event): void => {
+    pressed = { key, times: [...(pressed.key === key ? pressed.times.slice(-1) : []), timeStamp] };
+  };
+  const wasPressedTwice = (key: string, { timeStamp }: Event): boolean =>
+    pressed.key === key && pressed.times.length === 2 && timeStamp - pressed.times[0]! < DOUBLE_CLICK_MS;
   const framed = (id: string) => {
     const object = context.store.getState().objects.get(id);
     return object && object.type !== 'line' && object.type !== 'audio' ? object : undefined;
   };
   return {
-    resize: (id, handle, event) =>
+    resize(id, handle, event) {
+      press(`${id} ${handle}`, event);
       start(event, () => {
         const object = framed(id);
         return object && new ResizeGesture(context, object, handle);
-      }),
+      });
+    },
     open(id, handle, event) {
       if (!mayEditNow(context)) return;
       const object = context.painter.drawn()?.plan.objects.find((each) => each.id === id);
       const kind = openKindOf(object);
-      if (object?.type === 'text' && fitsWords(handle)) fitToWords(context, id, handle);
+      const isMeant = wasPressedTwice(`${id} ${handle}`, event);
+      if (object?.type === 'text' && fitsWords(handle) && isMeant) fitToWords(context, id, handle);
       // Whoever clicks close to a corner means the object, and not its handle.
       else if (kind && kind !== 'group' && context.edits.text.now() !== id) context.ports.openObject?.(id, kind, event);
     },

@@ -1,0 +1,18 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { noticeState, showNotice } from '../../session/notices.ts';
+import { waitingNotices } from '../../session/runtime-notices.ts';
+import { followRuntimeNotices } from './host-notices.ts';
+
+test('what the host says takes the place of what was said before, one after the other', () => {
+  onTestFinished(followRuntimeNotices());
+  const shown = () => noticeState.getState().notice?.message;
+  const say = (message: string) =>
+    waitingNotices.setState(({ waiting }) => ({ waiting: [...waiting, { sessionId: 'one', message }] }));
+  showNotice('Exported 12 slides.', 'persistent');
+  say('Version 1 has it as it was.');
+  say('Version 2 has it as it was.');
+  expect(shown()).toBe('Version 1 has it as it was.');
+  showNotice(null);
+  expect(shown()).toBe('Version 2 has it as it was.');
+  showNotice(null);
+});
