@@ -42,7 +42,9 @@ export function clickSequences(
   const clicks = slideClicks(slide, actions);
   const cued = new Set<string>();
   let isCut = false;
-  const sequences = clicks.map((click) => {
+  const movementsOf = (click: number): readonly MediaPlay[] =>
+    sounds.flatMap(({ shape, movement }) => (movement === click ? [{ plays: shape, delay: 0 }] : []));
+  const sequences = clicks.map((click, index) => {
     const starts = mediaStarts(click);
     for (const id of starts.keys()) cued.add(id);
     for (const [id, sound] of visible) {
@@ -56,7 +58,7 @@ export function clickSequences(
     });
     isCut ||= plays.length > 0 && startsAgainInWait(click);
     const played = (records.get(click.lead.id) ?? []).toSorted((a, b) => a.delay - b.delay);
-    return [...played.map((build) => ({ build })), ...plays];
+    return [...movementsOf(index + 1), ...played.map((build) => ({ build })), ...plays];
   });
 
   const alone = sounds.filter(({ autoplay, visible: isSeen, objectId = '' }) => {
@@ -67,7 +69,11 @@ export function clickSequences(
     return hasOwnClick && isSeen && !autoplay && !cued.has(objectId);
   });
   return {
-    start: [...alone.map(({ shape }) => ({ plays: shape, delay: 0 })), ...(startsItself ? (sequences[0] ?? []) : [])],
+    start: [
+      ...movementsOf(0),
+      ...alone.map(({ shape }) => ({ plays: shape, delay: 0 })),
+      ...(startsItself ? (sequences[0] ?? []) : []),
+    ],
     clicks: [
       ...sequences.slice(startsItself ? 1 : 0).filter((entries) => entries.length > 0),
       ...waiting.map(({ shape }) => [{ plays: shape, delay: 0 }]),

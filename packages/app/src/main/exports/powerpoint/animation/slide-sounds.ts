@@ -5,7 +5,7 @@ import { descriptorDefault } from '@velmora/core/objects/catalogue/defaults';
 import type { AudioNode, VideoNode } from '@velmora/core/scene/node-types';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { masterObject } from '@velmora/core/scene/slide-facts';
-import { objectShapeName } from '../element-names.ts';
+import { objectShapeName, SCENE3D_MOVIE_PATTERN } from '../element-names.ts';
 import type { BuiltShape, BuiltSlide, Warn } from '../slide-records.ts';
 import { mediumOf } from './media-lengths.ts';
 
@@ -22,6 +22,8 @@ export interface SlideSound {
   readonly hasOwnClick: boolean;
   /** It goes on over the slides that follow. */
   readonly acrossSlides?: true;
+  /** The film of a movement in the 3D layer belongs to a click, counted from 1; that of the slide's entry to 0. */
+  readonly movement?: number;
 }
 
 /** Without those of which nothing is played. */
@@ -32,7 +34,13 @@ export function slideSounds(slide: BuiltSlide, shapes: readonly BuiltShape[], wa
       .filter(({ name, element }) => !played.get(name)?.empty && mediumOf(element))
       .map(({ name, shape }) => [name, shape]),
   );
-  return scene.nodes.flatMap((node): SlideSound[] => {
+  const movements = Array.from(playing).flatMap(([name, shape]): SlideSound[] => {
+    const movement = SCENE3D_MOVIE_PATTERN.exec(name)?.[1];
+    if (movement === undefined) return [];
+    const silent = { loop: false, volume: 0, autoplay: false, visible: true, hasOwnClick: false };
+    return [{ kind: 'video', shape, ...silent, movement: Number(movement) }];
+  });
+  const media = scene.nodes.flatMap((node): SlideSound[] => {
     if (node.type !== 'audio' && node.type !== 'video') return [];
     const shape = playing.get(objectShapeName(node.id));
     if (!shape) return [];
@@ -42,6 +50,7 @@ export function slideSounds(slide: BuiltSlide, shapes: readonly BuiltShape[], wa
     const hasOwnClick = kind === 'audio' && !masterObject(joined.slide, objectId);
     return [{ objectId, kind, shape, loop, volume: loudest, autoplay, visible, hasOwnClick }];
   });
+  return [...media, ...movements];
 }
 
 /** PowerPoint plays a sound at one volume. */

@@ -7,12 +7,27 @@ import { standsInScene3dLayer } from '@velmora/core/scene/built-scene';
 import type { SceneNode } from '@velmora/core/scene/node-types';
 import type { SlideScene } from '@velmora/core/scene/types';
 import { colorElement } from '../colors.ts';
-import { BACKGROUND_PICTURE_NAME, objectShapeName, SCENE3D_POSTER_NAME, SOUNDTRACK_NAME } from '../element-names.ts';
+import {
+  BACKGROUND_PICTURE_NAME,
+  objectShapeName,
+  SCENE3D_MOVIE_PATTERN,
+  SCENE3D_POSTER_NAME,
+  SOUNDTRACK_NAME,
+} from '../element-names.ts';
 import type { ExportContext } from '../export-context.ts';
 import { linkElement } from '../links.ts';
 import type { BuiltShape, BuiltSlide, MediaPlayback } from '../slide-records.ts';
 import { angleUnits } from '../units.ts';
-import { changeChild, changeEvery, childOf, element, withAttributes, withChild, type XmlElement } from './elements.ts';
+import {
+  changeChild,
+  changeEvery,
+  childOf,
+  element,
+  withAttributes,
+  withChild,
+  withoutChild,
+  type XmlElement,
+} from './elements.ts';
 import { patchPicture, pictureOutline } from './patch-pictures.ts';
 import { patchTable } from './patch-tables.ts';
 
@@ -84,12 +99,13 @@ function patchReserved(shape: XmlElement, name: string, scene: SlideScene, { joi
     const shown = files.map((file) => file.split('/').at(-1)).join(', ');
     return changeProperties(shape, (properties) => withAttributes(decorative(properties), { name: shown }));
   }
-  if (name === SCENE3D_POSTER_NAME) {
+  if (name === SCENE3D_POSTER_NAME || SCENE3D_MOVIE_PATTERN.test(name)) {
     const models = scene.nodes.filter(standsInScene3dLayer).filter((node) => node.type === 'model');
     const descr = models.flatMap(({ alt, visible }) => (alt && visible ? [alt] : [])).join(' ');
-    return changeProperties(shape, (properties) =>
-      descr ? withAttributes(properties, { descr }) : decorative(properties),
-    );
+    return changeProperties(shape, (given) => {
+      const properties = withoutChild(given, 'a:hlinkClick'); // its films play with the clicks of the slide
+      return descr ? withAttributes(properties, { descr }) : decorative(properties);
+    });
   }
   const { image } = scene.background;
   if (name !== BACKGROUND_PICTURE_NAME || !image?.dropShadow) return shape;
