@@ -5,6 +5,7 @@ import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { X } from 'lucide';
+import { memo, useMemo } from 'react';
 import type { ConversionWarning, PowerPointReport } from '../../../../shared/contracts/exports.ts';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { useRuntime } from '../../state/editor-page.ts';
@@ -57,8 +58,9 @@ const NO_SLIDES: readonly ResolvedSlide[] = [];
 
 function Changes({ warnings }: Pick<PowerPointReport, 'warnings'>) {
   const slides = useRuntime(({ snapshot }) => snapshot?.document.presentation.slides) ?? NO_SLIDES;
-  const ofSlide = groupedBy(warnings, ({ slideId }) => slideId);
-  const ofFile = warnings.filter(({ slideId }) => !slides.some(({ id }) => id === slideId));
+  const ofSlide = useMemo(() => groupedBy(warnings, ({ slideId }) => slideId), [warnings]);
+  const there = new Set<string | undefined>(slides.map(({ id }) => id));
+  const ofFile = warnings.filter(({ slideId }) => !there.has(slideId));
   return (
     <section>
       <h3>
@@ -84,7 +86,8 @@ interface SlideChangesProps extends Pick<PowerPointReport, 'warnings'> {
   readonly number: number;
 }
 
-function SlideChanges({ slide, number, warnings }: SlideChangesProps) {
+/** Drawn anew only when its own slide changes: a report can be long, and stands beside while its author types. */
+const SlideChanges = memo(function SlideChanges({ slide, number, warnings }: SlideChangesProps) {
   return (
     <>
       <h4>{text.accessibility.slide(number)}</h4>
@@ -93,7 +96,7 @@ function SlideChanges({ slide, number, warnings }: SlideChangesProps) {
       ))}
     </>
   );
-}
+});
 
 function Change({ slide, sentence, objectId }: ConversionWarning & { readonly slide: ResolvedSlide }) {
   const { changeAt, goToObject, goToSlide } = text.powerPointExport;
