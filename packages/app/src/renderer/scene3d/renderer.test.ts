@@ -1,6 +1,6 @@
 import { composeMatrix4 } from '@velmora/core/base/numbers/matrices';
 import { resolveSlideCamera } from '@velmora/core/objects/geometry/camera';
-import { afterAll, expect, test } from 'vitest';
+import { afterAll, expect, onTestFinished, test, vi } from 'vitest';
 import { boxFile, drawnPixels, madeFrame, madeLight, madeModel, pixelsOf } from './made-frames.ts';
 import { Scene3dRenderer } from './renderer.ts';
 
@@ -137,4 +137,39 @@ test('a filtered picture has softer edges in the same place', async () => {
   expect(Math.abs(plain! - soft!)).toBeLessThan(0.5);
   const between = alphas.map((row) => row.filter((alpha) => alpha > 5 && alpha < 250).length);
   expect(between[1]).toBeGreaterThan(between[0]!);
+});
+
+test('slides that were shown leave nothing behind on the GPU', async () => {
+  const gl = renderer.canvas.getContext('webgl2')!;
+  const held = (['Texture', 'Buffer', 'Framebuffer', 'Renderbuffer', 'Program'] as const).map((kind) => {
+    const made = vi.spyOn(gl, `create${kind}`);
+    const freed = vi.spyOn(gl, `delete${kind}`);
+    onTestFinished(() => [made, freed].forEach((spy) => spy.mockRestore()));
+    return () => made.mock.calls.length - freed.mock.calls.length;
+  });
+  const counts: number[][] = [];
+  for (let slide = 0; slide < 6; slide += 1) {
+    const reflection = { strength: 0.5, roughness: 0.5, reach: 100 };
+    const floor = {
+      type: 'floor',
+      id: `floor ${slide}`,
+      height: 60,
+      shadowColor: '#000000',
+      opacity: 1,
+      reflection,
+    } as const;
+    const light = madeLight({
+      id: `light ${slide}`,
+      lightType: 'area',
+      sizeX: 50,
+      sizeY: 50,
+      intensity: 500,
+      castShadow: true,
+    });
+    const frame = madeFrame([floor, madeModel(boxFile(), { id: `model ${slide}`, opacity: 0.5 })], { lights: [light] });
+    renderer.sweep([frame]);
+    await drawnPixels(renderer, frame);
+    counts.push(held.map((count) => count()));
+  }
+  expect(counts[5]).toEqual(counts[2]);
 });

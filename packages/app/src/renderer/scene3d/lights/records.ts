@@ -3,6 +3,7 @@
  * most. Watts become the library's units so that each kind of light is as bright as the others.
  */
 import type { Matrix4 } from '@velmora/core/base/numbers/matrices';
+import { lazily } from '@velmora/core/base/caches/carried';
 import { opaqueHexColor } from '@velmora/core/base/colors/colors';
 import type { LightType } from '@velmora/core/objects/object-types';
 import type { LightRecord as FrameLight } from '@velmora/core/scene/types';
@@ -31,8 +32,11 @@ export interface LightRecord {
 
 type LibraryLight = Caster | RectAreaLight;
 
+/** Each call makes new tables, which stay on the GPU. */
+const initAreaLights = lazily(() => RectAreaLightUniformsLib.init());
+
 export function makeLightRecord(lightType: LightType): LightRecord {
-  if (lightType === 'area') RectAreaLightUniformsLib.init();
+  if (lightType === 'area') initAreaLights();
   const light = libraryLight(lightType);
   const caster = light instanceof RectAreaLight ? standIn() : light;
   for (const each of [light, caster]) for (const layer of LIT_LAYERS) each.layers.enable(layer);
