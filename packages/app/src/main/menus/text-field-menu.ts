@@ -6,6 +6,7 @@ import type { MenuState } from '@velmora/core/interface/commands/menu-state';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { Platform } from '@velmora/core/messages/interface-platform';
 import type { FieldMenuRequest, MenuEntry } from '@velmora/shell/desktop-shell';
+import { isEditorCommand } from '../../shared/editor-commands.ts';
 import { fieldEdit } from './application-menu.ts';
 
 export interface FieldMenuContext {
@@ -24,8 +25,12 @@ export function textContextMenu(
 ): MenuEntry[] {
   const { state, platform, layout, inEditor } = context;
   const isRich = inEditor && field === 'rich-text';
-  const takesTools = state.showAiTools && inEditor && (isRich || (field === 'text-area' && state.canReviseField));
-  const tools = WRITING_TOOLS.map((id) => ({ id, label: commandMenuText(id), enabled: commandEnabled(id, state) }));
+  const mayTakeTools = state.showAiTools && inEditor && (isRich || (field === 'text-area' && state.canReviseField));
+  const tools = WRITING_TOOLS.filter(isEditorCommand).map((id) => ({
+    id,
+    label: commandMenuText(id),
+    enabled: commandEnabled(id, state),
+  }));
   const match = 'paste-and-match-style';
   const accelerator = commandShortcut(match, platform, layout, false)?.accelerator;
   const pasteAndMatch = isRich
@@ -33,7 +38,9 @@ export function textContextMenu(
     : fieldEdit('pasteAndMatchStyle', accelerator);
   const canCopy = field === 'rich-text' || selection !== ''; // what is selected in rich text may have no words
   return [
-    ...(takesTools ? [{ label: text.writing.menu, submenu: tools }, { type: 'separator' as const }] : []),
+    ...(mayTakeTools && tools.length > 0
+      ? [{ label: text.writing.menu, submenu: tools }, { type: 'separator' as const }]
+      : []),
     { ...fieldEdit('cut'), enabled: canCopy },
     { ...fieldEdit('copy'), enabled: canCopy },
     fieldEdit('paste'),

@@ -8,6 +8,7 @@ import { type ArrangePlan, arrangePlan, fitToSlidePlan } from '../plans/arrange.
 import { type FlipDirection, flipOperation, flipRefusal } from '../plans/flip.ts';
 import { type StackingDirection, stackingOrder } from '../plans/stacking.ts';
 import { runtimeNow } from '../state/editor-page.ts';
+import { generatingObjects } from '../state/image-generations.ts';
 import { slideSizeOf } from '../state/shown-objects.ts';
 import type { CommandHandler } from './command-request.ts';
 import { editSelection, lockedRoots, tellSkipped } from './objects.ts';
@@ -19,7 +20,10 @@ export const arrange =
       const { snapshot } = runtimeNow();
       const primaryId = snapshot?.document.selection.primaryObjectId ?? null;
       const size = slideSizeOf(runtimeNow());
-      return moved(slide, arrangePlan(command, { objects: slide.objects, size, primaryId }, objectIds));
+      return moved(
+        slide,
+        arrangePlan(command, { objects: slide.objects, size, primaryId, generating: generatingObjects() }, objectIds),
+      );
     }, request);
 
 export const fitToSlide: CommandHandler = (request) =>
@@ -28,7 +32,10 @@ export const fitToSlide: CommandHandler = (request) =>
       refusal,
       transforms = [],
       skipped = [],
-    } = fitToSlidePlan({ objects: slide.objects, size: slideSizeOf(runtimeNow()) }, objectIds);
+    } = fitToSlidePlan(
+      { objects: slide.objects, size: slideSizeOf(runtimeNow()), generating: generatingObjects() },
+      objectIds,
+    );
     if (refusal) showNotice(text.inspector.arrange.fitToSlideReasons[refusal]);
     return moved(slide, refusal ? null : { transforms, skipped });
   }, request);

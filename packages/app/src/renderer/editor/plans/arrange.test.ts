@@ -6,6 +6,7 @@ import { stackingOrder, type StackingDirection } from './stacking.ts';
 import { revealInNextStep, toggleHiddenOperation } from './visibility.ts';
 
 const size = { width: 1000, height: 500 };
+const generating: ReadonlySet<string> = new Set();
 const box = (id: string, x: number, y: number, width = 100, changes: object = {}) => ({
   id,
   type: 'shape',
@@ -17,7 +18,7 @@ const box = (id: string, x: number, y: number, width = 100, changes: object = {}
 function arranged(command: Parameters<typeof arrangePlan>[0], objects: readonly object[], primaryId?: string) {
   const slide = madeSlide(objects);
   const ids = slide.objects.map(({ id }) => id);
-  const plan = arrangePlan(command, { objects: slide.objects, size, primaryId: primaryId ?? null }, ids);
+  const plan = arrangePlan(command, { objects: slide.objects, size, primaryId: primaryId ?? null, generating }, ids);
   if (!plan) return null;
   const after = drawnAfter(slide, { type: 'transformObjects', slideId: SLIDE_ID, transforms: plan.transforms });
   return new Map(after.objects.map((object) => [object.id, objectBounds(object)!]));
@@ -38,6 +39,7 @@ describe('aligning', () => {
     const slide: ArrangedSlide = {
       objects: madeSlide([box('a', 100, 0), box('b', 300, 0), box('c', 0, 0, 9, { locked: true })]).objects,
       size,
+      generating,
     };
     const plan = arrangePlan('align-left', slide, ['a', 'b', 'c'])!;
     expect(plan).toMatchObject({ transforms: [{ objectId: 'b', frame: { x: 100 } }], skipped: ['c'] });
@@ -58,8 +60,12 @@ describe('aligning', () => {
 });
 
 it('fills the slide, or says why not', () => {
-  const plan = (object: object) => fitToSlidePlan({ objects: madeSlide([object]).objects, size }, ['a']);
+  const plan = (object: object, made = generating) =>
+    fitToSlidePlan({ objects: madeSlide([object]).objects, size, generating: made }, ['a']);
   expect(plan(box('a', 3, 4))).toMatchObject({ transforms: [{ frame: { x: 0, y: 0, ...size } }] });
+  const empty = { id: 'a', type: 'image', prompt: 'A lighthouse', frame: { x: 0, y: 0, width: 9, height: 9 } };
+  expect(plan(empty).refusal).toBeUndefined();
+  expect(plan(empty, new Set(['a']))).toEqual({ refusal: 'generating' });
   expect(plan({ ...box('a', 0, 0), frame: { x: 0, y: 0, ...size } })).toEqual({ refusal: 'fills' });
   expect(plan({ id: 'a', type: 'line', start: { x: 0, y: 0 }, end: { x: 9, y: 9 } })).toEqual({ refusal: 'line' });
 });

@@ -13,7 +13,7 @@ import { objectBounds } from '../geometry/object-bounds.ts';
 import { heldResize } from '../geometry/resize.ts';
 import { type Axis, extentOf } from '../geometry/snapping.ts';
 import { type DrawnObjects, drawnObjects } from './drawn-objects.ts';
-import { isUnstretchable, keepsProportions } from './proportions.ts';
+import { awaitsPicture, isUnstretchable, keepsProportions } from './proportions.ts';
 import { moveTransform } from './selection-moves.ts';
 
 export interface ArrangePlan {
@@ -27,6 +27,8 @@ export interface ArrangedSlide {
   readonly size: { readonly width: number; readonly height: number };
   /** Whose size the others take. */
   readonly primaryId?: string | null;
+  /** The objects for which a picture is being made. */
+  readonly generating: ReadonlySet<string>;
 }
 
 interface Arranged {
@@ -147,22 +149,25 @@ type Side = 'width' | 'height';
 
 /** Sizes count before objects are turned. The corner of each stays where it is. */
 function matched(...sides: readonly Side[]): Rule {
-  return function* (arranged, { primaryId }, drawn) {
+  return function* (arranged, { primaryId, generating }, drawn) {
     const sized = arranged.flatMap(({ object }) => ('frame' in object ? [{ object, frame: object.frame }] : []));
     const model = sized.find(({ object }) => object.id === primaryId) ?? sized.at(-1);
     if (!model) return;
     for (const { object, frame } of sized) {
       if (object === model.object) continue;
       const wanted = { ...frame, ...Object.fromEntries(sides.map((side) => [side, model.frame[side]])) };
-      const transform = resizeTransform(object, proportional(object, frame, wanted, sides[0]!, drawn));
+      const transform = resizeTransform(
+        object,
+        proportional(frame, wanted, sides[0]!, keepsProportions(object, drawn, generating)),
+      );
       if (transform) yield transform;
     }
   };
 }
 
 /** What can't be stretched follows its first side. */
-function proportional(object: CanvasObject, was: Frame, wanted: Frame, side: Side, drawn: DrawnObjects): Frame {
-  if (!keepsProportions(object, drawn) || was[side] === 0) return wanted;
+function proportional(was: Frame, wanted: Frame, side: Side, isKept: boolean): Frame {
+  if (!isKept || was[side] === 0) return wanted;
   const factor = wanted[side] / was[side];
   return { ...was, width: was.width * factor, height: was.height * factor };
 }
@@ -196,7 +201,7 @@ export function fitToSlidePlan(slide: ArrangedSlide, selectedIds: Iterable<strin
   const roots = drawn.selectionRoots(selectedIds);
   const free = roots.filter(({ id }) => !drawn.hasFlag(id, 'locked'));
   for (const object of free) {
-    const refusal = fitRefusal(object, slide.size, drawn);
+    const refusal = fitRefusal(object, slide, drawn);
     if (refusal) return { refusal };
   }
   const whole = { x: 0, y: 0, ...slide.size };
@@ -209,30 +214,24 @@ export function fitToSlidePlan(slide: ArrangedSlide, selectedIds: Iterable<strin
 
 /** Why a group can't be asked to keep its proportions or not. */
 export function proportionsRefusal(
-  objects: ArrangedSlide['objects'],
+  { objects, generating }: Pick<ArrangedSlide, 'objects' | 'generating'>,
   groupId: string,
 ): Extract<FitRefusal, 'generating' | 'members'> | undefined {
   const drawn = drawnObjects(objects);
   const group = drawn.get(groupId);
   if (group?.type !== 'group') return undefined;
-  if (drawn.expand([groupId]).some(isGenerating)) return 'generating';
+  if (awaitsPicture(group, drawn, generating)) return 'generating';
   return isUnstretchable(group, drawn) ? 'members' : undefined;
 }
 
-function fitRefusal(object: CanvasObject, { width, height }: ArrangedSlide['size'], drawn: DrawnObjects) {
+function fitRefusal(object: CanvasObject, { size: { width, height }, generating }: ArrangedSlide, drawn: DrawnObjects) {
   if (object.type === 'line' || object.type === 'audio') return object.type;
-  if (isGenerating(object) || drawn.subtree(object.id).some(isGenerating)) return 'generating';
+  if (awaitsPicture(object, drawn, generating)) return 'generating';
   if (object.type !== 'group') return undefined;
   const isSameShape = Math.abs(object.frame.width * height - object.frame.height * width) < 1e-6 * width * height;
   if (isSameShape) return undefined;
   if (object.constrainProportions) return 'constrained';
   return isUnstretchable(object, drawn) ? 'members' : undefined;
-}
-
-/** An image that has a description, but no picture yet. */
-function isGenerating(object: CanvasObject): boolean {
-  const { type, prompt, file } = object as CanvasObject & { readonly prompt?: unknown; readonly file?: unknown };
-  return type === 'image' && prompt !== undefined && file === undefined;
 }
 
 function isFilling(object: CanvasObject, { width, height }: ArrangedSlide['size']): boolean {

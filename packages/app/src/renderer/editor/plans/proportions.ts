@@ -9,9 +9,21 @@ interface Resized {
   readonly rotation?: unknown;
 }
 
-/** Its author wants it so, or it can't be otherwise. */
-export function keepsProportions(object: Resized, drawn: DrawnObjects): boolean {
-  return object.constrainProportions === true || isUnstretchable(object, drawn);
+/**
+ * Its author wants it so, or it can't be otherwise.
+ *
+ * @param generating the objects for which a picture is being made
+ */
+export function keepsProportions(object: Resized, drawn: DrawnObjects, generating: ReadonlySet<string>): boolean {
+  return (
+    object.constrainProportions === true || awaitsPicture(object, drawn, generating) || isUnstretchable(object, drawn)
+  );
+}
+
+/** A picture is being made for it, or for something in it. It will have the proportions that were asked for. */
+export function awaitsPicture({ id }: Resized, drawn: DrawnObjects, generating: ReadonlySet<string>): boolean {
+  if (generating.size === 0) return false;
+  return generating.has(id) || drawn.subtree(id).some((member) => generating.has(member.id));
 }
 
 /** Something in the group stands aslant, and would have to become a parallelogram. */

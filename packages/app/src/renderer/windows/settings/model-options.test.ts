@@ -46,6 +46,6 @@ test('a kind of work is offered the models that can do it, by provider and the n
     ]);
   const google = ['Google Gemini', 'Latest G', 'G 1.10', 'G 1', 'G 2 preview'];
   expect(offered('writing')).toEqual([google, ['OpenAI', 'Latest G', 'O'], ['Ollama', 'Small']]);
-  expect(offered('agent')).toEqual([google, ['Ollama', '(Small)']]);
+  expect(offered('agent')).toEqual([['Ollama', '(Small)']]);
   expect(offered('image')).toEqual([]);
 });

@@ -19,9 +19,10 @@ import { resizeFrame, resizeGuides } from '../../geometry/resize-snapping.ts';
 import { snapToleranceAt } from '../../geometry/screen-distances.ts';
 import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
 import type { DrawnObjects } from '../../plans/drawn-objects.ts';
-import { isUnstretchable, keepsProportions } from '../../plans/proportions.ts';
+import { awaitsPicture, isUnstretchable, keepsProportions } from '../../plans/proportions.ts';
 import { autoSizeAfterResize } from '../../plans/text-fits.ts';
 import { type GeometryUpdate, scopedTransforms } from '../../plans/transforms.ts';
+import { generatingObjects } from '../../state/image-generations.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { rotationOf } from '../rotation-of.ts';
 import { aimNow, type GestureEdit, previewEdit, submitEdit } from './edits.ts';
@@ -101,10 +102,11 @@ export class ResizeGesture implements Gesture {
 
   #isProportional(shift: boolean): boolean {
     const object = this.#object;
-    if (isUnstretchable(object, this.#objects)) return true;
+    const generating = generatingObjects();
+    if (isUnstretchable(object, this.#objects) || awaitsPicture(object, this.#objects, generating)) return true;
     // In a step words aren't laid out anew: they are drawn larger or smaller.
     const isScaled = this.#aim!.scope.kind !== 'base' && (object.type === 'text' || object.type === 'table');
-    return (isScaled || PROPORTIONAL.has(object.type) || keepsProportions(object, this.#objects)) !== shift;
+    return (isScaled || PROPORTIONAL.has(object.type) || keepsProportions(object, this.#objects, generating)) !== shift;
   }
 
   /** Its words decide how high it is, as long as only its width is dragged. */

@@ -12,6 +12,7 @@ import type { DrawnObjects } from '../../plans/drawn-objects.ts';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { keepsProportions } from '../../plans/proportions.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
+import { generatingObjects, subscribeImageGenerations } from '../../state/image-generations.ts';
 import { selectionNow } from '../../state/selection.ts';
 import { activeSlideOf } from '../../state/shown-objects.ts';
 import { zoomStore } from '../../state/zoom-store.ts';
@@ -163,6 +164,7 @@ export function createOverlays(
 
   const { ask, end } = paintTogether(paint);
   const ends = [store, session.runtime, zoomStore, editorUiStore].map((source) => source.subscribe(ask));
+  ends.push(subscribeImageGenerations(ask));
   ask();
   return () => {
     end();
@@ -203,7 +205,7 @@ const isMasters = (slide: ResolvedSlide | null, objectId: string): boolean =>
 function isProportional(objects: DrawnObjects, shown: readonly CanvasObject[]): boolean {
   const [only] = shown;
   if (shown.length > 1) return mustKeepProportions(objects.expand(shown.map(({ id }) => id)), 0);
-  return only !== undefined && keepsProportions(only, objects);
+  return only !== undefined && keepsProportions(only, objects, generatingObjects());
 }
 
 function measuredBox(

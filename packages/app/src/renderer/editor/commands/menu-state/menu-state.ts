@@ -6,13 +6,16 @@ import { sameData } from '@velmora/core/base/data/plain-data';
 import { DEFAULT_MENU_STATE, FOCUSED_LISTS, type MenuState } from '@velmora/core/interface/commands/menu-state';
 import { useSyncExternalStore } from 'react';
 import { frontDialogTakesHistory, somethingStands, subscribeStanding } from '../../../kit/dialogs/dialog-stack.ts';
-import { editorSessions } from '../../../kit/editor-sessions.ts';
+import { type EditorSession, editorSessions } from '../../../kit/editor-sessions.ts';
 import { type FocusKind, focusKind } from '../../../kit/focus/focus-kind.ts';
+import { organizationPolicyNow } from '../../../kit/stored/organization-policy.ts';
 import { infoViewStore } from '../../../kit/stored/info-view-state.ts';
 import { isRuntimeReadOnly, type RuntimeState } from '../../../session/runtime-state.ts';
 import type { TableCell } from '../../plans/table-tracks.ts';
 import { editorBridge, windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
+import { editorSettings } from '../../state/editor-settings.ts';
+import { generatingObjects, subscribeImageGenerations } from '../../state/image-generations.ts';
 import { mediaLibraryStore } from '../../state/media-library.ts';
 import { presentationThemes } from '../../state/presentation-themes.ts';
 import { activeSlideOf, slideSizeOf } from '../../state/shown-objects.ts';
@@ -105,11 +108,13 @@ function computedState({ focus, stands }: Attention): MenuState {
       primaryObjectId: selection.primaryObjectId,
       size: slideSizeOf(runtime),
       readOnly,
+      generating: generatingObjects(),
     }),
     ...tableStates(selectedTable(runtime), session?.tableCell?.()),
     ...(!isThemeShown(runtime) &&
       layoutStates({ slide: activeSlideOf(runtime), objectIds: selection.objectIds, readOnly })),
     ...wordStates(session),
+    ...revisionStates(runtime, session),
     ...mediaStates(runtime, ui),
     canManageThemes: !readOnly && folderEditing.mode !== 'room-together',
     themes: presentationThemes.getState().themes,
@@ -140,7 +145,18 @@ function computedState({ focus, stands }: Attention): MenuState {
     gridVisible: ui.gridVisible,
     collaboratorPointersVisible: view.collaboratorPointersVisible,
     wireframesVisible: view.wireframesVisible,
+    showAiTools: editorSettings.getState().showAiTools,
+    cloudAi: organizationPolicyNow().cloudAi,
   };
+}
+
+/** Writing tools work on the words that are being edited, or else on those of the selected object. */
+function revisionStates(runtime: RuntimeState, session: EditorSession | null) {
+  const mayEdit = !isRuntimeReadOnly(runtime);
+  if (mayEdit && (session?.words || session?.textTarget)) {
+    return { canReviseText: true, canReviseField: Boolean(session.words) };
+  }
+  return isThemeShown(runtime) ? { canReviseText: false } : {};
 }
 
 /** Remembers the last answer, and gives it again for the same inputs. */
@@ -198,6 +214,8 @@ export function followMenuState(): () => void {
     mediaLibraryStore.subscribe(soon),
     versionsStore.subscribe(soon),
     presentationThemes.subscribe(soon),
+    editorSettings.subscribe(soon),
+    subscribeImageGenerations(soon),
     infoViewStore.subscribe(soon),
     editorSessions.subscribe(soon),
     subscribeStanding(soon),

@@ -28,7 +28,14 @@ export const benchmarks = [
       return () => {
         turn += 1;
         const objectIds = turn % 2 ? ids : ids.slice(1);
-        return objectCommandStates({ slide, objectIds, primaryObjectId: ids[1]!, size, readOnly: false });
+        return objectCommandStates({
+          slide,
+          objectIds,
+          primaryObjectId: ids[1]!,
+          size,
+          readOnly: false,
+          generating: new Set(),
+        });
       };
     },
   },
@@ -40,7 +47,7 @@ export const benchmarks = [
       const slide = madeSlide(count);
       const ids = idsOf(slide);
       return () => [
-        arrangePlan('align-left', { objects: slide.objects, size, primaryId: null }, ids),
+        arrangePlan('align-left', { objects: slide.objects, size, primaryId: null, generating: new Set() }, ids),
         stackingOrder(slide.objects, ids.slice(0, -1), 'forward'),
       ];
     },

@@ -33,6 +33,8 @@ export interface ObjectStateInputs {
   readonly primaryObjectId: string | null;
   readonly size: SlideSize;
   readonly readOnly: boolean;
+  /** The objects for which a picture is being made. */
+  readonly generating: ReadonlySet<string>;
 }
 
 export function objectCommandStates({
@@ -41,6 +43,7 @@ export function objectCommandStates({
   primaryObjectId,
   size,
   readOnly,
+  generating,
 }: ObjectStateInputs): ObjectStates {
   const selected = selectedObjectsOf(slide, objectIds);
   if (!slide || selected.length === 0) return NOTHING;
@@ -55,7 +58,7 @@ export function objectCommandStates({
   const listed = formatted.filter((object) => object.type !== 'table' && ownWords(object, slide) !== null);
   const masks = possibleMasks(slide, objectIds);
   const hiding = toggleHiddenOperation(slide, objectIds);
-  const arranged = { objects: slide.objects, size, primaryId: primaryObjectId };
+  const arranged = { objects: slide.objects, size, primaryId: primaryObjectId, generating };
   return {
     hasObjectSelection: true,
     hasTextObjectSelection: selected.length === 1 && selected[0]!.type === 'text',
@@ -66,6 +69,7 @@ export function objectCommandStates({
       hierarchy.isVisible(selected[0]!.id) &&
       hasEditableWords(selected[0]!) &&
       wordsRefusal(selected[0]!, slide) === undefined,
+    canReviseText: !readOnly && selected.length === 1 && isFree && ownWords(selected[0]!, slide) !== null,
     canEditAnchorPoint: !readOnly && selected.length === 1 && isFree && draws(selected[0]!.type, 'anchorPoint'),
     canEditLink: !readOnly && linkableObject(slide, objectIds) !== undefined,
     selectionLinked: selected.length === 1 && 'link' in selected[0]! && selected[0].link !== undefined,

@@ -6,6 +6,7 @@ import { fitToSlidePlan, proportionsRefusal } from '../../plans/arrange.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
 import { CheckboxRow } from '../../../kit/controls/rows.tsx';
 import { canvasSlot } from '../../state/canvas-slots.ts';
+import { useGeneratingObjects } from '../../state/image-generations.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { Lockable, lockReasonOf } from '../frame/lockable.tsx';
 import { ownValue } from '../../plans/object-values.ts';
@@ -75,6 +76,7 @@ function FitRow() {
   const { fitToSlideInfo, fitToSlideReasons, fitFrameToText } = text.inspector.arrange;
   const { label } = text.commands['fit-to-slide'];
   const isEnabled = useCommandEnabled('fit-to-slide');
+  const generating = useGeneratingObjects();
   const { onlyAudio, refusal, fitted } = useRowFact((facts) => {
     const { objects, slide, style } = facts;
     const [only, another] = objects;
@@ -83,7 +85,9 @@ function FitRow() {
       onlyAudio: objects.every(({ type }) => type === 'audio'),
       // Around everything that is locked it is said why.
       refusal:
-        slide && !lockReasonOf(facts) && fitToSlidePlan({ objects: slide.objects, size: style.size }, ids).refusal,
+        slide &&
+        !lockReasonOf(facts) &&
+        fitToSlidePlan({ objects: slide.objects, size: style.size, generating }, ids).refusal,
       // A box that grows with its words is as high as they are.
       fitted: only?.type === 'text' && !another && !only.textPath && !grownSides(only).height ? only.id : null,
     };
@@ -106,8 +110,9 @@ function FitRow() {
 /** What stands aslant in a group has to keep its form, and so has the group. */
 function GroupProportionsRow() {
   const { forcedReason, generatingReason, ...words } = text.inspector.arrange.constrainProportions;
+  const generating = useGeneratingObjects();
   const refusal = useRowFact(({ objects: [group], slide }) =>
-    group && slide ? proportionsRefusal(slide.objects, group.id) : undefined,
+    group && slide ? proportionsRefusal({ objects: slide.objects, generating }, group.id) : undefined,
   );
   if (refusal === 'members') {
     return <CheckboxRow {...words} checked reason={forcedReason} onChange={() => undefined} />;

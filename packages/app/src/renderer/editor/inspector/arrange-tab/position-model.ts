@@ -12,6 +12,7 @@ import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { type DrawnObjects, drawnObjects } from '../../plans/drawn-objects.ts';
 import { keepsProportions } from '../../plans/proportions.ts';
 import type { TypedUpdate } from '../../plans/typed-transforms.ts';
+import { generatingObjects } from '../../state/image-generations.ts';
 
 export type PositionParameter =
   | 'frame.x'
@@ -112,7 +113,7 @@ function updateOf(
   if (object.type === 'line') return movedLine(object, key as 'x' | 'y', value - current);
   const frame = boxOf(object, drawn.get(id));
   const isSize = key === 'width' || key === 'height';
-  if (!isSize || !keepsProportions(object, drawn)) return { id, frame: { [key]: value } };
+  if (!isSize || !keepsProportions(object, drawn, generatingObjects())) return { id, frame: { [key]: value } };
   // The other side keeps its proportion. A side of 0 has none.
   const other = key === 'width' ? 'height' : 'width';
   const length = frame?.[other] ?? 0;

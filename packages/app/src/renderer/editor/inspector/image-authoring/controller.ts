@@ -7,7 +7,7 @@ import { useState } from 'react';
 import type { GenerationTarget } from '../../../../shared/contracts/image-generation.ts';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
 import type { GenerationContext } from './generation-context.ts';
-import { type AskedRestyle, markRestyle, useAskedRestyle, useIsGenerating } from './progress.ts';
+import { type AskedRestyle, markRestyle, useAskedRestyle, useIsGenerating } from '../../state/image-generations.ts';
 import { startImageGeneration } from './start.ts';
 
 /** A picture and how it was made: an object, or what lies behind a slide. */

@@ -2,18 +2,12 @@
  * What the rows that make pictures know of the window. They ask nobody else, so a page without an editor can show them,
  * too. Where no provider can be used there is no context, and no such rows.
  */
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
-import {
-  editorBridge,
-  windowSession,
-  type ImagesBridge,
-  imagesBridge,
-  runtimeNow,
-  useRuntime,
-} from '../../state/editor-page.ts';
+import { windowSession, type ImagesBridge, imagesBridge, runtimeNow, useRuntime } from '../../state/editor-page.ts';
+import { useEditorSettings } from '../../state/editor-settings.ts';
 import { isThemeShown } from '../../state/theme-editing.ts';
 import { shownFailure } from '../../state/shown-failure.ts';
 import { fileAddress } from '../media-tab/shown-file.ts';
@@ -41,7 +35,7 @@ export function useImageGenerationContext(): GenerationContext | null {
   const bridge = imagesBridge();
   const sessionId = useRuntime((state) => (isThemeShown(state) ? undefined : state.snapshot?.sessionId));
   const disabled = useRuntime(editingUnavailable);
-  const showAiTools = useAiToolsShown(bridge !== undefined);
+  const showAiTools = useEditorSettings(({ showAiTools: isShown }) => isShown);
   return useMemo(
     () => (bridge && sessionId !== undefined ? { ...ACTIONS, bridge, sessionId, showAiTools, disabled } : null),
     [bridge, sessionId, showAiTools, disabled],
@@ -62,24 +56,3 @@ const ACTIONS = {
   failureWords: shownFailure,
   addressOf: (file: string) => fileAddress(runtimeNow(), { file }),
 };
-
-/** The author changes it in the settings, and comes back from there. */
-function useAiToolsShown(isAsked: boolean): boolean {
-  const [isShown, setShown] = useState(false);
-  useEffect(() => {
-    if (!isAsked) return undefined;
-    let isGone = false;
-    const read = async () => {
-      const { appSettings } = await editorBridge().settingsSnapshot();
-      if (!isGone) setShown(appSettings.showAiTools);
-    };
-    const readAgain = () => void read().catch(() => undefined); // what was read before stays
-    readAgain();
-    window.addEventListener('focus', readAgain);
-    return () => {
-      isGone = true;
-      window.removeEventListener('focus', readAgain);
-    };
-  }, [isAsked]);
-  return isShown;
-}

@@ -10,7 +10,7 @@ import type { ImagesBridge } from '../../state/editor-page.ts';
 import { makingOperation } from './background.tsx';
 import type { AuthoredImage, MakingChanges } from './controller.ts';
 import type { GenerationContext } from './generation-context.ts';
-import { followImageGenerations } from './progress.ts';
+import { followImageGenerations } from '../../state/image-generations.ts';
 import { AuthoredPicture, contextOf, PICTURE, READY, standInHost, STYLES } from './testing/stand-in.tsx';
 
 const ends: (() => void)[] = [];
@@ -107,7 +107,7 @@ test.each<[string, ConfirmedGeneration, string | undefined]>([
 
 test('the dialog writes what was changed of the prompt, and stays while the picture can’t be made', async () => {
   let prepared: PreparedGeneration = { status: 'unavailable', reason: 'No key is set.', running: false };
-  const { shown, onWrite } = showPicture({
+  const { shown, onWrite, tell } = showPicture({
     image: { prompt: 'A lighthouse', imageStyle: 'Oil' },
     bridge: { imageGenerationPrepare: async () => prepared },
   });
@@ -127,6 +127,8 @@ test('the dialog writes what was changed of the prompt, and stays while the pict
   button('Generate').click();
   await expect.poll(() => document.querySelector('.flat-dialog')).toBeNull();
   expect(onWrite).toHaveBeenCalledOnce(); // it was written the first time
+  tell({ status: 'started' });
+  await expect.poll(() => shown.element.textContent).toContain('Studio Brush 2'); // the row hears of it, too
 });
 
 test('nothing opens while a field can’t be written', () => {

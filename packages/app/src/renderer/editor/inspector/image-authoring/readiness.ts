@@ -10,7 +10,7 @@ import type {
 import { latestRequests } from '../../../kit/dialogs/async-answer.ts';
 import { useLatest } from '../../../kit/latest.ts';
 import type { GenerationContext } from './generation-context.ts';
-import { isSameTarget, useIsGenerating } from './progress.ts';
+import { isSameTarget, useIsGenerating, useStartedGeneration } from '../../state/image-generations.ts';
 import { startImageGeneration } from './start.ts';
 
 /** How long the presentation rests before the host is asked about it again. */
@@ -19,13 +19,11 @@ const REST_MS = 300;
 interface Readiness {
   /** The last answer; null until there is one. */
   readonly prepared: PreparedGeneration | null;
-  /** Shown while a picture is being made. */
-  readonly lastReady: ReadyGeneration | null;
   /** A start is on its way. */
   readonly submitting: boolean;
 }
 
-const UNKNOWN: Readiness = { prepared: null, lastReady: null, submitting: false };
+const UNKNOWN: Readiness = { prepared: null, submitting: false };
 
 export interface ImageGeneration {
   readonly checking: boolean;
@@ -46,13 +44,14 @@ export function useImageGeneration(
   disabled: boolean,
 ): ImageGeneration {
   const { state, change, ask, drop } = useReadiness(context, target);
-  const { prepared, lastReady, submitting } = state;
+  const { prepared, submitting } = state;
+  const started = useStartedGeneration(context.sessionId, target);
   const isRunning = useIsGenerating(context.sessionId, target);
   const isTaken = prepared?.status === 'unavailable' && prepared.running;
   const busy = submitting || isRunning || isTaken;
   const checking = !prepared && !busy;
   const ready = prepared?.status === 'ready' ? prepared : null;
-  const shown = busy ? lastReady : ready;
+  const shown = busy ? (started ?? ready) : ready;
 
   const generate = async () => {
     if (!ready || busy || disabled) return;
@@ -60,11 +59,7 @@ export function useImageGeneration(
     change({ submitting: true });
     try {
       if (!context.onPrepareAction()) throw new AuthorError(text.imageGeneration.editNotSaved);
-      const started = await startImageGeneration(context, { target });
-      if (started) {
-        change({ lastReady: started }); // the host's event ends the submitting
-        return;
-      }
+      if (await startImageGeneration(context, { target })) return; // the host's event ends the submitting
     } catch (error) {
       context.onFailure(error);
     }
@@ -93,7 +88,7 @@ function useReadiness(context: GenerationContext, target: GenerationTarget) {
     const { context: asking, target: place } = latest.current;
     const prepared = await askedReadiness(asking, place, () => requests.isLatest(number));
     if (!prepared || !requests.isLatest(number)) return;
-    change(prepared.status === 'ready' ? { prepared, lastReady: prepared } : { prepared });
+    change({ prepared });
   }, [requests, latest, change]);
 
   useEffect(() => {

@@ -1,6 +1,7 @@
 /** Has a picture made: asks the host how it would be done, and confirms that. */
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { GenerationRequest, ReadyGeneration } from '../../../../shared/contracts/image-generation.ts';
+import { noteStarted } from '../../state/image-generations.ts';
 import type { GenerationContext } from './generation-context.ts';
 
 /**
@@ -18,5 +19,7 @@ export async function startImageGeneration(
   const { token } = prepared;
   const confirmed = await bridge.imageGenerationConfirm({ sessionId, token });
   if (confirmed.status === 'refused') throw new AuthorError(confirmed.message);
-  return confirmed.status === 'started' ? prepared : null;
+  if (confirmed.status === 'overtaken') return null;
+  noteStarted(sessionId, request.target, prepared);
+  return prepared;
 }

@@ -1,14 +1,18 @@
 /**
  * The pictures that are being made for the open presentation, and the restyles that the author has just asked for. Both
- * outlive the rows that show them: another object may be selected meanwhile.
+ * outlive the rows that show them: another object may be selected meanwhile, and commands go by what is being made.
  */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { Restyle } from '@velmora/core/objects/records/property-values';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
-import type { GenerationTarget, ImageGenerationEvent } from '../../../../shared/contracts/image-generation.ts';
-import { showNotice } from '../../../session/notices.ts';
-import { type ImagesBridge, runtimeNow } from '../../state/editor-page.ts';
+import type {
+  GenerationTarget,
+  ImageGenerationEvent,
+  ReadyGeneration,
+} from '../../../shared/contracts/image-generation.ts';
+import { showNotice } from '../../session/notices.ts';
+import { type ImagesBridge, runtimeNow } from './editor-page.ts';
 
 /** A restyle whose start the host hasn't answered yet. */
 export interface AskedRestyle {
@@ -19,12 +23,23 @@ export interface AskedRestyle {
 interface Progress {
   /** The operation that was started last, by the place of its picture. */
   readonly operations: ReadonlyMap<string, string>;
+  /** The image objects among those places. */
+  readonly objects: ReadonlySet<string>;
+  /** How the picture is made that was asked for last, by its place. */
+  readonly started: ReadonlyMap<string, ReadyGeneration>;
   readonly asked: ReadonlyMap<string, AskedRestyle>;
 }
 
-const NOTHING: Progress = { operations: new Map(), asked: new Map() };
+const NOTHING: Progress = { operations: new Map(), objects: new Set(), started: new Map(), asked: new Map() };
 
 const progress = createStore<Progress>(() => NOTHING);
+
+/** Calls back when a picture begins to be made, or ends. */
+export const subscribeImageGenerations = progress.subscribe;
+
+/** The objects for which a picture is being made now. They keep their proportions: the picture will have them. */
+export const generatingObjects = (): ReadonlySet<string> => progress.getState().objects;
+export const useGeneratingObjects = (): ReadonlySet<string> => useStore(progress, ({ objects }) => objects);
 
 const placeOf = (sessionId: string, target: GenerationTarget): string =>
   JSON.stringify([sessionId, target.slide, target.type === 'image-object' ? target.object : null]);
@@ -34,6 +49,15 @@ export const isSameTarget = (one: GenerationTarget, other: GenerationTarget): bo
 
 export function useIsGenerating(sessionId: string, target: GenerationTarget): boolean {
   return useStore(progress, ({ operations }) => operations.has(placeOf(sessionId, target)));
+}
+
+/** The row of a picture and its dialogs both start it; each shows who makes it. */
+export function noteStarted(sessionId: string, target: GenerationTarget, ready: ReadyGeneration): void {
+  progress.setState(({ started }) => ({ started: new Map(started).set(placeOf(sessionId, target), ready) }));
+}
+
+export function useStartedGeneration(sessionId: string, target: GenerationTarget): ReadyGeneration | null {
+  return useStore(progress, ({ started }) => started.get(placeOf(sessionId, target)) ?? null);
 }
 
 export function useAskedRestyle(sessionId: string, target: GenerationTarget): AskedRestyle | undefined {
@@ -66,13 +90,20 @@ export function followImageGenerations(
   progress.setState(NOTHING);
   return bridge.onImageGenerationEvent((event) => {
     if (event.sessionId !== session()) return;
-    const { operations } = progress.getState();
+    const { operations, objects } = progress.getState();
     const place = placeOf(event.sessionId, event.target);
+    const object = event.target.type === 'image-object' ? event.target.object : null;
     if (event.status === 'started') {
-      progress.setState({ operations: new Map(operations).set(place, event.operationId) });
+      progress.setState({
+        operations: new Map(operations).set(place, event.operationId),
+        ...(object !== null && { objects: new Set(objects).add(object) }),
+      });
       return;
     }
-    if (operations.get(place) === event.operationId) progress.setState({ operations: without(operations, place) });
+    if (operations.get(place) === event.operationId) {
+      const others = [...objects].filter((each) => each !== object);
+      progress.setState({ operations: without(operations, place), objects: new Set(others) });
+    }
     const notice = outcomeNotice(event);
     if (notice !== null) showNotice(notice, 'transient', { failure: event.status === 'failed' });
   });
