@@ -115,6 +115,7 @@ class TestApplication extends Emitter<ApplicationEvents> implements Application 
   folder = () => tmpdir();
   preferredLanguages = () => ['en-US'];
   relaunch = () => undefined;
+  afterwards = () => undefined;
   exit(status: number): Promise<never> {
     this.#end(status);
     return new Promise(() => undefined);

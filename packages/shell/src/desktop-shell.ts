@@ -60,6 +60,8 @@ export interface Application {
   /** BCP 47 tags, the most wanted first. */
   preferredLanguages(): readonly string[];
   relaunch(words: readonly string[]): void;
+  /** Work that goes on when the application has ended for its author, who may start it anew meanwhile. */
+  afterwards(work: () => Promise<void>): void;
   exit(status: number): Promise<never>;
   on<Name extends keyof ApplicationEvents>(name: Name, listener: ApplicationEvents[Name]): Unsubscribe;
 }
@@ -381,6 +383,10 @@ export interface HiddenPage extends Page {
   frame(format?: PictureFormat): Promise<Uint8Array>;
   /** The page on paper of this size in CSS pixels, unless its own style says another: as many sheets as it takes. */
   pdf(size: Size): Promise<Uint8Array>;
+  /** Gives files to an `input` of the page, by its selector, as if somebody had chosen them there. */
+  giveFiles(input: string, paths: readonly string[]): Promise<void>;
+  /** The bytes of the `Blob` that a script comes to. Fails when there are more than the limit. */
+  takeBytes(source: string, limit: number): Promise<Uint8Array>;
   close(): Promise<void>;
 }
 

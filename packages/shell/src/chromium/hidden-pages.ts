@@ -144,11 +144,36 @@ class PaintedPage extends ChromiumPage implements HiddenPage {
     return this.#readStream(stream!);
   }
 
-  async #readStream(handle: string): Promise<Uint8Array> {
+  async giveFiles(input: string, paths: readonly string[]): Promise<void> {
+    const { objectId } = await this.#objectOf(`document.querySelector(${JSON.stringify(input)})`);
+    await this.session.send('DOM.setFileInputFiles', { objectId, files: [...paths] });
+  }
+
+  async takeBytes(source: string, limit: number): Promise<Uint8Array> {
+    const { objectId } = await this.#objectOf(source);
+    const { uuid } = await this.session.send('IO.resolveBlob', { objectId });
+    return this.#readStream(`blob:${uuid}`, limit);
+  }
+
+  async #objectOf(expression: string): Promise<{ readonly objectId: string }> {
+    const { result, exceptionDetails } = await this.session.send('Runtime.evaluate', {
+      expression,
+      awaitPromise: true,
+    });
+    if (exceptionDetails) throw new Error(exceptionDetails.exception?.description ?? exceptionDetails.text);
+    if (!result.objectId) throw new Error(`The page has no ${expression}`);
+    return { objectId: result.objectId };
+  }
+
+  async #readStream(handle: string, limit = Infinity): Promise<Uint8Array> {
     const parts: Uint8Array[] = [];
+    let length = 0;
     for (let isOver = false; !isOver;) {
       const { data, base64Encoded, eof } = await this.session.send('IO.read', { handle, size: STREAM_PART });
-      parts.push(Buffer.from(data, base64Encoded ? 'base64' : 'utf8'));
+      const part = Buffer.from(data, base64Encoded ? 'base64' : 'utf8');
+      length += part.length;
+      if (length > limit) throw new RangeError(`The page gives more than ${limit} bytes`);
+      parts.push(part);
       isOver = eof;
     }
     await this.session.send('IO.close', { handle });

@@ -19,6 +19,7 @@ export class ProcessApplication extends Emitter<ApplicationEvents> implements Ap
   readonly #lock: InstanceLock;
   #end: Promise<never> | undefined;
   readonly #endings: (() => Promise<void>)[] = [];
+  readonly #lastWork: (() => Promise<void>)[] = [];
 
   constructor({ version, installed, resourcesFolder, stateFolder }: ApplicationFacts) {
     super();
@@ -59,6 +60,10 @@ export class ProcessApplication extends Emitter<ApplicationEvents> implements Ap
     this.#endings.unshift(work);
   }
 
+  afterwards(work: () => Promise<void>): void {
+    this.#lastWork.push(work);
+  }
+
   /** The first one who asks decides; whoever asks while the application ends waits with it. */
   exit(status: number): Promise<never> {
     this.#end ??= this.#exit(status);
@@ -68,6 +73,7 @@ export class ProcessApplication extends Emitter<ApplicationEvents> implements Ap
   async #exit(status: number): Promise<never> {
     for (const work of this.#endings) await work().catch(() => undefined);
     this.#lock.release();
+    await Promise.allSettled(this.#lastWork.map((work) => work()));
     return process.exit(status);
   }
 }

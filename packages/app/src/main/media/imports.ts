@@ -134,9 +134,28 @@ export async function published(host: DocumentHost, staged: StagedMediaFile): Pr
   return { ...(await describeFile(host.folder.root, file)), created };
 }
 
-export async function publish(host: DocumentHost, staged: StagedMediaFile): Promise<PublishedFile> {
+/**
+ * A picture that its author paid for. It comes in also while the presentation closes, and always as a file of
+ * its own.
+ *
+ * @returns its path
+ */
+export async function importPaidPicture(host: DocumentHost, name: string, bytes: Uint8Array): Promise<string> {
+  const { root } = host.folder;
+  return writingInto(root, async () => {
+    const staged = await importImageBytes(root, name, bytes, { digests, reuse: 'never' });
+    return (await publish(host, staged, 'enqueueAccepted')).file;
+  });
+}
+
+/** @param turn `enqueueAccepted` for what may not be refused any more */
+export async function publish(
+  host: DocumentHost,
+  staged: StagedMediaFile,
+  turn: 'enqueue' | 'enqueueAccepted' = 'enqueue',
+): Promise<PublishedFile> {
   try {
-    return await host.lane.enqueue('external', () => staged.publish(host.fileTurn()));
+    return await host.lane[turn]('external', () => staged.publish(host.fileTurn()));
   } finally {
     await staged.discard();
   }

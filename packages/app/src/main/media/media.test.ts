@@ -6,6 +6,9 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { withChunkAfterHeader } from '@velmora/core/media/pictures/headers/png';
 import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
 import { entryAt } from '@velmora/storage/files/file-identity';
+import type { DocumentHost } from '../documents/document-host.ts';
+import { WorkLanes } from '../documents/work-lanes.ts';
+import { importPaidPicture } from './imports.ts';
 import { containedMediaFile, describeMedia, readModelSideFile } from './media-files.ts';
 import {
   heldEntryUnder,
@@ -205,4 +208,13 @@ describe('moving', () => {
     expect(held).toEqual({ path: 'set/deep/a.png', held: 'file' });
     expect(await heldEntryUnder(refusal, join(root, 'media'), isHeld, 'linux')).toBeUndefined();
   });
+});
+
+test('a picture that was paid for comes in while the presentation closes, and as a file of its own', async () => {
+  const lane = new WorkLanes();
+  const host = { folder: { root }, lane, fileTurn: () => ({}) } as unknown as DocumentHost;
+  lane.close();
+  const names = [await importPaidPicture(host, 'Sea.png', png), await importPaidPicture(host, 'Sea.png', png)];
+  expect(names).toEqual(['media/Sea.png', 'media/Sea-2.png']);
+  expect(await readFile(join(root, names[1]!))).toEqual(Buffer.from(png));
 });
