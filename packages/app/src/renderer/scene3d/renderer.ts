@@ -38,6 +38,9 @@ export interface RefusedModel {
   readonly error: unknown;
 }
 
+/** A material with everything that files can give it reads so many textures. Shadow maps share the rest. */
+const MATERIAL_TEXTURES = 11;
+
 export class Scene3dRenderer {
   /** For one pixel of the slide. */
   pixelRatio: number;
@@ -69,7 +72,10 @@ export class Scene3dRenderer {
     this.pixelRatio = pixelRatio;
     this.#library = library;
     this.files = new ModelFiles({ anisotropy: () => library.capabilities.getMaxAnisotropy() });
-    this.#lights = new SceneLights((url) => this.files.restBox(url));
+    this.#lights = new SceneLights(
+      (url) => this.files.restBox(url),
+      Math.max(1, library.capabilities.maxTextures - MATERIAL_TEXTURES),
+    );
     this.#environments = new EnvironmentMaps(library);
     this.#placer = new ScenePlacer({ files: this.files, lights: this.#lights, environments: this.#environments });
     setReversedDepth(this.#placer.camera, library);

@@ -11,9 +11,12 @@ export class SceneLights {
   readonly #records = new Map<string, LightRecord>();
   readonly #world = new AmbientLight();
   readonly #restBox: RestBox;
+  readonly #mostShadows: number;
 
-  constructor(restBox: RestBox) {
+  /** @param mostShadows what the GPU has room for */
+  constructor(restBox: RestBox, mostShadows: number) {
     this.#restBox = restBox;
+    this.#mostShadows = mostShadows;
     for (const layer of LIT_LAYERS) this.#world.layers.enable(layer);
   }
 
@@ -30,6 +33,8 @@ export class SceneLights {
     for (const id of this.#records.keys()) if (!ids.has(id)) this.#let(id);
 
     // Shaders find the shadow of an area light by its number.
+    const casting = shining.filter(({ caster }) => caster.castShadow);
+    for (const { caster } of casting.slice(this.#mostShadows)) caster.castShadow = false;
     const shadowsFirst = shining.toSorted((a, b) => Number(b.caster.castShadow) - Number(a.caster.castShadow));
     this.group.clear();
     for (const { light, caster } of shadowsFirst) this.group.add(...(caster.castShadow ? [light, caster] : [light]));

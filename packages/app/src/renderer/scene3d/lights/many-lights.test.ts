@@ -1,0 +1,53 @@
+import { composeMatrix4 } from '@velmora/core/base/numbers/matrices';
+import type { LightRecord } from '@velmora/core/scene/types';
+import { afterAll, expect, test } from 'vitest';
+import { boxFile, drawnPixels, madeFrame, madeLight, madeModel } from '../made-frames.ts';
+import { Scene3dRenderer } from '../renderer.ts';
+import { SceneLights } from './scene-lights.ts';
+
+const renderer = new Scene3dRenderer();
+afterAll(() => renderer.dispose());
+
+const KINDS: readonly Partial<LightRecord>[] = [
+  { lightType: 'spot', coneAngle: 90, falloffAngle: 5, intensity: 150 },
+  { lightType: 'area', sizeX: 40, sizeY: 40, intensity: 60 },
+  { lightType: 'point', intensity: 150 },
+  { lightType: 'directional', intensity: 0.1 },
+];
+
+test('lights of all kinds shine together, and each casts its own shadow or none', async () => {
+  const file = boxFile();
+  const box = madeModel(file, { world: composeMatrix4([240, 100, 0], [0, 0, 0, 1], [60, 60, 60]) });
+  const ground = madeModel(file, { id: 'ground', world: composeMatrix4([240, 40, 0], [0, 0, 0, 1], [460, 60, 300]) });
+  const floor = { type: 'floor', id: 'floor', height: 71, shadowColor: '#000000', opacity: 1 } as const;
+  const reflection = { strength: 0, roughness: 0, reach: 1 };
+  // Each kind shines from the left without a shadow, and from the right with one, which falls to the left.
+  const lights = KINDS.flatMap((kind, index) =>
+    [false, true].map((castShadow) =>
+      madeLight({
+        ...kind,
+        id: `${index} ${castShadow}`,
+        castShadow,
+        position: { x: castShadow ? 500 : -20, y: 400, z: 200 },
+      }),
+    ),
+  );
+  const brightness = async (nodes: Parameters<typeof madeFrame>[0], some: readonly LightRecord[]) => {
+    const pixels = await drawnPixels(renderer, madeFrame(nodes, { lights: some }));
+    return [190, 290].map((x) => pixels(x, 198));
+  };
+  for (const some of [lights, lights.toReversed(), lights.filter(({ lightType }) => lightType === 'area')]) {
+    const [left, right] = await brightness([box, ground], some);
+    expect(left![0]! + 15).toBeLessThan(right![0]!);
+    const [shade, none] = await brightness([box, { ...floor, reflection }], some);
+    expect([shade![3]! > 10, none![3]! < 5]).toEqual([true, true]);
+  }
+});
+
+test('with more shadows than the GPU has room for, the last lights cast none', () => {
+  const lights = new SceneLights(() => undefined, 2);
+  const given = ['a', 'b', 'c', 'd'].map((id) => madeLight({ id, castShadow: id !== 'a' }));
+  lights.place(madeFrame([], { lights: given }));
+  expect(lights.group.children.map(({ castShadow }) => castShadow)).toEqual([true, true, false, false]);
+  lights.dispose();
+});
