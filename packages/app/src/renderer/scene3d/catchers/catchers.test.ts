@@ -94,3 +94,12 @@ test('a floor without a reflection costs no further drawing', async () => {
   expect(without).toBe(2);
   expect(mirrored).toBeGreaterThan(without);
 });
+
+test('the lines of a grid lie on the ground, behind what stands there', async () => {
+  const frame = madeFrame([cube], { lights: [madeLight()] });
+  const grid = { ...frame, floorGrid: { height: 60, square: 40, color: '#0000FF' } };
+  const [plain, lined] = [await drawnPixels(renderer, frame), await drawnPixels(renderer, grid)];
+  const blue = Array.from({ length: 200 }, (_, at) => lined(20 + at, 250)).filter(([, , part]) => part! > 100);
+  expect(blue.length).toBeGreaterThan(2);
+  expect([lined(240, 150), lined(20, 100)]).toEqual([plain(240, 150), [0, 0, 0, 0]]);
+});

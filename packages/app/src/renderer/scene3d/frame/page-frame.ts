@@ -13,6 +13,15 @@ import { CAMERA_PLANES } from '../values.ts';
 
 export interface PageFrame extends PageView, Pick<Scene3dFrame, 'width' | 'height' | 'unitScale'> {
   readonly shutter?: readonly (PageView & { readonly at: number })[];
+  /** Only while somebody edits. */
+  readonly floorGrid?: FloorGridRecord;
+}
+
+export interface FloorGridRecord {
+  readonly height: number;
+  /** The side of its squares, in slide pixels. */
+  readonly square: number;
+  readonly color: string;
 }
 
 /** The layer at one moment. */

@@ -5,6 +5,7 @@
 import type { Matrix4 } from '@velmora/core/base/numbers/matrices';
 import type { Rect } from '@velmora/core/base/paths/contours';
 import { PerspectiveCamera, Scene, type Object3D, type Plane } from 'three';
+import { FloorGrid } from '../catchers/floor-grid.ts';
 import { CatcherPlanes, type PlacedCatcher } from '../catchers/planes.ts';
 import type { PageFrame, PageNode } from '../frame/page-frame.ts';
 import { textModelWorld, type TextOrigins } from '../frame/text-places.ts';
@@ -46,6 +47,7 @@ export class ScenePlacer {
   readonly #options: PlacerOptions;
   readonly #models = new Map<string, PlacedModel>();
   readonly #catchers = new CatcherPlanes();
+  readonly #grid = new FloorGrid();
 
   constructor(options: PlacerOptions) {
     this.#options = options;
@@ -76,7 +78,8 @@ export class ScenePlacer {
       parts.push(...own);
       return own.slice(0, 1).map(({ holder }) => ({ node, object: holder }));
     });
-    const shown = new Set([lights.group, ...objects.map(({ object }) => object)]);
+    const grid = this.#grid.place(frame);
+    const shown = new Set([lights.group, ...(grid ? [grid] : []), ...objects.map(({ object }) => object)]);
     this.#scene.remove(...this.#scene.children.filter((child) => !shown.has(child)));
     for (const object of shown) this.#scene.add(object);
     this.#placeWorld(frame);
@@ -97,6 +100,7 @@ export class ScenePlacer {
   dispose(): void {
     this.keepOnly(new Set());
     this.#catchers.release();
+    this.#grid.release();
   }
 
   #placeModel(node: PageNode, { height }: PageFrame, origins: TextOrigins, cuts: Plane[] | null): readonly DrawPart[] {
