@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { openGallery } from './open-gallery.ts';
+import type { PagePoint } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
@@ -128,4 +129,28 @@ test('a slide that fits its pane stands in the middle again, on request and when
     await goBack();
     await expect.poll(place, PATIENTLY).toEqual(centered);
   }
+});
+
+test('the title of a new slide stands before its body in the file, also when it is typed last', async () => {
+  const { window, folder, read, painted } = await openGallery();
+  await painted();
+  await window.click('[data-vq-slide=shapes]');
+  await window.press('Enter');
+  const place = (id: string) =>
+    read(`(() => {
+      const box = document.querySelector('.materialized-slide-host')?.shadowRoot
+        .querySelector('[data-vq-object="${id}"]')?.getBoundingClientRect();
+      return box ? { x: box.x + 30, y: box.y + 12 } : null;
+    })()`) as Promise<PagePoint | null>;
+  await expect.poll(() => place('body'), PATIENTLY).not.toBeNull();
+  for (const [id, words] of [
+    ['body', 'Below'],
+    ['title', 'Above'],
+  ] as const) {
+    await window.click((await place(id))!);
+    for (const key of words) await window.press(key);
+    await window.press('Escape');
+  }
+  const written = () => readFile(join(folder, 'slides.md'), 'utf8');
+  await expect.poll(written, PATIENTLY).toMatch(/\nAbove\n<!-- text: body -->\nBelow\n/);
 });

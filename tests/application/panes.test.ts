@@ -77,7 +77,7 @@ test('slides are dragged together, and the light table shows the one that is ope
   // Three of them go into the next section, and the picture under the pointer says how many they are.
   const sections = () =>
     read(
-      `[...document.querySelectorAll('.scene-slide-section')].map((section) => section.querySelectorAll('.scene-thumbnail').length)`,
+      `[...document.querySelectorAll('.scene-slide-section')].map((section) => section.querySelectorAll('.scene-thumbnail').length).slice(0, 2)`,
     );
   const [inFirst = 0, inSecond = 0] = (await sections()) as readonly number[];
   await read(`new MutationObserver((changes) => {
@@ -92,6 +92,12 @@ test('slides are dragged together, and the light table shows the one that is ope
   await expect.poll(sections, PATIENTLY).toEqual([inFirst - 3, inSecond + 3]);
   expect(((await slides()) as string[]).slice(5, 9)).toEqual(['groups', 'pictures', 'tables', 'charts']);
   expect(await read('globalThis.dragged')).toBe('3');
+  const undo = () => read(`document.querySelector('button[aria-label^="Undo"]').ariaLabel`);
+  const moved = await undo();
+  await window.press('h'); // they still have the keyboard
+  await expect.poll(undo, PATIENTLY).not.toBe(moved);
+  await window.press('Control+z');
+  await expect.poll(undo, PATIENTLY).toBe(moved);
   await window.press('Control+z');
   await expect.poll(sections, PATIENTLY).toEqual([inFirst, inSecond]);
   expect(await slides()).toEqual([first, second, third, ...others]);

@@ -38,6 +38,14 @@ test('words are typed into a slide’s shadow root, with the marks around the ca
   expect(editor.markdown()).toBe('A **bold** words\n\nnext');
 });
 
+test('blanks at the end of what was typed go when the text closes, and others stay', async () => {
+  const editor = opened('stands&#32;\n\ntyped');
+  editor.focus({ kind: 'end' });
+  await userEvent.keyboard(' on  {Enter}last ');
+  editor.settleTyping();
+  expect(editor.markdown()).toBe('stands \n\ntyped on\n\nlast');
+});
+
 test('what was typed before the editor stood there has its effect', () => {
   const editor = opened('old words', {});
   const [from, to] = [5, 10];

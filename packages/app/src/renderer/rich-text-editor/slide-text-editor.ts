@@ -6,6 +6,7 @@
  * without moving the caret. Undo is then the presentation's.
  */
 import { Editor } from '@tiptap/core';
+import type { Node } from '@tiptap/pm/model';
 import { Selection, TextSelection, type Transaction } from '@tiptap/pm/state';
 import type { EditorView } from '@tiptap/pm/view';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -38,6 +39,7 @@ import { currentCell } from './table/cell-keys.ts';
 import { allOfTable } from './table/table-node.ts';
 import { OwnHistory, ownHistory, type UndoBoundary } from './history/undo-boundary.ts';
 import type { FocusRequest, TextEditorOptions } from './editor-options.ts';
+import { withoutEndBlanks } from './end-blanks.ts';
 import { editorExtensions, type EditorContext } from './extensions.ts';
 import { allWords, focusAt } from './focus.ts';
 
@@ -51,6 +53,7 @@ export class SlideTextEditor extends WordFormatting {
   readonly #history: OwnHistory | undefined;
   readonly #composition: CompositionTracker;
   #dropStyles: (() => void) | undefined;
+  #opened: Node | undefined;
   /** The framework calls every editor without a page destroyed. */
   #isDestroyed = false;
 
@@ -145,6 +148,7 @@ export class SlideTextEditor extends WordFormatting {
     editor.view.updateState(editor.state.reconfigure({ plugins: [] }));
     editor.mount(element);
     this.#binding?.catchUp();
+    this.#opened = editor.state.doc;
     this.#dropStyles = useEditorStyles(element);
   }
 
@@ -378,6 +382,8 @@ export class SlideTextEditor extends WordFormatting {
     if (this.#isDestroyed) return;
     this.#composition.end();
     decideTypedMarks(this.editor.view);
+    const trimmed = this.#opened && withoutEndBlanks(this.editor.state, this.#opened);
+    if (trimmed) this.editor.view.dispatch(trimmed);
     this.#runs?.ended();
   }
 

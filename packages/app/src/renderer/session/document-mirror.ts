@@ -20,12 +20,22 @@ import type { WordsPlace } from '../../shared/contracts/runtime-edits.ts';
 import type { TextStep } from '../../shared/history-step-names.ts';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import type { SessionPort } from './session-port.ts';
-import { markdownOf, newWordsIn, sharedTableOf, sharedTextOf, type TextPlace, wordsChangedIn } from './shared-words.ts';
+import {
+  markdownOf,
+  newWordsIn,
+  type ReadingOrder,
+  sharedTableOf,
+  sharedTextOf,
+  type TextPlace,
+  wordsChangedIn,
+} from './shared-words.ts';
 import type { DocumentUpdateQueue } from './update-queue.ts';
 
 export interface DocumentMirrorParts {
   readonly port: Pick<SessionPort, 'onRuntimeDocument' | 'runtimeDocumentState'>;
   readonly queue: DocumentUpdateQueue;
+  /** Without it new words stand behind those of their slide. */
+  readonly readingOrder?: ReadingOrder;
   /** Of a theme's document: the copy of the presentation that it belongs to. */
   readonly presentation?: DocumentMirror;
 }
@@ -202,7 +212,7 @@ export class DocumentMirror {
   #changed(doc: SharedDocument, transaction: Transaction): void {
     if (this.#handles?.doc !== doc) return;
     if (!INCOMING_ORIGINS.has(transaction.origin)) {
-      const list = newWordsIn(transaction, this.handles);
+      const list = newWordsIn(transaction, this.handles, this.#parts.readingOrder ?? (() => []));
       if (list) doc.transact(list, transaction.origin);
     }
     this.#told();

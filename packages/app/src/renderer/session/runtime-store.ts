@@ -9,6 +9,7 @@ import { type CompositeSelection, normalizeCompositeSelection } from '@velmora/c
 import { sameData } from '@velmora/core/base/data/plain-data';
 import type { ObjectInput, OperationRecord } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
+import { objectsInReadingOrder } from '@velmora/core/scene/words/plain-text';
 import { createStore } from 'zustand/vanilla';
 import type { CommandResult, HistoryAnswer, OperationRequest } from '../../shared/contracts/runtime-edits.ts';
 import type { CloseAnswer, HeldWords, OpenAnswer, SaveAnswer, TextMeasure } from '../../shared/contracts/runtime.ts';
@@ -60,7 +61,11 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
   constructor(port: SessionPort) {
     this.#port = port;
     this.queue = new DocumentUpdateQueue(port, this.#state, (session, sequence) => this.published(session, sequence));
-    this.mirror = new DocumentMirror({ port, queue: this.queue });
+    const readingOrder = (slideId: string): readonly string[] => {
+      const slide = this.getState().snapshot?.document.presentation.slides.find(({ id }) => id === slideId);
+      return slide ? objectsInReadingOrder(slide).map(({ id }) => id) : [];
+    };
+    this.mirror = new DocumentMirror({ port, queue: this.queue, readingOrder });
     this.#receiver = new PublicationReceiver({
       port,
       store: this.#state,

@@ -82,8 +82,15 @@ export function wordsChangedIn({ changed }: Transaction): WordsPlace | undefined
   return places.size === 1 ? [...places.values()][0] : undefined;
 }
 
-/** What lists the words that were begun in the transaction, last among those of their slide. */
-export function newWordsIn({ changed }: Transaction, { doc }: SharedDocumentHandles): (() => void) | undefined {
+/** The objects of a slide as they are read. */
+export type ReadingOrder = (slideId: string) => readonly string[];
+
+/** What lists the words that were begun in the transaction: before those of their slide that are read after them. */
+export function newWordsIn(
+  { changed }: Transaction,
+  { doc }: SharedDocumentHandles,
+  readingOrder: ReadingOrder,
+): (() => void) | undefined {
   const begun = [...changed.keys()].flatMap((type) => {
     const name = nameOfSharedType(type);
     if (name?.part !== 'words' || !name.inc) return [];
@@ -94,9 +101,15 @@ export function newWordsIn({ changed }: Transaction, { doc }: SharedDocumentHand
   return () => {
     for (const { slideId, inc, generation = 0 } of begun) {
       const registry = elementRegistry(doc, slideId);
-      const orders = registry.text.entries().map(([, record]) => readSequenceValue(record, TEXT_ORDER));
-      const last = orders.filter(isOrderKey).toSorted().at(-1);
-      const values = { [TEXT_ORDER]: orderKeyBetween(last, undefined), [GENERATION]: generation || undefined };
+      const orders = new Map(
+        registry.text.entries().map(([id, record]) => [id, readSequenceValue(record, TEXT_ORDER)]),
+      );
+      const objects = readingOrder(slideId);
+      const later = objects.slice(objects.indexOf(inc.id) + 1).map((id) => orders.get(id));
+      const next = objects.includes(inc.id) ? later.find(isOrderKey) : undefined;
+      const before = [...orders.values()].filter(isOrderKey).filter((order) => next === undefined || order < next);
+      const order = orderKeyBetween(before.toSorted().at(-1), next);
+      const values = { [TEXT_ORDER]: order, [GENERATION]: generation || undefined };
       registry.text.make(inc.id, values, inc.kind === 'own' ? registry.own(inc.id) : undefined);
     }
   };
