@@ -4,7 +4,7 @@ import type { PlainRecord } from '@velmora/core/base/data/plain-data';
 import { anthropicFacts, googleFacts, openAiFacts } from './providers/error-answers.ts';
 import { Refusal } from './providers/failures.ts';
 import type { ProviderHosts } from './providers/provider-hosts.ts';
-import { CLOUD_REQUEST, goodResponse, readJson } from './providers/requests.ts';
+import { cloudFetch, goodResponse, readJson } from './providers/requests.ts';
 
 /** For all pages together, in milliseconds. */
 const PATIENCE = 15_000;
@@ -68,7 +68,7 @@ async function fetchListingPage(
   signal: AbortSignal,
 ): Promise<PlainRecord> {
   const { headers, member, facts } = LISTINGS[provider];
-  const asked = fetch(address, { ...CLOUD_REQUEST, headers: headers(key), signal });
+  const asked = cloudFetch(address, { headers: headers(key), signal });
   // Time that has run out is nobody's wish here: it counts as no answer.
   const response = await goodResponse(asked, undefined, facts);
   const page = await readJson(response);

@@ -23,6 +23,8 @@ import { pageHostContract } from '../../shared/contracts/page-host.ts';
 import { syncAccountsContract } from '../../shared/contracts/sync-accounts.ts';
 import { windowContract } from '../../shared/contracts/window.ts';
 import { isEditorCommand } from '../../shared/editor-commands.ts';
+import type { ProviderAccess } from '../ai/chats/start-conversation.ts';
+import { LmStudioLoader } from '../ai/local-servers/lm-studio-instances.ts';
 import { ModelChoiceService } from '../ai/model-choice-service.ts';
 import { PROVIDER_HOSTS, type ProviderHosts } from '../ai/providers/provider-hosts.ts';
 import { Automation } from '../automation/automation.ts';
@@ -143,6 +145,7 @@ export function createHost(services: Services, { queue }: Launches): Application
   );
   const recents = new RecentPresentations(folder, folderPlaces);
   const policy = readOrganizationPolicy(application.resourcesFolder);
+  const providers: ProviderAccess = { hosts: providerHosts, loader: new LmStudioLoader() };
   const models = new ModelChoiceService({
     settings: appSettings,
     credentials,
@@ -456,6 +459,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     credentials,
     policy,
     models,
+    providers,
     recents,
     drives,
     launcher,

@@ -1,5 +1,6 @@
 /** What the running application is made of. `application.ts` makes and joins it; what pages ask is answered out of it. */
 import type { Application, Channels, HiddenPages, Questions, Serving, Windows } from '@velmora/shell/desktop-shell';
+import type { ProviderAccess } from '../ai/chats/start-conversation.ts';
 import type { ModelChoiceService } from '../ai/model-choice-service.ts';
 import type { CloudDrives } from '../collaboration/cloud-drives/cloud-drives.ts';
 import type { Dispatch } from '../commands/dispatch.ts';
@@ -45,7 +46,10 @@ export interface ApplicationParts {
   readonly storedSettings: StoredSettings;
   readonly credentials: CredentialStore;
   readonly policy: OrganizationPolicy;
+  /** Which model does which work, and with which key. */
   readonly models: ModelChoiceService;
+  /** What clients of models work with. */
+  readonly providers: ProviderAccess;
   readonly recents: RecentPresentations;
   readonly drives: CloudDrives;
   readonly launcher: Launcher;

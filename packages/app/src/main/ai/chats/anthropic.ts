@@ -12,7 +12,7 @@ import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { anthropicLimit } from '../providers/error-answers.ts';
 import { providerFailure, Refusal } from '../providers/failures.ts';
 import type { ProviderHosts } from '../providers/provider-hosts.ts';
-import { askedAgain, CLOUD_REQUEST, retryAfter } from '../providers/requests.ts';
+import { askedAgain, patientDispatcher, retryAfter } from '../providers/requests.ts';
 import { declined, tooLong } from './refused-answers.ts';
 
 export interface AnthropicChatOptions {
@@ -78,7 +78,7 @@ export class AnthropicChat implements Conversation {
   async #ask({ system, tools, reasoning, signal, onText }: ChatRequest): Promise<Anthropic.Message> {
     const { key, maxOutputTokens, hosts } = this.#options;
     signal.throwIfAborted();
-    const sdk = await loadSdk();
+    const [sdk, dispatcher] = await Promise.all([loadSdk(), patientDispatcher()]);
     signal.throwIfAborted();
     const client = new sdk.Anthropic({
       apiKey: key,
@@ -86,7 +86,7 @@ export class AnthropicChat implements Conversation {
       maxRetries: 0,
       logLevel: 'off',
       streamIdleTimeout: null,
-      fetchOptions: CLOUD_REQUEST,
+      fetchOptions: { redirect: 'error', dispatcher },
     });
     try {
       const stream = client.messages.stream(

@@ -1,17 +1,15 @@
-import type { ChatAnswer, ChatRequest, Conversation } from '@velmora/core/ai/chat-records';
+import type { ChatAnswer, ChatRequest, Conversation, ModelSelection } from '@velmora/core/ai/chat-records';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { ProviderError } from '@velmora/core/messages/request-errors';
 import { inspect } from 'node:util';
-import { afterAll, expect, test } from 'vitest';
+import { afterAll, expect, onTestFinished, test, vi } from 'vitest';
 import { streamedMessage } from '../../../../../../tests/ai-stand-in/anthropic.ts';
 import { streamedChat } from '../../../../../../tests/ai-stand-in/ollama.ts';
 import { streamedResponse } from '../../../../../../tests/ai-stand-in/responses.ts';
 import { type JsonRecord, RESET, type Step } from '../../../../../../tests/ai-stand-in/maker.ts';
 import { type Service, startAiStandIn } from '../../../../../../tests/ai-stand-in/server.ts';
 import { LmStudioLoader } from '../local-servers/lm-studio-instances.ts';
-import { AnthropicChat } from './anthropic.ts';
-import { OllamaChat } from './ollama.ts';
-import { ResponsesChat } from './responses.ts';
+import { startConversation } from './start-conversation.ts';
 
 const standIn = await startAiStandIn();
 afterAll(() => standIn.stop());
@@ -36,6 +34,13 @@ interface Protocol {
   readonly answer?: Partial<ChatAnswer>;
 }
 
+const access = { hosts: standIn.hosts, loader: new LmStudioLoader() };
+const here = (service: Service) => ({ address: standIn.addressOf(service), localOnly: true });
+const talking =
+  (service: Service, selection: ModelSelection, key = standIn.keys[service]) =>
+  () =>
+    startConversation(access, selection, key);
+
 const blocks = [
   { type: 'thinking', thinking: 'Ein Wort, 二つ', signature: 'c2lnbmVk' },
   { type: 'text', text: TEXT },
@@ -58,13 +63,7 @@ const usage = { input_tokens: 42, input_tokens_details: { cached_tokens: 30 }, o
 const PROTOCOLS: Readonly<Record<string, Protocol>> = {
   Anthropic: {
     service: 'anthropic',
-    chat: () =>
-      new AnthropicChat({
-        selection: { provider: 'anthropic', model: 'claude-sonnet-5' },
-        key: standIn.keys.anthropic,
-        maxOutputTokens: 1000,
-        hosts: standIn.hosts,
-      }),
+    chat: talking('anthropic', { provider: 'anthropic', model: 'claude-sonnet-5' }),
     stream: streamedMessage({
       content: blocks,
       usage: { input_tokens: 10, cache_creation_input_tokens: 2, cache_read_input_tokens: 30, output_tokens: 20 },
@@ -74,41 +73,21 @@ const PROTOCOLS: Readonly<Record<string, Protocol>> = {
   },
   OpenAI: {
     service: 'openai',
-    chat: () =>
-      new ResponsesChat({
-        selection: { provider: 'openai', model: 'gpt-6-terra' },
-        key: standIn.keys.openai,
-        maxOutputTokens: 1000,
-        hosts: standIn.hosts,
-      }),
+    chat: talking('openai', { provider: 'openai', model: 'gpt-6-terra' }),
     stream: streamedResponse({ output: items, usage }),
     replayed: items,
     sent: ({ input }) => (input as readonly JsonRecord[]).slice(1, 4),
   },
   'LM Studio': {
     service: 'lmstudio',
-    chat: () =>
-      new ResponsesChat({
-        selection: {
-          provider: 'lmstudio',
-          model: 'ready/loaded',
-          address: standIn.addressOf('lmstudio'),
-          localOnly: true,
-        },
-        loader: new LmStudioLoader(),
-        maxOutputTokens: 1000,
-      }),
+    chat: talking('lmstudio', { ...here('lmstudio'), provider: 'lmstudio', model: 'ready/loaded' }),
     stream: streamedResponse({ output: items, usage }),
     replayed: items,
     sent: ({ input }) => (input as readonly JsonRecord[]).slice(1, 4),
   },
   Ollama: {
     service: 'ollama',
-    chat: () =>
-      new OllamaChat({
-        selection: { provider: 'ollama', model: 'gemma4:12b', address: standIn.addressOf('ollama'), localOnly: true },
-        maxOutputTokens: 1000,
-      }),
+    chat: talking('ollama', { ...here('ollama'), provider: 'ollama', model: 'gemma4:12b' }),
     stream: streamedChat({
       thinking: 'Ein Wort, 二つ',
       text: TEXT,
@@ -340,15 +319,23 @@ test('an error in the middle of an answer is told like one before it', async () 
 });
 
 test.each([
-  ['Anthropic', (key: string) => new AnthropicChat({ ...wrong('anthropic'), key, hosts: standIn.hosts })],
-  ['OpenAI', (key: string) => new ResponsesChat({ ...wrong('openai'), key, hosts: standIn.hosts })],
-])('%s: no part of a wrong key is told', async (name, chat) => {
-  const failure = await failureOf(asked(begun(chat('sk-wrong-0123456789'))).answer);
+  ['Anthropic', 'anthropic'],
+  ['OpenAI', 'openai'],
+] as const)('%s: no part of a wrong key is told', async (name, provider) => {
+  const chat = talking(provider, { provider, model: 'm' }, 'sk-wrong-0123456789');
+  const failure = await failureOf(asked(begun(chat())).answer);
   expect(failure.message).toBe(`${name} rejected the API key. Check it in “Settings › AI”.`);
   expect(inspect(failure, { depth: 9 })).not.toMatch(/sk-wr|6789/);
 });
 
-const wrong = <Provider extends 'anthropic' | 'openai'>(provider: Provider) => ({
-  selection: { provider, model: 'm' },
-  maxOutputTokens: 10,
+test.each(['Anthropic', 'OpenAI'])('%s: a key goes to its own host only, and nothing else goes along', async (name) => {
+  vi.stubEnv('ANTHROPIC_CUSTOM_HEADERS', 'x-stray: 1');
+  onTestFinished(() => void vi.unstubAllEnvs());
+  const { service, chat } = PROTOCOLS[name]!;
+  const count = standIn.asked.length;
+  standIn.answer(service, { status: 307, headers: { location: standIn.addressOf('google') }, body: {} });
+  expect(await failureOf(asked(begun(chat())).answer)).toBeInstanceOf(ProviderError);
+  expect(standIn.asked.slice(count).map(({ service: each, headers }) => [each, headers['x-stray']])).toEqual([
+    [service, undefined],
+  ]);
 });

@@ -7,7 +7,7 @@ import { localFailure, localRequest } from '../local-servers/requests.ts';
 import { openAiFacts } from '../providers/error-answers.ts';
 import { detailOf, providerFailure, Refusal, type RefusalFacts } from '../providers/failures.ts';
 import type { ProviderHosts } from '../providers/provider-hosts.ts';
-import { CLOUD_REQUEST, goodResponse, jsonRequest } from '../providers/requests.ts';
+import { cloudFetch, goodResponse, jsonRequest } from '../providers/requests.ts';
 
 export type ResponsesAccess =
   | { readonly selection: CloudSelection; readonly key: string; readonly hosts: ProviderHosts }
@@ -42,7 +42,7 @@ export function responsesService(access: ResponsesAccess): ResponsesService {
     modelName: async () => selection.model,
     post: (body, accept, signal) => {
       const options = posted(body, { accept, authorization: `Bearer ${key}` }, signal);
-      return goodResponse(fetch(`${hosts.openai}${PATH}`, { ...CLOUD_REQUEST, ...options }), signal, openAiFacts);
+      return goodResponse(cloudFetch(`${hosts.openai}${PATH}`, options), signal, openAiFacts);
     },
     failure: (refusal) => providerFailure('openai', refusal, key),
   };

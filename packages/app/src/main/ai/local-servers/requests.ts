@@ -8,7 +8,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { ProviderError } from '@velmora/core/messages/request-errors';
 import { isServerFailure, quoted, type RefusalFacts } from '../providers/failures.ts';
-import { LOCAL_REQUEST } from '../providers/requests.ts';
+import { patientFetch } from '../providers/requests.ts';
 import { isThisComputer } from './addresses.ts';
 
 /** So much a local model reads of a conversation, in tokens: its memory on the computer grows with it. */
@@ -18,9 +18,8 @@ export type LocalPlace = Pick<LocalSelection, 'address' | 'localOnly'>;
 
 /** @throws an `AuthorError` for a place where nothing may be sent */
 export async function localRequest({ address, localOnly }: LocalPlace, path: string, options: RequestInit = {}) {
-  if (!localOnly) return fetch(`${address}${path}`, { ...LOCAL_REQUEST, ...options });
-  if (!isThisComputer(address)) throw new AuthorError(text.ai.turnedOff);
-  return fetch(`${address}${path}`, { ...LOCAL_REQUEST, redirect: 'error', ...options });
+  if (localOnly && !isThisComputer(address)) throw new AuthorError(text.ai.turnedOff);
+  return patientFetch(`${address}${path}`, { redirect: localOnly ? 'error' : 'follow', ...options });
 }
 
 export const localName = (provider: LocalProvider): string => text.settings.providers[provider];

@@ -2,17 +2,30 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { isAuthorError } from '@velmora/core/messages/author-message';
-import { Agent } from 'undici';
 import { detailOf, Refusal, type RefusalFacts } from './failures.ts';
 
-/** Node.js gives up after five minutes without a byte. Models that think, draw or read long texts take longer. */
-const patient = new Agent({ headersTimeout: 0, bodyTimeout: 0 }) as unknown as NonNullable<RequestInit['dispatcher']>;
+type Dispatcher = NonNullable<RequestInit['dispatcher']>;
 
-/** For services on the internet: another host would get the key and the author's words. */
-export const CLOUD_REQUEST = { redirect: 'error', dispatcher: patient } as const;
+let patient: Promise<Dispatcher> | undefined;
 
-/** For programs on the author's computer, or on one nearby. */
-export const LOCAL_REQUEST = { redirect: 'follow', dispatcher: patient } as const;
+/**
+ * Node.js gives up after five minutes without a byte. Models that think, draw or read long texts take longer. What it
+ * takes is loaded with the first request: the application starts without it.
+ */
+export function patientDispatcher(): Promise<Dispatcher> {
+  patient ??= import('undici').then(
+    ({ Agent }) => new Agent({ headersTimeout: 0, bodyTimeout: 0 }) as unknown as Dispatcher,
+  );
+  return patient;
+}
+
+export async function patientFetch(address: string, options: RequestInit): Promise<Response> {
+  return fetch(address, { dispatcher: await patientDispatcher(), ...options });
+}
+
+/** For services on the internet. Another host would get the key and the author's words, so nothing leads there. */
+export const cloudFetch = (address: string, options: RequestInit): Promise<Response> =>
+  patientFetch(address, { ...options, redirect: 'error' });
 
 export const jsonRequest = (body: unknown, headers: Readonly<Record<string, string>> = {}) => ({
   method: 'POST',
