@@ -2,6 +2,7 @@
  * Turns frames into pictures on one canvas. A page has few of these: each holds the models of its slides, and a
  * browser gives only some pages a context.
  */
+import { sameData } from '@velmora/core/base/data/plain-data';
 import type { Rect } from '@velmora/core/base/paths/contours';
 import { BasicShadowMap, NeutralToneMapping, SRGBColorSpace, WebGLRenderer } from 'three';
 import { FILTER_OFFSETS } from './frame/filter-offsets.ts';
@@ -52,6 +53,8 @@ export class Scene3dRenderer {
   readonly #drawer: SceneDrawer;
   readonly #display: DisplayTarget;
   readonly #sum: PictureSum;
+  /** What the shadow maps were last drawn for. */
+  #shadows: unknown;
   #losses = 0;
   #isDisposed = false;
 
@@ -64,7 +67,7 @@ export class Scene3dRenderer {
     library.autoClear = false;
     library.shadowMap.enabled = true;
     library.shadowMap.type = BasicShadowMap; // its depths are read by our own filter
-    library.shadowMap.autoUpdate = false; // once for each placed scene, however often it is drawn
+    library.shadowMap.autoUpdate = false; // however many passes draw a scene, its shadows are drawn once
     library.localClippingEnabled = true;
     library.setClearColor('black', 0);
     library.domElement.addEventListener('webglcontextlost', () => (this.#losses += 1));
@@ -135,6 +138,7 @@ export class Scene3dRenderer {
    * drawn or placed again.
    */
   place(frame: PageFrame, options: DrawOptions = {}): PlacedScene {
+    this.#shadows = undefined;
     const placed = this.#placeMoment(frame, options);
     placed.scene.updateMatrixWorld();
     return placed;
@@ -175,7 +179,16 @@ export class Scene3dRenderer {
     this.#display.open(size);
     const placed = this.#placeMoment(frame, options);
     if (offset) shiftPicture(placed.camera, offset, size);
+    this.#drawShadowsAnew(frame, options);
     this.#drawer.drawScene(placed, size);
+  }
+
+  /** A camera that moves leaves all shadows where they are. */
+  #drawShadowsAnew({ lights, nodes }: PageFrame, { origins }: DrawOptions): void {
+    const casting = nodes.filter((node) => 'castShadow' in node && node.castShadow);
+    const shadows = [lights, casting, [...(origins ?? [])], this.files.loaded.size, this.#losses];
+    this.#library.shadowMap.needsUpdate = !sameData(shadows, this.#shadows);
+    this.#shadows = shadows;
   }
 
   #drawSum(plan: readonly SubDraw[], options: DrawOptions, size: PixelSize): void {

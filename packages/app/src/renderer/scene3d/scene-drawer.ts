@@ -17,7 +17,6 @@ export class SceneDrawer {
   /** Into the target that is open, which is as large as told. */
   drawScene(placed: PlacedScene, size: PixelSize): void {
     const { scene, camera } = placed;
-    this.#renderer.shadowMap.needsUpdate = true;
     this.#reflections.draw(placed, size);
     camera.layers.set(LAYERS.drawn);
     camera.layers.enable(LAYERS.catchers);

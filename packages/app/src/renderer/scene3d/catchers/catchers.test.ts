@@ -1,8 +1,8 @@
 import { composeMatrix4 } from '@velmora/core/base/numbers/matrices';
 import { resolveSlideCamera } from '@velmora/core/objects/geometry/camera';
 import type { LightRecord } from '@velmora/core/scene/types';
-import { afterAll, expect, test, vi } from 'vitest';
-import type { NodeOfType } from '../frame/page-frame.ts';
+import { afterAll, expect, onTestFinished, test, vi } from 'vitest';
+import type { NodeOfType, PageFrame } from '../frame/page-frame.ts';
 import { boxFile, drawnPixels, madeFrame, madeLight, madeModel } from '../made-frames.ts';
 import { Scene3dRenderer } from '../renderer.ts';
 
@@ -79,20 +79,24 @@ test('a floor reflects what stands on it, blurred when it is rough, and nothing 
   for (const y of [100, 180, 250]) expect(below(240, y)).toEqual(plain(240, y));
 });
 
-test('a floor without a reflection costs no further drawing', async () => {
-  const draws = async (strength: number) => {
-    const gl = renderer.canvas.getContext('webgl2')!;
-    const frame = madeFrame([floor({ strength }), cube], { lights: [madeLight()] });
-    await drawnPixels(renderer, frame);
-    const drawn = vi.spyOn(gl, 'drawElements');
+test('nothing is drawn that isn’t needed: reflections of none, and shadows that stay where they are', async () => {
+  const drawn = vi.spyOn(renderer.canvas.getContext('webgl2')!, 'drawElements');
+  onTestFinished(() => drawn.mockRestore());
+  const lights = [lamp()];
+  const draws = (frame: PageFrame) => {
+    drawn.mockClear();
     renderer.draw(frame);
-    const count = drawn.mock.calls.length;
-    drawn.mockRestore();
-    return count;
+    return drawn.mock.calls.length;
   };
-  const [without, mirrored] = [await draws(0), await draws(1)];
-  expect(without).toBe(2);
-  expect(mirrored).toBeGreaterThan(without);
+  const frame = madeFrame([floor(), cube], { lights });
+  await drawnPixels(renderer, frame);
+  const moved = madeFrame([floor(), { ...cube, opacity: 0.9 }], { lights });
+  const panned = resolveSlideCamera({ width: 480, height: 270 }, { position: { x: 200 } });
+  const mirror = madeFrame([floor({ strength: 1 }), { ...cube, opacity: 0.9 }], { lights });
+  const [box, plane, shadow] = [1, 1, 1];
+  expect(draws(madeFrame([floor(), cube], { lights, camera: panned }))).toBe(box + plane);
+  expect(draws(moved)).toBe(box + plane + shadow);
+  expect(draws(mirror)).toBeGreaterThan(box + plane);
 });
 
 test('the lines of a grid lie on the ground, behind what stands there', async () => {
