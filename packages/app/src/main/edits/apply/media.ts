@@ -1,5 +1,6 @@
 /** What a picture, a video, a sound or a web video shows: another file, another address, or nothing. */
-import { isPlainRecord, sameData } from '@velmora/core/base/data/plain-data';
+import { checkGeneratedPictureTarget } from '@velmora/core/ai/picture-requests/target';
+import { sameData } from '@velmora/core/base/data/plain-data';
 import {
   isPresentationFilePath,
   isThemeFilePath,
@@ -7,7 +8,6 @@ import {
   visualMediaTypeForPath,
 } from '@velmora/core/base/names/member-paths';
 import { PresentationNoChangeError } from '@velmora/core/edits/operation-results';
-import type { PictureTarget } from '@velmora/core/edits/operations';
 import { coded } from '@velmora/core/messages/author-message';
 import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { FILE_DEPENDENT_KEYS, PROMPT_PICTURE_KEYS } from '@velmora/core/objects/catalogue/key-families';
@@ -16,8 +16,6 @@ import type { ObjectType } from '@velmora/core/objects/object-types';
 import { type Background, readBackgroundRecord } from '@velmora/core/objects/records/backgrounds';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { shownBackground } from '@velmora/core/scene/slide-facts';
-import { requireStableId } from '@velmora/core/values/ids';
-import { assertExactKeys } from '@velmora/core/values/record-keys';
 import { renameFileReferences } from '../../../shared/document/file-references.ts';
 import type { Applier, OperationRun } from '../operation-run.ts';
 import { emptyPlaceholder, emptyWords, fillablePlaceholder } from '../placeholder-fills.ts';
@@ -148,7 +146,7 @@ export const placeGeneratedPicture: Applier<'placeGeneratedPicture'> = (operatio
   if (!isPresentationFilePath(file) || presentationMediaTypeForPath(file) !== 'image') {
     throw new TypeError("placeGeneratedPicture.file must be a generated picture of the presentation's files");
   }
-  const target = pictureTarget(operation.target);
+  const target = checkGeneratedPictureTarget(operation.target, ['placeGeneratedPicture', 'target']);
   const view = editedSlide(run, target.slide, ['placeGeneratedPicture', 'target', 'slide']);
   const picture = { file, restyledFrom, restyle };
   if (target.type === 'slide-background') placeBackground(view, picture, opacity);
@@ -161,17 +159,6 @@ interface GeneratedPicture {
   readonly file: string;
   readonly restyledFrom: unknown;
   readonly restyle: unknown;
-}
-
-function pictureTarget(target: unknown): PictureTarget {
-  const at = ['placeGeneratedPicture', 'target'];
-  if (!isPlainRecord(target)) throw new TypeError("A generated picture's target must be an object");
-  const isBackground = target.type === 'slide-background';
-  if (!isBackground && target.type !== 'image-object') throw new TypeError('Unknown target of a generated picture');
-  assertExactKeys(target, isBackground ? ['type', 'slide'] : ['type', 'slide', 'object'], at);
-  requireStableId(target.slide, [...at, 'slide']);
-  if (!isBackground) requireStableId(target.object, [...at, 'object']);
-  return target as unknown as PictureTarget;
 }
 
 function placeBackground(view: SlideEditContext, picture: GeneratedPicture, opacity: unknown): void {
