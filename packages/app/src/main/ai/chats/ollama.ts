@@ -9,9 +9,9 @@ import type {
   ToolResult,
 } from '@velmora/core/ai/chat-records';
 import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
-import { isAuthorError } from '@velmora/core/messages/author-message';
 import { ollamaChatRequest } from '../local-servers/ollama-requests.ts';
 import { localFailure } from '../local-servers/requests.ts';
+import { Refusal } from '../providers/failures.ts';
 import { jsonLines } from '../providers/json-lines.ts';
 import { tooLong } from './refused-answers.ts';
 
@@ -102,9 +102,8 @@ export class OllamaChat implements Conversation {
         if (Array.isArray(called)) calls.push(...called.filter(isCalledFunction));
         if (record.done === true) return answer(record);
       }
-    } catch (cause) {
-      signal.throwIfAborted();
-      throw isAuthorError(cause) ? cause : localFailure(selection, { cause });
+    } catch (error) {
+      throw error instanceof Refusal ? localFailure(selection, error) : error;
     }
     throw localFailure(selection); // it broke off
   }

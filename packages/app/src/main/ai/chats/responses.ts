@@ -98,15 +98,11 @@ export class ResponsesChat implements Conversation {
     };
     const { body } = await this.#service.post(request, 'text/event-stream', signal);
     let last: unknown;
-    try {
-      for await (const event of body ? streamedEvents(body, signal) : []) {
-        const { type, delta, response } = event;
-        if (type === 'response.output_text.delta' && typeof delta === 'string') onText(delta);
-        if (type === 'response.completed' || type === 'response.incomplete') last = response;
-        if (type === 'response.failed' || type === 'error') throw streamedRefusal(event);
-      }
-    } catch (cause) {
-      throw cause instanceof Refusal ? cause : new Refusal({ cause });
+    for await (const event of body ? streamedEvents(body, signal) : []) {
+      const { type, delta, response } = event;
+      if (type === 'response.output_text.delta' && typeof delta === 'string') onText(delta);
+      if (type === 'response.completed' || type === 'response.incomplete') last = response;
+      if (type === 'response.failed' || type === 'error') throw streamedRefusal(event);
     }
     if (!isRecord(last)) throw new Refusal(); // it broke off
     return last;

@@ -1,7 +1,9 @@
 /** The text of an answer, line by line, while it still comes. */
+import { Refusal } from './failures.ts';
 
 /**
- * Each line with its line feed; the last one may lack it. Whoever stops reading closes the connection.
+ * Each line with its line feed; the last one may lack it. Whoever stops reading closes the connection. One that breaks
+ * fails with a `Refusal`.
  */
 export async function* textLines(
   body: ReadableStream<Uint8Array>,
@@ -14,7 +16,10 @@ export async function* textLines(
   try {
     for (;;) {
       signal?.throwIfAborted();
-      const { done, value } = await reader.read();
+      const { done, value } = await reader.read().catch((cause: unknown) => {
+        signal?.throwIfAborted();
+        throw new Refusal({ cause });
+      });
       const text = done ? decoder.decode() : decoder.decode(value, { stream: true });
       let start = 0;
       for (let end = text.indexOf('\n'); end >= 0; end = text.indexOf('\n', start)) {
