@@ -75,14 +75,13 @@ export class Scene3dRenderer {
     this.pixelRatio = pixelRatio;
     this.#library = library;
     this.files = new ModelFiles({ anisotropy: () => library.capabilities.getMaxAnisotropy() });
-    this.#lights = new SceneLights(
-      (url) => this.files.restBox(url),
-      Math.max(1, library.capabilities.maxTextures - MATERIAL_TEXTURES),
-    );
+    const mostShadows = Math.max(1, library.capabilities.maxTextures - MATERIAL_TEXTURES);
+    const makeLights = () => new SceneLights((url) => this.files.restBox(url), mostShadows);
+    this.#lights = makeLights();
     this.#environments = new EnvironmentMaps(library);
     this.#placer = new ScenePlacer({ files: this.files, lights: this.#lights, environments: this.#environments });
     setReversedDepth(this.#placer.camera, library);
-    this.#drawer = new SceneDrawer(library);
+    this.#drawer = new SceneDrawer(library, makeLights);
     this.#display = new DisplayTarget(library);
     this.#sum = new PictureSum(library);
   }

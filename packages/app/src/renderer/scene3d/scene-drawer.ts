@@ -2,16 +2,20 @@
 import type { WebGLRenderer } from 'three';
 import { FloorReflections } from './catchers/reflections.ts';
 import { LAYERS } from './layers.ts';
+import { CarriedLights } from './lights/carried-lights.ts';
+import type { SceneLights } from './lights/scene-lights.ts';
 import type { PlacedScene } from './scene/placer.ts';
 import type { PixelSize } from './targets.ts';
 
 export class SceneDrawer {
   readonly #renderer: WebGLRenderer;
   readonly #reflections: FloorReflections;
+  readonly #carried: CarriedLights;
 
-  constructor(renderer: WebGLRenderer) {
+  constructor(renderer: WebGLRenderer, makeLights: () => SceneLights) {
     this.#renderer = renderer;
     this.#reflections = new FloorReflections(renderer);
+    this.#carried = new CarriedLights(renderer, makeLights);
   }
 
   /** Into the target that is open, which is as large as told. */
@@ -21,10 +25,11 @@ export class SceneDrawer {
     camera.layers.set(LAYERS.drawn);
     camera.layers.enable(LAYERS.catchers);
     this.#renderer.clear();
-    this.#renderer.render(scene, camera);
+    this.#carried.draw(placed, () => this.#renderer.render(scene, camera));
   }
 
   dispose(): void {
     this.#reflections.dispose();
+    this.#carried.dispose();
   }
 }

@@ -19,20 +19,27 @@ export interface DirectionalBox {
   readonly far: number;
 }
 
-export function shadowBox({ position, target }: LightRecord, frame: PageFrame, restBox: RestBox): DirectionalBox {
+export function shadowBox(
+  { position, target, angle = 0 }: LightRecord,
+  frame: PageFrame,
+  restBox: RestBox,
+): DirectionalBox {
   const { width, height, nodes } = frame;
   const room = Math.max(width, height);
   const aim = new Vector3().copy(target ?? position);
   const toLight = new Vector3().copy(position).sub(aim).normalize();
   if (toLight.lengthSq() === 0) toLight.set(0, 0, 1);
 
+  // A wide light casts a wider shadow with each step of the way.
+  const spread = 2 * Math.sin((angle * Math.PI) / 720);
   let [half, before, past] = [room, 0, 0];
   for (const corner of nodes.flatMap((node) => castingCorners(node, frame, restBox))) {
     const way = corner.sub(aim);
     const along = way.dot(toLight);
-    half = Math.max(half, way.cross(toLight).length());
-    before = Math.max(before, along);
-    past = Math.max(past, -along);
+    const blur = spread * way.length();
+    half = Math.max(half, way.cross(toLight).length() + blur);
+    before = Math.max(before, along + blur);
+    past = Math.max(past, blur - along);
   }
   const distance = before + room;
   return {

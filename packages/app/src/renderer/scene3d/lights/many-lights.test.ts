@@ -51,3 +51,22 @@ test('with more shadows than the GPU has room for, the last lights cast none', (
   expect(lights.group.children.map(({ castShadow }) => castShadow)).toEqual([true, true, false, false]);
   lights.dispose();
 });
+
+test('models that travel bring their own light, and leave their shadow to the slide', async () => {
+  const file = boxFile();
+  const at = (id: string, x: number, changes = {}) =>
+    madeModel(file, { id, world: composeMatrix4([x, 110, 0], [0, 0, 0, 1], [60, 60, 60]), ...changes });
+  const reflection = { strength: 0, roughness: 0, reach: 1 };
+  const floor = { type: 'floor', id: 'floor', height: 80, shadowColor: '#000000', opacity: 1, reflection } as const;
+  const sun = madeLight({ castShadow: true, position: { x: 0, y: 500, z: 300 } });
+  const frame = madeFrame([floor, at('still', 350), at('solid', 120), at('clear', 235, { opacity: 0.5 })], {
+    lights: [sun],
+  });
+  const carried = [{ ids: ['solid', 'clear'], lights: [{ ...sun, color: '#00FF00' }] }];
+  const [plain, drawn] = [await drawnPixels(renderer, frame), await drawnPixels(renderer, { ...frame, carried })];
+  const isGreen = ([red, green]: readonly number[]) => red! < 20 && green! > 60;
+  expect([120, 235, 350].map((x) => isGreen(drawn(x, 160)))).toEqual([true, true, false]);
+  expect([120, 235, 350].map((x) => isGreen(plain(x, 160)))).toEqual([false, false, false]);
+  expect([drawn(350, 160), drawn(165, 188)]).toEqual([plain(350, 160), plain(165, 188)]);
+  expect(plain(165, 188)[3]).toBeGreaterThan(20);
+});

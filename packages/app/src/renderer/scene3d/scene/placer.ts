@@ -29,6 +29,7 @@ export interface PlacedScene {
   readonly scene: Scene;
   readonly camera: PerspectiveCamera;
   readonly frame: PageFrame;
+  readonly lights: Object3D;
   /** What the models of the frame draw, in the frame's order. */
   readonly parts: readonly DrawPart[];
   readonly catchers: readonly PlacedCatcher[];
@@ -83,7 +84,7 @@ export class ScenePlacer {
     this.#scene.remove(...this.#scene.children.filter((child) => !shown.has(child)));
     for (const object of shown) this.#scene.add(object);
     this.#placeWorld(frame);
-    return { scene: this.#scene, camera: this.camera, frame, parts, catchers, objects };
+    return { scene: this.#scene, camera: this.camera, frame, lights: lights.group, parts, catchers, objects };
   }
 
   /** Releases what shows all other objects. */
