@@ -50,6 +50,7 @@ test.each(['spot', 'point'] as const)('what is half transparent casts half a sha
 
 test.each([
   ['spot', { radius: 40 }],
+  ['spot', { radius: 40, coneAngle: 179.9 }],
   ['point', { lightType: 'point', radius: 40 }],
   ['directional', { lightType: 'directional', intensity: 1, angle: 20 }],
   ['area', { lightType: 'area', intensity: 300, areaShape: 'rectangle', sizeX: 80, sizeY: 80 }],

@@ -11,6 +11,9 @@ const BIAS_PIXELS = 2;
 /** What is nearer to a lamp than this part of its way casts no shadow: depths are told the better for it. */
 const LEAST_REACH = 1 / 50;
 
+/** To each side. A map that is wider shows next to nothing of its middle. */
+const WIDEST_SHADOW = (75 * Math.PI) / 180;
+
 /**
  * @param distance from the lamp to what it shines at
  * @param radius of the lamp
@@ -18,7 +21,8 @@ const LEAST_REACH = 1 / 50;
 export function setLampShadow(caster: SpotLight | PointLight, distance: number, radius: number, room: number): void {
   const isPoint = caster instanceof PointLight;
   const side = isPoint ? SHADOW_MAP_SIZE.full / 2 : SHADOW_MAP_SIZE.full;
-  const slope = isPoint ? 1 : Math.tan(caster.angle);
+  const slope = isPoint ? 1 : Math.tan(Math.min(caster.angle, WIDEST_SHADOW));
+  if (!isPoint) caster.shadow.focus = Math.min(1, WIDEST_SHADOW / caster.angle);
   const near = Math.max(CAMERA_PLANES.near, distance * LEAST_REACH);
   const far = distance + 4 * room;
   setShadow(caster, { side, across: 2 * distance * slope, near, far });
