@@ -11,6 +11,8 @@ export interface Asked {
   readonly headers: IncomingMessage['headers'];
   /** What the request's JSON says. An empty record when there is none. */
   readonly body: JsonRecord;
+  /** As it came: forms with files are no JSON. */
+  readonly bytes: Uint8Array;
   /** Settles when the connection has closed before the answer was whole. */
   readonly left: Promise<void>;
 }

@@ -52,8 +52,8 @@ export async function startAiStandIn(): Promise<AiStandIn> {
     if (!Object.hasOwn(MAKERS, service)) return void response.writeHead(404).end();
     const { method = '', headers } = request;
     const left = new Promise<void>((settle) => response.on('close', () => response.writableFinished || settle()));
-    const body = await readJson(request).catch(() => ({}));
-    const known = { service, method, path, headers, body, left };
+    const bytes = await readBytes(request).catch(() => Buffer.alloc(0));
+    const known = { service, method, path, headers, body: recordIn(bytes), bytes, left };
     asked.push(known);
     await send(response, answerOf(known)).catch(() => response.destroy());
   });
@@ -84,10 +84,18 @@ export async function startAiStandIn(): Promise<AiStandIn> {
   };
 }
 
-async function readJson(request: IncomingMessage): Promise<JsonRecord> {
+async function readBytes(request: IncomingMessage): Promise<Buffer> {
   const chunks: Buffer[] = [];
   for await (const chunk of request) chunks.push(chunk as Buffer);
-  return JSON.parse(Buffer.concat(chunks).toString()) as JsonRecord;
+  return Buffer.concat(chunks);
+}
+
+function recordIn(bytes: Buffer): JsonRecord {
+  try {
+    return JSON.parse(bytes.toString()) as JsonRecord;
+  } catch {
+    return {};
+  }
 }
 
 async function send(response: ServerResponse, { status = 200, headers = {}, body }: Answer): Promise<void> {
