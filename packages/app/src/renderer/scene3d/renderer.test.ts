@@ -90,6 +90,43 @@ test('a shifted lens and a region leave everything on the slide in its place', a
   expect(edges(pixelsOf(renderer.canvas), [60, 20])).toEqual([false, true, false, true]);
 });
 
+test('twelve equal bolts are drawn at once, a mirrored one by itself, and all follow their Action', async () => {
+  const places = Array.from({ length: 12 }, (_, at) => [(at % 4) - 1.5, Math.floor(at / 4) - 1, 0]);
+  const bolts = places.map((translation) => ({ mesh: 0, translation, scale: [0.4, 0.4, 0.4] }));
+  const values = { times: { data: [0, 1] }, moved: { type: 'VEC3', data: [-1.5, -1, 0, -1.5, 1, 0.5] } } as const;
+  const file = (nodes: readonly object[]) =>
+    boxFile({
+      values,
+      rest: {
+        nodes: [...nodes, { children: nodes.map((_, at) => at) }],
+        scenes: [{ nodes: [nodes.length] }],
+        animations: [
+          {
+            name: 'Fall',
+            samplers: [{ input: 'times', output: 'moved' }],
+            channels: [{ sampler: 0, target: { node: 0, path: 'translation' } }],
+          },
+        ],
+      },
+    });
+  const gl = renderer.canvas.getContext('webgl2')!;
+  const spies = [vi.spyOn(gl, 'drawElements'), vi.spyOn(gl, 'drawElementsInstanced')];
+  onTestFinished(() => spies.forEach((spy) => spy.mockRestore()));
+  const drawn = async (nodes: readonly object[], changes = {}) => {
+    const frame = madeFrame([madeModel(file(nodes), { id: 'bolts', ...changes })]);
+    await renderer.prepare(frame);
+    for (const spy of spies) spy.mockClear();
+    renderer.draw(frame);
+    return { calls: spies.map((spy) => spy.mock.calls.length), pixels: pixelsOf(renderer.canvas) };
+  };
+  const still = await drawn(bolts);
+  const all = places.map(([x, y]) => [240 + 100 * x!, 135 - 100 * y!] as const);
+  expect([still.calls, all.map((place) => still.pixels(...place)[3])]).toEqual([[0, 1], places.map(() => 255)]);
+  expect((await drawn([...bolts, { mesh: 0, translation: [0, 0, 0], scale: [-0.4, 0.4, 0.4] }])).calls).toEqual([1, 1]);
+  const moved = await drawn(bolts, { pose: { action: 'Fall', elapsed: 1 } });
+  expect([moved.calls, moved.pixels(...all[0]!)[3]]).toEqual([[0, 1], 0]);
+});
+
 test('a model stands as its Action has it, and at rest again without one', async () => {
   const file = boxFile({
     values: { times: { data: [0, 1] }, places: { type: 'VEC3', data: [0, 0, 0, -0.9, 0, 0] } },

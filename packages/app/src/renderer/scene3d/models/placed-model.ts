@@ -10,8 +10,10 @@ import { isDrawn } from './drawn-objects.ts';
 import { mayCastShadow } from './loader-plug-in.ts';
 import { copyModel, type ModelCopy } from './model-copy.ts';
 import type { LoadedModel } from './model-files.ts';
+import { drawRepeatsAtOnce, type Repeats } from './repeats.ts';
 
 export interface PlacedModel extends ModelCopy {
+  readonly repeats?: Repeats;
   readonly source: LoadedModel;
   /** Carries the model to its place. */
   readonly holder: Group;
@@ -25,7 +27,13 @@ export function makePlacedModel(source: LoadedModel): PlacedModel {
   const holder = new Group();
   holder.matrixAutoUpdate = false;
   holder.add(copy.root);
-  return { ...copy, source, holder };
+  // Letters come and go one by one.
+  const repeats = source.letters ? undefined : drawRepeatsAtOnce(copy.root);
+  const release = (): void => {
+    repeats?.release();
+    copy.release();
+  };
+  return { ...copy, source, holder, ...(repeats && { repeats }), release };
 }
 
 /** Poses, places and colours the model, and answers in which parts it is to be drawn. */
@@ -33,6 +41,7 @@ export function dressModel(model: PlacedModel, node: ModelledNode, world: Matrix
   const { holder, root, materials, source } = model;
   holder.matrix.fromArray(world);
   model.pose(rigPose(source.rig, node.pose, world, node.type === 'model' ? node.nodeAims : undefined).nodes);
+  model.repeats?.refresh();
   for (const material of materials) dressMaterial(material, node);
   root.traverse((object) => {
     if (!isDrawn(object)) return;

@@ -26,7 +26,7 @@ export function pickAlong(ray: Raycaster, { objects }: PlacedScene, reach: numbe
   for (const placed of objects) {
     placed.object.traverseVisible((object) => {
       // A batch shows what its meshes are, and these are met themselves.
-      if ('isBatchedMesh' in object || !object.layers.test(ray.layers)) return;
+      if ('isInstancedMesh' in object || !object.layers.test(ray.layers)) return;
       const hits: Intersection[] = [];
       if (isThin(object)) withEvenScale(object, () => object.raycast(ray, hits));
       else object.raycast(ray, hits);
