@@ -3,7 +3,7 @@ import { rigPose } from '@velmora/core/animation/space/rig-pose';
 import { opaqueHexColor } from '@velmora/core/base/colors/colors';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import type { Matrix4 } from '@velmora/core/base/numbers/matrices';
-import { Group, type Color, type Material } from 'three';
+import { Group, MeshPhysicalMaterial, type Color, type Material } from 'three';
 import type { NodeOfType } from '../frame/page-frame.ts';
 import type { DrawPart } from './draw-parts.ts';
 import { isDrawn } from './drawn-objects.ts';
@@ -42,7 +42,8 @@ export function dressModel(model: PlacedModel, node: ModelledNode, world: Matrix
   holder.matrix.fromArray(world);
   model.pose(rigPose(source.rig, node.pose, world, node.type === 'model' ? node.nodeAims : undefined).nodes);
   model.repeats?.refresh();
-  for (const material of materials) dressMaterial(material, node);
+  const size = Math.cbrt(Math.abs(holder.matrix.determinant()));
+  for (const material of materials) dressMaterial(material, node, size);
   root.traverse((object) => {
     if (!isDrawn(object)) return;
     object.castShadow = node.castShadow && mayCastShadow(object);
@@ -55,10 +56,20 @@ export function dressModel(model: PlacedModel, node: ModelledNode, world: Matrix
 interface OwnLook {
   readonly opacity: number;
   readonly transparent: boolean;
+  /** How far light gets through it, in the units of its file. */
+  readonly attenuationDistance?: number;
 }
 
-/** A material called `color:accent` takes the accent colour of the slide's scheme. */
-function dressMaterial(material: Material, { colors, opacity }: Pick<ModelledNode, 'colors' | 'opacity'>): void {
+/**
+ * A material called `color:accent` takes the accent colour of the slide's scheme.
+ *
+ * @param size of the model, in slide pixels for a unit of its file
+ */
+function dressMaterial(
+  material: Material,
+  { colors, opacity }: Pick<ModelledNode, 'colors' | 'opacity'>,
+  size: number,
+): void {
   const role = /^color:(.+)$/.exec(material.name)?.[1];
   const color = role && ownEntry(colors, role);
   if (color && 'color' in material) (material.color as Color).set(opaqueHexColor(color));
@@ -67,8 +78,11 @@ function dressMaterial(material: Material, { colors, opacity }: Pick<ModelledNod
   const isTransparent = own.transparent || opacity < 1;
   if (material.transparent !== isTransparent) material.needsUpdate = true;
   Object.assign(material, { opacity: own.opacity * opacity, transparent: isTransparent });
+  if (own.attenuationDistance) Object.assign(material, { attenuationDistance: own.attenuationDistance * size });
 }
 
-function lookOf({ opacity, transparent }: Material): OwnLook {
-  return { opacity, transparent };
+function lookOf(material: Material): OwnLook {
+  const { opacity, transparent } = material;
+  const isGlass = material instanceof MeshPhysicalMaterial;
+  return { opacity, transparent, ...(isGlass && { attenuationDistance: material.attenuationDistance }) };
 }
