@@ -119,6 +119,21 @@ test('two programs edit one slide at the same time', async () => {
   expect([textOf('shapes', 'speech-bubble'), textOf('shapes', 'rectangle')]).toEqual(['“Talk”', 'Letters in a shape']);
 });
 
+test('undo takes back what its author saw, and not what a program did since', async () => {
+  await runtime.mutate({ operation: { type: 'deleteSlides', slideIds: ['growth'] } });
+  const shownStamp = runtime.snapshot.history.undoStamp!;
+  await edit(words('shapes', 'Speak', 'Talk'));
+  expect(await runtime.turnHistory('undo', { shownStamp })).toMatchObject({ status: 'applied' });
+  expect([slideIds().includes('growth'), textOf('shapes', 'speech-bubble')]).toEqual([true, '“Talk”']);
+  expect(await runtime.turnHistory('undo', { shownStamp })).toEqual({ status: 'empty' });
+});
+
+test('an edit that meets the end of its window is either refused or saved', async () => {
+  const [edited] = await Promise.allSettled([edit(words('shapes', 'Speak', 'Talk')), runtime.close()]);
+  const saved = await readFile(join(home, 'talk/slides.md'), 'utf8');
+  expect(saved.includes('“Talk”')).toBe(edited.status === 'fulfilled');
+});
+
 test.each<[string, SlideFileEdit[], string, string]>([
   ['the theme', [{ file: 'velc', old: '"basic"', new: '"other"' }], 'refused', 'The presentation’s "theme" stays'],
   ['an unknown layout', [object('shapes', '"blank"', '"nowhere"')], 'validation-failed', 'nowhere'],

@@ -3,6 +3,7 @@ import { BoundedCache } from '@velmora/core/base/caches/bounded-cache';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { Issue } from '@velmora/core/issues/issue';
 import type { RenderableJoin } from '@velmora/core/render/join';
+import { RenderMemo } from '@velmora/core/render/render-memo';
 import { drawnDeck } from '@velmora/core/render/render-resources';
 import { renderSlideSections } from '@velmora/core/render/slide-sections';
 import { renderFiles } from '@velmora/storage/resources/render-files';
@@ -18,6 +19,8 @@ export class TextCheck {
   readonly #page: Pick<MeasuringPage, 'checkWords'>;
   /** By the markup of the slide. */
   readonly #known = new BoundedCache<string, readonly UnfitWords[]>(REMEMBERED);
+
+  readonly #memo = new RenderMemo();
 
   constructor(page: Pick<MeasuringPage, 'checkWords'>) {
     this.#page = page;
@@ -58,6 +61,8 @@ export class TextCheck {
       slideIds,
       includeSkipped: true,
       measureOnly: true,
+      memo: this.#memo,
+      addressing: fileKey,
       ...(signal && { signal }),
     });
     const keyOf = (html: string) => `${join.selectedMaster.sourceRevision} ${html}`;
