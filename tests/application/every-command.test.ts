@@ -72,7 +72,18 @@ const SITUATIONS: readonly Situation[] = [
 ];
 
 /** Nothing in the window tells that they were run, or everything is so already. */
-const QUIET = new Set(['save', 'copy-style', 'paste-style', 'reveal-presentation', 'navigator-view', 'first-slide']);
+const QUIET = new Set<string>([
+  'save',
+  'copy-style',
+  'paste-style',
+  'reveal-presentation',
+  'navigator-view',
+  'first-slide',
+]);
+
+/** They open windows of their own, or ask first. */
+const PRESENTING = ['present', 'present-current', 'present-full-screen', 'present-in-window', 'rehearse'];
+for (const id of PRESENTING) QUIET.add(id);
 
 test.each(SITUATIONS)(
   'with $where no command fails, and those of the palette act or say why not',
@@ -105,6 +116,7 @@ test.each(SITUATIONS)(
         await window.press('Escape');
         await new Promise((settle) => setTimeout(settle, 50));
       }
+      await Promise.all(application.windows().map((each) => each.window !== window.window && each.window.close()));
       await run('await commands.restore()');
       await expect.poll(goThere, { ...PATIENTLY, message: `after ${id}` }).toBe(true);
     }

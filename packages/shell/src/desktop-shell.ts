@@ -184,6 +184,8 @@ export interface ConnectedPage {
 
 /** A page over another one. It has ports, but no other channel answers it. */
 export interface LaidPage extends ConnectedPage {
+  /** Gives it the keyboard, once it is there. */
+  focus(): Promise<void>;
   close(): Promise<void>;
 }
 

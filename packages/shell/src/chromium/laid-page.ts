@@ -47,6 +47,10 @@ export class ChromiumLaidPage extends PageLine implements LaidPage {
     await this.#run(`(${layFrame})(${JSON.stringify(address)})`);
   }
 
+  async focus(): Promise<void> {
+    await this.#run('laidFocus?.()');
+  }
+
   async close(): Promise<void> {
     this.finish('closed');
     await this.#remove().catch(() => undefined);
@@ -99,6 +103,7 @@ interface LaidElement {
   close(): void;
   remove(): void;
   focus(): void;
+  blur(): void;
   addEventListener(name: string, listener: (event: { preventDefault(): void }) => void): void;
 }
 
@@ -118,7 +123,10 @@ function layFrame(address: string): void {
   dialog.addEventListener('cancel', (event) => event.preventDefault());
   page.document.documentElement.append(dialog);
   dialog.showModal();
-  const focus = () => frame.focus();
+  const focus = () => {
+    frame.blur(); // it may have been given the focus before its page was there
+    frame.focus();
+  };
   focus();
   page.addEventListener('focus', focus);
   Object.assign(page, { laidDialog: dialog, laidFocus: focus });

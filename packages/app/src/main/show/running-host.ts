@@ -37,6 +37,8 @@ export class RunningHost {
   #automatic = 0;
   #timer: NodeJS.Timeout | undefined;
   #isClosed = false;
+  /** What was pressed before the first slide showed. */
+  readonly #early: ShowSignal[] = [];
 
   constructor(show: HostedShow, calls: ShowCallbacks) {
     this.#show = show;
@@ -52,14 +54,16 @@ export class RunningHost {
     const now = performance.now();
     const loops = selfPlaying?.loop === 'repeat' && ({ loops: true } as const);
     this.#publish({ state: beginShow({ timerStartedAt: now, ...beginning, ...loops }, this.#show, now) }, now);
+    for (const said of this.#early.splice(0)) this.hear(said, 0);
   }
 
   /** @param seen the count of the last state that the presenter has seen */
   hear(said: ShowSignal, seen: number): void {
     const state = this.#shown?.state;
-    // Nobody knows yet what else a key means; but whoever wants to leave can.
     if (!state) {
+      // Whoever wants to leave can. What else a key means is known when the show runs.
       if (said.signal === 'quit' || said.value === 'escape') this.#calls.quit();
+      else this.#early.push(said);
       return;
     }
     const signal = said.signal === 'key' ? keyCommandInContext(said.value, state) : said;

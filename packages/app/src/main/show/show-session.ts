@@ -117,7 +117,10 @@ export class ShowSession {
   async begin(): Promise<void> {
     const { slide } = this.#options.show.beginning;
     await Promise.all(this.#surfaces.map(({ page }) => showPageOf(page).slideReady(slide)));
-    if (!this.isClosing) this.#host.begin();
+    if (this.isClosing) return;
+    this.#host.begin();
+    const [audience, presenter] = this.#surfaces;
+    await (audience!.window ? audience : (presenter ?? audience))!.focus();
   }
 
   close(): Promise<void> {

@@ -6,6 +6,7 @@ export interface ShowSurface {
   readonly page: ConnectedPage;
   /** Absent when the page lies over the owner's. */
   readonly window?: Window;
+  focus(): Promise<void>;
   close(): Promise<void>;
 }
 
@@ -18,12 +19,16 @@ export async function windowSurface(
 ): Promise<ShowSurface> {
   const window = await windows.open({ page: SOURCE, title, bounds, openedBy, routesKeys: true });
   if (!isFramed) await window.setFullScreen(true);
-  return { page: window.page, window, close: () => window.close() };
+  return { page: window.page, window, focus: () => window.focus(), close: () => window.close() };
 }
 
 export async function laidSurface(owner: Window): Promise<ShowSurface> {
   const page = await owner.lay(SOURCE);
-  return { page, close: () => page.close() };
+  const focus = async () => {
+    await owner.focus();
+    await page.focus();
+  };
+  return { page, focus, close: () => page.close() };
 }
 
 /** Lets the page read the files of the show, and gives it the slides. */

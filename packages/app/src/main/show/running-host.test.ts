@@ -1,0 +1,68 @@
+import type { ShowSchedule } from '@velmora/core/animation/schedule/show-schedule';
+import { afterEach, expect, test, vi } from 'vitest';
+import type { ShownShow } from '../../shared/show/running-show.ts';
+import { type HostedShow, RunningHost } from './running-host.ts';
+
+afterEach(() => void vi.useRealTimers());
+
+const plain = { transitionDuration: 0, steps: [] };
+const slides: ShowSchedule = [plain, { ...plain, automaticTransition: { delay: 1 } }, plain, plain];
+
+function hosted(show: Partial<HostedShow> = {}) {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'performance'] });
+  const told: string[] = [];
+  let last: { readonly shown: ShownShow; readonly count: number } | undefined;
+  const host = new RunningHost(
+    { slides, reducedMotion: false, beginning: { slide: 0 }, ...show },
+    {
+      publish: (shown, _, count) => void (last = { shown, count }),
+      slideReady: async (slide) => void told.push(`ready ${slide}`),
+      openLink: (target) => told.push(target),
+      quit: () => told.push('quit'),
+      swapDisplays: () => told.push('swap'),
+      scrollNotes: (direction) => told.push(direction),
+    },
+  );
+  const settle = () => vi.advanceTimersByTimeAsync(0);
+  return { host, told, settle, slide: () => last?.shown.state.slide, count: () => last?.count ?? 0, last: () => last };
+}
+
+test('what is pressed before the first slide shows waits, but nobody goes on from what they have not seen', async () => {
+  const { host, slide, settle, told } = hosted();
+  host.hear({ signal: 'next' }, 0);
+  host.hear({ signal: 'go-to-digit', value: '3' }, 0);
+  host.hear({ signal: 'key', value: 'return' }, 0);
+  expect(slide()).toBeUndefined();
+  host.begin();
+  await settle();
+  expect(slide()).toBe(2);
+  expect(told).toEqual(['ready 2']);
+});
+
+test('a press just before the show has gone on by itself counts as that', async () => {
+  const { host, slide, count, settle } = hosted({ beginning: { slide: 1 } });
+  host.begin();
+  const seen = count();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(slide()).toBe(2);
+  host.hear({ signal: 'next' }, seen); // the page hasn't painted the next slide yet
+  await settle();
+  expect(slide()).toBe(2);
+  host.hear({ signal: 'next' }, count());
+  await settle();
+  expect(slide()).toBe(3);
+});
+
+test('a show that plays itself begins again, and one that does not ends with its cover', async () => {
+  const selfPlaying = { slideDelay: 2, clickDelay: 1, loop: 'repeat' } as const;
+  const { slide, host } = hosted({ selfPlaying, beginning: { slide: 3 } });
+  host.begin();
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(slide()).toBe(0);
+  host.close();
+
+  const other = hosted({ selfPlaying: { slideDelay: 2, clickDelay: 1 }, beginning: { slide: 3 } });
+  other.host.begin();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(other.last()).toMatchObject({ count: 2, shown: { ended: true, state: { slide: 3 } } });
+});

@@ -1,0 +1,142 @@
+/** Somebody presents: on two displays, on one, and in the window in which the slides are made. */
+import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
+import { Protocol, type ProtocolSession } from '../../packages/shell/src/chromium/protocol.ts';
+import { startApplication, type StartedApplication, type TestWindow } from './start-application.ts';
+
+const PATIENTLY = { timeout: 30_000 };
+const COUNT = 13;
+
+/** The gallery without videos of the web, about which its author would be asked. */
+async function openTalk() {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-presenting-'));
+  const folder = join(place, 'Talk');
+  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  const file = join(folder, 'presentation.velc');
+  const deck = JSON.parse(await readFile(file, 'utf8'));
+  const { objects } = deck.slides.pictures;
+  deck.slides.pictures.objects = objects.filter(({ type }: { readonly type: string }) => type !== 'web-video');
+  await writeFile(file, JSON.stringify(deck));
+  const application = await startApplication({
+    opens: folder,
+    displays: '{1280x800}{1024x768}',
+  });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const editor = application.windows()[0]!;
+  const isDrawn = `Boolean(document.querySelectorAll('.scene-thumbnail-slide')[1]?.shadowRoot.querySelector('section'))`;
+  await expect.poll(() => editor.window.page.runScript(isDrawn), PATIENTLY).toBe(true);
+  return { application, editor };
+}
+
+const windowsOf = (application: StartedApplication, count: number) =>
+  expect.poll(() => application.windows().length, PATIENTLY).toBe(count);
+
+const placeOf = async ({ window }: TestWindow) => {
+  const { x, width, height } = await window.bounds();
+  return [x, width, height];
+};
+
+test('a show fills the second display, its presenter has the first, and unplugging it ends the show', async () => {
+  const { application, editor } = await openTalk();
+  await editor.click('Present');
+  await windowsOf(application, 3);
+  const shown = application.windows().slice(1);
+  const isPresenter = async (window: TestWindow) => (await window.text()).includes('Presenter notes');
+  await expect.poll(async () => (await Promise.all(shown.map(isPresenter))).includes(true), PATIENTLY).toBe(true);
+  const [one, other] = shown as [TestWindow, TestWindow];
+  const [presenter, audience] = (await isPresenter(one)) ? [one, other] : [other, one];
+  const shows = (slide: number) => presenter.shows(`Slide ${slide} of ${COUNT}`);
+  await shows(1);
+  expect(await Promise.all([audience, presenter].map(placeOf))).toEqual([
+    [1280, 1024, 768],
+    [0, 1280, 800],
+  ]);
+
+  await audience.press('ArrowRight');
+  await shows(2);
+  await presenter.press('ArrowLeft');
+  await shows(1);
+  await presenter.press('b');
+  const isBlank = `document.querySelector('.vq-blank').classList.contains('is-shown')`;
+  await expect.poll(() => audience.window.page.runScript(isBlank)).toBe(true);
+  await presenter.press('ArrowRight'); // only brings the slide back
+  await expect.poll(() => audience.window.page.runScript(isBlank)).toBe(false);
+  await shows(1);
+  await presenter.press('7');
+  await presenter.press('Enter');
+  await shows(7);
+  for (const [key, x] of [
+    ['x', 0],
+    ['x', 1280],
+  ] as const) {
+    await audience.press(key);
+    await expect.poll(async () => (await placeOf(audience))[0]).toBe(x);
+    await expect.poll(async () => (await placeOf(presenter))[0]).toBe(1280 - x);
+  }
+
+  const { browser } = editor.window.page as ChromiumPage;
+  const { screenInfos } = (await browser.send('Emulation.getScreenInfos' as never)) as never as {
+    readonly screenInfos: readonly { readonly id: string; readonly left: number }[];
+  };
+  await browser.send('Emulation.removeScreen' as never, { screenId: screenInfos[1]!.id } as never);
+  await windowsOf(application, 1);
+  await editor.shows('Slide 7');
+
+  // One display is left, so the notes lie over the slides.
+  await editor.click('Present');
+  await windowsOf(application, 2);
+  const only = application.windows()[1]!;
+  await expect
+    .poll(() => only.window.page.runScript(`Boolean(document.querySelector('.vq-show-controls'))`))
+    .toBe(true);
+  await expect
+    .poll(async () => {
+      await only.press('n');
+      return only.text();
+    }, PATIENTLY)
+    .toContain('What to look for: tables.');
+  await only.press('Escape').catch(() => undefined); // its page goes at once
+  await windowsOf(application, 1);
+});
+
+test('a show in the window goes on with a click, but not with the one that brings the window forward', async () => {
+  const opened = vi.spyOn(Protocol.prototype, 'open');
+  onTestFinished(() => opened.mockRestore());
+  const { application, editor } = await openTalk();
+  await editor.window.page.runScript(`document.querySelector('.scene-present-options').focus()`);
+  await editor.press('Enter');
+  await new Promise((settle) => setTimeout(settle, 500));
+  await editor.press('ArrowDown');
+  await editor.press('Enter');
+  const { browser } = editor.window.page as ChromiumPage;
+  const frames = async () => {
+    const { targetInfos } = await browser.send('Target.getTargets');
+    return targetInfos.filter(({ type, url }) => type === 'iframe' && url.includes('show-page'));
+  };
+  await expect.poll(async () => (await frames()).length, PATIENTLY).toBe(1);
+  expect(application.windows()).toHaveLength(1);
+  await browser.send('Target.attachToTarget', { targetId: (await frames())[0]!.targetId, flatten: true });
+  const frame = opened.mock.results.at(-1)!.value as ProtocolSession;
+  const run = async (expression: string) =>
+    (await frame.send('Runtime.evaluate', { expression, returnByValue: true })).result.value as unknown;
+  const number = `document.querySelector('.show-stage')?.shadowRoot.querySelector('.layer:not([inert])')?.innerText.trim().split('\\n')[0]`;
+  await expect.poll(() => run(number), PATIENTLY).toBe('1');
+  await new Promise((settle) => setTimeout(settle, 400)); // until it counts as seen
+
+  await run(`dispatchEvent(new FocusEvent('focus'))`);
+  await editor.click({ x: 400, y: 30 });
+  await new Promise((settle) => setTimeout(settle, 300));
+  expect(await run(number)).toBe('1');
+  await editor.click({ x: 400, y: 30 });
+  await expect.poll(() => run(number)).toBe('2');
+
+  void frame.send('Page.crash').catch(() => undefined);
+  await expect.poll(() => editor.window.page.runScript(`document.querySelector('dialog iframe') === null`)).toBe(true);
+  await editor.shows('Slide 2');
+});
