@@ -3,13 +3,14 @@ import { ShaderChunk } from 'three';
 import { lazily } from '@velmora/core/base/caches/carried';
 import { AREA_SHADOWS } from './area-shadows.ts';
 import { patchedShader, type ShaderEdit } from './patch.ts';
+import { SMOOTH_SHADE } from './smooth-shade.ts';
 import { SOFT_SHADOWS } from './soft-shadows.ts';
 
 type Chunk = keyof typeof ShaderChunk;
 
 export const LIBRARY_PATCHES: ReadonlyMap<Chunk, readonly ShaderEdit[]> = new Map([
   ['shadowmap_pars_fragment', SOFT_SHADOWS],
-  ['lights_fragment_begin', AREA_SHADOWS],
+  ['lights_fragment_begin', [...AREA_SHADOWS, ...SMOOTH_SHADE]],
 ]);
 
 /** Before the first program is made. A page has one copy of the library, whose code is changed once. */
