@@ -139,7 +139,7 @@ async function retire(
   repair?: (gone: readonly string[]) => ReturnType<typeof mediaRemoval>,
 ): Promise<boolean> {
   const { host } = session;
-  const isDone = await session.changeFiles(async () => {
+  const step = await session.changeFiles(async () => {
     const { files, folders } = await mediaEntriesUnder(host.folder.root, named, namedFolders);
     return {
       name: text.mediaFiles.steps.delete,
@@ -148,7 +148,7 @@ async function retire(
     };
   });
   forgetInventory(host);
-  return isDone;
+  return step !== undefined;
 }
 
 // Missing files

@@ -285,8 +285,8 @@ export class PresentationRuntime {
     return this.#theme.change(request);
   }
 
-  /** The theme takes over something of a slide. */
-  promote(promotion: Promotion): Promise<boolean> {
+  /** The theme takes over something of a slide. Gives the step, when anything changed. */
+  promote(promotion: Promotion): Promise<string | undefined> {
     this.assertOpen();
     return this.#theme.promote(promotion);
   }

@@ -179,14 +179,14 @@ export class PresentationVersions {
     if (theme.refusal) throw new AuthorError(theme.refusal);
     if (record.theme !== session.host.core.document.theme) session.assertThemeFree();
     const selection = this.#shown?.selection ?? session.snapshot.selection;
-    const isRestored = await session.restore(selection, async () => {
+    const step = await session.restore(selection, async () => {
       const write = planRestoring(session.host, record, { theme, origin: session.id });
       if (write && !(await this.#isSaved())) await this.#save();
       return write;
     });
     this.hide();
     await this.read();
-    return isRestored;
+    return step !== undefined;
   }
 
   /** Whether the newest version says what the presentation says now. */

@@ -114,6 +114,22 @@ test('what another program wrote into the files is there to be quoted', async ()
   expect(textOf('shapes', 'rectangle')).toBe('Words from inside');
 });
 
+test('what nobody here can read stays in the files, whoever edits around it', async () => {
+  const file = join(home, 'talk/presentation.velc');
+  const odd = (await readFile(file, 'utf8'))
+    .replace('"shape-type":"ellipse"', '"shape-type":"blob"')
+    .replace('"theme": "basic"', '"theme": "basic",\n  "countdown": "soon"')
+    .replace(/("id":"hexagon",)"type":"shape"/, '$1"type":"thing"');
+  await writeFile(file, odd);
+  await edit(words('shapes', 'Speak', 'Talk'), deck('# Objects', '# Things'));
+  await edit(object('shapes', '"corner-radius":40}', '"corner-radius":20}'));
+  await runtime.save();
+  expect(await readFile(file, 'utf8')).toBe(odd.replace('"corner-radius":40}', '"corner-radius":20}'));
+  for (const _edit of [1, 2]) await runtime.turnHistory('undo');
+  await runtime.save();
+  expect(await readFile(file, 'utf8')).toBe(odd);
+});
+
 test('two programs edit one slide at the same time', async () => {
   await Promise.all([edit(words('shapes', 'Speak', 'Talk')), edit(words('shapes', 'Words in', 'Letters in'))]);
   expect([textOf('shapes', 'speech-bubble'), textOf('shapes', 'rectangle')]).toEqual(['“Talk”', 'Letters in a shape']);

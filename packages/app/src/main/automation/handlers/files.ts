@@ -57,8 +57,8 @@ export function agentFileMethods(services: FileMethodServices): Pick<MethodHandl
     'files.edit': async ({ edits }, context) => {
       if (!isThemeEdit(edits)) return editFiles(edits, context, services, words);
       await takeInFiles(context.runtime.session.host);
-      const isChanged = await editTheme(context.runtime.session, edits);
-      return { status: isChanged ? 'applied' : 'unchanged', issues: [] } satisfies EditFilesAnswer;
+      const step = await editTheme(context.runtime.session, edits);
+      return { status: step === undefined ? 'unchanged' : 'applied', issues: [] } satisfies EditFilesAnswer;
     },
   };
 }

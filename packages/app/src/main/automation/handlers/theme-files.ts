@@ -29,8 +29,11 @@ export async function readTheme({ host }: EditingSession): Promise<ThemeAnswer> 
   };
 }
 
-/** One step, which changes the files of the theme and everything that stands on them. */
-export async function editTheme(session: EditingSession, edits: readonly ThemeFileQuote[]): Promise<boolean> {
+/** Changes the files of the theme, and with them everything that stands on them. Gives the step, when anything changed. */
+export async function editTheme(
+  session: EditingSession,
+  edits: readonly ThemeFileQuote[],
+): Promise<string | undefined> {
   const { host } = session;
   return session.changeThemeFiles(async () => {
     const { current } = host.theme;

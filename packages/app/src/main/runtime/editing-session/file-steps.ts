@@ -66,15 +66,19 @@ export class FileSteps {
     return this.#isTurning;
   }
 
-  /** @param work changes the files. Nothing when there is nothing to do */
-  make(work: () => Promise<FileEdit | undefined>): Promise<boolean> {
+  /**
+   * @param work changes the files. Nothing when there is nothing to do
+   * @returns the step
+   */
+  make(work: () => Promise<FileEdit | undefined>): Promise<string | undefined> {
     const { theme, history, selection, presentation, report } = this.#session;
     return this.#together(async () => {
       const edit = await work();
-      if (!edit) return false;
+      if (!edit) return undefined;
       const { files } = edit;
+      let step: string;
       try {
-        const step = this.#record(edit);
+        step = this.#record(edit);
         theme.land();
         await this.#finish(files, { step, direction: 'redo' }, () => {
           history().turn('undo');
@@ -87,7 +91,7 @@ export class FileSteps {
       }
       selection.follow(presentation());
       history().select(selection.current);
-      return true;
+      return step;
     });
   }
 

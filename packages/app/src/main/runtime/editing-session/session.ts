@@ -293,17 +293,20 @@ export class EditingSession {
    *
    * @param prepare runs in the turn of the document. Gives what writes it, or nothing when there is nothing to write
    */
-  restore(selection: CompositeSelection, prepare: () => Promise<(() => void) | undefined>): Promise<boolean> {
+  restore(
+    selection: CompositeSelection,
+    prepare: () => Promise<(() => void) | undefined>,
+  ): Promise<string | undefined> {
     return this.host.lane.enqueue('content', async () => {
       if (this.#folderRefusal !== undefined) throw new AuthorError(this.#folderRefusal);
       const write = await prepare();
-      if (!write) return false;
-      this.#history.record({ name: text.presentationRuntime.history.restoreVersion }, write);
+      if (!write) return undefined;
+      const { step } = this.#history.record({ name: text.presentationRuntime.history.restoreVersion }, write);
       this.#theme.land();
       this.#select(selection);
       this.#history.select(this.#selection.current);
       this.host.core.documentChanged();
-      return true;
+      return step;
     });
   }
 
@@ -335,8 +338,9 @@ export class EditingSession {
    * Changes files, and with them whatever names them: one step, or nothing at all.
    *
    * @param work does it, in a turn of its own. Nothing when there is nothing to do
+   * @returns the step
    */
-  changeFiles(work: () => Promise<FileEdit | undefined>): Promise<boolean> {
+  changeFiles(work: () => Promise<FileEdit | undefined>): Promise<string | undefined> {
     return this.host.lane.enqueue('media', async () => {
       this.#assertEditable();
       if (this.host.theme.pending.length > 0) await this.host.save(); // the work may be about the theme's files
@@ -345,7 +349,7 @@ export class EditingSession {
   }
 
   /** The same, for files of themes. */
-  changeThemeFiles(work: () => Promise<FileEdit | undefined>): Promise<boolean> {
+  changeThemeFiles(work: () => Promise<FileEdit | undefined>): Promise<string | undefined> {
     this.assertThemeFree();
     return this.changeFiles(async () => {
       this.assertThemeFree(); // somebody may have come in meanwhile

@@ -4,8 +4,7 @@
  * Only slides that were edited are read. For each of the others a stand-in is in the files, and their records stay the
  * very same: an edit costs as much in a presentation of 500 slides as in one of five.
  */
-import type { PartEdit } from '@velmora/core/edits/quoted/part-checks';
-import { applyPartEdits, type EditedParts } from '@velmora/core/edits/quoted/part-checks';
+import { applyPartEdits, type EditedParts, type PartEdit } from '@velmora/core/edits/quoted/part-checks';
 import { animationEditProblem } from '@velmora/core/edits/written-pair/broken-animation';
 import { commentFileEdits, type PairSigner } from '@velmora/core/edits/written-pair/comment-changes';
 import { lockedObjectEdited, type ShownSlide } from '@velmora/core/edits/written-pair/locked-objects';
@@ -20,6 +19,7 @@ import type { CompositeReading } from '@velmora/core/presentation/file/read-pair
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { unknownSlideLinkIssues } from '@velmora/core/scene/checks/slide-links';
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
+import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { readPresentationPair } from '../../documents/build-from-pair.ts';
 import type { DocumentHost } from '../../documents/document-host.ts';
 import type { PairOnDisk } from '../../documents/pair-state.ts';
@@ -41,12 +41,22 @@ export function presentationParts({ core, pair }: DocumentHost, document = core.
 
 export interface WrittenPair {
   readonly written: EditedParts;
-  /** The slides that were edited, as they are shown before and after. */
-  readonly slides: readonly { readonly before?: ShownSlide; readonly after: ShownSlide }[];
+  readonly slides: readonly EditedSlide[];
   /** What is wrong now and wasn't before, and the other way round. */
   readonly issues: readonly Issue[];
   readonly cleared: readonly Issue[];
   readonly write: () => void;
+}
+
+/** A slide as it is shown before and after the edits. */
+export interface EditedSlide {
+  /** Absent for a new one. */
+  readonly before?: CheckedSlide;
+  readonly after: CheckedSlide;
+}
+
+interface CheckedSlide extends ShownSlide {
+  readonly issues: readonly Issue[];
 }
 
 /** Throws what a program is told whose edits can't be taken in. Nothing has changed then. */
@@ -55,75 +65,44 @@ export async function takeWrittenPair(
   edits: readonly PartEdit[],
   { signer, origin }: { readonly signer: PairSigner; readonly origin: string },
 ): Promise<WrittenPair> {
-  const { core, folder, handles } = host;
-  const theme = host.theme.resolved;
-  const live = core.document;
+  const live = host.core.document;
   const parts = presentationParts(host);
   const written = applyPartEdits(parts, edits, live);
+  const readings = await readBoth(host, parts, written);
+  const signed = signedDocument(readings, signer);
+  const taken = inLiveForm(host, signed, written.touched);
+  const slides = editedSlides(host, taken, new Set(written.touched.pages));
 
-  const layouts = new Map(live.slides.map(({ id, layout }) => [id, layout]));
-  const edited = new Set(written.touched.pages);
-  const [before, after] = (await Promise.all(
-    [parts, written].map((pages) => readEdited(folder.root, pages, edited, layouts)),
-  )) as [CompositeReading, CompositeReading];
-  const unread = issuesNotIn(after.issues, before.issues, placelessKey).filter(isError);
-  if (!before.record || !after.record || unread.length > 0) {
-    throw writtenPairRefusal({ status: 'refused', issues: unread.map(withoutLines) });
-  }
-  const field = changedFixedField(before.record, after.record);
-  if (field !== undefined) throw writtenPairRefusal({ status: 'fixed-field', field });
-  const signed = commentFileEdits(before.record, after.record, signer, new Date().toISOString());
-  if ('refused' in signed) throw writtenPairRefusal({ status: 'comment', refusals: signed.refused });
-
-  const read = editedInSharedForm(signed.document, live.slides, edited, theme);
-  const { saveId, mdSaveId, unreadable } = live;
-  const own = { saveId, mdSaveId, unreadable };
-  const taken = written.touched.deck ? withGiven(read, own) : { ...live, slides: read.slides };
-  const shownIn = (presentation: PresentationRecord, slide: SlideRecord) => {
-    const { slide: shown, issues } = resolveSlide(presentation, slide, theme);
-    const slideIds = new Set(presentation.slides.map(({ id }) => id));
-    return { record: slide, shown, issues: [...issues, ...unknownSlideLinkIssues(shown, slideIds)] };
-  };
-  const knownSlides = new Map(live.slides.map((slide) => [slide.id, slide]));
-  const settled = settledHere(host, live);
-  const slides = taken.slides.flatMap((slide) => {
-    const earlier = knownSlides.get(slide.id);
-    if (!edited.has(slide.id) || slide === earlier) return [];
-    const was = earlier && shownIn(live, earlier);
-    const locked = was && !theme.refusal && lockedObjectEdited(was, shownIn(taken, slide));
-    if (locked) throw writtenPairRefusal({ status: 'locked', slideId: slide.id, objectId: locked });
-    const is = shownIn(taken, earlier ? settled(earlier, slide) : slide);
-    const message = theme.refusal ? undefined : animationEditProblem(was, is, theme.master);
-    if (message) throw writtenPairRefusal({ status: 'animation', slideId: slide.id, message });
-    return [{ ...(was && { before: was }), after: is }];
-  });
-  const issuesOf = (reading: CompositeReading, shown: readonly (ReturnType<typeof shownIn> | undefined)[]) => [
-    ...reading.issues.map(withoutLines),
-    ...shown.flatMap((each) => each?.issues ?? []),
+  const issuesOf = (side: 'before' | 'after') => [
+    ...readings[side].issues.map(withoutLines),
+    ...slides.flatMap((slide) => slide[side]?.issues ?? []),
   ];
-  const found = issuesOf(
-    after,
-    slides.map((slide) => slide.after),
-  );
-  const had = issuesOf(
-    before,
-    slides.map((slide) => slide.before),
-  );
+  const [had, found] = [issuesOf('before'), issuesOf('after')];
   const issues = issuesNotIn(found, had);
   if (issues.some(isError)) throw writtenPairRefusal({ status: 'refused', issues: issues.filter(isError) });
 
-  const next = new Map(slides.map((slide) => [slide.after.record.id, slide.after.record]));
+  const next = new Map(slides.map(({ after: { record } }) => [record.id, record]));
   const file = { ...taken, slides: taken.slides.map((slide) => next.get(slide.id) ?? slide) };
-  const write = () => {
-    try {
-      planExternalMerge(handles, live, file, { theme, origin, overlaps: 'refuse' }).commit();
-    } catch (error) {
-      const message = error instanceof PresentationOperationRefusedError ? error.authorMessage : undefined;
-      if (message?.code !== 'edit.import-overlap') throw error;
-      throw writtenPairRefusal({ status: 'overlaps', ...(message.values as PairOverlaps) });
-    }
-  };
+  const write = () => mergeInto(host, live, file, origin);
   return { written, slides, issues, cleared: issuesNotIn(had, found), write };
+}
+
+// Reading
+
+/** The files without and with the edits, read in the same way. */
+interface BothReadings {
+  readonly before: CompositeReading;
+  readonly after: CompositeReading;
+}
+
+async function readBoth(
+  { core, folder }: DocumentHost,
+  parts: PairPages,
+  { touched, ...written }: EditedParts,
+): Promise<BothReadings> {
+  const layouts = new Map(core.document.slides.map(({ id, layout }) => [id, layout]));
+  const read = (pages: PairPages) => readEdited(folder.root, pages, new Set(touched.pages), layouts);
+  return { before: await read(parts), after: await read(written) };
 }
 
 /** The files with a stand-in for each slide that wasn't edited. */
@@ -145,6 +124,19 @@ function readEdited(
   });
 }
 
+/** What was read, with new comments under the name of whoever edits. */
+function signedDocument({ before, after }: BothReadings, signer: PairSigner): PresentationRecord {
+  const unread = issuesNotIn(after.issues, before.issues, placelessKey).filter(isError);
+  if (!before.record || !after.record || unread.length > 0) {
+    throw writtenPairRefusal({ status: 'refused', issues: unread.map(withoutLines) });
+  }
+  const field = changedFixedField(before.record, after.record);
+  if (field !== undefined) throw writtenPairRefusal({ status: 'fixed-field', field });
+  const signed = commentFileEdits(before.record, after.record, signer, new Date().toISOString());
+  if ('refused' in signed) throw writtenPairRefusal({ status: 'comment', refusals: signed.refused });
+  return signed.document;
+}
+
 /** What makes the presentation the one that it is. */
 const FIXED_FIELDS = {
   velmora: 'format',
@@ -159,10 +151,78 @@ function changedFixedField(before: PresentationRecord, after: PresentationRecord
   return Object.entries(FIXED_FIELDS).find(([, name]) => before[name] !== after[name])?.[0];
 }
 
-function withGiven(record: PresentationRecord, values: { readonly [Name in keyof PresentationRecord]?: unknown }) {
-  const given = Object.entries(values).filter(([, value]) => value !== undefined);
-  return { ...record, ...Object.fromEntries(given) };
+/** As the shared document would give it. What wasn't edited is what it holds, also where files can't say it. */
+function inLiveForm(
+  { core, theme }: DocumentHost,
+  document: PresentationRecord,
+  { deck, pages }: EditedParts['touched'],
+): PresentationRecord {
+  const live = core.document;
+  const read = editedInSharedForm(document, live.slides, new Set(pages), theme.resolved);
+  if (!deck) return { ...live, slides: read.slides };
+  const { saveId, mdSaveId, unreadable } = live;
+  return {
+    ...read,
+    ...(saveId !== undefined && { saveId }),
+    ...(mdSaveId !== undefined && { mdSaveId }),
+    ...(unreadable && { unreadable }),
+  };
 }
+
+// Slides
+
+/** The slides that differ, with what follows from their edits. */
+function editedSlides(
+  host: DocumentHost,
+  taken: PresentationRecord,
+  edited: ReadonlySet<string>,
+): readonly EditedSlide[] {
+  const live = host.core.document;
+  const theme = host.theme.resolved;
+  const known = new Map(live.slides.map((slide) => [slide.id, slide]));
+  const settled = settledHere(host, live);
+  return taken.slides.flatMap((slide) => {
+    const earlier = known.get(slide.id);
+    if (!edited.has(slide.id) || slide === earlier) return [];
+    const before = earlier && checkedSlide(live, earlier, theme);
+    if (before && !theme.refusal) refuseLocked(before, checkedSlide(taken, slide, theme));
+    const after = checkedSlide(taken, earlier ? settled(earlier, slide) : slide, theme);
+    const message = theme.refusal ? undefined : animationEditProblem(before, after, theme.master);
+    if (message) throw writtenPairRefusal({ status: 'animation', slideId: slide.id, message });
+    return [{ ...(before && { before }), after }];
+  });
+}
+
+function checkedSlide(presentation: PresentationRecord, record: SlideRecord, theme: ResolvedTheme): CheckedSlide {
+  const { slide: shown, issues } = resolveSlide(presentation, record, theme);
+  const slideIds = new Set(presentation.slides.map(({ id }) => id));
+  return { record, shown, issues: [...issues, ...unknownSlideLinkIssues(shown, slideIds)] };
+}
+
+function refuseLocked(before: ShownSlide, after: ShownSlide): void {
+  const objectId = lockedObjectEdited(before, after);
+  if (objectId !== undefined) throw writtenPairRefusal({ status: 'locked', slideId: after.record.id, objectId });
+}
+
+// Writing
+
+/** Somebody else in the room may have changed the same things since the files were read. */
+function mergeInto(
+  { handles, theme }: DocumentHost,
+  live: PresentationRecord,
+  file: PresentationRecord,
+  origin: string,
+): void {
+  try {
+    planExternalMerge(handles, live, file, { theme: theme.resolved, origin, overlaps: 'refuse' }).commit();
+  } catch (error) {
+    const message = error instanceof PresentationOperationRefusedError ? error.authorMessage : undefined;
+    if (message?.code !== 'edit.import-overlap') throw error;
+    throw writtenPairRefusal({ status: 'overlaps', ...(message.values as PairOverlaps) });
+  }
+}
+
+// Issues
 
 const isError = ({ severity }: Issue) => severity === 'error';
 

@@ -130,7 +130,7 @@ test('slides hand objects and backgrounds over to the theme, in steps that leave
     first!.objects.find((object) => object.type === type && onSlide().objects[object.id]?.type === 'own')!,
   );
 
-  expect(await runtime.promote({ action: 'addToLayoutAsArtwork', slideId, objectId: shape!.id })).toBe(true);
+  expect(await runtime.promote({ action: 'addToLayoutAsArtwork', slideId, objectId: shape!.id })).toBeDefined();
   expect(onSlide().objects[shape!.id]).toBeUndefined();
   const other = runtime.session.presentation.slides.find((each) => each.layout === key && each.id !== slideId)!;
   expect(shownOn(other.id).map(({ id }) => id)).toContain(shape!.id);
@@ -139,7 +139,7 @@ test('slides hand objects and backgrounds over to the theme, in steps that leave
     'Only a slide’s own object',
   );
 
-  expect(await runtime.promote({ action: 'addToLayoutAsPlaceholder', slideId, objectId: words!.id })).toBe(true);
+  expect(await runtime.promote({ action: 'addToLayoutAsPlaceholder', slideId, objectId: words!.id })).toBeDefined();
   const placeholder = shownOn(slideId).find(({ text }) => text === words!.text)!.id; // other slides have a "heading", too
   expect(theme().layouts.get(key!)!.scene.objects[placeholder]).toMatchObject({ type: 'own', placeholder: true });
   expect(onSlide().text[placeholder]).toBe(words!.text);
@@ -147,7 +147,7 @@ test('slides hand objects and backgrounds over to the theme, in steps that leave
   const background = { fill: { type: 'solid', color: 'accent' } } as const;
   const changes = [{ property: 'background', value: background }] as const;
   await runtime.mutate({ operation: { type: 'updateSlideProperties', slideId, changes } });
-  expect(await runtime.promote({ action: 'applyBackgroundToAll', slideId })).toBe(true);
+  expect(await runtime.promote({ action: 'applyBackgroundToAll', slideId })).toBeDefined();
   expect(theme().master.background).toEqual(background);
   expect(onSlide().background).toBeUndefined();
 

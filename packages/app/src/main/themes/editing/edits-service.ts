@@ -112,7 +112,7 @@ export class ThemeEditing {
     return (await this.#ofPresentation()).change(request);
   }
 
-  async promote(promotion: Promotion): Promise<boolean> {
+  async promote(promotion: Promotion): Promise<string | undefined> {
     return promote(this.#options.session, await this.#ofPresentation(), promotion);
   }
 

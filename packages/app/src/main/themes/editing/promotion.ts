@@ -35,8 +35,12 @@ import type { ThemeEditSession } from './session.ts';
 type Rename = (path: string) => string;
 type PagesOf = (files: ThemeFiles) => PageRecords;
 
-/** @returns whether anything changed */
-export function promote(session: EditingSession, theme: ThemeEditSession, promotion: Promotion): Promise<boolean> {
+/** @returns the step, when anything changed */
+export function promote(
+  session: EditingSession,
+  theme: ThemeEditSession,
+  promotion: Promotion,
+): Promise<string | undefined> {
   return session.changeThemeFiles(async () => {
     const slide = session.host.core.document.slides.find(({ id }) => id === promotion.slideId);
     if (!slide) throw new AuthorError(text.themeMessages.promotion.slideGone);
