@@ -1,9 +1,9 @@
 import type { Matrix4 } from '@velmora/core/base/numbers/matrices';
 import { afterAll, expect, test } from 'vitest';
-import { boxFile, drawnPixels, madeFrame, madeLight, madeModel } from '../made-frames.ts';
+import { boxFile, drawnPixels, madeFrame, madeLetters, madeLight, madeModel } from '../made-frames.ts';
 import { Scene3dRenderer } from '../renderer.ts';
 import type { NodeOfType, PageFrame } from './page-frame.ts';
-import { scrolledFrame, type Neighbour } from './scroll-transition.ts';
+import { scrolledFrame, scrolledOrigins, type Neighbour } from './scroll-transition.ts';
 import { blendWorld } from './worlds.ts';
 
 const renderer = new Scene3dRenderer();
@@ -41,6 +41,29 @@ test('halfway, what one slide holds shows on its side of the seam only, and what
   expect(await seen(alone)).toEqual([true, false]);
   expect(await seen({ ...frame, nodes: frame.nodes.filter(({ id }) => id === 'own arriving') })).toEqual([false, true]);
   expect(await seen({ ...alone, seam: undefined! })).toEqual([true, true]);
+});
+
+test('words begin where their text is on its way', () => {
+  const texts = (...ids: string[]) => madeFrame(ids.map((id) => madeLetters({ id })));
+  const [leaving, arriving] = [texts('shared', 'own'), texts('shared', 'own', 'new')];
+  const from = new Map([
+    ['shared', { x: 0, y: 10 }],
+    ['own', { x: 1, y: 1 }],
+  ]);
+  const to = new Map([
+    ['shared', { x: 20, y: 10 }],
+    ['own', { x: 2, y: 2 }],
+    ['new', { x: 3, y: 3 }],
+  ]);
+  const origins = scrolledOrigins(leaving, from, half(arriving), to);
+  expect(Object.fromEntries(origins)).toEqual({
+    shared: { x: 10, y: 10 },
+    own: { x: 1, y: 1 },
+    'own arriving': { x: 2, y: 2 },
+    new: { x: 3, y: 3 },
+  });
+  const names = scrolledFrame(leaving, halfway, half(arriving)).nodes.map(({ id }) => id);
+  expect(names.toSorted()).toEqual([...origins.keys()].toSorted());
 });
 
 test('the picture is the same, whichever of the slides draws it', () => {

@@ -2,11 +2,12 @@
  * Two slides that scroll past each other, drawn as one frame. What both hold is on its way from one place to the other;
  * what only one of them holds travels with its slide and ends at the seam between them.
  */
-import { clamp } from '@velmora/core/base/numbers/rounding';
+import { clamp, lerp } from '@velmora/core/base/numbers/rounding';
 import type { Point } from '@velmora/core/objects/records/property-values';
 import type { LightRecord } from '@velmora/core/scene/types';
 import { blendCatcher, blendNode } from './blends.ts';
 import type { CarriedLights, NodeOfType, PageFrame, PageNode, PageView, Seam } from './page-frame.ts';
+import type { TextOrigins } from './text-places.ts';
 import { shiftCamera, shiftLight, shiftNode } from './shifts.ts';
 import { blendWorld } from './worlds.ts';
 
@@ -68,6 +69,26 @@ export function scrolledFrame(
     return { at, ...viewAt(at, sampleOf(frame), neighbour && sampleOf(neighbour.frame)) };
   });
   return { ...now, shutter };
+}
+
+/** Where the words of 3D texts begin in that frame. */
+export function scrolledOrigins(
+  frame: PageFrame,
+  own: TextOrigins,
+  neighbour: Neighbour,
+  other: TextOrigins,
+): TextOrigins {
+  const [leaving, arriving] = neighbour.leaving ? [frame, neighbour.frame] : [neighbour.frame, frame];
+  const [from, to] = neighbour.leaving ? [own, other] : [other, own];
+  const names = arrivingNames(leaving, arriving);
+  const part = clamp(neighbour.progress(0), 0, 1);
+  const origins = new Map(from);
+  for (const [id, place] of to) {
+    const before = neighbour.ids.has(id) && from.get(id);
+    if (before) origins.set(id, { x: lerp(before.x, place.x, part), y: lerp(before.y, place.y, part) });
+    else origins.set(neighbour.ids.has(id) ? id : (names.get(id) ?? id), place);
+  }
+  return origins;
 }
 
 interface BlendedView extends Omit<PageView, 'camera' | 'seam'> {
