@@ -3,6 +3,7 @@
  * picture of what stands above. Everything else of them is transparent.
  */
 import { Color, DoubleSide, ShaderMaterial, UniformsLib, UniformsUtils, Vector2, type Texture } from 'three';
+import { AREA_DISCS } from '../shaders/round-areas.ts';
 
 export interface CatcherUniforms {
   readonly shadowColor: { readonly value: Color };
@@ -42,7 +43,7 @@ export function makeCatcherMaterial(): CatcherMaterial {
   };
   return new ShaderMaterial({
     name: 'catcher',
-    uniforms: { ...UniformsUtils.clone(UniformsLib.lights), ...own },
+    uniforms: { ...UniformsUtils.clone(UniformsLib.lights), areaDiscs: AREA_DISCS, ...own },
     vertexShader: VERTEX,
     fragmentShader: FRAGMENT,
     lights: true,
@@ -84,6 +85,10 @@ const FRAGMENT = /* glsl */ `
 #include <lights_pars_begin>
 #include <shadowmap_pars_fragment>
 #include <clipping_planes_pars_fragment>
+
+#if NUM_RECT_AREA_LIGHTS > 0
+	uniform float areaDiscs[ NUM_RECT_AREA_LIGHTS ];
+#endif
 
 uniform vec3 shadowColor;
 uniform float opacity;
@@ -171,14 +176,14 @@ void countLights( vec3 normal ) {
 	#if NUM_RECT_AREA_LIGHTS > 0
 
 		vec3 way;
-		vec3 face;
+		vec3 face; // as long as the light is large
 
 		#pragma unroll_loop_start
 		for ( int i = 0; i < NUM_RECT_AREA_LIGHTS; i ++ ) {
 
 			// From this far, an area is as bright as a lamp in its middle.
 			way = rectAreaLights[ i ].position - vPosition;
-			face = 4.0 * cross( rectAreaLights[ i ].halfWidth, rectAreaLights[ i ].halfHeight );
+			face = mix( 4.0, PI, areaDiscs[ i ] ) * cross( rectAreaLights[ i ].halfWidth, rectAreaLights[ i ].halfHeight );
 			seen = 1.0;
 			#if defined( USE_SHADOWMAP ) && ( UNROLLED_LOOP_INDEX < NUM_SPOT_LIGHT_SHADOWS_WITH_MAPS )
 			seen = getShadow( spotShadowMap[ i ], spotLightShadows[ i ].shadowMapSize, 1.0, spotLightShadows[ i ].shadowBias, spotLightShadows[ i ].shadowRadius, vSpotLightCoord[ i ] );

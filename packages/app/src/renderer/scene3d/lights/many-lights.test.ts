@@ -70,3 +70,18 @@ test('models that travel bring their own light, and leave their shadow to the sl
   expect([drawn(350, 160), drawn(165, 188)]).toEqual([plain(350, 160), plain(165, 188)]);
   expect(plain(165, 188)[3]).toBeGreaterThan(20);
 });
+
+test('what is smooth shows whether its light is round', async () => {
+  const material = { pbrMetallicRoughness: { metallicFactor: 1, roughnessFactor: 0.1 } };
+  const plate = madeModel(boxFile({ material }), { world: composeMatrix4([240, 135, 0], [0, 0, 0, 1], [300, 200, 4]) });
+  const position = { x: 240, y: 135, z: 900 };
+  const corner = async (areaShape: 'rectangle' | 'disc') => {
+    const light = madeLight({ lightType: 'area', areaShape, sizeX: 200, sizeY: 200, intensity: 300, position });
+    const pixels = await drawnPixels(renderer, madeFrame([plate], { lights: [light] }));
+    return [pixels(240, 135), pixels(292, 83)].map(([red]) => red! > 180);
+  };
+  expect([await corner('rectangle'), await corner('disc')]).toEqual([
+    [true, true],
+    [true, false],
+  ]);
+});

@@ -86,7 +86,9 @@ export function applyLight({ light, caster }: LightRecord, from: FrameLight, fra
     light.penumbra = falloffAngle / (coneAngle / 2);
   }
   if (light instanceof RectAreaLight) {
-    [light.width, light.height] = areaSides(from);
+    const { sizeX = 0, sizeY = 0 } = from;
+    Object.assign(light, { width: sizeX, height: sizeY });
+    light.userData.isDisc = from.areaShape === 'disc';
     if (from.frame) light.quaternion.setFromRotationMatrix(turnOf(from.frame));
     else if (target) light.lookAt(target.x, target.y, target.z);
   }
@@ -109,9 +111,7 @@ function applyShadow(caster: Caster, from: FrameLight, frame: PageFrame, restBox
 
 /** Of an area light, that of a disc as large. */
 function lampRadius(light: FrameLight): number {
-  if (light.lightType !== 'area') return light.radius;
-  const [width, height] = areaSides(light);
-  return Math.sqrt((width * height) / Math.PI);
+  return light.lightType === 'area' ? Math.sqrt(areaOf(light) / Math.PI) : light.radius;
 }
 
 /** A directional light of 1 makes a white surface white that faces it, and so do 4000 watts from 10 meters away. */
@@ -119,15 +119,13 @@ function libraryIntensity(light: FrameLight, unitScale: number): number {
   const { lightType, intensity } = light;
   if (lightType === 'directional') return Math.PI * intensity;
   if (lightType !== 'area') return intensity / (4 * Math.PI * unitScale ** 2);
-  const [width, height] = areaSides(light);
-  const area = width * height * unitScale ** 2;
+  const area = areaOf(light) * unitScale ** 2;
   return area > 0 ? intensity / (Math.PI * area) : 0;
 }
 
-/** Of a disc, the sides of a square as large. */
-function areaSides({ areaShape, sizeX = 0, sizeY = 0 }: FrameLight): [width: number, height: number] {
-  const part = areaShape === 'disc' ? Math.sqrt(Math.PI) / 2 : 1;
-  return [sizeX * part, sizeY * part];
+/** A disc fills its square but for the corners. */
+function areaOf({ areaShape, sizeX = 0, sizeY = 0 }: FrameLight): number {
+  return sizeX * sizeY * (areaShape === 'disc' ? Math.PI / 4 : 1);
 }
 
 function turnOf(frame: Matrix4): LibraryMatrix {

@@ -3,6 +3,7 @@ import { AmbientLight, Group } from 'three';
 import { opaqueHexColor } from '@velmora/core/base/colors/colors';
 import type { PageFrame } from '../frame/page-frame.ts';
 import { LIT_LAYERS } from '../layers.ts';
+import { tellDiscs } from '../shaders/round-areas.ts';
 import type { RestBox } from './directional-box.ts';
 import { applyLight, makeLightRecord, type LightRecord } from './records.ts';
 
@@ -36,6 +37,8 @@ export class SceneLights {
     const casting = shining.filter(({ caster }) => caster.castShadow);
     for (const { caster } of casting.slice(this.#mostShadows)) caster.castShadow = false;
     const shadowsFirst = shining.toSorted((a, b) => Number(b.caster.castShadow) - Number(a.caster.castShadow));
+    const areas = shadowsFirst.filter(({ lightType }) => lightType === 'area');
+    tellDiscs(areas.map(({ light }) => light.userData.isDisc === true));
     this.group.clear();
     for (const { light, caster } of shadowsFirst) this.group.add(...(caster.castShadow ? [light, caster] : [light]));
     if (this.#placeWorldLight(frame)) this.group.add(this.#world);
