@@ -3,9 +3,17 @@
  * and again: it is sampled once for the same objects and steps, however often the slide gets a new record.
  */
 import { Memo } from '../../base/caches/carried.ts';
-import type { ActionLengths, AnimationMoment, AuthoredSlide, PresentationAnimation } from '../records.ts';
+import type {
+  ActionLengths,
+  AnimationMoment,
+  AnimationTarget,
+  AnimationValue,
+  AuthoredSlide,
+  PresentationAnimation,
+} from '../records.ts';
 import { playedSlide, type PlayedSlide } from '../sampling/played-slide.ts';
 import { sampleSlide, type SampledSlide, type SamplingContext, type SlideSample } from '../sampling/sample-slide.ts';
+import { curvePriorsInStep } from '../sampling/step-values.ts';
 import { animationOfSlide } from '../show-animation.ts';
 import { NO_ACTIONS } from '../steps/action-lengths.ts';
 
@@ -41,6 +49,16 @@ function newSample(
   context: SamplingContext,
 ): SlideSample {
   return sampleSlide({ objects }, animation, { stepId, time }, { context });
+}
+
+/** What the target holds when the step begins to move it; nothing when the step doesn't. */
+export function heldPrior(
+  slide: HeldSlide,
+  stepId: string,
+  target: AnimationTarget,
+  context: SamplingContext,
+): AnimationValue | undefined {
+  return curvePriorsInStep(slide, heldAnimation(slide), stepId, [target], context)[0]?.prior;
 }
 
 /** The clock of the slide. */
