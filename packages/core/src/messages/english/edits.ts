@@ -42,6 +42,7 @@ export const editMessages = {
   'edit.text-not-owned': ({ id, slide }: Texts<'id' | 'slide'>) =>
     `Text ${id} can’t be replaced because no text object on slide ${slide} shows it.`,
   'edit.text-changed': () => 'Text changed since the match was found. Find it again.',
+  'edit.words-changed': () => 'The presentation changed. Try again.',
   'edit.fixed-object-flags': ({ type }: Texts<'type'>) => `The ${fixedObject(type)} can’t be hidden or locked.`,
   'edit.own-object': ({ id }: Texts<'id'>) => `Object ${id} is the slide’s own and has no layout to reset to.`,
   'edit.mixed-parenting': () =>

@@ -31,6 +31,12 @@ export function slideTextEditable(object: SlideObject, provenance: ObjectProvena
   );
 }
 
+/** The object's own words as Markdown; null while it shows those of its layout or none at all. */
+export function ownWords(object: SlideObject, { provenance }: Pick<WordedSlide, 'provenance'>): string | null {
+  const { level = 'slide', overridden = [] } = ownEntry(provenance.objects, object.id) ?? {};
+  return holdsWords(object.text) && (level === 'slide' || overridden.includes('text')) ? object.text : null;
+}
+
 /** Those without a frame come last, as they stand. */
 export function objectsInReadingOrder({ objects }: Pick<WordedSlide, 'objects'>): SlideObject[] {
   const framed = objects.filter((object) => 'frame' in object);

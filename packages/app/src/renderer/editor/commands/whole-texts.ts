@@ -6,6 +6,7 @@ import { Memo } from '@velmora/core/base/caches/carried';
 import { joinOperations, type ObjectPropertyChange, type OperationRecord } from '@velmora/core/edits/operations';
 import { BOLD_BLOCK_WEIGHTS, boldBlockWeight, SCENE_BOLD_WEIGHT } from '@velmora/core/objects/paint/type-sizes';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import { ownWords } from '@velmora/core/scene/words/plain-text';
 import type { CodeFence } from '@velmora/core/words/markdown/code-fence';
 import { editorDocumentToMarkdown, markdownToEditorDocument } from '@velmora/core/words/rich-text/editor-document';
 import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
@@ -19,7 +20,6 @@ import { slideHierarchy } from '../plans/slide-hierarchy.ts';
 import {
   givenLook,
   isFormattedObject,
-  ownWords,
   type TextFacts,
   textFacts,
   type TextList,

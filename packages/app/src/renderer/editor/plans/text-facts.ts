@@ -5,10 +5,10 @@ import { beginsRightToLeft } from '@velmora/core/base/text/writing-direction';
 import { readsBold, type TextWeights, weightRuns } from '@velmora/core/edits/run-marks';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
-import { holdsWords } from '@velmora/core/objects/object-words';
 import { SCENE_BOLD_WEIGHT } from '@velmora/core/objects/paint/type-sizes';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { PAGE_LAYOUT } from '@velmora/core/scene/theme-pages';
+import { ownWords } from '@velmora/core/scene/words/plain-text';
 import { type CodeFence, codeFence } from '@velmora/core/words/markdown/code-fence';
 import {
   isMarkdownLinkMark,
@@ -166,13 +166,6 @@ export function givenLook(object: SlideObject, { provenance }: ResolvedSlide): r
 export function hasGivenLook(object: SlideObject, slide: ResolvedSlide): boolean {
   if (givenLook(object, slide).length > 0) return true;
   return ownWords(object, slide) !== null && known.get(object, wordFacts).isStyled;
-}
-
-/** Its own words as Markdown; null while it shows those of its layout or none at all. */
-export function ownWords(object: SlideObject, { provenance }: ResolvedSlide): string | null {
-  const { text: words } = object as { readonly text?: string };
-  const { level = 'slide', overridden = [] } = ownEntry(provenance.objects, object.id) ?? {};
-  return holdsWords(words) && (level === 'slide' || overridden.includes('text')) ? words : null;
 }
 
 /** Why the words can't be changed on the slide. */

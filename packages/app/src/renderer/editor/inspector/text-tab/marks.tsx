@@ -1,11 +1,12 @@
 /** Bold, italic and the like: of the selected words, or of all words of the selected objects. */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import { ownWords } from '@velmora/core/scene/words/plain-text';
 import { Bold, Highlighter, type IconNode, Italic, Strikethrough } from 'lucide';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { ToggleGroup } from '../../../kit/controls/segmented-control.tsx';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
-import { ownWords, textFacts, themeWordsReason } from '../../plans/text-facts.ts';
+import { textFacts, themeWordsReason } from '../../plans/text-facts.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { useWordFormatting } from './word-formatting.ts';
 
