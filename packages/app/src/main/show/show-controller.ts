@@ -127,7 +127,7 @@ export class ShowController {
     if (slides.length === 0) throw new AuthorError(text.presentationRuntime.present.noVisibleSlides);
     const how = await this.#howToShow(mode);
     const hasWebVideos = slides.some(({ webVideos = [] }) => webVideos.length > 0);
-    if (hasWebVideos && !how.rehearsal && !(await this.#acceptsStillVideos(owner.page))) {
+    if (hasWebVideos && !how.rehearsal && !(await this.#acceptsStillVideos(owner.page, signal))) {
       await document.cleanup();
       return;
     }
@@ -234,7 +234,7 @@ export class ShowController {
   }
 
   /** Nothing plays the web's own videos in a show. */
-  async #acceptsStillVideos(owner: Page): Promise<boolean> {
+  async #acceptsStillVideos(owner: Page, signal: AbortSignal): Promise<boolean> {
     const { webVideosDiffer, present } = text.presentationRuntime.present;
     const { response } = await this.#services.questions.ask(owner, {
       type: 'warning',
@@ -243,6 +243,7 @@ export class ShowController {
       buttons: [present, text.dialog.cancel],
       defaultId: 0,
       cancelId: 1,
+      signal,
     });
     return response === 0;
   }

@@ -19,6 +19,7 @@ export async function showDocumentOf(
   sheet: ShowRenderingSheet,
   signal: AbortSignal,
 ): Promise<ExportDocument> {
+  sheet.progress(0, 1);
   const presentation = await openPresentation(owner, runtime, services, signal);
   const author = { key: runtime.fileKey, root: runtime.root };
   const counted = { ...services, ...(services.stills && { stills: countedStills(services.stills, sheet) }) };
@@ -32,11 +33,12 @@ function countedStills(stills: NonNullable<DocumentServices['stills']>, sheet: S
   return {
     get: async (...words: Parameters<typeof stills.get>) => {
       asked += 1;
+      told();
       try {
         return await stills.get(...words);
       } finally {
         settled += 1;
-        if (settled < asked) told();
+        told();
       }
     },
     read: (name: string) => stills.read(name),

@@ -5,7 +5,6 @@
 import type { PresentMode, ShowRendering } from '../../../shared/contracts/presenting.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
-import { somethingStands } from '../../kit/dialogs/dialog-stack.ts';
 import { presentingBridge, runtimeNow, windowSession } from '../state/editor-page.ts';
 import { selectionNow, selectSlides } from '../state/selection.ts';
 import { type PresentPress, showStart } from '../state/show-start.ts';
@@ -24,7 +23,7 @@ export const presentFromStart = (): Promise<void> => startShow(1);
 
 async function startShow(slide: number, mode?: PresentMode): Promise<void> {
   const sessionId = runtimeNow().snapshot?.sessionId;
-  if (sessionId === undefined || somethingStands() || showStart.getState().press) return;
+  if (sessionId === undefined || showStart.getState().press) return;
   let press: PresentPress = { at: performance.now(), isCancelled: false, isShown: false };
   showStart.setState({ press });
   const tell = setTimeout(() => {

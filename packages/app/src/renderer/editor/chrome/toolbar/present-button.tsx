@@ -26,7 +26,7 @@ export function PresentButton() {
   return (
     <PresentSplitButton
       disabled={!isOffered}
-      held={isHeld}
+      held={isHeld && !press}
       starting={press && (press.isShown ? 'shown' : 'pressed')}
       onCommand={(command) => void dispatchCommand(command)}
       onCancel={cancelShowStart}
