@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { CommentRecord, PresentationRecord } from '../../presentation/file/records.ts';
-import { commentFileEdits } from './comment-changes.ts';
+import { commentFileEdits, withCommentStamps } from './comment-changes.ts';
 import { writtenPairRefusal } from './refusals.ts';
 
 const [me, other] = [
@@ -36,6 +36,17 @@ test('anybody answers and resolves, under his own name and at the time it is', (
     { ...resolved, replies: [...theirs.replies, { ...reply, author: me, created: now }] },
     { ...fresh, author: me, created: now },
   ]);
+});
+
+test('a comment that is written into the file needs no name and no time', () => {
+  const { text, slide, position } = mine;
+  const signer = { author: me, ownAuthorIds: [] };
+  const written = { comments: { a: { text, slide, position, replies: { b: { text } } }, c: { author: other } } };
+  expect(JSON.parse(withCommentStamps(JSON.stringify(written), signer, now)).comments).toEqual({
+    a: { text, slide, position, author: me, created: now, replies: { b: { text, author: me, created: now } } },
+    c: { author: other, created: now },
+  });
+  expect(withCommentStamps('{"theme": 1}', signer, now)).toBe('{"theme": 1}');
 });
 
 test.each<[string, CommentRecord[], string]>([

@@ -2,7 +2,7 @@
  * Comments in files that another program wrote. Everybody may answer and resolve; what somebody said stays his, and
  * nobody comments under another name.
  */
-import { sameData } from '../../base/data/plain-data.ts';
+import { isRecord, namedRecord, type PlainRecord, sameData } from '../../base/data/plain-data.ts';
 import type {
   CommentAuthor,
   CommentRecord,
@@ -78,6 +78,21 @@ export function commentFileEdits(
   });
   if (refused.size > 0) return { refused: [...refused.values()] };
   return { document: written.comments ? { ...written, comments } : written };
+}
+
+/** Whoever writes a new comment into the file needn't say by whom and when: `commentFileEdits` tells that anyway. */
+export function withCommentStamps(velc: string, { author }: PairSigner, created: string): string {
+  const deck: unknown = JSON.parse(velc);
+  if (!isRecord(deck) || !isRecord(deck.comments)) return velc;
+  const stamped = (messages: PlainRecord): PlainRecord =>
+    namedRecord(
+      Object.entries(messages).map(([id, message]) => {
+        if (!isRecord(message)) return [id, message];
+        const { replies } = message;
+        return [id, { author, created, ...message, ...(isRecord(replies) && { replies: stamped(replies) }) }];
+      }),
+    );
+  return JSON.stringify({ ...deck, comments: stamped(deck.comments) }, null, 2);
 }
 
 type Place = readonly [threadId: string, replyId: string | null];

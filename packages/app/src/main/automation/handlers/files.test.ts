@@ -10,6 +10,8 @@ import { agentFileMethods, type EditFilesAnswer, type ReadFilesAnswer } from './
 
 const GALLERY = resolve(import.meta.dirname, '../../../../../../fixtures/gallery');
 
+const ME = 'local:3f2b1c9e-5a53-4a7e-9a37-0f9a3b1c2d4e';
+
 let home: string;
 let runtime: PresentationRuntime;
 const report = vi.fn();
@@ -19,7 +21,10 @@ const methods = agentFileMethods({
     measure: async (_, slides) => slides.map(() => ({})),
     checkWords: async (_, slides) => slides.map(() => []),
   },
-  commentIdentity: async () => ({ author: { id: 'local:me', name: 'Me' }, ownAuthorIds: ['local:me'] }),
+  commentIdentity: async () => ({
+    author: { id: ME, name: 'Me' },
+    ownAuthorIds: [ME],
+  }),
 });
 const context = () => ({ signal: undefined, window: 1, runtime });
 const read = (slideIds?: readonly string[]) =>
@@ -97,10 +102,25 @@ test('a slide comes in and another moves, in one call', async () => {
   expect(slideIds().slice(0, 3)).toEqual(['texts', 'shapes', 'new']);
   expect(answer.slideIds).toEqual(['new']);
   // What VelMora spells otherwise comes back, for the next quote.
+  expect(answer.issues).toMatchObject([{ code: 'respelled-markdown', slideId: 'new', objectId: 'title' }]);
   expect(answer.parts?.slides?.new?.md).toContain('**Hello**');
   expect(answer.parts?.slides?.new?.velc).toContain('"layout": "blank",\n');
   await runtime.turnHistory('undo');
   expect(slideIds().slice(0, 3)).toEqual(['shapes', 'texts', 'growth']);
+});
+
+test('words without a place are told of, with the places that there are', async () => {
+  const { issues } = await edit(words('shapes', 'text: heading', 'text: headline'));
+  expect(issues).toMatchObject([
+    { code: 'missing-text-block', objectId: 'heading' },
+    { code: 'text-in-default-box', objectId: 'headline' },
+  ]);
+});
+
+test('a comment is written under its author’s name', async () => {
+  const comment = '{"slide": "shapes", "text": "Why?", "position": {"x": 1, "y": 2}}';
+  await edit({ file: 'velc', old: '"theme": "basic"', new: `"theme": "basic", "comments": {"why": ${comment}}` });
+  expect(runtime.session.host.core.document.comments).toMatchObject([{ id: 'why', author: { id: ME } }]);
 });
 
 test('what another program wrote into the files is there to be quoted', async () => {
@@ -160,6 +180,18 @@ test.each<[string, SlideFileEdit[], string, string]>([
     'The files the edits make',
   ],
   ['a marker', [deck('<!-- slide: texts -->\n', '')], 'refused', 'run the command delete-slide on it.'],
+  [
+    'an object before it comes in',
+    [
+      object(
+        'steps',
+        '"id":"first-card",',
+        '"id":"first-card","curves":{"card-3.opacity":{"keyframes":{"k":{"time":1,"value":0.5}}}},',
+      ),
+    ],
+    'refused',
+    'On slide "steps": ',
+  ],
 ])('an edit of %s is refused, and nothing changes', async (_name, edits, code, message) => {
   const { document } = runtime.session.host.core;
   await expect(edit(words('texts', '- Two', '- Zwei'), ...edits)).rejects.toMatchObject({

@@ -22,7 +22,7 @@ import { TextCheck } from '../slide-inspection/text-check.ts';
 import { drawnNow, takeInFiles, unknownSlide, type UnreadFiles } from '../slide-inspection/view.ts';
 import type { WindowContext } from '../window-context.ts';
 import { editTheme, readTheme, type ThemeAnswer } from './theme-files.ts';
-import { lostLines, type WrittenAnew } from './written-anew.ts';
+import { lostLines, respelledWords, type WrittenAnew } from './written-anew.ts';
 
 export interface FileMethodServices {
   readonly measuringPage: Pick<MeasuringPage, 'measure' | 'checkWords'>;
@@ -134,10 +134,21 @@ async function editFiles(
     }
   });
   // From here on nobody stops the request: whoever asks again after a lost answer gets this one.
-  const parts = lostLines(plan.written, presentationParts(host));
+  const now = presentationParts(host);
+  const parts = lostLines(plan.written, now);
   if (step === undefined) return { status: 'unchanged', issues: [], ...(parts && { parts }) };
   const slideIds = plan.slides.map(({ after }) => after.record.id);
-  const issues = [...plan.issues, ...literalValues(plan, runtime), ...(await unfitWords(slideIds))];
+  const charts = new Set(
+    plan.slides.flatMap(({ after: { shown } }) =>
+      shown.objects.flatMap(({ id, type }) => (type === 'chart' ? [`${shown.id} ${id}`] : [])),
+    ),
+  );
+  const issues = [
+    ...plan.issues,
+    ...respelledWords(plan.written, now, (slideId, objectId) => charts.has(`${slideId} ${objectId}`)),
+    ...literalValues(plan, runtime),
+    ...(await unfitWords(slideIds)),
+  ];
   return {
     status: 'applied',
     issues: issues.map(agentIssue),

@@ -3,7 +3,9 @@
  * edit quotes what stands there, so whoever wrote them gets them back.
  */
 import type { EditedParts } from '@velmora/core/edits/quoted/part-checks';
-import type { PairPages, PairPart } from '@velmora/core/presentation/file/pair-pages';
+import type { Issue } from '@velmora/core/issues/issue';
+import { type PairPages, type PairPart, slidePartBlocks } from '@velmora/core/presentation/file/pair-pages';
+import { reportRespelledMarkdown } from '@velmora/core/presentation/file/respelled-markdown';
 
 export interface WrittenAnew {
   readonly deck?: Partial<PairPart>;
@@ -22,10 +24,30 @@ export function lostLines(written: EditedParts, now: PairPages): WrittenAnew | u
   return { ...(deck && { deck }), ...(slides.length > 0 && { slides: Object.fromEntries(slides) }) };
 }
 
+/** Warnings for words that are spelled otherwise now: whoever wrote them may have meant something else. */
+export function respelledWords(
+  { pages, touched }: EditedParts,
+  now: PairPages,
+  isChart: (slideId: string, objectId: string) => boolean,
+): readonly Issue[] {
+  const issues: Issue[] = [];
+  for (const id of touched.pages) {
+    const [written, blocks] = [pages, now.pages].map((each) => slidePartBlocks(id, each.get(id)?.md ?? ''));
+    for (const [name, { words, at, objectId }] of written!) {
+      const there = blocks!.get(name)?.words;
+      if (there === undefined || !hasLost(words, there)) continue;
+      reportRespelledMarkdown(words.trim(), there.trim(), at, issues, objectId !== undefined && isChart(id, objectId));
+    }
+  }
+  return issues;
+}
+
+function hasLost(written: string, now: string): boolean {
+  const lines = new Set(now.split('\n'));
+  return written.split('\n').some((line) => line.trim() !== '' && !lines.has(line));
+}
+
 function changedTexts(written: PairPart, now: PairPart): Partial<PairPart> | undefined {
-  const changed = (['md', 'velc'] as const).filter((file) => {
-    const lines = new Set(now[file].split('\n'));
-    return written[file].split('\n').some((line) => line.trim() !== '' && !lines.has(line));
-  });
+  const changed = (['md', 'velc'] as const).filter((file) => hasLost(written[file], now[file]));
   return changed.length > 0 ? Object.fromEntries(changed.map((file) => [file, now[file]])) : undefined;
 }

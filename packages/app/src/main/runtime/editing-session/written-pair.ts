@@ -6,7 +6,7 @@
  */
 import { applyPartEdits, type EditedParts, type PartEdit } from '@velmora/core/edits/quoted/part-checks';
 import { animationEditProblem } from '@velmora/core/edits/written-pair/broken-animation';
-import { commentFileEdits, type PairSigner } from '@velmora/core/edits/written-pair/comment-changes';
+import { commentFileEdits, type PairSigner, withCommentStamps } from '@velmora/core/edits/written-pair/comment-changes';
 import { lockedObjectEdited, type ShownSlide } from '@velmora/core/edits/written-pair/locked-objects';
 import { type PairOverlaps, writtenPairRefusal } from '@velmora/core/edits/written-pair/refusals';
 import { dataKey } from '@velmora/core/base/data/plain-data';
@@ -19,6 +19,7 @@ import type { CompositeReading } from '@velmora/core/presentation/file/read-pair
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { unknownSlideLinkIssues } from '@velmora/core/scene/checks/slide-links';
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
+import { textInDefaultBoxIssues } from '@velmora/core/scene/word-objects';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { readPresentationPair } from '../../documents/build-from-pair.ts';
 import type { DocumentHost } from '../../documents/document-host.ts';
@@ -68,8 +69,9 @@ export async function takeWrittenPair(
   const live = host.core.document;
   const parts = presentationParts(host);
   const written = applyPartEdits(parts, edits, live);
-  const readings = await readBoth(host, parts, written);
-  const signed = signedDocument(readings, signer);
+  const now = new Date().toISOString();
+  const readings = await readBoth(host, parts, withStamps(written, signer, now));
+  const signed = signedDocument(readings, signer, now);
   const taken = inLiveForm(host, signed, written.touched);
   const slides = editedSlides(host, taken, new Set(written.touched.pages));
 
@@ -83,8 +85,13 @@ export async function takeWrittenPair(
 
   const next = new Map(slides.map(({ after: { record } }) => [record.id, record]));
   const file = { ...taken, slides: taken.slides.map((slide) => next.get(slide.id) ?? slide) };
+  const placeless = textInDefaultBoxIssues(
+    { record: file, slides: slides.map(({ after }) => after.shown) },
+    { record: live, slides: slides.flatMap(({ before }) => before?.shown ?? []) },
+    [...next.keys()],
+  );
   const write = () => mergeInto(host, live, file, origin);
-  return { written, slides, issues, cleared: issuesNotIn(had, found), write };
+  return { written, slides, issues: [...issues, ...placeless], cleared: issuesNotIn(had, found), write };
 }
 
 // Reading
@@ -103,6 +110,13 @@ async function readBoth(
   const layouts = new Map(core.document.slides.map(({ id, layout }) => [id, layout]));
   const read = (pages: PairPages) => readEdited(folder.root, pages, new Set(touched.pages), layouts);
   return { before: await read(parts), after: await read(written) };
+}
+
+function withStamps({ deck, ...written }: EditedParts, signer: PairSigner, now: string): EditedParts {
+  return {
+    ...written,
+    deck: written.touched.deck ? { ...deck, velc: withCommentStamps(deck.velc, signer, now) } : deck,
+  };
 }
 
 /** The files with a stand-in for each slide that wasn't edited. */
@@ -125,14 +139,14 @@ function readEdited(
 }
 
 /** What was read, with new comments under the name of whoever edits. */
-function signedDocument({ before, after }: BothReadings, signer: PairSigner): PresentationRecord {
+function signedDocument({ before, after }: BothReadings, signer: PairSigner, now: string): PresentationRecord {
   const unread = issuesNotIn(after.issues, before.issues, placelessKey).filter(isError);
   if (!before.record || !after.record || unread.length > 0) {
     throw writtenPairRefusal({ status: 'refused', issues: unread.map(withoutLines) });
   }
   const field = changedFixedField(before.record, after.record);
   if (field !== undefined) throw writtenPairRefusal({ status: 'fixed-field', field });
-  const signed = commentFileEdits(before.record, after.record, signer, new Date().toISOString());
+  const signed = commentFileEdits(before.record, after.record, signer, now);
   if ('refused' in signed) throw writtenPairRefusal({ status: 'comment', refusals: signed.refused });
   return signed.document;
 }
