@@ -23,7 +23,7 @@ function isHeldEffect({ effect }: Pick<StepEffect, 'effect'>): boolean {
   return effect === 'appear' || effect === 'disappear';
 }
 
-function effectEnd(effect: Pick<StepEffect, 'effect' | 'delay' | 'duration'>): number {
+export function effectEnd(effect: Pick<StepEffect, 'effect' | 'delay' | 'duration'>): number {
   const { delay = 0, duration } = effect;
   return isHeldEffect(effect) ? delay : wholeMicroseconds(delay + duration);
 }
