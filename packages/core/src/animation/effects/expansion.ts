@@ -152,11 +152,12 @@ function clashIssue(stepId: string, curve: AnimationCurve): AnimationIssue {
   return { code: 'clashing-curves', stepId, objectId, at: stepCurvePlace(stepId, name), message, curve };
 }
 
-function effectProblem(
+/** Why the object can't play the effect; nothing when it can. */
+export function effectProblem(
   values: SampledValues,
   object: ObjectRecord,
-  step: PresentationStep,
-  effect: StepEffect,
+  step: Pick<PresentationStep, 'id'>,
+  effect: Pick<StepEffect, 'kind' | 'effect'>,
 ): AuthorMessage | undefined {
   const curves = effectCurves(values, object, effect);
   for (const { target } of curves) {

@@ -54,13 +54,15 @@ test('what the next slide brings in by itself is shown from its start', () => {
     slideId: 'slide',
     stepIds: ['pop'],
   });
-  // What plays with it still waits for the click.
+  // What plays with it waits for the click from now on.
   const followed = {
     ...alone,
     steps: [...alone.steps, { id: 'on', start: 'with-previous', minDuration: 1, curves: [] }],
   };
   expect(showFromStartOperation(followed as never, carried.slice(1))).toMatchObject({
-    type: 'updateStep',
-    stepId: 'pop',
+    operations: [
+      { type: 'updateStep', stepId: 'on', start: null },
+      { type: 'deleteSteps', stepIds: ['pop'] },
+    ],
   });
 });

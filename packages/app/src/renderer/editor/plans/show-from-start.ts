@@ -9,6 +9,7 @@ import { presentationAnimationTargetKey } from '@velmora/core/animation/targets'
 import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { emptiedSteps, removeSteps, type StepChange } from './animation/step-removal.ts';
 
 export interface CarriedObject {
   readonly objectId: string;
@@ -92,51 +93,29 @@ export function showFromStartOperation(next: AnimatedSlide, carried: readonly Ca
   const effects = carried.flatMap(({ objectId, effects: of = [] }) => of.map((stepId) => ({ objectId, stepId })));
   if (reveals.length === 0 && effects.length === 0) return null;
 
-  const emptied = new Set<string>();
-  const updates = steps.flatMap((step, index): OperationRecord[] => {
-    const here = reveals.filter(({ stepId }) => stepId === step.id);
-    const gone = new Set(effects.flatMap(({ objectId, stepId }) => (stepId === step.id ? [objectId] : [])));
-    if (here.length === 0 && gone.size === 0) return [];
-    // What plays with it, or after it, would come with the click before.
-    const isFollowed = steps[index + 1]?.start !== undefined;
-    if (!isFollowed && isEmptied(step, here, gone)) {
-      emptied.add(step.id);
-      return [];
-    }
+  const changes = steps.flatMap(({ id: stepId }): StepChange[] => {
+    const here = reveals.filter((reveal) => reveal.stepId === stepId);
+    const gone = effects.flatMap((effect) => (effect.stepId === stepId ? [[effect.objectId, null] as const] : []));
+    if (here.length === 0 && gone.length === 0) return [];
     const keyframes = here.flatMap(({ target, removed, held }) => [
       ...removed.map((id) => [id, null] as const),
       ...(held ? [[held.id, heldKeyframe(held, target)] as const] : []),
     ]);
     return [
       {
-        type: 'updateStep',
-        slideId,
-        stepId: step.id,
+        stepId,
         ...(keyframes.length > 0 && { keyframes: Object.fromEntries(keyframes) }),
-        ...(gone.size > 0 && { effects: Object.fromEntries([...gone].map((id) => [id, null])) }),
+        ...(gone.length > 0 && { effects: Object.fromEntries(gone) }),
       },
     ];
   });
+  const slide = { id: slideId, steps };
   return joinOperations([
-    ...updates,
-    ...(emptied.size > 0 ? [{ type: 'deleteSteps', slideId, stepIds: [...emptied] } as const] : []),
+    ...removeSteps(slide, emptiedSteps(slide, changes), changes),
     ...(reveals.length > 0
       ? [{ type: 'updateInitial', slideId, values: reveals.map(({ target }) => ({ target, value: null })) } as const]
       : []),
   ]);
-}
-
-/** Whatever else the step does keeps it. */
-function isEmptied(step: PresentationStep, reveals: readonly Reveal[], gone: ReadonlySet<string>): boolean {
-  const removed = new Set(reveals.flatMap((reveal) => reveal.removed));
-  return (
-    (step.cues ?? []).length === 0 &&
-    (step.effects ?? []).every(({ objectId }) => gone.has(objectId)) &&
-    step.curves.every(
-      ({ effect, keyframes }) =>
-        (effect !== undefined && gone.has(effect)) || keyframes.every(({ id }) => removed.has(id)),
-    )
-  );
 }
 
 function heldKeyframe({ id: _id, ...keyframe }: AnimationKeyframe, target: AnimationTarget) {

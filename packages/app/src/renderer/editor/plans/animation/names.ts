@@ -11,7 +11,8 @@ export function stepName(steps: readonly PresentationStep[], stepId: string): st
   return steps[place]?.name ?? text.steps.list.step.title(place + 1);
 }
 
-const PIECES = { paragraph: 'paragraphs', word: 'words', character: 'typewriter' } as const;
+/** The effect that brings words in or takes them out, as it is called by what moves. */
+export const PIECE_EFFECTS = { paragraph: 'paragraphs', word: 'words', character: 'typewriter' } as const;
 
 export function effectName(
   { kind, effect }: Pick<StepEffect, 'kind' | 'effect'>,
@@ -20,6 +21,6 @@ export function effectName(
   const names: Readonly<Record<string, string>> = text.effects[kind];
   const motion =
     kind !== 'emphasis' && object && kind in object ? (object as { enter?: never })[kind as 'enter'] : undefined;
-  const name = effect === 'pieces' ? PIECES[motion ? textPieceUnit(motion) : 'paragraph'] : effect;
+  const name = effect === 'pieces' ? PIECE_EFFECTS[motion ? textPieceUnit(motion) : 'paragraph'] : effect;
   return ownEntry(names, name) ?? name;
 }
