@@ -41,7 +41,7 @@ export function scrolledFrame(
   const [leaving, arriving] = neighbour?.leaving === false ? [neighbour.frame, frame] : [frame, neighbour?.frame];
   const times = sampleTimes(arriving, leaving, frame, open);
   const seam = neighbour && seamBetween(frame, offset(0), neighbour);
-  const names = neighbour ? arrivingNames(leaving, neighbour.frame === leaving ? frame : neighbour.frame) : undefined;
+  const names = arriving && arrivingNames(leaving, arriving);
 
   const viewAt = (time: number, own: PageView, other?: PageView): PageView => {
     if (!neighbour || !other) return { ...own, camera: shiftCamera(own.camera, offset(time)) };
