@@ -1,0 +1,34 @@
+import type { AnimationValue, PresentationStep } from '@velmora/core/animation/records';
+import { expect, test } from 'vitest';
+import { madePlan } from '../../made-slide.ts';
+import { playingSlide } from '../recording/recorded-edits.ts';
+import { stepSummary } from './summary.ts';
+
+const frame = { x: 100, y: 100, width: 200, height: 100 };
+const box = { id: 'box', name: 'Logo', type: 'shape', shapeType: 'rectangle', frame };
+const title = { id: 'title', name: 'Title', type: 'text', text: 'Hello', frame };
+
+const curve = (parameter: string, ...values: readonly AnimationValue[]) => ({
+  target: { objectId: 'box', parameter },
+  keyframes: values.map((value, index) => ({ id: `${parameter}-${index}`, time: index + 1, value })),
+});
+
+const fade = { objectId: 'title', kind: 'enter', effect: 'fade', duration: 0.5 } as const;
+
+const CASES: readonly (readonly [string, Partial<PresentationStep>])[] = [
+  ['Logo moves and spins', { curves: [curve('frame.x', 500), curve('frame.y', 100), curve('rotation', 720)] }],
+  ['Logo bounces', { curves: [curve('frame.y', 50, 100)] }],
+  ['Logo resizes', { curves: [curve('frame.x', 50), curve('frame.width', 300)] }],
+  ['Logo blinks and pulses', { curves: [curve('opacity', 0, 1), curve('scale.x', 2, 1)] }],
+  ['Logo fades out', { curves: [curve('opacity', 0)] }],
+  ['Logo rotates; Title fades in', { curves: [curve('rotation', 90)], effects: [fade] }],
+  ['Title fades in; Logo moves', { curves: [{ ...curve('frame.x', 500) }], effects: [fade] }],
+  ['Pause', { minDuration: 2 }],
+  ['', {}],
+];
+
+test.each(CASES)('%s', (summary, content) => {
+  const objects = summary.startsWith('Title') ? [title, box] : [box, title];
+  const slide = playingSlide(objects, [{ id: 'step', minDuration: 0, curves: [], ...content }]);
+  expect(stepSummary(slide, 'step', madePlan(slide))).toBe(summary);
+});
