@@ -2,9 +2,8 @@
  * A model's paragraphs laid over the old ones. Only words change: where an answer would move a field, a line break or
  * Markdown that is kept as written, its paragraph stays as it was.
  */
-import { commonSubsequencePairs } from '../../base/text/common-subsequence.ts';
 import type { TextReplacement } from '../../words/rich-text/text-ranges.ts';
-import { BUDGET, minimalReplacements, tokensOf } from './minimal-changes.ts';
+import { minimalReplacements, tokensOf } from './minimal-changes.ts';
 import { type RevisableBlock, type RevisableText, revisedPart } from './revisable-texts.ts';
 import { OBJECT_MARKER } from './revision-prompt.ts';
 import { WORD_CHARACTER } from './word-range.ts';
@@ -35,7 +34,8 @@ function blockReplacements(block: RevisableBlock, answer: string): readonly Text
   if (block.code || revised === old) return [];
   if (markersOf(old) !== markersOf(revised)) return sameButBlanks(old, revised) ? [] : undefined;
   const [before, after] = [segmentsOf(old), segmentsOf(revised)];
-  if (!hasPlaceForAll(before, after) || movesObjects(old, revised)) return undefined;
+  if (!hasPlaceForAll(before, after) || changeSides(old.split(OBJECT_MARKER), revised.split(OBJECT_MARKER)))
+    return undefined;
   let offset = block.start;
   return before.flatMap((segment, index) => {
     const changes = segment === after[index] ? [] : minimalReplacements(block.index, offset, segment, after[index]!);
@@ -64,19 +64,15 @@ function hasPlaceForAll(before: readonly string[], after: readonly string[]): bo
 
 const count = (text: string, character: string): number => text.split(character).length - 1;
 
-/** Words on one side of an object that now stand on its other side. They weigh more than the object between them. */
-function movesObjects(old: string, revised: string): boolean {
-  if (!old.includes(OBJECT_MARKER)) return false;
-  const [before, after] = [old, revised].map((text) =>
-    text.split(new RegExp(`(${OBJECT_MARKER})`)).flatMap((part) => {
-      return part === OBJECT_MARKER
-        ? [part]
-        : tokensOf(part.toLowerCase()).filter((token) => WORD_CHARACTER.test(token));
-    }),
-  ) as [string[], string[]];
-  const weight = (row: number, column: number) =>
-    before[row] !== after[column] ? 0 : before[row] === OBJECT_MARKER ? 1 : 2;
-  const pairs = commonSubsequencePairs(before.length, after.length, weight, BUDGET);
-  const kept = pairs?.filter(([row]) => before[row] === OBJECT_MARKER).length;
-  return kept !== undefined && kept < before.filter((token) => token === OBJECT_MARKER).length;
+/** A word that stood on one side of an object now stands on another one: the object has moved in its sentence. */
+function changeSides(before: readonly string[], after: readonly string[]): boolean {
+  const [old, now] = [before, after].map((sides) => sides.map(wordsOf)) as [Set<string>[], Set<string>[]];
+  return old.some((words, side) =>
+    [...words].some(
+      (word) => !now[side]!.has(word) && now.some((others, other) => others.has(word) && !old[other]!.has(word)),
+    ),
+  );
 }
+
+const wordsOf = (text: string): Set<string> =>
+  new Set(tokensOf(text.toLowerCase()).filter((token) => WORD_CHARACTER.test(token)));

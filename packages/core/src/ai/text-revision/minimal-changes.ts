@@ -4,7 +4,7 @@ import { segmenter } from '../../base/text/segmenter.ts';
 import type { TextReplacement } from '../../words/rich-text/text-ranges.ts';
 
 /** Cells of the table in which tokens are compared. A longer text is replaced as a whole. */
-export const BUDGET = 4_000_000;
+const BUDGET = 4_000_000;
 
 /** Words, blanks and punctuation. */
 export const tokensOf = (text: string): string[] =>

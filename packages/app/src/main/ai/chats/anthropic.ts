@@ -1,5 +1,5 @@
 /** A conversation over Anthropic's messages, held by its maker's own library. */
-import type { Anthropic, APIError } from '@anthropic-ai/sdk';
+import type { Anthropic } from '@anthropic-ai/sdk';
 import type {
   ChatAnswer,
   ChatRequest,
@@ -8,11 +8,11 @@ import type {
   Conversation,
   ToolResult,
 } from '@velmora/core/ai/chat-records';
-import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
-import { anthropicLimit } from '../providers/error-answers.ts';
+import type { PlainRecord } from '@velmora/core/base/data/plain-data';
+import { anthropicRequest, contentBlock, effort } from '../providers/anthropic-client.ts';
 import { providerFailure, Refusal } from '../providers/failures.ts';
 import type { ProviderHosts } from '../providers/provider-hosts.ts';
-import { askedAgain, patientDispatcher, retryAfter } from '../providers/requests.ts';
+import { askedAgain } from '../providers/requests.ts';
 import { declined, tooLong } from './refused-answers.ts';
 
 export interface AnthropicChatOptions {
@@ -35,7 +35,7 @@ export class AnthropicChat implements Conversation {
   }
 
   addUser(content: readonly ContentPart[]): void {
-    this.#history.push({ role: 'user', content: content.map(block) });
+    this.#history.push({ role: 'user', content: content.map(contentBlock) });
   }
 
   addAssistantText(text: string): void {
@@ -49,7 +49,7 @@ export class AnthropicChat implements Conversation {
         type: 'tool_result',
         tool_use_id: call.id,
         is_error: isError,
-        content: content.map(block),
+        content: content.map(contentBlock),
       })),
     });
   }
@@ -76,60 +76,36 @@ export class AnthropicChat implements Conversation {
   }
 
   async #ask({ system, tools, reasoning, signal, onText }: ChatRequest): Promise<Anthropic.Message> {
-    const { key, maxOutputTokens, hosts } = this.#options;
-    signal.throwIfAborted();
-    const [sdk, dispatcher] = await Promise.all([loadSdk(), patientDispatcher()]);
-    signal.throwIfAborted();
-    const client = new sdk.Anthropic({
-      apiKey: key,
-      baseURL: hosts.anthropic,
-      maxRetries: 0,
-      logLevel: 'off',
-      streamIdleTimeout: null,
-      fetchOptions: { redirect: 'error', dispatcher },
-    });
-    try {
-      const stream = client.messages.stream(
-        {
-          model: this.model,
-          max_tokens: maxOutputTokens,
-          system: [{ type: 'text', text: system, cache_control: REMEMBERED }],
-          tools: tools.map(({ name, description, inputSchema }) => ({
-            name,
-            description,
-            input_schema: inputSchema as Anthropic.Tool.InputSchema,
-          })),
-          messages: this.#history,
-          cache_control: REMEMBERED,
-          thinking: { type: 'adaptive' },
-          ...(reasoning !== undefined && { output_config: { effort: reasoning as Effort } }),
-        },
-        { signal },
-      );
-      return await stream.on('text', onText).finalMessage();
-    } catch (error) {
-      throw error instanceof sdk.AnthropicError ? refusalOf(error, error instanceof sdk.APIError) : error;
-    }
+    const { maxOutputTokens } = this.#options;
+    return anthropicRequest(this.#options, signal, (client) =>
+      client.messages
+        .stream(
+          {
+            model: this.model,
+            max_tokens: maxOutputTokens,
+            system: [{ type: 'text', text: system, cache_control: REMEMBERED }],
+            tools: tools.map(({ name, description, inputSchema }) => ({
+              name,
+              description,
+              input_schema: inputSchema as Anthropic.Tool.InputSchema,
+            })),
+            messages: this.#history,
+            cache_control: REMEMBERED,
+            thinking: { type: 'adaptive' },
+            ...effort(reasoning),
+          },
+          { signal },
+        )
+        .on('text', onText)
+        .finalMessage(),
+    );
   }
 }
-
-type Effort = NonNullable<NonNullable<Anthropic.MessageCreateParams['output_config']>['effort']>;
 
 /** The provider keeps what it has read, and reads it for less the next time. */
 const REMEMBERED = { type: 'ephemeral' } as const;
 
 const CUT_SHORT: readonly (string | null)[] = ['max_tokens', 'model_context_window_exceeded'];
-
-async function loadSdk() {
-  delete process.env.ANTHROPIC_CUSTOM_HEADERS; // the library would add them to each request
-  return import('@anthropic-ai/sdk');
-}
-
-function block(part: ContentPart): Anthropic.TextBlockParam | Anthropic.ImageBlockParam {
-  if (part.type === 'text') return { type: 'text', text: part.text };
-  const type = part.mimeType as Anthropic.Base64ImageSource['media_type'];
-  return { type: 'image', source: { type: 'base64', media_type: type, data: part.data } };
-}
 
 function answerOf({ content, usage }: Anthropic.Message): ChatAnswer {
   const calls = content.flatMap((each) =>
@@ -143,32 +119,4 @@ function answerOf({ content, usage }: Anthropic.Message): ChatAnswer {
     stop: calls.length > 0 ? 'tools' : 'end',
     ...(usage && { usage: { input: read + (kept ?? 0), cached: cached ?? 0, output: usage.output_tokens ?? 0 } }),
   };
-}
-
-/** An error in the middle of an answer has no status, but a type. */
-const STATUS_OF: Readonly<Record<string, number>> = {
-  invalid_request_error: 400,
-  authentication_error: 401,
-  billing_error: 402,
-  permission_error: 403,
-  not_found_error: 404,
-  request_too_large: 413,
-  rate_limit_error: 429,
-  api_error: 500,
-  timeout_error: 504,
-  overloaded_error: 529,
-};
-
-function refusalOf(error: Error, isAnswered: boolean): Refusal {
-  if (!isAnswered) return new Refusal({ cause: error });
-  const { status, error: body, headers } = error as APIError;
-  const facts = isRecord(body) && isRecord(body.error) ? body.error : {};
-  const detail = typeof facts.message === 'string' ? facts.message : '';
-  return new Refusal({
-    status: status ?? STATUS_OF[String(facts.type)],
-    detail,
-    limitReached: anthropicLimit(status, facts),
-    retryAfter: retryAfter(headers),
-    cause: error,
-  });
 }

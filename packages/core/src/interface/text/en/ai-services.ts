@@ -108,6 +108,7 @@ export function aiServicesText(words: PlatformWords) {
       anthropic: {
         declined: `Claude declined this request. Choose another writing model in “${words.standard.settings} › AI”.`,
         noPrompt: 'Anthropic sent back no prompt. Try again.',
+        outputLimit: (tokens: number) => `Anthropic stopped at the ${englishNumber(tokens)}-token output limit.`,
       },
       openAi: {
         noPrompt: 'OpenAI sent back no prompt. Try again.',
