@@ -23,6 +23,7 @@ let seen = 0;
 const voice: PresenterVoice = {
   signal: (signal) => host.showSignal(signal, seen),
   command: (command) => host.showCommand(command, seen),
+  video: (change) => host.showVideo(change),
 };
 
 const showPage: ShowPage = {
@@ -42,6 +43,7 @@ const showPage: ShowPage = {
   },
   whenStill: async () => view?.player.whenStill(),
   scrollNotes: async (direction) => view?.scrollNotes(direction),
+  followVideo: async (change) => view?.player.followVideo(change),
 };
 
 addInterfaceFonts();

@@ -1,6 +1,14 @@
 /** What show pages may say. They show what others made, so every word is read anew. */
-import { requireFinite, requireString, requireWholeNumber, requireWord } from '../requests/argument-checkers.ts';
+import {
+  requireFinite,
+  requireFlag,
+  requireSlideObjectId,
+  requireString,
+  requireWholeNumber,
+  requireWord,
+} from '../requests/argument-checkers.ts';
 import { asRecord } from '@velmora/core/base/data/plain-data';
+import type { VideoChange } from '../../shared/contracts/show-page.ts';
 import type { ShowSignal } from '../../shared/show/show-keys.ts';
 import { SHOW_KEYS } from '../../shared/show/show-keys.ts';
 import type { ShowCommand } from '../../shared/show/show-state.ts';
@@ -37,4 +45,13 @@ export function showCommand(said: unknown): ShowCommand {
     default:
       return { type };
   }
+}
+
+export function videoChange(said: unknown): VideoChange {
+  const { objectId, paused, time } = asRecord(said, 'Video');
+  return {
+    objectId: requireSlideObjectId(objectId, 'Video'),
+    paused: requireFlag(paused, 'Whether it pauses'),
+    time: requireFinite(time, 'Its time'),
+  };
 }

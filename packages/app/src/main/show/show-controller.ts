@@ -8,7 +8,6 @@ import { linkDestination } from '@velmora/core/scene/link-reader';
 import type { Bounds, Channels, Display, Page, Serving, Window, Windows } from '@velmora/shell/desktop-shell';
 import { presentingContract, type PresentMode } from '../../shared/contracts/presenting.ts';
 import type { ShowPageSettings } from '../../shared/contracts/show-page.ts';
-import type { ShowState } from '../../shared/show/show-state.ts';
 import { documentFileRoots, type ExportDocument } from '../output/export-document.ts';
 import type { DocumentServices } from '../output/staged-document.ts';
 import { pageSignal, tellPage } from '../requests/page-events.ts';
@@ -156,11 +155,17 @@ export class ShowController {
         },
       },
       openLink: (target) => void this.#openLink(target, owner, session),
-      ended: async (last) => {
+      ended: async (last, hadFocus) => {
         this.#shows.delete(owner);
         restGate.showing(this.#shows.size > 0);
         await document.cleanup();
-        await this.#ended(owner, sessionId, document, last);
+        this.#notesSize = last?.notesSize ?? this.#notesSize;
+        if (owner.isDestroyed) return;
+        if (last) {
+          const { slideId } = slides[last.slide]!;
+          tellPage(owner.page, presentingContract.onShowEnded, { sessionId, slideId });
+        }
+        if (hadFocus) await owner.focus().catch(() => undefined); // it is closing
       },
     });
     this.#shows.set(owner, session);
@@ -262,12 +267,5 @@ export class ShowController {
         buttons: [text.appWindow.ok],
       });
     }
-  }
-
-  async #ended(owner: Window, sessionId: string, { slides }: ExportDocument, last: ShowState | undefined) {
-    this.#notesSize = last?.notesSize ?? this.#notesSize;
-    if (owner.isDestroyed) return;
-    if (last) tellPage(owner.page, presentingContract.onShowEnded, { sessionId, slideId: slides[last.slide]!.slideId });
-    await owner.focus().catch(() => undefined); // it is closing
   }
 }

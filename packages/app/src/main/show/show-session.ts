@@ -7,7 +7,7 @@ import type { Channels, Display, DisplayView, Unsubscribe, Window } from '@velmo
 import { showPageContract } from '../../shared/contracts/show-page.ts';
 import type { ShowState } from '../../shared/show/show-state.ts';
 import { isSamePlace } from './displays.ts';
-import { showCommand, showSignal } from './heard-commands.ts';
+import { showCommand, showSignal, videoChange } from './heard-commands.ts';
 import { type HostedShow, RunningHost, type ShowCallbacks } from './running-host.ts';
 import { showPageOf, type ShowSurface } from './show-surfaces.ts';
 
@@ -16,8 +16,8 @@ export interface SessionOptions {
   readonly channels: Pick<Channels, 'openPort'>;
   readonly show: HostedShow;
   readonly openLink: ShowCallbacks['openLink'];
-  /** Called once, when all its windows are gone. */
-  readonly ended: (last: ShowState | undefined) => Promise<void>;
+  /** Called once, when all its windows are gone. They may have had the keyboard. */
+  readonly ended: (last: ShowState | undefined, hadFocus: boolean) => Promise<void>;
 }
 
 interface PlacedWindow {
@@ -92,6 +92,14 @@ export class ShowSession {
       channels.openPort(page, showPageContract.showCommand.channel, ([said, seen]) =>
         this.#host.command(showCommand(said), Number(seen)),
       ),
+      channels.openPort(page, showPageContract.showVideo.channel, ([said]) => {
+        const change = videoChange(said);
+        const others = this.#surfaces.filter((each) => each !== surface);
+        for (const other of others)
+          showPageOf(other.page)
+            .followVideo(change)
+            .catch(() => undefined);
+      }),
     );
     if (window) this.#stops.push(window.on('closeAsked', end), window.on('hang', end));
     return surface;
@@ -134,10 +142,11 @@ export class ShowSession {
 
   async #close(): Promise<void> {
     const last = this.#host.state;
+    const hadFocus = this.#surfaces.some(({ window }) => window?.isFocused ?? true);
     this.#host.close();
     for (const stop of this.#stops.splice(0)) stop();
     await Promise.allSettled(this.#surfaces.map((surface) => surface.close()));
-    await this.#options.ended(last);
+    await this.#options.ended(last, hadFocus);
   }
 
   #follow({ displays }: DisplayView): void {

@@ -52,5 +52,6 @@ export function showPageOf(page: ConnectedPage): ShowPage {
     applyState: (shown, now, count) => call('applyState', shown, now, count),
     whenStill: () => call('whenStill'),
     scrollNotes: (direction) => call('scrollNotes', direction),
+    followVideo: (change) => call('followVideo', change),
   };
 }

@@ -31,7 +31,7 @@ export function audienceView(page: HTMLElement, deck: ShowDeck, voice: Presenter
   const heading = element('h3', {}, text.show.presenterNotes);
   const overNotes = element('div', { class: 'glass over-notes' }, heading, notes.element);
   const parts: ShowPart[] = [
-    videoControls(view, player),
+    videoControls(view, player, voice),
     showCovers(),
     laserPointer(view, () => player.slideBox(), voice),
   ];

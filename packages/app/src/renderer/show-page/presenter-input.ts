@@ -12,7 +12,7 @@ const WAKING = 100;
 
 export function followPresenter(
   page: Window,
-  voice: PresenterVoice,
+  voice: Omit<PresenterVoice, 'video'>,
   slides: () => readonly Pick<ShowSlide, 'slideId'>[],
 ): void {
   let cameForward = -Infinity;

@@ -13,6 +13,7 @@ import type { PresenterVoice, ShowPart } from './show-part.ts';
 import { ShowPlayer } from './show-player.ts';
 import { StillSlide } from './still-slide.ts';
 import { slideSwitcher } from './switcher.ts';
+import { videoControls } from './video-controls.ts';
 
 export function presenterView(page: HTMLElement, deck: ShowDeck, voice: PresenterVoice): ShowView {
   const { command } = voice;
@@ -27,9 +28,10 @@ export function presenterView(page: HTMLElement, deck: ShowDeck, voice: Presente
   const player = new ShowPlayer(stage, deck);
   const [covers, steps] = [showCovers(), presenterSteps(deck)];
   const laser = laserPointer(now, () => player.slideBox(), voice);
+  const videos = videoControls(now, player, voice, deck.settings.silent);
   const times = presenterTimes(deck, () => player.now(), voice);
   const [switcher, keys] = [slideSwitcher(deck, voice), keysSheet()];
-  now.append(covers.element, laser.element);
+  now.append(videos.element, covers.element, laser.element);
 
   const size = (delta: 1 | -1) => () => command({ type: 'notes-size', delta });
   const smaller = button(show.smallerNotes.label, 'scene-icon-button end', size(-1), icon(AArrowDown));
@@ -60,7 +62,7 @@ export function presenterView(page: HTMLElement, deck: ShowDeck, voice: Presente
   view.addEventListener('click', (event) => {
     if (!event.composedPath().includes(now)) event.preventDefault();
   });
-  const parts: readonly ShowPart[] = [covers, laser, steps, times, coming, notes, switcher, keys];
+  const parts: readonly ShowPart[] = [videos, covers, laser, steps, times, coming, notes, switcher, keys];
   return {
     player,
     show(shown, at) {

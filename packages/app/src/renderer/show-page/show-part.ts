@@ -1,4 +1,5 @@
 /** What stands beside or lies over the slides of a show page. */
+import type { VideoChange } from '../../shared/contracts/show-page.ts';
 import type { ShownShow } from '../../shared/show/running-show.ts';
 import type { ShowSignal } from '../../shared/show/show-keys.ts';
 import type { ShowCommand } from '../../shared/show/show-state.ts';
@@ -13,4 +14,5 @@ export interface ShowPart {
 export interface PresenterVoice {
   readonly command: (command: ShowCommand) => void;
   readonly signal: (signal: ShowSignal) => void;
+  readonly video: (change: VideoChange) => void;
 }

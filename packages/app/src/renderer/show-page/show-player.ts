@@ -3,7 +3,7 @@
  * may come next are made ready meanwhile.
  */
 import { sameData } from '@velmora/core/base/data/plain-data';
-import type { ShowDeck } from '../../shared/contracts/show-page.ts';
+import type { ShowDeck, VideoChange } from '../../shared/contracts/show-page.ts';
 import type { ShownShow } from '../../shared/show/running-show.ts';
 import { elapsedSeconds } from '../../shared/show/slide-clock.ts';
 import { shownMoment } from '../../shared/show/shown-moment.ts';
@@ -74,6 +74,14 @@ export class ShowPlayer {
   /** For the controls of its videos. */
   get videos(): ShowMedia['playback'] {
     return this.#media.playback;
+  }
+
+  /** Does what was done with the video on another page. */
+  followVideo({ objectId, paused, time }: VideoChange): void {
+    const video = this.videos.video(objectId);
+    if (!video) return;
+    video.currentTime = time;
+    if (video.paused !== paused) this.videos.toggle(objectId);
   }
 
   async whenStill(): Promise<void> {

@@ -5,15 +5,21 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { Pause, Play, Volume2, VolumeX } from 'lucide';
 import { button, element, icon, write } from './elements.ts';
 import { timeWords } from './presenter-times.ts';
-import type { ShowPart } from './show-part.ts';
+import type { PresenterVoice, ShowPart } from './show-part.ts';
 import type { ShowPlayer } from './show-player.ts';
 
-export function videoControls(area: HTMLElement, { videos }: Pick<ShowPlayer, 'videos'>): ShowPart {
+/** @param isSilent another page is heard, so there is nothing to make louder here */
+export function videoControls(
+  area: HTMLElement,
+  { videos }: Pick<ShowPlayer, 'videos'>,
+  { video: tell }: PresenterVoice,
+  isSilent = false,
+): ShowPart {
   const { showMedia } = text;
   let video: { readonly objectId: string; readonly media: HTMLVideoElement } | undefined;
   const toggle = (): void => {
     if (video) videos.toggle(video.objectId);
-    setTimeout(draw, 0);
+    setTimeout(changed, 0);
   };
   const whole = button(showMedia.playVideo, 'video-whole', toggle);
   const play = button(showMedia.playVideo, 'video-button', toggle);
@@ -26,7 +32,10 @@ export function videoControls(area: HTMLElement, { videos }: Pick<ShowPlayer, 'v
     min: 0,
     step: 'any',
     'aria-label': showMedia.position.label,
-    input: () => video && (video.media.currentTime = Number(position.value)),
+    input: () => {
+      if (video) video.media.currentTime = Number(position.value);
+      changed();
+    },
   });
   const volume = element('input', {
     type: 'range',
@@ -39,9 +48,16 @@ export function videoControls(area: HTMLElement, { videos }: Pick<ShowPlayer, 'v
   });
   const time = element('output');
   const bar = element('div', { class: 'video-bar', click: (event: Event) => event.preventDefault() });
-  bar.append(play, position, time, mute, volume);
+  bar.append(play, position, time, ...(isSilent ? [] : [mute, volume]));
   const controls = element('div', { class: 'video-ui', role: 'group', 'aria-label': showMedia.video, hidden: true });
   controls.append(whole, bar);
+
+  function changed(): void {
+    if (!video) return;
+    const { paused, currentTime } = video.media;
+    tell({ objectId: video.objectId, paused, time: currentTime });
+    draw();
+  }
 
   function draw(): void {
     if (!video) return;

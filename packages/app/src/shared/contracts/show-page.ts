@@ -33,6 +33,15 @@ export interface ShowPage {
   /** Settles when nothing moves. What loops until the next click counts as moving. */
   whenStill(): Promise<void>;
   scrollNotes(direction: 'up' | 'down'): Promise<void>;
+  /** What somebody did with a video on another page of the show. */
+  followVideo(change: VideoChange): Promise<void>;
+}
+
+export interface VideoChange {
+  readonly objectId: string;
+  readonly paused: boolean;
+  /** In seconds. */
+  readonly time: number;
 }
 
 export interface ShowDeck {
@@ -84,4 +93,6 @@ export const showPageContract = {
   showSignal: send<[signal: ShowSignal, seen: number]>('show-signal'),
   /** A control or a link. */
   showCommand: send<[command: ShowCommand, seen: number]>('show-command'),
+  /** Somebody plays a video, or pauses it, or moves through it. */
+  showVideo: send<[change: VideoChange]>('show-video'),
 };

@@ -3,6 +3,7 @@
  * long. When the show is over, the editor stands on the slide on which it ended.
  */
 import type { PresentMode, ShowRendering } from '../../../shared/contracts/presenting.ts';
+import { editorSessions } from '../../kit/editor-sessions.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { presentingBridge, runtimeNow, windowSession } from '../state/editor-page.ts';
@@ -21,9 +22,13 @@ export const presentCurrent = (mode?: PresentMode) => (): Promise<void> => {
 
 export const presentFromStart = (): Promise<void> => startShow(1);
 
+/** The slide that was selected then. Whoever has gone on since stays where they are. */
+let startedOn: string | null | undefined;
+
 async function startShow(slide: number, mode?: PresentMode): Promise<void> {
   const sessionId = runtimeNow().snapshot?.sessionId;
   if (sessionId === undefined || showStart.getState().press) return;
+  startedOn = selectionNow()?.activeSlideId;
   let press: PresentPress = { at: performance.now(), isCancelled: false, isShown: false };
   showStart.setState({ press });
   const tell = setTimeout(() => {
@@ -56,7 +61,8 @@ export function followShows(): () => void {
     presentingBridge().onShowEnded(({ sessionId, slideId }) => {
       const { snapshot } = runtimeNow();
       const isThere = snapshot?.document.presentation.slides.some(({ id }) => id === slideId);
-      if (snapshot?.sessionId === sessionId && isThere) void selectSlides([slideId]);
+      const isWaiting = selectionNow()?.activeSlideId === startedOn && !editorSessions.session;
+      if (snapshot?.sessionId === sessionId && isThere && isWaiting) void selectSlides([slideId]);
     }),
   ];
   return () => {
