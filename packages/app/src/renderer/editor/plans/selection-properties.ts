@@ -16,7 +16,7 @@ type Slide = Pick<ResolvedSlide, 'id' | 'objects' | 'provenance'>;
  * The objects that the property of a selection belongs to. A group that doesn't have it stands for everything in it that
  * does.
  */
-function propertyReach(
+export function propertyReach(
   slide: Pick<Slide, 'objects'>,
   objectIds: Iterable<string>,
   property: ObjectProperty,
