@@ -56,7 +56,7 @@ export async function openCanvas(prepare?: (folder: string) => Promise<void>): P
   const { page } = window!.window;
   const run = (script: string) => page.runScript(`(async () => { ${script} })()`);
   const bundle = await rolldown({ input: join(import.meta.dirname, 'canvas-in-page.ts'), platform: 'browser' });
-  const { output } = await bundle.generate({ format: 'iife' });
+  const { output } = await bundle.generate({ format: 'iife', codeSplitting: false });
   const styles = await Promise.all(
     STYLES.map((file) => readFile(join(ROOT, 'packages/app/src/renderer', file), 'utf8')),
   );

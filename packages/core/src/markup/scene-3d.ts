@@ -40,6 +40,12 @@ function modelResolver({ resources }: Pick<SceneMarkupOptions, 'resources'>): Mo
   return (file) => ownEntry(resources.records, preparedResourceKey(file, 'model'))?.url;
 }
 
+/** The layer as it stands, for pages that draw it themselves. */
+export function scene3dFrame(scene: SlideScene, resources: SceneMarkupOptions['resources']): Scene3dFrame {
+  const { width, height, unitScale } = scene;
+  return { width, height, unitScale, ...scene3dView(scene, modelResolver({ resources })) };
+}
+
 function scene3dView({ camera, lights, world, nodes }: SlideScene, resolve: ModelResolver): Scene3dView {
   return { camera, lights, world, nodes: nodes.flatMap((node) => scene3dNode(node, resolve) ?? []) };
 }

@@ -152,18 +152,23 @@ export interface DrawnMoment extends SceneMarkupOutput {
   readonly resolutionIssues: readonly SceneIssue[];
 }
 
+/** What there is to draw, before anything is written. */
+export function momentScene(
+  { designed, drafts, resolved }: ResolvedMoment,
+  { issues: _issues, poses = {}, ...drawing }: ResolvedSceneNodes = resolved,
+): SlideScene {
+  return { ...designed.scene, background: draftedBackground(designed.scene, drafts), ...drawing, poses };
+}
+
 /** With the clock of a movie, what moves in 3D is blurred as its camera says. */
 export function* drawMoment(
   resolved: ResolvedMoment,
   surface: MomentSurface = {},
   movie?: ShutterTiming,
 ): Resumable<DrawnMoment> {
-  const { designed, drafts, moment, memo, still, sample, resolvedAt } = resolved;
+  const { designed, moment, memo, still, sample, resolvedAt } = resolved;
   const { issues: resolutionIssues } = resolved.resolved;
-  const standing = { ...designed.scene, background: draftedBackground(designed.scene, drafts) };
-  const sceneOf = ({ issues: _issues, poses = {}, ...drawing }: ResolvedSceneNodes): SlideScene => {
-    return { ...standing, ...drawing, poses };
-  };
+  const sceneOf = (nodes: ResolvedSceneNodes): SlideScene => momentScene(resolved, nodes);
   const scene = sceneOf(resolved.resolved);
   const blur = movie && scene.camera.motionBlur;
   const shutter = blur

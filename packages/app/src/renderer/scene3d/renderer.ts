@@ -24,6 +24,8 @@ export interface DrawOptions {
   readonly region?: Region;
   /** Texts that aren't among them are left out. */
   readonly origins?: TextOrigins;
+  /** Nobody sees it: what only a first drawing has to make is there afterwards. The canvas keeps its picture. */
+  readonly unseen?: boolean;
   /** Smoother edges and finer detail, for sixteen times the work. */
   readonly filtered?: boolean;
 }
@@ -126,7 +128,7 @@ export class Scene3dRenderer {
     try {
       if (plan) this.#drawSum(plan, options, size);
       else this.#drawMoment({ frame }, options, size);
-      this.#display.show();
+      if (!options.unseen) this.#display.show();
     } finally {
       this.#library.setRenderTarget(null);
     }

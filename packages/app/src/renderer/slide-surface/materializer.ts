@@ -30,6 +30,8 @@ export interface SurfaceFollower<Slide extends SurfaceSlide> {
   readonly comesFirst?: boolean;
   /** Objects that lie beside the slide are to be seen, too. */
   readonly showsBeside?: boolean;
+  /** Whatever else the slide needs that is about to come. It isn't held back for long. */
+  ready?(slide: Slide): Promise<unknown>;
   /** Another slide stands there. Nothing stands there without elements but its ground. */
   adopted?(slide: Slide, dom: SceneDom | undefined): void;
   /** The shown slide was written anew. Without this it is painted as it was written. */
@@ -40,6 +42,9 @@ const OWN_CSS = ':host{display:block;position:relative}.vq-slide-ground{position
 const BESIDE_CSS = '.vq-scene-slide{overflow:visible}';
 /** A picture of a slide isn't pressed: what the pointer would find of its shapes only takes time to paint. */
 const PICTURE_CSS = '.vq-shape-hit{display:none}';
+
+/** For what a follower gets ready. */
+const PATIENCE_MS = 500;
 
 let surfaces = 0;
 /** Settles when nothing is being built that comes first. */
@@ -119,7 +124,9 @@ export class SlideSurface<Slide extends SurfaceSlide = SurfaceSlide> {
       return;
     }
     const stage = newStage(this.root, dom.section);
-    await stage.ready();
+    const others = this.#follower.ready?.(coming.slide).catch(reportError);
+    const patience = new Promise((settle) => setTimeout(settle, PATIENCE_MS));
+    await Promise.all([stage.ready(), others && Promise.race([others, patience])]);
     if (!isCurrent()) return stage.element.remove();
     this.#coming = undefined;
     if (coming.slide !== slide) dom.paint(coming.slide.written!);

@@ -3,6 +3,7 @@
  * follow it.
  */
 import type { PathPoint } from '@velmora/core/base/paths/contours';
+import type { Scene3dFrame } from '@velmora/core/markup/scene-3d';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
@@ -17,6 +18,10 @@ export interface CanvasState {
   readonly slideId: string | null;
   /** Its objects as they are painted now, with their scale in their frames. */
   readonly objects: ObjectHierarchy<CanvasObject>;
+  /** Everything that stands in space, as it is painted now; null on a slide without any of it. */
+  readonly space: Scene3dFrame | null;
+  /** Another number when models have arrived: marks around them have their place by now. */
+  readonly spaceArrivals: number;
   readonly gesture: RunningGesture | null;
   readonly marquee: Frame | null;
   readonly guides: ChromeGuides | null;
@@ -89,6 +94,8 @@ export function createCanvasStore(): CanvasStore {
   return createStore<CanvasState>(() => ({
     slideId: null,
     objects: NO_OBJECTS,
+    space: null,
+    spaceArrivals: 0,
     gesture: null,
     marquee: null,
     guides: null,

@@ -25,6 +25,7 @@ import { PathEditing } from './gestures/path-editing.ts';
 import { markFoundWords } from './overlays/found-words.ts';
 import { createOverlays } from './overlays/overlays.ts';
 import { createRulerFrame } from './overlays/ruler-frame.ts';
+import { LiveSpace } from './painting/live-space.ts';
 import { CanvasPainter, type OwnWords } from './painting/painter.ts';
 import { ShownScope } from './painting/shown-scope.ts';
 import { CanvasVideo } from './painting/played-video.ts';
@@ -58,12 +59,14 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
     sceneOf: (section) => sceneInOwnSizes(section, session.runtime.textSizes),
     openText: () => edits.text.now(),
   };
-  const painter = new CanvasPainter(store, session.pendingWrites, ownWords, new ShownScope(session));
   const viewport = new CanvasViewport(elements, () => selectionBounds(store));
+  const space = new LiveSpace(elements, store, viewport);
+  const painter = new CanvasPainter(store, session.pendingWrites, ownWords, new ShownScope(session), space);
   const edits = canvasEditController(null);
   const surface = new SlideSurface<ShownPage>(elements.slideHost, {
     comesFirst: true,
     showsBeside: true,
+    ready: ({ section }) => space.prepare(section && ownWords.sceneOf(section)),
     adopted(page, dom) {
       viewport.showSlide(page);
       painter.adopt(page, dom);
@@ -88,7 +91,7 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
       return ports.openObject?.(id, kind, event) ?? false;
     },
   };
-  const context: CanvasContext = { session, elements, store, surface, painter, viewport, edits, ports: opens };
+  const context: CanvasContext = { session, elements, store, surface, painter, space, viewport, edits, ports: opens };
   const words = new TextEditing(context, typedWords);
   const sizeWords = (): void => measureShownTextSizes(context, edits.text.now());
   const fontsCame = (): void => {
@@ -164,6 +167,7 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
     () => modes.drawing.dispose(),
     () => gestures.dispose(),
     () => painter.dispose(),
+    () => space.dispose(),
     () => viewport.dispose(),
     () => surface.close(),
   ];

@@ -16,6 +16,7 @@ import {
   type MomentDraft,
   type MomentMemo,
   newMomentMemo,
+  type ResolvedMoment,
   resolveMoment,
 } from '@velmora/core/render/moment';
 import type { ProjectionSlide } from '../../../../shared/contracts/runtime-snapshot.ts';
@@ -33,6 +34,7 @@ import {
 import { type CanvasStore, NO_OBJECTS } from '../canvas-store.ts';
 import type { ShownPage } from '../shown-page.ts';
 import { DrawnState } from './drawn-state.ts';
+import { hasSpace, type LiveSpace, momentSpace } from './live-space.ts';
 import type { ShownScope } from './shown-scope.ts';
 import { stillScene } from './still-scene.ts';
 import { TriedWords } from './tried-words.ts';
@@ -62,6 +64,7 @@ export class CanvasPainter {
   readonly #drawnState = new DrawnState();
   readonly #words: OwnWords;
   readonly #scope: ShownScope;
+  readonly #space: LiveSpace;
   readonly #triedWords = new TriedWords();
   readonly #unsubscribe: readonly (() => void)[];
   #page: ShownPage | undefined;
@@ -71,8 +74,11 @@ export class CanvasPainter {
   #held: OperationRecord | null = null;
   #memo: MomentMemo = newMomentMemo();
   #canvasMemo: CanvasMemo = {};
+  /** What stands on the slide now, when anything of it stands in space. */
+  #resolved: ResolvedMoment | undefined;
 
-  constructor(store: CanvasStore, writes: PendingWrites, words: OwnWords, scope: ShownScope) {
+  constructor(store: CanvasStore, writes: PendingWrites, words: OwnWords, scope: ShownScope, space: LiveSpace) {
+    this.#space = space;
     this.#words = words;
     this.#scope = scope;
     this.#store = store;
@@ -131,7 +137,8 @@ export class CanvasPainter {
   paint(): void {
     const [page, dom] = [this.#page, this.#dom];
     if (!page?.section || !dom) {
-      this.#store.setState({ slideId: page?.slideId ?? null, objects: NO_OBJECTS });
+      this.#space.show(null);
+      this.#store.setState({ slideId: page?.slideId ?? null, objects: NO_OBJECTS, space: null });
       return;
     }
     const state = this.drawn();
@@ -146,7 +153,9 @@ export class CanvasPainter {
       records = this.#paintPlan(this.#triedWords.sized(planned), design, page, dom);
     }
     const { held } = canvasObjectGeometry(records, this.#canvasMemo);
-    this.#store.setState({ slideId: page.slideId, objects: held });
+    const space = this.#resolved ? momentSpace(this.#resolved, this.#store.getState().space) : null;
+    this.#space.show(space && { frame: space, slide: dom.section, openText: this.#words.openText() });
+    this.#store.setState({ slideId: page.slideId, objects: held, space });
   }
 
   /** Gestures that give objects another box plan their sizes themselves. */
@@ -176,14 +185,21 @@ export class CanvasPainter {
   ): readonly ObjectRecord[] {
     const moment = plan && this.#scope.momentOf(plan, slideId);
     this.#painted = plan && { plan, objects: plan.objects };
+    const isInSpace = plan !== null && hasSpace(plan.objects);
+    this.#resolved = undefined;
     if (!plan || (!moment && plan === section!.animationScene && drafts.length === 0)) {
       dom.paint(section!);
+      if (isInSpace)
+        this.#resolved = drained(resolveMoment(stillScene(plan), STANDING, [], this.#memo, { still: true }));
       return section!.animationScene ? restingObjects(section!.animationScene.objects) : [];
     }
     const resolved = drained(
       resolveMoment(moment ? plan : stillScene(plan), moment ?? STANDING, drafts, this.#memo, { still: !moment }),
     );
-    dom.paint(drained(drawMoment(resolved, { surface: 'editor', placeholders: text.placeholders })));
+    dom.paint(
+      drained(drawMoment(resolved, { surface: 'editor', placeholders: text.placeholders, scene3dMount: isInSpace })),
+    );
+    if (isInSpace) this.#resolved = resolved;
     const { sample } = resolved;
     if (moment) this.#painted = { plan, objects: sample.parameterObjects as readonly SlideObject[] };
     return sample.objects;

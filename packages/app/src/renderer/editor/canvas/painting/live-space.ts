@@ -1,0 +1,157 @@
+/**
+ * The 3D layer of the slide on the canvas. What draws it is large, and comes with the first slide that needs it; a page
+ * that gets no WebGL does without: words stay flat there, and marks show where models stand.
+ */
+import { drained } from '@velmora/core/base/resumable';
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { type Scene3dFrame, scene3dFrame } from '@velmora/core/markup/scene-3d';
+import { isPresentationSpaceObject } from '@velmora/core/objects/object-types';
+import type { AnimationScene } from '@velmora/core/render/animation-scene';
+import { momentScene, type ResolvedMoment, resolveMoment } from '@velmora/core/render/moment';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import type { Scene3dStage } from '../../../scene3d/page/stage.ts';
+import type { SceneQueries } from '../../../scene3d/page/queries.ts';
+import { transportState } from '../../../session/step-transport.ts';
+import { zoomStore } from '../../state/zoom-store.ts';
+import type { CanvasElements } from '../canvas-elements.ts';
+import type { CanvasStore } from '../canvas-store.ts';
+import type { CanvasViewport } from '../viewport/viewport.ts';
+import { stillScene } from './still-scene.ts';
+
+/** The layer reaches so much farther than the pane on each side, in shares of the pane: scrolling seldom draws it. */
+const MARGIN = 1 / 8;
+/** A pinch changes the zoom again and again. */
+const ZOOM_REST_MS = 200;
+
+export interface PaintedSpace {
+  readonly frame: Scene3dFrame;
+  readonly slide: HTMLElement;
+  readonly openText: string | null;
+}
+
+export class LiveSpace {
+  readonly #elements: CanvasElements;
+  readonly #store: CanvasStore;
+  readonly #viewport: CanvasViewport;
+  readonly #ends: (() => void)[] = [];
+  #stage: Scene3dStage | undefined;
+  #loading: Promise<void> | undefined;
+  #painted: PaintedSpace | null = null;
+  #region: DOMRect | undefined;
+  #zoomRest: ReturnType<typeof setTimeout> | undefined;
+  #isClosed = false;
+
+  constructor(elements: CanvasElements, store: CanvasStore, viewport: CanvasViewport) {
+    this.#elements = elements;
+    this.#store = store;
+    this.#viewport = viewport;
+    const scrolled = (): void => this.#look();
+    elements.viewport.addEventListener('scroll', scrolled, { passive: true });
+    const observer = new ResizeObserver(() => this.#look(true));
+    observer.observe(elements.viewport);
+    const fontsCame = (): void => this.#stage?.fontsCame();
+    document.fonts.addEventListener('loadingdone', fontsCame);
+    this.#ends.push(
+      () => elements.viewport.removeEventListener('scroll', scrolled),
+      () => observer.disconnect(),
+      () => document.fonts.removeEventListener('loadingdone', fontsCame),
+      () => clearTimeout(this.#zoomRest),
+      zoomStore.subscribe(() => {
+        clearTimeout(this.#zoomRest);
+        this.#zoomRest = setTimeout(() => this.#look(true), ZOOM_REST_MS);
+      }),
+      store.subscribe(({ gesture }, before) => gesture !== before.gesture && this.#tellMotion()),
+      transportState.subscribe(() => this.#tellMotion()),
+    );
+  }
+
+  /** What lies where; nothing until something is drawn. */
+  get queries(): SceneQueries | undefined {
+    return this.#painted ? this.#stage?.queries : undefined;
+  }
+
+  /** The painter has changed the slide. */
+  show(painted: PaintedSpace | null): void {
+    this.#painted = painted && isDrawnIn(painted.frame) ? painted : null;
+    if (this.#painted) void this.#load();
+    this.#stage?.show(this.#painted);
+  }
+
+  /** Gets what a slide shows that is about to come. */
+  async prepare(plan: AnimationScene | undefined): Promise<void> {
+    const frame = plan && restingSpace(plan);
+    if (!frame || !isDrawnIn(frame)) return;
+    await this.#load();
+    await this.#stage?.prepare(frame);
+  }
+
+  dispose(): void {
+    this.#isClosed = true;
+    for (const end of this.#ends) end();
+    this.#stage?.close();
+  }
+
+  #load(): Promise<void> {
+    this.#loading ??= import('../../../scene3d/page/stage.ts').then(({ Scene3dStage }) => {
+      if (this.#isClosed) return;
+      const arrived = (): void => this.#store.setState(({ spaceArrivals }) => ({ spaceArrivals: spaceArrivals + 1 }));
+      try {
+        this.#stage = new Scene3dStage(arrived);
+      } catch (error) {
+        console.warn('The 3D layer of slides is not drawn:', error);
+        return;
+      }
+      this.#stage.canvas.className = 'materialized-space-layer';
+      this.#elements.card.after(this.#stage.canvas);
+      this.#tellMotion();
+      this.#look(true);
+      this.#stage.show(this.#painted);
+      arrived();
+    });
+    return this.#loading;
+  }
+
+  #tellMotion(): void {
+    if (!this.#stage) return;
+    this.#stage.moving = this.#store.getState().gesture !== null || transportState.getState().playback !== null;
+  }
+
+  /** @param isAnew the zoom or the pane has changed, and not only the part that is seen */
+  #look(isAnew = false): void {
+    const { scale } = this.#viewport;
+    const { viewport, size } = this.#elements;
+    if (!this.#stage || scale === 0) return;
+    const [pane, slide] = [viewport.getBoundingClientRect(), size.getBoundingClientRect()];
+    const [left, top] = [(pane.left - slide.left) / scale, (pane.top - slide.top) / scale];
+    const [width, height] = [pane.width / scale, pane.height / scale];
+    const seen = this.#region;
+    const isInSight =
+      seen && left >= seen.left && top >= seen.top && left + width <= seen.right && top + height <= seen.bottom;
+    if (isInSight && !isAnew) return;
+    const [beyond, above] = [width * MARGIN, height * MARGIN];
+    this.#region = new DOMRect(left - beyond, top - above, width + 2 * beyond, height + 2 * above);
+    const { x, y, width: across, height: down } = this.#region;
+    this.#stage.look({ region: { x, y, width: across, height: down }, pixelRatio: scale * devicePixelRatio });
+  }
+}
+
+const isDrawnIn = ({ nodes }: Scene3dFrame): boolean => nodes.length > 0;
+
+/** Whether anything of the slide stands in space, or shines there. */
+export function hasSpace(objects: readonly SlideObject[]): boolean {
+  return objects.some((object) => isPresentationSpaceObject(object) || (object.type === 'text' && 'model' in object));
+}
+
+/** The layer at a moment; the very same record as the last one where nothing in it has changed. */
+export function momentSpace(resolved: ResolvedMoment, last: Scene3dFrame | null): Scene3dFrame {
+  const frame = scene3dFrame(momentScene(resolved), resolved.designed.resources);
+  return last && sameData(frame, last) ? last : frame;
+}
+
+function restingSpace(plan: AnimationScene): Scene3dFrame | null {
+  if (!hasSpace(plan.objects)) return null;
+  return momentSpace(
+    drained(resolveMoment(stillScene(plan), { stepId: null, time: 0 }, [], undefined, { still: true })),
+    null,
+  );
+}

@@ -1,0 +1,86 @@
+/** What lies where in the 3D layer that is drawn: for presses, for marks over the slide, and for what stands on floors. */
+import { convexHullOf } from '@velmora/core/geometry/polygons';
+import type { Point, SpacePoint } from '@velmora/core/objects/records/property-values';
+import { Box3, Raycaster, Vector2, Vector3, type Mesh, type Object3D } from 'three';
+import type { PageNode } from '../frame/page-frame.ts';
+import { lineHitHolds, pickAlong } from '../scene/picking.ts';
+import type { PlacedScene } from '../scene/placer.ts';
+
+/** An object under the pointer. */
+export interface SpaceHit {
+  readonly id: string;
+  readonly type: PageNode['type'];
+  readonly point: SpacePoint;
+}
+
+export class SceneQueries {
+  readonly #placed: () => PlacedScene | undefined;
+
+  /** @param placed everything in its place, as it was drawn last */
+  constructor(placed: () => PlacedScene | undefined) {
+    this.#placed = placed;
+  }
+
+  /**
+   * From the front to the back, each object once.
+   *
+   * @param at a point of the slide
+   * @param reach how far from a thin line still counts, in slide pixels
+   */
+  hitsAt(at: Point, reach: number): readonly SpaceHit[] {
+    const placed = this.#placed();
+    if (!placed) return [];
+    const { camera, frame } = placed;
+    const ray = new Raycaster();
+    ray.layers.enableAll();
+    ray.setFromCamera(new Vector2((2 * at.x) / frame.width - 1, 1 - (2 * at.y) / frame.height), camera);
+    const hits = new Map<string, SpaceHit>();
+    for (const { placed: object, hit } of pickAlong(ray, placed, reach)) {
+      const { id, type } = object.node;
+      if (hits.has(id) || !lineHitHolds(hit, camera, frame, at, reach)) continue;
+      const { x, y, z } = hit.point;
+      hits.set(id, { id, type, point: { x, y, z } });
+    }
+    return [...hits.values()];
+  }
+
+  /** Around everything that the object draws, on the slide. Nothing for floors, and for what lies behind the camera. */
+  outlineOf(id: string): readonly Point[] | undefined {
+    const placed = this.#placed();
+    const object = placed?.objects.find(({ node }) => node.id === id && node.type !== 'floor')?.object;
+    if (!placed || !object) return undefined;
+    const { width, height } = placed.frame;
+    const points = cornersOf(object).flatMap((corner): Point[] => {
+      if (corner.clone().applyMatrix4(placed.camera.matrixWorldInverse).z >= 0) return [];
+      const { x, y } = corner.project(placed.camera);
+      return [{ x: ((x + 1) / 2) * width, y: ((1 - y) / 2) * height }];
+    });
+    if (points.length < 3) return undefined;
+    return convexHullOf(
+      points.map(({ x }) => x),
+      points.map(({ y }) => y),
+    );
+  }
+
+  /** How deep down the object reaches. */
+  footOf(id: string): number | undefined {
+    const object = this.#placed()?.objects.find(({ node }) => node.id === id)?.object;
+    const box = object && new Box3().setFromPoints(cornersOf(object));
+    return box && !box.isEmpty() ? box.min.y : undefined;
+  }
+}
+
+/** Of the boxes around all meshes, where they stand. */
+function cornersOf(object: Object3D): Vector3[] {
+  const corners: Vector3[] = [];
+  object.traverseVisible((each) => {
+    const { geometry, isMesh } = each as Partial<Mesh>;
+    if (!isMesh || !geometry || 'isInstancedMesh' in each) return;
+    if (!geometry.boundingBox) geometry.computeBoundingBox();
+    const { min, max } = geometry.boundingBox!;
+    for (const x of [min.x, max.x])
+      for (const y of [min.y, max.y])
+        for (const z of [min.z, max.z]) corners.push(new Vector3(x, y, z).applyMatrix4(each.matrixWorld));
+  });
+  return corners;
+}
