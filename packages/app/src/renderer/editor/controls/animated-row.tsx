@@ -1,6 +1,55 @@
-/** The place of a property that may be animated. Its keyframe button stands beside the control, so that nothing moves. */
+/**
+ * The place of a property that may be animated: its control, and the button that keys it. What animates the property is
+ * known to the inspector around it; without one there is just the control.
+ */
 import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
-import type { ReactNode, Ref } from 'react';
+import { text } from '@velmora/core/interface/text/current-text';
+import { createContext, type ReactNode, type Ref, useContext, useSyncExternalStore } from 'react';
+import type { KeyframeState, PlayedObject } from '../plans/keyframes.ts';
+import { BaseKeyframeButton, KeyframeToggleButton } from './keyframe-button.tsx';
+
+export type PropertyAnimation = BaseAnimation | ScopeAnimation;
+
+export interface BaseAnimation {
+  readonly scope: 'base';
+  /** Something of the selection can animate it. */
+  readonly available: boolean;
+  readonly animated: boolean;
+  readonly startTakesEdit: boolean;
+  readonly disabled: boolean;
+}
+
+export interface ScopeAnimation {
+  /** `start`: the values before the first step. */
+  readonly scope: 'start' | 'step';
+  readonly available: boolean;
+  readonly state: KeyframeState;
+  readonly played?: PlayedObject;
+  /** It can be changed here but takes no keyframes of its own, or is the same in every scope. */
+  readonly keyless: boolean;
+  /** Only locked objects have it. */
+  readonly locked: boolean;
+  readonly disabled: boolean;
+}
+
+export interface RowAnimations {
+  subscribe(listener: () => void): () => void;
+  /** The very same record for as long as nothing of it changes; null where nothing animates. */
+  describe(property: string): PropertyAnimation | null;
+  /** Keys the property at the playhead, or takes the keyframes there out. */
+  toggle(property: string): void;
+  /** Goes to where the property is animated. */
+  show(property: string): void;
+}
+
+const NOTHING_ANIMATES: RowAnimations = {
+  subscribe: () => () => undefined,
+  describe: () => null,
+  toggle: () => undefined,
+  show: () => undefined,
+};
+
+export const RowAnimationsContext = createContext<RowAnimations>(NOTHING_ANIMATES);
 
 export interface AnimatedPropertyRowProps {
   /** Also one number of its record: `frame.x`. */
@@ -11,10 +60,62 @@ export interface AnimatedPropertyRowProps {
   readonly ref?: Ref<HTMLDivElement>;
 }
 
-export function AnimatedPropertyRow({ property, children, ref }: AnimatedPropertyRowProps) {
+export function AnimatedPropertyRow({ property, label, children, ref }: AnimatedPropertyRowProps) {
+  const animations = useContext(RowAnimationsContext);
+  const animation = useSyncExternalStore(animations.subscribe, () => animations.describe(property));
+  const isConstant = animation !== null && animation.scope !== 'base' && !animation.available && !animation.keyless;
   return (
-    <div ref={ref} className="scene-animation-property" data-property={property}>
-      {children}
+    <div ref={ref} className={rowLook(animation)} data-property={property}>
+      <fieldset
+        role="none"
+        className="scene-animation-property-value"
+        disabled={isConstant}
+        data-info-reason={isConstant ? text.animation.keyframe.constant(label) : undefined}
+      >
+        {children}
+      </fieldset>
+      {animation && <RowButton animation={animation} animations={animations} property={property} label={label} />}
     </div>
+  );
+}
+
+function rowLook(animation: PropertyAnimation | null): string {
+  const look = ['scene-animation-property'];
+  if (animation?.scope === 'base') {
+    look.push('is-at-rest');
+    if (animation.available && animation.animated) look.push('is-animated');
+  } else if (animation?.available && !animation.keyless) {
+    const { state, locked, disabled } = animation;
+    if (state !== 'effect' && !locked && !disabled) look.push('is-keyed');
+    if (state === 'elsewhere' || state === 'here') look.push('is-animated');
+  }
+  return look.join(' ');
+}
+
+interface RowButtonProps extends Pick<AnimatedPropertyRowProps, 'property' | 'label'> {
+  readonly animation: PropertyAnimation;
+  readonly animations: RowAnimations;
+}
+
+function RowButton({ animation, animations, property, label }: RowButtonProps) {
+  if (!animation.available) return null;
+  if (animation.scope === 'base') {
+    const { animated, startTakesEdit, disabled } = animation;
+    return (
+      <BaseKeyframeButton
+        {...{ label, animated, startTakesEdit, disabled }}
+        onClick={() => animations.show(property)}
+      />
+    );
+  }
+  const { scope, state, played, keyless, locked, disabled } = animation;
+  if (keyless) return null;
+  return (
+    <KeyframeToggleButton
+      {...{ label, state, played }}
+      initial={scope === 'start'}
+      disabled={disabled || locked}
+      onClick={() => animations.toggle(property)}
+    />
   );
 }

@@ -11,7 +11,7 @@ import {
   stepEditForm,
 } from '@velmora/core/animation/edits/step-edit-form';
 import { authoredAnimation } from '@velmora/core/animation/effects/expansion';
-import type { AnimationTarget } from '@velmora/core/animation/records';
+import type { AnimationTarget, PresentationStep } from '@velmora/core/animation/records';
 import { animatesPresentationParameter } from '@velmora/core/animation/target-values';
 import { presentationAnimationTargetKey } from '@velmora/core/animation/targets';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
@@ -23,6 +23,7 @@ import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-
 import type { AnimationScope } from '../../session/edit-scope.ts';
 import type { AimedEdit, DrawnScene, EditAim } from '../../session/submit-edit.ts';
 import { removeKeyframes } from './animation/keyframes/remove-keyframes.ts';
+import { effectName, stepName } from './animation/names.ts';
 import { keyCurrentValues } from './animation/recording/key-current-values.ts';
 import { keyingRefusal } from './animation/recording/keying-check.ts';
 import type { RecordedEdit } from './animation/recording/record-edit.ts';
@@ -117,6 +118,35 @@ export function keyframeStateAt(
   const isMoved = (target: AnimationTarget) =>
     steps.some((each) => stepCurve(each, joinedCurveOfAxis(each, target).target) !== undefined);
   return keyable.some(isMoved) ? 'elsewhere' : 'none';
+}
+
+/** The effect that plays an object, so that it takes no keyframes. */
+export interface PlayedObject {
+  readonly effect: string;
+  /** The later step in which the effect brings the object in, when it isn't there before. */
+  readonly enters?: string;
+  /** What its author can do about it. */
+  readonly refusal: string;
+}
+
+export function playedObjectAt(
+  slide: ResolvedSlide,
+  scope: Exclude<AnimationScope, { kind: 'base' }>,
+  targets: readonly AnimationTarget[],
+): PlayedObject | undefined {
+  for (const target of targets) {
+    const refusal = keyingRefusal(slide, scope, target);
+    const object = slideHierarchy(slide).get(target.objectId);
+    if (refusal === undefined || !object) continue;
+    const place = scope.kind === 'step' ? slide.steps.findIndex(({ id }) => id === scope.stepId) : -1;
+    const effectIn = ({ effects = [] }: PresentationStep) => effects.find(({ objectId }) => objectId === object.id);
+    const playing = slide.steps[place] && effectIn(slide.steps[place]);
+    if (playing) return { effect: effectName(playing, object), refusal };
+    const later = slide.steps.find((step, index) => index > place && effectIn(step)?.kind === 'enter');
+    if (later)
+      return { effect: effectName(effectIn(later)!, object), enters: stepName(slide.steps, later.id), refusal };
+  }
+  return undefined;
 }
 
 /** Where the first of the targets gets a value: before the first step, or in one of the steps. */

@@ -2,12 +2,13 @@
 import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
-import type { ReactNode } from 'react';
+import { type ReactNode, useContext } from 'react';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import type { EditAim } from '../../../session/submit-edit.ts';
+import { RowAnimationsContext } from '../../controls/animated-row.tsx';
 import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
 import { autoSizeAfterResize, type ResizedObject } from '../../plans/text-fits.ts';
 import { type TypedUpdate, typedTransforms } from '../../plans/typed-transforms.ts';
@@ -16,7 +17,8 @@ import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { propertyDraftsOf } from '../../state/property-drafts.ts';
 import { activeSlide } from '../../state/shown-objects.ts';
 import { shownValue } from '../../plans/object-values.ts';
-import { selectionFactsSource } from '../moment/row-facts.ts';
+import { rowAnimationsOf } from '../moment/row-animations.ts';
+import { RowFactsContext, selectionFactsSource } from '../moment/row-facts.ts';
 import { changesOperation, type ValueUpdate } from './change-entries.ts';
 import { type EditOptions, type InspectorContext, InspectorContextValue } from './context.ts';
 
@@ -138,5 +140,10 @@ const baseContext: InspectorContext = {
 
 /** For the objects of a slide. */
 export function InspectorContextProvider({ children }: { readonly children: ReactNode }) {
-  return <InspectorContextValue value={baseContext}>{children}</InspectorContextValue>;
+  const facts = useContext(RowFactsContext);
+  return (
+    <InspectorContextValue value={baseContext}>
+      <RowAnimationsContext value={rowAnimationsOf(facts)}>{children}</RowAnimationsContext>
+    </InspectorContextValue>
+  );
 }
