@@ -77,3 +77,25 @@ test('an agent hears of words that run past their frame, of their cure, and dele
   const slides = `document.querySelectorAll('.scene-thumbnail').length`;
   await expect.poll(() => read(slides), PATIENTLY).toBe(13);
 });
+
+test('Escape in a field brings its number back, also when an agent changed something meanwhile', async () => {
+  const { application, window, read, placeOf } = await openGallery();
+  const velc = velcFor(application.state);
+  await window.click(await placeOf('Back'));
+  const heading = () => read(`document.querySelector('.scene-inspector h2')?.innerText`);
+  await expect.poll(heading, PATIENTLY).toBe('Right arrow');
+  const host = `document.querySelector('.materialized-slide-host').shadowRoot`;
+  const left = () => read(`${host}.querySelector('[data-vq-object=arrow]').getBoundingClientRect().x`);
+  const before = await left();
+  await window.click('[role=tab][id$="-arrange"]');
+  await window.click('.scene-inspector input[aria-label="X"]');
+  await window.press('Control+a');
+  await window.type('600');
+  expect(await velc('files_edit', { edits: [words('shapes', 'Speak', 'Listen')] })).toMatchObject({
+    status: 'applied',
+  });
+  await expect.poll(left, PATIENTLY).not.toBe(before); // what stood in the field counts for the agent, too
+  await window.press('Escape');
+  await expect.poll(left, PATIENTLY).toBe(before);
+  expect(await read(`${host}.textContent`)).toContain('“Listen”');
+});
