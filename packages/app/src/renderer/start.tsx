@@ -5,6 +5,7 @@
 import { useSyncExternalStore } from 'react';
 import { createRoot } from 'react-dom/client';
 import { PageConnection } from '../bridge/page-bridge.ts';
+import { codePicturesContract } from '../shared/contracts/code-pictures.ts';
 import { commentIdentityContract } from '../shared/contracts/comment-identity.ts';
 import { computerFontsContract } from '../shared/contracts/computer-fonts.ts';
 import { copiesContract } from '../shared/contracts/copies.ts';
@@ -54,6 +55,7 @@ const connection = new PageConnection().bridge({
   ...mediaLibraryContract,
   ...imageEditorContract,
   ...copiesContract,
+  ...codePicturesContract,
   ...commentIdentityContract,
   ...themesContract,
   ...themeHubContract,
@@ -77,6 +79,7 @@ installEditorPageServices({
   presentations: bridge,
   comments: bridge,
   media: bridge,
+  codePictures: bridge,
   themes: bridge,
   layouts: bridge,
   versions: bridge,

@@ -50,6 +50,7 @@ import { launcherOf } from '../launcher-install/choose-launcher.ts';
 import { findMediaTools } from '../media-tools/run-tool.ts';
 import { VideoStills } from '../media/movie-stills/video-stills.ts';
 import { StillWorkQueue } from '../media/movie-stills/work-queue.ts';
+import { PictureDrawers } from '../media/picture-drawers.ts';
 import { WebVideoPosters } from '../media/web-video-posters.ts';
 import { moveToTrash } from '../media/trash.ts';
 import { ApplicationMenus } from '../menus/application-menus.ts';
@@ -270,6 +271,7 @@ export function createHost(services: Services, { queue }: Launches): Application
       await recents.remember(kept, await folderPlaces.identityOf(kept));
     },
   });
+  const codePictures = new PictureDrawers(workerScript(application.resourcesFolder, 'model-worker'), fonts);
   const drawing = { hiddenPages, serving, heldFolders, measuringPage, stills, posters, scratch };
   const exports = new WindowExports({ ...drawing, questions, reveal: outside.reveal });
   const shows = new ShowController({
@@ -474,6 +476,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     exports,
     shows,
     copies,
+    codePictures,
     posters,
     stills,
     scratch,

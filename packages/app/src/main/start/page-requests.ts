@@ -5,6 +5,7 @@ import { outside } from '@velmora/shell/linux/outside';
 import { stateFolder } from '@velmora/storage/files/state-folder';
 import { aiModelsContract } from '../../shared/contracts/ai-models.ts';
 import { applicationContract } from '../../shared/contracts/application.ts';
+import { codePicturesContract } from '../../shared/contracts/code-pictures.ts';
 import { commentIdentityContract } from '../../shared/contracts/comment-identity.ts';
 import { computerFontsContract } from '../../shared/contracts/computer-fonts.ts';
 import { copiesContract } from '../../shared/contracts/copies.ts';
@@ -30,6 +31,7 @@ import { commentIdentityIn } from '../comment-identity.ts';
 import { aiModelHandlers } from '../requests/ai-models.ts';
 import { sessionRequest } from '../requests/argument-checkers.ts';
 import { bindContract } from '../requests/bind-contract.ts';
+import { codePictureHandlers } from '../requests/code-pictures.ts';
 import { copyHandlers } from '../requests/copies.ts';
 import { exportHandlers } from '../requests/exports.ts';
 import { flushHandlers } from '../requests/flush.ts';
@@ -71,6 +73,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
     exports,
     shows,
     copies,
+    codePictures,
     posters,
     stills,
     scratch,
@@ -91,6 +94,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
     mediaContract,
     mediaHandlers({ runtimes: presentations, questions, readable, posters, stills, hiddenPages }),
   );
+  bindContract(channels, codePicturesContract, codePictureHandlers({ runtimes: presentations, drawers: codePictures }));
   bindContract(channels, exportsContract, exportHandlers({ runtimes: presentations, exports }));
   bindContract(channels, presentingContract, presentingHandlers({ runtimes: presentations, shows }));
   bindContract(

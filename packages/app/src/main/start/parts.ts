@@ -9,6 +9,7 @@ import type { SystemFonts } from '../fonts/computer-fonts.ts';
 import type { KeyboardLayoutFollower } from '../keyboard-layout.ts';
 import type { Launcher } from '../launcher-install/launcher.ts';
 import type { VideoStills } from '../media/movie-stills/video-stills.ts';
+import type { PictureDrawers } from '../media/picture-drawers.ts';
 import type { WebVideoPosters } from '../media/web-video-posters.ts';
 import type { ApplicationMenus } from '../menus/application-menus.ts';
 import type { QuitState } from '../quit/quit-state.ts';
@@ -64,6 +65,8 @@ export interface ApplicationParts {
   readonly exports: WindowExports;
   readonly shows: ShowController;
   readonly copies: PresentationCopies;
+  /** Draw formulas and diagrams. */
+  readonly codePictures: PictureDrawers;
   readonly posters: WebVideoPosters;
   readonly stills: VideoStills;
   readonly scratch: ScratchFolders;

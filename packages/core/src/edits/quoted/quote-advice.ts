@@ -1,5 +1,6 @@
 /** How to quote a place that a quote missed: it cut a character in two, or has characters that only look the same. */
 import { groupedBy } from '../../base/data/lists.ts';
+import { codePointNotation } from '../../base/text/code-points.ts';
 import { englishList, englishNumber } from '../../messages/english/words.ts';
 import { CharacterCuts, charactersOf } from './character-cuts.ts';
 
@@ -75,7 +76,7 @@ export function quoteRewriteAdvice(pieces: readonly QuotePiece[]): string | unde
   for (const { segment, differs } of pieces) {
     const line = lines.at(-1)!;
     if (differs) {
-      line.text += `⟦${codePoints(segment)}⟧`;
+      line.text += `⟦${codePointNotation(segment)}⟧`;
       line.isMarked = true;
     } else if (/^[\r\n]+$/.test(segment)) lines.push({ text: '', isMarked: false });
     else line.text += segment;
@@ -87,12 +88,6 @@ export function quoteRewriteAdvice(pieces: readonly QuotePiece[]): string | unde
   const way =
     lines.length === 1 ? `Write the quote as "${lines[0]!.text}".` : `In the quote, write ${englishList(marked)}.`;
   return `${way} Each ⟦ ⟧ is one character written as its code points.`;
-}
-
-function codePoints(character: string): string {
-  return Array.from(character, (each) => `U+${each.codePointAt(0)!.toString(16).toUpperCase().padStart(4, '0')}`).join(
-    ' ',
-  );
 }
 
 // What looks the same

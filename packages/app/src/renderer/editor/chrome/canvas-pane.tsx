@@ -3,6 +3,7 @@ import '../panes/canvas/headers.css';
 import { text } from '@velmora/core/interface/text/current-text';
 import { useEffect } from 'react';
 import { CanvasHost } from '../canvas/canvas-host.tsx';
+import { editPictureCode } from '../commands/code-pictures.ts';
 import { dispatchCommand } from '../commands/dispatch.ts';
 import { insertToolObject } from '../commands/insert.ts';
 import { canvasDrops } from '../commands/media-drag.ts';
@@ -24,6 +25,13 @@ import { useThemeShown } from '../state/theme-editing.ts';
 import { useView } from '../state/view-store.ts';
 import { NoticeHost } from './notices/notice-host.tsx';
 import { ZoomControl } from './zoom-control.tsx';
+
+/** What a double click on an object opens, where the canvas has nothing for it. */
+function openObject(objectId: string, kind: string): boolean {
+  if (kind === 'code') editPictureCode(objectId);
+  else if (kind === 'fill') openEmptyFrame(objectId);
+  return kind === 'code' || kind === 'fill';
+}
 
 export function CanvasPane() {
   const notesVisible = useView((view) => view.notesVisible);
@@ -47,7 +55,7 @@ export function CanvasPane() {
         ) : hasSlide ? (
           <CanvasHost
             openMenu={openCanvasMenu}
-            openObject={openEmptyFrame}
+            openObject={openObject}
             editLink={() => void dispatchCommand('edit-link', { surface: 'objects' })}
             place={(tool, placed) => void insertToolObject(tool, placed)}
             drops={canvasDrops}

@@ -31,6 +31,7 @@ import { CleanUpDialog } from './dialogs/clean-up-dialog.tsx';
 import { ThemeNameDialog } from './dialogs/theme-name-dialog.tsx';
 import { LayoutChooserDialog } from './choosers/layout-chooser.tsx';
 import { ExportProgressDialog } from './dialogs/export-progress-dialog.tsx';
+import { CodePictureDialog } from './dialogs/code-picture.tsx';
 import { GoToSlideDialog } from './dialogs/go-to-slide-dialog.tsx';
 import { LayoutNameDialog } from './dialogs/layout-name-dialog.tsx';
 import { LinkEditor } from './dialogs/link-editor.tsx';
@@ -76,6 +77,7 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
           <ChangeThemeDialog />
           <ThemeNameDialog />
           <WebVideoDialog />
+          <CodePictureDialog />
           {presentations && <ThemeChooserDialog host={presentations} failureWords={failureSentence} />}
         </DialogNotices>
       </ReturnFocusContext>

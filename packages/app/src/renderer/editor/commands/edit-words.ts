@@ -11,11 +11,12 @@ import { type StyleContext, styleContext } from '../plans/object-values.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
 import { isFormattedObject, textFacts, textList } from '../plans/text-facts.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
-import { editKindForSelection, wordsRefusal } from '../state/edit-kind.ts';
+import { editKindForSelection, editKindOf, wordsRefusal } from '../state/edit-kind.ts';
 import { runtimeNow } from '../state/editor-page.ts';
 import { selectObjects } from '../state/selection.ts';
 import { activeSlide, selectedObjectsOf } from '../state/shown-objects.ts';
 import { requestTextEdit } from '../state/text-edit-requests.ts';
+import { editPictureCode } from './code-pictures.ts';
 import type { CommandHandler, CommandRequest } from './command-request.ts';
 import { insertTable } from './insert.ts';
 import { editSelection } from './objects.ts';
@@ -37,12 +38,13 @@ export const editText: CommandHandler = ({ words }): unknown => {
   return undefined;
 };
 
-/** Return opens whatever the selected object is: its words, its points, or the first member of a group. */
+/** Return opens whatever the selected object is: its words, its code, its points, or the first member of a group. */
 export const editInPlace: CommandHandler = (request) => {
   const slide = activeSlide();
   const [object, ...more] = selectedObjectsOf(slide, runtimeNow().snapshot?.document.selection.objectIds ?? []);
   if (!object || more.length > 0) return undefined;
   if (object.type === 'path') return canvasSlot('pathPoints')?.open(object.id);
+  if (editKindOf(object) === 'code') return editPictureCode(object.id);
   if (object.type !== 'group') return editText(request);
   const member = slide!.objects.find((each) => groupOf(each) === object.id);
   return member && selectObjects([member.id]);

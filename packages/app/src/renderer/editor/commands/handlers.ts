@@ -14,6 +14,7 @@ import { copySelection, cutSelection } from './clipboard/copy.ts';
 import { paste, pastePlainText } from './clipboard/paste.ts';
 import { copyStyle, pasteStyle } from './clipboard/styles.ts';
 import { openPalette, openShortcuts } from './command-panels.ts';
+import { insertCodePicture, renderPictures } from './code-pictures.ts';
 import { combine, maskWithSelection, toggleMask } from './combine.ts';
 import type { CommandHandler } from './command-request.ts';
 import { openComments, toggleComments } from './comments.ts';
@@ -143,7 +144,7 @@ export const HANDLERS = {
   'insert-media': insertMedia,
   'insert-web-video': () => openWebVideo(),
   'generate-image': 'later',
-  'insert-equation': 'later',
+  'insert-equation': insertCodePicture('latex'),
   'insert-diagram': 'later',
   'import-model': 'later',
   'generate-model': 'later',
@@ -184,7 +185,7 @@ export const HANDLERS = {
   'subtract-shapes': combine('subtract'),
   'intersect-shapes': combine('intersect'),
   'exclude-shapes': combine('exclude'),
-  'render-picture': 'later',
+  'render-picture': renderPictures,
   'convert-chart': convertChart,
   'reveal-in-media': revealInMedia,
   'reveal-in-next-step': 'later',

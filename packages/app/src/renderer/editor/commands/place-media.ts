@@ -54,13 +54,11 @@ export async function chooseMedia(objectId?: string): Promise<void> {
 }
 
 /** A double click on a frame that waits for a picture asks for one; the place of a table or a chart gets a new one. */
-export function openEmptyFrame(objectId: string, kind: string): boolean {
-  if (kind !== 'fill') return false;
+export function openEmptyFrame(objectId: string): void {
   const type = activeSlide()?.objects.find(({ id }) => id === objectId)?.type;
   if (type === 'table' || type === 'chart') {
     void selectObjects([objectId]).then(() => (type === 'table' ? insertTable({}) : insertChart()));
   } else void chooseMedia(objectId);
-  return true;
 }
 
 export function tellRefused(refused: readonly string[]): void {

@@ -19,8 +19,9 @@ export interface InPlaceEdit extends EditTarget {
 export function editKindOf(object: SlideObject | undefined): EditKind | undefined {
   switch (object?.type) {
     case 'image':
+      if (object.source) return 'code';
       if (object.file === undefined) return object.prompt === undefined ? 'fill' : undefined;
-      return object.source ? 'code' : 'crop';
+      return 'crop';
     case 'video':
       return object.file === undefined ? 'fill' : 'crop';
     default:

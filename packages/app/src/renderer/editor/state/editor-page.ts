@@ -5,6 +5,7 @@
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { useState } from 'react';
 import { useStore } from 'zustand';
+import type { codePicturesContract } from '../../../shared/contracts/code-pictures.ts';
 import type { commentIdentityContract } from '../../../shared/contracts/comment-identity.ts';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
 import type { computerFontsContract } from '../../../shared/contracts/computer-fonts.ts';
@@ -60,6 +61,9 @@ export type ThemesBridge = BridgeOf<
 /** Who makes pictures for it. */
 export type ImagesBridge = BridgeOf<typeof imageGenerationContract>;
 
+/** Who draws its formulas and diagrams. */
+export type CodePicturesBridge = BridgeOf<typeof codePicturesContract>;
+
 /** Who writes comments here. */
 export type CommentsBridge = BridgeOf<typeof commentIdentityContract>;
 
@@ -69,6 +73,7 @@ export interface EditorPage {
   /** Absent in pages that only show the one presentation. */
   readonly presentations?: PresentationsBridge;
   readonly media?: MediaBridge;
+  readonly codePictures?: CodePicturesBridge;
   readonly comments?: CommentsBridge;
   readonly themes?: ThemesBridge;
   readonly layouts?: LayoutsBridge;
@@ -115,6 +120,12 @@ export function exportsBridge(): ExportsBridge {
   const { exports } = installedPage();
   if (!exports) throw new Error('This page exports nothing');
   return exports;
+}
+
+export function codePicturesBridge(): CodePicturesBridge {
+  const { codePictures } = installedPage();
+  if (!codePictures) throw new Error('Nobody draws formulas for this page');
+  return codePictures;
 }
 
 export function presentingBridge(): PresentingBridge {

@@ -122,6 +122,9 @@ export function mediaFilesText(words: PlatformWords) {
           : 'Some textures in the model are in a format VelMora doesn’t import. Export the model with PNG, JPEG, or WebP textures, then try again.',
     },
     pictureRender: {
+      /** Reasons of a refusal. */
+      tooDeep: 'It is nested too deeply',
+      tooLong: 'It takes too long',
       latexRefused: (detail: string) =>
         `VelMora can’t render the LaTeX: ${detailInSentence(detail)}. Fix the LaTeX, then try again.`,
       lettersMissing: (letters: readonly string[]) =>

@@ -28,11 +28,13 @@ import { historyStates } from './history-states.ts';
 import { mediaStates } from './media-states.ts';
 import { layoutStates } from './layout-states.ts';
 import { objectCommandStates } from './object-states.ts';
+import { pictureStates } from './picture-states.ts';
 import { slideCommandStates } from './slide-states.ts';
 import { changeableTable, tableStates } from './table-states.ts';
 import { wordStates } from './word-states.ts';
 
 const objects = keepingInputs(objectCommandStates);
+const pictures = keepingInputs(pictureStates);
 const slides = keepingInputs(slideCommandStates);
 const tables = keepingInputs(changeableTable);
 
@@ -109,6 +111,12 @@ function computedState({ focus, stands }: Attention): MenuState {
       size: slideSizeOf(runtime),
       readOnly,
       generating: generatingObjects(),
+    }),
+    ...pictures({
+      slide: isThemeShown(runtime) ? null : activeSlideOf(runtime),
+      objectIds: selection.objectIds,
+      fonts: snapshot.master?.document.fonts,
+      readOnly,
     }),
     ...tableStates(selectedTable(runtime), session?.tableCell?.()),
     ...(!isThemeShown(runtime) &&

@@ -7,6 +7,7 @@ import { NOT_SHOWN, useRowFact } from '../moment/row-facts.ts';
 import { DescriptionRows } from '../rows/description.tsx';
 import { RowGroup } from '../rows/row-group.tsx';
 import { AdjustSection } from './adjust.tsx';
+import { CodePictureRows } from './code-picture-rows.tsx';
 import { CropPanel } from './crop-panel.tsx';
 import { DrawingColorRow, MaskRow, ScaleModeRow } from './frame-rows.tsx';
 import { MediaActions } from './media-actions.tsx';
@@ -41,6 +42,7 @@ export function MediaTab() {
           </RowGroup>
         </>
       )}
+      {isCode && <CodePictureRows />}
       {isCode && isDrawing && (
         <RowGroup>
           <DrawingColorRow />

@@ -1,0 +1,219 @@
+/**
+ * Pictures that are made from code: formulas and diagrams. They are drawn here, into files whose names tell their
+ * content, and no page takes part: the editor and other programs come the same way.
+ *
+ * Drawing takes a while. What was drawn for a slide or a theme that is another one by then comes to nothing.
+ */
+import { PRESENTATION_GENERATED_DIRECTORY } from '@velmora/core/base/names/member-paths';
+import type { ObjectPropertyChange, OperationRecord, SlideSize } from '@velmora/core/edits/operations';
+import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError, isAuthorError } from '@velmora/core/messages/author-message';
+import { unsetPictureColor } from '@velmora/core/objects/paint/code-pictures';
+import {
+  pictureCodeFingerprint,
+  pictureLook,
+  pictureRenderNeed,
+  pictureSourceOf,
+} from '@velmora/core/objects/paint/picture-freshness';
+import type { ImageObject } from '@velmora/core/objects/records/object-record';
+import type { PictureSource, Point } from '@velmora/core/objects/records/property-values';
+import { newPictureFrame, refittedPictureFrame } from '@velmora/core/scene/code-picture-frames';
+import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import { sha256 } from '@velmora/storage/files/digests';
+import { writingInto } from '@velmora/storage/files/drive-refusals';
+import { imageFileSize } from '@velmora/storage/resources/picture-files';
+import type { DocumentHost } from '../documents/document-host.ts';
+import type { EditingSession, EditOutcome, EditRequest } from '../runtime/editing-session/session.ts';
+import type { DrawnPicture } from '../workers/model-worker/pictures/picture-requests.ts';
+import { type Bring, bringingFiles } from './brought-files.ts';
+import { publish } from './imports.ts';
+import { containedMediaFile } from './media-files.ts';
+import { importImageBytes } from './media-staging.ts';
+
+export type DrawPicture = (source: PictureSource) => Promise<DrawnPicture>;
+
+export interface NewCodePicture {
+  readonly slideId: string;
+  readonly source: PictureSource;
+  /** Where its middle comes to lie on the slide. */
+  readonly center: Point;
+}
+
+export interface CodePicturesToRender {
+  readonly slideId: string;
+  readonly objectIds: readonly string[];
+  /** The code that the object gets; otherwise each is drawn from its own. */
+  readonly source?: PictureSource;
+  /** The code that this one takes the place of: an object that has another one by now keeps it. */
+  readonly replaces?: PictureSource;
+}
+
+/** `operation` is what the edit adds to that of the pictures, such as that another program makes it. */
+export type PictureEdit = Pick<EditRequest, 'isOutside'>;
+
+export function insertCodePicture(
+  session: EditingSession,
+  { slideId, source, center }: NewCodePicture,
+  draw: DrawPicture,
+  edit: PictureEdit = {},
+): Promise<EditOutcome> {
+  return inTurn(session.host, async () => {
+    const before = stateOf(session, slideId, [source]);
+    if (!before) return { status: 'stale' };
+    const drawn = await draw(source);
+    return bringingFiles(session.host, async (bring) => {
+      const color = unsetPictureColor({ source });
+      const object = {
+        type: 'image',
+        file: await broughtPicture(session.host, bring, source, drawn),
+        source,
+        builtFrom: fingerprint(session.host, source),
+        ...(color !== undefined && { color }),
+        frame: newPictureFrame(drawn, center, before.size),
+      };
+      return session.mutate({ ...edit, ...before.expected, operation: { type: 'insertObject', slideId, object } });
+    });
+  });
+}
+
+/** Draws those whose pictures don't show their code. One that can't be drawn leaves all as they are. */
+export function renderCodePictures(
+  session: EditingSession,
+  request: CodePicturesToRender,
+  draw: DrawPicture,
+  edit: PictureEdit = {},
+): Promise<EditOutcome> {
+  const { slideId, objectIds, source, replaces } = request;
+  return inTurn(session.host, async () => {
+    const slide = slideOf(session, slideId);
+    const objects = objectIds.map((id) => slide?.objects.find((object) => object.id === id));
+    const pictures = objects.flatMap((object) => (object && madeFromCode(object) ? [object] : []));
+    if (!slide || pictures.length < objectIds.length) {
+      if (source || objects.includes(undefined)) return { status: 'stale' };
+      const others = objects.flatMap((object) => (object && !madeFromCode(object) ? [object.id] : []));
+      throw new TypeError(`Render takes images made from code, not ${others.join(', ')}`);
+    }
+    if (replaces && pictures.some((picture) => !isSameSource(pictureSourceOf(picture), replaces))) {
+      return { status: 'stale' };
+    }
+    const sources = pictures.map((picture) => source ?? pictureSourceOf(picture)!);
+    const { size, expected } = stateOf(session, slideId, sources)!;
+    return bringingFiles(session.host, async (bring) => {
+      const operations: OperationRecord[] = [];
+      for (const [index, picture] of pictures.entries()) {
+        const code = sources[index]!;
+        const old = await sizeOfFile(session.host, picture);
+        if (old && isInStep(session.host, picture, code)) continue;
+        const drawn = await draw(code).catch((error: unknown) => {
+          throw pictures.length > 1 ? refusedFor(picture, error) : error;
+        });
+        const file = await broughtPicture(session.host, bring, code, drawn);
+        const frame = refittedPictureFrame(picture, old, drawn, size);
+        const changes = [
+          { property: 'source', value: code },
+          { property: 'builtFrom', value: fingerprint(session.host, code) },
+        ] as const;
+        operations.push(...redrawn({ slideId, picture, file }, changes));
+        if (frame) {
+          operations.push({ type: 'transformObjects', slideId, transforms: [{ objectId: picture.id, frame }] });
+        }
+      }
+      if (operations.length === 0) return { status: 'no-change', skipped: [] };
+      const operation = { type: 'batch', operations } as const;
+      return session.mutate({ ...edit, ...expected, operation, step: 'renderPicture' });
+    });
+  });
+}
+
+// What stands
+
+type CodePicture = SlideObject & ImageObject & { readonly file?: string };
+
+function madeFromCode(object: SlideObject): object is CodePicture {
+  return object.type === 'image' && pictureSourceOf(object) !== undefined;
+}
+
+const slideOf = (session: EditingSession, slideId: string): ResolvedSlide | undefined =>
+  session.presentation.slides.find(({ id }) => id === slideId);
+
+/** What the drawing is made for. A diagram has the letters of its theme. */
+function stateOf(
+  session: EditingSession,
+  slideId: string,
+  sources: readonly PictureSource[],
+): { readonly size: SlideSize; readonly expected: Partial<EditRequest> } | undefined {
+  if (!slideOf(session, slideId)) return undefined;
+  const { theme } = session.host;
+  const isThemed = sources.some(({ type }) => type === 'mermaid');
+  return {
+    size: theme.resolved.master.size,
+    expected: {
+      unchangedSince: { revision: session.revision, slides: [slideId] },
+      ...(isThemed && { expectTheme: theme.revision }),
+    },
+  };
+}
+
+const lookOf = ({ theme }: DocumentHost) => pictureLook((role) => theme.resolved.master.fonts[role].family);
+
+const fingerprint = (host: DocumentHost, source: PictureSource): string => pictureCodeFingerprint(source, lookOf(host));
+
+const isInStep = (host: DocumentHost, picture: CodePicture, source: PictureSource): boolean =>
+  pictureRenderNeed({ ...picture, source }, lookOf(host)) === 'none';
+
+const isSameSource = (one: PictureSource | undefined, other: PictureSource): boolean =>
+  one?.type === other.type && one.code === other.code;
+
+/** Nothing when there is no file, or none that can be shown. */
+async function sizeOfFile({ folder, theme }: DocumentHost, { file, scope }: CodePicture) {
+  const root = scope === 'theme' ? theme.root : folder.root;
+  if (file === undefined || root === undefined) return undefined;
+  return containedMediaFile(root, file)
+    .then(imageFileSize)
+    .catch(() => undefined);
+}
+
+// What is made
+
+/** The same picture is the same file. */
+function broughtPicture(host: DocumentHost, bring: Bring, { type }: PictureSource, { svg }: DrawnPicture) {
+  const bytes = Buffer.from(svg);
+  const name = `${type === 'latex' ? 'formula' : 'diagram'}-${sha256(bytes).slice(0, 6)}.svg`;
+  const { root } = host.folder;
+  const options = { directory: PRESENTATION_GENERATED_DIRECTORY, reuse: 'same-name' } as const;
+  return writingInto(root, async () => bring(publish(host, await importImageBytes(root, name, bytes, options))));
+}
+
+/** Another file takes much along that was said of the old one. This one shows the same object. */
+function redrawn(
+  { slideId, picture, file }: { readonly slideId: string; readonly picture: CodePicture; readonly file: string },
+  changes: readonly ObjectPropertyChange[],
+): OperationRecord[] {
+  const on = { slideId, objectId: picture.id };
+  const { alt } = picture;
+  const kept: readonly ObjectPropertyChange[] = alt === undefined ? [] : [{ property: 'alt', value: alt }];
+  return [
+    ...(picture.file === file ? [] : [{ type: 'replaceMedia', ...on, file } as const]),
+    { type: 'updateObjectProperties', ...on, changes: [...changes, ...kept] },
+  ];
+}
+
+function refusedFor(picture: CodePicture, error: unknown): unknown {
+  if (!isAuthorError(error)) return error;
+  const refused = new AuthorError(text.pictureRender.refusedFor(objectDisplayName(picture), error.message), {
+    cause: error,
+  });
+  return Object.assign(refused, { objectId: picture.id });
+}
+
+// One after the other
+
+const queues = new WeakMap<DocumentHost, Promise<unknown>>();
+
+function inTurn<Outcome>(host: DocumentHost, work: () => Promise<Outcome>): Promise<Outcome> {
+  const before = queues.get(host) ?? Promise.resolve();
+  const turn = before.then(work, work);
+  queues.set(host, turn);
+  return turn;
+}

@@ -1,0 +1,7 @@
+/** Each kind of work loads what it needs with its first request: the libraries behind it are large. */
+import { answerRequests } from '../answer-requests.ts';
+import type { ModelWork } from './work.ts';
+
+answerRequests<ModelWork>({
+  drawPicture: async (request) => (await import('./pictures/draw-picture.ts')).drawPicture(request),
+});

@@ -1,0 +1,64 @@
+/** Where a picture made from code stands on its slide, and where it goes when another code has made it larger or smaller. */
+import { clamp, thousandths } from '../base/numbers/rounding.ts';
+import type { ImageObject } from '../objects/records/object-record.ts';
+import type { Frame, Point } from '../objects/records/property-values.ts';
+import { objectAnchorPoint } from '../objects/geometry/anchors.ts';
+import { drawnPictureSize } from './picture-box.ts';
+
+type Size = Pick<Frame, 'width' | 'height'>;
+
+/** The height of a slide on which such pictures have their own size. */
+const TOLD_FOR = 1080;
+
+/** What a new picture leaves free of the slide at least. */
+const MOST = 0.9;
+
+export function newPictureFrame(picture: Size, center: Point, slide: Size): Frame {
+  const room = Math.min((MOST * slide.width) / picture.width, (MOST * slide.height) / picture.height);
+  const scale = Math.min(slide.height / TOLD_FOR, room);
+  const [width, height] = [thousandths(picture.width * scale), thousandths(picture.height * scale)];
+  return keptOnSlide({ x: center.x - width / 2, y: center.y - height / 2, width, height }, slide);
+}
+
+/**
+ * Letters keep their size, and the point about which the picture turns stays where it is.
+ *
+ * @param before the size of the old picture; nothing when it can't be read any more
+ * @returns nothing when the frame fits already
+ */
+export function refittedPictureFrame(
+  object: Pick<ImageObject, 'type' | 'frame' | 'scaleMode' | 'crop' | 'rotation' | 'scale' | 'anchorPoint'>,
+  before: Size | undefined,
+  after: Size,
+  slide: Size,
+): Frame | undefined {
+  const { frame, scaleMode = 'fill', crop, rotation = 0, scale } = object;
+  const drawn = before && drawnPictureSize(frame, before, { scaleMode, crop: { scale: 1, ...crop } });
+  const factor = drawn ? drawn.width / before.width / (crop?.scale ?? 1) : frame.height / after.height;
+  const [width, height] = [thousandths(after.width * factor), thousandths(after.height * factor)];
+  const [wider, higher] = [width - frame.width, height - frame.height];
+  if (Math.abs(wider) < LEAST && Math.abs(higher) < LEAST) return undefined;
+  const anchor = objectAnchorPoint(object);
+  const moved = { x: frame.x - anchor.x * wider, y: frame.y - anchor.y * higher, width, height };
+  const isUpright = rotation === 0 && (scale === undefined || (scale.x === 1 && scale.y === 1));
+  return isUpright && liesWithin(frame, slide) ? keptOnSlide(moved, slide) : roundedFrame(moved);
+}
+
+/** A difference that nobody sees. */
+const LEAST = 0.01;
+
+function liesWithin({ x, y, width, height }: Frame, slide: Size): boolean {
+  return x >= -LEAST && y >= -LEAST && x + width <= slide.width + LEAST && y + height <= slide.height + LEAST;
+}
+
+function keptOnSlide(frame: Frame, slide: Size): Frame {
+  return roundedFrame({
+    ...frame,
+    x: clamp(frame.x, 0, Math.max(0, slide.width - frame.width)),
+    y: clamp(frame.y, 0, Math.max(0, slide.height - frame.height)),
+  });
+}
+
+function roundedFrame({ x, y, width, height }: Frame): Frame {
+  return { x: thousandths(x), y: thousandths(y), width, height };
+}
