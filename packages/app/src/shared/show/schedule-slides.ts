@@ -1,13 +1,10 @@
 /** The schedule of a show, made from the slides that an output gives it. */
-import type { AnimationCurve } from '@velmora/core/animation/records';
 import { type ShowSchedule, slideShowSchedule, type Visibility } from '@velmora/core/animation/schedule/show-schedule';
-import { sampleSlide } from '@velmora/core/animation/sampling/sample-slide';
 import type { ShowAnimation } from '@velmora/core/animation/show-animation';
 import { playedPresentationAnimation, timedPresentationAnimation } from '@velmora/core/animation/steps/clicks';
-import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
-import { samplingContext } from '@velmora/core/scene/build/slide-objects';
 import type { PlayedMedium } from './played-media.ts';
+import { sampledParts, showsObject } from './sampled-part.ts';
 
 export interface SlideToSchedule {
   readonly slideId: string;
@@ -39,25 +36,7 @@ export function scheduleSlides(
   });
 }
 
-/** Only the object and the groups around it are looked at, and nothing of them but their sight. */
-function visibilityIn({ objects, animation, context, actions }: AnimationScene): Visibility {
-  const hierarchy = new ObjectHierarchy(objects);
-  const sampling = { context: samplingContext(context, actions) };
-  const sights = new Map<string, ReturnType<typeof sightOf>>();
-  const sightOf = (objectId: string) => {
-    const ids = new Set([objectId, ...hierarchy.ancestorChain(objectId).map(({ id }) => id)]);
-    const isSight = ({ target }: Pick<AnimationCurve, 'target'>) =>
-      target.parameter === 'visible' && ids.has(target.objectId);
-    const steps = animation.steps.map((step) => ({ ...step, curves: step.curves.filter(isSight) }));
-    return {
-      objects: objects.filter(({ id }) => ids.has(id)),
-      animation: { ...animation, initial: (animation.initial ?? []).filter(isSight), steps },
-    };
-  };
-  return (objectId, moment) => {
-    let sight = sights.get(objectId);
-    if (!sight) sights.set(objectId, (sight = sightOf(objectId)));
-    const sample = sampleSlide(sight, sight.animation, moment, sampling);
-    return sample.objects.every((object) => !('visible' in object) || object.visible !== false);
-  };
+function visibilityIn(scene: AnimationScene): Visibility {
+  const sightOf = sampledParts(scene, 'visible');
+  return (objectId, moment) => showsObject(sightOf(objectId).at(moment));
 }
