@@ -8,9 +8,8 @@ import type {
 import { text } from '@velmora/core/interface/text/current-text';
 import { type AgentIssue, agentIssue } from '@velmora/core/issues/agent-issue';
 import type { Issue } from '@velmora/core/issues/issue';
-import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
-import { AgentError } from '@velmora/core/messages/request-errors';
 import type { PairPart } from '@velmora/core/presentation/file/pair-pages';
+import { foldRepeatedThemeWarnings } from '@velmora/core/scene/checks/deck-warnings';
 import { colorRoleAdvice } from '@velmora/core/scene/checks/literal-values';
 import type { CommentIdentity } from '../../../shared/contracts/comment-identity.ts';
 import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
@@ -18,9 +17,10 @@ import { presentationParts, takeWrittenPair, type WrittenPair } from '../../runt
 import type { MeasuringPage } from '../../runtime/text-sizes/measuring-page.ts';
 import type { MethodHandlers } from '../dispatcher.ts';
 import { type SlideFacts, slideFacts } from '../slide-inspection/facts.ts';
-import { TextCheck } from '../slide-inspection/text-check.ts';
+import { TextCheck, wordsUnchecked } from '../slide-inspection/text-check.ts';
 import { drawnNow, takeInFiles, unknownSlide, type UnreadFiles } from '../slide-inspection/view.ts';
 import type { WindowContext } from '../window-context.ts';
+import { besideAuthor } from './beside-author.ts';
 import { editTheme, readTheme, type ThemeAnswer } from './theme-files.ts';
 import { lostLines, respelledWords, type WrittenAnew } from './written-anew.ts';
 
@@ -92,7 +92,10 @@ async function readFiles(
     (theme && source === 'theme');
   const unfit = join.status === 'refused' ? [] : await words.warnings(join, runtime.fileKey, asked, signal);
   const answer = {
-    issues: [...join.readiness.issues.filter(concerns), ...unfit].map(agentIssue),
+    issues: foldRepeatedThemeWarnings(
+      [...join.readiness.issues.filter(concerns), ...unfit],
+      host.core.document.slides,
+    ).map(agentIssue),
     ...(unread && { unreadFiles: toldUnread(unread) }),
     ...(theme && { theme: await readTheme(runtime.session) }),
   };
@@ -119,35 +122,26 @@ async function editFiles(
 ): Promise<EditFilesAnswer> {
   const { session } = runtime;
   const { host } = session;
-  const unread = await takeInFiles(host);
-  if (unread) throw new AgentError('unavailable', unread.message, { ...toldUnread(unread) });
   const signer = await commentIdentity(session.root);
-  // The author's last letters are quoted, too, and his caret stays where it is.
-  const { plan, step } = await host.lane.enqueue('external', async () => {
-    const resume = await host.window.pause('outside-change', reportUnexpectedError);
-    try {
-      return await session.takeWritten(text.historySteps.agentChanges, () =>
-        takeWrittenPair(host, edits, { signer, origin: session.id }),
-      );
-    } finally {
-      await resume();
-    }
+  const { plan, step, now } = await besideAuthor(host, async () => {
+    const taken = await session.takeWritten(text.historySteps.agentChanges, () =>
+      takeWrittenPair(host, edits, { signer, origin: session.id }),
+    );
+    return { ...taken, now: presentationParts(host) };
   });
-  // From here on nobody stops the request: whoever asks again after a lost answer gets this one.
-  const now = presentationParts(host);
+  // What was applied stays applied. So nothing from here on may fail or be stopped: whoever asks again gets this answer.
   const parts = lostLines(plan.written, now);
   if (step === undefined) return { status: 'unchanged', issues: [], ...(parts && { parts }) };
   const slideIds = plan.slides.map(({ after }) => after.record.id);
-  const charts = new Set(
-    plan.slides.flatMap(({ after: { shown } }) =>
-      shown.objects.flatMap(({ id, type }) => (type === 'chart' ? [`${shown.id} ${id}`] : [])),
-    ),
+  const unfit = drawnNow(runtime, measuringPage, never).then(
+    (join) => (join.status === 'refused' ? [] : words.warnings(join, runtime.fileKey, new Set(slideIds))),
+    () => [wordsUnchecked()],
   );
   const issues = [
     ...plan.issues,
-    ...respelledWords(plan.written, now, (slideId, objectId) => charts.has(`${slideId} ${objectId}`)),
+    ...respelledWords(plan.written, now, chartsOf(plan)),
     ...literalValues(plan, runtime),
-    ...(await unfitWords(slideIds)),
+    ...(await unfit),
   ];
   return {
     status: 'applied',
@@ -156,11 +150,13 @@ async function editFiles(
     slideIds,
     ...(parts && { parts }),
   };
+}
 
-  async function unfitWords(changed: readonly string[]): Promise<readonly Issue[]> {
-    const join = await drawnNow(runtime, measuringPage, never);
-    return join.status === 'refused' ? [] : words.warnings(join, runtime.fileKey, new Set(changed));
-  }
+/** Tells the charts on the edited slides. */
+function chartsOf({ slides }: WrittenPair): (slideId: string, objectId: string) => boolean {
+  const shown = new Map(slides.map(({ after }) => [after.record.id, after.shown.objects]));
+  return (slideId, objectId) =>
+    shown.get(slideId)?.some(({ id, type }) => id === objectId && type === 'chart') ?? false;
 }
 
 /** Colours and sizes that the theme has a name for. */

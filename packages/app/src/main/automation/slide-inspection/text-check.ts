@@ -45,7 +45,7 @@ export class TextCheck {
       });
     } catch (error) {
       if (signal?.aborted) throw error;
-      return [warning('text-unchecked', text.agent.textOverflow.unchecked)];
+      return [wordsUnchecked()];
     }
   }
 
@@ -82,6 +82,11 @@ export class TextCheck {
     }
     return found as ReadonlyMap<string, readonly UnfitWords[]>;
   }
+}
+
+/** Nobody knows whether the words fit. */
+export function wordsUnchecked(): Issue {
+  return warning('text-unchecked', text.agent.textOverflow.unchecked);
 }
 
 function warningsOf(

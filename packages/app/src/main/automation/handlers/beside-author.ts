@@ -1,0 +1,26 @@
+/** How programs change a presentation while its author works on it. */
+import { agentIssue } from '@velmora/core/issues/agent-issue';
+import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
+import { AgentError } from '@velmora/core/messages/request-errors';
+import type { DocumentHost } from '../../documents/document-host.ts';
+import { takeInFiles } from '../slide-inspection/view.ts';
+
+/**
+ * Runs the change once files and window say the same: what another program wrote is taken in, and so is the author's last
+ * letter. His caret stays where it is.
+ */
+export function besideAuthor<Result>(host: DocumentHost, change: () => Promise<Result>): Promise<Result> {
+  return host.lane.enqueue('external', async () => {
+    const unread = await takeInFiles(host);
+    if (unread) {
+      const { message, issues = [] } = unread;
+      throw new AgentError('unavailable', message, issues.length > 0 ? { issues: issues.map(agentIssue) } : {});
+    }
+    const resume = await host.window.pause('outside-change', reportUnexpectedError);
+    try {
+      return await change();
+    } finally {
+      await resume();
+    }
+  });
+}
