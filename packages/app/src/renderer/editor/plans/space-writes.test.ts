@@ -1,0 +1,62 @@
+import { composeMatrix4 } from '@velmora/core/base/numbers/matrices';
+import { resolveSlideCamera } from '@velmora/core/objects/geometry/camera';
+import { expect, test } from 'vitest';
+import type { SpaceEntry } from '../geometry/manipulator/changes.ts';
+import { madeSlide, objectsAfter } from './made-slide.ts';
+import { cameraOperation, spaceOperation } from './space-writes.ts';
+
+const position = { x: 10, y: 20, z: 0 };
+const model = { id: 'model', type: 'model', file: 'media/box.glb', position };
+const slide = madeSlide([
+  model,
+  { ...model, id: 'flat', scale: { x: 0, y: -2, z: 1 } },
+  { ...model, id: 'locked', locked: true },
+  { id: 'floor', type: 'floor', position: { y: 100 } },
+  { id: 'wall', type: 'shadow-catcher', position, width: 400, height: 300, orientation: 'z' },
+  { id: 'lamp', type: 'light', lightType: 'area', position, pointOfInterest: { x: 0, y: 0, z: 0 } },
+  { id: 'camera', type: 'camera' },
+]);
+const half = Math.SQRT1_2;
+
+test.each<[what: string, entry: SpaceEntry, after: object]>([
+  ['a model goes by whole units', { id: 'model', delta: [1.4, -2.6, 3] }, { position: { x: 11, y: 17, z: 3 } }],
+  ['a floor only goes up and down', { id: 'floor', delta: [50, 12.2, 9] }, { position: { y: 112 } }],
+  ['a quarter turn', { id: 'model', turn: [0, half, 0, half] }, { rotation: { x: 0, y: 90, z: 0 } }],
+  [
+    'what hangs on a turned and larger object goes the way that is seen',
+    { id: 'model', delta: [0, 10, 0], parentFrame: composeMatrix4([5, 5, 5], [0, 0, half, half], [2, 2, 2]) },
+    { position: { x: 15, y: 20, z: 0 } },
+  ],
+  [
+    'no size stays none, and a mirrored one mirrored',
+    { id: 'flat', factors: [2, 2, 0] },
+    { scale: { x: 0, y: -4, z: 0.000001 } },
+  ],
+  ['a wall grows in its own plane', { id: 'wall', factors: [2, 0.5, 9] }, { width: 800, height: 150 }],
+  ['the surface of a light has a size', { id: 'lamp', factors: [2, 1, 1] }, { size: { x: 400, y: 200 } }],
+  ['a light is aimed', { id: 'lamp', aim: [7, 0, 0] }, { pointOfInterest: { x: 7, y: 0, z: 0 } }],
+])('%s', (_, entry, after) => {
+  const changed = objectsAfter(slide, spaceOperation(slide, [entry])).find(({ id }) => id === entry.id);
+  expect(changed).toMatchObject(after);
+});
+
+test('what is locked stays, and so does the slide', () => {
+  expect(spaceOperation(slide, [{ id: 'locked', delta: [9, 9, 9] }])).toBeNull();
+});
+
+test('what a camera looks at follows a drag as far as nothing else holds the camera', () => {
+  const held = { id: 'hold', type: 'position', target: 'model', axes: ['x'], relativeToTarget: false, strength: 0.25 };
+  const looking = { id: 'camera', type: 'camera', pointOfInterest: position, constraints: [held] };
+  const aimed = madeSlide([model, looking]);
+  const drawn = resolveSlideCamera({ width: 1920, height: 1080 });
+  const operation = cameraOperation(aimed, { move: [8, 8, 0], target: [8, 8, 0] }, drawn);
+  const camera = objectsAfter(aimed, operation).find(({ id }) => id === 'camera');
+  expect(camera).toMatchObject({ pointOfInterest: { x: 16, y: 28, z: 0 } });
+});
+
+test('a camera without a place of its own starts where every slide has it', () => {
+  const drawn = resolveSlideCamera({ width: 1920, height: 1080 });
+  const operation = cameraOperation(slide, { move: [0, 0, 100 - drawn.position.z] }, drawn);
+  const camera = objectsAfter(slide, operation).find(({ id }) => id === 'camera');
+  expect(camera).toMatchObject({ position: { x: 960, y: 540, z: 100 } });
+});
