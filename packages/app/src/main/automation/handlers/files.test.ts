@@ -211,6 +211,13 @@ test('a layout is made, used, and kept as long as a slide needs it', async () =>
   expect(await themes({ themeFile: 'mine.json', old: '', new: layout })).toMatchObject({ status: 'applied' });
   expect(await readFile(join(home, 'talk/themes/basic/mine.json'), 'utf8')).toBe(layout);
   await edit(object('shapes', '"blank"', '"mine"'));
+  const line =
+    '{"id": "loose", "type": "line", "start": {"object": "nowhere", "side": "left"}, "end": {"x": 9, "y": 9}}';
+  const master = theme!.files['master.json']!;
+  const odd = await themes({ themeFile: 'master.json', old: '"objects": [', new: `"objects": [${line},` });
+  expect(odd.issues).toMatchObject([{ severity: 'warning', source: 'theme' }]);
+  await runtime.turnHistory('undo');
+  expect(await readFile(join(home, 'talk/themes/basic/master.json'), 'utf8')).toBe(master);
   await expect(themes({ themeFile: 'mine.json', old: layout, new: '' })).rejects.toThrow(
     'Layout "mine" is used by slide "shapes" (1). Run the command change-layout on that slide before',
   );
@@ -230,4 +237,22 @@ test('a locked object stays as it is, also when its slide changes', async () => 
   await expect(edit(words('shapes', 'Words in', 'Letters in'))).rejects.toMatchObject(locked);
   await expect(edit(object('shapes', '"locked":true', '"locked":false'))).rejects.toMatchObject(locked);
   expect((await edit(words('shapes', 'Speak', 'Talk'))).status).toBe('applied');
+});
+
+test('a locked title stays locked under another layout, which may have no place for it', async () => {
+  await edit(
+    deck('<!-- slide: texts', '<!-- slide: new -->\n<!-- slide: texts'),
+    words('new', '', '<!-- text: title -->\nMine'),
+    object('new', '', '{"layout": "body"}'),
+  );
+  const lock: OperationRecord = { type: 'setObjectFlags', slideId: 'new', objectIds: ['title'], locked: true };
+  await runtime.mutate({ operation: lock });
+  for (const [before, after] of [
+    ['"body"', '"two-columns"'],
+    ['"two-columns"', '"blank"'],
+  ] as const) {
+    expect(await edit(object('new', before, after))).toMatchObject({ status: 'applied' });
+    await expect(edit(words('new', 'Mine', 'Yours'))).rejects.toThrow('on slide "new" is locked.');
+  }
+  expect(textOf('new', 'title')).toBe('Mine');
 });

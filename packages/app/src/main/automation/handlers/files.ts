@@ -7,6 +7,7 @@ import type {
 } from '@velmora/core/automation/methods/files';
 import { text } from '@velmora/core/interface/text/current-text';
 import { type AgentIssue, agentIssue } from '@velmora/core/issues/agent-issue';
+import { issuesNotIn } from '@velmora/core/issues/issue-list';
 import type { Issue } from '@velmora/core/issues/issue';
 import type { PairPart } from '@velmora/core/presentation/file/pair-pages';
 import { foldRepeatedThemeWarnings } from '@velmora/core/scene/checks/deck-warnings';
@@ -56,9 +57,18 @@ export function agentFileMethods(services: FileMethodServices): Pick<MethodHandl
     'files.read': (request, context) => readFiles(request, context, services, words),
     'files.edit': async ({ edits }, context) => {
       if (!isThemeEdit(edits)) return editFiles(edits, context, services, words);
-      await takeInFiles(context.runtime.session.host);
-      const step = await editTheme(context.runtime.session, edits);
-      return { status: step === undefined ? 'unchanged' : 'applied', issues: [] } satisfies EditFilesAnswer;
+      const { session } = context.runtime;
+      await takeInFiles(session.host);
+      const before = session.pair.issues;
+      const step = await editTheme(session, edits);
+      const { issues, record } = session.pair;
+      const told = (some: readonly Issue[]) => foldRepeatedThemeWarnings(some, record!.slides).map(agentIssue);
+      const cleared = told(issuesNotIn(before, issues));
+      return {
+        status: step === undefined ? 'unchanged' : 'applied',
+        issues: told(issuesNotIn(issues, before)),
+        ...(cleared.length > 0 && { cleared }),
+      } satisfies EditFilesAnswer;
     },
   };
 }
