@@ -3,7 +3,7 @@ import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { openCanvas, PATIENTLY } from './open-canvas.ts';
-import { openGallery } from './open-gallery.ts';
+import { type OpenGallery, openGallery } from './open-gallery.ts';
 
 test('an object that is dragged in a step gets keyframes at the playhead, and undo takes them back', async () => {
   const { run, press, drag, release, middle, object, written } = await openCanvas();
@@ -61,14 +61,7 @@ test('a step is added and chosen in the inspector, whose fields show and write t
   const step = (name: string) => `.scene-step[data-info-title="${name}"]`;
   const slide = async () =>
     (JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8')) as SavedGallery).slides.shapes;
-  const row = `[...document.querySelectorAll('.scene-layer')].find((each) => each.innerText.trim() === 'Rectangle')`;
-  await expect.poll(() => read(`${row} !== undefined`), PATIENTLY).toBe(true);
-  await read(`${row}.scrollIntoView({ block: 'center' })`);
-  const { left, top } = (await read(`${row}.getBoundingClientRect().toJSON()`)) as DOMRect;
-  await window.click({ x: left + 60, y: top + 10 });
-  await expect.poll(() => read(`document.querySelector('.scene-inspector h2').innerText`), PATIENTLY).toBe('Rectangle');
-  await window.click('[role=tab][id$="-animate"]');
-  await window.click('button[aria-label="Add step"]');
+  await addStepForRectangle({ window, read });
   await expect.poll(header, PATIENTLY).toContain('Animating step 1');
 
   await window.click('[role=tab][id$="-arrange"]');
@@ -98,6 +91,53 @@ test('a step is added and chosen in the inspector, whose fields show and write t
   await window.press('Control+z');
   await expect.poll(header, PATIENTLY).toBe(null);
 });
+
+test('a property is keyed from its row, and a move is bent by its dot', async () => {
+  const { window, read, painted, folder } = await openGallery();
+  await painted();
+  const curves = async () => {
+    const { slides } = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8')) as SavedGallery;
+    return slides.shapes.steps?.[0]?.curves ?? {};
+  };
+  await addStepForRectangle({ window, read });
+  await expect
+    .poll(() => read(`document.querySelector('.scene-canvas-header.is-step') !== null`), PATIENTLY)
+    .toBe(true);
+
+  await window.click('[role=tab][id$="-style"]');
+  await window.click('[aria-label="Add opacity keyframe"]');
+  await expect.poll(curves, PATIENTLY).toHaveProperty(['rectangle.opacity']);
+  const removes = '[aria-label="Remove opacity keyframe"]';
+  await expect.poll(() => read(`document.querySelector('${removes}') !== null`), PATIENTLY).toBe(true);
+  await window.click(removes);
+  await expect.poll(curves, PATIENTLY).not.toHaveProperty(['rectangle.opacity']);
+
+  await window.click('[role=tab][id$="-arrange"]');
+  await window.click('.scene-inspector input[aria-label="X"]');
+  await window.press('Control+a');
+  await window.type('1100');
+  await window.press('Enter');
+  const dot = () => read(`document.querySelector('.scene-motion-path-bend')?.getBoundingClientRect().toJSON()`);
+  await expect.poll(dot, PATIENTLY).toBeTruthy();
+  await expect.poll(curves, PATIENTLY).toHaveProperty(['rectangle.frame.x']);
+  const { x, y } = (await dot()) as DOMRect;
+  await window.pull({ x: x + 6, y: y + 6 }, { x: x + 26, y: y + 96 });
+  await expect.poll(curves, PATIENTLY).toMatchObject({ 'rectangle.frame.position': expect.anything() });
+  expect(JSON.stringify(await curves())).toContain('motion-path');
+  expect(await dot()).toMatchObject({ x: expect.closeTo(x + 20, 0), y: expect.closeTo(y + 90, 0) });
+});
+
+/** Selects the rectangle and adds a step, which is then edited. */
+async function addStepForRectangle({ window, read }: Pick<OpenGallery, 'window' | 'read'>): Promise<void> {
+  const row = `[...document.querySelectorAll('.scene-layer')].find((each) => each.innerText.trim() === 'Rectangle')`;
+  await expect.poll(() => read(`${row} !== undefined`), PATIENTLY).toBe(true);
+  await read(`${row}.scrollIntoView({ block: 'center' })`);
+  const { left, top } = (await read(`${row}.getBoundingClientRect().toJSON()`)) as DOMRect;
+  await window.click({ x: left + 60, y: top + 10 });
+  await expect.poll(() => read(`document.querySelector('.scene-inspector h2').innerText`), PATIENTLY).toBe('Rectangle');
+  await window.click('[role=tab][id$="-animate"]');
+  await window.click('button[aria-label="Add step"]');
+}
 
 interface SavedGallery {
   readonly slides: { readonly shapes: { readonly steps?: readonly { readonly curves?: object }[] } };
