@@ -20,8 +20,6 @@ const LATER_COMMANDS = [
   'insert-diagram',
   'import-model',
   'generate-model',
-  'reveal-in-next-step',
-  'repeat-last-effect',
   'move-tool',
   'rotate-tool',
   'scale-tool',

@@ -97,9 +97,12 @@ export type MenuButtonProps = {
   sections: readonly MenuSection[];
   /** Gives the items when the menu opens. */
   loadItems: () => readonly MenuEntryItem[] | Promise<readonly MenuEntryItem[]>;
+  /** The same in sections, for a menu that tells what is pointed at. */
+  loadSections: () => readonly MenuSection[];
   disabled: boolean;
   info: string;
   infoTitle: string;
+  infoKeys: readonly InfoRow[];
   reason: string;
   /** Told of the item under the pointer, and `null` when there is none. */
   onPreview: (id: string | null) => void;

@@ -2,6 +2,7 @@
  * What plays in the editor: a step that its author looks at again, or an effect that is tried out. One thing plays at a
  * time, and one thing at a time is being got ready for it.
  */
+import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import { createStore } from 'zustand/vanilla';
 import { failureSentence } from './failure-sentences.ts';
 import type { AnimationScope, EditScope } from './edit-scope.ts';
@@ -18,6 +19,8 @@ export type PlaybackMode = 'preview' | 'audition';
 /** A slide's animation as far as playing needs it. */
 export interface TimedPlan {
   hasStep(stepId: string): boolean;
+  /** Of an audition: the slide with what is tried out. */
+  readonly scene?: AnimationScene;
 }
 
 export interface StepPlayback {

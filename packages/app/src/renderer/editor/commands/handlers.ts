@@ -9,6 +9,7 @@ import { toggleInfoView } from '../../kit/stored/info-view-state.ts';
 import { openThemeChooser } from '../../theme-picker/welcome-store.ts';
 import { windowSession, presentationsBridge, runtimeNow } from '../state/editor-page.ts';
 import { zoomIn, zoomOut, zoomTo } from '../state/zoom-store.ts';
+import { repeatLastEffect, revealSelection } from './animation.ts';
 import { arrange, fitToSlide, flip, restack } from './arrange.ts';
 import { copySelection, cutSelection } from './clipboard/copy.ts';
 import { paste, pastePlainText } from './clipboard/paste.ts';
@@ -188,8 +189,8 @@ export const HANDLERS = {
   'render-picture': renderPictures,
   'convert-chart': convertChart,
   'reveal-in-media': revealInMedia,
-  'reveal-in-next-step': 'later',
-  'repeat-last-effect': 'later',
+  'reveal-in-next-step': revealSelection,
+  'repeat-last-effect': repeatLastEffect,
   'move-tool': 'later',
   'rotate-tool': 'later',
   'scale-tool': 'later',

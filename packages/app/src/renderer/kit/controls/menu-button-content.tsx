@@ -2,6 +2,7 @@
 import { ChevronDown } from 'lucide';
 import type { ReactNode } from 'react';
 import type { MenuButtonProps } from '../control-props.ts';
+import { encodeInfoRows } from '../help/info-rows.ts';
 import { Icon } from './icon.tsx';
 
 /** What both kinds of menu buttons have on them. */
@@ -12,6 +13,7 @@ export function menuButtonAttributes({
   className,
   info,
   infoTitle,
+  infoKeys,
   reason,
 }: MenuButtonProps) {
   const look = iconOnly ? 'scene-icon-button' : 'scene-popup-button';
@@ -22,6 +24,7 @@ export function menuButtonAttributes({
     'aria-haspopup': 'menu',
     'data-info-title': infoTitle ?? (iconOnly || info ? ariaLabel : undefined),
     'data-info': info,
+    'data-info-keys': encodeInfoRows(infoKeys),
     'data-info-reason': reason,
   } as const;
 }

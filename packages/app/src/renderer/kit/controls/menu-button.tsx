@@ -13,7 +13,8 @@ export function MenuButton(props: MenuButtonProps) {
   const menus = useMenus();
   const giveFocusBack = useGiveFocusBack();
   const all = sections ? sections.flatMap((section) => section.items) : items;
-  const isUsable = loadItems !== undefined || all.some((item) => item.type !== 'separator' && item.enabled !== false);
+  const isLoaded = loadItems !== undefined || props.loadSections !== undefined;
+  const isUsable = isLoaded || all.some((item) => item.type !== 'separator' && item.enabled !== false);
   const isDisabled = disabled || reason !== undefined || !isUsable;
 
   if (props.onPreview) return <PreviewingMenuButton {...props} onPreview={props.onPreview} disabled={isDisabled} />;

@@ -4,6 +4,7 @@
  */
 import { Menu } from '@base-ui/react/menu';
 import { Check, ChevronRight } from 'lucide';
+import { useState } from 'react';
 import type { MenuButtonProps, MenuEntryItem, MenuItem } from '../control-props.ts';
 import { useGiveFocusBack } from '../focus/return-focus.ts';
 import { Icon } from './icon.tsx';
@@ -12,7 +13,7 @@ import { menuButtonAttributes, MenuButtonContent } from './menu-button-content.t
 type Props = MenuButtonProps & { readonly onPreview: (id: string | null) => void };
 
 export function PreviewingMenuButton(props: Props) {
-  const { items = [], sections = [{ items }], disabled = false, onChoose, onPreview } = props;
+  const { disabled = false, onPreview } = props;
   const giveFocusBack = useGiveFocusBack();
   return (
     <Menu.Root
@@ -30,20 +31,24 @@ export function PreviewingMenuButton(props: Props) {
       <Menu.Portal>
         <Menu.Positioner className="menu-layer" align="start" sideOffset={4} collisionPadding={8}>
           <Menu.Popup className="menu" data-floating="">
-            {sections.map((section, index) => (
-              <Menu.Group key={index}>
-                {index > 0 && <Menu.Separator render={<hr />} />}
-                {section.title !== undefined && (
-                  <Menu.GroupLabel className="menu-heading">{section.title}</Menu.GroupLabel>
-                )}
-                <Items items={section.items} onChoose={onChoose} />
-              </Menu.Group>
-            ))}
+            <Sections {...props} />
           </Menu.Popup>
         </Menu.Positioner>
       </Menu.Portal>
     </Menu.Root>
   );
+}
+
+/** They are there while the menu is open, and show what could be chosen when it opened. */
+function Sections({ items = [], sections = [{ items }], loadSections = () => sections, onChoose }: MenuButtonProps) {
+  const [shown] = useState(loadSections);
+  return shown.map((section, index) => (
+    <Menu.Group key={index}>
+      {index > 0 && <Menu.Separator render={<hr />} />}
+      {section.title !== undefined && <Menu.GroupLabel className="menu-heading">{section.title}</Menu.GroupLabel>}
+      <Items items={section.items} onChoose={onChoose} />
+    </Menu.Group>
+  ));
 }
 
 function Items({

@@ -146,7 +146,7 @@ export class CanvasPainter {
     const typed = state && this.#words.typedOver(state.plan, page.slideId);
     const drafted = typed && this.#scope.recorded(draftOperation(page.slideId, drafts), typed, page.slideId);
     const tried = [drafted, this.#held, this.#preview].filter((operation) => !!operation);
-    const planned = typed && tried.reduce(tryOnPlan, typed);
+    const planned = typed && (this.#scope.auditioned(page.slideId) ?? tried.reduce(tryOnPlan, typed));
     const design = slideDrafts(drafts);
     let records = this.#paintPlan(planned && this.#triedWords.sized(planned), design, page, dom);
     if (planned && planned !== state!.base && this.#isOtherwiseSized(planned, state!.base, drafts, dom)) {

@@ -19,8 +19,18 @@ export class ShownScope {
     this.#session = session;
   }
 
+  /** The slide with what is tried out on it, while that plays. */
+  auditioned(slideId: string): AnimationScene | undefined {
+    const { playback } = transportState.getState();
+    return playback?.source.slideId === slideId ? playback.plan.scene : undefined;
+  }
+
   /** Nothing while the slide is shown as it is at rest. */
   momentOf({ animation, objects, actions }: AnimationScene, slideId: string): AnimationMoment | undefined {
+    if (this.auditioned(slideId)) {
+      const { source, time } = transportState.getState().playback!;
+      return { stepId: source.stepId, time, running: true };
+    }
     const { scope, previewing } = this.#view(slideId);
     const moment = scopeMoment({ ...animation, objects }, scope, actions);
     if (!moment || !previewing || scope.kind !== 'step') return moment;

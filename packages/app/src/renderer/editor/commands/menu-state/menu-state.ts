@@ -12,6 +12,7 @@ import { organizationPolicyNow } from '../../../kit/stored/organization-policy.t
 import { infoViewStore } from '../../../kit/stored/info-view-state.ts';
 import { isRuntimeReadOnly, type RuntimeState } from '../../../session/runtime-state.ts';
 import type { TableCell } from '../../plans/table-tracks.ts';
+import { lastEffect } from '../../state/animation/chosen-effects.ts';
 import { editorBridge, windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { editorSettings } from '../../state/editor-settings.ts';
@@ -24,6 +25,7 @@ import { versionsStore } from '../../state/versions.ts';
 import { viewNow, viewStore } from '../../state/view-store.ts';
 import { focusNow } from '../history.ts';
 import { canDeleteVersions } from '../versions.ts';
+import { animationStates } from './animation-states.ts';
 import { historyStates } from './history-states.ts';
 import { mediaStates } from './media-states.ts';
 import { layoutStates } from './layout-states.ts';
@@ -116,6 +118,11 @@ function computedState({ focus, stands }: Attention): MenuState {
       slide: isThemeShown(runtime) ? null : activeSlideOf(runtime),
       objectIds: selection.objectIds,
       fonts: snapshot.master?.document.fonts,
+      readOnly,
+    }),
+    ...animationStates({
+      slide: isThemeShown(runtime) ? null : activeSlideOf(runtime),
+      objectIds: selection.objectIds,
       readOnly,
     }),
     ...tableStates(selectedTable(runtime), session?.tableCell?.()),
@@ -224,6 +231,7 @@ export function followMenuState(): () => void {
     presentationThemes.subscribe(soon),
     editorSettings.subscribe(soon),
     subscribeImageGenerations(soon),
+    lastEffect.subscribe(soon),
     infoViewStore.subscribe(soon),
     editorSessions.subscribe(soon),
     subscribeStanding(soon),

@@ -1,17 +1,21 @@
 /** The list of steps. In front of them stands how the slide begins; choosing nothing edits the slide itself. */
 import './steps.css';
-import { Mouse } from 'lucide';
-import type { KeyboardEvent, MouseEvent } from 'react';
-import type { PresentationStep } from '@velmora/core/animation/records';
+import { useState, type KeyboardEvent, type MouseEvent } from 'react';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
-import { Icon } from '../../../../kit/controls/icon.tsx';
-import { encodeInfoRows } from '../../../../kit/help/info-rows.ts';
+import { useMenus } from '../../../../kit/controls/menu-service.ts';
+import { takeKey } from '../../../../kit/focus/taken-keys.ts';
 import type { EditScope, StepNavigation } from '../../../../session/edit-scope.ts';
+import { renderEntryOf } from '../../../../session/render-state.ts';
 import { stopTransport } from '../../../../session/step-transport.ts';
-import { stepName } from '../../../plans/animation/names.ts';
-import { windowSession } from '../../../state/editor-page.ts';
+import { stepObjects } from '../../../plans/animation/step-objects.ts';
+import { stepSummary } from '../../../plans/animation/steps/summary.ts';
+import { slideHierarchy } from '../../../plans/slide-hierarchy.ts';
+import { runStepListAction } from '../../../state/animation/step-list.ts';
+import { useRuntime, windowSession } from '../../../state/editor-page.ts';
 import { useInspector } from '../../frame/context.ts';
+import { StepRow } from './step-row.tsx';
+import { useStepsDrag } from './steps-drag.ts';
 
 export interface StepListProps {
   readonly slide: ResolvedSlide;
@@ -22,22 +26,57 @@ export interface StepListProps {
 export function StepList({ slide, editing, isReadOnly }: StepListProps) {
   const { onPreparePanelChange } = useInspector();
   const { list } = text.steps;
+  const menus = useMenus();
+  const scene = useRuntime((state) => renderEntryOf(state, slide.id)?.section.animationScene);
+  const drag = useStepsDrag(slide.id, isReadOnly);
+  const [renamed, setRenamed] = useState({ id: '', request: 0 });
   const isHere = editing.slideId === slide.id;
+  // A step that was just added is shown while its author goes on with the slide itself.
+  const seen = editing.timing === undefined ? [] : [editing.timing];
+  const chosen = isHere ? (editing.steps.length > 0 ? editing.steps : seen) : [];
+
   const choose = (action: StepNavigation) => {
     if (!onPreparePanelChange()) return;
     stopTransport();
     windowSession().scopes.choose(slide, action);
   };
+  const remove = (stepIds: readonly string[]) => {
+    if (stepIds.length > 0) void runStepListAction(slide.id, { kind: 'delete', stepIds });
+  };
   const press = ({ shiftKey, metaKey, ctrlKey }: MouseEvent, id: string) => {
     choose({ type: shiftKey ? 'range' : metaKey || ctrlKey ? 'toggle' : 'select', id });
   };
+  const openMenu = (event: MouseEvent, id: string) => {
+    event.preventDefault();
+    if (isReadOnly) return;
+    const stepIds = chosen.includes(id) ? chosen : [id];
+    if (stepIds !== chosen) choose({ type: 'select', id });
+    const place = { x: event.clientX, y: event.clientY, fromKeys: false };
+    void menus.menu([{ id: 'delete', label: list.menu.delete }], place, (item) => item !== null && remove(stepIds));
+  };
   const key = (event: KeyboardEvent) => {
-    const action = keyAction(event);
-    if (action) choose(action);
-    else if (!isReadOnly && isDeleteKey(event)) deleteSteps(slide.id, editing.steps);
-    else return;
+    if (event.target !== event.currentTarget) return; // somebody types a name
+    const toward = WAYS[event.key];
+    const cursor = chosen.at(-1);
+    if (toward && event.altKey) {
+      if (!isReadOnly) void runStepListAction(slide.id, { kind: 'move', stepIds: chosen, toward });
+    } else if (event.key === 'F2' && cursor !== undefined && !isReadOnly) {
+      setRenamed(({ request }) => ({ id: cursor, request: request + 1 }));
+    } else if (!isReadOnly && (event.key === 'Delete' || event.key === 'Backspace')) {
+      remove(chosen);
+    } else {
+      const action = navigationOf(event);
+      if (!action) return;
+      choose(action);
+    }
+    takeKey(event);
     event.preventDefault();
   };
+
+  const hierarchy = slideHierarchy(slide);
+  const isHidden = (ids: readonly string[]) => ids.length > 0 && ids.every((id) => !hierarchy.isVisible(id));
+  const shown = slide.steps.filter((step) => chosen.includes(step.id) || !isHidden(stepObjects(step)));
+  const hidden = slide.steps.length - shown.length;
   return (
     <div
       className="scene-steps"
@@ -47,6 +86,9 @@ export function StepList({ slide, editing, isReadOnly }: StepListProps) {
       tabIndex={0}
       data-keeps-keys=""
       onKeyDown={key}
+      onDragOver={drag.over}
+      onDrop={drag.finish}
+      onDragEnd={drag.end}
     >
       <div
         role="option"
@@ -58,64 +100,43 @@ export function StepList({ slide, editing, isReadOnly }: StepListProps) {
       >
         {list.start.name}
       </div>
-      {slide.steps.map((step, index) => (
+      {shown.map((step) => (
         <StepRow
           key={step.id}
           step={step}
-          number={index + 1}
-          name={stepName(slide.steps, step.id)}
-          selected={isHere && editing.steps.includes(step.id)}
+          number={slide.steps.indexOf(step) + 1}
+          summary={scene ? stepSummary(slide, step.id, scene) : null}
+          selected={chosen.includes(step.id)}
           isReadOnly={isReadOnly}
-          onPress={(event) => press(event, step.id)}
+          edge={drag.drop?.target === step.id ? drag.drop.edge : null}
+          renameRequest={renamed.id === step.id ? renamed.request : 0}
+          onPress={press}
+          onMenu={openMenu}
+          onRemove={(id) => remove([id])}
+          onDrag={(event, id) => drag.begin(event, chosen.includes(id) ? chosen : [id])}
         />
       ))}
+      {slide.steps.length === 0 && <p className="scene-steps-note">{list.empty}</p>}
+      {hidden > 0 && <p className="scene-steps-note">{list.hidden(hidden)}</p>}
     </div>
   );
 }
 
-interface StepRowProps {
-  readonly step: PresentationStep;
-  readonly number: number;
-  readonly name: string;
-  readonly selected: boolean;
-  readonly isReadOnly: boolean;
-  readonly onPress: (event: MouseEvent) => void;
-}
+const WAYS: Readonly<Record<string, 'start' | 'end'>> = { ArrowUp: 'start', ArrowDown: 'end' };
 
-function StepRow({ step, number, name, selected, isReadOnly, onPress }: StepRowProps) {
-  const { title, info } = text.steps.list.step;
-  const joins = number > 1 && step.start !== undefined;
-  return (
-    <div
-      role="option"
-      aria-selected={selected}
-      aria-label={step.name === undefined ? name : `${title(number)}: ${name}`}
-      className={joins ? 'scene-step is-joined' : 'scene-step'}
-      data-info-title={name}
-      data-info={info(isReadOnly)}
-      data-info-keys={isReadOnly ? undefined : encodeInfoRows(text.steps.list.step.rows.slice(-1))}
-      onClick={onPress}
-    >
-      <span className="scene-step-click">{!joins && <Icon of={Mouse} />}</span>
-      {step.name !== undefined && <span className="scene-step-number">{number}</span>}
-      <span className="scene-step-name">{name}</span>
-    </div>
-  );
-}
-
-const WAYS: Readonly<Record<string, StepNavigation>> = {
-  ArrowUp: { type: 'walk', toward: 'up' },
-  ArrowDown: { type: 'walk', toward: 'down' },
-  Escape: { type: 'leave' },
-};
-
-function keyAction({ key, shiftKey }: KeyboardEvent): StepNavigation | undefined {
-  const action = Object.hasOwn(WAYS, key) ? WAYS[key] : undefined;
-  return shiftKey && action?.type === 'walk' ? { ...action, type: 'step' } : action;
-}
-
-const isDeleteKey = ({ key }: KeyboardEvent): boolean => key === 'Delete' || key === 'Backspace';
-
-function deleteSteps(slideId: string, stepIds: readonly string[]): void {
-  if (stepIds.length > 0) void windowSession().submitEdit({ type: 'deleteSteps', slideId, stepIds });
+function navigationOf({ key, shiftKey, metaKey, ctrlKey }: KeyboardEvent): StepNavigation | undefined {
+  switch (key) {
+    case 'ArrowUp':
+    case 'ArrowDown':
+      return { type: shiftKey ? 'step' : 'walk', toward: key === 'ArrowUp' ? 'up' : 'down' };
+    case 'Home':
+    case 'End':
+      return shiftKey ? { type: 'edge', toward: key === 'Home' ? 'first' : 'last' } : undefined;
+    case 'Escape':
+      return { type: 'leave' };
+    case 'a':
+      return metaKey || ctrlKey ? { type: 'all' } : undefined;
+    default:
+      return undefined;
+  }
 }

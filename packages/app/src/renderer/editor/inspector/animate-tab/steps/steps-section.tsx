@@ -1,15 +1,19 @@
-/** The steps of the slide's animation: which of them is edited, and new ones. */
+/** The steps of the slide's animation: which of them is edited, new ones, and how they play. */
 import { Plus } from 'lucide';
 import { useStore } from 'zustand';
-import type { OperationRecord } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { IconButton } from '../../../../kit/controls/icon-button.tsx';
 import { InspectorTitle } from '../../../../kit/controls/section.tsx';
 import { editingUnavailable } from '../../../../session/runtime-state.ts';
+import { animationView } from '../../../../session/step-transport.ts';
+import { commitAnimationChange } from '../../../state/animation/commits.ts';
+import { listedStep } from '../../../state/animation/chosen-effects.ts';
 import { useRuntime, windowSession } from '../../../state/editor-page.ts';
-import { runStepEdit } from '../../../state/run-step-edit.ts';
-import { activeSlide, activeSlideOf } from '../../../state/shown-objects.ts';
+import { activeSlideOf } from '../../../state/shown-objects.ts';
 import { isThemeShown } from '../../../state/theme-editing.ts';
+import { AddEffectMenu } from '../add-effect.tsx';
+import { StepPlayRow } from './play-row.tsx';
 import { StepList } from './step-list.tsx';
 
 export function StepsSection() {
@@ -21,24 +25,21 @@ export function StepsSection() {
   if (!slide || isTheme) return null;
   const { steps, addStep } = text.inspector.animate;
   const add = (
-    <IconButton {...addStep} icon={Plus} disabled={isReadOnly} onClick={() => void runStepEdit(insertStep)} />
+    <IconButton {...addStep} icon={Plus} disabled={isReadOnly} onClick={() => void commitAnimationChange(insertStep)} />
   );
   return (
     <section aria-label={steps}>
+      <AddEffectMenu />
       <InspectorTitle actions={add}>{steps}</InspectorTitle>
       <StepList slide={slide} editing={editing} isReadOnly={isReadOnly} />
+      <StepPlayRow slide={slide} listed={animationView(slide.id, editing, null).listStepId} />
     </section>
   );
 }
 
-/** Behind the step that is edited, else at the end. */
-async function insertStep() {
-  const slide = activeSlide();
-  if (!slide) return null;
-  const { scopes, submitEdit } = windowSession();
-  const { slideId, scope } = scopes.getState().editing;
-  const after = slideId === slide.id && scope.kind === 'step' ? { afterStepId: scope.stepId } : {};
-  const step = { minDuration: slide.stepDuration, curves: [] };
-  const operation: OperationRecord = { type: 'insertSteps', slideId: slide.id, steps: [step], ...after };
-  return submitEdit(operation);
+/** Behind the step that is selected, else at the end. */
+function insertStep({ id: slideId, stepDuration }: ResolvedSlide) {
+  const afterStepId = listedStep(slideId);
+  const step = { minDuration: stepDuration, curves: [] };
+  return { type: 'insertSteps', slideId, steps: [step], ...(afterStepId !== null && { afterStepId }) } as const;
 }

@@ -1,0 +1,82 @@
+/**
+ * The one road of what the Animate tab changes: steps and effects. They are changes of the slide itself, wherever its
+ * author is editing, and the step that they make or touch is shown when they have landed.
+ */
+import type { OperationRecord } from '@velmora/core/edits/operations';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import type { StepKind } from '../../../../shared/history-step-names.ts';
+import { editorSessions } from '../../../kit/editor-sessions.ts';
+import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
+import { stopTransport } from '../../../session/step-transport.ts';
+import type { EditAim } from '../../../session/submit-edit.ts';
+import { runtimeNow, windowSession } from '../editor-page.ts';
+import { activeSlide, activeSlideOf } from '../shown-objects.ts';
+import { playedStep, previewStep } from './auditions.ts';
+
+/** Made at the edit's turn, of the slide as it is then. Null: there is nothing to do. */
+export type AnimationChange = (slide: ResolvedSlide) => OperationRecord | null;
+
+export interface AnimationCommitOptions {
+  /** Plays the step afterwards. */
+  readonly preview?: boolean;
+  /** What the undo menu calls it. */
+  readonly step?: StepKind;
+  /** The step that the change is about, where the operation doesn't name it. */
+  readonly played?: string | undefined;
+}
+
+/** Whether it was applied. Otherwise the author has been told why. */
+export async function commitAnimationChange(
+  change: AnimationChange,
+  { preview = false, step, played }: AnimationCommitOptions = {},
+): Promise<boolean> {
+  const slide = activeSlide();
+  if (!slide || isRuntimeReadOnly(runtimeNow())) return false;
+  stopTransport();
+  if (!editorSessions.flushForPersistence()) return false;
+  const { offsets, pendingWrites, submitEdit } = windowSession();
+  offsets.reset();
+  const aim = aimAtRest(slide.id);
+  let operation: OperationRecord | null = null;
+  const out = pendingWrites.open(slide.id, null, { atTurn: true });
+  const result = await submitEdit(
+    ({ document }) => {
+      const current = document.presentation.slides.find(({ id }) => id === slide.id);
+      return (operation = current ? change(current) : null);
+    },
+    undefined,
+    aim,
+    { out, ...(step && { step }) },
+  );
+  if (result?.status !== 'applied') return false;
+  const touched = preview && operation ? (playedStep(operation) ?? played) : undefined;
+  const shown = result.ids.steps?.created?.[0]?.id ?? touched;
+  if (shown !== undefined) showStep(aim, shown, preview);
+  return true;
+}
+
+/** Steps and effects are never recorded as keyframes. */
+export function aimAtRest(slideId: string): EditAim {
+  return {
+    sessionId: runtimeNow().snapshot!.sessionId,
+    slideId,
+    scope: { kind: 'base' },
+    geometrySpace: 'parameter',
+  };
+}
+
+/** Unless its author has gone on to something else meanwhile. */
+function showStep({ sessionId, slideId }: EditAim, stepId: string, preview: boolean): void {
+  const { snapshot } = runtimeNow();
+  const slide = activeSlideOf({ snapshot });
+  const isThere = slide?.id === slideId && slide.steps.some(({ id }) => id === stepId);
+  if (snapshot?.sessionId !== sessionId || !isThere) return;
+  const { scopes } = windowSession();
+  const isTyping = Boolean(editorSessions.session?.words);
+  if (!preview && !isTyping) {
+    scopes.showScope(slideId, { kind: 'step', stepId });
+    return;
+  }
+  scopes.showScope(slideId, { kind: 'base' }, stepId);
+  if (!isTyping) previewStep(stepId);
+}

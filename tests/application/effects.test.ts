@@ -1,0 +1,62 @@
+/** How an author gives objects effects. */
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import { PATIENTLY } from './open-canvas.ts';
+import { openGallery } from './open-gallery.ts';
+
+test('an effect plays while the pointer rests on it, is added in a step, and changes there', async () => {
+  const { window, read, painted, folder } = await openGallery();
+  await painted();
+  const saved = async () => {
+    const { slides } = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8')) as SavedGallery;
+    return (slides.shapes.steps ?? []).map(({ effects }) => effects?.['rectangle']?.effect);
+  };
+  const row = `[...document.querySelectorAll('.scene-layer')].find((each) => each.innerText.trim() === 'Rectangle')`;
+  await expect.poll(() => read(`${row} !== undefined`), PATIENTLY).toBe(true);
+  await read(`${row}.scrollIntoView({ block: 'center' })`);
+  const { left, top } = (await read(`${row}.getBoundingClientRect().toJSON()`)) as DOMRect;
+  await window.click({ x: left + 60, y: top + 10 });
+  await expect.poll(() => read(`document.querySelector('.scene-inspector h2').innerText`), PATIENTLY).toBe('Rectangle');
+  await window.click('[role=tab][id$="-animate"]');
+
+  // Every place at which the canvas paints the rectangle, from now on.
+  await read(`(() => {
+    globalThis.places = new Set();
+    const root = document.querySelector('.materialized-slide-host').shadowRoot;
+    const note = () => places.add(root.querySelector('[data-vq-object="rectangle"]')?.style.translate);
+    setInterval(note, 5);
+  })()`);
+  const places = () => read('[...places]') as Promise<readonly string[]>;
+  const open = async (id: string) => {
+    await window.click('button[aria-label="Add effect"]');
+    await expect.poll(() => read(`document.querySelector('[data-item="${id}"]') !== null`), PATIENTLY).toBe(true);
+  };
+  const choose = async (id: string) => {
+    await open(id);
+    await window.click(`[data-item="${id}"]`);
+  };
+  await open('enter:rise');
+  const [rest] = await places();
+  for (const key of ['ArrowDown', 'ArrowDown', 'ArrowDown']) await window.press(key);
+  await expect.poll(async () => (await places()).length, PATIENTLY).toBeGreaterThan(5);
+  await window.press('Escape');
+  await read('places.clear()');
+  await expect.poll(places, PATIENTLY).toEqual([rest]);
+  expect(await saved()).toEqual([]);
+
+  await choose('enter:rise');
+  await expect.poll(saved, PATIENTLY).toEqual(['rise']);
+  await choose('enter:fade');
+  await expect.poll(saved, PATIENTLY).toEqual(['fade']);
+  await choose('emphasis:pulse');
+  await expect.poll(saved, PATIENTLY).toEqual(['fade', 'pulse']);
+});
+
+interface SavedGallery {
+  readonly slides: {
+    readonly shapes: {
+      readonly steps?: readonly { readonly effects?: Readonly<Record<string, { readonly effect: string }>> }[];
+    };
+  };
+}
