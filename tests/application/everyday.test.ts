@@ -154,3 +154,22 @@ test('the title of a new slide stands before its body in the file, also when it 
   const written = () => readFile(join(folder, 'slides.md'), 'utf8');
   await expect.poll(written, PATIENTLY).toMatch(/\nAbove\n<!-- text: body -->\nBelow\n/);
 });
+
+test('many pasted lines stand on the slide', async () => {
+  const { window, read, painted } = await openGallery();
+  await painted();
+  const paste = async (words: string) => {
+    await window.window.page.runScript(`navigator.clipboard.writeText(${JSON.stringify(words)})`, {
+      userGesture: true,
+    });
+    await window.press('Control+v');
+  };
+  await paste(Array.from({ length: 12 }, (_, line) => `Line ${line}`).join('\n'));
+  const room = () =>
+    read(`(() => {
+      const box = document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[data-vq-object^=text-]');
+      const slide = document.querySelector('.materialized-canvas-slide').getBoundingClientRect();
+      return box && slide.bottom - box.getBoundingClientRect().bottom;
+    })()`);
+  await expect.poll(room, PATIENTLY).toBeGreaterThan(0);
+});

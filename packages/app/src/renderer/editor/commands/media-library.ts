@@ -10,6 +10,7 @@ import { showNotice } from '../../session/notices.ts';
 import { editingUnavailable, type RuntimeState } from '../../session/runtime-state.ts';
 import { fileKey, filesOfRows, folderKey, isPlaceable, type MediaListRow } from '../plans/media-rows.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { arriving } from '../state/arrivals.ts';
 import { editorBridge, windowSession, mediaBridge, runtimeNow } from '../state/editor-page.ts';
 import { type EditorUiState, editorUi, setEditorUi } from '../state/editor-ui-store.ts';
 import { mediaLibraryNow, mediaLibraryStore, mediaViewNow, readMediaLibrary } from '../state/media-library.ts';
@@ -140,7 +141,9 @@ export const copyMediaFrom = ({ source, paths }: DraggedMedia, folder: string): 
 
 async function copyIntoMedia(request: Omit<DroppedMediaRequest, 'sessionId'>): Promise<void> {
   if (!canEditMedia() || !editorSessions.prepareForChange()) return;
-  const changed = await changeMedia((sessionId) => mediaBridge().copyIntoMedia({ sessionId, ...request }));
+  const changed = await arriving(() =>
+    changeMedia((sessionId) => mediaBridge().copyIntoMedia({ sessionId, ...request })),
+  );
   if (!changed) return;
   tellRefused(changed.answer.refused);
   selectMedia(changed.answer.files.map(fileKey));

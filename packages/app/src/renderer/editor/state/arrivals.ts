@@ -9,6 +9,7 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { CommandResult } from '../../../shared/contracts/runtime-edits.ts';
 import type { RuntimeSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
 import { editorSessions } from '../../kit/editor-sessions.ts';
+import type { AnimationScope } from '../../session/edit-scope.ts';
 import { showNotice } from '../../session/notices.ts';
 import { windowSession } from './editor-page.ts';
 import { type SelectionKey, selectionKey } from './selection.ts';
@@ -18,7 +19,9 @@ import { type SelectionKey, selectionKey } from './selection.ts';
 export interface Destination {
   readonly sessionId: string;
   readonly slideId: string;
-  /** What was selected when the author asked. */
+  /** The step of the slide that the author was editing when he asked. */
+  readonly scope: AnimationScope;
+  /** What was selected then. */
   readonly asked: SelectionKey;
 }
 
@@ -26,7 +29,9 @@ export interface Destination {
 export function destinationNow(): Destination | null {
   const asked = selectionKey();
   const { sessionId, slideId } = asked;
-  return sessionId === null || slideId === null ? null : { sessionId, slideId, asked };
+  if (sessionId === null || slideId === null) return null;
+  const { editing } = windowSession().scopes.getState();
+  return { sessionId, slideId, scope: editing.slideId === slideId ? editing.scope : { kind: 'base' }, asked };
 }
 
 /** The author hasn't gone on: what arrives may be selected. */
@@ -40,7 +45,7 @@ export type LandingPlan = (slide: ResolvedSlide, snapshot: RuntimeSnapshot) => O
  * @param lost what the author reads when the slide is gone, or can't be changed any more
  */
 export async function landOn(destination: Destination, plan: LandingPlan, lost: string): Promise<CommandResult | null> {
-  const { sessionId, slideId } = destination;
+  const { sessionId, slideId, scope } = destination;
   let isPlanned = false;
   const land = (snapshot: RuntimeSnapshot): OperationRecord | null => {
     const slide = snapshot.document.presentation.slides.find(({ id }) => id === slideId);
@@ -48,7 +53,7 @@ export async function landOn(destination: Destination, plan: LandingPlan, lost: 
     isPlanned = true;
     return plan(slide, snapshot);
   };
-  const aim = { sessionId, slideId, scope: { kind: 'base' }, geometrySpace: 'canvas' } as const;
+  const aim = { sessionId, slideId, scope, geometrySpace: 'canvas' } as const;
   const result = await windowSession().submitEdit(
     land,
     undefined,

@@ -25,7 +25,7 @@ export function handlePresses(context: CanvasContext, gestures: GestureControlle
     if (gesture) gestures.start(event, gesture);
     else event.preventDefault();
   };
-  /** When each handle was pressed last, and before that: the first click may have met the object, and brought the handle. */
+  /** The handle that was pressed last, and when: of two clicks the first may have met the object. */
   let pressed: { readonly key: string; readonly times: readonly number[] } = { key: '', times: [] };
   const press = (key: string, { timeStamp }: Event): void => {
     pressed = { key, times: [...(pressed.key === key ? pressed.times.slice(-1) : []), timeStamp] };

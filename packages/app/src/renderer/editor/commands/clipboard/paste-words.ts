@@ -70,7 +70,7 @@ export function pasteWords(markdown: string, target: PasteTarget): Promise<unkno
 
 /** The box grows downwards: many lines begin higher, so that the last one is on the slide. */
 function withRoomBelow(frame: Frame, lines: number, size: SlideSize): Frame {
-  const height = lines * slideUnits(size).text.height;
+  const height = (lines + 0.5) * slideUnits(size).text.height;
   return { ...frame, y: Math.max(0, Math.min(frame.y, Math.round(size.height - height))) };
 }
 

@@ -9,7 +9,7 @@ import { selectedScheme } from '@velmora/core/themes/schemes';
 import { InspectorTitle } from '../../../kit/controls/section.tsx';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { takeBackImports } from '../../commands/media-files.ts';
-import { tellingFailures } from '../../commands/place-media.ts';
+import { bringingIn } from '../../commands/place-media.ts';
 import { mediaBridge, runtimeNow, useRuntimeData } from '../../state/editor-page.ts';
 import { isThemeShown, shownLayoutOf, shownTheme, submitThemeEdit } from '../../state/theme-editing.ts';
 import { RowGroup } from '../rows/row-group.tsx';
@@ -85,7 +85,7 @@ async function chooseArtwork(objectId: string, scheme: string): Promise<void> {
   if (!snapshot || !editorSessions.prepareForChange()) return;
   const { sessionId } = snapshot;
   const target = shownTheme();
-  await tellingFailures(async () => {
+  await bringingIn(async () => {
     const picked = await mediaBridge().pickMediaFile({ sessionId, mediaType: 'visual' });
     if (!picked) return;
     if (runtimeNow().snapshot?.sessionId === sessionId && sameData(target, shownTheme())) {

@@ -13,7 +13,7 @@ import { NumberField } from '../../../kit/fields/number-field.tsx';
 import { fromPercent, toPercent } from '../../../kit/fields/percent.ts';
 import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
 import { takeBackImports } from '../../commands/media-files.ts';
-import { tellingFailures } from '../../commands/place-media.ts';
+import { bringingIn } from '../../commands/place-media.ts';
 import { backgroundOperation, resetBackgroundOperation } from '../../plans/backgrounds.ts';
 import { fillInColors } from '../../plans/slide-fill.ts';
 import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
@@ -99,7 +99,7 @@ async function chooseImage(): Promise<void> {
   const slideIds = chosenSlides(runtimeNow()).map(({ id }) => id);
   if (!snapshot || !editorSessions.prepareForChange()) return;
   const { sessionId } = snapshot;
-  await tellingFailures(async () => {
+  await bringingIn(async () => {
     const image = await mediaBridge().pickMediaFile({ sessionId, mediaType: 'image' });
     if (!image || runtimeNow().snapshot?.sessionId !== sessionId) return;
     const { backgroundImageOpacity } = (await editorBridge().settingsSnapshot()).appSettings;

@@ -7,7 +7,7 @@ import { editorBridge, mediaBridge, runtimeNow, useRuntimeData } from '../../sta
 import { shownTheme } from '../../state/theme-editing.ts';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { takeBackImports } from '../../commands/media-files.ts';
-import { tellingFailures } from '../../commands/place-media.ts';
+import { bringingIn } from '../../commands/place-media.ts';
 import { useInspector } from '../frame/context.ts';
 import { useColors } from '../rows/paint.tsx';
 import { fillInColors } from '../../plans/slide-fill.ts';
@@ -89,7 +89,7 @@ async function chooseThemeBackgroundImage(scheme: string | null): Promise<void> 
   if (!snapshot) return;
   const { sessionId } = snapshot;
   const target = shownTheme();
-  await tellingFailures(async () => {
+  await bringingIn(async () => {
     const image = await mediaBridge().pickMediaFile({ sessionId, mediaType: 'image' });
     if (!image) return;
     if (runtimeNow().snapshot?.sessionId === sessionId && sameData(target, shownTheme())) {

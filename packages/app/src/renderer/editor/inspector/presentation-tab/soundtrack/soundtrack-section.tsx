@@ -14,7 +14,7 @@ import { fromPercent, toPercent } from '../../../../kit/fields/percent.ts';
 import { isRuntimeReadOnly } from '../../../../session/runtime-state.ts';
 import { holdsFiles, takeDropped, type TakeFiles } from '../../../commands/media-drag.ts';
 import { takeBackImports } from '../../../commands/media-files.ts';
-import { tellingFailures, tellRefused } from '../../../commands/place-media.ts';
+import { bringingIn, tellRefused } from '../../../commands/place-media.ts';
 import { soundtrackWithFiles, soundtrackWithMovedFile, soundtrackWithoutFile } from '../../../plans/soundtrack.ts';
 import { mediaBridge, runtimeNow, useRuntime } from '../../../state/editor-page.ts';
 import { useInspector } from '../../frame/context.ts';
@@ -147,7 +147,7 @@ async function addFiles(take: TakeFiles, place?: number): Promise<void> {
   const { snapshot } = runtimeNow();
   if (!snapshot || !editorSessions.prepareForChange()) return;
   const { sessionId } = snapshot;
-  await tellingFailures(async () => {
+  await bringingIn(async () => {
     const { files, refused } = await take(sessionId);
     tellRefused(refused);
     const sounds = files.filter(({ type }) => type === 'audio');
