@@ -26,6 +26,7 @@ export default defineConfig({
         'whats-new': at('src/renderer/whats-new.html'),
         'slides-page': at('src/renderer/slides-page.html'),
         'show-page': at('src/renderer/show-page.html'),
+        'movie-page': at('src/renderer/movie-page.html'),
       },
     },
   },

@@ -1,9 +1,10 @@
 /** The formats that a presentation is exported in: how the author chooses a place for each, and who writes it. */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ExportFormat, MovieExportOptions } from '@velmora/core/automation/movie-options';
-import type { ExportProgress, PowerPointReport } from '../../shared/contracts/exports.ts';
+import type { ExportProgress, MovieProgress, PowerPointReport } from '../../shared/contracts/exports.ts';
 import type { HiddenWork } from '../capture/hidden-page.ts';
 import { type DocumentServices, exportDocumentOf, type JoinedPresentation } from '../output/staged-document.ts';
+import { writeMovieExport } from './movie/export-movie.ts';
 import { writePdfExport } from './pdf.ts';
 import { type ExportResult, type HiddenWordsCheck, writePngExport } from './png-folder.ts';
 import { savePowerPoint } from './powerpoint/save-powerpoint.ts';
@@ -13,8 +14,7 @@ export interface ExportFormatRow {
   readonly title: () => string;
   /** The one file that is written. Formats without it write a folder. */
   readonly file?: (movie?: MovieExportOptions) => ExportedFile;
-  /** Absent as long as nothing writes the format. */
-  readonly write?: ExportWriter;
+  readonly write: ExportWriter;
 }
 
 export interface ExportedFile {
@@ -77,5 +77,10 @@ export const EXPORTS: Readonly<Record<ExportFormat, ExportFormatRow>> = {
       movie?.codec === 'prores4444'
         ? { ending: 'mov', kind: text.openDialogs.quickTimeMovies }
         : { ending: 'mp4', kind: text.openDialogs.mp4Movies },
+    write(services, presentation, { place, movie, signal, newFile, onProgress }) {
+      if (!movie) throw new Error('A movie needs its options');
+      const onMovie = (progress: MovieProgress) => onProgress?.({ movie: progress });
+      return writeMovieExport(services, presentation, { place, options: movie, signal, newFile, onProgress: onMovie });
+    },
   },
 };

@@ -19,7 +19,5 @@ export async function writeExport(
   runtime: PresentationRuntime,
   { format, ...order }: WindowExportOrder,
 ): Promise<WrittenExport> {
-  const { write } = EXPORTS[format];
-  if (!write) throw new Error(`Nothing writes the format "${format}" yet`);
-  return write(services, await openPresentation(page, runtime, services, order.signal), order);
+  return EXPORTS[format].write(services, await openPresentation(page, runtime, services, order.signal), order);
 }

@@ -39,9 +39,10 @@ export function startTool(
   program: string,
   words: readonly string[],
   signal: AbortSignal,
+  input: 'pipe' | 'ignore' = 'ignore',
 ): { readonly child: ChildProcess; readonly ended: Promise<ToolEnd> } {
   signal.throwIfAborted();
-  const child = spawn(program, words, { stdio: ['ignore', 'pipe', 'pipe'], signal, killSignal: 'SIGKILL' });
+  const child = spawn(program, words, { stdio: [input, 'pipe', 'pipe'], signal, killSignal: 'SIGKILL' });
   let errors = '';
   child.stderr!.setEncoding('utf8').on('data', (text: string) => (errors = (errors + text).slice(-KEPT_ERROR)));
   const ended = new Promise<ToolEnd>((settle, fail) => {

@@ -1,4 +1,5 @@
 /** Windows that export their presentation. */
+import { readMovieOptions } from '@velmora/core/automation/movie-options';
 import type { Page } from '@velmora/shell/desktop-shell';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import { EXPORT_FORMATS, type ExportRequest, type exportsContract } from '../../shared/contracts/exports.ts';
@@ -15,7 +16,10 @@ export function exportHandlers({ runtimes, exports }: ExportRequestServices): Ha
   return {
     exportPresentation: {
       validate: [exportRequest],
-      handle: (page, request) => exports.run(page, runtimes.sessionOf(page, request), request.format),
+      handle(page, request) {
+        const movie = request.format === 'movie' ? request.movie : undefined;
+        return exports.run(page, runtimes.sessionOf(page, request), request.format, movie);
+      },
     },
     cancelExport: { handle: (page) => exports.cancel(page) },
     revealExport: { handle: (page) => exports.reveal(page) },
@@ -23,9 +27,8 @@ export function exportHandlers({ runtimes, exports }: ExportRequestServices): Ha
 }
 
 function exportRequest(value: unknown): ExportRequest {
-  const { sessionId, format } = requestRecord(value, 'Export request', ['sessionId', 'format']);
-  return {
-    sessionId: requireIdText(sessionId, 'Session id'),
-    format: requireWord(format, EXPORT_FORMATS, 'Export format'),
-  };
+  const { sessionId, format, movie } = requestRecord(value, 'Export request', ['sessionId', 'format'], ['movie']);
+  const session = { sessionId: requireIdText(sessionId, 'Session id') };
+  if (format === 'movie') return { ...session, format, movie: readMovieOptions(movie, 'movie') };
+  return { ...session, format: requireWord(format, EXPORT_FORMATS, 'Export format') };
 }

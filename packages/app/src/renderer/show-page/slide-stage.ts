@@ -4,7 +4,7 @@
  */
 import { MATERIALIZED_SCENE_CSS } from '@velmora/core/markup/styles/stylesheet';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
-import type { ShowDeck } from '../../shared/contracts/show-page.ts';
+import type { ShowDeck, ShowSlide } from '../../shared/contracts/show-page.ts';
 import type { ShownMoment } from '../../shared/show/shown-moment.ts';
 import { MEDIA_CSS } from '../slide-surface/media-style.ts';
 import { UNREAD_PICTURE_CSS, watchPictures } from '../slide-surface/picture-reloads.ts';
@@ -24,7 +24,15 @@ const STAGE_CSS = `
 .layer{position:absolute;inset:0;overflow:hidden;will-change:transform,opacity}
 .layer[inert]{z-index:-1}
 .layer>section{transform-origin:0 0;transform:scale(var(--stage-scale))}
-.layer.is-readying [data-vq-visible=false]{display:block!important}`;
+.layer.is-readying [data-vq-visible=false]{display:block!important}
+:host(.is-transparent) :is(.ground,.vq-scene-background){display:none}
+:host(.is-transparent) .layer[inert]{visibility:hidden}`;
+
+/** What a stage needs of a show. */
+export interface StagedSlides {
+  readonly slides: readonly Pick<ShowSlide, 'animationScene' | 'motion'>[];
+  readonly settings: Pick<ShowDeck['settings'], 'width' | 'height'>;
+}
 
 interface Layer {
   /** Of its slide in the show. */
@@ -34,7 +42,7 @@ interface Layer {
 }
 
 export class SlideStage {
-  readonly #deck: Pick<ShowDeck, 'slides' | 'settings'>;
+  readonly #deck: StagedSlides;
   readonly #stage = document.createElement('div');
   readonly #ground = document.createElement('div');
   readonly #resizing: ResizeObserver;
@@ -44,7 +52,7 @@ export class SlideStage {
   #box: StageBox | undefined;
   #shown: ShownMoment | undefined;
 
-  constructor(host: HTMLElement, deck: Pick<ShowDeck, 'slides' | 'settings'>) {
+  constructor(host: HTMLElement, deck: StagedSlides) {
     this.#deck = deck;
     const root = host.shadowRoot ?? host.attachShadow({ mode: 'open' });
     const style = document.createElement('style');

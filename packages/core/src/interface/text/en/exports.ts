@@ -14,7 +14,12 @@ export function exportsText() {
         first === last
           ? `Slide ${first} is skipped. Unskip it, or export another slide.`
           : `Every slide from ${first} to ${last} is skipped. Unskip one, or export other slides.`,
-      names: { pdf: 'The PDF export', png: 'The PNG export', powerPoint: 'The PowerPoint export' },
+      names: {
+        pdf: 'The PDF export',
+        png: 'The PNG export',
+        powerPoint: 'The PowerPoint export',
+        movie: 'The movie export',
+      },
       rendererStopped: (name: string) => `${name} stopped while drawing a slide. Try again.`,
       driveFull: 'Couldn’t export the slides because the drive is full. Free up some space.',
       tooLarge: 'The file would be 4 GB or larger. Use smaller videos, then export again.',
@@ -45,7 +50,6 @@ export function exportsText() {
       busy: 'VelMora is already exporting a movie in this window. Try again once that export finishes.',
       noOutputPath: 'Choose where to save the movie.',
       encoderMissing: 'VelMora’s movie encoder is missing. Reinstall VelMora.',
-      rendererStopped: 'The movie export stopped while drawing a slide. Try again.',
       encodingFailed: 'VelMora couldn’t finish the movie. Try again.',
       sizeUnsupported: 'A movie can’t be made at this slide size. Choose another slide size.',
       tooLong: (seconds: number) => {

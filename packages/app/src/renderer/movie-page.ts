@@ -1,0 +1,46 @@
+/** The hidden page that films a show: `MoviePage` says what it does. */
+import { PageConnection } from '../bridge/page-bridge.ts';
+import { type FilmedMovie, MOVIE_PAGE_SERVICE, type MoviePage } from '../shared/contracts/movie-page.ts';
+import { frameMicroseconds, MOVIE_FRAME_RATE, MOVIE_KEY_FRAME_SECONDS } from '../shared/movie/movie-clock.ts';
+import { FilmedShow } from './show-page/filming/filmed-show.ts';
+import { FilmedCanvas } from './video-encoder/filmed-canvas.ts';
+import { H264Encoder } from './video-encoder/h264-encoder.ts';
+
+const slideStyle = document.head.appendChild(document.createElement('style'));
+
+let movie: FilmedMovie | undefined;
+let canvas: FilmedCanvas;
+let show: FilmedShow;
+let encoder: H264Encoder | undefined;
+
+const KEY_FRAMES = MOVIE_FRAME_RATE * MOVIE_KEY_FRAME_SECONDS;
+
+const moviePage: MoviePage = {
+  async prepare(next) {
+    movie = next;
+    slideStyle.textContent = next.style; // fonts are of the whole page
+    canvas = new FilmedCanvas(document.body, next.size);
+    show = new FilmedShow(canvas.host, next);
+    return show.prepare();
+  },
+  async film({ first, count, ends }) {
+    encoder ??= await H264Encoder.for(movie!.size, MOVIE_FRAME_RATE);
+    for (let frame = first; frame < first + count; frame += 1) {
+      await stand(frame);
+      const timestamp = frameMicroseconds(frame);
+      const duration = frameMicroseconds(frame + 1) - timestamp;
+      await encoder.add(canvas.canvas, { timestamp, duration, keyFrame: frame % KEY_FRAMES === 0 });
+    }
+    return ends ? encoder.takeAll() : encoder.take();
+  },
+  async pixels(frame) {
+    await stand(frame);
+    return canvas.pixels();
+  },
+};
+
+async function stand(frame: number): Promise<void> {
+  if (await show.show(frame)) await canvas.paint();
+}
+
+new PageConnection().offer({ [MOVIE_PAGE_SERVICE]: { ...moviePage } });

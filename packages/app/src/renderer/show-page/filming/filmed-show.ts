@@ -1,0 +1,50 @@
+/** A show before a camera: it stands at any frame of its movie, and nothing moves in between. */
+import { sameData } from '@velmora/core/base/data/plain-data';
+import type { FilmedMovie, UnplayableMedium } from '../../../shared/contracts/movie-page.ts';
+import { frameSeconds } from '../../../shared/movie/movie-clock.ts';
+import { movieMomentAt } from '../../../shared/movie/movie-timeline.ts';
+import type { ShownMoment } from '../../../shared/show/shown-moment.ts';
+import { secondsToRest } from '../slide-rest.ts';
+import { SlideStage } from '../slide-stage.ts';
+
+export class FilmedShow {
+  readonly #movie: FilmedMovie;
+  readonly #stage: SlideStage;
+  /** What was shown last, and may stay when the next frame is the same. */
+  #shown: unknown;
+
+  constructor(host: HTMLElement, movie: FilmedMovie) {
+    this.#movie = movie;
+    host.classList.toggle('is-transparent', movie.transparent === true);
+    this.#stage = new SlideStage(host, movie);
+  }
+
+  async prepare(): Promise<UnplayableMedium | null> {
+    return null;
+  }
+
+  /** Answers whether anything looks different from the frame that was shown before. */
+  async show(frame: number): Promise<boolean> {
+    const seconds = frameSeconds(frame);
+    const moment = movieMomentAt(this.#movie.timeline, seconds);
+    const places = new Set([moment.slide, ...(moment.transition ? [moment.transition.departure.slide] : [])]);
+    for (const place of places) if (!this.#stage.painted(place)) await this.#stage.ready(place);
+    const look = this.#lookOf(moment);
+    if (sameData(look, this.#shown)) return false;
+    this.#shown = look;
+    this.#stage.show(moment);
+    this.#stage.keep(places);
+    return true;
+  }
+
+  /** All that decides how the moment looks: a step that has come to rest looks the same from then on. */
+  #lookOf({ slide, moment, transition }: ShownMoment): unknown {
+    if (transition) return { slide, moment, transition };
+    const scene = this.#movie.slides[slide]!.animationScene;
+    const { stepId, time, waited } = moment;
+    if (!scene || stepId === null) return { slide, stepId };
+    const sinceStart = time + (waited?.[stepId] ?? 0);
+    const rest = secondsToRest(scene, stepId);
+    return sinceStart >= rest ? { slide, stepId, rest } : { slide, stepId, sinceStart };
+  }
+}
