@@ -13,6 +13,7 @@ const STYLES = [
   'editor/canvas/canvas.css',
   'editor/canvas/overlays/crop.css',
   'editor/canvas/overlays/path.css',
+  'editor/canvas/overlays/space.css',
 ];
 
 export const PATIENTLY = { timeout: 20_000 };

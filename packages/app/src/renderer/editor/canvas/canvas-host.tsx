@@ -3,6 +3,7 @@ import { useLayoutEffect, useRef } from 'react';
 import './canvas.css';
 import './overlays/crop.css';
 import './overlays/path.css';
+import './overlays/space.css';
 import './presence/presence.css';
 import { createCanvas } from './create-canvas.ts';
 import type { CanvasPorts } from './ports.ts';

@@ -54,7 +54,7 @@ export interface CanvasState {
 
 /** A gesture whose objects move by now. */
 export interface RunningGesture {
-  readonly kind: 'move' | 'resize' | 'rotate' | 'endpoint' | 'marquee' | 'place' | 'draw' | 'adjust';
+  readonly kind: 'move' | 'resize' | 'rotate' | 'endpoint' | 'marquee' | 'place' | 'draw' | 'adjust' | 'space';
   /** The handle that the pointer holds. */
   readonly handle?: string;
   /** By the objects that stay: the copies that follow the pointer in their place. */

@@ -22,6 +22,7 @@ import { handlePresses } from './gestures/handle-presses.ts';
 import type { CanvasModes } from './gestures/mode-keys.ts';
 import { Nudges } from './gestures/nudges.ts';
 import { PathEditing } from './gestures/path-editing.ts';
+import { spacePresses } from './gestures/space-presses.ts';
 import { markFoundWords } from './overlays/found-words.ts';
 import { createOverlays } from './overlays/overlays.ts';
 import { createRulerFrame } from './overlays/ruler-frame.ts';
@@ -140,6 +141,7 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
       handles: handlePresses(context, gestures),
       path: modes.path,
       crop: modes.crop,
+      space: spacePresses(context, gestures),
     }),
     watchOverflow(context),
     createRulerFrame(context),

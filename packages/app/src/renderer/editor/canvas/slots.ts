@@ -63,7 +63,8 @@ export function fillCanvasSlots(context: CanvasContext, { nudges, pan, listener,
     registerCanvasSlot('painted', {
       objects: () => painter.painted?.objects ?? null,
       plan: () => painter.painted?.plan ?? null,
-      subscribe: (listener) => store.subscribe((now, before) => now.objects !== before.objects && listener()),
+      subscribe: (listener) =>
+        store.subscribe((now, before) => (now.objects !== before.objects || now.space !== before.space) && listener()),
     }),
     registerCanvasSlot('nudges', nudges),
     registerCanvasSlot('fitWords', (objectId) => void fitObjectToText(context, objectId)),

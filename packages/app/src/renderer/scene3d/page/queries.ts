@@ -5,6 +5,7 @@ import { Box3, Raycaster, Vector2, Vector3, type Mesh, type Object3D } from 'thr
 import type { PageNode } from '../frame/page-frame.ts';
 import { lineHitHolds, pickAlong } from '../scene/picking.ts';
 import type { PlacedScene } from '../scene/placer.ts';
+import { outlinePoints } from './outline-points.ts';
 
 /** An object under the pointer. */
 export interface SpaceHit {
@@ -70,17 +71,13 @@ export class SceneQueries {
   }
 }
 
-/** Of the boxes around all meshes, where they stand. */
+/** The outermost points of all meshes, where they stand. */
 function cornersOf(object: Object3D): Vector3[] {
   const corners: Vector3[] = [];
   object.traverseVisible((each) => {
     const { geometry, isMesh } = each as Partial<Mesh>;
     if (!isMesh || !geometry || 'isInstancedMesh' in each) return;
-    if (!geometry.boundingBox) geometry.computeBoundingBox();
-    const { min, max } = geometry.boundingBox!;
-    for (const x of [min.x, max.x])
-      for (const y of [min.y, max.y])
-        for (const z of [min.z, max.z]) corners.push(new Vector3(x, y, z).applyMatrix4(each.matrixWorld));
+    corners.push(...outlinePoints(geometry).map((point) => point.clone().applyMatrix4(each.matrixWorld)));
   });
   return corners;
 }

@@ -13,15 +13,23 @@ export class MarqueeGesture implements Gesture {
   readonly #context: CanvasContext;
   /** What stays selected. */
   readonly #kept: readonly string[];
+  readonly #click: (() => void) | undefined;
   #from: Point | undefined;
   #area: Frame | undefined;
 
-  constructor(context: CanvasContext, kept: readonly string[]) {
+  /** @param click what the press means when it isn't dragged, on an object in space */
+  constructor(context: CanvasContext, kept: readonly string[], click?: () => void) {
     this.#context = context;
     this.#kept = kept;
+    this.#click = click;
+  }
+
+  click(): void {
+    this.#click?.();
   }
 
   begin({ slide }: PointerPlace): boolean {
+    if (this.#click && this.#kept.length === 0) void selectObjects([]);
     this.#from = slide;
     this.#context.store.setState({ gesture: { kind: 'marquee' } });
     return true;
@@ -41,7 +49,21 @@ export class MarqueeGesture implements Gesture {
   commit(): void {
     const met = this.#area ? objectsMeeting(this.#context.store.getState().objects, this.#area) : [];
     const chosen = met.filter((id) => !this.#kept.includes(id) && this.#showsSomethingIn(id, this.#area!));
-    void selectObjects([...this.#kept, ...chosen]);
+    const inSpace = this.#area ? this.#inSpace(this.#area).filter((id) => !this.#kept.includes(id)) : [];
+    void selectObjects([...this.#kept, ...chosen, ...inSpace]);
+  }
+
+  /** Models that are seen in the area, and can be changed. */
+  #inSpace(area: Frame): readonly string[] {
+    const { space, painter } = this.#context;
+    const models = painter.painted?.objects.filter(({ type }) => type === 'model') ?? [];
+    return models
+      .filter((model) => !('locked' in model && model.locked))
+      .filter(({ id }) => {
+        const outline = space.queries?.outlineOf(id);
+        return outline !== undefined && outlineMeets(outline, area, true);
+      })
+      .map(({ id }) => id);
   }
 
   /** The frame of a text can be much larger than its words, and nothing is seen of it. */

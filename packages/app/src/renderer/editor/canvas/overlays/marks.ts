@@ -135,7 +135,7 @@ export function showWords(element: HTMLElement, words: string): void {
   else if (firstChild.data !== words) firstChild.data = words;
 }
 
-function describe(element: HTMLElement, help: MarkHelp | undefined): void {
+export function describe(element: Element, help: MarkHelp | undefined): void {
   const attributes = {
     'aria-label': help?.label,
     'data-info-title': help?.title,

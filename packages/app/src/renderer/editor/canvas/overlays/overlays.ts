@@ -15,6 +15,7 @@ import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { generatingObjects, subscribeImageGenerations } from '../../state/image-generations.ts';
 import { selectionNow } from '../../state/selection.ts';
 import { activeSlideOf } from '../../state/shown-objects.ts';
+import { viewStore } from '../../state/view-store.ts';
 import { zoomStore } from '../../state/zoom-store.ts';
 import { boundsOf } from '../bounds-of.ts';
 import type { CanvasContext } from '../canvas-context.ts';
@@ -27,6 +28,7 @@ import { adjustmentMarks } from './adjustments.ts';
 import { attachmentMarks } from './attachments.ts';
 import { createCropOverflow, cropMarks } from './crop.ts';
 import { createManySelected } from './many-selected.ts';
+import { lightMarks } from './light-icons.ts';
 import { type Mark, showMarks } from './marks.ts';
 import { pathDraftLine, pathDraftMarks } from './path-draft.ts';
 import { createPathLines, pathEditLines, pathEditMarks } from './path-edit.ts';
@@ -37,12 +39,15 @@ import { createPlacementDraft } from './placement.ts';
 import { createReadout } from './readout.ts';
 import { type HandlePresses, selectionMarks } from './selection.ts';
 import { guideMarks, marqueeMarks } from './snapping.ts';
+import { createSpaceHandles, type SpaceHandlePress } from './space-handles.ts';
+import { type SpaceChrome, spaceLines } from './space-outlines.ts';
 import { spacingMarks } from './spacing.ts';
 
 /** From the back to the front. */
 const LAYERS = [
   'theme-guides',
   'selection',
+  'lights',
   'badges',
   'adjustments',
   'spacing',
@@ -68,11 +73,17 @@ export interface OverlayPresses {
   readonly handles: HandlePresses;
   readonly path: PathPresses;
   readonly crop: CropPresses;
+  readonly space: SpacePresses;
+}
+
+export interface SpacePresses {
+  readonly handle: SpaceHandlePress;
+  light(id: string, event: PointerEvent): void;
 }
 
 export function createOverlays(
   context: CanvasContext,
-  { badges, handles: presses, path, crop }: OverlayPresses,
+  { badges, handles: presses, path, crop, space }: OverlayPresses,
 ): () => void {
   const { elements, session, store, surface, viewport, edits, painter } = context;
   const layer = (name: string): HTMLElement => {
@@ -84,9 +95,11 @@ export function createOverlays(
   const withdrawFills = withdrawnFills(surface.root);
   const showPathLines = createPathLines(layer('path-lines'), 'materialized-path-edit-lines');
   const showPathDraft = createPathLines(layer('path-draft'), 'materialized-path-draft');
+  const showSpaceLines = createPathLines(layer('space-lines'), 'materialized-space-outline');
   const showManySelected = createManySelected(layer('selected-lines'));
   const showOverflow = createCropOverflow(elements.card);
   const layers = LAYERS.map((name) => [name, layer(name)] as const);
+  const showSpaceHandles = createSpaceHandles(context, layer('space-handles'), space.handle);
   const showPlacement = createPlacementDraft(layer('placement'));
   const showReadout = createReadout(elements.container);
 
@@ -109,6 +122,7 @@ export function createOverlays(
     const mayRespace = !gesture && !readOnly && selected.length > 2 && state.nearSelection;
     const measured = state.measured && !gesture ? measuredBox(objects, state.measured.object, slideSize) : undefined;
 
+    const inSpace: SpaceChrome = { selected, hovered: isBare ? null : state.hovered, gesture, readOnly };
     const marks: Readonly<Record<(typeof LAYERS)[number], readonly Mark[]>> = {
       'theme-guides': themeGuideMarks(themeGuidesNow(context), slideSize),
       selection: selectionMarks({
@@ -123,6 +137,7 @@ export function createOverlays(
         seenBox: (id) => seenBox(context, id),
         presses,
       }),
+      lights: isBare ? [] : lightMarks(context, inSpace, space.light),
       badges: gesture || isBare ? [] : badgeMarks(context, badges, readOnly),
       adjustments: adjustmentMarks(only, {
         plan: painter.drawn()?.plan,
@@ -149,6 +164,8 @@ export function createOverlays(
       'drop-target': dropTargetMarks(objects, state.dropTarget),
     };
     for (const [name, element] of layers) showMarks(element, marks[name]);
+    showSpaceLines(spaceLines(context, inSpace), slideSize);
+    showSpaceHandles(inSpace);
     showManySelected({ objects, selected, gesture, seenBox: (id) => seenBox(context, id) }, slideSize);
     showPathLines(
       editedPoints ? pathEditLines({ path: editedPoints, selected: edited?.selected ?? null }) : null,
@@ -163,7 +180,7 @@ export function createOverlays(
   };
 
   const { ask, end } = paintTogether(paint);
-  const ends = [store, session.runtime, zoomStore, editorUiStore].map((source) => source.subscribe(ask));
+  const ends = [store, session.runtime, zoomStore, editorUiStore, viewStore].map((source) => source.subscribe(ask));
   ends.push(subscribeImageGenerations(ask));
   ask();
   return () => {

@@ -40,6 +40,8 @@ export class LiveSpace {
   #region: DOMRect | undefined;
   #zoomRest: ReturnType<typeof setTimeout> | undefined;
   #isClosed = false;
+  /** The page gets no WebGL. */
+  #isRefused = false;
 
   constructor(elements: CanvasElements, store: CanvasStore, viewport: CanvasViewport) {
     this.#elements = elements;
@@ -68,6 +70,10 @@ export class LiveSpace {
   /** What lies where; nothing until something is drawn. */
   get queries(): SceneQueries | undefined {
     return this.#painted ? this.#stage?.queries : undefined;
+  }
+
+  get isRefused(): boolean {
+    return this.#isRefused;
   }
 
   /** The painter has changed the slide. */
@@ -99,6 +105,8 @@ export class LiveSpace {
         this.#stage = new Scene3dStage(arrived);
       } catch (error) {
         console.warn('The 3D layer of slides is not drawn:', error);
+        this.#isRefused = true;
+        arrived();
         return;
       }
       this.#stage.canvas.className = 'materialized-space-layer';

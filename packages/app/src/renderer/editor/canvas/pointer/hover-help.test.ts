@@ -43,6 +43,7 @@ test.each<[string, string, ObjectIntent['does'], number]>([
     drawing: false,
     connects: false,
     selected: ['empty'],
+    spaceNames: () => '',
     keptWordsIds: new Set<string>(),
     readOnlyReason: null,
   } as const;

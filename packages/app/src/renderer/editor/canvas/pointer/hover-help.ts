@@ -28,6 +28,8 @@ export interface HelpContext {
   readonly selected: readonly string[];
   /** Objects that take no edit, because words of an earlier layout stand in for them. */
   readonly keptWordsIds: ReadonlySet<string>;
+  /** What an object in space is called. */
+  readonly spaceNames: (id: string) => string;
   /** Why nothing can be changed at all. */
   readonly readOnlyReason: string | null;
 }
@@ -40,6 +42,7 @@ export function canvasHelp(intent: PointerIntent, context: HelpContext): CanvasH
   }
   if (context.readOnlyReason !== null) return { title: canvas.slide.title, info: context.readOnlyReason, rows: [] };
   if (intent.kind === 'place' && tool) return placementHelp(tool, context.connects);
+  if (intent.kind === 'space') return spaceHelp(intent, context);
   if (intent.kind === 'object') return objectHelp(intent, context);
   if (intent.kind === 'words') {
     const type = objects.get(intent.id)?.type ?? 'text';
@@ -56,6 +59,19 @@ function placementHelp(tool: PlacementTool, connects: boolean): CanvasHelp {
   if (!isLineTool(tool)) return { title, ...placement.shape };
   const { info, rows, connectRows } = placement.line;
   return { title, info, rows: connects ? connectRows : rows };
+}
+
+/** Objects in space are moved by their handles. */
+function spaceHelp(
+  { id, type, locked }: Extract<PointerIntent, { readonly kind: 'space' }>,
+  { keptWordsIds, spaceNames }: HelpContext,
+): CanvasHelp {
+  const { canvas, infoView, layers } = text;
+  const title = layers.kinds[type as keyof typeof layers.kinds];
+  if (!locked) return { title, info: canvas.slide.info, rows: [...canvas.space.rows, ...canvas.space.toolRows] };
+  const { besideKeptWords, lockedSpace } = infoView.reasons;
+  const info = keptWordsIds.has(id) ? besideKeptWords(spaceNames(id)) : lockedSpace;
+  return { title, info, rows: canvas.space.rows };
 }
 
 /** An empty frame asks to be filled. */

@@ -1,6 +1,7 @@
 /** Every press, double click and hover on the slide and around it, and what comes of it. */
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { grownRegion } from '@velmora/core/geometry/plane';
+import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { followInputMode } from '../../../kit/help/input-mode.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
@@ -20,6 +21,7 @@ import type { GestureController } from '../gestures/controller.ts';
 import type { DrawingTools } from '../gestures/drawing-tools.ts';
 import { mayEditNow } from '../gestures/edits.ts';
 import { MarqueeGesture } from '../gestures/marquee.ts';
+import { toggleOrSelect } from '../gestures/space-presses.ts';
 import { MoveGesture } from '../gestures/move.ts';
 import { attachmentAt, PlaceGesture } from '../gestures/place.ts';
 import { isLineTool } from '../gestures/placement-tools.ts';
@@ -28,7 +30,8 @@ import { canvasHelp, type CanvasHelp } from './hover-help.ts';
 import { offeredFill, offerFills } from './fill-offers.ts';
 import { isOnLink } from './linked-words.ts';
 import { openKindOf } from './open-kind.ts';
-import { type ObjectIntent, pointerIntent, type PointerIntent, type PressContext } from './intent.ts';
+import { type ObjectIntent, pointerIntent, type PointerIntent } from './intent.ts';
+import { spaceHitsAt, spaceObjectsOf } from './space-hits.ts';
 import { modifiersOf } from './modifiers.ts';
 import { readOnlyReason } from './read-only-reason.ts';
 
@@ -40,7 +43,10 @@ const SELECTION_REACH = 12;
 
 const HOVER_REST_MS = 100;
 
-const NO_SPACE: PressContext['spaceObjects'] = new Map();
+/** What takes presses for itself over the slide. */
+const HANDLES = 'button, [data-vq-space-handle]';
+
+type SpaceIntent = Extract<PointerIntent, { readonly kind: 'space' }>;
 
 export class PointerListener {
   readonly #context: CanvasContext;
@@ -100,6 +106,7 @@ export class PointerListener {
     const { objects } = store.getState();
     const selection = selectionNow();
     const { placementTool, pathDrawing } = editorUi();
+    const slidePoint = viewport.slidePoint(event);
     const hits = canvasHits(
       {
         root: surface.root,
@@ -109,15 +116,15 @@ export class PointerListener {
         scale: viewport.scale,
       },
       { x: event.clientX, y: event.clientY },
-      viewport.slidePoint(event),
+      slidePoint,
     );
     return pointerIntent(
-      hits,
+      { ...hits, ...spaceHitsAt(this.#context, slidePoint, hits.met !== null) },
       {
         tool: pathDrawing ? 'draw' : placementTool ? 'place' : null,
         readOnly: editingUnavailable(session.runtime.getState()),
         objects,
-        spaceObjects: NO_SPACE,
+        spaceObjects: spaceObjectsOf(this.#context),
         primary: selection?.primaryObjectId ?? null,
         editingId: edits.text.now(),
         movesWithAnimation: false,
@@ -133,12 +140,13 @@ export class PointerListener {
     if (intent.kind === 'draw') this.#drawing.press(event);
     else if (intent.kind === 'place') this.#pressTool(event);
     else if (intent.kind === 'stage') this.#pressStage(event);
+    else if (intent.kind === 'space') this.#pressSpace(event, intent);
     else if (intent.kind === 'object') this.#pressObject(event, intent);
   }
 
   /** Handles and other marks over the slide have presses of their own. */
   #isHandle(event: Event): boolean {
-    return event.composedPath().some((node) => node instanceof HTMLButtonElement);
+    return event.composedPath().some((node) => node instanceof Element && node.matches(HANDLES));
   }
 
   /** Another slide may be chosen already, and about to be drawn: its objects can have the same ids. */
@@ -168,6 +176,14 @@ export class PointerListener {
     const kept = event.shiftKey ? (selectionNow()?.objectIds ?? []) : [];
     if (!event.shiftKey) void selectObjects([]);
     this.#gestures.start(event, new MarqueeGesture(this.#context, kept));
+  }
+
+  /** Objects in space are moved by their handles. Who drags one means everything around it. */
+  #pressSpace(event: PointerEvent, { id, toggle }: SpaceIntent): void {
+    this.#context.edits.pressAway(null);
+    const kept = event.shiftKey ? (selectionNow()?.objectIds ?? []) : [];
+    const click = (): void => toggleOrSelect(id, toggle);
+    this.#gestures.start(event, new MarqueeGesture(this.#context, kept, click));
   }
 
   #pressObject(event: PointerEvent, intent: ObjectIntent): void {
@@ -271,14 +287,15 @@ export class PointerListener {
     const nearSelection = this.#isNearSelection(event);
     if (nearSelection !== store.getState().nearSelection) store.setState({ nearSelection });
     // The event is over by now, and so is the way that it took.
-    if (document.elementFromPoint(event.clientX, event.clientY)?.closest('button')) {
+    if (document.elementFromPoint(event.clientX, event.clientY)?.closest(HANDLES)) {
       if (store.getState().hovered !== null) store.setState({ hovered: null });
       return;
     }
     const intent = this.intentAt(event);
     if (intent.kind === 'draw') this.#drawing.hover(event);
     const isPointed = intent.kind === 'object' && !intent.boxed && intent.does !== 'nothing' && !this.#usesKeys;
-    const hovered = isPointed ? intent.id : null;
+    const inSpace = intent.kind === 'space' && !this.#usesKeys ? intent.id : null;
+    const hovered = isPointed ? intent.id : inSpace;
     const { placementTool, pathDrawing } = editorUi();
     const isLine = placementTool !== null && isLineTool(placementTool);
     const attachment = isLine ? (attachmentAt(this.#context, this.#context.viewport.slidePoint(event)) ?? null) : null;
@@ -295,6 +312,10 @@ export class PointerListener {
         drawing: pathDrawing,
         connects: selected.length === 2,
         selected,
+        spaceNames: (id) => {
+          const object = this.#context.painter.painted?.objects.find((each) => each.id === id);
+          return object ? objectDisplayName(object) : '';
+        },
         keptWordsIds: slide ? objectsBesideKeptWords(slide) : new Set(),
         readOnlyReason: readOnlyReason(this.#context.session.runtime.getState()),
       }),

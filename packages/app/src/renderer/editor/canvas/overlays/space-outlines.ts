@@ -1,0 +1,62 @@
+/**
+ * Lines around what is selected in space and under the pointer, how far lights reach, and the places of models on a page
+ * that can't draw them.
+ */
+import { convexHullOf } from '@velmora/core/geometry/polygons';
+import type { Scene3dNode } from '@velmora/core/markup/scene-3d';
+import { placeSpacePoint } from '@velmora/core/objects/geometry/space-matrices';
+import type { Point } from '@velmora/core/objects/records/property-values';
+import type { LightRecord } from '@velmora/core/scene/types';
+import { lightOutlines } from '../../geometry/light-outlines.ts';
+import { projected, type SpaceView, vectorOf } from '../../geometry/manipulator/view.ts';
+import type { CanvasContext } from '../canvas-context.ts';
+import type { RunningGesture } from '../canvas-store.ts';
+import { spaceViewNow } from '../gestures/space-selection.ts';
+import { closedLine, openLine } from './line-data.ts';
+
+export interface SpaceChrome {
+  readonly selected: readonly string[];
+  readonly hovered: string | null;
+  readonly gesture: RunningGesture | null;
+  readonly readOnly: boolean;
+}
+
+/** Around objects, as path data in units of the slide; null where there is nothing to mark. */
+export function spaceLines(context: CanvasContext, { selected, hovered, gesture }: SpaceChrome): string | null {
+  const { space } = context.store.getState();
+  if (!space || gesture) return null;
+  const marked = space.nodes.filter(({ id, type }) => {
+    return selected.includes(id) || id === hovered || (type === 'model' && context.space.isRefused);
+  });
+  const view = spaceViewNow(context)!;
+  const around = marked.flatMap((node) => {
+    const points = node.type === 'text-model' ? undefined : outlineOf(context, node, view);
+    return points ? [closedLine(points)] : [];
+  });
+  const reaches = space.lights.filter(({ id }) => selected.includes(id)).flatMap((light) => reachOf(light, view));
+  return around.length + reaches.length > 0 ? [...around, ...reaches].join('') : null;
+}
+
+function reachOf(light: LightRecord, view: SpaceView): readonly string[] {
+  const { outlines = [], dashed = [], sides = [] } = lightOutlines(light, view) ?? {};
+  return [...outlines.map(runLine), ...dashed.map(dashedRun), ...sides.map(openLine)];
+}
+
+/** As it is drawn, or else by the box of one metre that a model without a drawing stands for. */
+export function outlineOf({ space }: CanvasContext, node: Scene3dNode, view: SpaceView): readonly Point[] | undefined {
+  const drawn = space.queries?.outlineOf(node.id);
+  if (drawn || node.type !== 'model') return drawn;
+  const corners = [-0.5, 0.5].flatMap((x) => [0, 1].flatMap((y) => [-0.5, 0.5].map((z) => ({ x, y, z }))));
+  const points = corners.flatMap((corner) => projected(view, vectorOf(placeSpacePoint(node.world, corner))) ?? []);
+  if (points.length < corners.length) return undefined;
+  return convexHullOf(
+    points.map(({ x }) => x),
+    points.map(({ y }) => y),
+  );
+}
+
+/** Part of a round line is open where the camera cuts it off. */
+const runLine = (points: readonly Point[]): string => (points.length > 4 ? openLine(points) : closedLine(points));
+/** Every other piece of a fine line. */
+const dashedRun = (points: readonly Point[]): string =>
+  points.flatMap((point, at) => (at % 2 === 0 && points[at + 1] ? [openLine([point, points[at + 1]!])] : [])).join('');
