@@ -31,7 +31,8 @@ import { settledHere } from '../../outside-slides/settled-slides.ts';
 const known = new WeakMap<PresentationRecord, { readonly disk: PairOnDisk; readonly parts: PairPages }>();
 
 /** The presentation in parts, as a save would write it now. */
-export function presentationParts({ core, pair }: DocumentHost, document = core.document): PairPages {
+export function presentationParts({ core, pair }: DocumentHost): PairPages {
+  const { document } = core;
   const { disk } = pair;
   const before = known.get(document);
   if (before?.disk === disk) return before.parts;
