@@ -13,7 +13,7 @@ import {
 
 const GALLERY = join(import.meta.dirname, '../../fixtures/gallery');
 
-export interface OpenGalleryOptions extends Pick<StartOptions, 'displays'> {
+export interface OpenGalleryOptions extends Pick<StartOptions, 'displays' | 'providerHosts' | 'state'> {
   /** Changes the copy before it is opened. */
   readonly prepare?: ((folder: string) => Promise<void>) | undefined;
 }

@@ -26,6 +26,7 @@ import { themeEditingContract } from '../shared/contracts/theme-editing.ts';
 import { themeHubContract } from '../shared/contracts/theme-hub.ts';
 import { themesContract } from '../shared/contracts/themes.ts';
 import { versionsContract } from '../shared/contracts/versions.ts';
+import { writingToolsContract } from '../shared/contracts/writing-tools.ts';
 import { CommandPalette } from './editor/chrome/command-palette.tsx';
 import type { EditorRoot } from './editor/chrome/editor-root.tsx';
 import { dispatchCommand } from './editor/commands/dispatch.ts';
@@ -65,6 +66,7 @@ const connection = new PageConnection().bridge({
   ...versionsContract,
   ...exportsContract,
   ...presentingContract,
+  ...writingToolsContract,
 });
 const bridge = holdingRequests(connection);
 const session = createWindowSession(bridge, {
@@ -85,6 +87,7 @@ installEditorPageServices({
   versions: bridge,
   exports: bridge,
   presenting: bridge,
+  writing: bridge,
 });
 
 interface Opening {

@@ -192,6 +192,7 @@ const NAMES: { readonly [Type in OperationType]?: PlainStepName } = {
   replaceMedia: 'replaceMedia',
   replaceWebVideo: 'replaceVideo',
   setText: 'typing',
+  setNotes: 'typing',
   replaceText: 'replace',
   insertTableRows: 'addRow',
   deleteTableRows: 'deleteRow',

@@ -258,6 +258,8 @@ interface WordOperations {
     /** What the words make of a placeholder. */
     readonly fill?: 'chart' | 'table';
   };
+  /** The presenter's notes as a whole. */
+  setNotes: { readonly slideId: string; readonly value: string };
   replaceText: { readonly targets: readonly TextReplacementTarget[] };
   insertTableRows: OnObject & { readonly beforeRow?: number; readonly afterRow?: number; readonly count?: number };
   deleteTableRows: OnObject & { readonly fromRow: number; readonly count?: number };
@@ -442,6 +444,7 @@ export const PRESENTATION_OPERATIONS: { readonly [Type in OperationType]: Catalo
   },
 
   setText: { batched: true, keys: { ...ON_OBJECT, value: true, spelling: false, fill: false } },
+  setNotes: { batched: true, keys: { slideId: true, value: true } },
   replaceText: { batched: true, keys: { targets: true } },
   insertTableRows: { batched: true, keys: { ...ON_OBJECT, beforeRow: false, afterRow: false, count: false } },
   deleteTableRows: { batched: true, keys: { ...ON_OBJECT, fromRow: true, count: false } },

@@ -23,7 +23,7 @@ import { deleteSteps, insertSteps, reorderSteps, updateInitial, updateStep } fro
 import { changeTableTracks, setTableAlignment } from './apply/tables.ts';
 import { setTheme } from './apply/theme.ts';
 import { transformObjects } from './apply/transform-objects.ts';
-import { setText } from './apply/words.ts';
+import { setNotes, setText } from './apply/words.ts';
 
 export const APPLIERS: Appliers = {
   addCommentReply: changeComments,
@@ -66,6 +66,7 @@ export const APPLIERS: Appliers = {
   revertObjects,
   setCommentResolved: changeComments,
   setCommentText: changeComments,
+  setNotes,
   setObjectFlags,
   setObjectName,
   setSlideLayout,

@@ -26,6 +26,8 @@ import { runtimeContract } from '../../shared/contracts/runtime.ts';
 import { themeEditingContract } from '../../shared/contracts/theme-editing.ts';
 import { themeHubContract } from '../../shared/contracts/theme-hub.ts';
 import { themesContract } from '../../shared/contracts/themes.ts';
+import { writingToolsContract } from '../../shared/contracts/writing-tools.ts';
+import { WritingTools } from '../ai/writing-tools.ts';
 import { moveToTrash } from '../media/trash.ts';
 import { commentIdentityIn } from '../comment-identity.ts';
 import { aiModelHandlers } from '../requests/ai-models.ts';
@@ -45,6 +47,7 @@ import { presentingHandlers } from '../requests/presenting.ts';
 import { runtimeEditHandlers } from '../requests/runtime-edits.ts';
 import { runtimeHandlers } from '../requests/runtime.ts';
 import { versionHandlers } from '../requests/versions.ts';
+import { writingToolHandlers } from '../requests/writing-tools.ts';
 import { newPresentationLocale, ThemeCatalogue } from '../themes/catalogue.ts';
 import { themeHub } from '../themes/hub/theme-hub.ts';
 import { themeHandlers } from '../themes/request-handlers.ts';
@@ -173,6 +176,11 @@ export function bindPageRequests(parts: ApplicationParts): void {
     }),
   );
   bindContract(channels, aiModelsContract, aiModelHandlers(parts.models));
+  bindContract(
+    channels,
+    writingToolsContract,
+    writingToolHandlers({ runtimes: presentations, tools: new WritingTools(parts.models, parts.providers) }),
+  );
   bindContract(channels, commentIdentityContract, {
     getCommentIdentity: {
       validate: [sessionRequest],

@@ -2,12 +2,14 @@
  * The one open field or text of a window. Whatever changes the presentation asks it to commit first, and undo, the
  * Edit menu and saving go through it. A page has one registry, `editorSessions`.
  */
+import type { SelectedWords } from '@velmora/core/ai/text-revision/revisable-texts';
 import { useSyncExternalStore } from 'react';
 import type { FieldSelection } from '../../shared/contracts/runtime-edits.ts';
 import type { HistoryDirection } from '../../shared/history-step-names.ts';
 import type { WordColors } from '../rich-text-editor/formatting/word-colors.ts';
 import type { LinkSession } from '../rich-text-editor/link-session.ts';
 import type { ListCommand } from '../rich-text-editor/lists/list-commands.ts';
+import type { Box } from './popover/placement.ts';
 
 /** Words on a slide, by the ids of their slide and object. */
 export interface WordsPlace {
@@ -45,6 +47,10 @@ export interface WordsSession {
   /** As if it were typed there key by key. */
   insertText(typed: string): void;
   tableCell(): { readonly row: number; readonly column: number } | undefined;
+  /** Null without a selection: then all words are meant. */
+  selectedWords(): SelectedWords | null;
+  /** Where the selection is, in pixels of the window. */
+  selectionBox(): Box | null;
 }
 
 /** What every open edit answers. */

@@ -1,18 +1,28 @@
 /** The words of an object, given as a whole. */
 import { PresentationNoChangeError } from '@velmora/core/edits/operation-results';
 import { coded } from '@velmora/core/messages/author-message';
+import { locationText } from '@velmora/core/messages/format-message';
 import { PresentationOperationRefusedError } from '@velmora/core/messages/refused-operation';
 import { holdsWords } from '@velmora/core/objects/object-words';
 import { presentationTextSchema } from '@velmora/core/objects/object-types';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { isPictureFile, isWordFillType } from '@velmora/core/scene/word-objects';
+import { requireStableId } from '@velmora/core/values/ids';
+import { normalizePresentationTextValue } from '@velmora/core/words/rich-text/stored-words';
 import { SPELLING } from '../../../shared/document/read-slide.ts';
 import { followWords } from '../follow-ups/paragraph-cues.ts';
 import { type Applier, idEffects, type PreparedOperation } from '../operation-run.ts';
 import { emptyPlaceholder, fillablePlaceholder, fillWithWords } from '../placeholder-fills.ts';
 import { editedSlide, type SlideEditContext } from '../slide-edit-context.ts';
 import { wordsMarkdown } from '../staged-words.ts';
-import { identifiedWords, readTableWords, readWords, stageObjectWords, stageSpelling } from '../words.ts';
+import {
+  identifiedWords,
+  readTableWords,
+  readWords,
+  refuseTooLong,
+  stageObjectWords,
+  stageSpelling,
+} from '../words.ts';
 
 export const setText: Applier<'setText'> = ({ slideId, objectId, value, spelling, fill }, run) => {
   const view = editedSlide(run, slideId, ['setText', 'slideId']);
@@ -51,6 +61,18 @@ export const setText: Applier<'setText'> = ({ slideId, objectId, value, spelling
   if (isSame || type === 'table' || type === 'chart') return {};
   const steps = followWords(view, id, before).map((step) => ({ slideId: view.slideId, id: step }));
   return steps.length === 0 ? {} : { ids: idEffects({ steps: { created: steps }, animation: { steps } }) };
+};
+
+export const setNotes: Applier<'setNotes'> = ({ slideId, value }, { staged }) => {
+  requireStableId(slideId, ['setNotes', 'slideId']);
+  const slide = staged.slide(slideId);
+  if (!slide) throw new RangeError(`Unknown slide "${slideId}" in ${locationText(['setNotes', 'slideId'])}`);
+  if (typeof value !== 'string') throw new TypeError('setNotes.value must be a string');
+  const words = normalizePresentationTextValue(value);
+  if (words === (staged.readSlide(slideId).record.notes ?? '')) throw new PresentationNoChangeError();
+  refuseTooLong(words);
+  staged.stageNotes(slide, words);
+  return {};
 };
 
 /** Puts a table or a chart where the layout has a place for a picture or for something else. */

@@ -37,6 +37,7 @@ import { LayoutNameDialog } from './dialogs/layout-name-dialog.tsx';
 import { LinkEditor } from './dialogs/link-editor.tsx';
 import { ShowPreparation } from './dialogs/show-preparation.tsx';
 import { SaveVersionDialog } from './dialogs/save-version-dialog.tsx';
+import { TextRevisionPreview } from './dialogs/text-revision.tsx';
 import { WebVideoDialog } from './dialogs/web-video-dialog.tsx';
 import { DialogNotices, NoticeHost } from './notices/notice-host.tsx';
 import { usePaneArrangement } from './pane-arrangement.ts';
@@ -149,6 +150,7 @@ function AppShell() {
         )}
       </Workspace>
       <LinkEditor />
+      <TextRevisionPreview />
       <ShortcutsPanelHost />
     </div>
   );

@@ -60,6 +60,7 @@ import {
 } from './themes.ts';
 import { openSaveVersion, toggleVersionHistory } from './versions.ts';
 import { openWebVideo } from './web-videos.ts';
+import { draftNotes, proofreadPresentation, reviseText } from './writing-tools.ts';
 import {
   checkAccessibility,
   fitCanvas,
@@ -122,12 +123,12 @@ export const HANDLERS = {
   'find-previous': goToMatch(-1),
   'find-replace': openFinder(true),
   'ask-agent': 'later',
-  proofread: 'later',
-  rewrite: 'later',
-  shorten: 'later',
-  translate: 'later',
-  'draft-notes': 'later',
-  'proofread-presentation': 'later',
+  proofread: reviseText('proofread'),
+  rewrite: reviseText('rewrite'),
+  shorten: reviseText('shorten'),
+  translate: reviseText('translate'),
+  'draft-notes': draftNotes,
+  'proofread-presentation': proofreadPresentation,
 
   // ——— Insert
   'insert-text': armTool('text'),
@@ -329,6 +330,10 @@ const WITHIN_EDITS: ReadonlySet<AppCommandId> = new Set([
   'delete',
   'select-all',
   'edit-link',
+  'proofread',
+  'rewrite',
+  'shorten',
+  'translate',
   'clear-style',
   'add-row-above',
   'add-row-below',

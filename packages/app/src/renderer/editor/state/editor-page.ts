@@ -24,6 +24,7 @@ import type { presentationsContract } from '../../../shared/contracts/presentati
 import type { themeEditingContract } from '../../../shared/contracts/theme-editing.ts';
 import type { themesContract } from '../../../shared/contracts/themes.ts';
 import type { versionsContract } from '../../../shared/contracts/versions.ts';
+import type { writingToolsContract } from '../../../shared/contracts/writing-tools.ts';
 import type { RuntimeState } from '../../session/runtime-state.ts';
 import type { SessionPort } from '../../session/session-port.ts';
 import type { WindowSession } from '../../session/window-session.ts';
@@ -61,6 +62,9 @@ export type ThemesBridge = BridgeOf<
 /** Who makes pictures for it. */
 export type ImagesBridge = BridgeOf<typeof imageGenerationContract>;
 
+/** Who revises its words. */
+export type WritingBridge = BridgeOf<typeof writingToolsContract>;
+
 /** Who draws its formulas and diagrams. */
 export type CodePicturesBridge = BridgeOf<typeof codePicturesContract>;
 
@@ -80,6 +84,7 @@ export interface EditorPage {
   readonly versions?: VersionsBridge;
   readonly exports?: ExportsBridge;
   readonly presenting?: PresentingBridge;
+  readonly writing?: WritingBridge;
   /** Absent while no provider of pictures can be used. */
   readonly images?: ImagesBridge;
 }
@@ -120,6 +125,12 @@ export function exportsBridge(): ExportsBridge {
   const { exports } = installedPage();
   if (!exports) throw new Error('This page exports nothing');
   return exports;
+}
+
+export function writingBridge(): WritingBridge {
+  const { writing } = installedPage();
+  if (!writing) throw new Error('Nobody revises words in this page');
+  return writing;
 }
 
 export function codePicturesBridge(): CodePicturesBridge {

@@ -40,6 +40,15 @@ export function wordsSession(
     insertField: (name) => editor()?.insertField(name) ?? false,
     insertText: (typed) => editor()?.insertText(typed),
     tableCell: () => editor()?.tableCell(),
+    selectedWords: () => editor()?.selectedWords() ?? null,
+    selectionBox() {
+      const view = editor()?.editor.view;
+      if (!view) return null;
+      const { from, to } = view.state.selection;
+      const [first, last] = [view.coordsAtPos(from), view.coordsAtPos(to, -1)];
+      const left = Math.min(first.left, last.left);
+      return { left, right: left, top: Math.min(first.top, last.top), bottom: Math.max(first.bottom, last.bottom) };
+    },
   };
 }
 

@@ -167,11 +167,9 @@ function computedState({ focus, stands }: Attention): MenuState {
 
 /** Writing tools work on the words that are being edited, or else on those of the selected object. */
 function revisionStates(runtime: RuntimeState, session: EditorSession | null) {
+  if (isThemeShown(runtime)) return { canReviseText: false };
   const mayEdit = !isRuntimeReadOnly(runtime);
-  if (mayEdit && (session?.words || session?.textTarget)) {
-    return { canReviseText: true, canReviseField: Boolean(session.words) };
-  }
-  return isThemeShown(runtime) ? { canReviseText: false } : {};
+  return mayEdit && session?.textTarget ? { canReviseText: true, canReviseField: Boolean(session.words) } : {};
 }
 
 /** Remembers the last answer, and gives it again for the same inputs. */

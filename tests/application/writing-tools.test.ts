@@ -1,0 +1,113 @@
+/** An author has words revised by a model: in one text, with the changes shown first, and in the whole presentation. */
+import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { AppSettingsStore } from '../../packages/app/src/main/stores/app-settings.ts';
+import { APP_SETTINGS_FILE, stateFolder } from '../../packages/storage/src/files/state-folder.ts';
+import type { Step } from '../ai-stand-in/maker.ts';
+import { startAiStandIn } from '../ai-stand-in/server.ts';
+import { openGallery } from './open-gallery.ts';
+
+const PATIENTLY = { timeout: 20_000 };
+
+const response = (text: string) => ({
+  status: 'completed',
+  output: [{ type: 'message', role: 'assistant', content: [{ type: 'output_text', text }] }],
+});
+
+async function openWithModel() {
+  const standIn = await startAiStandIn();
+  const state = await mkdtemp(join(tmpdir(), 'velmora-writing-'));
+  onTestFinished(async () => {
+    vi.unstubAllEnvs();
+    await standIn.stop();
+    await rm(state, { recursive: true, force: true });
+  });
+  vi.stubEnv('OPENAI_API_KEY', standIn.keys.openai);
+  await new AppSettingsStore(stateFolder(state, APP_SETTINGS_FILE)).update((settings) => ({
+    ...settings,
+    showAiTools: true,
+    ai: { writing: { provider: 'openai', model: 'gpt-6-terra', tier: 'balanced' } },
+  }));
+  const opened = await openGallery({
+    state,
+    providerHosts: standIn.hosts,
+    prepare: async (folder) => {
+      const file = join(folder, 'slides.md');
+      const words = await readFile(file, 'utf8');
+      await writeFile(file, words.replace('Words in a shape', 'On {{date}} we mets **in** Berlin'));
+    },
+  });
+  const { window, folder, painted } = opened;
+  await painted();
+  const run = async (command: string) => {
+    await window.press('Control+/');
+    await expect.poll(() => window.text('.command-palette'), PATIENTLY).not.toBe('');
+    await window.type(command);
+    await expect.poll(() => window.text('.command-palette [aria-selected=true]'), PATIENTLY).toContain(command);
+    await window.press('Enter');
+  };
+  const answer = (...paragraphs: readonly string[]) => {
+    standIn.answer('openai', { to: '/v1/responses', body: response(JSON.stringify({ paragraphs })) });
+  };
+  const saved = async () => {
+    await window.press('Control+s');
+    return /<!-- text: rectangle -->\n(.*)/.exec(await readFile(join(folder, 'slides.md'), 'utf8'))?.[1];
+  };
+  return { ...opened, standIn, run, answer, saved };
+}
+
+test('a text is proofread around its field, and one undo takes that back', async () => {
+  const { window, placeOf, run, answer, saved, standIn } = await openWithModel();
+  await window.click(await placeOf('mets'));
+  answer('On ⟦field⟧ we met in Berlin');
+  await run('Proofread');
+  await window.shows('Revert');
+  await expect.poll(() => window.text('.text-revision-words del'), PATIENTLY).toBe('mets');
+  await window.click('Done');
+  await expect.poll(saved, PATIENTLY).toBe('On {{date}} we met **in** Berlin');
+  await window.press('Control+z');
+  await expect.poll(saved, PATIENTLY).toBe('On {{date}} we mets **in** Berlin');
+
+  answer('We met in Berlin on ⟦field⟧');
+  await run('Rewrite');
+  await window.shows('Writing tools can’t make some changes around fields');
+  await window.click('Revert');
+  expect(standIn.asked.filter(({ path }) => path === '/v1/responses')).toHaveLength(2);
+  expect(await saved()).toBe('On {{date}} we mets **in** Berlin');
+});
+
+test('a whole presentation is proofread in one step, and notes are drafted behind those that are there', async () => {
+  const { window, run, standIn, folder } = await openWithModel();
+  const questions = () => standIn.asked.filter(({ path }) => path === '/v1/responses');
+  /** Says again what it was sent, but for one word, or drafts notes. */
+  const answerTo = (number: number) => {
+    const steps: Step[] = [];
+    const asked = async () => {
+      await vi.waitUntil(() => questions().length > number, { timeout: 60_000 });
+      const [{ content }] = questions()[number]!.body.input as [{ content: [{ text: string }] }];
+      const sent = content[0].text.split('\n').at(-1)!;
+      const isDraft = sent.startsWith('{');
+      const answer = isDraft ? '{"notes": "Point at the star."}' : `{"paragraphs": ${sent.replace('mets', 'met')}}`;
+      steps.push(JSON.stringify(response(answer)));
+    };
+    steps.push(asked().catch(() => undefined));
+    return { to: '/v1/responses', body: steps };
+  };
+  standIn.answer('openai', ...Array.from({ length: 9 }, (_, number) => answerTo(number)));
+  await run('Proofread presentation');
+  await window.shows('Proofreading made 1 correction.');
+  const words = async () => {
+    await window.press('Control+s');
+    return readFile(join(folder, 'slides.md'), 'utf8');
+  };
+  await expect.poll(words, PATIENTLY).toContain('On {{date}} we met **in** Berlin');
+
+  await run('Draft presenter notes');
+  await expect.poll(words, PATIENTLY).toContain('What to look for: shapes.\n\nPoint at the star.\n');
+  await window.press('Control+z');
+  await expect.poll(words, PATIENTLY).not.toContain('star.');
+  await window.press('Control+z');
+  await expect.poll(words, PATIENTLY).toContain('On {{date}} we mets **in** Berlin');
+});
