@@ -71,3 +71,20 @@ test('a formula is written, shown while it is typed, undone, redone and written 
   await expect.poll(written, PATIENTLY).toContain('sqrt{a^2 + b^2}');
   expect((await readdir(join(folder, 'generated'))).filter((name) => name.startsWith('formula-'))).toHaveLength(2);
 });
+
+test('a diagram follows the colours of its slide', async () => {
+  const { window } = await openGallery();
+  await command(window, 'mermaid diagram');
+  await window.shows('Insert Mermaid diagram');
+  await window.type('flowchart LR');
+  await window.press('Enter');
+  await window.type('A[Plan] --> B[Build]');
+  await window.press('Enter');
+  await window.type('style A fill:#ff9966');
+  const preview = `document.querySelector('.code-picture-preview img')?.naturalWidth > 0`;
+  await expect.poll(() => window.window.page.runScript(preview), PATIENTLY).toBe(true);
+  await picture(window, 'diagram-sheet');
+  await window.press('Control+Enter');
+  await expect.poll(() => window.window.page.runScript(SHOWN), PATIENTLY).toContain('flowchart LR');
+  await picture(window, 'diagram-slide');
+});

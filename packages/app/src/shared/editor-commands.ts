@@ -11,7 +11,6 @@ const LATER_COMMANDS = [
   'share-link',
   'ask-agent',
   'generate-image',
-  'insert-diagram',
   'import-model',
   'generate-model',
   'move-tool',

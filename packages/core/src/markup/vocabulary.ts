@@ -286,6 +286,8 @@ export const STROKE_PROPERTIES = {
 
 /** The parts of an SVG diagram: what takes the slide's colours, and what keeps its author's. */
 export const DIAGRAM_LAYERS = ['themed', 'author'] as const;
+/** Lets an address that ends with the name of a layer show that one alone. */
+export const DIAGRAM_LAYER_STYLE = 'svg:has(>g:target)>g:not(:target){display:none}';
 
 // Ids
 

@@ -16,7 +16,7 @@ export function inkedDiagram(svg: string, inks: DiagramInks): string {
   const themed = svg.indexOf('<g id="themed"');
   if (themed < 0) return svg;
   const matrix = inkMatrix(inks);
-  const colored = svg.slice(themed).replace(/(?<=(?:fill|stroke)=")#[0-9a-f]{6}(?=")/g, (ink) => inked(ink, matrix));
+  const colored = svg.slice(themed).replace(/(?<=(?:fill|stroke)=")#[0-9a-f]{6}(?=")/gi, (ink) => inked(ink, matrix));
   return svg.slice(0, themed) + colored;
 }
 

@@ -147,7 +147,7 @@ export const HANDLERS = {
   'insert-web-video': () => openWebVideo(),
   'generate-image': 'later',
   'insert-equation': insertCodePicture('latex'),
-  'insert-diagram': 'later',
+  'insert-diagram': insertCodePicture('mermaid'),
   'import-model': 'later',
   'generate-model': 'later',
   'insert-slide-number': insertField,

@@ -32,13 +32,15 @@ const adaptor = liteAdaptor();
 RegisterHTMLHandler(adaptor);
 mathjax.asyncLoad = loadLetters;
 const output = new SVG({ fontData: MathJaxNewcmFont, fontCache: 'local' });
+/** In a diagram each letter is an outline of its own. */
+const labelOutput = new SVG({ fontData: MathJaxNewcmFont, fontCache: 'none', linebreaks: { inline: false } });
 
 /** Fails with a sentence for the author when the code can't be drawn. */
 export async function latexPicture(code: string, { live = false } = {}): Promise<DrawnPicture> {
   const words = live ? text.pictureRender.preview : text.pictureRender;
   const invalid = INVALID.exec(code);
   if (invalid) throw new AuthorError(words.invalidCharacter(codePointNotation(invalid[0])));
-  const svg = await typeset(code).catch((error: unknown) => {
+  const svg = await typeset(code, output, true).catch((error: unknown) => {
     const reason = refusalOf(error);
     throw reason === undefined ? error : new AuthorError(words.latexRefused(reason));
   });
@@ -65,8 +67,20 @@ const INVALID = /[\u0000-\u0008\u000B\u000C\u000E-\u001F]/;
 
 const inPixels = (length: number): number => thousandths((length / UNITS_PER_EM) * SIZE);
 
+/** A formula among words, in thousandths of their size. Null when the code is none. */
+export async function labelMath(code: string): Promise<Element | null> {
+  try {
+    const svg = await typeset(code, labelOutput, false);
+    clean(svg);
+    return svg;
+  } catch (error) {
+    if (refusalOf(error) === undefined) throw error;
+    return null;
+  }
+}
+
 /** Letters that the typesetter lacks are loaded while it works: it then begins again. */
-async function typeset(code: string): Promise<Element> {
+async function typeset(code: string, to: typeof output, display: boolean): Promise<Element> {
   const input = new TeX({
     packages: ['base', 'ams', 'boldsymbol', 'textmacros'],
     ams: { multlineWidth: '0' },
@@ -74,10 +88,10 @@ async function typeset(code: string): Promise<Element> {
       throw error;
     },
   });
-  const document = mathjax.document('', { InputJax: input, OutputJax: output });
+  const document = mathjax.document('', { InputJax: input, OutputJax: to });
   const container = await mathjax.handleRetriesFor(() => {
     input.reset();
-    return document.convert(code, { display: true });
+    return document.convert(code, { display });
   });
   const [svg] = adaptor.tags(container, 'svg');
   if (!svg) throw new Error('The typesetter drew no formula');

@@ -28,3 +28,11 @@ export function elements(node: Node): Element[] {
 export function isElement(node: Node | null): node is Element {
   return node?.nodeType === 1;
 }
+
+/** What the nearest element around it says, itself included. @param last the one after which nobody is asked */
+export function inherited(element: Element, name: string, last?: Element): string | null {
+  const own = element.getAttribute(name);
+  if (own) return own;
+  const { parentNode } = element;
+  return element === last || !isElement(parentNode) ? null : inherited(parentNode, name, last);
+}

@@ -34,7 +34,7 @@ export function CodePictureRows() {
       {!isOnTheme && (
         <button
           type="button"
-          className="button image-prompt"
+          className="button image-prompt code-picture-code"
           data-info={words.info}
           onClick={() => editPictureCode(id)}
         >
