@@ -53,10 +53,51 @@ test('an effect plays while the pointer rests on it, is added in a step, and cha
   await expect.poll(saved, PATIENTLY).toEqual(['fade', 'pulse']);
 });
 
+test('paragraphs get a click each, and come in one piece once their text is on a path', async () => {
+  const { window, read, folder } = await openGallery();
+  const saved = async () => {
+    const { slides } = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8')) as SavedGallery;
+    const { objects, steps = [] } = slides.motions;
+    const { enter, 'text-path': path } = objects.find(({ id }) => id === 'paragraphs')!;
+    return [enter?.delivery, path !== undefined, steps.length];
+  };
+  const choose = (row: string, value: string) =>
+    read(`(() => {
+      const select = document.querySelector('.scene-inspector select[aria-label="${row}"]');
+      Object.getOwnPropertyDescriptor(HTMLSelectElement.prototype, 'value').set.call(select, '${value}');
+      select.dispatchEvent(new Event('change', { bubbles: true }));
+    })()`);
+  const there = (selector: string) =>
+    expect.poll(() => read(`document.querySelector('${selector}') !== null`), PATIENTLY).toBe(true);
+  await there('[data-vq-slide=motions]');
+  await read(`document.querySelector('[data-vq-slide=motions]').scrollIntoView({ block: 'center' })`);
+  await window.click('[data-vq-slide=motions]');
+  await there('[data-vq-layer=paragraphs]');
+  await window.click('[data-vq-layer=paragraphs]');
+  await window.click('[role=tab][id$="-animate"]');
+  await there('.scene-inspector select[aria-label="Delivery"]');
+  await choose('Delivery', 'byParagraph');
+  await expect.poll(saved, PATIENTLY).toEqual(['by-paragraph', false, 3]);
+  await window.click('[role=tab][id$="-text"]');
+  await there('.scene-inspector select[aria-label="Path"]');
+  await choose('Path', 'arch');
+  await expect.poll(saved, PATIENTLY).toEqual([undefined, true, 1]);
+  await window.press('Control+z');
+  await expect.poll(saved, PATIENTLY).toEqual(['by-paragraph', false, 3]);
+});
+
 interface SavedGallery {
   readonly slides: {
     readonly shapes: {
       readonly steps?: readonly { readonly effects?: Readonly<Record<string, { readonly effect: string }>> }[];
+    };
+    readonly motions: {
+      readonly steps?: readonly object[];
+      readonly objects: readonly {
+        readonly id: string;
+        readonly enter?: { readonly delivery?: string };
+        readonly 'text-path'?: string;
+      }[];
     };
   };
 }

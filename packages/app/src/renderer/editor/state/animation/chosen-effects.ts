@@ -57,6 +57,6 @@ export async function applyEffect(choice: EffectChoice, targets: EffectTargets):
       if (answer.operation) lastEffect.setState({ choice });
       return answer.operation;
     },
-    { preview: true, played: targets.stepId ?? undefined },
+    { preview: true, step: 'changeAnimation', played: targets.stepId ?? undefined },
   );
 }

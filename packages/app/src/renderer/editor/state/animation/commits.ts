@@ -19,6 +19,8 @@ export type AnimationChange = (slide: ResolvedSlide) => OperationRecord | null;
 export interface AnimationCommitOptions {
   /** Plays the step afterwards. */
   readonly preview?: boolean;
+  /** Its author goes on where they are, and new steps aren't shown. */
+  readonly stays?: boolean;
   /** What the undo menu calls it. */
   readonly step?: StepKind;
   /** The step that the change is about, where the operation doesn't name it. */
@@ -28,7 +30,7 @@ export interface AnimationCommitOptions {
 /** Whether it was applied. Otherwise the author has been told why. */
 export async function commitAnimationChange(
   change: AnimationChange,
-  { preview = false, step, played }: AnimationCommitOptions = {},
+  { preview = false, stays = false, step, played }: AnimationCommitOptions = {},
 ): Promise<boolean> {
   const slide = activeSlide();
   if (!slide || isRuntimeReadOnly(runtimeNow())) return false;
@@ -51,7 +53,7 @@ export async function commitAnimationChange(
   if (result?.status !== 'applied') return false;
   const touched = preview && operation ? (playedStep(operation) ?? played) : undefined;
   const shown = result.ids.steps?.created?.[0]?.id ?? touched;
-  if (shown !== undefined) showStep(aim, shown, preview);
+  if (shown !== undefined && !stays) showStep(aim, shown, preview);
   return true;
 }
 

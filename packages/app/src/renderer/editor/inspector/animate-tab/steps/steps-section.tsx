@@ -13,6 +13,7 @@ import { useRuntime, windowSession } from '../../../state/editor-page.ts';
 import { activeSlideOf } from '../../../state/shown-objects.ts';
 import { isThemeShown } from '../../../state/theme-editing.ts';
 import { AddEffectMenu } from '../add-effect.tsx';
+import { ConvertEffects } from './convert-effects.tsx';
 import { StepPlayRow } from './play-row.tsx';
 import { StepList } from './step-list.tsx';
 
@@ -24,6 +25,7 @@ export function StepsSection() {
   const isTheme = useRuntime(isThemeShown);
   if (!slide || isTheme) return null;
   const { steps, addStep } = text.inspector.animate;
+  const listed = animationView(slide.id, editing, null).listStepId;
   const add = (
     <IconButton {...addStep} icon={Plus} disabled={isReadOnly} onClick={() => void commitAnimationChange(insertStep)} />
   );
@@ -32,7 +34,8 @@ export function StepsSection() {
       <AddEffectMenu />
       <InspectorTitle actions={add}>{steps}</InspectorTitle>
       <StepList slide={slide} editing={editing} isReadOnly={isReadOnly} />
-      <StepPlayRow slide={slide} listed={animationView(slide.id, editing, null).listStepId} />
+      <StepPlayRow slide={slide} listed={listed} />
+      {listed !== null && <ConvertEffects slide={slide} stepId={listed} />}
     </section>
   );
 }

@@ -21,6 +21,7 @@ export interface TextMotionSettings {
   readonly kind: TextMotionKind;
   /** Keys the fields, so that half a typed value never lands on the next selection. */
   readonly key: string;
+  readonly ids: readonly string[];
   /** Of each object; nothing for words that just stand there. */
   readonly units: readonly (PieceUnit | undefined)[];
   /** The motions of those that have one, with the defaults of what they leave open. */
@@ -44,6 +45,7 @@ export function useTextMotion(kind: TextMotionKind): TextMotionSettings {
   return {
     kind,
     key: `${ids.join(':')} ${kind}`,
+    ids,
     units: own.map((motion) => motion?.basedOn),
     motions,
     isDelivered: motions.some((motion) => 'delivery' in motion),

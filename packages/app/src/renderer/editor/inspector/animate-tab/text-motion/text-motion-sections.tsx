@@ -1,14 +1,20 @@
 /** Words that come in and go out piece by piece. */
 import { namedLookOf, namedLooks, withNamedLook } from '@velmora/core/animation/text-motion/named-looks';
+import { joinOperations } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { TextMotionKind } from '@velmora/core/objects/records/text-motion';
 import { SelectRow } from '../../../../kit/controls/rows.tsx';
 import { InspectorSection, SectionMore } from '../../../../kit/controls/section.tsx';
 import { OFF_OPTION } from '../../../../kit/fields/select-field.tsx';
+import { removeEntranceOrExit } from '../../../plans/animation/effects/entrances.ts';
+import { commitAnimationChange } from '../../../state/animation/commits.ts';
+import { useRuntime } from '../../../state/editor-page.ts';
 import { useRevealed } from '../../../state/inspector-navigation.ts';
+import { isThemeShown } from '../../../state/theme-editing.ts';
 import { useInspector } from '../../frame/context.ts';
 import { useRowFact } from '../../moment/row-facts.ts';
 import { shared } from '../../slide-tab/slide-edits.ts';
+import { DeliveryRows } from './delivery-rows.tsx';
 import { TextMotionCurveRows } from './interpolation-rows.tsx';
 import { MotionNumberRow } from './motion-number-row.tsx';
 import {
@@ -33,6 +39,7 @@ function TextMotionSection({ kind }: { readonly kind: TextMotionKind }) {
   const inspector = useInspector();
   const motion = useTextMotion(kind);
   const ids = useRowFact(({ objects }) => objects.map(({ id }) => id));
+  const isTheme = useRuntime(isThemeShown);
   const words = text.inspector[kind];
   return (
     <InspectorSection
@@ -41,6 +48,7 @@ function TextMotionSection({ kind }: { readonly kind: TextMotionKind }) {
       reveal={useRevealed(ids, [`${kind}.progress`])}
     >
       {!motion.isDelivered && <UnitRow motion={motion} />}
+      {kind === 'enter' && !isTheme && motion.units.every((unit) => unit === 'paragraph') && <DeliveryRows />}
       {motion.motions.length > 0 && (
         <>
           <EffectRow motion={motion} />
@@ -72,10 +80,21 @@ interface RowProps {
 }
 
 /** What moves by itself. It also turns the motion on and off. */
-function UnitRow({ motion: { kind, units, edits } }: RowProps) {
+function UnitRow({ motion: { kind, ids, units, edits } }: RowProps) {
   const { basedOn } = text.inspector[kind];
+  const isTheme = useRuntime(isThemeShown);
+  // On a slide, what steps do with the motion goes with it.
+  const remove = () =>
+    commitAnimationChange((slide) => joinOperations(ids.flatMap((id) => removeEntranceOrExit(slide, id, kind) ?? [])), {
+      stays: true,
+      step: 'changeAnimation',
+    });
   const choose = (unit: PieceUnit | typeof OFF_OPTION) =>
-    unit === OFF_OPTION ? edits.clear() : edits.update((shown) => withUnit(kind, shown as AnyMotion | undefined, unit));
+    unit === OFF_OPTION
+      ? isTheme
+        ? edits.clear()
+        : remove()
+      : edits.update((shown) => withUnit(kind, shown as AnyMotion | undefined, unit));
   return (
     <SelectRow<PieceUnit | typeof OFF_OPTION>
       label={basedOn.label}

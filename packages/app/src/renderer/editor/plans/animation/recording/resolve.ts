@@ -18,6 +18,7 @@ import { authorMessageOf, isAuthorError } from '@velmora/core/messages/author-me
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { ResolveAimed } from '../../../../session/submit-edit.ts';
+import { withDeliveryForTextPath } from '../effects/delivery.ts';
 import { anchorsAfter, keepAnchorPointInPlace } from './anchor-moves.ts';
 import { recordingContext } from './context.ts';
 import { carryEffectProgress } from './kept-progress.ts';
@@ -27,12 +28,15 @@ export const resolveAimedOperation: ResolveAimed = (operation, aim, slide, { key
   if (aim.slideId !== slide.id) return { operation };
   if (aim.scope.kind === 'base') {
     const own = aim.geometrySpace === 'canvas' ? inOwnTerms(operation, slide) : operation;
-    return { operation: own && carryEffectProgress(keepAnchorPointInPlace(operation, own, slide), slide) };
+    const edit = own && carryEffectProgress(keepAnchorPointInPlace(operation, own, slide), slide);
+    return { operation: edit && withDeliveryForTextPath(slide, edit) };
   }
   try {
     const recorded = recordEdit(operation, recordingContext(slide, aim, scene, keyframeId ?? newKeyframeId));
     const landing = recorded.operation;
-    return landing ? { ...recorded, operation: keepAnchorPointInPlace(operation, landing, slide) } : recorded;
+    if (!landing) return recorded;
+    const edit = keepAnchorPointInPlace(operation, landing, slide);
+    return { ...recorded, operation: withDeliveryForTextPath(slide, edit) };
   } catch (error) {
     if (isAuthorError(error) && !authorMessageOf(error)) return { operation: null, refusal: error.message };
     throw error;

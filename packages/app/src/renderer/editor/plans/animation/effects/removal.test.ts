@@ -1,0 +1,52 @@
+import { heldSample } from '@velmora/core/animation/edits/held-samples';
+import { authoredAnimation } from '@velmora/core/animation/effects/expansion';
+import type { EffectKind, PresentationStep } from '@velmora/core/animation/records';
+import type { OperationRecord } from '@velmora/core/edits/operations';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { expect, test } from 'vitest';
+import { applyToPlan } from '../../apply-to-plan.ts';
+import { madePlan } from '../../made-slide.ts';
+import { playingSlide } from '../recording/recorded-edits.ts';
+import { newKeyframeId } from '../recording/resolve.ts';
+import { slideOfPlan } from '../seen-slide.ts';
+import { removeStepEffect } from './removal.ts';
+import { convertEffectsToKeyframes, exitConversionRefusal } from './to-keyframes.ts';
+
+const box = { id: 'box', type: 'shape', shapeType: 'rectangle', frame: { x: 0, y: 0, width: 100, height: 50 } };
+const context = { size: { width: 1920, height: 1080 } };
+const played = (id: string, kind: EffectKind, effect: string, more: Partial<PresentationStep> = {}) => ({
+  id,
+  minDuration: 0,
+  curves: [],
+  effects: [{ objectId: 'box', kind, effect, duration: 0.5 }],
+  ...more,
+});
+const after = (slide: ResolvedSlide, operation: OperationRecord | null) =>
+  slideOfPlan(slide, applyToPlan(madePlan(slide), operation!));
+
+test('a step goes with its only effect, and what played with it takes over its click', () => {
+  const turn = { ...played('turn', 'emphasis', 'spin'), start: 'with-previous' as const };
+  const slide = playingSlide([box], [played('in', 'enter', 'fade'), turn]);
+  const { steps } = after(slide, removeStepEffect(slide, 'in', 'box'));
+  expect(steps.map(({ id, start }) => [id, start])).toEqual([['turn', undefined]]);
+  const locked = playingSlide([{ ...box, locked: true }], [played('in', 'enter', 'fade')]);
+  expect(removeStepEffect(locked, 'in', 'box')).toBeNull();
+});
+
+test.each(['fade', 'rise', 'scale', 'blur', 'appear', 'wipe'])('“%s” plays the same as keyframes', (effect) => {
+  const slide = playingSlide([box], [played('in', 'enter', effect)]);
+  const converted = after(slide, convertEffectsToKeyframes(slide, 'in', ['box'], context, newKeyframeId));
+  expect(authoredAnimation(converted).steps[0]).not.toHaveProperty('effects');
+  const at = (each: ResolvedSlide, stepId: string | null, time: number) =>
+    heldSample(each, { stepId, time }, context).parameterObjects[0];
+  for (const time of [0, 0.1, 0.25, 0.4, 0.5]) expect(at(converted, 'in', time)).toEqual(at(slide, 'in', time));
+  expect(at(converted, null, 0)).toEqual(at(slide, null, 0));
+});
+
+test('an exit stays as long as an entrance brings the object back to where it was', () => {
+  const slide = playingSlide([box], [played('out', 'exit', 'sink'), played('back', 'enter', 'rise')]);
+  expect(exitConversionRefusal(slide, 'out', ['box'], context)).toContain('“Rise in” effect in “Step 2”');
+  expect(convertEffectsToKeyframes(slide, 'out', ['box'], context, newKeyframeId)).toBeNull();
+  const freed = after(slide, convertEffectsToKeyframes(slide, 'back', ['box'], context, newKeyframeId));
+  expect(exitConversionRefusal(freed, 'out', ['box'], context)).toBeUndefined();
+});
