@@ -46,11 +46,13 @@ export class ConnectionError extends Error {
 export type AppAccess = Pick<CommandIo, 'patience' | 'stateDirectory' | 'startApp'> & {
   /** Another address than the one on record. */
   readonly endpoint?: string | undefined;
+  /** Gives up, also on an answer that is on its way. */
+  readonly signal?: AbortSignal;
 };
 
 /** Starts the application when nothing listens and there is a way to start it. */
 export async function askApplication(request: ToolRequest, access: AppAccess): Promise<RequestOutcome> {
-  const { startApp, endpoint, stateDirectory, patience: given = PATIENCE } = access;
+  const { startApp, endpoint, stateDirectory, signal, patience: given = PATIENCE } = access;
   const line = `${JSON.stringify({ id: randomUUID(), ...request })}\n`;
   if (Buffer.byteLength(line) > ENVELOPE_MAX_BYTES) {
     const message = `The request exceeds ${ENVELOPE_MAX_BYTES} bytes. Name larger files by their path.`;
@@ -58,7 +60,7 @@ export async function askApplication(request: ToolRequest, access: AppAccess): P
   }
   const socket = await (endpoint === undefined ? reachRecorded(stateDirectory, startApp) : reach(endpoint));
   const patience = METHODS[request.method].unhurried ? undefined : Math.min(given, LONGEST_TIMER);
-  const { id: _id, ...outcome } = await exchange(socket, line, patience);
+  const { id: _id, ...outcome } = await exchange(socket, line, patience, signal);
   return outcome;
 }
 
@@ -110,7 +112,14 @@ async function reach(address: string): Promise<Socket> {
 }
 
 /** The one answer. */
-function exchange(socket: Socket, line: string, patience: number | undefined): Promise<RequestAnswer> {
+function exchange(
+  socket: Socket,
+  line: string,
+  patience: number | undefined,
+  signal: AbortSignal | undefined,
+): Promise<RequestAnswer> {
+  const giveUp = () => socket.destroy();
+  signal?.addEventListener('abort', giveUp);
   return new Promise<RequestAnswer>((settle, fail) => {
     const chunks: Buffer[] = [];
     const failed = (code: ConnectionCode, cause?: unknown) => fail(new ConnectionError(code, 'written', cause));
@@ -125,7 +134,10 @@ function exchange(socket: Socket, line: string, patience: number | undefined): P
       if (chunk.includes('\n')) settle(JSON.parse(Buffer.concat(chunks).toString('utf8')));
     });
     socket.write(line);
-  }).finally(() => socket.destroy());
+  }).finally(() => {
+    signal?.removeEventListener('abort', giveUp);
+    socket.destroy();
+  });
 }
 
 /** What to tell of a failure to reach the application. */

@@ -13,6 +13,8 @@ export interface Command {
   readonly detail?: string;
   /** The method that answers it, for a command that asks the application. */
   readonly method?: MethodName;
+  /** It asks the application all the same, and starts it when it has to. */
+  readonly asksApp?: true;
   /** Its own flags. */
   readonly flags: readonly FlagKey[];
   /** Flags that it shares with many others. */
@@ -47,6 +49,20 @@ export const COMMANDS: ReadonlyMap<string, Command> = new Map<string, Command>([
       detail: 'It reads only, and ends with status 1 when there are errors.',
       flags: [],
       act: async (context) => (await import('./check.ts')).check(context),
+    },
+  ],
+  [
+    'mcp',
+    {
+      summary: 'Serve coding agents over the Model Context Protocol',
+      detail: 'It speaks over standard input and output. Enter "velc mcp" as a server in the settings of the agent.',
+      asksApp: true,
+      flags: [],
+      sharedFlags: ['endpoint'],
+      needs: [],
+      usage: '',
+      takes: 0,
+      act: async (context) => (await import('./mcp.ts')).serveMcp(context),
     },
   ],
   ...METHOD_NAMES.map((method) => [toolNameOf(method), toolCommand(method)] as const),

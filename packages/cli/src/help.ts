@@ -25,11 +25,14 @@ export function generalHelp(): string[] {
     '',
     'Usage: velc COMMAND [FLAGS] OPERANDS',
     '',
-    'Commands that work on files:',
-    ...linesOf(({ method }) => method === undefined),
+    'Commands that work without VelMora:',
+    ...linesOf(({ method, asksApp }) => method === undefined && !asksApp),
     '',
     'Commands that VelMora answers. Their REQUEST is a JSON object, a file that holds one, or - for standard input:',
     ...linesOf(({ method }) => method !== undefined),
+    '',
+    'For coding agents:',
+    ...linesOf(({ asksApp }) => asksApp === true),
     '',
     'Flags:',
     ...FLAG_KEYS.filter(isTaken).map(flagLine),
@@ -40,14 +43,19 @@ export function generalHelp(): string[] {
 
 /** @param startsApp whether the tool can start the application */
 export function commandHelp(name: string, startsApp: boolean): string[] {
-  const { summary, detail, method, flags, sharedFlags } = COMMANDS.get(name)!;
+  const { summary, detail, method, asksApp, flags, sharedFlags } = COMMANDS.get(name)!;
+  const alone = asksApp
+    ? startsApp
+      ? ['velc starts the app when it isn’t running.']
+      : []
+    : ['It runs without the app.'];
   const others = sharedFlags.map((key) => FLAGS[key].flag);
   return [
     usageLine(name),
     '',
     ...(method === undefined ? [`${summary}.`] : []),
     ...(detail === undefined ? [] : [detail]),
-    ...(method === undefined ? ['It runs without the app.'] : requestHelp(method, startsApp)),
+    ...(method === undefined ? alone : requestHelp(method, startsApp)),
     ...(flags.length > 0 ? ['', 'Flags:', ...flags.map(flagLine)] : []),
     '',
     `It also takes ${listWords(others, 'en')}. velc --help describes ${others.length > 1 ? 'them' : 'it'}.`,

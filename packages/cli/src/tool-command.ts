@@ -45,7 +45,7 @@ export async function runToolCommand(context: CommandContext, method: MethodName
 /** Fails with a `ConnectionError` when nobody can answer. */
 export async function performRequest(
   request: ToolRequest,
-  io: CommandIo,
+  io: CommandIo & Pick<AppAccess, 'signal'>,
   endpoint: string | undefined,
 ): Promise<RequestOutcome> {
   const access: AppAccess = { ...io, endpoint };
