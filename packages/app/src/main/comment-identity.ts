@@ -44,11 +44,19 @@ export async function commentIdentityOf(
 /** Of whoever comments in the presentation at the root; null while there is none. */
 export async function commentIdentityIn(
   root: string | null,
-  { storedSettings, drives }: { readonly storedSettings: StoredSettings; readonly drives: CommentDrives },
+  { storedSettings, drives, account }: CommentServices,
 ): Promise<CommentIdentity> {
-  const accounts = { drives: await drives.authors(), maker: null };
+  const [authors, name] = await Promise.all([drives.authors(), account.authorName()]);
+  const accounts = { drives: authors, maker: name === null ? null : { name } };
   const provider = async () => (root === null ? null : drives.sharing(root));
   return commentIdentityOf(localCommentAuthor(storedSettings), accounts, { provider });
+}
+
+export interface CommentServices {
+  readonly storedSettings: StoredSettings;
+  readonly drives: CommentDrives;
+  /** With the maker. */
+  readonly account: { readonly authorName: () => Promise<string | null> };
 }
 
 export interface CommentDrives {

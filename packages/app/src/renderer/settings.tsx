@@ -3,6 +3,7 @@ import { PageConnection } from '../bridge/page-bridge.ts';
 import { aiModelsContract } from '../shared/contracts/ai-models.ts';
 import { imageEditorContract } from '../shared/contracts/image-editor.ts';
 import { launcherContract } from '../shared/contracts/launcher.ts';
+import { makerAccountContract } from '../shared/contracts/maker-account.ts';
 import { pageHostContract } from '../shared/contracts/page-host.ts';
 import { setUpPage } from './kit/page/page-setup.ts';
 import { WindowBoundary } from './kit/page/window-boundary.tsx';
@@ -13,12 +14,17 @@ const host = new PageConnection().bridge({
   ...imageEditorContract,
   ...launcherContract,
   ...aiModelsContract,
+  ...makerAccountContract,
 });
 const root = createRoot(document.getElementById('root')!);
 const show = (pane: string | null) =>
   root.render(
     <WindowBoundary>
-      <SettingsWindow host={host} services={{ ai: host }} pane={pane} />
+      <SettingsWindow
+        host={host}
+        services={{ ai: host, ...(host.offersMakerAccount() && { maker: host }) }}
+        pane={pane}
+      />
     </WindowBoundary>,
   );
 

@@ -1,9 +1,14 @@
 import type { ModelSelection } from '@velmora/core/ai/chat-records';
+import type { RoleChoice } from '@velmora/core/ai/model-choices/role-choices';
 import { frame, resolved } from '@velmora/core/scene/made-slides';
-import { afterAll, expect, test } from 'vitest';
+import { join } from 'node:path';
+import { afterAll, expect, onTestFinished, vi } from 'vitest';
 import type { JsonRecord } from '../../../../../tests/ai-stand-in/maker.ts';
 import { type Service, startAiStandIn } from '../../../../../tests/ai-stand-in/server.ts';
+import { test } from '../../../../../tests/scratch-folder.ts';
+import { AppSettingsStore } from '../stores/app-settings.ts';
 import { LmStudioLoader } from './local-servers/lm-studio-instances.ts';
+import { ModelChoiceService } from './model-choice-service.ts';
 import { PromptDraft } from './text-tasks/prompt-draft.ts';
 import { pictureNaming } from './text-tasks/picture-naming.ts';
 import { runTask, runTextTask } from './text-tasks/run-task.ts';
@@ -147,4 +152,34 @@ test('notes and picture prompts are written from the words of a slide', async ()
   await expect(draft.draft(pair, 'gone')).rejects.toThrow('The slide is no longer available.');
   const empty = { presentation: { ...pair.presentation, slides: [resolved({}).slide] } };
   await expect(tools.draftNotes(empty, slide.id, signal)).rejects.toThrow('This slide has no words');
+});
+
+test('where an organization turned clouds off, only a model on this computer revises texts', async ({ folder }) => {
+  vi.stubEnv('OPENAI_API_KEY', standIn.keys.openai);
+  onTestFinished(() => void vi.unstubAllEnvs());
+  const settings = new AppSettingsStore(join(folder, 'settings.json'));
+  const choice = new ModelChoiceService({
+    settings,
+    credentials: { load: async () => ({ openai: standIn.keys.openai, anthropic: standIn.keys.anthropic }) },
+    policy: { cloudAi: false },
+    hosts: standIn.hosts,
+    changed: () => undefined,
+  });
+  const [local, draft] = [new WritingTools(choice, access), new PromptDraft(choice, access)];
+  const choose = (writing: RoleChoice) =>
+    settings.update((before) => ({ ...before, ollama: standIn.addressOf('ollama'), ai: { writing } }));
+  const count = standIn.asked.length;
+  const turnedOff = 'Your organization turned off AI';
+  for (const provider of ['openai', 'anthropic', 'google'] as const) {
+    await choose({ provider, model: 'any', tier: 'balanced' });
+    await expect(local.proofread(pair, signal)).rejects.toThrow(turnedOff);
+    await expect(local.draftNotes(pair, slide.id, signal)).rejects.toThrow(turnedOff);
+    await expect(draft.draft(pair, slide.id)).rejects.toThrow(turnedOff);
+  }
+  expect(standIn.asked).toHaveLength(count);
+  await choose({ provider: 'ollama', model: 'gemma4:12b', label: 'Gemma' });
+  const paragraphs = ['On ⟦field⟧ we met.', 'The end', 'All good'];
+  standIn.answer('ollama', { body: SERVICES.ollama!.answer(JSON.stringify({ paragraphs })) });
+  expect((await local.proofread(pair, signal)).targets).toHaveLength(1);
+  expect(standIn.asked.slice(count).map(({ service }) => service)).toEqual(['ollama']);
 });

@@ -23,6 +23,7 @@ import { pageHostContract } from '../../shared/contracts/page-host.ts';
 import { syncAccountsContract } from '../../shared/contracts/sync-accounts.ts';
 import { windowContract } from '../../shared/contracts/window.ts';
 import { isEditorCommand } from '../../shared/editor-commands.ts';
+import { AccountSession } from '../account/account-session.ts';
 import type { ProviderAccess } from '../ai/chats/start-conversation.ts';
 import { LmStudioLoader } from '../ai/local-servers/lm-studio-instances.ts';
 import { ModelChoiceService } from '../ai/model-choice-service.ts';
@@ -78,6 +79,8 @@ import { RecentPresentations } from '../stores/recent-presentations.ts';
 import { SettingsWindowBounds } from '../stores/settings-window-bounds.ts';
 import { StoredSettings } from '../stores/stored-settings.ts';
 import { newPresentationLocale } from '../themes/catalogue.ts';
+import { hubPlace } from '../themes/hub/answers.ts';
+import { HubImageViews } from '../themes/hub/images.ts';
 import { themeDeepLink } from '../themes/hub/release-links.ts';
 import { ThemePackageOpener } from '../themes/package-opener.ts';
 import { PREVIEWS, serveThemePreview } from '../themes/previews.ts';
@@ -166,6 +169,14 @@ export function createHost(services: Services, { queue }: Launches): Application
     changed: (status) => {
       for (const { page } of windows.all()) tellPage(page, syncAccountsContract.onSyncAccount, status);
     },
+  });
+
+  const siteImages = new HubImageViews();
+  const account = new AccountSession({
+    origin: async () => hubPlace((await appSettings.load()).makerAccount).origin,
+    credentials,
+    picture: (url) => siteImages.view({ url, width: 0, height: 0 }).url,
+    report: reportUnexpectedError,
   });
 
   // ——— What stands between author and presentations
@@ -439,7 +450,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     editors,
     runtimes: presentations,
     drawing,
-    commentIdentity: (root) => commentIdentityIn(root, { storedSettings, drives }),
+    commentIdentity: (root) => commentIdentityIn(root, { storedSettings, drives, account }),
     isQuitting: () => quitState.ending,
     run: (work) => queue.run(work),
     remember,
@@ -464,6 +475,8 @@ export function createHost(services: Services, { queue }: Launches): Application
     providers,
     recents,
     drives,
+    account,
+    siteImages,
     launcher,
     questions,
     restGate,

@@ -21,6 +21,7 @@ export function pageHostHandlers(parts: ApplicationParts): HandlersOf<typeof pag
     policy,
     models,
     drives,
+    account,
     questions,
     restGate,
     quitState,
@@ -50,6 +51,7 @@ export function pageHostHandlers(parts: ApplicationParts): HandlersOf<typeof pag
       },
     }),
     ...syncAccountHandlers(drives.accounts),
+    offersMakerAccount: { handle: () => account.isOffered },
     ...windowHandlers({
       questions,
       restGate,

@@ -15,6 +15,7 @@ import { launcherContract } from '../../shared/contracts/launcher.ts';
 import { layoutsContract } from '../../shared/contracts/layouts.ts';
 import { versionsContract } from '../../shared/contracts/versions.ts';
 import { imageEditorContract } from '../../shared/contracts/image-editor.ts';
+import { makerAccountContract } from '../../shared/contracts/maker-account.ts';
 import { mediaContract } from '../../shared/contracts/media.ts';
 import { mediaLibraryContract } from '../../shared/contracts/media-library.ts';
 import { newPresentationsContract } from '../../shared/contracts/new-presentations.ts';
@@ -30,6 +31,7 @@ import { writingToolsContract } from '../../shared/contracts/writing-tools.ts';
 import { WritingTools } from '../ai/writing-tools.ts';
 import { moveToTrash } from '../media/trash.ts';
 import { commentIdentityIn } from '../comment-identity.ts';
+import { accountHandlers } from '../requests/account.ts';
 import { aiModelHandlers } from '../requests/ai-models.ts';
 import { sessionRequest } from '../requests/argument-checkers.ts';
 import { bindContract } from '../requests/bind-contract.ts';
@@ -68,6 +70,8 @@ export function bindPageRequests(parts: ApplicationParts): void {
     credentials,
     recents,
     drives,
+    account,
+    siteImages,
     launcher,
     questions,
     seals,
@@ -155,6 +159,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
     folders: { library: stateFolder(folder, 'hub-themes'), downloads: join(scratch.folder, 'themes') },
     address: async () => (await appSettings.load()).themeHub,
     credentials,
+    images: siteImages,
     newPresentation: (themeKey) =>
       editors.open({ command: { command: 'new-presentation', activationId: randomUUID(), themeKey }, reveal: true }),
   });
@@ -175,6 +180,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
       open: openPresentation,
     }),
   );
+  bindContract(channels, makerAccountContract, accountHandlers({ account, openOutside: outside.openOutside }));
   bindContract(channels, aiModelsContract, aiModelHandlers(parts.models));
   bindContract(
     channels,
@@ -184,7 +190,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
   bindContract(channels, commentIdentityContract, {
     getCommentIdentity: {
       validate: [sessionRequest],
-      handle: (page) => commentIdentityIn(presentations.rootIn(page.id), { storedSettings, drives }),
+      handle: (page) => commentIdentityIn(presentations.rootIn(page.id), { storedSettings, drives, account }),
     },
   });
   bindContract(channels, launcherContract, {

@@ -1,5 +1,6 @@
 /** What the running application is made of. `application.ts` makes and joins it; what pages ask is answered out of it. */
 import type { Application, Channels, HiddenPages, Questions, Serving, Windows } from '@velmora/shell/desktop-shell';
+import type { AccountSession } from '../account/account-session.ts';
 import type { ProviderAccess } from '../ai/chats/start-conversation.ts';
 import type { ModelChoiceService } from '../ai/model-choice-service.ts';
 import type { CloudDrives } from '../collaboration/cloud-drives/cloud-drives.ts';
@@ -22,6 +23,7 @@ import type { CredentialStore } from '../stores/credentials.ts';
 import type { OrganizationPolicy } from '../../shared/contracts/settings.ts';
 import type { RecentPresentations } from '../stores/recent-presentations.ts';
 import type { StoredSettings } from '../stores/stored-settings.ts';
+import type { HubImageViews } from '../themes/hub/images.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
 import type { EditorWindows } from '../windows/editor-windows.ts';
 import type { PresentationCopies } from '../windows/open-presentations.ts';
@@ -53,6 +55,10 @@ export interface ApplicationParts {
   readonly providers: ProviderAccess;
   readonly recents: RecentPresentations;
   readonly drives: CloudDrives;
+  /** The author's, with the maker. */
+  readonly account: AccountSession;
+  /** Pictures of the maker's site and of the theme hub, as pages see them. */
+  readonly siteImages: HubImageViews;
   readonly launcher: Launcher;
   readonly questions: AuthorQuestions;
   readonly restGate: RestGate;

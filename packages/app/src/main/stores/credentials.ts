@@ -177,7 +177,7 @@ export function accountCredential(value: string): AccountCredential | null {
     const parsed: unknown = JSON.parse(value);
     if (!isRecord(parsed) || parsed.provider !== 'velmora') return null;
     const { accessToken, account } = parsed;
-    if (typeof accessToken !== 'string' || !/^[\w-]{20,}$/.test(accessToken) || !isRecord(account)) return null;
+    if (typeof accessToken !== 'string' || !isAccessToken(accessToken) || !isRecord(account)) return null;
     const { id, name } = account;
     if (typeof id !== 'string' || id === '' || typeof name !== 'string' || name === '') return null;
     return { provider: 'velmora', accessToken, account: { id, name } };
@@ -185,3 +185,5 @@ export function accountCredential(value: string): AccountCredential | null {
     return null;
   }
 }
+
+export const isAccessToken = (value: string): boolean => /^[\w-]{20,}$/.test(value);

@@ -1,5 +1,5 @@
 /** The author's account with the maker of the application, and the links under which presentations are published. */
-import { invoke } from './contract.ts';
+import { invoke, sendSync } from './contract.ts';
 
 export interface MakerAccount {
   readonly id: string;
@@ -52,4 +52,9 @@ export const makerAccountContract = {
   velmoraAccountCancel: invoke<() => void>('velmora-account-cancel'),
   /** Null when the author, asked once more, keeps the link. */
   viewLinks: invoke<(request: ViewLinksRequest) => ViewLinkList | null>('view-links'),
+};
+
+export const accountOfferContract = {
+  /** Whether there is a site to have an account with. */
+  offersMakerAccount: sendSync<boolean>('offers-maker-account'),
 };

@@ -1,5 +1,6 @@
 /** Everything that each window page asks of the host: `new PageConnection().bridge(pageHostContract)`. */
 import { endingsContract } from './endings.ts';
+import { accountOfferContract } from './maker-account.ts';
 import { settingsContract } from './settings.ts';
 import { storedSettingsContract } from './stored-settings.ts';
 import { syncAccountsContract } from './sync-accounts.ts';
@@ -10,6 +11,7 @@ export const pageHostContract = {
   ...storedSettingsContract,
   ...settingsContract,
   ...syncAccountsContract,
+  ...accountOfferContract,
   ...windowContract,
   ...windowCommandsContract,
   ...endingsContract,

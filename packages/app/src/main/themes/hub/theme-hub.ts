@@ -6,7 +6,7 @@ import type { CredentialStore } from '../../stores/credentials.ts';
 import { hubAccount } from './account.ts';
 import { hubPlace } from './answers.ts';
 import { ThemeHubClient } from './client.ts';
-import { HubImageViews } from './images.ts';
+import type { HubImageViews } from './images.ts';
 import { HubThemeAdder, HubThemeLibrary } from './library.ts';
 import { themeHubHandlers, type ThemeHubServices } from './window-requests.ts';
 
@@ -16,6 +16,7 @@ export interface ThemeHubHost extends Pick<ThemeHubServices, 'newPresentation'> 
   /** Read for each request, so that a new address holds at once. */
   readonly address: () => Promise<string>;
   readonly credentials: Pick<CredentialStore, 'load' | 'replaceAccount'>;
+  readonly images: HubImageViews;
 }
 
 export interface ThemeHub {
@@ -25,9 +26,8 @@ export interface ThemeHub {
   readonly serve: ServingHandler;
 }
 
-export function themeHub({ folders, address, credentials, newPresentation }: ThemeHubHost): ThemeHub {
+export function themeHub({ folders, address, credentials, images, newPresentation }: ThemeHubHost): ThemeHub {
   const library = new HubThemeLibrary(folders.library);
-  const images = new HubImageViews();
   const handlers = themeHubHandlers({
     hub: async () => new ThemeHubClient(hubPlace(await address())),
     library,
