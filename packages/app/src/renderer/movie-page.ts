@@ -34,13 +34,15 @@ const moviePage: MoviePage = {
     return ends ? encoder.takeAll() : encoder.take();
   },
   async pixels(frame) {
-    await stand(frame);
-    return canvas.pixels();
+    return (await stand(frame)) ? canvas.pixels() : null;
   },
 };
 
-async function stand(frame: number): Promise<void> {
-  if (await show.show(frame)) await canvas.paint();
+/** Answers whether the canvas changed. */
+async function stand(frame: number): Promise<boolean> {
+  const isChanged = await show.show(frame);
+  if (isChanged) await canvas.paint();
+  return isChanged;
 }
 
 new PageConnection().offer({ [MOVIE_PAGE_SERVICE]: { ...moviePage } });

@@ -25,7 +25,8 @@ const STAGE_CSS = `
 .layer[inert]{z-index:-1}
 .layer>section{transform-origin:0 0;transform:scale(var(--stage-scale))}
 .layer.is-readying [data-vq-visible=false]{display:block!important}
-:host(.is-transparent) :is(.ground,.vq-scene-background){display:none}
+:host(.is-transparent) :is(.ground,.vq-scene-fill,.vq-scene-background){display:none!important}
+:host(.is-transparent) .vq-scene-slide{background:none}
 :host(.is-transparent) .layer[inert]{visibility:hidden}`;
 
 /** What a stage needs of a show. */

@@ -14,8 +14,11 @@ export interface MoviePage {
   prepare(movie: FilmedMovie): Promise<UnplayableMedium | null>;
   /** Films so many frames, and answers what of them is encoded by now. */
   film(run: FilmedRun): Promise<readonly FilmedPacket[]>;
-  /** The pixels of one frame: red, green, blue and alpha, which isn't multiplied into them. */
-  pixels(frame: number): Promise<Uint8Array>;
+  /**
+   * The pixels of one frame: red, green, blue and alpha, which isn't multiplied into them. Null when they are those that
+   * the page gave last.
+   */
+  pixels(frame: number): Promise<Uint8Array | null>;
 }
 
 export interface FilmedMovie extends Pick<ShowDeck, 'style'> {

@@ -138,35 +138,19 @@ async function filmH264(filming: Filming, path: string): Promise<void> {
 
 const QUIET = ['-hide_banner', '-loglevel', 'error', '-nostdin', '-y'] as const;
 
-/** Video editors take pictures in the range of television. */
+/** Video editors take colours as television has them. */
+const TELEVISION = [
+  'scale=out_color_matrix=bt709:out_range=tv',
+  'setparams=colorspace=bt709:color_primaries=bt709:color_trc=bt709:range=tv',
+].join(',');
+
 async function filmProRes(filming: Filming, path: string): Promise<void> {
-  const { size, transparent } = filming.movie;
-  const pixels = ['-f', 'rawvideo', '-pix_fmt', 'rgba', '-s', `${size.width}x${size.height}`];
-  const form = ['-c:v', 'prores_ks', '-profile:v', '4444', '-vendor', 'apl0', '-vf', 'scale=out_color_matrix=bt709'];
-  const depth = [
-    '-pix_fmt',
-    transparent ? 'yuva444p10le' : 'yuv444p10le',
-    ...(transparent ? ['-alpha_bits', '16'] : []),
-  ];
-  const colors = ['-color_primaries', 'bt709', '-color_trc', 'bt709', '-colorspace', 'bt709', '-color_range', 'tv'];
-  const encoder = new FedTool(
-    mediaTools().ffmpeg,
-    [
-      ...QUIET,
-      ...pixels,
-      '-r',
-      String(MOVIE_FRAME_RATE),
-      '-i',
-      'pipe:0',
-      ...form,
-      ...depth,
-      ...colors,
-      '-f',
-      'mov',
-      path,
-    ],
-    filming.signal,
-  );
+  const { width, height } = filming.movie.size;
+  const pixels = ['-f', 'rawvideo', '-pix_fmt', 'rgba', '-s', `${width}x${height}`, '-r', String(MOVIE_FRAME_RATE)];
+  const depth = filming.movie.transparent ? 'yuva444p10le' : 'yuv444p10le';
+  const form = ['-vf', TELEVISION, '-pix_fmt', depth, '-c:v', 'prores_ks', '-profile:v', '4444', '-vendor', 'apl0'];
+  const words = [...QUIET, ...pixels, '-i', 'pipe:0', ...form, '-f', 'mov', path];
+  const encoder = new FedTool(mediaTools().ffmpeg, words, filming.signal);
   await filmPixels(filming, (frame) => encoder.write(frame));
   await encoder.finish();
 }

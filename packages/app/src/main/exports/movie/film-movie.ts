@@ -47,8 +47,10 @@ export function filmPackets(
 
 /** Gives the pixels of each frame, in order. */
 export function filmPixels(filming: Filming, take: (pixels: Uint8Array) => Promise<void>): Promise<void> {
+  const last = new WeakMap<MoviePage, Uint8Array>();
   return inParts(filming, 1, take, async (page, frame, _, told) => {
-    const pixels = await page.pixels(frame);
+    const pixels = (await page.pixels(frame)) ?? last.get(page)!;
+    last.set(page, pixels);
     told(1);
     return pixels;
   });
