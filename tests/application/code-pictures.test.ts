@@ -1,16 +1,20 @@
 /** Formulas and diagrams: written as code, drawn, and written again. */
-import { cp, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
+import { chooseExport } from './export-menu.ts';
 import { startApplication, type TestWindow } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
-async function openGallery() {
+const GALLERY = resolve(import.meta.dirname, '../../fixtures/gallery');
+
+async function openDeck(write: (folder: string) => Promise<void>) {
   const place = await mkdtemp(join(tmpdir(), 'velmora-code-pictures-'));
   const folder = join(place, 'Talk');
-  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  await mkdir(folder);
+  await write(folder);
   const application = await startApplication({ opens: folder });
   onTestFinished(async () => {
     await application.stop();
@@ -32,6 +36,8 @@ const picture = async (window: TestWindow, name: string) => {
   if (process.env.PICTURES) await writeFile(`${process.env.PICTURES}/${name}.png`, await window.picture());
 };
 
+const PREVIEW = `document.querySelector('.code-picture-preview img')?.naturalWidth > 0`;
+
 /** What the last picture of the slide is described as, once it is drawn. */
 const SHOWN = `(() => {
   const pictures = document.querySelector('.materialized-slide-host')?.shadowRoot.querySelectorAll('.vq-scene-media img');
@@ -40,15 +46,14 @@ const SHOWN = `(() => {
 })()`;
 
 test('a formula is written, shown while it is typed, undone, redone and written again', async () => {
-  const { folder, window } = await openGallery();
+  const { folder, window } = await openDeck((to) => cp(GALLERY, to, { recursive: true }));
   const shown = () => window.window.page.runScript(SHOWN);
   await command(window, 'latex formula');
   await window.shows('Insert LaTeX formula');
   await window.type('\\frac{a}{');
   await window.shows('Missing close brace.');
   await window.type('b}');
-  const preview = `document.querySelector('.code-picture-preview img')?.naturalWidth > 0`;
-  await expect.poll(() => window.window.page.runScript(preview), PATIENTLY).toBe(true);
+  await expect.poll(() => window.window.page.runScript(PREVIEW), PATIENTLY).toBe(true);
   await picture(window, 'formula-sheet');
   await window.press('Enter');
   await expect.poll(shown, PATIENTLY).toBe('\\frac{a}{b}');
@@ -72,8 +77,21 @@ test('a formula is written, shown while it is typed, undone, redone and written 
   expect((await readdir(join(folder, 'generated'))).filter((name) => name.startsWith('formula-'))).toHaveLength(2);
 });
 
-test('a diagram follows the colours of its slide', async () => {
-  const { window } = await openGallery();
+/** One slide in the theme of the gallery, without any picture. */
+async function writeDeck(folder: string): Promise<void> {
+  await cp(join(GALLERY, 'themes'), join(folder, 'themes'), { recursive: true });
+  const id = '1c9d3a52-6d1f-4b7e-8f0a-5b2e6c7d8e9f';
+  const heading = { id: 'heading', type: 'text', frame: { x: 96, y: 72, width: 1728, height: 96 } };
+  const slides = { plan: { layout: 'blank', objects: [heading] } };
+  const deck = { velmora: '1.0', type: 'presentation', id, theme: 'basic', slides };
+  await writeFile(join(folder, 'presentation.velc'), JSON.stringify(deck));
+  const words = `---\nvelmora: "1.0"\nid: "${id}"\n---\n\n<!-- slide: plan -->\n\n<!-- text: heading -->\nPlan\n`;
+  await writeFile(join(folder, 'slides.md'), words);
+}
+
+test('a diagram follows the colours of its slide, also out of the application', async () => {
+  const { folder, window } = await openDeck(writeDeck);
+  const read = (script: string) => window.window.page.runScript(script);
   await command(window, 'mermaid diagram');
   await window.shows('Insert Mermaid diagram');
   await window.type('flowchart LR');
@@ -81,10 +99,38 @@ test('a diagram follows the colours of its slide', async () => {
   await window.type('A[Plan] --> B[Build]');
   await window.press('Enter');
   await window.type('style A fill:#ff9966');
-  const preview = `document.querySelector('.code-picture-preview img')?.naturalWidth > 0`;
-  await expect.poll(() => window.window.page.runScript(preview), PATIENTLY).toBe(true);
+  await expect.poll(() => read(PREVIEW), PATIENTLY).toBe(true);
   await picture(window, 'diagram-sheet');
   await window.press('Control+Enter');
-  await expect.poll(() => window.window.page.runScript(SHOWN), PATIENTLY).toContain('flowchart LR');
-  await picture(window, 'diagram-slide');
+  await expect.poll(() => read(SHOWN), PATIENTLY).toContain('flowchart LR');
+  await command(window, 'latex formula');
+  await window.shows('Insert LaTeX formula');
+  await window.type('E = mc^2');
+  await window.press('Enter');
+  await expect.poll(() => read(SHOWN), PATIENTLY).toBe('E = mc^2');
+
+  await window.press('Escape');
+  await window.shows('Scheme');
+  const inks = `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('feColorMatrix').getAttribute('values')`;
+  const light = await read(inks);
+  await window.click('Dark');
+  await expect.poll(() => read(inks), PATIENTLY).not.toBe(light);
+  await picture(window, 'diagram-dark');
+
+  await chooseExport(window, 'PDF…', 'Export PDF');
+  await window.press('Enter');
+  await window.shows('Exported “Talk.pdf”.', 60_000);
+  const pdf = await readFile(`${folder}.pdf`);
+  if (process.env.PICTURES) await writeFile(`${process.env.PICTURES}/diagram.pdf`, pdf);
+  expect(pdf.toString('latin1')).not.toContain('/Subtype /Image'); // lines and letters stay sharp
+  for (const [format, title, told] of [
+    ['PNGs…', 'Export slides as PNGs', 'Talk slides'],
+    ['PowerPoint…', 'Export PowerPoint', 'Talk.pptx'],
+  ] as const) {
+    await chooseExport(window, format, title);
+    await window.press('Enter');
+    await window.shows(`Exported “${told}”.`, 60_000);
+  }
+  if (process.env.PICTURES) await cp(`${folder}.pptx`, `${process.env.PICTURES}/diagram.pptx`);
+  if (process.env.PICTURES) await cp(`${folder} slides/slide-01.png`, `${process.env.PICTURES}/diagram-export.png`);
 });

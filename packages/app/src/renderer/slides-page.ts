@@ -4,6 +4,7 @@ import { SCENE_3D_FRAME_ATTRIBUTE } from '@velmora/core/markup/vocabulary';
 import { PageConnection } from '../bridge/page-bridge.ts';
 import { SLIDES_PAGE_SERVICE, type LostPicture, type SlidesPage } from '../shared/contracts/slides-page.ts';
 import { drawPicture } from './print-page/draw-picture.ts';
+import { inkPictures } from './print-page/inked-pictures.ts';
 import { paintedPart } from './print-page/painted-part.ts';
 import { layOnPages, markTitles, printStyle } from './print-page/prepare-print.ts';
 import type { StaticPaintOptions } from './scene3d/page/static-painting.ts';
@@ -53,6 +54,7 @@ const slidesPage: SlidesPage = {
     const first = root.querySelector('section');
     if (first) pageStyle.textContent = printStyle(first.getBoundingClientRect(), scale);
     markTitles(root, slideTitles);
+    await inkPictures(root);
     layOnPages(root);
     await slideReady(root);
     await paintScene3d(root, { pixelRatio: PRINT_SHARPNESS * scale, print: true });

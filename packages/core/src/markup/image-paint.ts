@@ -1,6 +1,5 @@
 /** The filters of a picture: its colour, its light, its warmth. */
-import { parseHexColor } from '../base/colors/colors.ts';
-import { inkMatrix } from '../objects/paint/diagram-inks.ts';
+import { colorMatrix, inkMatrix } from '../objects/paint/diagram-inks.ts';
 import type { DiagramInks, ImageAdjustments } from '../scene/node-types.ts';
 import { idSeed } from './object-root.ts';
 import { renderedName } from './vocabulary.ts';
@@ -56,13 +55,6 @@ function matrixFilter(id: string, matrix: readonly number[]): MarkupElement {
     { id, 'color-interpolation-filters': 'sRGB' },
     element('feColorMatrix', { values: numbers(...matrix) }),
   );
-}
-
-function colorMatrix(color: string): number[] | undefined {
-  const channels = parseHexColor(color);
-  if (!channels) return undefined;
-  const { r, g, b, a } = channels;
-  return [0, 0, 0, 0, r, 0, 0, 0, 0, g, 0, 0, 0, 0, b, 0, 0, 0, a, 0];
 }
 
 function warmthMatrix(temperature: number): number[] {

@@ -26,4 +26,12 @@ export function inkMatrix({ text, accent, background }: DiagramInks): number[] {
   return [...row('r'), ...row('g'), ...row('b'), 0, 0, 0, 1, 0];
 }
 
+/** The same for one colour in place of all others. */
+export function colorMatrix(color: string): number[] | undefined {
+  const channels = parseHexColor(color);
+  if (!channels) return undefined;
+  const { r, g, b, a } = channels;
+  return [0, 0, 0, 0, r, 0, 0, 0, 0, g, 0, 0, 0, 0, b, 0, 0, 0, a, 0];
+}
+
 const BLACK = { r: 0, g: 0, b: 0, a: 1 };

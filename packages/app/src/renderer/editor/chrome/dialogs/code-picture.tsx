@@ -2,8 +2,8 @@
 import './code-picture.css';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
-import { diagramInks } from '@velmora/core/objects/paint/diagram-inks';
-import { inkedDiagram, inkedFormula } from '@velmora/core/objects/paint/inked-drawings';
+import { colorMatrix, diagramInks, inkMatrix } from '@velmora/core/objects/paint/diagram-inks';
+import { inkedDrawing } from '@velmora/core/objects/paint/inked-drawings';
 import type { ColorRoles } from '@velmora/core/scene/node-types';
 import { schemeColorRoles, selectedScheme } from '@velmora/core/themes/schemes';
 import { type KeyboardEvent, useEffect, useState } from 'react';
@@ -21,17 +21,30 @@ import { PictureDrawing } from '../previews/picture-drawing.ts';
 
 export function CodePictureDialog() {
   const sheet = useStore(codePictureSheet, (state) => state.sheet);
+  // What is on its way to the slide lands there: the sheet stays until it has.
+  const [isSaving, setSaving] = useState(false);
   const close = () => codePictureSheet.setState({ sheet: null });
   return (
-    <ModalDialog open={sheet !== null} onClose={close} className="flat-dialog code-picture-dialog">
+    <ModalDialog open={sheet !== null} onClose={() => !isSaving && close()} className="flat-dialog code-picture-dialog">
       {sheet && (
-        <CodePictureForm key={`${sheet.type} ${sheet.slideId} ${sheet.objectId}`} opened={sheet} onClose={close} />
+        <CodePictureForm
+          key={`${sheet.type} ${sheet.slideId} ${sheet.objectId}`}
+          opened={sheet}
+          onSaving={setSaving}
+          onClose={close}
+        />
       )}
     </ModalDialog>
   );
 }
 
-function CodePictureForm({ opened, onClose }: { readonly opened: CodePictureSheet; readonly onClose: () => void }) {
+interface CodePictureFormProps {
+  readonly opened: CodePictureSheet;
+  readonly onSaving: (saving: boolean) => void;
+  readonly onClose: () => void;
+}
+
+function CodePictureForm({ opened, onSaving, onClose }: CodePictureFormProps) {
   const { type, objectId } = opened;
   const words = type === 'latex' ? text.equation : text.diagram;
   const [code, setCode] = useState(opened.code);
@@ -44,9 +57,14 @@ function CodePictureForm({ opened, onClose }: { readonly opened: CodePictureShee
 
   const save = async () => {
     drawing.hold(true);
-    const refused = await saveCodePicture(codePictureSheet.getState().sheet ?? opened, { type, code });
-    drawing.hold(false);
-    if (refused !== null) throw new AuthorError(refused);
+    onSaving(true);
+    try {
+      const refused = await saveCodePicture(codePictureSheet.getState().sheet ?? opened, { type, code });
+      if (refused !== null) throw new AuthorError(refused);
+    } finally {
+      drawing.hold(false);
+      onSaving(false);
+    }
   };
   // A formula is one line in most cases; a diagram has many.
   const press = (event: KeyboardEvent<HTMLTextAreaElement>) => {
@@ -135,5 +153,6 @@ function usePictureOf({ sessionId, type }: CodePictureSheet, code: string) {
 }
 
 function inSlideColors(type: CodePictureSheet['type'], svg: string, roles: ColorRoles): string {
-  return type === 'latex' ? inkedFormula(svg, roles.text ?? '#000000') : inkedDiagram(svg, diagramInks(roles));
+  const matrix = type === 'latex' ? colorMatrix(roles.text ?? '') : inkMatrix(diagramInks(roles));
+  return (matrix && inkedDrawing(svg, matrix)) ?? svg;
 }
