@@ -53,6 +53,7 @@ beforeAll(async () => {
     permissions: ['windowManagement'],
     dialogWords: () => SAMPLE_WORDS,
     displays: '{1280x800}{1024x768}',
+    dialogFont: '/fonts/inter.woff2',
   });
   window = await shell.windows.open({
     title: 'First',
@@ -375,6 +376,25 @@ test('a page that crashes keeps its window and loads anew; a hidden one is clear
   expect(hidden.isDestroyed).toBe(true);
   const contexts = () => hidden.browser.send('Target.getBrowserContexts');
   await expect.poll(async () => (await contexts()).browserContextIds).toEqual([]);
+});
+
+test('a page that hangs while it draws is loaded anew or closed, each time it hangs', { timeout: 60_000 }, async () => {
+  const opened = await shell.windows.open({ title: 'Heavy', page: { file: 'page.html' } });
+  const levels = [1, 2, 3, 4, 5, 6, 7, 8, 9].map(
+    (level) => `<g id="l${level}">${`<use href="#l${level - 1}"/>`.repeat(10)}</g>`,
+  );
+  const drawing = `<svg><defs><path id="l0" d="M0 0h9"/>${levels.join('')}</defs><use href="#l9"/></svg>`;
+  const hang = async () => {
+    const hanging = new Promise<void>((settle) => opened.on('hang', () => settle()));
+    void opened.page.runScript(`document.body.innerHTML = ${JSON.stringify(drawing)}`).catch(() => undefined);
+    await hanging;
+  };
+  await hang();
+  await opened.page.load({ file: 'page.html' });
+  expect(await opened.page.call('page', 'double', [2])).toBe(4);
+  await hang();
+  await opened.close();
+  expect(shell.windows.all()).toEqual([window]);
 });
 
 test('a window keeps the focus while it shows a question', async () => {

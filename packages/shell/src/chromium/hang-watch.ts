@@ -28,6 +28,8 @@ export function watchHanging(page: ChromiumPage, onHang: (over: AbortSignal) => 
     missed = 0;
     if (answers) end();
   };
+  // Whoever was asked has answered, and may be asked again when the page that comes in its place hangs, too.
+  page.on('loading', () => (missed = 0));
   const timer = setInterval(() => {
     if (!isAsked) {
       void ask();

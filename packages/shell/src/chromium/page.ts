@@ -20,6 +20,9 @@ interface View {
   readonly answers?: Readonly<Record<string, unknown>>;
 }
 
+/** How long the process of a page may take to end. */
+const END_PATIENCE = 2000;
+
 export class ChromiumPage extends PageLine implements Page {
   readonly session: ProtocolSession;
   readonly target: string;
@@ -37,6 +40,8 @@ export class ChromiumPage extends PageLine implements Page {
   #loadedDocument = '';
   #answersScript: Promise<string> | undefined;
   #title = '';
+  /** Told when the page's process has ended, as long as the host is what ends it. */
+  #ended: (() => void) | undefined;
 
   constructor(fresh: FreshPage, server: PageServer, listenerOf: PageListener) {
     super(server);
@@ -66,7 +71,10 @@ export class ChromiumPage extends PageLine implements Page {
       this.#loadedDocument = loaderId;
       this.emit('loaded');
     });
-    session.on('Inspector.targetCrashed', () => this.crashed());
+    session.on('Inspector.targetCrashed', () => {
+      if (this.#ended) this.#ended();
+      else this.crashed();
+    });
     session.on('Page.javascriptDialogOpening', () => {
       // Answered at once, or the browser's own question stays and the page stands still. A page may go when it was sent.
       void session.send('Page.handleJavaScriptDialog', { accept: this.isLoading }).catch(() => undefined);
@@ -146,6 +154,7 @@ export class ChromiumPage extends PageLine implements Page {
 
   async close(): Promise<void> {
     if (this.isDestroyed) return;
+    if (this.isHanging) await this.#endProcess();
     await this.browser.send('Target.closeTarget', { targetId: this.target }).catch(() => undefined);
     this.finish('closed');
   }
@@ -154,6 +163,19 @@ export class ChromiumPage extends PageLine implements Page {
   protected crashed(): void {
     void this.session.send('Page.navigate', { url: 'about:blank' }).catch(() => undefined);
     this.lose('crashed');
+  }
+
+  /** A page that hangs while it draws can't be stopped like a script. Its process hears this one command all the same. */
+  async #endProcess(): Promise<void> {
+    let patience: NodeJS.Timeout | undefined;
+    await new Promise<void>((settle) => {
+      this.#ended = settle;
+      patience = setTimeout(settle, END_PATIENCE);
+      this.session.send('Page.crash').catch(() => undefined); // it has no answer
+    });
+    clearTimeout(patience);
+    this.#ended = undefined;
+    this.isHanging = false;
   }
 
   #hearTitle(title: string): void {
@@ -189,7 +211,7 @@ export class ChromiumPage extends PageLine implements Page {
     this.disconnect(); // what is said from now on is for the new page
     this.emit('loading');
     try {
-      if (this.isHanging) await this.session.send('Runtime.terminateExecution');
+      if (this.isHanging) await this.#endProcess();
       this.#giveAnswers(view.answers ?? {});
       const { loaderId, errorText } = await this.session.send('Page.navigate', { url: view.address });
       if (!errorText) await this.#untilLoaded(view, loaderId);

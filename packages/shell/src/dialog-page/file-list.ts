@@ -215,7 +215,7 @@ export class FileList {
     };
     const goal = goals[key];
     if (goal !== undefined && !event.altKey) this.#go(Math.min(last, Math.max(0, goal)), event.shiftKey);
-    else if (command && key === 'a' && this.#rules.several) this.#chooseAll();
+    else if (command && key === 'a') this.#chooseAll();
     else if (key === 'Enter' && !event.repeat && this.#chosen.size > 0) this.#rules.onOpen();
     else if (key.length === 1 && !command && !event.altKey && !/[/~]/.test(key)) {
       this.#go(
@@ -238,7 +238,9 @@ export class FileList {
     if (this.#entries[index]) this.#choose(index, extends_, false);
   }
 
+  /** Where one file is asked for nothing happens, least of all to the words of the dialog. */
   #chooseAll(): void {
+    if (!this.#rules.several) return;
     this.#chosen = new Set(this.#entries.filter(this.#rules.usable));
     this.#draw();
     this.#rules.onChosen();

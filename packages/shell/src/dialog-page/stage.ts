@@ -103,10 +103,14 @@ function makeFrame(): Frame {
   return { host, layer, window: inner };
 }
 
-/** Other fonts stand in until it is there, and when it can't be had. */
+/**
+ * Other fonts stand in until it is there, and when it can't be had. The empty page that takes the place of a crashed one
+ * has no address that could lead to it.
+ */
 function addFont(to: typeof globalThis): void {
-  if (globalThis.velmoraDialogFont === undefined) return;
-  const source = `url(${JSON.stringify(new URL(globalThis.velmoraDialogFont, location.href).href)})`;
+  const address = globalThis.velmoraDialogFont;
+  if (address === undefined || !URL.canParse(address, location.href)) return;
+  const source = `url(${JSON.stringify(new URL(address, location.href).href)})`;
   const font = new to.FontFace('Inter', source, { weight: '100 900', display: 'swap' });
   to.document.fonts.add(font);
   font.load().catch(() => undefined);

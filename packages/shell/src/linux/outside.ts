@@ -32,7 +32,7 @@ export const outside: Outside = {
       '--dest=org.freedesktop.FileManager1',
       '/org/freedesktop/FileManager1',
       'org.freedesktop.FileManager1.ShowItems',
-      `array:string:${pathToFileURL(path).href}`,
+      `array:string:${pathToFileURL(path).href.replaceAll(',', '%2C')}`, // a comma begins the next text
       'string:',
     ];
     await run('dbus-send', question, { timeout: PATIENCE }).catch(() =>

@@ -60,13 +60,13 @@ test.each<[name: string, saved: string | Partial<FileReply>]>([
   expect(answer).toEqual(typeof saved === 'string' ? [join(talks, saved)] : saved);
 });
 
-test('a folder is saved over another only after a question', async () => {
+test('a folder that is saved takes no name that is there already', async () => {
   const dialog = await openAt(talks, { chooses: 'name' });
-  const wish = { do: 'save', name: 'Drafts', filter: 0 } as const;
-  expect(await grant(dialog, { ...wish, replace: false })).toMatchObject({
-    replace: { buttons: ['replace', 'cancel'] },
-  });
-  expect(await grant(dialog, { ...wish, replace: true })).toEqual([join(talks, 'Drafts')]);
+  for (const replace of [false, true]) {
+    const wish = { do: 'save', name: 'Drafts', filter: 0, replace } as const;
+    expect(await grant(dialog, wish)).toEqual({ refusal: words.nameTaken('Drafts') });
+  }
+  expect(await grant(dialog, { do: 'save', name: 'New', filter: 0, replace: false })).toEqual([join(talks, 'New')]);
 });
 
 test('only what the dialog shows and asks for can be chosen', async () => {

@@ -149,8 +149,12 @@ export class FileDialog {
     if (refusal !== undefined) return { refusal };
     if (!(await isFolder(folder))) return { refusal: words.missing(basename(folder)) };
     if (!(await mayWrite(folder))) return { refusal: this.#writeProtected(folder) };
+    // Whoever saves a folder makes a new one: nothing of the author's is ever replaced by it.
+    if (filters.length === 0 && (await lstat(path).catch(() => undefined))) {
+      return { refusal: words.nameTaken(basename(path)) };
+    }
     const present = replace ? undefined : await lstat(path).catch(() => undefined);
-    if (present) return { replace: this.#replaceQuestion(path, present.isDirectory()) };
+    if (present) return { replace: this.#replaceQuestion(path) };
     end([path]);
     return undefined;
   }
@@ -159,14 +163,14 @@ export class FileDialog {
     return this.#rules.words.writeProtected(basename(folder) || folder);
   }
 
-  #replaceQuestion(path: string, isFolder: boolean): DrawnMessage {
+  #replaceQuestion(path: string): DrawnMessage {
     const { words } = this.#rules;
     const folder = basename(dirname(path)) || dirname(path);
     return {
       kind: 'message',
       type: 'warning',
       message: words.replaceQuestion(basename(path)),
-      detail: isFolder ? words.replaceFolder(folder) : words.replaceFile(folder),
+      detail: words.replaceFile(folder),
       buttons: [words.replace, words.cancel],
       defaultId: 1,
       cancelId: 1,

@@ -8,7 +8,6 @@ export const SAMPLE_WORDS: FileDialogWords = {
   placeNames: texts('home', 'desktop', 'documents', 'downloads', 'music', 'pictures', 'videos', 'computer'),
   replaceQuestion: (name) => `replaceQuestion ${name}`,
   replaceFile: (folder) => `replaceFile ${folder}`,
-  replaceFolder: (folder) => `replaceFolder ${folder}`,
   missing: (name) => `missing ${name}`,
   forbidden: (name) => `forbidden ${name}`,
   unreadable: (name, detail) => `unreadable ${name} ${detail}`,

@@ -22,7 +22,6 @@ export interface FileDialogWords {
   readonly replace: string;
   readonly replaceQuestion: (name: string) => string;
   readonly replaceFile: (folder: string) => string;
-  readonly replaceFolder: (folder: string) => string;
   readonly missing: (name: string) => string;
   readonly forbidden: (name: string) => string;
   readonly unreadable: (name: string, detail: string) => string;

@@ -46,6 +46,11 @@ test.each([
   ['styles that win', styled((n) => `.c${n}{fill:url(#p${n})!important}`)],
   ['styles from an address', svg('<style>@import "data:text/css,.c{fill:url(%23p)}"</style>')],
   ['styles from before the drawing', `<?xml-stylesheet href="data:text/css,.c{fill:url(%23p)}"?>${svg('')}`],
+  ['filters of styles', svg(`<style>g{filter:${'blur(9px)'.repeat(200)}}</style>${'<g><path/></g>'.repeat(200)}`)],
+  [
+    'filters of many parts',
+    svg(`<filter id="f">${'<feOffset/>'.repeat(200)}</filter>${'<g filter="url(#f)"/>'.repeat(150)}`),
+  ],
   ['names for words', `<!DOCTYPE svg [<!ENTITY u "url(">]>${filledPatterns((n) => `fill="&u;#p${n})"`)}`],
 ])('%s: a small file that draws without end is found', (_, text) => {
   expect(text.length).toBeLessThan(6000);
@@ -67,6 +72,7 @@ test.each([
     `<!DOCTYPE svg [<!ENTITY st0 "fill:none;font-family:'Sans'">]>${svg(`<path style="&st0;"/>
     <image href="data:image/svg+xml,${plainAddress(svg('<use href="#a" width="100%"/>'))}"/>`)}`,
   ],
+  ['shapes with shadows', svg('<path style="filter:drop-shadow(0 0 9px #000)"/>'.repeat(9000))],
   ['symbols', svg(`<symbol id="s"><path/><path/></symbol>${'<use href="#s"/>'.repeat(4000)}`)],
   ['what is defined and never drawn', svg(uses)],
 ])('%s may be shown', (_, text) => {

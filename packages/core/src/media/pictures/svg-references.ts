@@ -7,8 +7,8 @@ import { declarationsIn, EndlessDrawing, StyleRules, unescapedCss, type Declarat
 import { withEntities } from './xml-entities.ts';
 import { attributeOf, xmlPieces, type XmlAttribute } from './xml-pieces.ts';
 
-/** Nothing is drawn again without one of these; escapes can spell them too. */
-const MAY_REFER = /use|url|data:|\\|&#|<!ENTITY/i;
+/** Nothing is drawn again, or filtered, without one of these; escapes can spell them too. */
+const MAY_REFER = /use|url|filter|data:|\\|&#|<!ENTITY/i;
 
 /** Drawings without any tricks stay far below: maps of many thousand hatched areas are the largest. */
 const MOST_REPEATED = 20_000;
@@ -55,7 +55,7 @@ const GROUPS = new Set(['svg', 'g', 'a', 'switch', 'defs', 'symbol', 'marker', '
 /** Only drawn where something refers to them. */
 const APART = new Set(['defs', 'symbol', 'marker', 'pattern', 'mask', 'clippath', 'filter']);
 const MOTION = /^(?:animate|set$)/;
-const WEIGHTLESS = /^(?:fe|filter|lineargradient|radialgradient|stop|style|title|desc|metadata|animate|set$)/;
+const WEIGHTLESS = /^(?:filter|lineargradient|radialgradient|stop|style|title|desc|metadata|animate|set$)/;
 
 interface SvgElement {
   readonly name: string;
@@ -71,6 +71,8 @@ interface SvgElement {
 interface Looks {
   readonly paints: ReadonlyMap<Paint, string | null>;
   readonly whole: readonly string[];
+  /** How many filters without an element of their own it is drawn through. */
+  readonly filters: number;
 }
 
 interface Count {
@@ -157,6 +159,7 @@ class Drawing {
         else if (id !== null && times > 0) add(times * this.#countAt(id).drawn);
       };
       if (!WEIGHTLESS.test(element.name)) add(1);
+      add(looks.filters);
       for (const id of looks.whole) add(this.#countAt(id).drawn);
       if (!GROUPS.has(element.name)) {
         for (const paint of PAINTS) painted(paint, paint === 'marker-mid' ? element.corners : 1);
@@ -196,7 +199,9 @@ function idsAnimated(attributes: readonly XmlAttribute[]): string[] {
 function looksOf(name: string, attributes: readonly XmlAttribute[], rules: StyleRules): Looks {
   const paints = new Map<Paint, string | null>();
   const whole: string[] = [];
-  const take = ({ property, id }: Declaration) => {
+  let filters = 0;
+  const take = ({ property, id, filters: more = 0 }: Declaration) => {
+    filters += more;
     if (WHOLE.has(property)) {
       if (id !== null) whole.push(id);
       return;
@@ -210,7 +215,7 @@ function looksOf(name: string, attributes: readonly XmlAttribute[], rules: Style
   ruled.forEach(take);
   declarationsIn(attributeOf(attributes, 'style') ?? '').forEach(take);
   ruled.filter(({ wins }) => wins).forEach(take);
-  return { paints, whole };
+  return { paints, whole, filters };
 }
 
 function paintsOf(property: string, id: string | null): readonly Paint[] {

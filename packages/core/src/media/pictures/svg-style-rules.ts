@@ -11,12 +11,18 @@ export interface Declaration {
   readonly property: string;
   /** What it refers to in this file. */
   readonly id: string | null;
+  /** How many filters it draws with that have no element of their own, such as `blur(4px)`. */
+  readonly filters?: number;
   /** It counts more than what the element itself says. */
   readonly wins?: boolean;
 }
 
 const CSS_MARKS =
   /\/\*[^]*?(?:\*\/|$)|url\(\s*(?:"([^"]*)|'([^']*)|([^"')\s]*))|"(?:\\[^]|[^"\\])*"?|'(?:\\[^]|[^'\\])*'?|[{};:]/gi;
+
+/** Also in a variable, which a filter may be made of. */
+const MAY_FILTER = /^(?:filter$|--)/;
+const FILTER = /\b(?:blur|brightness|contrast|drop-shadow|grayscale|hue-rotate|invert|opacity|saturate|sepia)\(/gi;
 
 const KEYFRAMES = /^@(?:-\w+-)?keyframes/i;
 
@@ -39,7 +45,10 @@ function blocksIn(css: string): StyledBlock[] {
     const written = text.slice(statement, end);
     const isKnown = id !== null || !/\bvar\(/i.test(written);
     const wins = written.includes('!') || open.some(({ selector }) => KEYFRAMES.test(selector));
-    if (property !== undefined && isKnown) open.at(-1)!.declarations.push({ property, id, wins });
+    if (property !== undefined && isKnown) {
+      const filters = MAY_FILTER.test(property) ? (written.match(FILTER)?.length ?? 0) : 0;
+      open.at(-1)!.declarations.push({ property, id, filters, wins });
+    }
     statement = end;
     property = undefined;
     id = null;
@@ -91,7 +100,7 @@ export class StyleRules {
 
   constructor(sheets: readonly string[]) {
     for (const { selector, declarations } of sheets.flatMap(blocksIn)) {
-      const referring = declarations.filter(({ id }) => id !== null);
+      const referring = declarations.filter(({ id, filters }) => id !== null || filters);
       if (referring.length === 0) continue;
       for (const each of selector.split(',')) {
         const last = each

@@ -35,8 +35,6 @@ export function fileDialogText() {
       replaceQuestion: (name: string) => `“${name}” already exists. Do you want to replace it?`,
       replaceFile: (folder: string) =>
         `There’s a file with this name in “${folder}”. If you replace it, its content is lost.`,
-      replaceFolder: (folder: string) =>
-        `There’s a folder with this name in “${folder}”. If you replace it, everything in it is lost.`,
       missing: (name: string) => `VelMora can’t find “${name}”. Check the name or choose another folder.`,
       forbidden: (name: string) => `You don’t have permission to open “${name}”.`,
       unreadable: (name: string, detail: string) => `VelMora can’t open “${name}”: ${detail}.`,
