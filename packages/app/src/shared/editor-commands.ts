@@ -13,16 +13,12 @@ const LATER_COMMANDS = [
   'generate-image',
   'import-model',
   'generate-model',
-  'move-tool',
-  'rotate-tool',
-  'scale-tool',
   'copy-animation',
   'paste-animation',
   'publish-theme',
   'use-computer-font',
   'agent-view',
   'toggle-timing',
-  'toggle-wireframes',
   'render-all',
 ] as const satisfies readonly AppCommandId[];
 

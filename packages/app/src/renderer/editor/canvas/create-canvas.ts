@@ -155,7 +155,7 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
     store.subscribe((state, before) => {
       if (state.objects !== before.objects) gestures.cancelStale();
     }),
-    fillCanvasSlots(context, { nudges, pan, listener, modes }),
+    fillCanvasSlots(context, { nudges, pan, listener, modes, gestures }),
     installContextMenu(context),
     installDrops(context),
     () => document.fonts.removeEventListener('loadingdone', fontsCame),

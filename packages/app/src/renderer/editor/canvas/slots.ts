@@ -3,8 +3,11 @@ import type { Frame } from '@velmora/core/objects/records/property-values';
 import { registerCanvasSlot } from '../state/canvas-slots.ts';
 import { selectionNow } from '../state/selection.ts';
 import type { CanvasContext } from './canvas-context.ts';
+import type { GestureController } from './gestures/controller.ts';
+import { mayEditNow } from './gestures/edits.ts';
 import { type CanvasModes, canvasModeKey } from './gestures/mode-keys.ts';
 import type { Nudges } from './gestures/nudges.ts';
+import { CameraGesture } from './gestures/space-moves.ts';
 import { boundsOf, selectionBounds } from './bounds-of.ts';
 import type { PointerListener } from './pointer/listener.ts';
 import { fitObjectToText } from './text/fit-object.ts';
@@ -15,9 +18,13 @@ export interface SlotParts {
   readonly pan: SpacePan;
   readonly listener: PointerListener;
   readonly modes: CanvasModes;
+  readonly gestures: GestureController;
 }
 
-export function fillCanvasSlots(context: CanvasContext, { nudges, pan, listener, modes }: SlotParts): () => void {
+export function fillCanvasSlots(
+  context: CanvasContext,
+  { nudges, pan, listener, modes, gestures }: SlotParts,
+): () => void {
   const { elements, painter, store, viewport } = context;
   const content = (): Frame => {
     const { objects } = store.getState();
@@ -74,6 +81,12 @@ export function fillCanvasSlots(context: CanvasContext, { nudges, pan, listener,
     registerCanvasSlot('pathEdit', modes.path),
     registerCanvasSlot('crop', { enter: (objectId) => modes.crop.enter(objectId) }),
     registerCanvasSlot('panKey', (event) => pan.takesKey(event)),
+    registerCanvasSlot('camera', {
+      drag(tool, event) {
+        if (event.button !== 0 || !mayEditNow(context)) return;
+        gestures.start(event, new CameraGesture(context, tool));
+      },
+    }),
     registerCanvasSlot('entering', {
       get group() {
         const primary = selectionNow()?.primaryObjectId;

@@ -9,6 +9,7 @@ import { insertToolObject } from '../commands/insert.ts';
 import { canvasDrops } from '../commands/media-drag.ts';
 import { openEmptyFrame } from '../commands/place-media.ts';
 import { HistoryToolButtons } from '../controls/history-tool-button.tsx';
+import { SpaceTools } from '../controls/space-tools.tsx';
 import { CommentPins } from '../panes/canvas/comment-pins.tsx';
 import { openCanvasMenu } from '../panes/canvas/context-menus.ts';
 import { GuideHandles } from '../panes/canvas/guide-handles.tsx';
@@ -72,6 +73,7 @@ export function CanvasPane() {
         <FindBar />
         <NoticeHost />
         <HistoryToolButtons />
+        {hasSlide && !refused && <SpaceTools />}
         <ZoomControl />
       </div>
       {showsFilmstrip && !isThemeShown && <Filmstrip />}

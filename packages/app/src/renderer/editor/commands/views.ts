@@ -57,3 +57,7 @@ export function fitSlide(): void {
 }
 
 export const fitCanvas = (what: 'content' | 'selection') => (): void => canvasSlot('viewport')?.fit(what);
+
+/** With which handles objects in space are held. */
+export const chooseManipulator = (manipulatorTool: EditorUiState['manipulatorTool']) => (): void =>
+  setEditorUi({ manipulatorTool });

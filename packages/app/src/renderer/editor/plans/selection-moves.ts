@@ -2,9 +2,10 @@
 import { millionths } from '@velmora/core/base/numbers/rounding';
 import type { LineTransform, ObjectTransform, OperationOf } from '@velmora/core/edits/operations';
 import type { CanvasLine, CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
-import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Point } from '@velmora/core/objects/records/property-values';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { type DrawnObjects, drawnObjects } from './drawn-objects.ts';
+import { spaceMoves } from './space-writes.ts';
 
 /**
  * What happens to each selected object that can move. What stands in a selected group moves with it; locked objects
@@ -40,11 +41,15 @@ function movedLine(line: CanvasLine, moved: (point: Point) => Point): LineTransf
 
 /** The selection moved with its animation. Null when nothing of it can move. */
 export function moveByVector(
-  slide: { readonly id: string; readonly objects: readonly ObjectRecord[] },
+  slide: { readonly id: string; readonly objects: readonly SlideObject[] },
   selectedIds: Iterable<string>,
   vector: Point,
 ): OperationOf<'transformObjects'> | null {
-  const moves = offsetSelectionFrames(drawnObjects(slide.objects), selectedIds, () => vector);
+  const selected = [...selectedIds];
+  const moves = [
+    ...offsetSelectionFrames(drawnObjects(slide.objects), selected, () => vector),
+    ...spaceMoves(slide.objects, selected, vector),
+  ];
   if (moves.length === 0) return null;
   return { type: 'transformObjects', slideId: slide.id, transforms: moves.map(withAnimation) };
 }

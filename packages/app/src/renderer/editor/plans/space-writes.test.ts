@@ -3,7 +3,7 @@ import { resolveSlideCamera } from '@velmora/core/objects/geometry/camera';
 import { expect, test } from 'vitest';
 import type { SpaceEntry } from '../geometry/manipulator/changes.ts';
 import { madeSlide, objectsAfter } from './made-slide.ts';
-import { cameraOperation, spaceOperation } from './space-writes.ts';
+import { cameraOperation, spaceMoves, spaceOperation } from './space-writes.ts';
 
 const position = { x: 10, y: 20, z: 0 };
 const model = { id: 'model', type: 'model', file: 'media/box.glb', position };
@@ -38,6 +38,14 @@ test.each<[what: string, entry: SpaceEntry, after: object]>([
 ])('%s', (_, entry, after) => {
   const changed = objectsAfter(slide, spaceOperation(slide, [entry])).find(({ id }) => id === entry.id);
   expect(changed).toMatchObject(after);
+});
+
+test('an arrow key moves along the slide, and what hangs on a selected object goes with it once', () => {
+  const hanging = { ...model, id: 'hanging', parent: 'model' };
+  const { objects } = madeSlide([model, hanging, { ...model, id: 'far' }]);
+  expect(spaceMoves(objects, ['hanging', 'model', 'far'], { x: 0, y: -10 })).toEqual(
+    ['model', 'far'].map((objectId) => ({ objectId, space: { position: { x: 10, y: 30, z: 0 } } })),
+  );
 });
 
 test('what is locked stays, and so does the slide', () => {

@@ -15,9 +15,10 @@ import {
 import { turnedRotation } from '@velmora/core/geometry/turned-rotation';
 import { OBJECT_PROPERTY_DESCRIPTORS } from '@velmora/core/objects/catalogue/object-properties';
 import { NO_ROTATION, SPACE_POSITION_VALUE, WHOLE_SCALE } from '@velmora/core/objects/catalogue/spatial-values';
+import { spaceFrames } from '@velmora/core/objects/geometry/space-frames';
 import { CAMERA_ID } from '@velmora/core/objects/object-types';
 import type { CameraObject, LightObject, ModelObject, ObjectOf } from '@velmora/core/objects/records/object-record';
-import type { SpacePoint } from '@velmora/core/objects/records/property-values';
+import type { Point, SpacePoint } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { SceneCamera } from '@velmora/core/scene/types';
 import { type CameraChange, insideParent, type SpaceEntry } from '../geometry/manipulator/changes.ts';
@@ -49,6 +50,35 @@ export function spaceOperation({ id: slideId, objects }: EditedSlide, entries: r
     ...(transforms.length > 0 ? [{ type: 'transformObjects', slideId, transforms } as const] : []),
     ...properties,
   ]);
+}
+
+/** What of the selection stands in space, moved along the slide. */
+export function spaceMoves(
+  objects: readonly SlideObject[],
+  selectedIds: Iterable<string>,
+  { x, y }: Point,
+): readonly ObjectTransform[] {
+  const records = new Map(objects.map((object) => [object.id, object]));
+  const frames = spaceFrames(objects);
+  return spaceRoots([...selectedIds], records).flatMap((id) => {
+    const object = records.get(id);
+    const parentFrame = frames(id);
+    if (!object || ('locked' in object && object.locked)) return [];
+    const space = spaceChange(object, { id, delta: [x, -y, 0], ...(parentFrame && { parentFrame }) });
+    return space ? [{ objectId: id, space }] : [];
+  });
+}
+
+/** Those of the objects that hang on none of the others: whatever does goes along. */
+export function spaceRoots(ids: readonly string[], records: ReadonlyMap<string, SlideObject>): readonly string[] {
+  const chosen = new Set(ids);
+  const hangsOnChosen = (id: string, seen: ReadonlySet<string> = new Set()): boolean => {
+    const record = records.get(id);
+    const parent = record && 'parent' in record ? record.parent : undefined;
+    if (parent === undefined || seen.has(parent)) return false;
+    return chosen.has(parent) || hangsOnChosen(parent, new Set([...seen, parent]));
+  };
+  return ids.filter((id) => !hangsOnChosen(id));
 }
 
 function spaceChange(object: SlideObject, entry: SpaceEntry): SpaceChange | undefined {

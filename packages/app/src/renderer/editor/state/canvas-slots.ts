@@ -24,6 +24,7 @@ export interface CanvasSlots {
   readonly drawn: (slideId: string) => DrawnSlideState | null;
   readonly painted: PaintedObjects;
   readonly entering: EnteredGroup;
+  readonly camera: CameraSlot;
   readonly overSlide: OverSlide;
 }
 
@@ -90,6 +91,11 @@ export interface OverSlide {
   /** Of the part of the slide that is in sight. */
   middle(): Point;
   size(): SlideSize;
+}
+
+export interface CameraSlot {
+  /** The camera of the slide follows the pointer until it is let go. */
+  drag(tool: 'move' | 'dolly' | 'orbit', event: PointerEvent): void;
 }
 
 export interface EnteredGroup {

@@ -7,6 +7,7 @@ import type { Point } from '@velmora/core/objects/records/property-values';
 import type { CommandResult } from '../../../../shared/contracts/runtime-edits.ts';
 import type { EditAim } from '../../../session/submit-edit.ts';
 import { offsetSelectionFrames } from '../../plans/selection-moves.ts';
+import { spaceMoves } from '../../plans/space-writes.ts';
 import type { HeldNudge } from '../../state/canvas-slots.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { aimNow, type GestureEdit, mayEditNow, plannedOperation, previewEdit } from './edits.ts';
@@ -71,8 +72,9 @@ export class Nudges {
 }
 
 function editOf({ aim: { slideId }, objectIds, way }: Held): GestureEdit {
-  return (objects) => {
-    const transforms = offsetSelectionFrames(objects, objectIds, () => way);
+  return (objects, slide) => {
+    const flat = offsetSelectionFrames(objects, objectIds, () => way);
+    const transforms = [...flat, ...spaceMoves(slide.objects, objectIds, way)];
     return transforms.length > 0 ? { type: 'transformObjects', slideId, transforms } : null;
   };
 }

@@ -15,6 +15,7 @@ import {
   WORLD_AXES,
 } from '../../geometry/manipulator/handles.ts';
 import { plus, type SpaceView, spaceView, times, unit, vectorOf } from '../../geometry/manipulator/view.ts';
+import { spaceRoots } from '../../plans/space-writes.ts';
 import { editorUi } from '../../state/editor-ui-store.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 
@@ -34,8 +35,8 @@ export function spaceViewNow({ store, viewport }: CanvasContext): SpaceView | un
 /** Null unless everything that is selected can be held together. */
 export function spaceSelection(context: CanvasContext, selected: readonly string[]): SpaceSelection | null {
   const { manipulatorTool: tool } = editorUi();
-  const records = new Map(context.painter.painted?.objects.map((object) => [object.id, object]));
-  const held = selected.map((id) => {
+  const records = new Map((context.painter.painted?.objects ?? []).map((object) => [object.id, object]));
+  const held = spaceRoots(selected, records).map((id) => {
     const record = records.get(id);
     return record && mayBeHeld(record) ? heldObject(context, record, tool) : undefined;
   });

@@ -5,13 +5,12 @@
 import { drained } from '@velmora/core/base/resumable';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { type Scene3dFrame, scene3dFrame } from '@velmora/core/markup/scene-3d';
-import { isPresentationSpaceObject } from '@velmora/core/objects/object-types';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import { momentScene, type ResolvedMoment, resolveMoment } from '@velmora/core/render/moment';
-import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { Scene3dStage } from '../../../scene3d/page/stage.ts';
 import type { SceneQueries } from '../../../scene3d/page/queries.ts';
 import { transportState } from '../../../session/step-transport.ts';
+import { hasSpace } from '../../plans/in-space.ts';
 import { zoomStore } from '../../state/zoom-store.ts';
 import type { CanvasElements } from '../canvas-elements.ts';
 import type { CanvasStore } from '../canvas-store.ts';
@@ -144,11 +143,6 @@ export class LiveSpace {
 }
 
 const isDrawnIn = ({ nodes }: Scene3dFrame): boolean => nodes.length > 0;
-
-/** Whether anything of the slide stands in space, or shines there. */
-export function hasSpace(objects: readonly SlideObject[]): boolean {
-  return objects.some((object) => isPresentationSpaceObject(object) || (object.type === 'text' && 'model' in object));
-}
 
 /** The layer at a moment; the very same record as the last one where nothing in it has changed. */
 export function momentSpace(resolved: ResolvedMoment, last: Scene3dFrame | null): Scene3dFrame {

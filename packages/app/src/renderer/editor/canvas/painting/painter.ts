@@ -23,6 +23,7 @@ import type { ProjectionSlide } from '../../../../shared/contracts/runtime-snaps
 import type { PendingWrites } from '../../../session/pending-writes.ts';
 import type { SceneDom } from '../../../slide-surface/scene-dom/scene-dom.ts';
 import { tryOnPlan } from '../../plans/apply-to-plan.ts';
+import { hasSpace } from '../../plans/in-space.ts';
 import type { DrawnSlideState } from '../../state/canvas-slots.ts';
 import {
   draftOperation,
@@ -34,7 +35,7 @@ import {
 import { type CanvasStore, NO_OBJECTS } from '../canvas-store.ts';
 import type { ShownPage } from '../shown-page.ts';
 import { DrawnState } from './drawn-state.ts';
-import { hasSpace, type LiveSpace, momentSpace } from './live-space.ts';
+import { type LiveSpace, momentSpace } from './live-space.ts';
 import type { ShownScope } from './shown-scope.ts';
 import { stillScene } from './still-scene.ts';
 import { TriedWords } from './tried-words.ts';

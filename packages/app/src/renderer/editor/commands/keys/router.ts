@@ -127,6 +127,12 @@ function secondLetter(event: KeyboardEvent): boolean {
   return true;
 }
 
+/** R scales what is selected in space, and makes a rectangle where nothing is. */
+const KEYED_COMMANDS = [
+  ['scale-tool', COMMAND_KEYS['scale-tool']],
+  ...Object.entries(COMMAND_KEYS),
+] as readonly (readonly [AppCommandId, CommandKeys])[];
+
 /** The command that a key runs now. One that has the key to itself in this place comes before one that has it anywhere. */
 function commandOf(event: KeyboardEvent, focus: FocusKind): AppCommandId | undefined {
   const { menu, renderer } = acceleratorTables(interfacePlatform(), keyboardLayout());
@@ -140,7 +146,7 @@ function commandOf(event: KeyboardEvent, focus: FocusKind): AppCommandId | undef
   const [target] = event.composedPath();
   const isInWords = target instanceof HTMLElement && target.isContentEditable;
   let anywhere: AppCommandId | undefined;
-  for (const [id, { scope, pageByCode }] of Object.entries(COMMAND_KEYS) as [AppCommandId, CommandKeys][]) {
+  for (const [id, { scope, pageByCode }] of KEYED_COMMANDS) {
     const isHere = zooms && BASELINES.has(id) ? isInWords : isInScope(scope, focus);
     const isPageKey = isHere && matches(renderer.get(id), pageByCode);
     if (!isPageKey && !matches(menu.get(id))) continue;
