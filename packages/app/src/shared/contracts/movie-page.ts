@@ -24,7 +24,7 @@ export interface MoviePage {
 export interface FilmedMovie extends Pick<ShowDeck, 'style'> {
   readonly slides: readonly Pick<ShowSlide, 'animationScene' | 'motion' | 'media'>[];
   readonly settings: Pick<ShowDeck['settings'], 'width' | 'height'>;
-  readonly timeline: Pick<MovieTimeline, 'schedule' | 'states'>;
+  readonly timeline: Pick<MovieTimeline, 'schedule' | 'states' | 'slides'>;
   /** By the places of the slides. */
   readonly plays: readonly (readonly MediaPlay[])[];
   /** Of a frame, in pixels. */

@@ -91,7 +91,7 @@ async function writeMovie(
   const frames = Math.max(1, timeline.frames); // without delays a lone slide would leave at once
   const seconds = frameSeconds(frames);
   const sounds = movieSounds(plays.flat(), document.soundtrack, files, seconds);
-  const { states, schedule } = timeline;
+  const { states, schedule, slides } = timeline;
   const movie: FilmedMovie = {
     settings: { width: document.width, height: document.height },
     style: document.page.style,
@@ -100,7 +100,7 @@ async function writeMovie(
       ...(motion?.transition && { motion: { transition: motion.transition } }),
       ...(media && { media }),
     })),
-    timeline: { states, schedule },
+    timeline: { states, schedule, slides },
     plays,
     size: movieSize(document, options.resolution),
     ...(options.transparentBackground && { transparent: true }),

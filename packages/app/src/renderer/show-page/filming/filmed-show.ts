@@ -6,10 +6,12 @@ import { movieMomentAt } from '../../../shared/movie/movie-timeline.ts';
 import type { ShownMoment } from '../../../shared/show/shown-moment.ts';
 import { secondsToRest } from '../slide-rest.ts';
 import { SlideStage } from '../slide-stage.ts';
+import { FilmedMedia, type FilmedSlide, unplayableMedium } from './filmed-media.ts';
 
 export class FilmedShow {
   readonly #movie: FilmedMovie;
   readonly #stage: SlideStage;
+  readonly #media: FilmedMedia;
   /** What was shown last, and may stay when the next frame is the same. */
   #shown: unknown;
 
@@ -17,10 +19,11 @@ export class FilmedShow {
     this.#movie = movie;
     host.classList.toggle('is-transparent', movie.transparent === true);
     this.#stage = new SlideStage(host, movie);
+    this.#media = new FilmedMedia(movie);
   }
 
-  async prepare(): Promise<UnplayableMedium | null> {
-    return null;
+  prepare(): Promise<UnplayableMedium | null> {
+    return unplayableMedium(this.#movie);
   }
 
   /** Answers whether anything looks different from the frame that was shown before. */
@@ -30,11 +33,17 @@ export class FilmedShow {
     const places = new Set([moment.slide, ...(moment.transition ? [moment.transition.departure.slide] : [])]);
     for (const place of places) if (!this.#stage.painted(place)) await this.#stage.ready(place);
     const look = this.#lookOf(moment);
-    if (sameData(look, this.#shown)) return false;
+    const isMoved = !sameData(look, this.#shown);
     this.#shown = look;
-    this.#stage.show(moment);
-    this.#stage.keep(places);
-    return true;
+    if (isMoved) {
+      this.#stage.show(moment);
+      this.#stage.keep(places);
+    }
+    const slides = Array.from(places, (place): FilmedSlide => {
+      return { place, section: this.#stage.painted(place)!.section, leaves: place !== moment.slide };
+    });
+    const isPlaying = await this.#media.show(slides, seconds);
+    return isMoved || isPlaying;
   }
 
   /** All that decides how the moment looks: a step that has come to rest looks the same from then on. */
