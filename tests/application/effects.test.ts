@@ -47,6 +47,7 @@ test('an effect plays while the pointer rests on it, is added in a step, and cha
 
   await choose('enter:rise');
   await expect.poll(saved, PATIENTLY).toEqual(['rise']);
+  await expect.poll(async () => (await places()).length, PATIENTLY).toBeGreaterThan(5); // it plays once more
   await choose('enter:fade');
   await expect.poll(saved, PATIENTLY).toEqual(['fade']);
   await choose('emphasis:pulse');
@@ -84,6 +85,49 @@ test('paragraphs get a click each, and come in one piece once their text is on a
   await expect.poll(saved, PATIENTLY).toEqual([undefined, true, 1]);
   await window.press('Control+z');
   await expect.poll(saved, PATIENTLY).toEqual(['by-paragraph', false, 3]);
+});
+
+test('steps are moved, named and deleted in their list, and each click stays one', async () => {
+  const { window, read } = await openGallery();
+  const there = (selector: string) =>
+    expect.poll(() => read(`document.querySelector('${selector}') !== null`), PATIENTLY).toBe(true);
+  const clicks = () =>
+    read(`[...document.querySelectorAll('[data-vq-step]')].map(({ dataset, classList }) =>
+      (classList.contains('is-joined') ? '+' : '') + dataset.vqStep)`);
+  const placeIn = async (id: string, part: number) => {
+    const { left, top, height } = (await read(
+      `document.querySelector('[data-vq-step=${id}]').getBoundingClientRect().toJSON()`,
+    )) as DOMRect;
+    return { x: left + 60, y: top + height * part };
+  };
+  await there('[data-vq-slide=steps]');
+  await read(`document.querySelector('[data-vq-slide=steps]').scrollIntoView({ block: 'center' })`);
+  await window.click('[data-vq-slide=steps]');
+  await there('[data-vq-layer=card-1]');
+  await window.click('[data-vq-layer=card-1]');
+  await window.click('[role=tab][id$="-animate"]');
+  await there('[data-vq-step=leave]');
+  expect(await clicks()).toEqual(['first-card', '+second-card', 'third-card', 'throw', 'leave']);
+
+  await window.click('[data-vq-step=first-card]');
+  await window.press('Alt+ArrowDown');
+  await expect.poll(clicks, PATIENTLY).toEqual(['second-card', 'first-card', 'third-card', 'throw', 'leave']);
+  await window.drag(await placeIn('leave', 0.5), await placeIn('third-card', 0.2));
+  await expect.poll(clicks, PATIENTLY).toEqual(['second-card', 'first-card', 'leave', 'third-card', 'throw']);
+
+  await window.click(await placeIn('throw', 0.5), { count: 2 });
+  await there('[data-vq-step=throw] input');
+  await window.press('Control+a');
+  await window.type('The throw');
+  await window.press('Enter');
+  await expect
+    .poll(() => read(`document.querySelector('[data-vq-step=throw] b')?.innerText`), PATIENTLY)
+    .toBe('The throw');
+  // The list has the keyboard again: it is the step that goes, and not the selected object.
+  await expect.poll(() => read(`document.activeElement.className`), PATIENTLY).toBe('scene-steps');
+  await window.press('Delete');
+  await expect.poll(clicks, PATIENTLY).toEqual(['second-card', 'first-card', 'leave', 'third-card']);
+  expect(await read(`document.querySelector('[data-vq-layer=card-1]') !== null`)).toBe(true);
 });
 
 interface SavedGallery {

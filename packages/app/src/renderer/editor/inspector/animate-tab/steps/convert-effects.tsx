@@ -40,5 +40,9 @@ export function ConvertEffects({ slide, stepId }: ConvertEffectsProps) {
       },
       { stays: true, step: 'convertToKeyframes' },
     );
-  return <TextButton label={label} info={info} disabled={isReadOnly} onPress={() => void convert()} />;
+  return (
+    <div className="scene-step-actions">
+      <TextButton label={label} info={info} disabled={isReadOnly} onPress={() => void convert()} />
+    </div>
+  );
 }

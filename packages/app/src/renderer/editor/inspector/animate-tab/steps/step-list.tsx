@@ -40,6 +40,7 @@ export function StepList({ slide, editing, isReadOnly }: StepListProps) {
     stopTransport();
     windowSession().scopes.choose(slide, action);
   };
+  const name = (id: string) => setRenamed(({ request }) => ({ id, request: request + 1 }));
   const remove = (stepIds: readonly string[]) => {
     if (stepIds.length > 0) void runStepListAction(slide.id, { kind: 'delete', stepIds });
   };
@@ -61,7 +62,7 @@ export function StepList({ slide, editing, isReadOnly }: StepListProps) {
     if (toward && event.altKey) {
       if (!isReadOnly) void runStepListAction(slide.id, { kind: 'move', stepIds: chosen, toward });
     } else if (event.key === 'F2' && cursor !== undefined && !isReadOnly) {
-      setRenamed(({ request }) => ({ id: cursor, request: request + 1 }));
+      name(cursor);
     } else if (!isReadOnly && (event.key === 'Delete' || event.key === 'Backspace')) {
       remove(chosen);
     } else {
@@ -112,6 +113,7 @@ export function StepList({ slide, editing, isReadOnly }: StepListProps) {
           renameRequest={renamed.id === step.id ? renamed.request : 0}
           onPress={press}
           onMenu={openMenu}
+          onName={name}
           onRemove={(id) => remove([id])}
           onDrag={(event, id) => drag.begin(event, chosen.includes(id) ? chosen : [id])}
         />

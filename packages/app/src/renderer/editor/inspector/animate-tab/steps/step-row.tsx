@@ -22,13 +22,14 @@ export interface StepRowProps {
   readonly renameRequest: number;
   readonly onPress: (event: MouseEvent, stepId: string) => void;
   readonly onMenu: (event: MouseEvent, stepId: string) => void;
+  readonly onName: (stepId: string) => void;
   readonly onRemove: (stepId: string) => void;
   readonly onDrag: (event: DragEvent, stepId: string) => void;
 }
 
 export function StepRow(props: StepRowProps) {
   const { step, number, summary, selected, isReadOnly, edge, renameRequest } = props;
-  const { onPress, onMenu, onRemove, onDrag } = props;
+  const { onPress, onMenu, onName, onRemove, onDrag } = props;
   const { step: words, remove, unplayed } = text.steps.list;
   const { id, name } = step;
   const title = words.title(number);
@@ -49,6 +50,11 @@ export function StepRow(props: StepRowProps) {
       draggable={!isReadOnly}
       onClick={(event) => onPress(event, id)}
       onContextMenu={(event) => onMenu(event, id)}
+      onDoubleClickCapture={(event) => {
+        if (event.target instanceof HTMLInputElement) return;
+        event.stopPropagation(); // asked for by the list, which gets the keyboard back afterwards
+        onName(id);
+      }}
       onDragStart={(event) => onDrag(event, id)}
     >
       <span className="scene-step-click">{!joins && <Icon of={Mouse} />}</span>
