@@ -50,6 +50,18 @@ test('a copy gets an id of its own and keeps every other byte, while a moved fol
   expect(await readPresentationId(folder('moved'))).toBe(ID);
 });
 
+test('a second clone keeps the id, and a copy within a clone gets its own', async () => {
+  for (const clone of ['one', 'two']) {
+    await mkdir(join(folder(clone), '.git'), { recursive: true });
+    for (const name of ['talk', 'copy']) {
+      await cp(folder('talk'), join(folder(clone), name), { recursive: true });
+      await claims.claim(join(folder(clone), name));
+    }
+    expect(await readPresentationId(join(folder(clone), 'talk'))).toBe(ID);
+    expect(await readPresentationId(join(folder(clone), 'copy'))).not.toBe(ID);
+  }
+});
+
 test('a presentation is the same one in a cloud drive, where a copy of it gets its own id', async () => {
   for (const name of ['shared', 'copy']) {
     await cp(folder('talk'), join(folder('Dropbox'), name), { recursive: true });

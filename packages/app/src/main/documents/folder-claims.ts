@@ -2,7 +2,8 @@
  * Tells a presentation folder that was moved from one that was copied. A copy carries the id of its original; once both
  * are edited, it needs an id of its own. A file of the application's state remembers where each presentation was.
  *
- * Folders in one cloud drive are a world of their own: the same presentation in two drives is meant to be the same.
+ * Folders in one cloud drive are a world of their own: the same presentation in two drives is meant to be the same. So
+ * are those in one work tree of git: two clones are no copies, and a new id would be a change in every one of them.
  */
 import { lstat, realpath } from 'node:fs/promises';
 import { join } from 'node:path';
@@ -14,10 +15,11 @@ import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { folderIdentityName } from '@velmora/storage/store/paths';
 import type { FolderIdentity } from '@velmora/storage/store/types';
 import { readPresentationId } from './own-presentation-id.ts';
+import { workTreeOf } from './work-tree.ts';
 
 const CLAIMS_FILE = 'presentation-folders.json';
 const CLAIMS_TYPE = 'presentation-folders';
-/** The key of all folders outside of cloud drives. */
+/** The key of all folders outside of cloud drives and work trees. */
 const LOCAL = 'local';
 
 interface ClaimEntry {
@@ -27,7 +29,7 @@ interface ClaimEntry {
   readonly former?: string;
 }
 
-/** By presentation id, then by the key of the drive. */
+/** By presentation id, then by the top folder of the drive or work tree. */
 type Claims = Readonly<Record<string, Readonly<Record<string, ClaimEntry>>>>;
 
 export interface FolderClaimsOptions {
@@ -63,7 +65,7 @@ export class PresentationFolderClaims {
   async #claim(root: string): Promise<void> {
     const id = await readPresentationId(root);
     if (id === null) return;
-    const key = (await this.#options.driveOf?.(root)) ?? LOCAL;
+    const key = (await this.#options.driveOf?.(root)) ?? (await workTreeOf(root)) ?? LOCAL;
     const claims = await this.#read();
     if (!claims) return;
     const entry = ownEntry(ownEntry(claims, id), key);

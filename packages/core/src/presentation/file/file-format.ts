@@ -11,9 +11,12 @@ import { OBJECT_VALUE, OVERRIDES_VALUE } from '../../objects/records/slide-objec
 import { FORMAT_VERSION_FIELD } from '../../values/format-version.ts';
 import {
   FORMAT_BOOLEAN,
+  FORMAT_NULL,
   UUID_VALUE,
+  formatNumber,
   formatRecord,
   formatWords,
+  type AnyOfFormat,
   type MapFormat,
   type RecordFields,
   type RecordFormat,
@@ -72,9 +75,25 @@ export const SLIDE_KEYS: ReadonlySet<string> = new Set([
   'steps',
 ]);
 
+const ANY_VALUE: AnyOfFormat = {
+  kind: 'any-of',
+  of: [
+    FORMAT_NULL,
+    FORMAT_BOOLEAN,
+    formatNumber({}),
+    { kind: 'text' },
+    { kind: 'json', type: 'object' },
+    { kind: 'json', type: 'array' },
+  ],
+};
+
 /** The value of a slide. What keyframes and initial values hold depends on their targets and is left open. */
 export const slideFormat = lazily((): RecordFormat => {
-  const curve = formatRecord({ ...CURVE_VALUE.fields, keyframes: { value: entries(KEYFRAME_VALUE), required: true } });
+  const { time, begin, ...others } = KEYFRAME_VALUE.fields;
+  const value = { value: ANY_VALUE, required: true };
+  const interrupted = { value: formatRecord({ value, time: time! }) };
+  const keyframe = formatRecord({ time: time!, begin: begin!, value, ...others, interrupted });
+  const curve = formatRecord({ ...CURVE_VALUE.fields, keyframes: { value: entries(keyframe), required: true } });
   const step = formatRecord({
     ...STEP_VALUE.fields,
     curves: { value: { ...entries(curve), key: /^[^.]+\../, describe: 'describe.object-parameter' } },

@@ -12,22 +12,32 @@ import {
 } from '../../values/format-version.ts';
 import { readingNewerMinor, type FormatReading } from '../../values/format-reading.ts';
 import {
+  aboutText,
   FORMAT_BOOLEAN,
   formatRecord,
+  formatWords,
   NONBLANK_LINE_VALUE,
   withoutDefaults,
+  type RecordFormat,
   type TextFormat,
 } from '../../values/formats.ts';
 import { readFormatValue } from '../../values/read-value.ts';
 
 const PROMPT: TextFormat = { kind: 'text', pattern: nonblankPattern('\\u0000'), describe: 'describe.image-style' };
 
-const IMAGE_STYLE_DEFINITION_VALUE = formatRecord({
-  name: { value: NONBLANK_LINE_VALUE, required: true },
-  prompt: { value: PROMPT, required: true },
-  'preview-prompt': { value: PROMPT },
-  'transparent-background': { value: FORMAT_BOOLEAN, default: false },
-});
+const IMAGE_STYLE_DEFINITION_VALUE: RecordFormat = {
+  ...formatRecord({
+    name: { value: NONBLANK_LINE_VALUE, required: true, about: aboutText('The name of the style.') },
+    prompt: { value: PROMPT, required: true, about: aboutText('How a picture is drawn in this style.') },
+    'preview-prompt': { value: PROMPT, about: aboutText('What the sample picture of the style shows.') },
+    'transparent-background': {
+      value: FORMAT_BOOLEAN,
+      default: false,
+      about: aboutText('Whether its pictures have no background.'),
+    },
+  }),
+  about: { id: 'image-style', file: 'a file of image styles', at: 'styles', text: 'How pictures are made.' },
+};
 
 export interface ImageStyleDefinition {
   readonly name: string;
@@ -44,10 +54,23 @@ export interface ImageStyleEntry {
   readonly unread?: { readonly version: string; readonly source: string; readonly read: string };
 }
 
-const FILE = formatRecord({
-  velmora: FORMAT_VERSION_FIELD,
-  styles: { value: { kind: 'list', item: IMAGE_STYLE_DEFINITION_VALUE, minimum: 1 }, required: true },
-});
+export const IMAGE_STYLES_FILE_VALUE: RecordFormat = {
+  ...formatRecord({
+    velmora: FORMAT_VERSION_FIELD,
+    type: { value: formatWords(['image-styles']), about: aboutText('What the file is.') },
+    styles: {
+      value: { kind: 'list', item: IMAGE_STYLE_DEFINITION_VALUE, minimum: 1 },
+      required: true,
+      about: aboutText('The styles.'),
+    },
+  }),
+  about: {
+    id: 'image-styles',
+    file: 'a file of image styles',
+    at: 'the whole file',
+    text: 'Styles that authors share, by which pictures are generated.',
+  },
+};
 
 export function readImageStylesFile(text: string): readonly ImageStyleEntry[] {
   const file = parsedFile(text);
@@ -85,7 +108,9 @@ function definitionsOf(
   reading?: FormatReading,
 ): readonly ImageStyleDefinition[] {
   try {
-    const { styles } = readFormatValue(FILE, file, [], reading) as { readonly styles: readonly unknown[] };
+    const { styles } = readFormatValue(IMAGE_STYLES_FILE_VALUE, file, [], reading) as {
+      readonly styles: readonly unknown[];
+    };
     return styles.map((style) => camelCaseKeys(style) as ImageStyleDefinition);
   } catch (error) {
     const { at = [], authorMessage } = error as Partial<CodedError>;

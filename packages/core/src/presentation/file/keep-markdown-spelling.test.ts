@@ -26,6 +26,46 @@ test('what was not changed stays as its author spelled it', () => {
   expect(retainMarkdownSpelling(windows, saved).retain(ours).text).toBe(`\ufeff${written.replaceAll('\n', '\r\n')}`);
 });
 
+test.each([
+  [
+    'emphasis',
+    'One __bold__\n\n\nTwo _old_',
+    'One **bold**\n\nTwo *old*',
+    ['*old*', 'new'],
+    'One __bold__\n\n\nTwo new',
+  ],
+  ['a list', '* a\n* b', '- a\n- b', ['- b', '- b2\n- c'], '* a\n* b2\n* c'],
+  [
+    'a table',
+    '| a   | b |\n|-----|---|\n| old | 1 |\n| x   | 2 |',
+    '| a | b |\n| --- | --- |\n| old | 1 |\n| x | 2 |',
+    ['old', 'newer'],
+    '| a   | b |\n|-----|---|\n| newer | 1 |\n| x   | 2 |',
+  ],
+  ['a heading that its next line makes', 'A\n===\n\n__b__', '# A\n\n**b**', ['A', 'B'], '# B\n\n**b**'],
+  ['lists told apart by their bullets', '+ a\n\n* b\n* c', '- a\n\n* b\n* c', ['* b', '- b'], undefined],
+])('%s: the lines that were not changed keep their spelling', (_, disk, saved, [old, fresh], merged) => {
+  const file = (words: string) => front + slide('a', text('t', words), notes('N\n'));
+  const planned = saved.replace(old!, fresh!);
+  expect(retainMarkdownSpelling(file(disk), file(saved)).retain(file(planned)).text).toBe(file(merged ?? planned));
+});
+
+test('a new slide stands as far from the others as they do from each other', () => {
+  const [a, b, c] = ['a', 'b', 'c'].map((id) => `<!-- slide: ${id} -->\n<!-- notes -->\n${id}`) as [
+    string,
+    string,
+    string,
+  ];
+  const fresh = '<!-- slide: new -->\n';
+  for (const gap of ['\n', '\n\n', '\n\n\n']) {
+    const disk = `${front}\n${[a, b, c].join(gap)}\n`;
+    const saved = `${front}\n${[a, b, c].join('\n\n')}\n`;
+    const planned = `${front}\n${a}\n\n${fresh}\n${b}\n\n${c}\n`;
+    const merged = `${front}\n${a}${gap}${fresh.trimEnd()}${gap}${b}${gap}${c}\n`;
+    expect(retainMarkdownSpelling(disk, saved).retain(planned).text).toBe(merged);
+  }
+});
+
 test('slides that only the file has stay in their section, and those deleted here go', () => {
   const section = (id: string) => `\n<!-- section: ${id} -->\n# ${id}\n`;
   const [a, b, c, refused] = ['a', 'b', 'c', 'refused'].map((id) => slide(id, notes(id))) as [

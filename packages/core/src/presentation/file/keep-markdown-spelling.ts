@@ -6,8 +6,9 @@
  * spelling. What only the disk has was never read, such as the words of a slide whose other file holds a mistake: it
  * stays where it was. So `saved` must never be the text of the disk: then all that would count as deleted.
  *
- * Nobody compares words here. What they say depends on what holds them: a table reads otherwise than a text. `saved`
- * was made by whoever read the file, and so its blocks say what those of the file say.
+ * Blocks are compared as texts. What words say depends on what holds them: a table reads otherwise than a text. `saved`
+ * was made by whoever read the file, and so its blocks say what those of the file say. In a block that was changed, the
+ * lines that weren't stay as they are.
  */
 import { sameData } from '../../base/data/plain-data.ts';
 import { drained, type Resumable } from '../../base/resumable.ts';
@@ -15,6 +16,7 @@ import { normalizePresentationSource } from '../../base/text/lines.ts';
 import { withoutByteOrderMark } from '../../base/text/utf8.ts';
 import { closeOpenMarkdown } from '../../words/markdown/fence-scanner.ts';
 import { ownKeyOf, type OwnKey } from './front-matter.ts';
+import { withKeptLines } from './keep-line-spelling.ts';
 import { withLineEndsOf } from './line-ends.ts';
 import {
   isSection,
@@ -113,10 +115,20 @@ class MarkdownMerge {
     const [disk, planned] = [this.#disk, this.#planned];
     const isUnread = (part: MarkdownPart) => isSlide(part) && !this.#savedParts.has(part.id);
     const entries = behindFirstSection(mergeEntryOrder(planned.parts, disk.parts, isUnread, 'planned'));
-    const parts = entries.map((entry, index) => {
-      const part = this.#part(entry, index === entries.length - 1);
-      return { ...part, before: (entry.disk ?? entry.planned!).before };
-    });
+    const onDisk = emptyLines(disk);
+    const [top, ...others] = disk.parts;
+    const usual = commonest(others.filter((_, at) => isSlide(disk.parts[at]!)).map(({ id }) => onDisk.get(id)!));
+    const ours = emptyLines(planned);
+    const parts: MarkdownPart[] = [];
+    for (const entry of entries) {
+      const part = this.#part(entry, parts.length === entries.length - 1);
+      const { before } = (entry.disk ?? entry.planned)!;
+      const above = parts.at(-1)?.text ?? disk.frontMatter;
+      const stood = parts.length === 0 ? top : entry.disk !== top && entry.disk;
+      const empty = (stood ? onDisk.get(stood.id) : usual) ?? ours.get(part.id) ?? 1;
+      const stands = emptyLinesIn(before, above) === empty;
+      parts.push({ ...part, before: stands ? before : '\n'.repeat(above.endsWith('\n') ? empty : empty + 1) });
+    }
     const frontMatter = mergeFrontMatter(disk.frontMatter, this.#saved.frontMatter, planned.frontMatter);
     return joined({ ...planned, frontMatter }, parts, disk.tail);
   }
@@ -141,7 +153,11 @@ class MarkdownMerge {
     const entries = mergeEntryOrder(wanted, disk.blocks, isUnread, 'disk');
     const blocks = entries.map((entry) => {
       const { before } = (entry.disk ?? entry.planned)!;
-      if (!entry.disk || (entry.planned && !stands(entry.planned))) return { ...entry.planned!, before };
+      if (!entry.disk) return { ...entry.planned!, before };
+      if (entry.planned && !stands(entry.planned)) {
+        const read = savedBlocks.get(entry.planned.id);
+        return { ...(read ? withKeptLines(entry.disk, read, entry.planned) : entry.planned), before };
+      }
       if (entry.disk.id.startsWith('text:')) this.kept.add(`${slide}/${entry.disk.id.slice('text:'.length)}`);
       return { ...entry.disk, before };
     });
@@ -209,6 +225,26 @@ function behindFirstSection(entries: readonly MergeEntry<MarkdownPart>[]): reado
   const others = entries.filter((entry) => !early.includes(entry));
   const at = others.indexOf(entries[section]!) + 1;
   return [...others.slice(0, at), ...early, ...others.slice(at)];
+}
+
+// The space between slides
+
+/** How many empty lines stand in front of each part. */
+function emptyLines({ frontMatter, parts }: MarkdownParts): ReadonlyMap<string, number> {
+  const above = (index: number) => parts[index - 1]?.text ?? frontMatter;
+  return new Map(parts.map(({ id, before }, index) => [id, emptyLinesIn(before, above(index))]));
+}
+
+function emptyLinesIn(space: string, above: string): number {
+  const breaks = space.split('\n').length - 1;
+  return Math.max(0, above.endsWith('\n') ? breaks : breaks - 1);
+}
+
+/** What most have: a new slide takes the space that its author gives to others. */
+function commonest(numbers: readonly number[]): number | undefined {
+  const counts = new Map<number, number>();
+  for (const number of numbers) counts.set(number, (counts.get(number) ?? 0) + 1);
+  return [...counts].sort(([, a], [, b]) => b - a)[0]?.[0];
 }
 
 // Putting together

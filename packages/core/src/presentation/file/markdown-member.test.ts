@@ -109,6 +109,12 @@ const cases: readonly (readonly [name: string, body: string, ...problems: readon
   ['words without markers', 'Hello\n', ['text-outside-block', 5]],
   ['a marker without its line break', '<!-- slide: a -->', ['missing-marker-line-break', 5], ['text-outside-block', 5]],
   ['a capital letter', '<!-- Slide: a -->\n', ['invalid-marker', 5], ['text-outside-block', 5]],
+  [
+    'notes that lack a letter',
+    '<!-- slide: a -->\n<!-- text: t -->\nx\n<!-- note -->\ny\n',
+    ['invalid-marker', 8],
+    ['text-outside-block', 8],
+  ],
   ['an id that is none', '<!-- slide: A b -->\n', ['invalid-marker-id', 5], ['text-outside-block', 5]],
   ['text before any slide', '<!-- text: t -->\nx\n', ['marker-outside-slide', 5], ['text-outside-block', 5]],
   ['an open code block', '<!-- slide: a -->\n<!-- notes -->\n```\n<!-- slide: b -->\n', ['unclosed-code-block', 7]],

@@ -39,8 +39,8 @@ function markerIn(comment: string): { readonly kind: MarkerKind; readonly id?: s
   return kind === undefined ? undefined : { kind: kind as MarkerKind, id: id! };
 }
 
-/** Comments that were meant as markers, well written or not: `<!-- Notes -->`, `<!-- /slide -->`. */
-const MARKER_LIKE = /^<!--\s*(?:\/|(?:slide|section|text|notes)\s*(?:[:=]|-->|$))/i;
+/** Comments that were meant as markers, well written or not: `<!-- Note -->`, `<!-- /slide -->`. */
+const MARKER_LIKE = /^<!--\s*(?:\/|note\s*-->|(?:slide|section|text|notes)\s*(?:[:=]|-->|$))/i;
 const ENDS_SLIDE = /^<!--\s*(?:slide|section)/i;
 
 /** Where the next line begins decides, too: a comment that goes on there isn't meant as a marker. */

@@ -37,6 +37,8 @@ test('objects and overrides come back as they were, in one order', () => {
     },
   });
   expect(Object.keys(sceneObjectsSource(scene!).overrides!)).toEqual(['camera', 'chart', 'logo', 'title']);
+  const moved = read({ overrides: { title: { frame: { height: 4, y: 2, x: 1 } } } }).objects!;
+  expect(JSON.stringify(sceneObjectsSource(moved).overrides)).toBe('{"title":{"frame":{"x":1,"y":2,"height":4}}}');
   expect(read({ objects: [shape] }).objects).not.toHaveProperty('order');
 });
 

@@ -6,12 +6,13 @@
  * A record that can't be read is left out alone. Where it isn't even clear which objects there are, the whole scene is.
  */
 import { compareText } from '../../base/data/lists.ts';
-import { namedRecord, ownEntry, type PlainRecord } from '../../base/data/plain-data.ts';
+import { isRecord, namedRecord, ownEntry, type PlainRecord } from '../../base/data/plain-data.ts';
 import { validStableId } from '../../base/text/stable-ids.ts';
 import { reportMissingKey, requiredRecord } from '../../issues/refusal-issues.ts';
 import type { KeyPath } from '../../messages/any-message.ts';
 import { missingKeyRefusal } from '../../messages/author-message.ts';
 import type { AuthorMessage } from '../../messages/message-record.ts';
+import { FRAME_KEYS } from '../../objects/catalogue/key-families.ts';
 import { compareObjectSourceKeys } from '../../objects/catalogue/object-keys.ts';
 import { isObjectType, isPlaceholderType } from '../../objects/object-types.ts';
 import type { ObjectEntry, OwnObjectEntry } from '../../objects/records/object-record.ts';
@@ -191,9 +192,17 @@ export function objectEntrySource(id: string, entry: ObjectEntry): PlainRecord |
   if (entry.type === 'removal') return null;
   if (entry.type === 'override') {
     const properties = Object.entries(entry.properties).filter(([, value]) => value !== undefined);
-    return Object.fromEntries(properties.sort(([a], [b]) => compareObjectSourceKeys(a, b)));
+    const sorted = properties.sort(([a], [b]) => compareObjectSourceKeys(a, b));
+    return Object.fromEntries(sorted.map(([key, value]) => [key, key === 'frame' ? frameInOrder(value) : value]));
   }
   return ownObjectSource(id, entry);
+}
+
+/** The order in which its sides were changed is nothing that files tell. */
+function frameInOrder(frame: unknown): unknown {
+  if (!isRecord(frame)) return frame;
+  const known = FRAME_KEYS.filter((key) => Object.hasOwn(frame, key));
+  return { ...Object.fromEntries(known.map((key) => [key, frame[key]])), ...frame };
 }
 
 function ownObjectSource(id: string, { object, retained, ...companions }: OwnObjectEntry): PlainRecord {
