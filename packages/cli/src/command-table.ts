@@ -52,6 +52,21 @@ export const COMMANDS: ReadonlyMap<string, Command> = new Map<string, Command>([
     },
   ],
   [
+    'schema',
+    {
+      summary: 'Print the JSON Schema of a kind of file',
+      detail:
+        'The types are presentation (presentation.velc), master and layout (the files of a theme), theme (the list in its package), ' +
+        'saved-version and image-styles.',
+      flags: [],
+      sharedFlags: ['json'],
+      needs: ['TYPE'],
+      usage: 'TYPE',
+      takes: 1,
+      act: async (context) => (await import('./schema.ts')).schema(context),
+    },
+  ],
+  [
     'mcp',
     {
       summary: 'Serve coding agents over the Model Context Protocol',

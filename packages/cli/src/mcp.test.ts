@@ -86,5 +86,6 @@ test('older clients are told of tools what their revision knows', () => {
   const [hinted] = mcpToolList(['capabilities'], 'hinted');
   expect(hinted).not.toHaveProperty('title');
   expect(hinted!.annotations).toMatchObject({ title: 'Capabilities', readOnlyHint: true });
-  for (const { outputSchema } of mcpToolList(undefined, 'full')) if (outputSchema) new Ajv().compile(outputSchema as object);
+  for (const { outputSchema } of mcpToolList(undefined, 'full'))
+    if (outputSchema) new Ajv().compile(outputSchema as object);
 });

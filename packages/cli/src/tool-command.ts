@@ -4,6 +4,7 @@ import type { RequestOutcome } from '@velmora/core/automation/envelope';
 import { toolNameOf } from '@velmora/core/automation/agent-method';
 import { METHODS, type MethodName } from '@velmora/core/automation/method-table';
 import type { CreateRequest } from '@velmora/core/automation/methods/presentations';
+import type { ReferenceRequest } from '@velmora/core/automation/methods/reference';
 import { type ToolRequest, toolRequest } from '@velmora/core/automation/tool-requests';
 import { AgentError, RequestRefusedError } from '@velmora/core/messages/request-errors';
 import { type AppAccess, askApplication, ConnectionError, connectionFailure } from './app-connection.ts';
@@ -51,22 +52,31 @@ export async function performRequest(
   const access: AppAccess = { ...io, endpoint };
   const answerAlone = WITHOUT_APP[request.method];
   if (!answerAlone) return askApplication(request, access);
-  const { startApp: _startApp, ...running } = access;
-  try {
-    return await askApplication(request, running);
-  } catch (error) {
-    if (!(error instanceof ConnectionError) || error.code !== 'not-running') throw error;
+  if (!KNOWN_TO_TOOL.has(request.method)) {
+    const { startApp: _startApp, ...running } = access;
+    try {
+      return await askApplication(request, running);
+    } catch (error) {
+      if (!(error instanceof ConnectionError) || error.code !== 'not-running') throw error;
+    }
   }
   try {
     return { result: await answerAlone(request.params, io) };
   } catch (error) {
-    if (!(error instanceof AgentError)) throw error;
-    return { error: { code: error.code, message: error.message, ...error.details } };
+    if (!(error instanceof AgentError || error instanceof RequestRefusedError)) throw error;
+    return { error: { code: error.code, message: error.message, ...(error instanceof AgentError && error.details) } };
   }
 }
 
+/** What the tool answers itself also while the application runs: it would get the same answer. */
+const KNOWN_TO_TOOL: ReadonlySet<MethodName> = new Set<MethodName>(['reference']);
+
 /** What the tool does by itself while the application doesn't run. */
 const WITHOUT_APP: Partial<Record<MethodName, (params: unknown, io: CommandIo) => Promise<unknown>>> = {
+  reference: async (params, { bundledRoot }) => {
+    const { readReference } = await import('./reference.ts');
+    return readReference(params as ReferenceRequest, bundledRoot);
+  },
   'presentations.create': async (params, io) => {
     const { createPresentation, newPresentationLocale } = await import('./new-presentation.ts');
     return createPresentation(params as CreateRequest, { ...io, locale: await newPresentationLocale(io) });

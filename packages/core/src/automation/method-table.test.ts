@@ -9,6 +9,10 @@ const isAbsolute = (path: string) => path.startsWith('/');
 const EXAMPLES: Readonly<Record<MethodName, { readonly good: readonly unknown[]; readonly bad: readonly unknown[] }>> =
   {
     capabilities: { good: [{}], bad: [{ all: true }, []] },
+    reference: {
+      good: [{}, { doc: '3d', heading: 'Lights' }],
+      bad: [{ doc: 'pdf' }, { heading: 1 }, { title: 'Slides' }],
+    },
     'presentations.open': { good: [{ presentation: '/talk' }], bad: [{}, { presentation: 1 }] },
     'presentations.create': {
       good: [{ presentation: '/talk' }, { presentation: '/talk', theme: 'basic' }, { presentation: '/a', from: '/b' }],

@@ -8,10 +8,12 @@ import { CAPABILITIES } from './methods/application.ts';
 import { RUN_COMMAND } from './methods/command.ts';
 import { EDIT_FILES, READ_FILES } from './methods/files.ts';
 import { CLOSE_PRESENTATION, CREATE_PRESENTATION, OPEN_PRESENTATION } from './methods/presentations.ts';
+import { READ_REFERENCE } from './methods/reference.ts';
 import { RENDER_SLIDE } from './methods/slides.ts';
 
 const TABLE = {
   capabilities: CAPABILITIES,
+  reference: READ_REFERENCE,
   'presentations.open': OPEN_PRESENTATION,
   'presentations.create': CREATE_PRESENTATION,
   'presentations.close': CLOSE_PRESENTATION,

@@ -1,6 +1,8 @@
 /** The schemas of requests and results: closed records. */
 import type { JsonSchema } from '../values/json-schema.ts';
 
+const DRAFT = 'http://json-schema.org/draft-07/schema#';
+
 type Properties = Readonly<Record<string, JsonSchema>>;
 
 export function requestSchema(properties: Properties, required: readonly string[] = []): JsonSchema {
@@ -12,18 +14,39 @@ export function resultSchema(
   description: string,
   properties: Properties,
   optional: readonly string[] = [],
+  definitions: Properties = {},
 ): JsonSchema {
   return {
-    $schema: 'http://json-schema.org/draft-07/schema#',
+    $schema: DRAFT,
     description,
     ...requestSchema(
       properties,
       Object.keys(properties).filter((key) => !optional.includes(key)),
     ),
-    definitions: {},
+    definitions,
   };
 }
 
 export function textSchema(description: string): JsonSchema {
   return { type: 'string', description };
+}
+
+/** A result of one of several forms. */
+export function unionSchema(
+  description: string,
+  forms: readonly {
+    readonly description: string;
+    readonly properties: Properties;
+    readonly optional?: readonly string[];
+  }[],
+  definitions: Properties = {},
+): JsonSchema {
+  const records = forms.map((form) => ({
+    description: form.description,
+    ...requestSchema(
+      form.properties,
+      Object.keys(form.properties).filter((key) => !form.optional?.includes(key)),
+    ),
+  }));
+  return { $schema: DRAFT, description, type: 'object', anyOf: records, definitions };
 }

@@ -11,7 +11,7 @@ import { PATTERN_END } from '../base/text/character-classes.ts';
 import { AuthorError, authorMessageOf, coded, inFileMessage } from '../messages/author-message.ts';
 import { type FormatReading, readingNewerMinor } from '../values/format-reading.ts';
 import { FORMAT_MAJOR, FORMAT_VERSION, FORMAT_VERSION_FIELD, formatVersionStanding } from '../values/format-version.ts';
-import { formatNumber, formatRecord, formatWords } from '../values/formats.ts';
+import { aboutText, formatNumber, formatRecord, formatWords, type RecordFormat } from '../values/formats.ts';
 import { parseJsonFile } from '../values/read-json.ts';
 import { readFormatValue } from '../values/read-value.ts';
 
@@ -36,22 +36,40 @@ const SHA256 = {
   describe: 'describe.sha256',
 } as const;
 
-const THEME_MANIFEST_VALUE = formatRecord({
-  velmora: FORMAT_VERSION_FIELD,
-  type: { value: formatWords(['theme']) },
-  files: {
-    value: {
-      kind: 'map',
-      key: AUTHORED_FILE_PATH,
-      describe: 'describe.theme-file-path',
-      value: formatRecord({
-        sha256: { value: SHA256, required: true },
-        bytes: { value: formatNumber({ minimum: 0, integer: true, unit: 'bytes' }), required: true },
-      }),
+const THEME_MANIFEST_FILE_ENTRY: RecordFormat = {
+  ...formatRecord({
+    sha256: { value: SHA256, required: true, about: aboutText('The digest of the file.') },
+    bytes: {
+      value: formatNumber({ minimum: 0, integer: true, unit: 'bytes' }),
+      required: true,
+      about: aboutText('How long the file is.'),
     },
-    required: true,
+  }),
+  about: { id: 'theme-file', file: 'manifest.json', at: 'files, by path', text: 'One file of the theme.' },
+};
+
+export const THEME_MANIFEST_VALUE: RecordFormat = {
+  ...formatRecord({
+    velmora: FORMAT_VERSION_FIELD,
+    type: { value: formatWords(['theme']), about: aboutText('What the file is.') },
+    files: {
+      value: {
+        kind: 'map',
+        key: AUTHORED_FILE_PATH,
+        describe: 'describe.theme-file-path',
+        value: THEME_MANIFEST_FILE_ENTRY,
+      },
+      required: true,
+      about: aboutText('The files of the theme, by their paths in its folder.'),
+    },
+  }),
+  about: {
+    id: 'theme-manifest',
+    file: 'manifest.json',
+    at: 'the whole file',
+    text: 'What a theme’s package holds. VelMora writes it.',
   },
-});
+};
 
 export function parseThemeManifest(source: string, themeKey: string): ThemeManifest {
   return readThemeManifest(parseJsonFile(source, THEME_MANIFEST_FILE), themeKey);

@@ -15,9 +15,9 @@ import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE, VERSIONS_FOLDER } from '
 import { oneLineName } from '@velmora/core/base/text/one-line-names';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { errnoCode, isMissingPath } from '@velmora/core/messages/caught-errors';
+import { VERSION_RECORD_VALUE, VERSION_TYPE } from '@velmora/core/presentation/file/version-record';
 import { readingNewerMinor, type FormatReading } from '@velmora/core/values/format-reading';
-import { FORMAT_VERSION_FIELD, formatVersionStanding, stateRecord } from '@velmora/core/values/format-version';
-import { formatNumber, formatRecord, formatWords, NONBLANK_LINE_VALUE } from '@velmora/core/values/formats';
+import { formatVersionStanding, stateRecord } from '@velmora/core/values/format-version';
 import { parseJsonFile } from '@velmora/core/values/read-json';
 import { readFormatValue } from '@velmora/core/values/read-value';
 import { writeFileExclusive } from '../files/durable-writes.ts';
@@ -31,23 +31,12 @@ import { stagedFolderName } from '../files/staged-names.ts';
 /** "2026-03-01T09.15.00Z-0": the second of saving, and a counter for the versions saved in it. */
 const VERSION_ID = /^(\d{4}-\d\d-\d\dT\d\d\.\d\d\.\d\dZ)-(0|[1-9]\d{0,8})$/;
 const VERSION_RECORD_FILE = 'version.json';
-const VERSION_TYPE = 'saved-version';
 const VERSION_RECORD_BYTES = 1 << 20;
 
 export interface VersionRecord {
   readonly number: number;
   readonly name?: string;
 }
-
-const VERSION_RECORD = formatRecord({
-  velmora: FORMAT_VERSION_FIELD,
-  type: { value: formatWords([VERSION_TYPE]), required: true },
-  number: {
-    value: formatNumber({ integer: true, exact: true, minimum: 1, maximum: Number.MAX_SAFE_INTEGER }),
-    required: true,
-  },
-  name: { value: NONBLANK_LINE_VALUE },
-});
 
 export interface SavedVersion extends VersionRecord {
   readonly id: string;
@@ -135,7 +124,8 @@ async function readVersionRecord(folder: string): Promise<VersionRecord | null> 
     const path = join(folder, VERSION_RECORD_FILE);
     const { text } = await readStableUtf8FileSnapshot(path, VERSION_RECORD_BYTES, 'Version record');
     const value = parseJsonFile(text, VERSION_RECORD_FILE);
-    const read = (reading?: FormatReading) => readFormatValue(VERSION_RECORD, value, [], reading) as VersionRecord;
+    const read = (reading?: FormatReading) =>
+      readFormatValue(VERSION_RECORD_VALUE, value, [], reading) as VersionRecord;
     const isNewerMinor = isRecord(value) && formatVersionStanding(value.velmora) === 'newer-minor';
     const { number, name } = isNewerMinor ? readingNewerMinor(read).value : read();
     return { number, ...truthyField('name', name) };

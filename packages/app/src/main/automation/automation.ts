@@ -1,4 +1,5 @@
 /** How other programs work with the application: its endpoint, and what answers the requests that come there. */
+import { readReference } from '@velmora/cli/reference';
 import { agentCapabilities } from '@velmora/core/automation/capabilities';
 import { text } from '@velmora/core/interface/text/current-text';
 import { formatAuthorMessage } from '@velmora/core/messages/format-message';
@@ -19,6 +20,7 @@ import { presentationTargets } from './targets.ts';
 export interface AutomationServices extends Omit<PresentationMethodServices, 'editors' | 'openings' | 'targets'> {
   readonly version: string;
   readonly stateFolder: string;
+  readonly shippedRoot: string;
   readonly policy: OrganizationPolicy;
   readonly editors: EditorWindows;
   readonly runtimes: WindowRuntimes;
@@ -37,7 +39,8 @@ export class Automation {
   #hasFailed = false;
 
   constructor(services: AutomationServices) {
-    const { version, stateFolder, policy, editors, runtimes, drawing, commentIdentity, isQuitting } = services;
+    const { version, stateFolder, shippedRoot, policy, editors, runtimes, drawing, commentIdentity, isQuitting } =
+      services;
     this.#services = services;
     this.#openings = new OpeningWaits({ records: editors.records, presentations: runtimes, isQuitting });
     const targets = () => presentationTargets(editors, runtimes);
@@ -46,6 +49,7 @@ export class Automation {
       policy,
       handlers: {
         capabilities: () => agentCapabilities(version),
+        reference: (request) => readReference(request, shippedRoot),
         ...agentPresentationMethods({ ...services, openings: this.#openings, targets }),
         ...agentSlideMethods(drawing),
         ...agentFileMethods({ ...drawing, commentIdentity }),

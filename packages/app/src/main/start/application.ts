@@ -446,6 +446,7 @@ export function createHost(services: Services, { queue }: Launches): Application
   const automation = new Automation({
     version: application.version,
     stateFolder: folder,
+    shippedRoot,
     policy,
     editors,
     runtimes: presentations,

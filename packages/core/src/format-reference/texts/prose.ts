@@ -1,0 +1,111 @@
+/** The parts of the format reference that people write: what no grammar can say. */
+
+export const OPENING = `# VelMora presentations
+
+A presentation is a folder: \`slides.md\` holds the words and the order of the slides, \`presentation.velc\` says in JSON how
+they look and move, \`themes\` holds the theme with its layouts, and \`media\` the pictures, videos, sounds and models.`;
+
+export const WRITE_SLIDES = `## Write slides
+
+A slide names a layout of the theme, and fills the layout’s placeholders by their ids. The layout places and styles everything.
+
+Each slide has two halves. Its words stand in \`slides.md\`:
+
+~~~markdown
+<!-- slide: results -->
+
+<!-- text: title -->
+Sales doubled in a year
+<!-- text: body -->
+- Most of it came from **two** new markets
+- Returns stayed below 3%
+<!-- notes -->
+What the speaker says.
+~~~
+
+Everything else stands in \`presentation.velc\`, under the slide’s id. For this slide that is \`{"layout": "body"}\`.
+
+**With an open presentation** (the tools \`files_read\` and \`files_edit\`):
+
+1. \`files_read\` with \`{"theme": true}\` gives the layouts. Objects with \`"placeholder": true\` are what a slide can fill.
+2. One \`files_edit\` makes any number of slides. The deck’s own part takes their markers; the new slides’ parts are empty, so
+   \`old\` is empty there:
+
+~~~json
+{"edits": [
+  {"file": "md", "old": "<!-- slide: title -->\\n", "new": "<!-- slide: title -->\\n\\n<!-- slide: results -->\\n"},
+  {"slideId": "results", "file": "md", "old": "", "new": "<!-- text: title -->\\nSales doubled in a year\\n"},
+  {"slideId": "results", "file": "velc", "old": "", "new": "{\\"layout\\": \\"body\\"}"}
+]}
+~~~
+
+3. Read the issues in the answer: they name words that don’t fit and what else is wrong.
+4. \`slides_render\` each slide and look at it.
+
+**With the files alone**, write both of them and run \`velc check FOLDER\`.
+
+**What makes slides good**
+
+- Give each slide one message, and say it in the title. Vary the layouts: a number, a quote or a picture says more than a list.
+- Words never shrink. When they don’t fit, shorten them, split the slide or take another layout.
+- A placeholder without words shows nothing, so leave out what you don’t need.
+- Pictures, charts and tables fill placeholders, too: see "Fill placeholders".`;
+
+export const MARKDOWN = `## Words in slides.md
+
+The file begins with its front matter, which VelMora writes. Then come the slides in their order. Markers stand alone on a line:
+
+| Marker | Begins |
+| --- | --- |
+| \`<!-- slide: ID -->\` | a slide |
+| \`<!-- section: ID -->\` | a section; a heading with its name follows: \`# Name\` |
+| \`<!-- text: ID -->\` | the words of the object with this id |
+| \`<!-- notes -->\` | what the speaker says |
+
+Ids are lower-case letters, digits and single hyphens, and begin with a letter. A text whose id names neither a placeholder nor an
+object of the slide still shows, in a box of its own, where it will probably lie over something.
+
+Words are Markdown: paragraphs, lists, quotes, code blocks, \`**bold**\`, \`*italic*\`, \`~~struck~~\`, \`==highlighted==\`,
+\`x<sup>2</sup>\`, \`[a link](https://example.org)\`, \`[to a slide](slide:results)\`. \`[words]{color=accent font-weight=700}\` styles
+some words. Don’t write headings in texts: the placeholder’s style makes a title.
+
+Fields show what changes: \`{{slide-number}}\`, \`{{slide-count}}\`, \`{{section-number}}\`, \`{{section-name}}\`, \`{{date}}\`, \`{{footer}}\`.
+
+The words of a table and the figures of a chart are a Markdown table.`;
+
+export const PLACEHOLDERS = `## Fill placeholders
+
+A slide fills what its layout leaves open. Words stand in \`slides.md\` under the placeholder’s id, everything else in the slide’s
+\`overrides\`:
+
+~~~json
+{
+  "layout": "image-text",
+  "overrides": {
+    "image": {"file": "media/harbor.jpg", "alt": "The harbor at dawn"}
+  }
+}
+~~~
+
+- **A picture or a video**: its file, as above. The frame crops it; \`crop\` moves what shows.
+- **A chart**: its table in \`slides.md\`, and \`{"chart": {"chart-type": "line", "alt": "…"}}\` for another type than the layout’s.
+- **A table**: its table in \`slides.md\`.
+- **A chart or a table where a picture goes**: \`{"image": {"type": "chart"}}\`, with its table in \`slides.md\`.
+
+An override changes only the keys that it holds. \`null\` in place of the record takes the object away; \`null\` under a key clears it.`;
+
+export const OBJECTS = `## Objects
+
+What the layout has no place for is an object of the slide itself, in \`objects\`, from back to front:
+
+~~~json
+{
+  "layout": "blank",
+  "objects": [
+    {"id": "card", "type": "shape", "frame": {"x": 112, "y": 336, "width": 832, "height": 300}, "fill": "separator", "corner-radius": 24},
+    {"id": "note", "type": "text", "frame": {"x": 160, "y": 384, "width": 736}, "text-style": "body", "auto-size": "height"}
+  ]
+}
+~~~
+
+Its words, if it has any, stand in \`slides.md\` under its id. Keep to the edges and text styles that the layouts use.`;
