@@ -46,7 +46,7 @@ interface Control {
 function controls(): readonly Control[] {
   for (const more of document.querySelectorAll<HTMLElement>('.scene-section-more[aria-expanded=false]')) more.click();
   const found = document.querySelectorAll<HTMLElement>(
-    '.scene-inspector-body :is(select, button, input[type=checkbox]):not(.scene-section-more, .scene-stepper *, select *)',
+    '.scene-inspector-body :is(select, button, input[type=checkbox]):not(.scene-section-more, .scene-animation-keyframe, .scene-stepper *, select *)',
   );
   return Array.from(found)
     .filter((element) => element.checkVisibility() && element.ariaHidden !== 'true')

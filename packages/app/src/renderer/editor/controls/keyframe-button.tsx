@@ -53,6 +53,7 @@ export function BaseKeyframeButton({ label, animated, startTakesEdit, ...props }
       title={label}
       name={action(label, animated)}
       info={info(animated, startTakesEdit)}
+      skipped={!animated}
     />
   );
 }
@@ -63,10 +64,12 @@ interface KeyframeMarkProps {
   readonly name: string;
   readonly info: string | undefined;
   readonly disabled?: boolean;
+  /** The Tab key passes it by: it only leads where the list of steps does. */
+  readonly skipped?: boolean;
   readonly onClick: () => void;
 }
 
-function KeyframeMark({ state, title, name, info, disabled = false, onClick }: KeyframeMarkProps) {
+function KeyframeMark({ state, title, name, info, disabled = false, skipped = false, onClick }: KeyframeMarkProps) {
   return (
     <button
       type="button"
@@ -76,6 +79,7 @@ function KeyframeMark({ state, title, name, info, disabled = false, onClick }: K
       data-info-title={title}
       data-info={info}
       disabled={disabled}
+      tabIndex={skipped ? -1 : undefined}
       onClick={onClick}
     >
       <svg viewBox="0 0 24 24" aria-hidden="true">

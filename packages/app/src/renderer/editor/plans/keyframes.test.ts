@@ -72,12 +72,18 @@ test('a keyframe comes and goes where the playhead is, and the move stays', () =
   }
 });
 
-test('before the first step a property gets an initial value', () => {
+test.each([
+  ['opacity', 1],
+  ['dropShadow', null],
+])('before the first step %s gets an initial value, also where it is not set', (property, value) => {
   const slide = madeSlide([box], [step]);
-  const set = toggled(slide, { kind: 'start' }, 'opacity');
+  const set = toggled(slide, { kind: 'start' }, property);
   expect(set.state).toBe('here');
-  expect(set.slide.initial).toMatchObject([{ value: 1 }]);
-  expect(toggled(set.slide, { kind: 'start' }, 'opacity').slide.initial ?? []).toEqual([]);
+  expect(set.slide.initial).toMatchObject([{ value }]);
+  expect(toggled(set.slide, { kind: 'start' }, property).slide.initial ?? []).toEqual([]);
+  expect(toggled(slide, { kind: 'step', stepId: 'step' }, property).slide.steps[0]!.curves).toMatchObject([
+    { keyframes: [{ value }] },
+  ]);
 });
 
 test('an effect leaves no room for keyframes', () => {

@@ -24,11 +24,12 @@ export function keyCurrentValues(
       const refusal = keyingRefusal(slide, scope, target);
       if (refusal !== undefined) return { operation: null, refusal };
     }
-    const values = targets.flatMap((target) => {
-      const value = sample.value(target);
-      return value === undefined ? [] : [{ target, value }];
-    });
-    if (!keying) return { operation: { type: 'updateInitial', slideId: slide.id, values } };
+    // What an object doesn't have is a value, too: it can come in a later step.
+    const values = targets.map((target) => ({ target, value: sample.value(target) ?? null }));
+    if (!keying) {
+      const initial = values.map((each) => (each.value === null ? { ...each, clear: true as const } : each));
+      return { operation: { type: 'updateInitial', slideId: slide.id, values: initial } };
+    }
     const whole = mergePairValues(keying.step, values, (target) => sample.value(target));
     const keyframes = writeKeys(keying, whole, keyframeId, { mode: 'keep' });
     return { operation: { type: 'updateStep', slideId: slide.id, stepId: keying.step.id, keyframes } };
