@@ -23,20 +23,21 @@ import { commitTimelineEdit, holdTimelineEdit, timelineAim } from '../../state/a
 import { canvasSlot } from '../../state/canvas-slots.ts';
 import { runtimeNow, useRuntime, windowSession } from '../../state/editor-page.ts';
 
-let last: MotionPathHandle | null = null;
+let last: { readonly of: readonly unknown[]; readonly handle: MotionPathHandle | null } = { of: [], handle: null };
 
 /** The very same one for as long as the way stays the same. */
 function shownMotionPath(): MotionPathHandle | null {
   const aim = timelineAim();
-  const plan = canvasSlot('painted')?.plan();
+  const plan = canvasSlot('painted')?.plan() ?? null;
   const [objectId, another] = runtimeNow().snapshot?.document.selection.objectIds ?? [];
   const isPlaying = transportState.getState().playback !== null;
-  if (aim?.scope.kind !== 'step' || !plan || objectId === undefined || another !== undefined || isPlaying) {
-    return (last = null);
-  }
-  const next = motionPathHandle(plan, aim.scope.stepId, aim.scope.time, objectId) ?? null;
-  if (!sameData(next, last)) last = next;
-  return last;
+  const isShown = aim?.scope.kind === 'step' && another === undefined && !isPlaying;
+  const of = [plan, isShown && aim.scope, objectId];
+  if (of.every((each, index) => each === last.of[index])) return last.handle;
+  const isMoving = isShown && plan && objectId !== undefined && aim.scope.kind === 'step';
+  const next = isMoving ? motionPathHandle(plan, aim.scope.stepId, aim.scope.time, objectId) : undefined;
+  last = { of, handle: sameData(next ?? null, last.handle) ? last.handle : (next ?? null) };
+  return last.handle;
 }
 
 function subscribe(listener: () => void): () => void {

@@ -1,0 +1,41 @@
+import type { PresentationStep } from '@velmora/core/animation/records';
+import { expect, test } from 'vitest';
+import { applyToPlan } from '../../apply-to-plan.ts';
+import { madePlan, madeSlide } from '../../made-slide.ts';
+import { slideOfPlan } from '../seen-slide.ts';
+import { bendMotionPath } from './bend.ts';
+import { motionPathHandle, motionPathOnSlide } from './handle.ts';
+import { alignToPath, pathAlignment, straightenMoves } from './path-edits.ts';
+
+const frame = { x: 100, y: 100, width: 200, height: 100 };
+const box = { id: 'box', type: 'shape', shapeType: 'rectangle', frame };
+const path = { geometry: 'M0 0 C0.3 0.5 0.7 0.5 1 0' };
+const bent = (parameter: string, time: number) => ({
+  target: { objectId: 'box', parameter },
+  keyframes: [{ id: parameter, time, value: { x: 500, y: 100 }, path }],
+});
+
+const slideOf = (curves: PresentationStep['curves'], objects: readonly object[] = [box]) =>
+  madeSlide(objects, [{ id: 'step', minDuration: 0, curves }]);
+
+test('objects turn along their ways, but only along one at a time', () => {
+  const slide = slideOf([bent('frame.position', 1), bent('translation', 2)]);
+  const { operation } = alignToPath(slide, 'step', ['box'], true);
+  const turned = slideOfPlan(slide, applyToPlan(madePlan(slide), operation!));
+  expect(turned.steps[0]!.curves.map(({ keyframes }) => keyframes[0]!.path?.orient)).toEqual([true, undefined]);
+  expect(pathAlignment(turned.steps[0]!, ['box'])).toBe('mixed');
+  expect(alignToPath(turned, 'step', ['box'], true)).toEqual({ operation: null });
+  const straight = applyToPlan(madePlan(turned), straightenMoves(turned, 'step', ['box']).operation!);
+  expect(pathAlignment(slideOfPlan(slide, straight).steps[0]!, ['box'])).toBeUndefined();
+});
+
+test('a way is bent to where its middle is dragged, also in a group that is turned', () => {
+  const group = { id: 'group', type: 'group', parentInverse: { x: 40, y: -20, rotation: 30, scale: 0.5 } };
+  const slide = slideOf([bent('frame.position', 1)], [group, { ...box, parent: 'group' }]);
+  const handle = motionPathHandle(madePlan(slide), 'step', undefined, 'box')!;
+  const pointer = { x: 321, y: 123 };
+  const [contour] = motionPathOnSlide({ ...handle, geometry: bendMotionPath(handle, pointer)! });
+  const [start, end] = contour!.points;
+  const middleOf = (axis: 'x' | 'y') => (start![axis] + 3 * start!.out![axis] + 3 * end!.in![axis] + end![axis]) / 8;
+  expect({ x: middleOf('x'), y: middleOf('y') }).toEqual({ x: expect.closeTo(321, 2), y: expect.closeTo(123, 2) });
+});
