@@ -50,9 +50,9 @@ export function motionPathHandle(
   playhead: number | undefined,
   objectId: string,
 ): MotionPathHandle | undefined {
-  const { animation, context, actions } = plan;
-  const slide: HeldSlide = { objects: heldTogether(plan, objectId), ...animation };
-  const moment = keyTimeInStep({ ...slide, objects: plan.objects }, stepId, playhead, actions);
+  const { context, actions } = plan;
+  const slide = heldTogether(plan, objectId);
+  const moment = keyTimeInStep(slide, stepId, playhead, actions);
   const move = moment && moveAt({ ...plan.animation, objects: plan.objects }, stepId, moment.time, objectId);
   if (!move) return undefined;
   const values = samplingContext(context, actions);
@@ -84,12 +84,19 @@ export function motionPathOnSlide({ from, to, carried, geometry }: MotionPathHan
 
 const STRAIGHT = 'M0 0 L1 0';
 
-/** The object with all that its groups are as large as: nothing else matters for its place. */
-function heldTogether({ objects }: Pick<AnimationScene, 'objects'>, objectId: string): AnimationScene['objects'] {
+/** The object with all that its groups are as large as: nothing else matters for its place, and slides are large. */
+function heldTogether({ objects, animation }: AnimationScene, objectId: string): HeldSlide {
   const hierarchy = slideHierarchy({ objects });
   const top = hierarchy.ancestorChain(objectId).at(-1)?.id ?? objectId;
   const members = new Set([top, ...hierarchy.subtree(top).map(({ id }) => id)]);
-  return objects.filter(({ id }) => members.has(id));
+  const { steps, initial } = animation;
+  return {
+    objects: objects.filter(({ id }) => members.has(id)),
+    steps: steps.map(({ cues: _cues, effects: _effects, ...step }) => {
+      return { ...step, curves: step.curves.filter(({ target }) => members.has(target.objectId)) };
+    }),
+    ...(initial && { initial }),
+  };
 }
 
 interface Move {
