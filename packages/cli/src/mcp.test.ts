@@ -85,7 +85,7 @@ test('older clients are told of tools what their revision knows', () => {
   expect(Object.keys(plain!)).toEqual(['name', 'description', 'inputSchema']);
   const [hinted] = mcpToolList(['capabilities'], 'hinted');
   expect(hinted).not.toHaveProperty('title');
-  expect(hinted!.annotations).toMatchObject({ title: 'Capabilities', readOnlyHint: true });
+  expect(hinted!.annotations).toMatchObject({ title: 'Tell what VelMora serves', readOnlyHint: true });
   for (const { outputSchema } of mcpToolList(undefined, 'full'))
     if (outputSchema) new Ajv().compile(outputSchema as object);
 });

@@ -1,5 +1,6 @@
 import { createRoot } from 'react-dom/client';
 import { PageConnection } from '../bridge/page-bridge.ts';
+import { agentSkillContract } from '../shared/contracts/agent-skill.ts';
 import { aiModelsContract } from '../shared/contracts/ai-models.ts';
 import { imageEditorContract } from '../shared/contracts/image-editor.ts';
 import { launcherContract } from '../shared/contracts/launcher.ts';
@@ -13,6 +14,7 @@ const host = new PageConnection().bridge({
   ...pageHostContract,
   ...imageEditorContract,
   ...launcherContract,
+  ...agentSkillContract,
   ...aiModelsContract,
   ...makerAccountContract,
 });
@@ -22,7 +24,7 @@ const show = (pane: string | null) =>
     <WindowBoundary>
       <SettingsWindow
         host={host}
-        services={{ ai: host, ...(host.offersMakerAccount() && { maker: host }) }}
+        services={{ ai: host, skill: host, ...(host.offersMakerAccount() && { maker: host }) }}
         pane={pane}
       />
     </WindowBoundary>,

@@ -4,6 +4,7 @@
  */
 import { randomUUID } from 'node:crypto';
 import { watch } from 'node:fs';
+import { homedir } from 'node:os';
 import { join } from 'node:path';
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
@@ -59,6 +60,7 @@ import { QuitState } from '../quit/quit-state.ts';
 import { quitApp, type QuitHost } from '../quit/quit.ts';
 import { deletePaths } from '../quit/remove-local-data.ts';
 import { choiceSender } from '../quit/unsaved-choices.ts';
+import { removeAgentSkills } from '../requests/agent-skill.ts';
 import { answersFor, bindContract } from '../requests/bind-contract.ts';
 import { tellPage } from '../requests/page-events.ts';
 import { choosePresentation } from '../requests/presentations.ts';
@@ -421,6 +423,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     },
     removeLocalData: async (paths) => {
       await launcher.remove().catch(reportUnexpectedError);
+      await removeAgentSkills(homedir()).catch(reportUnexpectedError);
       return deletePaths(paths);
     },
     relaunch: (roots) => {

@@ -1,8 +1,10 @@
 /** Joins each contract that pages know with those who answer it. */
 import { randomUUID } from 'node:crypto';
+import { homedir } from 'node:os';
 import { join } from 'node:path';
 import { outside } from '@velmora/shell/linux/outside';
 import { stateFolder } from '@velmora/storage/files/state-folder';
+import { agentSkillContract } from '../../shared/contracts/agent-skill.ts';
 import { aiModelsContract } from '../../shared/contracts/ai-models.ts';
 import { applicationContract } from '../../shared/contracts/application.ts';
 import { codePicturesContract } from '../../shared/contracts/code-pictures.ts';
@@ -32,6 +34,7 @@ import { WritingTools } from '../ai/writing-tools.ts';
 import { moveToTrash } from '../media/trash.ts';
 import { commentIdentityIn } from '../comment-identity.ts';
 import { accountHandlers } from '../requests/account.ts';
+import { agentSkillHandlers } from '../requests/agent-skill.ts';
 import { aiModelHandlers } from '../requests/ai-models.ts';
 import { sessionRequest } from '../requests/argument-checkers.ts';
 import { bindContract } from '../requests/bind-contract.ts';
@@ -198,6 +201,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
     installLauncher: { handle: () => launcher.install() },
     removeLauncher: { handle: () => launcher.remove() },
   });
+  bindContract(channels, agentSkillContract, agentSkillHandlers({ questions, shippedRoot, home: homedir() }));
   bindContract(channels, applicationContract, {
     applicationFacts: {
       handle: () => ({

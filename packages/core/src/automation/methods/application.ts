@@ -5,7 +5,7 @@ import { requestSchema } from '../schemas.ts';
 
 export const CAPABILITIES = {
   kind: 'application',
-  title: 'Capabilities',
+  title: 'Tell what VelMora serves',
   description:
     'Tells what the running VelMora serves: its version, its methods, the limits of one request, and the names of the ' +
     'interpolations that a keyframe may have.',

@@ -16,11 +16,11 @@ const HEADING = textSchema('The heading, as the list of headings spells it.');
 
 export const READ_REFERENCE = {
   kind: 'application',
-  title: 'Read the documents',
+  title: 'Explain how presentations are written',
   description:
     'Explains how presentations are written. Begin with {"heading": "Write slides"}: it is short, and enough for most decks. ' +
     'Without a heading, it lists the headings of a document; with one, it gives that section. The documents are format ' +
-    '(the files, key by key), motion (steps and effects), 3d (models, lights, cameras) and meshy (generated models).',
+    '(the files, key by key), motion (steps and effects) and 3d (models, lights, cameras).',
   hints: toolHints(false, false, true, false),
   inputSchema: requestSchema({
     doc: { ...DOC, description: 'The document; format when left out.' },

@@ -31,7 +31,7 @@ export interface RenderedSlide {
 
 export const RENDER_SLIDE = {
   kind: 'presentation',
-  title: 'Picture of a slide',
+  title: 'Make a picture of a slide',
   description:
     'Gives a picture of a slide as its last click leaves it. Look at every slide that you changed: words may run past ' +
     'their frames, and objects may cover one another.',

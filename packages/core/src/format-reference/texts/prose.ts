@@ -25,22 +25,26 @@ What the speaker says.
 
 Everything else stands in \`presentation.velc\`, under the slide’s id. For this slide that is \`{"layout": "body"}\`.
 
-**With an open presentation** (the tools \`files_read\` and \`files_edit\`):
+**With the tools.** Each is also a command of \`velc\`, which takes the same JSON: \`velc files_edit edits.json\`.
 
-1. \`files_read\` with \`{"theme": true}\` gives the layouts. Objects with \`"placeholder": true\` are what a slide can fill.
-2. One \`files_edit\` makes any number of slides. The deck’s own part takes their markers; the new slides’ parts are empty, so
-   \`old\` is empty there:
+1. \`presentations_create\` makes a presentation with one slide that is still empty, \`presentations_open\` opens it.
+2. \`files_read\` with \`{"theme": true}\` gives the deck’s own part, and the layouts. Objects with \`"placeholder": true\` are what
+   slides can fill.
+3. One \`files_edit\` makes any number of slides. Their markers go into the deck’s own part, behind or before one that stands
+   there; no marker may vanish. Parts of new slides are still empty, so \`old\` is empty, too:
 
 ~~~json
 {"edits": [
-  {"file": "md", "old": "<!-- slide: title -->\\n", "new": "<!-- slide: title -->\\n\\n<!-- slide: results -->\\n"},
+  {"file": "md", "old": "<!-- slide: slide-k3x9a2 -->\\n", "new": "<!-- slide: slide-k3x9a2 -->\\n\\n<!-- slide: results -->\\n"},
+  {"slideId": "slide-k3x9a2", "file": "md", "old": "", "new": "<!-- text: title -->\\nA good year\\n"},
   {"slideId": "results", "file": "md", "old": "", "new": "<!-- text: title -->\\nSales doubled in a year\\n"},
   {"slideId": "results", "file": "velc", "old": "", "new": "{\\"layout\\": \\"body\\"}"}
 ]}
 ~~~
 
-3. Read the issues in the answer: they name words that don’t fit and what else is wrong.
-4. \`slides_render\` each slide and look at it.
+4. Read the issues in the answer: they name words that don’t fit and whatever else is wrong. Quote later edits from the
+   \`parts\` that come with it.
+5. Look at each slide with \`slides_render\`.
 
 **With the files alone**, write both of them and run \`velc check FOLDER\`.
 
