@@ -14,6 +14,7 @@ import { authoredAnimation } from '@velmora/core/animation/effects/expansion';
 import type { AnimationTarget, PresentationStep } from '@velmora/core/animation/records';
 import { animatesPresentationParameter } from '@velmora/core/animation/target-values';
 import { presentationAnimationTargetKey } from '@velmora/core/animation/targets';
+import { Memo } from '@velmora/core/base/caches/carried';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { OBJECT_PROPERTY_DESCRIPTORS, type ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
@@ -106,7 +107,7 @@ export function keyframeStateAt(
   if (scope.kind === 'base' || targets.length === 0) return 'none';
   const keyable = targets.filter((target) => keyingRefusal(slide, scope, target) === undefined);
   if (keyable.length === 0) return 'effect';
-  const { initial, steps } = authoredAnimation(slide);
+  const { initial, steps } = authoredOf(slide);
   if (scope.kind === 'start') {
     const set = new Set(initial.map(({ target }) => presentationAnimationTargetKey(target)));
     return keyable.every((target) => set.has(presentationAnimationTargetKey(target))) ? 'here' : 'none';
@@ -149,9 +150,19 @@ export function playedObjectAt(
   return undefined;
 }
 
+type Authored = ReturnType<typeof authoredAnimation>;
+
+const authored = new Memo<ResolvedSlide['steps'], Authored>();
+
+/** Every row asks for it. */
+function authoredOf(slide: ResolvedSlide): Authored {
+  const ofSlide = (_steps: ResolvedSlide['steps'], ..._rest: readonly unknown[]) => authoredAnimation(slide);
+  return authored.get(slide.steps, ofSlide, slide.initial, slide.heldAnimation);
+}
+
 /** Where the first of the targets gets a value: before the first step, or in one of the steps. */
 export function animatedAt(slide: ResolvedSlide, targets: readonly AnimationTarget[]): AnimationScope | undefined {
-  const { initial, steps } = authoredAnimation(slide);
+  const { initial, steps } = authoredOf(slide);
   const keys = new Set(targets.map(presentationAnimationTargetKey));
   if (initial.some(({ target }) => keys.has(presentationAnimationTargetKey(target)))) return { kind: 'start' };
   const step = steps.find((each) =>
