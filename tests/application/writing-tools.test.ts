@@ -3,6 +3,8 @@ import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { tellPage } from '../../packages/app/src/main/requests/page-events.ts';
+import { windowCommandsContract } from '../../packages/app/src/shared/contracts/window-commands.ts';
 import { AppSettingsStore } from '../../packages/app/src/main/stores/app-settings.ts';
 import { APP_SETTINGS_FILE, stateFolder } from '../../packages/storage/src/files/state-folder.ts';
 import type { Step } from '../ai-stand-in/maker.ts';
@@ -76,6 +78,46 @@ test('a text is proofread around its field, and one undo takes that back', async
   await window.click('Revert');
   expect(standIn.asked.filter(({ path }) => path === '/v1/responses')).toHaveLength(2);
   expect(await saved()).toBe('On {{date}} we mets **in** Berlin');
+});
+
+test('selected words are translated while their text stays open', async () => {
+  const { window, placeOf, run, answer, saved, standIn, read } = await openWithModel();
+  const openText = () =>
+    read(
+      `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[data-vq-text-editor]') !== null`,
+    );
+  await window.click(await placeOf('Berlin'), { count: 2 });
+  await expect.poll(openText, PATIENTLY).toBe(true);
+  await window.click(await placeOf('Berlin'), { count: 2 });
+  await run('Translate');
+  await window.shows('Language');
+  expect(standIn.asked.filter(({ path }) => path === '/v1/responses')).toEqual([]);
+  answer('Athens');
+  await read(`(() => {
+    const select = document.querySelector('.text-revision select');
+    select.value = 'el';
+    select.dispatchEvent(new Event('change', { bubbles: true }));
+  })()`);
+  await expect.poll(() => window.text('.text-revision-words ins'), PATIENTLY).toBe('Athens');
+  await window.press('Enter');
+  await expect.poll(saved, PATIENTLY).toBe('On {{date}} we mets **in** Athens');
+  expect(await openText()).toBe(true);
+});
+
+test('notes that are being written are revised where they stand', async () => {
+  const { window, run, answer, folder } = await openWithModel();
+  await run('Presenter notes');
+  await window.click('.scene-notes-words');
+  answer('Look for shapes.');
+  const chosen = { command: 'shorten', activationId: 'menu' } as const; // the palette would take the keyboard away
+  tellPage(window.window.page, windowCommandsContract.onCommand, chosen);
+  await expect.poll(() => window.text('.text-revision-words ins'), PATIENTLY).not.toBe('');
+  await window.click('Done');
+  const words = async () => {
+    await window.press('Control+s');
+    return readFile(join(folder, 'slides.md'), 'utf8');
+  };
+  await expect.poll(words, PATIENTLY).toContain('<!-- notes -->\nLook for shapes.\n');
 });
 
 test('a whole presentation is proofread in one step, and notes are drafted behind those that are there', async () => {

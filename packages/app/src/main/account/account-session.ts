@@ -115,7 +115,7 @@ export class AccountSession {
       either.throwIfAborted();
       if (!isSaved) throw new AuthorError(accounts.accountChanged);
     } catch (error) {
-      await this.#forget(token, origin); // nobody has it
+      void this.#forget(token, origin); // nobody has it
       throw error;
     }
   }

@@ -17,7 +17,8 @@ import { ParagraphChanges } from './paragraph-changes.tsx';
 
 export function TextRevisionPreview() {
   const preview = useStore(textRevisions, (state) => state.preview);
-  return preview && <OpenPreview preview={preview} />;
+  const sessionId = useRuntime(({ snapshot }) => snapshot?.sessionId);
+  return preview && preview.sessionId === sessionId ? <OpenPreview preview={preview} /> : null;
 }
 
 function OpenPreview({ preview }: { readonly preview: RevisionPreview }) {
