@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { basename, dirname, join, resolve } from 'node:path';
 import { agentIssue } from '@velmora/core/issues/agent-issue';
 import type { Issue } from '@velmora/core/issues/issue';
-import { fileRefusal, issueMessage } from '@velmora/core/messages/author-message';
+import { issueMessage } from '@velmora/core/messages/author-message';
 import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
 import { joinCompositeRender, JoinStaleError } from '@velmora/core/render/join';
@@ -13,14 +13,18 @@ import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { createPresentationStore } from '@velmora/storage/store/store';
 import type { CommandContext } from './context.ts';
 import { issueLine } from './issue-lines.ts';
+import { filePath, withLines } from './issue-places.ts';
+import { readingRefusal } from './reading-refusals.ts';
 
 export async function check({ operands, io, tell }: CommandContext): Promise<number> {
-  const issues = await checkCommand(resolve(io.cwd, operands[0]!), {
+  const given = operands[0]!;
+  const { issues, theme } = await checkCommand(resolve(io.cwd, given), {
     bundledFontsRoot: join(io.bundledRoot, 'fonts'),
     stateDirectory: io.stateDirectory,
   });
   const told = issues.map(agentIssue);
-  tell({ issues: told }, told.map(issueLine));
+  const lines = told.map((issue) => issueLine(issue, (location) => join(given, filePath(theme, location))));
+  tell({ issues: told }, [...new Set(lines)]); // each slide has the errors of its theme
   return issues.some(({ severity }) => severity === 'error') ? 1 : 0;
 }
 
@@ -30,11 +34,17 @@ export interface CheckOptions {
   readonly stateDirectory?: string | undefined;
 }
 
+export interface CheckedPresentation {
+  readonly issues: readonly Issue[];
+  /** The folder of its theme among the presentation's themes. */
+  readonly theme?: string | undefined;
+}
+
 /** Reads the presentation as it stands, also when a save was interrupted: finishing that is left to others. */
 export async function checkCommand(
   folder: string,
   { bundledFontsRoot, stateDirectory }: CheckOptions,
-): Promise<readonly Issue[]> {
+): Promise<CheckedPresentation> {
   const store = createPresentationStore(storeFileSystem, {
     ...(stateDirectory !== undefined && { stateDirectory }),
     mayRecover: () => false,
@@ -50,10 +60,14 @@ export async function checkCommand(
       markdownText: markdown.text,
     });
     const { readiness } = await joinCompositeRender(pair, randomUUID(), renderFiles, { bundledFontsRoot });
-    return foldRepeatedThemeWarnings(readiness.issues, pair.record?.slides ?? []);
+    const issues = foldRepeatedThemeWarnings(readiness.issues, pair.record?.slides ?? []);
+    const theme = pair.record?.theme;
+    return { issues: await withLines(issues, { root, jsonText: json.text, theme }), theme };
   } catch (error) {
     const hasChanged = error instanceof JoinStaleError;
-    return [unreadable(hasChanged ? { code: 'file.pair-changed' } : fileRefusal(basename(folder), error))];
+    return {
+      issues: [unreadable(hasChanged ? { code: 'file.pair-changed' } : readingRefusal(basename(folder), error))],
+    };
   }
 }
 

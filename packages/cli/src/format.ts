@@ -3,7 +3,7 @@ import { basename, resolve } from 'node:path';
 import { namedRecord, sameData } from '@velmora/core/base/data/plain-data';
 import { drained } from '@velmora/core/base/resumable';
 import type { Issue } from '@velmora/core/issues/issue';
-import { authorMessageOf, englishAuthorMessage, fileRefusal } from '@velmora/core/messages/author-message';
+import { authorMessageOf, englishAuthorMessage } from '@velmora/core/messages/author-message';
 import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { presentationTextSchema, type ObjectType } from '@velmora/core/objects/object-types';
 import { retainMarkdownSpelling } from '@velmora/core/presentation/file/keep-markdown-spelling';
@@ -21,6 +21,7 @@ import { createPresentationStore } from '@velmora/storage/store/store';
 import { PresentationFolderChangedError, type PairSnapshot } from '@velmora/storage/store/types';
 import { discoverSelectedResolvedTheme } from '@velmora/storage/themes/select-master';
 import type { CommandContext } from './context.ts';
+import { readingRefusal } from './reading-refusals.ts';
 
 export async function format({ operands, flags, io, fail, tell }: CommandContext): Promise<number> {
   const folder = resolve(io.cwd, operands[0]!);
@@ -64,7 +65,7 @@ export async function formatCommand(
     identity = folderIdentityName(storeFileSystem.directoryIdentitySync(await storeFileSystem.realpath(folder)));
     read = await store.read(folder, { folder: identity });
   } catch (error) {
-    return refusal(fileRefusal(basename(folder), error));
+    return refusal(readingRefusal(basename(folder), error));
   }
 
   const [jsonText, markdownText] = [read.json.text, read.markdown.text];

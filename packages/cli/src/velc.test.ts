@@ -122,6 +122,18 @@ test('a check tells what is wrong and where, and changes nothing', async () => {
     await cp(join(shipped, 'themes', theme), join(talk, 'themes', theme), { recursive: true });
     expect(await velc(['check', theme])).toEqual({ status: 0, out: [], err: [] });
   }
+  // The layout has widths for more columns.
+  const words = join(place, 'basic', 'slides.md');
+  await writeFile(
+    words,
+    (await readFile(words, 'utf8')).replace(/(<!-- text: table -->\n)[^<]*/, '$1| a |\n| --- |\n'),
+  );
+  const record = join(place, 'basic', 'presentation.velc');
+  await writeFile(
+    record,
+    (await readFile(record, 'utf8')).replace(/"table": \{"column-widths":[^}]*\}/, '"table": {}'),
+  );
+  expect((await velc(['check', 'basic'])).out).toEqual([]);
   await rm(join(place, 'basic', 'media', 'image-text.png'));
   const json = join(place, 'basic', 'presentation.velc');
   const text = await readFile(json, 'utf8');
@@ -129,11 +141,20 @@ test('a check tells what is wrong and where, and changes nothing', async () => {
   const { status, out } = await velc(['check', 'basic']);
   expect(status).toBe(1);
   expect(out.sort()).toEqual([
-    expect.stringMatching(/^presentation\.velc, slides\.closing\.layout: error \[unknown-layout\]: /),
-    expect.stringMatching(/^presentation\.velc, slides\.image-text\..*file: warning \[missing-media\]: /),
+    expect.stringMatching(/^basic\/presentation\.velc:\d+:\d+: error \[unknown-layout\]: /),
+    expect.stringMatching(/^basic\/presentation\.velc:\d+:\d+: warning \[missing-media\]: /),
   ]);
   const told = JSON.parse((await velc(['check', 'basic', '--json'])).out[0]!);
   expect(told.issues).toHaveLength(2);
+  const theme = join(place, 'album', 'themes', 'album', 'master.json');
+  await writeFile(theme, (await readFile(theme, 'utf8')).replace('{', '{\n"wind": 5,'));
+  expect((await velc(['check', 'album'])).out).toEqual([
+    expect.stringMatching(/^album\/themes\/album\/master\.json: error/),
+  ]);
+  await writeFile(join(place, 'lesson', 'slides.md'), Buffer.from('Caf\u00e9', 'latin1'));
+  expect((await velc(['check', 'lesson'])).out).toEqual([
+    'error [unreadable-files]: slides.md isn’t UTF-8 text. Save it as UTF-8.',
+  ]);
   expect(await velc(['check', 'none'])).toEqual({
     status: 1,
     out: ['error [unreadable-files]: Couldn’t read none.'],

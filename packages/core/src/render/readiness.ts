@@ -232,10 +232,17 @@ function slideIssues(
     resolution.issues.length > 0 ? new Map(slide.objects.map((object) => [object.id, object])) : undefined;
   const actionsOf = () => (rigs ? slideActions(slide, rigs) : NO_ACTIONS);
   return {
-    scene: resolution.issues.map((issue) => placedSceneIssue(issue, slide, (id) => objects!.get(id))),
+    scene: resolution.issues
+      .map((issue) => placedSceneIssue(issue, slide, (id) => objects!.get(id)))
+      .filter((issue) => !isSpareLength(issue)),
     held: resolution.status === 'ready' ? motionWarnings(slide, resolution.scene, actionsOf) : [],
     path: pathDeliveryIssues(slide),
   };
+}
+
+/** A layout has widths for the most columns that its tables may get. That a table has fewer is nobody's mistake. */
+function isSpareLength({ code, location }: Issue): boolean {
+  return code === 'extra-table-lengths' && location?.fileScope === 'theme';
 }
 
 function placedSceneIssue(issue: SceneIssue, slide: ResolvedSlide, objectOf: ObjectLookup): Issue {

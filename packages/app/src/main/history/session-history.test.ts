@@ -76,6 +76,19 @@ test('any steps are undone one by one to where each began, and redone', () => {
   );
 });
 
+test('what another program changed is undone on the slide that it changed', () => {
+  const { history, run, type } = edited();
+  const at = (slideId: string) => ({ ...EMPTY_SELECTION, activeSlideId: slideId, selectedSlideIds: [slideId] });
+  type('theirs ', ORIGINS.outside);
+  expect(history.turn('undo')?.selection).toEqual(at('one'));
+  expect(history.turn('redo')?.selection).toEqual(at('one'));
+  const shape = { type: 'shape', frame: box.frame };
+  history.record({ name: 'theirs', isOutside: true }, () =>
+    run({ type: 'insertObject', slideId: 'two', object: shape }),
+  );
+  expect(history.turn('undo')?.selection).toEqual(at('two'));
+});
+
 test('the first letters of an empty placeholder are a step, too', () => {
   const { handles, history, state } = edited();
   const before = state();

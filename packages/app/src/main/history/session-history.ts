@@ -86,7 +86,7 @@ interface Step {
   /** All slides stand on what it changes. */
   readonly changesTheme: boolean;
   readonly stamp: number;
-  readonly before: CompositeSelection;
+  before: CompositeSelection;
   after: CompositeSelection;
   ids: IdChanges;
   outline: OutlineSelections | undefined;
@@ -219,6 +219,7 @@ export class SessionHistory {
     }
     const changesTheme = isThemeEdit || known.theme !== now.theme;
     const made = newStep({ name, edit, before, ids, outline, files, changesTheme, isOutside });
+    if (isOutside) Object.assign(made, selectionsAround(before, known, now));
     entry.meta.set(STEP, made);
     this.#open = key === undefined ? undefined : { key, start: known };
     return { result, change: 'pushed', step: made.id };
@@ -399,8 +400,36 @@ export class SessionHistory {
     const step = newStep({ name, before: this.#host.selection(), isOutside: true });
     entry.meta.set(STEP, step);
     // The transaction is still ending: the presentation can be read once its update is told.
-    this.#host.doc.once('update', () => (step.ids = idChangesBetween(known, this.#host.document())));
+    this.#host.doc.once('update', () => {
+      const now = this.#host.document();
+      step.ids = idChangesBetween(known, now);
+      Object.assign(step, selectionsAround(step.before, known, now));
+    });
   }
+}
+
+/**
+ * Where Undo and Redo lead for a change that another program made: to a slide that it changed, since its author may never
+ * have seen it. Whoever is on such a slide stays there.
+ */
+function selectionsAround(
+  selection: CompositeSelection,
+  known: PresentationRecord,
+  now: PresentationRecord,
+): Pick<Step, 'before' | 'after'> {
+  return { before: changedSlide(selection, known, now), after: changedSlide(selection, now, known) };
+}
+
+function changedSlide(
+  selection: CompositeSelection,
+  { slides }: PresentationRecord,
+  other: PresentationRecord,
+): CompositeSelection {
+  const same = new Set(other.slides);
+  const changed = slides.filter((slide) => !same.has(slide)).map(({ id }) => id);
+  const [first] = changed;
+  if (first === undefined || changed.includes(selection.activeSlideId ?? '')) return selection;
+  return { activeSlideId: first, selectedSlideIds: [first], objectIds: [], primaryObjectId: null };
 }
 
 /** Whether the presentation says the same, whatever lies between. */

@@ -47,6 +47,11 @@ const MARK_ELEMENTS: Readonly<Record<MarkName, string>> = {
   link: '.vq-inline-link',
 };
 
+const MARK_COLORS: Partial<Record<MarkName, string>> = {
+  highlight: 'var(--color-accent)',
+  link: 'var(--color-link,var(--color-text))',
+};
+
 /** What a text style sets for a mark; without it the mark changes nothing that isn't said elsewhere. */
 function markRule(mark: MarkName): string {
   const set = (property: string, part: string, otherwise = 'inherit') =>
@@ -54,7 +59,7 @@ function markRule(mark: MarkName): string {
   const declarations = [
     ...(mark === 'code' ? [] : [set('font-family', 'font')]),
     set('font-weight', 'weight', mark === 'bold' ? BOLD_BLOCK_WEIGHT_CSS : 'inherit'),
-    set('color', 'color', mark === 'link' ? 'var(--color-link,var(--color-text))' : 'inherit'),
+    set('color', 'color', MARK_COLORS[mark] ?? 'inherit'),
     set('letter-spacing', 'tracking'),
     set('text-transform', 'case'),
   ];

@@ -206,6 +206,7 @@ export const fileMessages = {
   'file.waiting-icloud': ({ file }: Texts<'file'>) => `Waiting for iCloud to download ${file}…`,
   'file.not-downloaded': ({ file }: Texts<'file'>) => `${file} isn’t downloaded. Try again once it is.`,
   'file.read-failed': ({ file }: Texts<'file'>) => `Couldn’t read ${file}.`,
+  'file.not-utf8': ({ file }: Texts<'file'>) => `${file} isn’t UTF-8 text. Save it as UTF-8.`,
   'file.pair-read-failed': ({ file }: Texts<'file'>) => `Couldn’t read ${file} or its .md file.`,
   'file.pair-unreadable': () => 'Couldn’t read the presentation’s files.',
   'file.pair-changed': () => 'The presentation’s files changed during the check. Check them again.',

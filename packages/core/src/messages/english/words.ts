@@ -1,6 +1,7 @@
 /**
  * Phrases, lists and numbers that several English sentences share.
  */
+import { MAX_LAYOUT_LENGTH } from '../../base/limits.ts';
 import { listWords } from '../../base/locales/list-words.ts';
 import { sentenceNumber } from '../../base/locales/sentence-numbers.ts';
 import { quotedId, type WordMessage } from '../any-message.ts';
@@ -98,7 +99,9 @@ function onSlide(slide: string | number | undefined): string {
 export function expectedValueWords(expected: ExpectedValue, word: WordMessage): string {
   switch (expected.kind) {
     case 'number': {
-      const { minimum = -Infinity, maximum = Infinity, exact, whole } = expected;
+      const { exact, whole } = expected;
+      const minimum = toldBound(expected.minimum, -Infinity);
+      const maximum = toldBound(expected.maximum, Infinity);
       const range = numberRangeWords(minimum, maximum, exact);
       if (!whole) return range;
       return minimum === -Infinity && maximum === Infinity ? 'a whole number' : `a whole number ${range}`;
@@ -121,6 +124,11 @@ export function expectedValueWords(expected: ExpectedValue, word: WordMessage): 
     case 'any-of':
       return expected.of.map((each) => expectedValueWords(each, word)).join(', or ');
   }
+}
+
+/** No author comes near the largest length of a layout, and its figure hides what is asked for: a number. */
+function toldBound(bound: number | undefined, none: number): number {
+  return bound === undefined || Math.abs(bound) === MAX_LAYOUT_LENGTH ? none : bound;
 }
 
 export function numberRangeWords(minimum: number, maximum: number, exact = false): string {

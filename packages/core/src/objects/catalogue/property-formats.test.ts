@@ -38,12 +38,7 @@ test.each<[ObjectProperty, ObjectType, unknown, string | RegExp]>([
   ['opacity', 'shape', 2, '"objects.card.opacity" must be 0–1.'],
   ['coneAngle', 'light', 180, '"objects.card.cone-angle" must be more than 0 and less than 180.'],
   ['gridlines', 'table', 'some', '"objects.card.gridlines" must be one of "none", "horizontal", or "all".'],
-  [
-    'columnWidths',
-    'table',
-    [320, 0],
-    '"objects.card.column-widths[1]" must be more than 0 and at most 33554431.984375.',
-  ],
+  ['columnWidths', 'table', [320, 0], '"objects.card.column-widths[1]" must be more than 0.'],
   ['crop', 'image', { zoom: 2 }, '"zoom" isn’t a key VelMora reads in "objects.card.crop".'],
   ['repeater', 'icon', {}, '"copies" is missing from "objects.card.repeater".'],
   ['textStroke', 'text', 'Red', '"objects.card.text-stroke" must be a color role or a hex color.'],

@@ -51,13 +51,16 @@ export function readRichTextBlocks(
         break;
       }
       default:
-        if (token.type !== 'html' || !options.unsupportedAsText || !isOnlyComments(token.raw)) {
-          nodes.push(leafNode(token));
-        }
+        if (!options.unsupportedAsText || !isUnseen(token)) nodes.push(leafNode(token));
     }
     isFirst = false;
   }
   return nodes;
+}
+
+/** Notes, and the addresses of links that stand elsewhere, are for whoever reads the file. */
+function isUnseen({ type, raw }: LeafToken): boolean {
+  return type === 'def' || (type === 'html' && isOnlyComments(raw));
 }
 
 /** The first occurrence of an id keeps it. Changes the nodes. */
