@@ -1,7 +1,9 @@
+import { heldSample } from '@velmora/core/animation/edits/held-samples';
 import type { PresentationStep } from '@velmora/core/animation/records';
 import { expect, test } from 'vitest';
 import { applyToPlan } from '../../apply-to-plan.ts';
 import { madePlan, madeSlide } from '../../made-slide.ts';
+import { edited } from '../recording/recorded-edits.ts';
 import { slideOfPlan } from '../seen-slide.ts';
 import { bendMotionPath } from './bend.ts';
 import { motionPathHandle, motionPathOnSlide } from './handle.ts';
@@ -38,4 +40,26 @@ test('a way is bent to where its middle is dragged, also in a group that is turn
   const [start, end] = contour!.points;
   const middleOf = (axis: 'x' | 'y') => (start![axis] + 3 * start!.out![axis] + 3 * end!.in![axis] + end![axis]) / 8;
   expect({ x: middleOf('x'), y: middleOf('y') }).toEqual({ x: expect.closeTo(321, 2), y: expect.closeTo(123, 2) });
+});
+
+test.each([undefined, 0.4])('an object that is resized on its way at %s keeps facing as it did', (time) => {
+  const turning = bent('frame.position', 1);
+  const [end] = turning.keyframes;
+  const back = { ...end!, id: 'back', time: 2, value: { x: 100, y: 400 }, path: { ...path, orient: true as const } };
+  const keyframes = [{ ...end!, path: back.path }, back];
+  const slide = slideOf([{ ...turning, keyframes }]);
+  const scope = { kind: 'step', stepId: 'step', ...(time !== undefined && { time }) } as const;
+  const larger = edited(
+    slide,
+    scope,
+    (seen) => {
+      const { frame: now } = seen.objects.find(({ id }) => id === 'box') as typeof box;
+      const grown = { ...now, y: now.y - 80, height: now.height + 80 };
+      return { type: 'transformObjects', slideId: slide.id, transforms: [{ objectId: 'box', frame: grown }] };
+    },
+    'parameter',
+  ).slide;
+  const facing = (each: typeof slide) => heldSample(each, { stepId: 'step', time: time ?? 2 }, {}).facing.get('box');
+  expect(facing(slide)).not.toBeCloseTo(0, 0);
+  expect(facing(larger)).toBeCloseTo(facing(slide)!, 1);
 });

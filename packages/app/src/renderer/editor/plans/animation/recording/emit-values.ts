@@ -1,6 +1,8 @@
 /** What an edit gave targets, as one operation: keyframes at the playhead, or initial values before the first step. */
+import { heldPrior } from '@velmora/core/animation/edits/held-samples';
 import type { TargetValue } from '@velmora/core/animation/values/object-values';
 import type { OperationRecord } from '@velmora/core/edits/operations';
+import { keepPathHeadings } from '../motion-paths/headings.ts';
 import { currentValue, type RecordingContext } from './context.ts';
 import { holdSetOffTurns } from './held-turns.ts';
 import { keyingRefusal } from './keying-check.ts';
@@ -29,6 +31,13 @@ export function emitRecordedValues(context: RecordingContext, values: readonly T
     return { ...left, operation: { type: 'updateInitial', slideId: slide.id, values: initial } };
   }
   const whole = mergePairValues(keying.step, taken, (target) => currentValue(context, target));
-  const keyframes = holdSetOffTurns(context, keying, writeKeys(keying, whole, keyframeId));
-  return { ...left, operation: { type: 'updateStep', slideId: slide.id, stepId: keying.step.id, keyframes } };
+  const written = holdSetOffTurns(context, keying, writeKeys(keying, whole, keyframeId));
+  const { step, moment } = keying;
+  const keyframes = keepPathHeadings(written, {
+    step,
+    keyTime: moment.keyTime,
+    valueNow: context.sample.value,
+    valueBefore: (target) => heldPrior(slide, step.id, target, context.values),
+  });
+  return { ...left, operation: { type: 'updateStep', slideId: slide.id, stepId: step.id, keyframes } };
 }
