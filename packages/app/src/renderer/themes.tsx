@@ -9,6 +9,7 @@ import { ThemesWindow } from './windows/themes/themes-window.tsx';
 
 const host = new PageConnection().bridge({ ...pageHostContract, ...themeHubContract });
 const store = createThemesStore(host);
+const account = { signIn: () => void host.openSettings('account') };
 
 /** A link on a web page leads to one release of a theme. */
 function openAsked({ hubThemeId, releaseId = null }: { hubThemeId?: string; releaseId?: string | null }): void {
@@ -22,7 +23,7 @@ void setUpPage(host, () => {
   openAsked(Object.fromEntries(new URLSearchParams(location.search)));
   createRoot(document.getElementById('root')!).render(
     <WindowBoundary>
-      <ThemesWindow store={store} />
+      <ThemesWindow store={store} {...(host.offersMakerAccount() && { account })} />
     </WindowBoundary>,
   );
 });

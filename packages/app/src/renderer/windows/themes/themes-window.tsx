@@ -22,8 +22,8 @@ import type { ThemesStore } from './themes-store.ts';
 export interface ThemesAccount {
   /** Shows where one signs in. */
   readonly signIn: () => void;
-  /** Offers the theme of an open presentation to the hub. */
-  readonly publishTheme: () => void;
+  /** Offers the theme of an open presentation to the hub. Absent while themes can't be published. */
+  readonly publishTheme?: () => void;
 }
 
 export interface ThemesWindowProps {
