@@ -5,14 +5,10 @@ import type { TestWindow } from './start-application.ts';
 const PATIENTLY = { timeout: 60_000 };
 
 /** In the order of the menu. */
-const ENTRIES = ['PDF…', 'PNGs…', 'PowerPoint…'];
+const ENTRIES = ['PDF…', 'PNGs…', 'PowerPoint…', 'Movie…'] as const;
 
 /** File, Export to, and one of its entries, by keys. */
-export async function chooseExport(
-  window: TestWindow,
-  entry: 'PDF…' | 'PNGs…' | 'PowerPoint…',
-  title: string,
-): Promise<void> {
+export async function chooseExport(window: TestWindow, entry: (typeof ENTRIES)[number], title: string): Promise<void> {
   await window.press('F10');
   await asks(window, 'File');
   await window.press('ArrowDown');

@@ -4,8 +4,15 @@
  */
 import { basename, dirname } from 'node:path';
 import type { ExportFormat, MovieExportOptions } from '@velmora/core/automation/movie-options';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
 import type { Page } from '@velmora/shell/desktop-shell';
-import { type ExportAnswer, type ExportProgress, exportsContract } from '../../shared/contracts/exports.ts';
+import {
+  type ExportAnswer,
+  type ExportProgress,
+  exportsContract,
+  type ScheduledSlide,
+} from '../../shared/contracts/exports.ts';
 import { StaticExportRefusedError } from '../output/export-document.ts';
 import { pageSignal, tellPage } from '../requests/page-events.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
@@ -13,6 +20,7 @@ import type { AuthorQuestions } from '../windows/author-questions.ts';
 import { checkExportDestination, exportPlaceQuestion } from './export-destination.ts';
 import { confirmAccessibleExport, confirmClippedExport } from './export-questions.ts';
 import type { ExportServices, WrittenExport } from './export-formats.ts';
+import { movieScheduleOf } from './movie/movie-schedule.ts';
 import { writeExport } from './write-export.ts';
 
 export interface WindowExportServices extends ExportServices {
@@ -21,6 +29,7 @@ export interface WindowExportServices extends ExportServices {
 }
 
 interface RunningExport {
+  readonly format: ExportFormat;
   readonly cancel: AbortController;
   readonly end: Promise<unknown>;
 }
@@ -48,11 +57,13 @@ export class WindowExports {
     format: ExportFormat,
     movie?: MovieExportOptions,
   ): Promise<ExportAnswer> {
-    if (this.#running.has(page)) throw new Error('This window is exporting already');
+    const running = this.#running.get(page);
+    if (running?.format === 'movie') throw new AuthorError(text.movie.busy);
+    if (running) throw new Error('This window is exporting already');
     const cancel = new AbortController();
     const signal = AbortSignal.any([cancel.signal, pageSignal(page)]);
     const end = this.#export(page, runtime, { format, movie, signal });
-    this.#running.set(page, { cancel, end });
+    this.#running.set(page, { format, cancel, end });
     try {
       const exported = await end;
       if (exported === null) return { status: 'canceled' };
@@ -65,6 +76,11 @@ export class WindowExports {
     } finally {
       this.#running.delete(page);
     }
+  }
+
+  /** How each slide would play in a movie. */
+  async movieSchedule(page: Page, runtime: PresentationRuntime): Promise<readonly ScheduledSlide[]> {
+    return movieScheduleOf(page, runtime, this.#services, pageSignal(page));
   }
 
   cancel(page: Page): void {

@@ -21,6 +21,10 @@ export function exportHandlers({ runtimes, exports }: ExportRequestServices): Ha
         return exports.run(page, runtimes.sessionOf(page, request), request.format, movie);
       },
     },
+    movieSchedule: {
+      validate: [sessionRequest],
+      handle: (page, request) => exports.movieSchedule(page, runtimes.sessionOf(page, request)),
+    },
     cancelExport: { handle: (page) => exports.cancel(page) },
     revealExport: { handle: (page) => exports.reveal(page) },
   };
@@ -31,4 +35,9 @@ function exportRequest(value: unknown): ExportRequest {
   const session = { sessionId: requireIdText(sessionId, 'Session id') };
   if (format === 'movie') return { ...session, format, movie: readMovieOptions(movie, 'movie') };
   return { ...session, format: requireWord(format, EXPORT_FORMATS, 'Export format') };
+}
+
+function sessionRequest(value: unknown): { readonly sessionId: string } {
+  const { sessionId } = requestRecord(value, 'Movie schedule request', ['sessionId']);
+  return { sessionId: requireIdText(sessionId, 'Session id') };
 }

@@ -74,7 +74,10 @@ export async function showDeckOf(document: ExportDocument, signal: AbortSignal):
 }
 
 /** By their addresses. A show that plays itself waits for its sounds. */
-async function mediaLengths(document: ExportDocument, signal: AbortSignal): Promise<ReadonlyMap<string, number>> {
+export async function mediaLengths(
+  document: ExportDocument,
+  signal: AbortSignal,
+): Promise<ReadonlyMap<string, number>> {
   const roots = new Map(documentFileRoots(document).map(({ key, root }) => [key, root]));
   const played = document.slides.flatMap(({ media = [] }) => media.filter(({ kind }) => kind !== 'gif'));
   const sources = [...new Set(played.map(({ src }) => src))];

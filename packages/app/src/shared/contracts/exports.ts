@@ -1,4 +1,5 @@
 /** Windows that export their presentation. The host asks for the place and writes there: pages name no paths. */
+import type { SlideSchedule } from '@velmora/core/animation/schedule/show-schedule';
 import type { MovieExportOptions } from '@velmora/core/automation/movie-options';
 import { event, invoke } from './contract.ts';
 
@@ -51,9 +52,17 @@ export interface MovieProgress {
   readonly fraction?: number;
 }
 
+/** What the window needs to tell how long a movie will be. */
+export interface ScheduledSlide {
+  /** Its number in the presentation. Skipped slides are left out. */
+  readonly number: number;
+  readonly schedule: SlideSchedule;
+}
+
 export const exportsContract = {
   /** Answers when the export has ended. A window has one at a time. */
   exportPresentation: invoke<(request: ExportRequest) => ExportAnswer>('export-presentation'),
+  movieSchedule: invoke<(request: { readonly sessionId: string }) => readonly ScheduledSlide[]>('movie-schedule'),
   cancelExport: invoke<() => void>('cancel-export'),
   /** Shows what the window exported last, in the system's file manager. */
   revealExport: invoke<() => void>('reveal-export'),

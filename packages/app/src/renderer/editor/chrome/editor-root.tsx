@@ -35,6 +35,7 @@ import { CodePictureDialog } from './dialogs/code-picture.tsx';
 import { GoToSlideDialog } from './dialogs/go-to-slide-dialog.tsx';
 import { LayoutNameDialog } from './dialogs/layout-name-dialog.tsx';
 import { LinkEditor } from './dialogs/link-editor.tsx';
+import { MovieExportDialog } from './dialogs/movie-export.tsx';
 import { ShowPreparation } from './dialogs/show-preparation.tsx';
 import { SaveVersionDialog } from './dialogs/save-version-dialog.tsx';
 import { TextRevisionPreview } from './dialogs/text-revision.tsx';
@@ -69,6 +70,7 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
         <DialogNotices>
           {openingFrame ? <OpeningShell name={openingFrame.name} /> : session !== null && <AppShell key={session} />}
           <ExportProgressDialog />
+          <MovieExportDialog />
           <ShowPreparation />
           <CleanUpDialog />
           <LayoutChooserDialog />

@@ -44,7 +44,7 @@ export function cancelExport(): void {
   void exportsBridge().cancelExport();
 }
 
-function tellExported(name: string): void {
+export function tellExported(name: string): void {
   const action = { ...text.export.showInFolder, run: () => exportsBridge().revealExport() };
   showNotice(text.export.done(name), 'persistent', { action });
 }

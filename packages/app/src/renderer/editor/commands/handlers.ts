@@ -21,6 +21,7 @@ import type { CommandHandler } from './command-request.ts';
 import { openComments, toggleComments } from './comments.ts';
 import { convertChart } from './convert-chart.ts';
 import { exportSlides } from './exports.ts';
+import { openMovieExport } from './movie-export.ts';
 import { clearStyle, editInPlace, editText, formatWords, insertField, listWords } from './edit-words.ts';
 import { goToMatch, openFinder } from './find.ts';
 import { selectAll, selectAllSlides, turnHistory } from './history.ts';
@@ -104,7 +105,7 @@ export const HANDLERS = {
   'export-pdf': exportSlides('pdf'),
   'export-pngs': exportSlides('png'),
   'export-pptx': exportSlides('pptx'),
-  'export-movie': 'later',
+  'export-movie': openMovieExport,
   'share-link': 'later',
   'open-settings': 'host',
 

@@ -21,6 +21,10 @@ export interface DialogFormProps {
   /** The dialog closes when it is done. */
   readonly onConfirm: () => unknown;
   readonly failureWords?: (error: unknown) => string;
+  /** Why it couldn't be done before the form came back. */
+  readonly lastFailure?: string | null;
+  /** Stands before the answers. */
+  readonly leading?: ReactNode;
   readonly onClose: () => void;
   /** The body. */
   readonly children: ReactNode;
@@ -37,11 +41,13 @@ export function DialogForm({
   busyHint,
   onConfirm,
   failureWords = String,
+  lastFailure = null,
+  leading,
   onClose,
   children,
 }: DialogFormProps) {
   const { fullKeyboardAccess } = useFullKeyboardAccess();
-  const [failure, setFailure] = useState<string | null>(null);
+  const [failure, setFailure] = useState<string | null>(lastFailure);
   const [isBusy, setBusy] = useState(false);
   const stands = useRef(false);
   useEffect(() => {
@@ -71,6 +77,7 @@ export function DialogForm({
       )}
       {children}
       <DialogActions
+        leading={leading}
         hint={isBusy && busyHint !== undefined && <p className="dialog-hint">{busyHint}</p>}
         status={<DialogError message={failure} />}
       >

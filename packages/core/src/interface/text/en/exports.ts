@@ -48,7 +48,6 @@ export function exportsText() {
     },
     movie: {
       busy: 'VelMora is already exporting a movie in this window. Try again once that export finishes.',
-      noOutputPath: 'Choose where to save the movie.',
       encoderMissing: 'VelMora’s movie encoder is missing. Reinstall VelMora.',
       encodingFailed: 'VelMora couldn’t finish the movie. Try again.',
       sizeUnsupported: 'A movie can’t be made at this slide size. Choose another slide size.',
@@ -67,7 +66,6 @@ export function exportsText() {
         `VelMora can’t read an animated GIF on slide ${slide} for the movie. Replace the GIF, then export again.`,
       recordingUndecodable:
         'VelMora can’t read an audio file in this presentation for the movie. Replace the file, then export again.',
-      trimmedSoundFailed: (name: string) => `VelMora couldn’t trim the audio in “${name}” for the movie. Try again.`,
       soundFailed: 'VelMora couldn’t add the audio to the movie. Try again.',
     },
     pptx: {
