@@ -6,6 +6,8 @@ import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
+import { Client } from '@modelcontextprotocol/client';
+import { StdioClientTransport } from '@modelcontextprotocol/client/stdio';
 import { expect, onTestFinished, test } from 'vitest';
 
 const launch = resolve(import.meta.dirname, '../../.build/host/launch.cjs');
@@ -94,6 +96,17 @@ test('velc starts the application, works with presentations in it, and finds it 
   });
   expect((await readFile(join(place, 'slide.png'))).readUInt32BE(16)).toBe(320);
   expect(velc('slides_render', { slideId }, '--output', 'slide.png')).toMatchObject({ error: { code: 'refused' } });
+  for (const mode of ['auto', 'legacy'] as const) {
+    const client = new Client({ name: 'test', version: '1' }, { versionNegotiation: { mode } });
+    const env = headless(state) as Record<string, string>;
+    await client.connect(new StdioClientTransport({ command: link, args: ['mcp'], env }));
+    expect((await client.listTools()).tools.map(({ name }) => name)).toContain('files_edit');
+    const edits = [{ slideId, file: 'md', old: 'not there', new: '' }];
+    expect(await client.callTool({ name: 'files_edit', arguments: { edits } })).toMatchObject({ isError: true });
+    const shown = await client.callTool({ name: 'slides_render', arguments: { slideId, longestEdge: 64 } });
+    expect(shown.content).toMatchObject([{ type: 'text' }, { type: 'image', mimeType: 'image/png' }]);
+    await client.close();
+  }
 
   await end(state, 'SIGKILL');
   expect(velc('capabilities', {})).toMatchObject({ app: { version: '1.0.1' } });

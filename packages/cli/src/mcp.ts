@@ -61,7 +61,7 @@ export async function mcpToolCall(
   try {
     request = toolRequest(method, given ?? {}, isAbsolute);
   } catch (error) {
-    if (error instanceof RequestRefusedError) return failedResult(error);
+    if (error instanceof RequestRefusedError) return failedResult({ code: error.code, message: error.message });
     throw error;
   }
   const outcome = await perform(request);
@@ -74,9 +74,8 @@ export async function mcpToolCall(
   };
 }
 
-function failedResult({ code, message, ...details }: WireError | RequestRefusedError): CallToolResult {
-  const told = { code, message, ...(details as PlainRecord) };
-  return { isError: true, content: [{ type: 'text', text: JSON.stringify(told) }] };
+function failedResult(error: WireError): CallToolResult {
+  return { isError: true, content: [{ type: 'text', text: JSON.stringify(error) }] };
 }
 
 function withoutPicture(result: unknown, field: string | undefined) {

@@ -1,7 +1,9 @@
 /** What the application tells about itself. */
 import { type AgentMethod, toolHints } from '../agent-method.ts';
 import { assertKeys, readRecord } from '../field-checks.ts';
-import { requestSchema } from '../schemas.ts';
+import { requestSchema, resultSchema, textSchema } from '../schemas.ts';
+
+const NAMES = { type: 'array', items: { type: 'string' } };
 
 export const CAPABILITIES = {
   kind: 'application',
@@ -11,6 +13,17 @@ export const CAPABILITIES = {
     'interpolations that a keyframe may have.',
   hints: toolHints(false, false, true, false),
   inputSchema: requestSchema({}),
+  resultSchema: resultSchema('What the running VelMora serves.', {
+    contract: textSchema('Changes when programs have to change with it.'),
+    app: requestSchema({ version: textSchema('The version of VelMora.') }, ['version']),
+    methods: requestSchema({ app: NAMES, presentation: NAMES }, ['app', 'presentation']),
+    limits: {
+      type: 'object',
+      additionalProperties: { type: 'number' },
+      description: 'The most that one request may ask for.',
+    },
+    interpolations: { ...NAMES, description: 'How the values of keyframes may change.' },
+  }),
   check(params = {}, { at }): Readonly<Record<string, never>> {
     assertKeys(readRecord(params, at, 'takes nothing.'), at, []);
     return {};

@@ -11,6 +11,7 @@ import {
   readText,
 } from '../field-checks.ts';
 import { requestSchema, textSchema } from '../schemas.ts';
+import { EDIT_FILES_RESULT, READ_FILES_RESULT } from './file-results.ts';
 
 export interface ReadFilesRequest {
   readonly slideIds?: readonly string[];
@@ -37,6 +38,7 @@ export const READ_FILES = {
       description: 'Also gives the files of the theme: its master, and each layout with its placeholders.',
     },
   }),
+  resultSchema: READ_FILES_RESULT,
   check(params = {}, { at }): ReadFilesRequest {
     const request = readRecord(params, at, 'takes { slideIds?, theme? }.');
     assertKeys(request, at, [], ['slideIds', 'theme']);
@@ -101,6 +103,7 @@ export const EDIT_FILES = {
     },
     ['edits'],
   ),
+  resultSchema: EDIT_FILES_RESULT,
   check(params, { at }): EditFilesRequest {
     const request = readRecord(params, at, 'takes { edits, intent? }.');
     assertKeys(request, at, ['edits'], ['intent']);

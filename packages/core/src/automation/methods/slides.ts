@@ -10,7 +10,7 @@ import {
   readWholeNumber,
 } from '../field-checks.ts';
 import { AUTOMATION_LIMITS } from '../limits.ts';
-import { requestSchema, textSchema } from '../schemas.ts';
+import { requestSchema, resultSchema, textSchema } from '../schemas.ts';
 
 const { longestEdge: MOST_PIXELS } = AUTOMATION_LIMITS;
 
@@ -48,6 +48,16 @@ export const RENDER_SLIDE = {
       output: textSchema('A new .png file outside every presentation, as an absolute path. The answer then names it.'),
     },
     ['slideId'],
+  ),
+  resultSchema: resultSchema(
+    'The picture, which comes beside these facts or stands in the output file.',
+    {
+      slideId: textSchema('The slide.'),
+      width: { type: 'integer', description: 'The picture’s width in pixels.' },
+      height: { type: 'integer', description: 'The picture’s height in pixels.' },
+      outputFiles: { type: 'array', items: { type: 'string' }, description: 'The file that was written.' },
+    },
+    ['outputFiles'],
   ),
   pictureField: 'image',
   check(params, { at, isAbsolute }): RenderRequest {
