@@ -78,11 +78,11 @@ test('a formula is written, shown while it is typed, undone, redone and written 
 });
 
 /** One slide in the theme of the gallery, without any picture. */
-async function writeDeck(folder: string): Promise<void> {
+async function writeDeck(folder: string, more: readonly object[] = []): Promise<void> {
   await cp(join(GALLERY, 'themes'), join(folder, 'themes'), { recursive: true });
   const id = '1c9d3a52-6d1f-4b7e-8f0a-5b2e6c7d8e9f';
   const heading = { id: 'heading', type: 'text', frame: { x: 96, y: 72, width: 1728, height: 96 } };
-  const slides = { plan: { layout: 'blank', objects: [heading] } };
+  const slides = { plan: { layout: 'blank', objects: [heading, ...more] } };
   const deck = { velmora: '1.0', type: 'presentation', id, theme: 'basic', slides };
   await writeFile(join(folder, 'presentation.velc'), JSON.stringify(deck));
   const words = `---\nvelmora: "1.0"\nid: "${id}"\n---\n\n<!-- slide: plan -->\n\n<!-- text: heading -->\nPlan\n`;
@@ -90,7 +90,7 @@ async function writeDeck(folder: string): Promise<void> {
 }
 
 test('a diagram follows the colours of its slide, also out of the application', async () => {
-  const { folder, window } = await openDeck(writeDeck);
+  const { folder, window } = await openDeck((to) => writeDeck(to));
   const read = (script: string) => window.window.page.runScript(script);
   await command(window, 'mermaid diagram');
   await window.shows('Insert Mermaid diagram');
@@ -133,4 +133,24 @@ test('a diagram follows the colours of its slide, also out of the application', 
   }
   if (process.env.PICTURES) await cp(`${folder}.pptx`, `${process.env.PICTURES}/diagram.pptx`);
   if (process.env.PICTURES) await cp(`${folder} slides/slide-01.png`, `${process.env.PICTURES}/diagram-export.png`);
+});
+
+test('code that another program wrote has no picture until its author renders it, and so has one whose file is gone', async () => {
+  const frame = { x: 760, y: 400, width: 400, height: 100 };
+  const formula = { id: 'sum', type: 'image', frame, source: { type: 'latex', code: 'a + b' } };
+  const { folder, window } = await openDeck((to) => writeDeck(to, [formula]));
+  await window.click('a + b');
+  await window.click('[role=tab][id$="-media"]');
+  await window.shows('The code has no picture yet.');
+  await picture(window, 'no-picture');
+  const shown = () => window.window.page.runScript(SHOWN);
+  const renders = () => window.window.page.runScript(`document.querySelector('.scene-inspector .primary') !== null`);
+  await window.click('.scene-inspector .primary');
+  await expect.poll(shown, PATIENTLY).toBe('a + b');
+  await expect.poll(renders, PATIENTLY).toBe(false);
+  await rm(join(folder, 'generated'), { recursive: true });
+  await expect.poll(renders, PATIENTLY).toBe(true);
+  await picture(window, 'picture-gone');
+  await window.click('.scene-inspector .primary');
+  await expect.poll(shown, PATIENTLY).toBe('a + b');
 });

@@ -20,7 +20,10 @@ const EXAMPLES: Readonly<Record<MethodName, { readonly good: readonly unknown[];
     },
     'presentations.close': { good: [{ presentation: '/talk' }], bad: [{ root: '/talk' }] },
     command: {
-      good: [{ id: 'delete-slide', slideId: 'a' }],
+      good: [
+        { id: 'delete-slide', slideId: 'a' },
+        { id: 'render-picture', slideId: 'a', objectIds: ['b'] },
+      ],
       bad: [{}, { id: 'unlock' }, { id: 'delete-slide', to: 'a' }],
     },
     'files.read': { good: [{}, { slideIds: ['a'], theme: true }], bad: [{ slideIds: 'a' }, { theme: false }] },

@@ -9,7 +9,7 @@ import type { EditorWindows } from '../windows/editor-windows.ts';
 import { answerEnvelopeLine } from './answer-line.ts';
 import { agentMethodDispatcher, type AnswerRequest } from './dispatcher.ts';
 import { type AgentEndpoint, openAgentEndpoint } from './endpoint.ts';
-import { agentCommandMethods } from './handlers/commands.ts';
+import { agentCommandMethods, type CommandServices } from './handlers/commands.ts';
 import { agentFileMethods, type FileMethodServices } from './handlers/files.ts';
 import { agentPresentationMethods, type PresentationMethodServices } from './handlers/presentations.ts';
 import { agentSlideMethods, type SlideMethodServices } from './handlers/slides.ts';
@@ -17,7 +17,8 @@ import { LostAnswers } from './lost-answers.ts';
 import { OpeningWaits } from './opening-waits.ts';
 import { presentationTargets } from './targets.ts';
 
-export interface AutomationServices extends Omit<PresentationMethodServices, 'editors' | 'openings' | 'targets'> {
+export interface AutomationServices
+  extends Omit<PresentationMethodServices, 'editors' | 'openings' | 'targets'>, CommandServices {
   readonly version: string;
   readonly stateFolder: string;
   readonly shippedRoot: string;
@@ -39,8 +40,18 @@ export class Automation {
   #hasFailed = false;
 
   constructor(services: AutomationServices) {
-    const { version, stateFolder, shippedRoot, policy, editors, runtimes, drawing, commentIdentity, isQuitting } =
-      services;
+    const {
+      version,
+      stateFolder,
+      shippedRoot,
+      policy,
+      editors,
+      runtimes,
+      drawing,
+      commentIdentity,
+      codePictures,
+      isQuitting,
+    } = services;
     this.#services = services;
     this.#openings = new OpeningWaits({ records: editors.records, presentations: runtimes, isQuitting });
     const targets = () => presentationTargets(editors, runtimes);
@@ -53,7 +64,7 @@ export class Automation {
         ...agentPresentationMethods({ ...services, openings: this.#openings, targets }),
         ...agentSlideMethods(drawing),
         ...agentFileMethods({ ...drawing, commentIdentity }),
-        ...agentCommandMethods,
+        ...agentCommandMethods({ codePictures }),
       },
     });
     const lost = new LostAnswers();

@@ -33,6 +33,19 @@ import { importImageBytes } from './media-staging.ts';
 
 export type DrawPicture = (source: PictureSource) => Promise<DrawnPicture>;
 
+/** Why one of the pictures couldn't be drawn, and with it none of them. */
+export class PictureRefusedError extends AuthorError {
+  readonly objectId: string;
+  readonly reason: string;
+
+  constructor(picture: ImageObject, cause: Error, isOneOfSeveral: boolean) {
+    const { refusedFor } = text.pictureRender;
+    super(isOneOfSeveral ? refusedFor(objectDisplayName(picture), cause.message) : cause.message, { cause });
+    this.objectId = picture.id;
+    this.reason = cause.message;
+  }
+}
+
 export interface NewCodePicture {
   readonly slideId: string;
   readonly source: PictureSource;
@@ -49,14 +62,10 @@ export interface CodePicturesToRender {
   readonly replaces?: PictureSource;
 }
 
-/** `operation` is what the edit adds to that of the pictures, such as that another program makes it. */
-export type PictureEdit = Pick<EditRequest, 'isOutside'>;
-
 export function insertCodePicture(
   session: EditingSession,
   { slideId, source, center }: NewCodePicture,
   draw: DrawPicture,
-  edit: PictureEdit = {},
 ): Promise<EditOutcome> {
   return inTurn(session.host, async () => {
     const before = stateOf(session, slideId, [source]);
@@ -72,7 +81,7 @@ export function insertCodePicture(
         ...(color !== undefined && { color }),
         frame: newPictureFrame(drawn, center, before.size),
       };
-      return session.mutate({ ...edit, ...before.expected, operation: { type: 'insertObject', slideId, object } });
+      return session.mutate({ ...before.expected, operation: { type: 'insertObject', slideId, object } });
     });
   });
 }
@@ -82,7 +91,7 @@ export function renderCodePictures(
   session: EditingSession,
   request: CodePicturesToRender,
   draw: DrawPicture,
-  edit: PictureEdit = {},
+  edit: Pick<EditRequest, 'isOutside'> = {},
 ): Promise<EditOutcome> {
   const { slideId, objectIds, source, replaces } = request;
   return inTurn(session.host, async () => {
@@ -106,7 +115,7 @@ export function renderCodePictures(
         const old = await sizeOfFile(session.host, picture);
         if (old && isInStep(session.host, picture, code)) continue;
         const drawn = await draw(code).catch((error: unknown) => {
-          throw pictures.length > 1 ? refusedFor(picture, error) : error;
+          throw isAuthorError(error) ? new PictureRefusedError(picture, error, pictures.length > 1) : error;
         });
         const file = await broughtPicture(session.host, bring, code, drawn);
         const frame = refittedPictureFrame(picture, old, drawn, size);
@@ -197,14 +206,6 @@ function redrawn(
     ...(picture.file === file ? [] : [{ type: 'replaceMedia', ...on, file } as const]),
     { type: 'updateObjectProperties', ...on, changes: [...changes, ...kept] },
   ];
-}
-
-function refusedFor(picture: CodePicture, error: unknown): unknown {
-  if (!isAuthorError(error)) return error;
-  const refused = new AuthorError(text.pictureRender.refusedFor(objectDisplayName(picture), error.message), {
-    cause: error,
-  });
-  return Object.assign(refused, { objectId: picture.id });
 }
 
 // One after the other

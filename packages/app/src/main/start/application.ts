@@ -454,6 +454,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     editors,
     runtimes: presentations,
     drawing,
+    codePictures,
     commentIdentity: (root) => commentIdentityIn(root, { storedSettings, drives, account }),
     isQuitting: () => quitState.ending,
     run: (work) => queue.run(work),

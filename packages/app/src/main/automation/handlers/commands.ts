@@ -1,9 +1,13 @@
 /** Commands that programs run: the operations of the editor, on the presentation itself whatever its window shows. */
 import type { AgentCommandId, CommandParams } from '@velmora/core/automation/methods/command';
 import type { OperationRecord } from '@velmora/core/edits/operations';
-import { operationError } from '@velmora/core/messages/request-errors';
+import { AgentError, operationError } from '@velmora/core/messages/request-errors';
+import { pictureSourceOf } from '@velmora/core/objects/paint/picture-freshness';
+import type { PictureSource } from '@velmora/core/objects/records/property-values';
+import { PictureRefusedError, renderCodePictures } from '../../media/code-pictures.ts';
+import type { PictureDrawers } from '../../media/picture-drawers.ts';
 import type { MethodHandlers } from '../dispatcher.ts';
-import { unknownSlide } from '../slide-inspection/view.ts';
+import { takeInFiles, unknownSlide } from '../slide-inspection/view.ts';
 import type { WindowContext } from '../window-context.ts';
 import { besideAuthor } from './beside-author.ts';
 
@@ -11,20 +15,26 @@ export interface CommandAnswer {
   readonly status: 'applied' | 'unchanged';
 }
 
+export interface CommandServices {
+  readonly codePictures: Pick<PictureDrawers, 'draw'>;
+}
+
 type Command<Id extends AgentCommandId> = (
   params: Extract<CommandParams, { readonly id: Id }>,
   context: WindowContext,
+  services: CommandServices,
 ) => Promise<CommandAnswer>;
 
 const COMMANDS: { readonly [Id in AgentCommandId]: Command<Id> } = {
   'delete-slide': ({ slideId }, context) => operated(context, slideId, { type: 'deleteSlides', slideIds: [slideId] }),
   'change-layout': ({ slideId, layout }, context) =>
     operated(context, slideId, { type: 'setSlideLayout', slideIds: [slideId], layout }),
+  'render-picture': renderPictures,
 };
 
-export const agentCommandMethods: Pick<MethodHandlers, 'command'> = {
-  command: (params, context) => COMMANDS[params.id](params as never, context),
-};
+export const agentCommandMethods = (services: CommandServices): Pick<MethodHandlers, 'command'> => ({
+  command: (params, context) => COMMANDS[params.id](params as never, context, services),
+});
 
 function operated(
   { runtime: { session } }: WindowContext,
@@ -38,4 +48,32 @@ function operated(
     });
     return { status: status === 'applied' ? 'applied' : 'unchanged' };
   });
+}
+
+async function renderPictures(
+  { slideId, objectIds }: CommandParams<'render-picture'>,
+  { runtime: { session }, signal }: WindowContext,
+  { codePictures }: CommandServices,
+): Promise<CommandAnswer> {
+  await takeInFiles(session.host);
+  const slide = session.presentation.slides.find(({ id }) => id === slideId);
+  if (!slide) throw unknownSlide(slideId);
+  for (const id of objectIds) {
+    const object = slide.objects.find((each) => each.id === id);
+    if (!object) throw new AgentError('unknown-target', `The slide "${slideId}" has no object "${id}".`);
+    if (object.type === 'image' && pictureSourceOf(object)) continue;
+    const what = object.type === 'image' ? 'an image with no code' : `an object of type "${object.type}"`;
+    const takes = '`render-picture` draws only an image whose `source` has LaTeX or Mermaid code.';
+    throw new AgentError('refused', `VelMora can’t render "${id}" because it is ${what}. ${takes}`);
+  }
+  const draw = (source: PictureSource) => codePictures.draw(session.host, source, { signal });
+  const request = { slideId, objectIds };
+  const { status } = await renderCodePictures(session, request, draw, { isOutside: true }).catch((error: unknown) => {
+    if (!(error instanceof PictureRefusedError)) throw operationError(error);
+    throw new AgentError('refused', `"${error.objectId}": ${error.reason}`);
+  });
+  if (status === 'stale') {
+    throw new AgentError('conflict', 'The slide changed while its pictures were rendered: render them again.');
+  }
+  return { status: status === 'applied' ? 'applied' : 'unchanged' };
 }

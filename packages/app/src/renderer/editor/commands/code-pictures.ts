@@ -9,6 +9,7 @@ import { picturesToRender } from '../plans/code-pictures.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
 import { slideCenter } from '../plans/slide-units.ts';
 import { type CodePictureSheet, codePictureSheet } from '../state/code-picture-sheet.ts';
+import { issuesOf } from '../state/document-warnings.ts';
 import { codePicturesBridge, runtimeNow, windowSession } from '../state/editor-page.ts';
 import { setEditorUi } from '../state/editor-ui-store.ts';
 import { activeSlide, slideSizeOf } from '../state/shown-objects.ts';
@@ -73,7 +74,8 @@ export const renderPictures: CommandHandler = () =>
     const answer = await windowSession().runtime.command(async ({ sessionId, document, master }) => {
       const { activeSlideId, objectIds } = document.selection;
       const slide = document.presentation.slides.find(({ id }) => id === activeSlideId);
-      const pictures = slide && master ? picturesToRender(slide, objectIds, master.document.fonts) : [];
+      const facts = master && { fonts: master.document.fonts, issues: issuesOf(runtimeNow()) };
+      const pictures = slide && facts ? picturesToRender(slide, objectIds, facts) : [];
       if (pictures.length === 0) return null;
       return codePicturesBridge().renderPictures({ sessionId, slideId: slide!.id, objectIds: pictures });
     });

@@ -49,7 +49,7 @@ export function documentWarningNotice(
 ): WarningNotice | null {
   const { notices } = text;
   const unread = unreadSlides(issues, context);
-  const kept = (issues as readonly Warning[]).filter((issue) => isTold(issue, shownSlideId));
+  const kept = eachOnce((issues as readonly Warning[]).filter((issue) => isTold(issue, shownSlideId)));
   if (kept.length + unread.size === 0) return null;
   const missing = kept.filter((issue) => missingFile(issue) !== undefined);
 
@@ -84,6 +84,12 @@ export function documentWarningNotice(
     message: notices.sentences([...new Set(sentences)]),
     persistent: unread.size > 0 || kept.some(({ authorMessage }) => ON_ITS_WAY.has(authorMessage.code)),
   };
+}
+
+/** Whoever reads a slide and whoever draws it may tell the same. */
+function eachOnce(issues: readonly Warning[]): readonly Warning[] {
+  const known = new Map(issues.map((issue) => [JSON.stringify([issue.authorMessage, pictureKey(issue)]), issue]));
+  return [...known.values()];
 }
 
 function sentenceOf(message: Told, { sentence }: WarningContext): string {
@@ -134,6 +140,15 @@ function renderedImage(issue: Warning, context: WarningContext): SlideObject | u
   const object = objectOf(issue, context);
   return object?.type === 'image' && pictureSourceOf(object) ? object : undefined;
 }
+
+/** The images of the slide that are made from code and whose files are gone. */
+export function lostPictureIds(issues: readonly Issue[], slideId: string): ReadonlySet<string> {
+  const lost = (issues as readonly Warning[]).filter((issue) => issue.slideId === slideId && isLost(issue));
+  return new Set(lost.flatMap(({ objectId }) => objectId ?? []));
+}
+
+const isLost = (issue: Partial<Warning>): boolean =>
+  issue.authorMessage !== undefined && missingFile(issue as Warning) !== undefined;
 
 function lostPictures(images: readonly SlideObject[]): readonly string[] {
   const names = images.map((image) => objectDisplayName(image));

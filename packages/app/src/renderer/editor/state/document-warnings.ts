@@ -1,7 +1,8 @@
 /** Tells what is wrong with the shown slide, and takes that back as soon as it no longer holds. */
+import type { Issue } from '@velmora/core/issues/issue';
 import { messageSentence } from '../../session/failure-sentences.ts';
 import { showNotice, withdrawNotice } from '../../session/notices.ts';
-import { isRuntimeReadOnly } from '../../session/runtime-state.ts';
+import { isRuntimeReadOnly, type RuntimeState } from '../../session/runtime-state.ts';
 import { documentWarningNotice, type WarningNotice } from '../plans/document-warnings.ts';
 import { windowSession, runtimeNow } from './editor-page.ts';
 
@@ -30,12 +31,16 @@ export function followDocumentWarnings(): () => void {
 
 function currentWarning(): WarningNotice | null {
   const state = runtimeNow();
-  const { snapshot, surfaceRender } = state;
+  const { snapshot } = state;
   if (!snapshot || isRuntimeReadOnly(state)) return null;
-  const { issues, presentation, selection } = snapshot.document;
-  const drawn = surfaceRender?.projection?.issues ?? [];
-  return documentWarningNotice([...new Set([...issues, ...drawn])], selection.activeSlideId, {
+  const { presentation, selection } = snapshot.document;
+  return documentWarningNotice(issuesOf(state), selection.activeSlideId, {
     slides: presentation.slides,
     sentence: (message) => messageSentence(message, snapshot),
   });
+}
+
+/** What reading the presentation told, and what drawing it did. */
+export function issuesOf({ snapshot, surfaceRender }: RuntimeState): readonly Issue[] {
+  return [...new Set([...(snapshot?.document.issues ?? []), ...(surfaceRender?.projection?.issues ?? [])])];
 }

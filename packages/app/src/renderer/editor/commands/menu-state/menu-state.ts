@@ -118,6 +118,8 @@ function computedState({ focus, stands }: Attention): MenuState {
       slide: isThemeShown(runtime) ? null : activeSlideOf(runtime),
       objectIds: selection.objectIds,
       fonts: snapshot.master?.document.fonts,
+      read: snapshot.document.issues,
+      drawn: runtime.surfaceRender?.projection?.issues,
       readOnly,
     }),
     ...animationStates({

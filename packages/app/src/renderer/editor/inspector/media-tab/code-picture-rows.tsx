@@ -21,7 +21,7 @@ export function CodePictureRows() {
   return (
     <RowGroup>
       {status && <p className="code-picture-state">{status}</p>}
-      {status && mayRender && (
+      {mayRender && (
         <button
           type="button"
           className="button primary"
