@@ -29,7 +29,7 @@ export function fillWithWords(
   const fill = { id, fill: { placeholder, ...(type !== placeholder && { type }) } };
   if (!staged.holdsPlaceholder(slideId, fill)) staged.holdPlaceholder(slideId, fill);
   const named = staged.textBlock(slideId, id);
-  const block = staged.blockForWords(slideId, id, () => view.nextTextOrder());
+  const block = staged.blockForWords(slideId, id, () => view.textOrderOf(id));
   if (named && named !== block) staged.stage([[named, DELETED, true]]);
   staged.stage([
     ...view.overrideWritesFilling(view.hierarchy.get(id)!, type, placeholder),

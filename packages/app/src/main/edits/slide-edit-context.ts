@@ -32,13 +32,14 @@ import type {
   WritableTexts,
 } from '@velmora/core/scene/resolution-types';
 import { resolveSlide, type SlideResolution } from '@velmora/core/scene/resolve-slide';
+import { objectsInReadingOrder } from '@velmora/core/scene/words/plain-text';
 import { slideWordObjects } from '@velmora/core/scene/word-objects';
 import { EMPTY_THEME_SCENE, type ResolvedTheme } from '@velmora/core/themes/records';
 import { shownScheme } from '@velmora/core/themes/schemes';
 import { requireStableId } from '@velmora/core/values/ids';
 import { type ElementRecord, TEXT_ORDER } from '../../shared/document/element-registry.ts';
 import type { EntityMap } from '../../shared/document/layout.ts';
-import { orderKeysBetween } from '../../shared/document/order-keys.ts';
+import { orderKeyBetween, orderKeysBetween } from '../../shared/document/order-keys.ts';
 import { readSharedSettings } from '../../shared/document/read-presentation.ts';
 import { readSlideOverrides, type SlideOverrides, type SlideReading } from '../../shared/document/read-slide.ts';
 import { overrideKey } from '../../shared/document/slide-keys.ts';
@@ -341,17 +342,33 @@ export class SlideEditContext {
   /** The block that takes the object's words. An empty placeholder gets one by this, inside the plan. */
   writableBlock(object: SlideObject): ElementRecord {
     this.refuseUnwritable(object);
-    return this.staged.blockForWords(this.slideId, this.storedName(object.id), () => this.nextTextOrder());
+    return this.staged.blockForWords(this.slideId, this.storedName(object.id), () => this.textOrderOf(object.id));
+  }
+
+  /** Where people read the object: before the words that follow it on the slide. */
+  textOrderOf(id: string): string {
+    const orders = this.#textOrders();
+    const read = objectsInReadingOrder(this.materialized).map((object) => object.id);
+    const later = read.includes(id) ? read.slice(read.indexOf(id) + 1) : [];
+    const next = later.map((other) => orders.get(this.storedName(other))).find((order) => order !== undefined);
+    const before = [...orders.values()].filter((order) => next === undefined || order < next);
+    return orderKeyBetween(before.sort().at(-1), next);
   }
 
   /** A place behind all words of the slide. */
   nextTextOrder(): string {
-    const orders = this.staged
-      .entries(this.staged.registry(this.slideId).text)
-      .map(([, block]) => this.staged.get(block, TEXT_ORDER))
-      .filter((order): order is string => typeof order === 'string')
-      .sort();
-    return orderKeysBetween(1, orders.at(-1))[0]!;
+    return orderKeysBetween(1, [...this.#textOrders().values()].sort().at(-1))[0]!;
+  }
+
+  /** By the name under which the words are stored. */
+  #textOrders(): ReadonlyMap<string, string> {
+    const blocks = this.staged.entries(this.staged.registry(this.slideId).text);
+    return new Map(
+      blocks.flatMap(([id, block]) => {
+        const order = this.staged.get(block, TEXT_ORDER);
+        return typeof order === 'string' ? [[id, order] as const] : [];
+      }),
+    );
   }
 
   // Overrides

@@ -16,13 +16,15 @@ export function flushHandlers(seals: WindowSeals): HandlersOf<typeof flushContra
 
 function flushResponse(value: unknown): FlushResponse {
   const keys = ['requestId', 'committed', 'document', 'throughSequence'];
-  const { requestId, committed, document, throughSequence } = requestRecord(value, 'Presentation flush response', keys);
+  const record = requestRecord(value, 'Presentation flush response', keys, ['arriving']);
+  const { requestId, committed, arriving, document, throughSequence } = record;
   if (!isCount(document) || !isCount(throughSequence)) {
     throw new TypeError('Presentation flush document and sequence must be non-negative integers');
   }
   return {
     requestId: requireIdText(requestId, 'Request id'),
     committed: requireFlag(committed, 'Flush commitment'),
+    ...(arriving !== undefined && { arriving: requireFlag(arriving, 'Flush arrivals') }),
     document,
     throughSequence,
   };

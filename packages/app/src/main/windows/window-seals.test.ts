@@ -49,6 +49,28 @@ test('a window that refuses or is late goes on, and one that is gone holds nobod
   expect(await released).toBe(undefined);
 });
 
+test('a window whose files are on their way is waited for, without taking input in between', async () => {
+  const { seals, sent } = sealedWindows();
+  const respond = (at: number, committed: boolean) => {
+    const { requestId } = sent[at]!;
+    seals.respond(WINDOW, { requestId, committed, arriving: !committed, document: 1, throughSequence: 3 });
+  };
+  const sealing = sealWindow(seals, WINDOW, 'Closing', 100, true);
+  respond(0, false);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(sent.map(({ kind }) => kind)).toEqual(['seal', 'seal', 'resume']);
+  respond(1, true);
+  expect(await sealing).toMatchObject({ throughSequence: 3 });
+
+  const endless = sealWindow(seals, WINDOW, 'Closing', 100, true).catch((error: Error) => error.message);
+  for (let asked = 0; asked < 20; asked++) {
+    const last = sent.findLastIndex(({ kind }) => kind === 'seal');
+    respond(last, false);
+    await vi.advanceTimersByTimeAsync(0);
+  }
+  expect(await endless).toContain('still being added');
+});
+
 test('while its author is asked something, a window has all the time', async () => {
   const { seals, ask } = sealedWindows();
   const asked: number[] = [];

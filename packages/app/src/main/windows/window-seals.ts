@@ -22,7 +22,7 @@ export type SealAnswer =
       readonly document: number;
       readonly throughSequence: number;
     }
-  | { readonly status: 'refused' | 'timeout' | 'gone'; readonly requestId: string };
+  | { readonly status: 'refused' | 'arriving' | 'timeout' | 'gone'; readonly requestId: string };
 
 interface PendingSeal {
   readonly settle: (answer: SealAnswer) => void;
@@ -54,9 +54,9 @@ export class WindowSeals {
   }
 
   /** An answer that comes too late, or twice, changes nothing. */
-  respond(window: number, { requestId, committed, document, throughSequence }: FlushResponse): void {
+  respond(window: number, { requestId, committed, arriving, document, throughSequence }: FlushResponse): void {
     const answer = { status: 'committed', requestId, document, throughSequence } as const;
-    this.#settle(window, committed ? answer : { status: 'refused', requestId });
+    this.#settle(window, committed ? answer : { status: arriving ? 'arriving' : 'refused', requestId });
   }
 
   resume(window: number, requestId: string): void {
@@ -136,6 +136,9 @@ export interface SealedWindow {
 /** How long a window may take to commit its edit. */
 export const SEAL_PATIENCE = 5000;
 
+/** How often a window is asked again whose files are on their way: large ones may take a minute. */
+const MOST_ARRIVAL_WAITS = 12;
+
 /** Nothing when the window is gone. Fails, with the window taking input again, when it can't finish its edit. */
 export async function sealWindow(
   seals: WindowSeals,
@@ -144,13 +147,20 @@ export async function sealWindow(
   timeout = SEAL_PATIENCE,
   closes = false,
 ): Promise<SealedWindow | undefined> {
-  const answer = await seals.request(window, reason, timeout, closes);
+  let answer = await seals.request(window, reason, timeout, closes);
+  for (let waits = 0; answer.status === 'arriving' && waits < MOST_ARRIVAL_WAITS; waits++) {
+    const next = seals.request(window, reason, timeout, closes);
+    seals.resume(window, answer.requestId); // the next one keeps the window from taking input
+    answer = await next;
+  }
   if (answer.status === 'gone') return undefined;
   const resume = () => seals.resume(window, answer.requestId);
   if (answer.status === 'committed') {
     return { document: answer.document, throughSequence: answer.throughSequence, resume };
   }
   resume();
-  if (answer.status === 'refused') throw new EditRefusedError(text.presentationRuntime.activeEditRefused, window);
+  const { activeEditRefused, filesArriving } = text.presentationRuntime;
+  if (answer.status === 'arriving') throw new EditRefusedError(filesArriving, window);
+  if (answer.status === 'refused') throw new EditRefusedError(activeEditRefused, window);
   throw new AuthorError(text.presentationRuntime.windowUnresponsive);
 }

@@ -7,8 +7,10 @@ import type { RuntimeStateStore } from './runtime-state.ts';
 import type { SessionPort } from './session-port.ts';
 import type { DocumentUpdateQueue } from './update-queue.ts';
 
-/** Finishes the open edit. False when it can't be finished. */
-export type CommitEdits = (closes: boolean) => boolean | Promise<boolean>;
+/** False when the open edit can't be finished. `arriving`: it is, but files that the author asked for aren't there yet. */
+export type CommitOutcome = boolean | 'arriving';
+/** Finishes the open edit. */
+export type CommitEdits = (closes: boolean) => CommitOutcome | Promise<CommitOutcome>;
 
 export interface FlushResponderParts {
   readonly port: Pick<SessionPort, 'onFlush' | 'runtimeFlushed'>;
@@ -72,17 +74,19 @@ export class FlushResponder {
   ): Promise<void> {
     const { port, queue, document: documentNumber } = this.#parts;
     this.#open.set(requestId, reason);
-    const isCommitted = await this.#commit(commit, closes);
+    const outcome = await this.#commit(commit, closes);
     // The host may have given up waiting meanwhile. Then nobody would lift the pause.
     if (this.#open.has(requestId)) this.#showReason();
     const document = documentNumber();
     const throughSequence = queue.updates().sequence;
     const isSent = await queue.enqueue(queue.captureDocumentFence()).catch(() => false);
-    const response = { requestId, committed: isCommitted && isSent, document, throughSequence };
+    const committed = outcome === true && isSent;
+    const isArriving = outcome === 'arriving' && isSent;
+    const response = { requestId, committed, ...(isArriving && { arriving: true }), document, throughSequence };
     await port.runtimeFlushed(response).catch(() => undefined); // the host is gone, and its question with it
   }
 
-  async #commit(commit: CommitEdits, closes: boolean): Promise<boolean> {
+  async #commit(commit: CommitEdits, closes: boolean): Promise<CommitOutcome> {
     this.#committing += 1;
     try {
       this.#parts.queue.writeHeldNow();

@@ -22,6 +22,8 @@ export interface FlushResponse {
   readonly requestId: string;
   /** False when the edit can't be finished. */
   readonly committed: boolean;
+  /** Only because files that the author asked for are still on their way. */
+  readonly arriving?: boolean;
   /** The number of the window's copy of the document, and the last update that it sent before this answer. */
   readonly document: number;
   readonly throughSequence: number;

@@ -20,6 +20,13 @@ test('words are changed where they stand, and keep the spelling of their author 
   expect(slide('one').text).toEqual({ note: 'A *blue* dog' });
 });
 
+test('words stand in the order in which people read them, whichever come first', () => {
+  const { run, slide } = openPresentation({ one: {} });
+  run({ type: 'setText', ...onObject('grid'), value: '| a |\n| --- |\n| 1 |' });
+  run({ type: 'setText', ...onObject('title'), value: 'Above' });
+  expect(Object.keys(slide('one').text)).toEqual(['title', 'grid']);
+});
+
 test('a placeholder takes words, and a table where it is held for a picture', () => {
   const { run, slide, bytes } = openPresentation({ one: {} });
   run({ type: 'setText', ...onObject('title'), value: 'Mine' });

@@ -1,5 +1,6 @@
 /** Names that their author has typed and that the host may still refuse. No window closes before he could read why. */
 import { editorSessions } from '../../kit/editor-sessions.ts';
+import type { CommitOutcome } from '../../session/flush-responder.ts';
 import { allArrived } from './arrivals.ts';
 
 const asked = new Set<Promise<boolean>>();
@@ -12,7 +13,7 @@ export function awaitName(given: Promise<boolean>): void {
 }
 
 /** Writes what is typed, and brings in what is on its way when the window closes. False: it can't be written yet. */
-export const finishEdits = async (closes: boolean): Promise<boolean> =>
-  editorSessions.flushForPersistence() &&
-  (await Promise.all(asked)).every(Boolean) &&
-  (!closes || (await allArrived()));
+export const finishEdits = async (closes: boolean): Promise<CommitOutcome> => {
+  const isWritten = editorSessions.flushForPersistence() && (await Promise.all(asked)).every(Boolean);
+  return isWritten && closes && !(await allArrived()) ? 'arriving' : isWritten;
+};
