@@ -26,7 +26,7 @@ export function newPictureFrame(picture: Size, center: Point, slide: Size): Fram
  * @param before the size of the old picture; nothing when it can't be read any more
  * @returns nothing when the frame fits already
  */
-export function refittedPictureFrame(
+export function refitPictureFrame(
   object: Pick<ImageObject, 'type' | 'frame' | 'scaleMode' | 'crop' | 'rotation' | 'scale' | 'anchorPoint'>,
   before: Size | undefined,
   after: Size,

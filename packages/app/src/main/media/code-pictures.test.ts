@@ -5,7 +5,7 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { openQuietly } from '../runtime/open-quietly.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
-import { type DrawPicture, insertCodePicture, renderCodePictures } from './code-pictures.ts';
+import { type DrawPicture, placeCodePicture, renderCodePictures } from './code-pictures.ts';
 
 const CENTER = { x: 960, y: 540 };
 const SUM = { type: 'latex', code: 'a+b' } as const;
@@ -31,7 +31,7 @@ afterEach(async () => {
 });
 
 const insert = (source = SUM, by = draw) =>
-  insertCodePicture(runtime.session, { slideId: 'shapes', source, center: CENTER }, by);
+  placeCodePicture(runtime.session, { slideId: 'shapes', source, center: CENTER }, by);
 
 const pictures = () =>
   runtime.session.presentation.slides

@@ -18,7 +18,7 @@ import {
 } from '@velmora/core/objects/paint/picture-freshness';
 import type { ImageObject } from '@velmora/core/objects/records/object-record';
 import type { PictureSource, Point } from '@velmora/core/objects/records/property-values';
-import { newPictureFrame, refittedPictureFrame } from '@velmora/core/scene/code-picture-frames';
+import { newPictureFrame, refitPictureFrame } from '@velmora/core/scene/code-picture-frames';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { sha256 } from '@velmora/storage/files/digests';
 import { writingInto } from '@velmora/storage/files/drive-refusals';
@@ -62,7 +62,7 @@ export interface CodePicturesToRender {
   readonly replaces?: PictureSource;
 }
 
-export function insertCodePicture(
+export function placeCodePicture(
   session: EditingSession,
   { slideId, source, center }: NewCodePicture,
   draw: DrawPicture,
@@ -118,7 +118,7 @@ export function renderCodePictures(
           throw isAuthorError(error) ? new PictureRefusedError(picture, error, pictures.length > 1) : error;
         });
         const file = await broughtPicture(session.host, bring, code, drawn);
-        const frame = refittedPictureFrame(picture, old, drawn, size);
+        const frame = refitPictureFrame(picture, old, drawn, size);
         const changes = [
           { property: 'source', value: code },
           { property: 'builtFrom', value: fingerprint(session.host, code) },

@@ -10,7 +10,7 @@ import type {
 } from '../../shared/contracts/code-pictures.ts';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import type { CommandResult } from '../../shared/contracts/runtime-edits.ts';
-import { type DrawPicture, insertCodePicture, renderCodePictures } from '../media/code-pictures.ts';
+import { type DrawPicture, placeCodePicture, renderCodePictures } from '../media/code-pictures.ts';
 import type { PictureDrawers } from '../media/picture-drawers.ts';
 import type { EditingSession, EditOutcome } from '../runtime/editing-session/session.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
@@ -68,7 +68,7 @@ export function codePictureHandlers({
     endPictureDrafts: { handle: (page) => drawers.end(page.id) },
     insertCodePicture: {
       validate: [insertRequest],
-      handle: (page, request) => edited(page, request, (session, draw) => insertCodePicture(session, request, draw)),
+      handle: (page, request) => edited(page, request, (session, draw) => placeCodePicture(session, request, draw)),
     },
     renderPictures: {
       validate: [renderRequest],

@@ -3,7 +3,7 @@ import '../panes/canvas/headers.css';
 import { text } from '@velmora/core/interface/text/current-text';
 import { useEffect } from 'react';
 import { CanvasHost } from '../canvas/canvas-host.tsx';
-import { editPictureCode } from '../commands/code-pictures.ts';
+import { openCodePictureSheet } from '../commands/code-pictures.ts';
 import { dispatchCommand } from '../commands/dispatch.ts';
 import { insertToolObject } from '../commands/insert.ts';
 import { canvasDrops } from '../commands/media-drag.ts';
@@ -29,7 +29,7 @@ import { ZoomControl } from './zoom-control.tsx';
 
 /** What a double click on an object opens, where the canvas has nothing for it. */
 function openObject(objectId: string, kind: string): boolean {
-  if (kind === 'code') editPictureCode(objectId);
+  if (kind === 'code') openCodePictureSheet({ objectId });
   else if (kind === 'fill') openEmptyFrame(objectId);
   return kind === 'code' || kind === 'fill';
 }

@@ -2,6 +2,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { pictureSourceOf } from '@velmora/core/objects/paint/picture-freshness';
 import type { PictureSource } from '@velmora/core/objects/records/property-values';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { showNotice } from '../../session/notices.ts';
 import { editingUnavailable } from '../../session/runtime-state.ts';
@@ -17,26 +18,22 @@ import { isThemeShown } from '../state/theme-editing.ts';
 import type { CommandHandler } from './command-request.ts';
 import { tellingFailures } from './place-media.ts';
 
-export const insertCodePicture =
-  (type: PictureSource['type']): CommandHandler =>
-  () =>
-    openSheet({ type, code: '' });
-
-/** Nothing happens with an object that has no code, or can't be changed. */
-export function editPictureCode(objectId: string): void {
-  const slide = activeSlide();
-  const hierarchy = slide && slideHierarchy(slide);
-  const object = hierarchy?.get(objectId);
-  const source = object?.type === 'image' ? pictureSourceOf(object) : undefined;
-  if (source && !hierarchy!.hasFlag(objectId, 'locked')) openSheet({ ...source, objectId });
-}
-
-function openSheet(opened: Pick<CodePictureSheet, 'type' | 'code' | 'objectId'>): void {
+/** For a new picture, or for one of the slide. Nothing happens with one that has no code, or can't be changed. */
+export function openCodePictureSheet(wanted: Pick<PictureSource, 'type'> | { readonly objectId: string }): void {
   const slide = activeSlide();
   const { snapshot } = runtimeNow();
   const isClosed = editingUnavailable(runtimeNow()) || isThemeShown(runtimeNow());
-  if (!snapshot || !slide || isClosed || !editorSessions.prepareForChange()) return;
-  codePictureSheet.setState({ sheet: { sessionId: snapshot.sessionId, slideId: slide.id, ...opened } });
+  if (!snapshot || !slide || isClosed) return;
+  const written = 'objectId' in wanted ? codeOf(slide, wanted.objectId) : { ...wanted, code: '' };
+  if (!written || !editorSessions.prepareForChange()) return;
+  codePictureSheet.setState({ sheet: { sessionId: snapshot.sessionId, slideId: slide.id, ...written } });
+}
+
+function codeOf(slide: ResolvedSlide, objectId: string): Omit<CodePictureSheet, 'sessionId' | 'slideId'> | null {
+  const hierarchy = slideHierarchy(slide);
+  const object = hierarchy.get(objectId);
+  const source = object?.type === 'image' ? pictureSourceOf(object) : undefined;
+  return source && !hierarchy.hasFlag(objectId, 'locked') ? { ...source, objectId } : null;
 }
 
 /** @returns why it couldn't be done; null when the slide shows the picture */

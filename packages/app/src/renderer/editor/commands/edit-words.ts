@@ -16,7 +16,7 @@ import { runtimeNow } from '../state/editor-page.ts';
 import { selectObjects } from '../state/selection.ts';
 import { activeSlide, selectedObjectsOf } from '../state/shown-objects.ts';
 import { requestTextEdit } from '../state/text-edit-requests.ts';
-import { editPictureCode } from './code-pictures.ts';
+import { openCodePictureSheet } from './code-pictures.ts';
 import type { CommandHandler, CommandRequest } from './command-request.ts';
 import { insertTable } from './insert.ts';
 import { editSelection } from './objects.ts';
@@ -44,7 +44,7 @@ export const editInPlace: CommandHandler = (request) => {
   const [object, ...more] = selectedObjectsOf(slide, runtimeNow().snapshot?.document.selection.objectIds ?? []);
   if (!object || more.length > 0) return undefined;
   if (object.type === 'path') return canvasSlot('pathPoints')?.open(object.id);
-  if (editKindOf(object) === 'code') return editPictureCode(object.id);
+  if (editKindOf(object) === 'code') return openCodePictureSheet({ objectId: object.id });
   if (object.type !== 'group') return editText(request);
   const member = slide!.objects.find((each) => groupOf(each) === object.id);
   return member && selectObjects([member.id]);

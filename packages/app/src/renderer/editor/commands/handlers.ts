@@ -15,7 +15,7 @@ import { copySelection, cutSelection } from './clipboard/copy.ts';
 import { paste, pastePlainText } from './clipboard/paste.ts';
 import { copyStyle, pasteStyle } from './clipboard/styles.ts';
 import { openPalette, openShortcuts } from './command-panels.ts';
-import { insertCodePicture, renderPictures } from './code-pictures.ts';
+import { openCodePictureSheet, renderPictures } from './code-pictures.ts';
 import { combine, maskWithSelection, toggleMask } from './combine.ts';
 import type { CommandHandler } from './command-request.ts';
 import { openComments, toggleComments } from './comments.ts';
@@ -148,8 +148,8 @@ export const HANDLERS = {
   'insert-media': insertMedia,
   'insert-web-video': () => openWebVideo(),
   'generate-image': 'later',
-  'insert-equation': insertCodePicture('latex'),
-  'insert-diagram': insertCodePicture('mermaid'),
+  'insert-equation': () => openCodePictureSheet({ type: 'latex' }),
+  'insert-diagram': () => openCodePictureSheet({ type: 'mermaid' }),
   'import-model': 'later',
   'generate-model': 'later',
   'insert-slide-number': insertField,

@@ -43,7 +43,7 @@ const SERIES = [
   mixture(0.3, 0.3),
 ];
 
-export const seriesInk = (index: number): Ink => SERIES[index % SERIES.length]!;
+export const diagramSeriesInk = (index: number): Ink => SERIES[index % SERIES.length]!;
 
 type Named = readonly (readonly [name: RegExp, ink: Ink])[];
 
@@ -114,11 +114,11 @@ export class DiagramInks {
     const index = /^(?:pie|venn|fillType|git|cScale)(\d+)$/.exec(name ?? '')?.[1];
     return index === undefined
       ? undefined
-      : seriesInk(Math.max(0, Number(index) - (/^(?:pie|venn)/.test(name!) ? 1 : 0)));
+      : diagramSeriesInk(Math.max(0, Number(index) - (/^(?:pie|venn)/.test(name!) ? 1 : 0)));
   }
 
   #next(value: string): Ink {
-    const ink = this.#series.get(value) ?? seriesInk(this.#series.size);
+    const ink = this.#series.get(value) ?? diagramSeriesInk(this.#series.size);
     this.#series.set(value, ink);
     return ink;
   }

@@ -2,7 +2,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { readsPictureSource } from '@velmora/core/objects/paint/picture-freshness';
 import { dispatchCommand } from '../../commands/dispatch.ts';
-import { editPictureCode } from '../../commands/code-pictures.ts';
+import { openCodePictureSheet } from '../../commands/code-pictures.ts';
 import { pictureNeed } from '../../plans/code-pictures.ts';
 import { useThemeShown } from '../../state/theme-editing.ts';
 import { NOT_SHOWN, useRowFact } from '../moment/row-facts.ts';
@@ -36,7 +36,7 @@ export function CodePictureRows() {
           type="button"
           className="button image-prompt code-picture-code"
           data-info={words.info}
-          onClick={() => editPictureCode(id)}
+          onClick={() => openCodePictureSheet({ objectId: id })}
         >
           <span className="author-words">{code}</span>
           <span className="muted">{words.edit}</span>
