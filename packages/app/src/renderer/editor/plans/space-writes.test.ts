@@ -15,6 +15,14 @@ const slide = madeSlide([
   { id: 'wall', type: 'shadow-catcher', position, width: 400, height: 300, orientation: 'z' },
   { id: 'lamp', type: 'light', lightType: 'area', position, pointOfInterest: { x: 0, y: 0, z: 0 } },
   { id: 'camera', type: 'camera' },
+  {
+    id: 'word',
+    type: 'text',
+    frame: { x: 0, y: 0, width: 9, height: 9 },
+    model: { type: 'file', file: 'media/up.glb' },
+    z: 5,
+    tilt: { x: 90, y: 10 },
+  },
 ]);
 const half = Math.SQRT1_2;
 
@@ -34,6 +42,9 @@ test.each<[what: string, entry: SpaceEntry, after: object]>([
   ],
   ['a wall grows in its own plane', { id: 'wall', factors: [2, 0.5, 9] }, { width: 800, height: 150 }],
   ['the surface of a light has a size', { id: 'lamp', factors: [2, 1, 1] }, { size: { x: 400, y: 200 } }],
+  ['a text comes nearer', { id: 'word', delta: [0, 0, 20.4] }, { z: 25 }],
+  ['a text tilts', { id: 'word', turn: [half, 0, 0, half] }, { tilt: { x: 0, y: 10 } }],
+  ['a tilted text turns about its own height', { id: 'word', turn: [0, 0, -half, half] }, { tilt: { x: 90, y: 100 } }],
   ['a light is aimed', { id: 'lamp', aim: [7, 0, 0] }, { pointOfInterest: { x: 7, y: 0, z: 0 } }],
 ])('%s', (_, entry, after) => {
   const changed = objectsAfter(slide, spaceOperation(slide, [entry])).find(({ id }) => id === entry.id);
@@ -44,7 +55,7 @@ test('an arrow key moves along the slide, and what hangs on a selected object go
   const hanging = { ...model, id: 'hanging', parent: 'model' };
   const { objects } = madeSlide([model, hanging, { ...model, id: 'far' }]);
   expect(spaceMoves(objects, ['hanging', 'model', 'far'], { x: 0, y: -10 })).toEqual(
-    ['model', 'far'].map((objectId) => ({ objectId, space: { position: { x: 10, y: 30, z: 0 } } })),
+    ['model', 'far'].map((objectId) => ({ objectId, space: { position: { y: 30 } } })),
   );
 });
 

@@ -4,7 +4,7 @@
  */
 import type { Matrix4 } from '@velmora/core/base/numbers/matrices';
 import type { Vector3 } from '@velmora/core/base/numbers/quaternions';
-import { clamp, LEAST_POSITIVE, millionths } from '@velmora/core/base/numbers/rounding';
+import { clamp, LEAST_POSITIVE, millionths, RADIANS_PER_DEGREE } from '@velmora/core/base/numbers/rounding';
 import {
   joinOperations,
   type ObjectPropertyChange,
@@ -15,14 +15,21 @@ import {
 import { turnedRotation } from '@velmora/core/geometry/turned-rotation';
 import { OBJECT_PROPERTY_DESCRIPTORS } from '@velmora/core/objects/catalogue/object-properties';
 import { NO_ROTATION, SPACE_POSITION_VALUE, WHOLE_SCALE } from '@velmora/core/objects/catalogue/spatial-values';
+import { DEFAULT_TILT } from '@velmora/core/objects/catalogue/text-box';
 import { spaceFrames } from '@velmora/core/objects/geometry/space-frames';
 import { CAMERA_ID } from '@velmora/core/objects/object-types';
-import type { CameraObject, LightObject, ModelObject, ObjectOf } from '@velmora/core/objects/records/object-record';
+import type {
+  CameraObject,
+  LightObject,
+  ModelObject,
+  ObjectOf,
+  TextObject,
+} from '@velmora/core/objects/records/object-record';
 import type { Point, SpacePoint } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { SceneCamera } from '@velmora/core/scene/types';
 import { type CameraChange, insideParent, type SpaceEntry } from '../geometry/manipulator/changes.ts';
-import { AXES, type Axis } from '../geometry/manipulator/handles.ts';
+import { AXES, type Axis, textTiltAxes } from '../geometry/manipulator/handles.ts';
 
 interface EditedSlide {
   readonly id: string;
@@ -41,7 +48,7 @@ export function spaceOperation({ id: slideId, objects }: EditedSlide, entries: r
     if (!object || ('locked' in object && object.locked)) continue;
     const space = spaceChange(object, entry);
     if (space) transforms.push({ objectId: entry.id, space });
-    const changes = object.type === 'light' ? lightChanges(object, entry) : [];
+    const changes = propertyChanges(object, entry);
     if (changes.length > 0) {
       properties.push({ type: 'updateObjectProperties', slideId, objectId: entry.id, changes });
     }
@@ -99,14 +106,23 @@ function spaceChange(object: SlideObject, entry: SpaceEntry): SpaceChange | unde
   return Object.keys(change).length > 0 ? change : undefined;
 }
 
-function movedPosition({ position }: Spatial, { delta, shift, parentFrame }: SpaceEntry): SpacePoint | undefined {
+/** Only the axes along which it moved: a step keys what is written. */
+function movedPosition(
+  { position }: Spatial,
+  { delta, shift, parentFrame }: SpaceEntry,
+): Partial<SpacePoint> | undefined {
   const way = delta ?? shift;
   if (!way) return undefined;
   const by = insideParent(parentFrame, way);
   // Whole units are what an author reads. Inside of something that is scaled they would be steps of any size.
   const round = delta && !parentFrame ? Math.round : millionths;
   const moved = movedPoint(position, by.map(round) as unknown as Vector3);
-  return moved.x === position.x && moved.y === position.y && moved.z === position.z ? undefined : moved;
+  return changedAxes(moved, position);
+}
+
+function changedAxes(now: SpacePoint, before: SpacePoint): Partial<SpacePoint> | undefined {
+  const changed = AXES.filter((axis) => now[axis] !== before[axis]).map((axis) => [axis, now[axis]]);
+  return changed.length > 0 ? Object.fromEntries(changed) : undefined;
 }
 
 function movedPoint({ x, y, z }: SpacePoint, by: Vector3): SpacePoint {
@@ -131,7 +147,31 @@ function scaledSize(object: Spatial, [x, y, z]: Vector3): SpaceChange {
   // What has no size keeps none, and what is mirrored stays mirrored.
   const scaled = (own: number, factor: number): number =>
     own === 0 ? 0 : Math.sign(own) * clamp(millionths(Math.abs(own) * Math.max(0, factor)), LEAST_POSITIVE, longest);
-  return { scale: { x: scaled(scale.x, x), y: scaled(scale.y, y), z: scaled(scale.z, z) } };
+  const grown = changedAxes({ x: scaled(scale.x, x), y: scaled(scale.y, y), z: scaled(scale.z, z) }, scale);
+  return grown ? { scale: grown } : {};
+}
+
+function propertyChanges(object: SlideObject, entry: SpaceEntry): readonly ObjectPropertyChange[] {
+  if (object.type === 'light') return lightChanges(object, entry);
+  return object.type === 'text' && object.model ? textChanges(object, entry) : [];
+}
+
+/** How far a text stands from the slide, and how it tilts out of it. */
+function textChanges({ z = 0, tilt = DEFAULT_TILT }: TextObject, { delta, turn }: SpaceEntry): ObjectPropertyChange[] {
+  const changes: ObjectPropertyChange[] = [];
+  const nearer = Math.round(delta?.[2] ?? 0);
+  if (nearer !== 0) changes.push({ property: 'z', value: z + nearer });
+  if (turn) {
+    const [x, y, away, w] = turn;
+    const own = textTiltAxes(tilt).y;
+    const degrees = (sine: number): number => (2 * Math.atan2(sine, w)) / RADIANS_PER_DEGREE;
+    const turned = {
+      x: millionths(tilt.x - degrees(x)), // the slide counts downward
+      y: millionths(tilt.y + degrees(y * own[1] + away * own[2])),
+    };
+    if (turned.x !== tilt.x || turned.y !== tilt.y) changes.push({ property: 'tilt', value: turned });
+  }
+  return changes;
 }
 
 /** The surface of an area light has a size, and a light that is aimed has something that it looks at. */

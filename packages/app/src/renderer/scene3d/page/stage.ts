@@ -7,7 +7,7 @@
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { drawsTextModel, type Scene3dFrame } from '@velmora/core/markup/scene-3d';
 import { movingForm } from '../frame/moving-form.ts';
-import { pageFrame, type PageFrame } from '../frame/page-frame.ts';
+import { type FloorGridRecord, pageFrame, type PageFrame } from '../frame/page-frame.ts';
 import type { TextOrigins } from '../frame/text-places.ts';
 import { Scene3dRenderer, type Region } from '../renderer.ts';
 import type { PlacedScene } from '../scene/placer.ts';
@@ -20,6 +20,8 @@ export interface StagedLayer {
   readonly slide: HTMLElement;
   /** The text whose words are open: they are seen, and not their letters. */
   readonly openText: string | null;
+  /** Squares on the floor, by which its author sees how deep everything stands. */
+  readonly floorGrid?: FloorGridRecord | undefined;
 }
 
 export interface StageView {
@@ -71,7 +73,8 @@ export class Scene3dStage {
       return;
     }
     const nodes = layer.frame.nodes.filter(({ id }) => id !== layer.openText);
-    const frame = pageFrame({ ...layer.frame, nodes });
+    const { floorGrid } = layer;
+    const frame: PageFrame = { ...pageFrame({ ...layer.frame, nodes }), ...(floorGrid && { floorGrid }) };
     // Floors and cameras are the same records again and again while flat objects move.
     if (!this.#frame || !sameData(frame, this.#frame)) this.#frame = frame;
     if (isOther) {

@@ -1,6 +1,7 @@
 /** What is selected in space, as its handles hold it: where it is drawn, and what of it can turn and grow. */
 import { axesOf, type Matrix4 } from '@velmora/core/base/numbers/matrices';
 import type { Vector3 } from '@velmora/core/base/numbers/quaternions';
+import { frameCenter } from '@velmora/core/geometry/plane';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { SpaceMember } from '../../geometry/manipulator/changes.ts';
 import {
@@ -12,6 +13,7 @@ import {
   manipulatorHandles,
   type ManipulatorTool,
   nodeManipulator,
+  textManipulator,
   WORLD_AXES,
 } from '../../geometry/manipulator/handles.ts';
 import { plus, type SpaceView, spaceView, times, unit, vectorOf } from '../../geometry/manipulator/view.ts';
@@ -45,7 +47,8 @@ export function spaceSelection(context: CanvasContext, selected: readonly string
   if (!first || others.length === 0) return first ?? null;
 
   const members = held.flatMap((one) => one!.members);
-  if (members.some(({ id }) => records.get(id)?.type === 'floor')) return null; // it only goes up and down
+  // A floor only goes up and down, and texts have the handles of their boxes.
+  if (members.some(({ id }) => ['floor', 'text'].includes(records.get(id)!.type))) return null;
   const origin = times(members.map((member) => member.origin).reduce(plus), 1 / members.length);
   return { members, manipulator: { tool, handles: manipulatorHandles('several', tool), origin, axes: WORLD_AXES } };
 }
@@ -73,6 +76,11 @@ function heldObject({ store }: CanvasContext, record: SlideObject, tool: Manipul
   if (node?.type === 'floor') {
     const manipulator = floorManipulator(node.height, space.width, tool);
     return { members: [memberOf(id, manipulator.origin, WORLD_AXES)], manipulator };
+  }
+  if (node?.type === 'text-model' && record.type === 'text') {
+    const { x, y } = frameCenter(node.frame);
+    const manipulator = textManipulator([x, space.height - y, node.z], node.tilt, tool);
+    return { members: [memberOf(id, manipulator.origin, manipulator.axes)], manipulator };
   }
   if (node?.type !== 'model' && node?.type !== 'shadow-catcher') return undefined;
   const place = node.type === 'model' ? node.world : node.plane;

@@ -8,9 +8,12 @@ import { type Scene3dFrame, scene3dFrame } from '@velmora/core/markup/scene-3d';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import { momentScene, type ResolvedMoment, resolveMoment } from '@velmora/core/render/moment';
 import type { Scene3dStage } from '../../../scene3d/page/stage.ts';
+import type { FloorGridRecord } from '../../../scene3d/frame/page-frame.ts';
 import type { SceneQueries } from '../../../scene3d/page/queries.ts';
 import { transportState } from '../../../session/step-transport.ts';
 import { hasSpace } from '../../plans/in-space.ts';
+import { followSelection, selectionNow } from '../../state/selection.ts';
+import { viewNow, viewStore } from '../../state/view-store.ts';
 import { zoomStore } from '../../state/zoom-store.ts';
 import type { CanvasElements } from '../canvas-elements.ts';
 import type { CanvasStore } from '../canvas-store.ts';
@@ -19,6 +22,8 @@ import { stillScene } from './still-scene.ts';
 
 /** The layer reaches so much farther than the pane on each side, in shares of the pane: scrolling seldom draws it. */
 const MARGIN = 1 / 8;
+/** In units of the slide. */
+const GRID_SQUARE = 200;
 /** A pinch changes the zoom again and again. */
 const ZOOM_REST_MS = 200;
 
@@ -63,6 +68,8 @@ export class LiveSpace {
       }),
       store.subscribe(({ gesture }, before) => gesture !== before.gesture && this.#tellMotion()),
       transportState.subscribe(() => this.#tellMotion()),
+      followSelection(() => this.#showPainted()),
+      viewStore.subscribe(() => this.#showPainted()),
     );
   }
 
@@ -79,7 +86,20 @@ export class LiveSpace {
   show(painted: PaintedSpace | null): void {
     this.#painted = painted && isDrawnIn(painted.frame) ? painted : null;
     if (this.#painted) void this.#load();
-    this.#stage?.show(this.#painted);
+    this.#showPainted();
+  }
+
+  #showPainted(): void {
+    this.#stage?.show(this.#painted && { ...this.#painted, floorGrid: this.#floorGrid(this.#painted) });
+  }
+
+  /** On a floor that is selected: nothing else of it could be seen. */
+  #floorGrid({ frame }: PaintedSpace): FloorGridRecord | undefined {
+    const selected = selectionNow()?.objectIds ?? [];
+    const floor = frame.nodes.find((node) => node.type === 'floor' && selected.includes(node.id));
+    if (floor?.type !== 'floor' || !viewNow().wireframesVisible) return undefined;
+    const color = getComputedStyle(this.#elements.container).getPropertyValue('--color-handle').trim();
+    return { height: floor.height, square: GRID_SQUARE, color };
   }
 
   /** Gets what a slide shows that is about to come. */
@@ -112,7 +132,7 @@ export class LiveSpace {
       this.#elements.card.after(this.#stage.canvas);
       this.#tellMotion();
       this.#look(true);
-      this.#stage.show(this.#painted);
+      this.#showPainted();
       arrived();
     });
     return this.#loading;

@@ -3,7 +3,7 @@ import type { MenuFlag, MenuState } from '@velmora/core/interface/commands/menu-
 import type { CompositeSelection } from '@velmora/core/edits/selection';
 import { draws } from '@velmora/core/objects/catalogue/property-formats';
 import { isClipSource } from '@velmora/core/objects/geometry/masks';
-import { isFixedObjectType, SPACE_TYPES } from '@velmora/core/objects/object-types';
+import { isFixedObjectType } from '@velmora/core/objects/object-types';
 import { groupOf } from '@velmora/core/objects/parents';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { ownWords } from '@velmora/core/scene/words/plain-text';
@@ -12,6 +12,7 @@ import { fitToSlidePlan, usefulArrangements } from '../../plans/arrange.ts';
 import { mergeableShapes } from '../../plans/combine-shapes.ts';
 import { copiedStyle } from '../../plans/copied-style.ts';
 import { flipOperation, flipRefusal } from '../../plans/flip.ts';
+import { hasSpace } from '../../plans/in-space.ts';
 import { possibleMasks } from '../../plans/mask-toggle.ts';
 import { maskPair } from '../../plans/mask-with-shape.ts';
 import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
@@ -98,6 +99,6 @@ export function objectCommandStates({
     objectSelectionAllLocked: movable.length > 0 && movable.every(isLockedItself),
     canConvertChart: !readOnly && selected.length === 1 && selected[0]!.type === 'chart' && isFree,
     canResetToLayout: !readOnly && resetOperation(slide, idsOf(unlocked)) !== null,
-    spaceObjectSelected: selected.some(({ type }) => (SPACE_TYPES as readonly string[]).includes(type)),
+    spaceObjectSelected: hasSpace(selected),
   };
 }

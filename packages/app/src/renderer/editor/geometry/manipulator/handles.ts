@@ -1,7 +1,8 @@
 /** Which handles an object in space has for each tool, where they stand and along which axes they work. */
 import { axesOf, type Matrix4 } from '@velmora/core/base/numbers/matrices';
 import { cross, type Vector3 } from '@velmora/core/base/numbers/quaternions';
-import type { SpacePoint } from '@velmora/core/objects/records/property-values';
+import { RADIANS_PER_DEGREE } from '@velmora/core/base/numbers/rounding';
+import type { Point, SpacePoint } from '@velmora/core/objects/records/property-values';
 import type { LightRecord } from '@velmora/core/scene/types';
 import { across, minus, times, unit, vectorOf } from './view.ts';
 
@@ -26,7 +27,7 @@ export interface Manipulator {
   readonly target?: Vector3;
 }
 
-export type ManipulatedKind = 'model' | 'light' | 'shadow-catcher' | 'floor' | 'several';
+export type ManipulatedKind = 'text' | 'model' | 'light' | 'shadow-catcher' | 'floor' | 'several';
 
 export const AXES: readonly Axis[] = ['x', 'y', 'z'];
 export const WORLD_AXES: Axes = { x: [1, 0, 0], y: [0, 1, 0], z: [0, 0, 1] };
@@ -53,6 +54,7 @@ export function manipulatorHandles(
   { up = 'y', targeted = false, area = false, aims = false }: HandleOptions = {},
 ): readonly Handle[] {
   if (kind === 'floor') return tool === 'move' ? [{ part: 'axis', axis: 'y' }] : [];
+  if (kind === 'text') return TEXT_HANDLES[tool];
   if (kind === 'shadow-catcher' && tool === 'scale') return flatScaleHandles(up);
   if (kind !== 'light') return HANDLES[tool];
   const own = { move: HANDLES.move, rotate: targeted ? [] : HANDLES.rotate, scale: area ? flatScaleHandles('z') : [] };
@@ -70,6 +72,16 @@ const HANDLES: Readonly<Record<ManipulatorTool, readonly Handle[]>> = {
   move: ALONG,
   rotate: [{ part: 'free' }, { part: 'view' }, ...AXES.map((axis) => ({ part: 'ring', axis }) as const)],
   scale: ALONG,
+};
+
+/** A text in space lies on the slide like any other, and has the handles of its box: these are for what those can't do. */
+const TEXT_HANDLES: Readonly<Record<ManipulatorTool, readonly Handle[]>> = {
+  move: [{ part: 'axis', axis: 'z' }],
+  rotate: [
+    { part: 'ring', axis: 'x' },
+    { part: 'ring', axis: 'y' },
+  ],
+  scale: [],
 };
 
 /** For what has no depth along the axis. */
@@ -102,6 +114,17 @@ export function nodeManipulator(
 
 export function floorManipulator(height: number, slideWidth: number, tool: ManipulatorTool): Manipulator {
   return { tool, handles: manipulatorHandles('floor', tool), origin: [slideWidth / 2, height, 0], axes: WORLD_AXES };
+}
+
+/** @param middle of the text, on the slide's own plane or in front of it */
+export function textManipulator(middle: Vector3, tilt: Point | undefined, tool: ManipulatorTool): Manipulator {
+  return { tool, handles: manipulatorHandles('text', tool), origin: middle, axes: textTiltAxes(tilt) };
+}
+
+/** It tilts about the first axis of the slide, then about its own second one: each changes one of its angles. */
+export function textTiltAxes({ x }: Point = { x: 0, y: 0 }): Axes {
+  const angle = x * RADIANS_PER_DEGREE;
+  return { ...WORLD_AXES, y: [0, Math.cos(angle), -Math.sin(angle)] };
 }
 
 /** @param isTargeted it has a point of interest, and shines there wherever it stands */
