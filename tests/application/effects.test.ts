@@ -109,6 +109,17 @@ test('steps are moved, named and deleted in their list, and each click stays one
   await there('[data-vq-step=leave]');
   expect(await clicks()).toEqual(['first-card', '+second-card', 'third-card', 'throw', 'leave']);
 
+  // The selected card waits in the third step; the step itself doesn't.
+  await window.click('[data-vq-step=third-card]');
+  const times = () =>
+    read(`[...document.querySelectorAll('.scene-inspector input[aria-label="Delay"]')].map(({ value }) => value)`);
+  await expect.poll(times, PATIENTLY).toEqual(['0.2', '0']);
+  await window.click('.scene-inspector input[aria-label="Delay"]');
+  await window.press('Control+a');
+  await window.type('1');
+  await window.press('Enter');
+  await expect.poll(times, PATIENTLY).toEqual(['1', '0']);
+
   await window.click('[data-vq-step=first-card]');
   await window.press('Alt+ArrowDown');
   await expect.poll(clicks, PATIENTLY).toEqual(['second-card', 'first-card', 'third-card', 'throw', 'leave']);

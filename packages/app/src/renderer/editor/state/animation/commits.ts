@@ -7,7 +7,7 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { StepKind } from '../../../../shared/history-step-names.ts';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
-import { stopTransport } from '../../../session/step-transport.ts';
+import { stopTransport, transportState } from '../../../session/step-transport.ts';
 import type { EditAim } from '../../../session/submit-edit.ts';
 import { runtimeNow, windowSession } from '../editor-page.ts';
 import { activeSlide, activeSlideOf } from '../shown-objects.ts';
@@ -36,9 +36,10 @@ export async function commitAnimationChange(
   if (!slide || isRuntimeReadOnly(runtimeNow())) return false;
   stopTransport();
   if (!editorSessions.flushForPersistence()) return false;
-  const { offsets, pendingWrites, submitEdit } = windowSession();
+  const { offsets, pendingWrites, scopes, submitEdit } = windowSession();
   offsets.reset();
   const aim = aimAtRest(slide.id);
+  const { editing } = scopes.getState();
   let operation: OperationRecord | null = null;
   const out = pendingWrites.open(slide.id, null, { atTurn: true });
   const result = await submitEdit(
@@ -53,7 +54,9 @@ export async function commitAnimationChange(
   if (result?.status !== 'applied') return false;
   const touched = preview && operation ? (playedStep(operation) ?? played) : undefined;
   const shown = result.ids.steps?.created?.[0]?.id ?? touched;
-  if (shown !== undefined && !stays) showStep(aim, shown, preview);
+  // Whoever has gone on to another step meanwhile, or plays something, isn't called back.
+  const isWaiting = scopes.getState().editing === editing && !transportState.getState().playback;
+  if (shown !== undefined && !stays && isWaiting) showStep(aim, shown, preview);
   return true;
 }
 
@@ -67,7 +70,7 @@ export function aimAtRest(slideId: string): EditAim {
   };
 }
 
-/** Unless its author has gone on to something else meanwhile. */
+/** Unless another slide is shown by now. */
 function showStep({ sessionId, slideId }: EditAim, stepId: string, preview: boolean): void {
   const { snapshot } = runtimeNow();
   const slide = activeSlideOf({ snapshot });

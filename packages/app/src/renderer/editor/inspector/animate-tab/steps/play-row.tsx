@@ -1,5 +1,5 @@
 /** Plays a step on the canvas: the selected one, else the first that moves the selection, else the slide's first. */
-import { Play } from 'lucide';
+import { Play, Square } from 'lucide';
 import { useStore } from 'zustand';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
@@ -29,14 +29,14 @@ export function StepPlayRow({ slide, listed }: StepPlayRowProps) {
       <button
         type="button"
         className="button"
-        aria-pressed={isPlaying}
+        aria-label={isPlaying ? text.stopTask(preview.label) : undefined}
         disabled={!isPlaying && (reason !== undefined || lightTable)}
         data-info-title={preview.label}
         data-info={isPlaying ? preview.stopInfo : preview.info}
         data-info-reason={reason}
         onClick={() => (isPlaying ? stopTransport() : previewStep(stepId!))}
       >
-        <Icon of={Play} />
+        <Icon of={isPlaying ? Square : Play} />
         {preview.label}
       </button>
     </div>

@@ -8,13 +8,15 @@ import { InspectorTitle } from '../../../../kit/controls/section.tsx';
 import { editingUnavailable } from '../../../../session/runtime-state.ts';
 import { animationView } from '../../../../session/step-transport.ts';
 import { commitAnimationChange } from '../../../state/animation/commits.ts';
-import { listedStep } from '../../../state/animation/chosen-effects.ts';
+import { placeOfNewStep } from '../../../state/animation/chosen-effects.ts';
 import { useRuntime, windowSession } from '../../../state/editor-page.ts';
 import { activeSlideOf } from '../../../state/shown-objects.ts';
 import { isThemeShown } from '../../../state/theme-editing.ts';
+import { EditableOnly } from '../../frame/editable-only.tsx';
 import { AddEffectMenu } from '../add-effect.tsx';
 import { ConvertEffects } from './convert-effects.tsx';
 import { StepPlayRow } from './play-row.tsx';
+import { StepFields } from './step-fields.tsx';
 import { StepList } from './step-list.tsx';
 
 export function StepsSection() {
@@ -35,14 +37,18 @@ export function StepsSection() {
       <InspectorTitle actions={add}>{steps}</InspectorTitle>
       <StepList slide={slide} editing={editing} isReadOnly={isReadOnly} />
       <StepPlayRow slide={slide} listed={listed} />
-      {listed !== null && <ConvertEffects slide={slide} stepId={listed} />}
+      {listed !== null && (
+        <EditableOnly label={text.steps.list.label}>
+          <ConvertEffects slide={slide} stepId={listed} />
+          <StepFields slide={slide} stepId={listed} />
+        </EditableOnly>
+      )}
     </section>
   );
 }
 
-/** Behind the step that is selected, else at the end. */
-function insertStep({ id: slideId, stepDuration }: ResolvedSlide) {
-  const afterStepId = listedStep(slideId);
-  const step = { minDuration: stepDuration, curves: [] };
-  return { type: 'insertSteps', slideId, steps: [step], ...(afterStepId !== null && { afterStepId }) } as const;
+function insertStep(slide: ResolvedSlide) {
+  const { id: slideId, steps, stepDuration } = slide;
+  const afterStepId = steps[placeOfNewStep(slide) - 1]?.id ?? null;
+  return { type: 'insertSteps', slideId, steps: [{ minDuration: stepDuration, curves: [] }], afterStepId } as const;
 }

@@ -1,7 +1,9 @@
 /** Whether the paragraphs of a text come together or are called one by one, and what becomes of the first. */
 import { deliveryOnPath } from '@velmora/core/animation/steps/step-reach';
 import { text } from '@velmora/core/interface/text/current-text';
+import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { SelectRow, SwitchRow } from '../../../../kit/controls/rows.tsx';
+import { showNotice } from '../../../../session/notices.ts';
 import {
   deliverByParagraph,
   deliverTogether,
@@ -32,7 +34,11 @@ export function DeliveryRows() {
     change((slide) => {
       if (chosen === 'allAtOnce') return deliverTogether(slide, id);
       const firstShown = editorSettings.getState().showFirstParagraphWithTextBox;
-      return deliverByParagraph(slide, id, { firstShown, at: placeOfNewStep(slide) });
+      const operation = deliverByParagraph(slide, id, { firstShown, at: placeOfNewStep(slide) });
+      // Words of a layout have no names by which steps could call them.
+      const object = slide.objects.find((each) => each.id === id);
+      if (!operation && object) showNotice(text.effects.refusals.cannotTake(objectDisplayName(object)));
+      return operation;
     });
   return (
     <>

@@ -46,6 +46,14 @@ test('each paragraph gets a click, the first one with what brings its text in', 
   expect(entering.steps.map(({ cues = [] }) => cues.map(({ time }) => time))).toEqual([[0.2], [0], [0]]);
 });
 
+test('an item of a list is called with what is nested in it', () => {
+  const list = made([], { ...words, text: '- One\n  - Inner\n- Two' });
+  const delivered = after(list, deliverByParagraph(list, 'words', { firstShown: false, at: 0 }));
+  expect(cuesOf(delivered)).toEqual([1, 1]);
+  const { textParagraphs } = heldSample(delivered, { stepId: delivered.steps[1]!.id, time: 0 }, context);
+  expect(textParagraphs.get('words')).toEqual(new Set([1, 3]));
+});
+
 test('paragraphs that are called come together again, each as slowly as before', () => {
   const slide = after(made(), deliverByParagraph(made(), 'words', { firstShown: false, at: 0 }));
   const together = after(slide, deliverTogether(slide, 'words'));
