@@ -21,7 +21,7 @@ export async function chooseExport(window: TestWindow, entry: (typeof ENTRIES)[n
 }
 
 /** Menus and questions stand in a closed part of the page, which scripts can't read. */
-async function asks(window: TestWindow, words: string): Promise<void> {
+export async function asks(window: TestWindow, words: string): Promise<void> {
   const { session } = window.window.page as ChromiumPage;
   const all = async () => wordsIn((await session.send('DOM.getDocument', { depth: -1, pierce: true })).root);
   await expect.poll(all, PATIENTLY).toContain(words);

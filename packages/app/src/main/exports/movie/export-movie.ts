@@ -7,7 +7,7 @@ import { dirname, join } from 'node:path';
 import type { MovieExportOptions } from '@velmora/core/automation/movie-options';
 import { inSlices } from '@velmora/core/base/resumable';
 import { text } from '@velmora/core/interface/text/current-text';
-import { AuthorError } from '@velmora/core/messages/author-message';
+import { AuthorError, isAuthorError } from '@velmora/core/messages/author-message';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { writingInto } from '@velmora/storage/files/drive-refusals';
 import { publishFileByClaim, removeQuietly, replaceFile } from '@velmora/storage/files/durable-writes';
@@ -112,7 +112,7 @@ async function writeMovie(
   try {
     await (options.codec === 'prores4444' ? filmProRes : filmH264)(filming, silent);
   } catch (error) {
-    const isTold = error instanceof AuthorError || errnoCode(error) !== undefined || signal.aborted;
+    const isTold = isAuthorError(error) || errnoCode(error) !== undefined || signal.aborted;
     throw isTold ? error : new AuthorError(text.movie.encodingFailed, { cause: error });
   }
   onProgress({ phase: 'finishing' });

@@ -7,11 +7,13 @@ import type { ShownMoment } from '../../../shared/show/shown-moment.ts';
 import { secondsToRest } from '../slide-rest.ts';
 import { SlideStage } from '../slide-stage.ts';
 import { FilmedMedia, type FilmedSlide, unplayableMedium } from './filmed-media.ts';
+import { FilmedSpace } from './filmed-space.ts';
 
 export class FilmedShow {
   readonly #movie: FilmedMovie;
   readonly #stage: SlideStage;
   readonly #media: FilmedMedia;
+  readonly #space: FilmedSpace;
   /** What was shown last, and may stay when the next frame is the same. */
   #shown: unknown;
 
@@ -20,6 +22,7 @@ export class FilmedShow {
     host.classList.toggle('is-transparent', movie.transparent === true);
     this.#stage = new SlideStage(host, movie);
     this.#media = new FilmedMedia(movie);
+    this.#space = new FilmedSpace(movie);
   }
 
   prepare(): Promise<UnplayableMedium | null> {
@@ -42,8 +45,9 @@ export class FilmedShow {
     const slides = Array.from(places, (place): FilmedSlide => {
       return { place, section: this.#stage.painted(place)!.section, leaves: place !== moment.slide };
     });
-    const isPlaying = await this.#media.show(slides, seconds);
-    return isMoved || isPlaying;
+    let isChanged = await this.#media.show(slides, seconds);
+    for (const place of places) isChanged = (await this.#space.show(place, this.#stage.painted(place)!)) || isChanged;
+    return isMoved || isChanged;
   }
 
   /** All that decides how the moment looks: a step that has come to rest looks the same from then on. */

@@ -1,0 +1,78 @@
+/**
+ * The 3D layers of the slides of a movie, drawn anew for each frame in which something moves in them. What draws them is
+ * large, and comes with the first slide that needs it.
+ */
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { drawsTextModel, type Scene3dFrame, scene3dFrame } from '@velmora/core/markup/scene-3d';
+import { SCENE_3D_CLASS } from '@velmora/core/markup/vocabulary';
+import { modelRefusal } from '@velmora/core/media/models/model-refusal';
+import type { FilmedMovie } from '../../../shared/contracts/movie-page.ts';
+import type { StagedWords } from '../../scene3d/page/staged-words.ts';
+import type { PlayedSlide } from '../played-slide.ts';
+
+type Tools = Awaited<ReturnType<typeof loadTools>>;
+
+interface DrawnSpace {
+  readonly slide: PlayedSlide;
+  readonly frame: Scene3dFrame;
+  readonly words: StagedWords;
+}
+
+export class FilmedSpace {
+  readonly #movie: FilmedMovie;
+  #tools: Promise<Tools> | undefined;
+  /** What was drawn last, by the places of the slides. */
+  readonly #drawn = new Map<number, DrawnSpace>();
+
+  constructor(movie: FilmedMovie) {
+    this.#movie = movie;
+  }
+
+  /** Answers whether the layer of the slide looks different from before. */
+  async show(place: number, slide: PlayedSlide): Promise<boolean> {
+    const mount = slide.section.querySelector<HTMLCanvasElement>(`canvas.${SCENE_3D_CLASS}`);
+    const plan = this.#movie.slides[place]!.animationScene;
+    const frame = mount && plan && scene3dFrame(slide.drawn.scene, plan.resources);
+    if (!frame || frame.nodes.length === 0) return false;
+    const last = this.#drawn.get(place);
+    if (last?.slide === slide && sameData(last.frame, frame)) return false;
+
+    this.#tools ??= loadTools();
+    const { renderer, pageFrame, StagedWords: Words } = await this.#tools;
+    const words = last?.slide === slide ? last.words : new Words();
+    const layer = pageFrame(frame);
+    const [refused] = await renderer.prepare(layer);
+    if (refused) throw modelRefusal(refused.error, refused.file.path);
+    const lettered = frame.nodes.filter(drawsTextModel).map(({ id }) => id);
+    const origins = words.giveWay(slide.section, new Set(lettered));
+    const { size, settings } = this.#movie;
+    renderer.pixelRatio = size.width / settings.width;
+    renderer.draw(layer, { origins, region: { x: 0, y: 0, ...settings, pixels: size } });
+    this.#copyTo(mount, renderer.canvas);
+    this.#drawn.set(place, { slide, frame, words });
+    return true;
+  }
+
+  /** A canvas in a canvas is drawn pixel by pixel, whatever its box: so it has the pixels of the movie. */
+  #copyTo(mount: HTMLCanvasElement, picture: HTMLCanvasElement): void {
+    const { size, settings } = this.#movie;
+    Object.assign(mount, size);
+    const [across, down] = [settings.width / size.width, settings.height / size.height];
+    Object.assign(mount.style, {
+      width: `${size.width}px`,
+      height: `${size.height}px`,
+      transformOrigin: '0 0',
+      transform: `scale(${across},${down}) translateZ(0)`,
+    });
+    mount.getContext('2d')!.drawImage(picture, 0, 0, size.width, size.height);
+  }
+}
+
+async function loadTools() {
+  const [{ Scene3dRenderer }, { pageFrame }, { StagedWords }] = await Promise.all([
+    import('../../scene3d/renderer.ts'),
+    import('../../scene3d/frame/page-frame.ts'),
+    import('../../scene3d/page/staged-words.ts'),
+  ]);
+  return { renderer: new Scene3dRenderer(), pageFrame, StagedWords };
+}
