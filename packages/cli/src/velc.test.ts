@@ -1,4 +1,4 @@
-import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFile, rename, symlink } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
@@ -151,6 +151,10 @@ test('a check tells what is wrong and where, and changes nothing', async () => {
   expect((await velc(['check', 'album'])).out).toEqual([
     expect.stringMatching(/^album\/themes\/album\/master\.json: error/),
   ]);
+  await rename(join(place, 'stage', 'themes'), join(place, 'elsewhere'));
+  await symlink('../elsewhere', join(place, 'stage', 'themes'));
+  expect((await velc(['check', 'stage'])).out).toEqual([expect.stringContaining('“themes” because it’s a link')]);
+  expect((await velc(['check', 'stage/slides.md'])).out).toEqual([expect.stringContaining('isn’t a folder')]);
   await writeFile(join(place, 'lesson', 'slides.md'), Buffer.from('Caf\u00e9', 'latin1'));
   expect((await velc(['check', 'lesson'])).out).toEqual([
     'error [unreadable-files]: slides.md isn’t UTF-8 text. Save it as UTF-8.',

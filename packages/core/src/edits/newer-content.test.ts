@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { newerObjects, newerSlides } from './newer-content.ts';
+import { newerObjects, newerSlides, unreadObjectsRefusal } from './newer-content.ts';
 
 const step = (extra: object) => ({
   id: 'one',
@@ -34,4 +34,9 @@ test('a layout can hold its objects back, too', () => {
 test('slides are held back for their text as well', () => {
   expect(newerSlides(['s', 't'], unread)).toEqual(['s']);
   expect(newerSlides(['s', 't'], { markdownBlocks: [{ text: '…', page: 't' }] })).toEqual(['t']);
+});
+
+test('what a plain file holds and nobody can read comes from no newer version', () => {
+  const codeIn = (format: string) => unreadObjectsRefusal(format, 'layout', ['card']).code;
+  expect([codeIn('1.0'), codeIn('1.9')]).toEqual(['edit.unread-objects-inherited', 'edit.newer-objects-inherited']);
 });

@@ -4,8 +4,10 @@
  */
 import { isRecord, ownEntry, type PlainRecord } from '../base/data/plain-data.ts';
 import type { KeyPath } from '../messages/any-message.ts';
+import type { AuthorMessage } from '../messages/message-record.ts';
 import { PresentationOperationRefusedError } from '../messages/refused-operation.ts';
 import { forEachUnreadPart, type UnreadContent } from '../presentation/unread-content/uses.ts';
+import { formatVersionStanding } from '../values/format-version.ts';
 
 export interface NewerContentSource {
   /** That of the presentation. */
@@ -38,6 +40,21 @@ export function refuseNewerObjects(
   const ids = newerObjects(slideId, objectIds, source);
   if (ids.length > 0)
     throw new PresentationOperationRefusedError({ code: 'edit.newer-objects', values: { action, ids } });
+}
+
+/**
+ * Why objects that couldn't be read stand in the way of others with their ids: a newer version wrote them, or somebody
+ * made a mistake in the file.
+ *
+ * @param format that of the presentation
+ */
+export function unreadObjectsRefusal(
+  format: string,
+  change: 'promotion' | 'layout' | 'theme',
+  ids: readonly string[],
+): AuthorMessage {
+  const isNewer = formatVersionStanding(format) !== 'readable';
+  return { code: isNewer ? 'edit.newer-objects-inherited' : 'edit.unread-objects-inherited', values: { change, ids } };
 }
 
 /** The slides that hold something newer, wherever on them. */

@@ -119,6 +119,7 @@ export const ISSUE_VALUE_KINDS: { readonly [Code in MessageCode]?: ValueKinds<Co
   'edit.newer-slides': { ids: 'slides' },
   'edit.newer-objects': { ids: 'objects' },
   'edit.newer-objects-inherited': { ids: 'objects' },
+  'edit.unread-objects-inherited': { ids: 'objects' },
   'edit.import-overlap': { slides: 'slides' },
   'edit.no-text': { id: 'object', slide: 'slide' },
   'edit.placeholder-filled': { id: 'object', slide: 'slide' },

@@ -29,6 +29,7 @@ const SHARED_VALUES: Readonly<Record<string, unknown>> = {
 const OWN_VALUES: { readonly [Code in MessageCode]?: Readonly<Record<string, unknown>> } = {
   'animation.setting-needed': { required: ['fill', 'stroke'] },
   'edit.newer-objects-inherited': { change: 'layout' },
+  'edit.unread-objects-inherited': { change: 'layout' },
   'edit.rescale-limit': { value: 12 },
   'edit.rescale-minimum': { value: 12 },
   'edit.root-only': { type: 'model' },

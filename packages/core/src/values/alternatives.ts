@@ -14,20 +14,25 @@ export function refusedByAll(
   value: unknown,
   place: Place,
 ): Refusal {
-  const closest = isRecord(value) ? closestRecord(alternatives, value) : undefined;
-  return (
-    reasons.find((_, index) => alternatives[index] === closest) ??
-    new Refusal(place, (at) => joinedReasons(reasons, value, at))
-  );
+  const closest = isRecord(value) ? closestRecords(alternatives, value) : [];
+  const meant =
+    closest.length > 0 ? reasons.filter((_, index) => closest.some((each) => each === alternatives[index])) : reasons;
+  return meant.length === 1 ? meant[0]! : new Refusal(place, (at) => joinedReasons(meant, value, at));
 }
 
 /** The record that the author probably meant: the one that knows most of the keys, if only one knows as many. */
 export function closestRecord(alternatives: readonly ValueFormat[], value: PlainRecord): RecordFormat | undefined {
+  const [closest, ...others] = closestRecords(alternatives, value);
+  return others.length === 0 ? closest : undefined;
+}
+
+/** Those that know most of the keys; none unless all alternatives are records. */
+function closestRecords(alternatives: readonly ValueFormat[], value: PlainRecord): readonly RecordFormat[] {
   const records = alternatives.filter((each) => each.kind === 'record');
-  if (records.length < alternatives.length) return undefined;
+  if (records.length < alternatives.length) return [];
   const known = records.map((record) => Object.keys(value).filter((key) => shapeOf(record).byKey.has(key)).length);
   const most = Math.max(...known);
-  return known.indexOf(most) === known.lastIndexOf(most) ? records[known.indexOf(most)] : undefined;
+  return records.filter((_, index) => known[index] === most);
 }
 
 function joinedReasons(reasons: readonly Refusal[], value: unknown, at: KeyPath): unknown {
@@ -40,9 +45,11 @@ function joinedReasons(reasons: readonly Refusal[], value: unknown, at: KeyPath)
 
   const messages = errors.flatMap((error) => authorMessageOf(error) ?? []);
   if (messages.length < errors.length) return new TypeError(errors.map(errorMessage).join('; or '));
-  const distinct = messages.filter(
-    (message, index) => messages.findIndex((earlier) => sameData(earlier, message)) === index,
-  );
+  // What is wrong with a value that stands there is true in any case; what else a record may need isn't.
+  const aboutValues = messages.filter(({ code }) => code !== 'format.missing-key');
+  const told = aboutValues.length > 0 ? aboutValues : messages;
+  const distinct = told.filter((message, index) => told.findIndex((earlier) => sameData(earlier, message)) === index);
+  if (distinct.length === 1) return errors[messages.indexOf(distinct[0]!)];
   const expected = distinct.flatMap((message) =>
     message.code === 'format.must-be' && sameData(message.values.at, at) ? [message.values.expected] : [],
   );

@@ -3,7 +3,7 @@
  * They are started with a list of arguments, never through a command line that somebody's words could change.
  */
 import { execFile, spawn } from 'node:child_process';
-import { dirname } from 'node:path';
+import { basename, dirname } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { promisify } from 'node:util';
 import type { Outside } from '../desktop-shell.ts';
@@ -14,8 +14,8 @@ const run = promisify(execFile);
 const PATIENCE = 3000;
 
 export const outside: Outside = {
-  openOutside: (address) => start('xdg-open', [new URL(address).href]),
-  openFile: (path) => start('xdg-open', [pathToFileURL(path).href]),
+  openOutside: (address) => open(new URL(address).href, address),
+  openFile: (path) => open(pathToFileURL(path).href, basename(path)),
 
   async applicationFor(scheme) {
     const name = scheme.replace(/:.*$/s, '');
@@ -36,10 +36,20 @@ export const outside: Outside = {
       'string:',
     ];
     await run('dbus-send', question, { timeout: PATIENCE }).catch(() =>
-      start('xdg-open', [pathToFileURL(dirname(path)).href]),
+      open(pathToFileURL(dirname(path)).href, basename(dirname(path))),
     );
   },
 };
+
+/** @param name what the author knows it by */
+async function open(address: string, name: string): Promise<void> {
+  try {
+    await start('xdg-open', [address]);
+  } catch (cause) {
+    const authorMessage = { code: 'outside.no-program', values: { name } };
+    throw Object.assign(new Error(`Nothing opens ${address}`, { cause }), { authorMessage });
+  }
+}
 
 /** Settles when the program has ended well or still runs: some stay for as long as what they opened. */
 function start(program: string, words: readonly string[]): Promise<void> {

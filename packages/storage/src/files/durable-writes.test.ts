@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { expect } from 'vitest';
 import { test } from '../../../../tests/scratch-folder.ts';
 import {
+  publishFileAtOnce,
   publishFileByClaim,
   replaceFile,
   writeFileDurably,
@@ -60,17 +61,20 @@ test('a file moves only while it is admitted', async ({ folder }) => {
   expect(await replaceFile(from, to, { admit: async () => true })).toBe(true);
 });
 
-test('a published file takes no name that somebody else has', async ({ folder }) => {
-  const [staged, target] = [join(folder, 'staged'), join(folder, 'target')];
-  await writeFile(staged, 'ours');
-  await writeFile(target, 'theirs');
-  await expect(publishFileByClaim(staged, target)).rejects.toMatchObject({ code: 'EEXIST' });
-  expect([await readFile(staged, 'utf8'), await readFile(target, 'utf8')]).toEqual(['ours', 'theirs']);
+test.for([publishFileByClaim, publishFileAtOnce])(
+  '%o takes no name that somebody else has',
+  async (publish, { folder }) => {
+    const [staged, target] = [join(folder, 'staged'), join(folder, 'target')];
+    await writeFile(staged, 'ours');
+    await writeFile(target, 'theirs');
+    await expect(publish(staged, target)).rejects.toMatchObject({ code: 'EEXIST' });
+    expect([await readFile(staged, 'utf8'), await readFile(target, 'utf8')]).toEqual(['ours', 'theirs']);
 
-  const free = join(folder, 'free');
-  await publishFileByClaim(staged, free);
-  expect(await readFile(free, 'utf8')).toBe('ours');
-});
+    const free = join(folder, 'free');
+    await publish(staged, free);
+    expect(await readFile(free, 'utf8')).toBe('ours');
+  },
+);
 
 test('a claim that another program replaces is theirs', async ({ folder }) => {
   const path = (name: string) => join(folder, name);

@@ -2,9 +2,10 @@
  * Writing whole files so that nobody ever reads half of one: the bytes are written and flushed beside the file's place,
  * and one rename puts them there. A crash leaves the old file or the new one.
  */
-import { lstat, open, rename, rm, unlink, type FileHandle } from 'node:fs/promises';
+import { link, lstat, open, rename, rm, unlink, type FileHandle } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
 import { writeJsonValue } from '@velmora/core/base/json/write-json';
+import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { sameFileIdentity, type FileIdentity } from './file-identity.ts';
 import { syncDirectory } from './flushes.ts';
 import { retryRename, retryTransientIo } from './retry.ts';
@@ -139,6 +140,19 @@ export async function publishFileByClaim(
     if (await stillOurs()) await unlink(target).catch(() => {});
     throw error;
   }
+}
+
+const NO_LINKS = new Set(['EPERM', 'ENOTSUP', 'EOPNOTSUPP', 'ENOSYS', 'EXDEV', 'EMLINK']);
+
+/** The same, but whoever dies on the way leaves no empty file. Drives without links can't do that. */
+export async function publishFileAtOnce(staged: string, target: string): Promise<void> {
+  try {
+    await retryTransientIo(() => link(staged, target));
+  } catch (error) {
+    if (NO_LINKS.has(errnoCode(error) ?? '')) return publishFileByClaim(staged, target);
+    throw error;
+  }
+  await unlink(staged);
 }
 
 async function claimName(target: string): Promise<FileIdentity> {

@@ -14,7 +14,7 @@ import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { readPresentationJsonStage } from '@velmora/core/presentation/file/read-json-member';
 import { ThemeDiscoveryError } from '@velmora/core/themes/discovered';
 import { writingInto } from '../files/drive-refusals.ts';
-import { publishFileByClaim } from '../files/durable-writes.ts';
+import { publishFileAtOnce } from '../files/durable-writes.ts';
 import { syncDirectory, syncTree } from '../files/flushes.ts';
 import { renameDirectoryToNew } from '../files/folder-moves.ts';
 import { removeStagedLeftovers } from '../files/staged-leftovers.ts';
@@ -126,7 +126,7 @@ async function publishIntoStandingFolder(staging: string, target: string): Promi
       const [from, to] = [join(staging, name), join(target, name)];
       if (name === PRESENTATION_FILE) await syncDirectory(target);
       await unlessTaken(name, target, () =>
-        entry.isDirectory() ? renameDirectoryToNew(from, to) : publishFileByClaim(from, to),
+        entry.isDirectory() ? renameDirectoryToNew(from, to) : publishFileAtOnce(from, to),
       );
       moved.push(to);
     }

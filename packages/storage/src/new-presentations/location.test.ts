@@ -53,6 +53,8 @@ test('the location must be a folder outside all presentations', async ({ folder 
     values: { presentation },
   });
   expect((await check('file')).refusal?.code).toBe('file.location-not-folder');
+  const long = await checkPresentationLocation(folder, 'é'.repeat(200), nowhere);
+  expect(long.refusal?.code).toBe('file.name-too-long');
   await expect(check('gone')).rejects.toThrow('ENOENT');
 });
 

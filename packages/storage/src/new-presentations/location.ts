@@ -6,7 +6,7 @@ import type { BigIntStats } from 'node:fs';
 import { readdir, realpath, stat } from 'node:fs/promises';
 import { basename, dirname, join, relative } from 'node:path';
 import { compareText } from '@velmora/core/base/data/lists';
-import { materializedNameForICloudPlaceholder } from '@velmora/core/base/names/file-names';
+import { materializedNameForICloudPlaceholder, NAME_BYTES } from '@velmora/core/base/names/file-names';
 import {
   PRESENTATION_FILE,
   PRESENTATION_FILE_DIRECTORIES,
@@ -29,6 +29,9 @@ import { rootOfVersion } from '../versions/saved-versions.ts';
 const SYSTEM_FOLDERS = ['home', 'desktop', 'documents', 'downloads'] as const;
 /** The system's folders of the author, as the desktop shell tells them. */
 export type SystemFolderLookup = (kind: (typeof SYSTEM_FOLDERS)[number]) => string | undefined;
+
+/** So much of a name that is too long is told. */
+const SHOWN_NAME = 40;
 
 export interface LocationHooks {
   readonly volumeOf?: VolumeLookup;
@@ -54,6 +57,9 @@ export async function checkPresentationLocation(
   const around = await containingPresentation(await realpath(location));
   if (around !== undefined) {
     return refused({ code: 'file.inside-presentation', values: { presentation: shownName(around) } });
+  }
+  if (Buffer.byteLength(name) > NAME_BYTES) {
+    return refused({ code: 'file.name-too-long', values: { name: `${name.slice(0, SHOWN_NAME)}…` } });
   }
   const target = join(location, name);
   const entry = await entryAt(target);

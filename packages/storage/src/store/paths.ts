@@ -7,6 +7,7 @@
 import { readdir } from 'node:fs/promises';
 import { basename, dirname, join, parse, relative, resolve, sep } from 'node:path';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
+import { authored } from '@velmora/core/messages/author-message';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { JOURNAL_FILE, TRANSACTION_FOLDER_PREFIX } from '../constants.ts';
 import { sha256 } from '../files/digests.ts';
@@ -37,7 +38,10 @@ export async function presentationStorePaths(
   }
   const root = await retryTransientIo(() => fileSystem.realpath(resolve(givenRoot)));
   const stats = await retryTransientIo(() => fileSystem.lstat(root));
-  if (!stats.isDirectory()) throw new PresentationStoreError(`Presentation root is not a real directory: ${root}`);
+  if (!stats.isDirectory()) {
+    const error = new PresentationStoreError(`Presentation root is not a real directory: ${root}`);
+    throw authored(error, { code: 'file.location-not-folder', values: { location: root } });
+  }
   const identity = fileSystem.directoryIdentitySync(root);
   const name = folderIdentityName(identity);
   if (folder !== undefined && folder !== name) throw new PresentationFolderChangedError(root);

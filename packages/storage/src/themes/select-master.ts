@@ -2,6 +2,7 @@
  * The master of the theme that a presentation uses: found, read, and told apart from every other state of the themes.
  * This is the one step of discovery that can fail, since without a master no slide can be drawn.
  */
+import { lstatSync } from 'node:fs';
 import { join } from 'node:path';
 import { compareText } from '@velmora/core/base/data/lists';
 import { domainHash } from '@velmora/core/base/digests';
@@ -101,6 +102,14 @@ function selectionOf(input: DiscoveryInput, themeKey: string): FoundMaster | The
 
 // ——— Selecting
 
+/** Links aren't followed, so a theme that one leads to isn't there. */
+function linkedFolder(root: string, themeKey: string): AuthorMessage | undefined {
+  const path = [THEMES_FOLDER, `${THEMES_FOLDER}/${themeKey}`].find((folder) =>
+    lstatSync(join(root, folder), { throwIfNoEntry: false })?.isSymbolicLink(),
+  );
+  return path === undefined ? undefined : { code: 'file.linked', values: { path } };
+}
+
 function selectThemeMaster(input: DiscoveryInput, themeKey: string): FoundMaster {
   const { root, themes, issues, dependencyPaths, unread } = input;
   const theme = themes.find((each) => each.themeKey === themeKey);
@@ -117,7 +126,7 @@ function selectThemeMaster(input: DiscoveryInput, themeKey: string): FoundMaster
 
   if (!theme) {
     const refused = unread.get(join(root, THEMES_FOLDER, themeKey, MASTER_FILE));
-    if (!refused) throw refuse('missing-theme-master', masterMissing(themeKey));
+    if (!refused) throw refuse('missing-theme-master', linkedFolder(root, themeKey) ?? masterMissing(themeKey));
     const { code, reason, ...place } = refused;
     throw refuse(code, invalid(reason), place);
   }

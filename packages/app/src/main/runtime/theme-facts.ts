@@ -1,6 +1,6 @@
 /** What windows are told of the theme: its master, and its layouts in the order in which authors choose them. */
-import { englishAuthorMessage } from '@velmora/core/messages/author-message';
 import { text } from '@velmora/core/interface/text/current-text';
+import { formatAuthorMessage } from '@velmora/core/messages/format-message';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import type { LayoutEntry, MasterSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import type { HostTheme } from '../documents/theme-workspace.ts';
@@ -32,7 +32,8 @@ function layoutEntries({ master, layouts, layoutErrors = new Map() }: ResolvedTh
   return Array.from(ordered, (key) => {
     const reason = layoutErrors.get(key)?.reason;
     const error =
-      layoutErrors.has(key) && (reason ? englishAuthorMessage(reason) : text.presentationRuntime.theme.unresolved);
+      layoutErrors.has(key) &&
+      (reason ? formatAuthorMessage(text.authorMessages, reason) : text.presentationRuntime.theme.unresolved);
     return { key, name: layouts.get(key)?.name ?? key, ...(error !== false && { error }) };
   });
 }

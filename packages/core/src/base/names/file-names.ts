@@ -10,7 +10,7 @@ import { segmenter } from '../text/segmenter.ts';
 import { utf8Length } from '../text/utf8.ts';
 
 /** What file systems allow a name, in bytes of UTF-8. */
-const NAME_BYTES = 255;
+export const NAME_BYTES = 255;
 
 const WINDOWS_REFUSES = '<>:"|?*/\\\\\\x00-\\x1f';
 const WINDOWS_REFUSED_CHARACTER = new RegExp(`[${WINDOWS_REFUSES}]`);

@@ -11,8 +11,9 @@ export type NameStyle = 'short' | 'long';
 
 export function pastDayWords(time: Date, now = new Date(), style: NameStyle = 'short'): RelativeDay {
   const days = daysBetween(time, now);
-  if (days <= 0) return 'today';
-  return days === 1 ? 'yesterday' : { words: dayWords(time, now, days, style) };
+  if (days === 0) return 'today';
+  // A clock that was ahead wrote a day to come: its date tells that, its weekday would mean the last one.
+  return days === 1 ? 'yesterday' : { words: dayWords(time, now, days < 0 ? Infinity : days, style) };
 }
 
 function dayWords(time: Date, now: Date, days: number, style: NameStyle): string {

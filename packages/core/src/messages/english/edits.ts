@@ -67,6 +67,20 @@ export const editMessages = {
     `This version of VelMora can’t copy ${ids.length === 1 ? 'slide' : 'slides'} ${englishList(ids)}. Update VelMora, then try again.`,
   'edit.newer-objects': ({ action, ids }: { action: string; ids: readonly string[] }) =>
     `This version of VelMora can’t ${action} ${ids.length === 1 ? 'object' : 'objects'} ${englishList(ids)}. Update VelMora, then try again.`,
+  'edit.unread-objects-inherited': ({
+    change,
+    ids,
+  }: {
+    change: 'promotion' | 'layout' | 'theme';
+    ids: readonly string[];
+  }) => {
+    const isOne = ids.length === 1;
+    const objects = `${isOne ? 'object' : 'objects'} ${englishList(ids)}`;
+    const mend = `Correct ${isOne ? 'it' : 'them'} in presentation.velc, then try again.`;
+    return change === 'promotion'
+      ? `VelMora can’t add ${objects} to the layout because another slide that uses it has ${isOne ? 'an object' : 'objects'} of the same id that can’t be read. ${mend}`
+      : `VelMora can’t change the ${change} because ${objects} can’t be read and the new ${change} has the same ${isOne ? 'id' : 'ids'}. ${mend}`;
+  },
   'edit.newer-objects-inherited': ({
     change,
     ids,

@@ -222,6 +222,7 @@ export const fileMessages = {
   'file.folder-missing': ({ folder }: Texts<'folder'>) => `“${folder}” can’t be found.`,
   'file.inside-presentation': ({ presentation }: Texts<'presentation'>) =>
     `VelMora can’t create a presentation inside “${presentation}”. Choose a folder outside it.`,
+  'file.name-too-long': ({ name }: Texts<'name'>) => `“${name}” is too long for a folder’s name. Choose a shorter one.`,
   'file.location-not-folder': ({ location }: Texts<'location'>) =>
     `The presentation’s location isn’t a folder: ${location}`,
   'file.exists-in': ({ name, folder }: Texts<'name' | 'folder'>) =>

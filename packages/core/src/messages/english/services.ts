@@ -1,13 +1,15 @@
 /**
  * The command-line tool, coding agents, exports, image generation and publishing.
  */
-import { englishChoice, type Numbers, type Sentences, type Texts } from './words.ts';
+import { englishChoice, type Numbers, type Sentences, type Texts, thisComputer } from './words.ts';
 
 export const serviceMessages = {
   'work.too-much': () => 'This takes too long or needs too much memory. Try something smaller or simpler.',
   'format-command.unreadable': () => 'The presentation couldn’t be read.',
   'format-command.layout-failed': () => 'The slides couldn’t be laid out with their theme.',
   'format-command.changed': () => 'The presentation changed while it was being formatted. Format it again.',
+  'outside.no-program': ({ name }: Texts<'name'>) =>
+    `No application on ${thisComputer()} opened “${name}”. Choose one for it in the system’s settings, then try again.`,
   'agent.endpoint-failed': () => 'VelMora couldn’t open its connection for coding agents. Restart VelMora.',
   'output.files-changed': () => 'One of the presentation’s files changed while it was being read. Try again.',
   'image-generation.no-prompt': () => 'Add a prompt.',

@@ -53,6 +53,12 @@ test.each<[string, object, unknown, string[] | undefined, ('master' | 'layout')?
     [['file.object-owned-and-overridden', 'objects.card']],
     ['card'],
   ],
+  [
+    'a width that is no number',
+    { overrides: { a: { frame: { width: 'wide' } } } },
+    [['format.must-be', 'overrides.a.frame.width']],
+    ['a'],
+  ],
   ['a record without a type', { objects: [{ id: 'a', fill: '#000' }] }, [['file.reasons', 'objects.a.type']], []],
   ['a camera', { objects: [{ id: 'camera', type: 'camera' }] }, [['file.own-camera', 'objects.camera.type']], []],
   ['a camera in a master', { objects: [{ id: 'camera', type: 'camera' }] }, [], ['camera'], 'master'],

@@ -1,11 +1,13 @@
 /** Slides that get another layout, and slides that go back to what their layout says. */
 import { PresentationNoChangeError } from '@velmora/core/edits/operation-results';
 import { CONTENT_KEYS } from '@velmora/core/edits/landing/landed-slides';
+import { unreadObjectsRefusal } from '@velmora/core/edits/newer-content';
 import { PresentationOperationRefusedError } from '@velmora/core/messages/refused-operation';
 import type { ObjectEntry } from '@velmora/core/objects/records/object-record';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import type { LayoutRecord, ResolvedTheme } from '@velmora/core/themes/records';
-import { type Applier, idEffects } from '../operation-run.ts';
+import { readSharedSettings } from '../../../shared/document/read-presentation.ts';
+import { type Applier, idEffects, type OperationRun } from '../operation-run.ts';
 import { relaySlide } from '../relayout/relayout-slides.ts';
 import { slideAsPlanned } from '../slide-edit-context.ts';
 import { stageSlideRecord } from '../slide-record-writes.ts';
@@ -26,15 +28,16 @@ export const setSlideLayout: Applier<'setSlideLayout'> = ({ slideIds, layout: ke
       staged.stage([[staged.slide(slideId)!, 'layout', layout.key]]);
       continue;
     }
-    refuseNewerObjects(record, layout, context.theme, 'layout');
+    refuseUnreadObjects(run, record, layout, context.theme, 'layout');
     relaySlide(staged, slideId, { before: context.theme, after: context.theme, layout }, effects);
   }
   if (staged.netEmpty()) throw new PresentationNoChangeError();
   return { ids: effects };
 };
 
-/** An object that only a newer version knows can't make room for one of the layout. */
-export function refuseNewerObjects(
+/** An object that couldn't be read can't make room for one of the layout. */
+export function refuseUnreadObjects(
+  { handles }: OperationRun,
   { unreadObjects = [] }: SlideRecord,
   layout: LayoutRecord | undefined,
   { master }: ResolvedTheme,
@@ -45,7 +48,7 @@ export function refuseNewerObjects(
     given.some((objects) => Object.hasOwn(objects, id) && objects[id]!.type === 'own'),
   );
   if (ids.length === 0) return;
-  throw new PresentationOperationRefusedError({ code: 'edit.newer-objects-inherited', values: { change, ids } });
+  throw new PresentationOperationRefusedError(unreadObjectsRefusal(readSharedSettings(handles).format, change, ids));
 }
 
 // Resets

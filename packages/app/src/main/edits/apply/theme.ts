@@ -3,7 +3,7 @@ import { isThemeKey } from '@velmora/core/base/names/member-paths';
 import { PresentationNoChangeError } from '@velmora/core/edits/operation-results';
 import { type Applier, idEffects } from '../operation-run.ts';
 import { relaySlide } from '../relayout/relayout-slides.ts';
-import { refuseNewerObjects } from './slide-layouts.ts';
+import { refuseUnreadObjects } from './slide-layouts.ts';
 import { rescalingOf } from './slide-size.ts';
 
 /**
@@ -28,7 +28,7 @@ export const setTheme: Applier<'setTheme'> = ({ theme: key, rescale }, run) => {
   const effects = idEffects({});
   for (const { id } of staged.navigation.slides) {
     const { record } = staged.readSlide(id);
-    refuseNewerObjects(record, after.layouts.get(record.layout), after, 'theme');
+    refuseUnreadObjects(run, record, after.layouts.get(record.layout), after, 'theme');
     relaySlide(staged, id, { before, after, keepsSpaces: true, ...(rescaling && { rescaling }) }, effects);
   }
   return { ids: effects };

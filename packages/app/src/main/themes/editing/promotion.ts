@@ -3,6 +3,7 @@
  * every slide. The theme's pages and the slides change in one step.
  */
 import { namedRecord, ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
+import { unreadObjectsRefusal } from '@velmora/core/edits/newer-content';
 import { joinOperations } from '@velmora/core/edits/operations';
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import type { ThemeFiles } from '@velmora/core/edits/themes/file-checks';
@@ -138,7 +139,7 @@ function promotedEntry(
   if (entry?.type !== 'own') return refuse(words.onlyOwnObjects);
   const others = session.host.core.document.slides.filter((each) => each !== slide && each.layout === slide.layout);
   if (others.some(({ unreadObjects }) => unreadObjects?.includes(id))) {
-    throw new AuthorError({ code: 'edit.newer-objects-inherited', values: { change: 'promotion', ids: [id] } });
+    throw new AuthorError(unreadObjectsRefusal(session.host.core.document.format, 'promotion', [id]));
   }
   if (entry.retained) refuse(words.sourceExtensions);
   const { 'add-to-layout-as-artwork': artwork, 'add-to-layout-as-placeholder': placeholder } = text.commands;

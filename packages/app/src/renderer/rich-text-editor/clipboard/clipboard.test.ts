@@ -47,6 +47,11 @@ test.each([
   ],
   ['a heading and a link', '<h2>a</h2><p><a href="https://b.example">b</a></p>', '## a\n\n[b](https://b.example)'],
   [
+    'the notes of an encyclopedia',
+    '<p>a<sup><a href="https://b.example/c#note-1">[1]</a></sup> <a href="#d">d</a> <a href="https://b.example/c#d">e</a></p>',
+    'a<sup>\\[1]</sup> d [e](https://b.example/c#d)',
+  ],
+  [
     'a page’s own claims',
     '<p data-vq-list="x" data-vq-paragraph-id="No!"><span data-vq-color="red;x">a</span><span data-vq-field="B c">d</span></p>',
     'ad',

@@ -28,7 +28,10 @@ const Link = Mark.create({
   addAttributes: () => ({ href: inner(''), title: inner(null) }),
   parseHTML: () => [
     { tag: '[data-vq-link]', getAttrs: (element) => linkOf(element, element.getAttribute('data-vq-link')) },
-    { tag: 'a[href]', getAttrs: (element) => linkOf(element, element.getAttribute('href')) },
+    {
+      tag: 'a[href]',
+      getAttrs: (element) => !leadsToNote(element) && linkOf(element, element.getAttribute('href')),
+    },
   ],
   // Never a real link: a click in the editor edits, and what is pasted could lead anywhere.
   renderHTML: ({ mark }) => {
@@ -36,6 +39,12 @@ const Link = Mark.create({
     return ['span', { class: 'vq-inline-link', 'data-vq-link': href, 'data-vq-link-title': title }, 0];
   },
 });
+
+/** Pages link to places of their own, such as from "[1]" to a note. Those stay behind when words are copied. */
+function leadsToNote(element: HTMLElement): boolean {
+  const href = element.getAttribute('href') ?? '';
+  return href.startsWith('#') || (href.includes('#') && /^\[[^\]]{1,4}\]$/.test(element.textContent.trim()));
+}
 
 function linkOf(element: HTMLElement, href: string | null) {
   const isUnsafe = !href || /^\s*(?:javascript|data|vbscript)\s*:/i.test(href);

@@ -47,6 +47,7 @@ export function presentationRuntimeText(words: PlatformWords) {
         fit: 'Fit',
         fill: 'Fill',
       },
+      notCopied: 'The clipboard didn’t take what you copied. Click the slide, then try again.',
       slidePaste: {
         question: (layouts: readonly string[]) =>
           `This presentation has no ${quotedList(layouts, 'disjunction')} layout.`,

@@ -1,4 +1,6 @@
 /** The clipboard of the system, as this page reaches it. Records of our own lie there under types that browsers pass on. */
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
 
 /** Browsers keep such types apart from their own, and give them to every page that asks. */
 const OWN = {
@@ -23,7 +25,11 @@ export async function writeClipboard(kind: OwnKind, record: string, words: strin
     // Other applications take at least the words.
     ...(words !== '' && { 'text/plain': new Blob([words], { type: 'text/plain' }) }),
   };
-  await navigator.clipboard.write([new ClipboardItem(items)]);
+  try {
+    await navigator.clipboard.write([new ClipboardItem(items)]);
+  } catch (cause) {
+    throw new AuthorError(text.presentationRuntime.notCopied, { cause }); // what is cut stays
+  }
 }
 
 /** What lies on the clipboard, read at once: it may hold something else a moment later. */
