@@ -119,6 +119,16 @@ test('steps are moved, named and deleted in their list, and each click stays one
   await window.type('1');
   await window.press('Enter');
   await expect.poll(times, PATIENTLY).toEqual(['1', '0']);
+  await window.click('[data-vq-step=throw]');
+  await window.press('Shift+ArrowDown'); // two steps at once
+  await expect.poll(times, PATIENTLY).toEqual(['0']);
+  await window.click('.scene-inspector input[aria-label="Delay"]');
+  await window.press('Control+a');
+  await window.type('0.5');
+  await window.press('Enter');
+  await expect.poll(times, PATIENTLY).toEqual(['0.5']);
+  await window.press('Control+z');
+  await expect.poll(times, PATIENTLY).toEqual(['0']);
 
   await window.click('[data-vq-step=first-card]');
   await window.press('Alt+ArrowDown');

@@ -2,6 +2,7 @@
 import { stepEditForm } from '@velmora/core/animation/edits/step-edit-form';
 import { presentationStepSharesClick } from '@velmora/core/animation/steps/clicks';
 import { LONGEST_DELAY, MAX_STEP_DURATION } from '@velmora/core/objects/motion-defaults';
+import { joinOperations } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { SelectRow } from '../../../../kit/controls/rows.tsx';
@@ -28,51 +29,67 @@ import { commitAnimationChange } from '../../../state/animation/commits.ts';
 import { runtimeNow, useRuntime } from '../../../state/editor-page.ts';
 import { useRowFact } from '../../moment/row-facts.ts';
 import { RowGroup } from '../../rows/row-group.tsx';
+import { shared } from '../../slide-tab/slide-edits.ts';
+import { PathFields } from './path-fields.tsx';
 
-interface StepProps {
+interface StepsProps {
   readonly slide: ResolvedSlide;
-  readonly stepId: string;
+  /** At least one, and all of them on the slide. */
+  readonly stepIds: readonly string[];
 }
 
-interface FieldsProps extends StepProps {
+interface FieldsProps extends StepsProps {
   readonly scene: DrawnScene;
 }
 
-export function StepFields({ slide, stepId }: StepProps) {
+export function StepFields({ slide, stepIds }: StepsProps) {
   const scene = useRuntime((state) => renderEntryOf(state, slide.id)?.section.animationScene);
   const selected = useRowFact(({ selection }) => selection.map(({ id }) => id));
-  const step = stepEditForm(slide, stepId);
-  if (!scene || !step) return null;
-  const moved = new Set(stepObjects(step));
+  const [only, another] = stepIds.flatMap((id) => stepEditForm(slide, id) ?? []);
+  if (!scene || !only) return null;
+  const moved = new Set(another ? [] : stepObjects(only));
   const chosen = slideHierarchy(slide)
     .expand(selected)
     .flatMap(({ id }) => (moved.has(id) ? [id] : []));
   const isPart = chosen.length > 0 && chosen.length < moved.size;
-  const whole = <WholeStepFields slide={slide} stepId={stepId} scene={scene} />;
-  if (!isPart) return <RowGroup>{whole}</RowGroup>;
+  const fields = { slide, stepIds, scene };
+  const paths = chosen.length > 0 && <PathFields slide={slide} stepId={only.id} objectIds={chosen} />;
+  if (!isPart) {
+    return (
+      <RowGroup>
+        <WholeStepFields {...fields} />
+        {paths}
+      </RowGroup>
+    );
+  }
   return (
     <>
       <RowGroup>
-        <PartFields slide={slide} stepId={stepId} scene={scene} objectIds={chosen} />
+        <PartFields {...fields} objectIds={chosen} />
+        {paths}
       </RowGroup>
       <RowGroup>
         <h3 className="scene-step-heading">{text.steps.timing.wholeStep}</h3>
-        {whole}
+        <WholeStepFields {...fields} />
       </RowGroup>
     </>
   );
 }
 
-type Plan = (slide: ResolvedSlide, scene: DrawnScene) => StepAnswer;
+type Plan = (slide: ResolvedSlide, stepId: string, scene: DrawnScene) => StepAnswer;
 
-/** Planned at the edit's turn, when the step may have changed. */
-function change(plan: Plan): Promise<boolean> {
+/** Planned at the edit's turn, when the steps may have changed. All of them change, or none. */
+function change(stepIds: readonly string[], plan: Plan): Promise<boolean> {
   return commitAnimationChange((slide) => {
     const scene = renderEntryOf(runtimeNow(), slide.id)?.section.animationScene;
     if (!scene) return null;
-    const { operation, refusal } = plan(slide, scene);
-    if (refusal !== undefined) showNotice(refusal);
-    return operation;
+    const answers = stepIds.map((stepId) => plan(slide, stepId, scene));
+    const refused = answers.find(({ refusal }) => refusal !== undefined);
+    if (refused) {
+      showNotice(refused.refusal!);
+      return null;
+    }
+    return joinOperations(answers.flatMap(({ operation }) => operation ?? []));
   });
 }
 
@@ -84,7 +101,7 @@ type PartStart = 'onClick' | 'withOthers' | 'afterOthers';
 
 function PartFields({ objectIds, ...props }: FieldsProps & { readonly objectIds: readonly string[] }) {
   const { start } = text.steps.timing;
-  const { stepId } = props;
+  const { stepIds } = props;
   return (
     <>
       <SelectRow<PartStart>
@@ -96,7 +113,7 @@ function PartFields({ objectIds, ...props }: FieldsProps & { readonly objectIds:
         onChange={(value) => {
           if (value === 'withOthers') return;
           const after = value === 'afterOthers' ? 'after-previous' : undefined;
-          void change((slide) => splitStep(slide, stepId, objectIds, after));
+          void change(stepIds, (slide, stepId) => splitStep(slide, stepId, objectIds, after));
         }}
       />
       <LengthFields {...props} objectIds={objectIds} />
@@ -104,39 +121,49 @@ function PartFields({ objectIds, ...props }: FieldsProps & { readonly objectIds:
   );
 }
 
-function LengthFields({ slide, stepId, scene, objectIds }: FieldsProps & { readonly objectIds?: readonly string[] }) {
+function LengthFields({ slide, stepIds, scene, objectIds }: FieldsProps & { readonly objectIds?: readonly string[] }) {
   const { delay, duration } = text.steps.timing;
-  const timing = stepTiming(slide, stepId, scene, objectIds);
-  if (!timing) return null;
-  const key = `${stepId} ${objectIds?.join(' ')}`;
+  const timings = stepIds.flatMap((id) => stepTiming(slide, id, scene, objectIds) ?? []);
+  const stretched = stepIds.filter((_, place) => timings[place]?.fixed === undefined);
+  const fixed = stretched.length === 0 ? timings[0]?.fixed : undefined;
+  const durationInfo = stretched.length < stepIds.length ? duration.keptInfo : duration.info;
+  const key = [...stepIds, ...(objectIds ?? [])].join(' ');
   return (
     <>
       <NumberField
         key={`delay ${key}`}
         label={delay.label}
         info={objectIds ? delay.partInfo : delay.info}
-        value={timing.delay}
+        {...fieldValue(timings.map((each) => each.delay))}
         max={LONGEST_DELAY}
         dragRange={{ min: 0, max: 5 }}
         {...SECONDS}
-        onCommit={(value) => change((now, drawn) => setStepDelay(now, stepId, value ?? 0, drawn, objectIds))}
+        onCommit={(value) =>
+          change(stepIds, (now, stepId, drawn) => setStepDelay(now, stepId, value ?? 0, drawn, objectIds))
+        }
       />
       <NumberField
         key={`duration ${key}`}
         label={duration.label}
-        info={objectIds ? duration.partInfo : duration.info}
-        reason={timing.fixed && duration[timing.fixed]}
-        disabled={timing.fixed !== undefined}
-        value={timing.duration}
+        info={objectIds ? duration.partInfo : durationInfo}
+        reason={fixed && duration[fixed]}
+        disabled={fixed !== undefined}
+        {...fieldValue(timings.map((each) => each.duration))}
         max={MAX_STEP_DURATION}
         dragRange={{ min: 0, max: 5 }}
         {...SECONDS}
         onCommit={(value) =>
-          value !== null && change((now, drawn) => setStepDuration(now, stepId, value, drawn, objectIds))
+          value !== null &&
+          change(stretched, (now, stepId, drawn) => setStepDuration(now, stepId, value, drawn, objectIds))
         }
       />
     </>
   );
+}
+
+function fieldValue(values: readonly (number | undefined)[]) {
+  const { value, mixed } = shared(values);
+  return { value: value ?? null, mixed };
 }
 
 // All of it
@@ -151,38 +178,45 @@ const STARTS = {
 } as const satisfies Record<Start, unknown>;
 
 function WholeStepFields(props: FieldsProps) {
-  const { slide, stepId, scene } = props;
+  const { slide, stepIds } = props;
   const { start } = text.steps.timing;
-  const place = slide.steps.findIndex(({ id }) => id === stepId);
-  const step = slide.steps[place]!;
-  const offered: readonly Start[] =
-    place === 0 ? ['onClick', 'afterTransition'] : ['onClick', 'withPrevious', 'afterPrevious'];
+  const places = stepIds.map((stepId) => slide.steps.findIndex(({ id }) => id === stepId));
   // The first step has nothing before it but the transition.
-  const own = place === 0 && step.start !== undefined ? 'after-previous' : (step.start ?? null);
+  const isFirst = places.length === 1 && places[0] === 0;
+  const offered: readonly Start[] = isFirst
+    ? ['onClick', 'afterTransition']
+    : ['onClick', 'withPrevious', 'afterPrevious'];
+  const starts = places.map((place) => {
+    const own = slide.steps[place]?.start ?? null;
+    return offered.find((each) => STARTS[each] === own) ?? offered[1]!;
+  });
   return (
     <>
       <SelectRow<Start>
         label={start.label}
-        info={place === 0 ? start.firstInfo : start.info}
-        infoKeys={place === 0 ? undefined : start.rows}
-        value={offered.find((each) => STARTS[each] === own)!}
+        info={isFirst ? start.firstInfo : start.info}
+        infoKeys={isFirst ? undefined : start.rows}
+        {...shared(starts)}
         options={offered.map((value) => ({ value, label: start[value] }))}
-        onChange={(value) => void change((now, drawn) => setStepStart(now, stepId, STARTS[value], drawn))}
+        onChange={(value) =>
+          void change(stepIds, (now, stepId, drawn) => setStepStart(now, stepId, STARTS[value], drawn))
+        }
       />
-      <LengthFields slide={slide} stepId={stepId} scene={scene} />
-      <StaggerFields {...props} />
+      <LengthFields {...props} />
+      {stepIds.length === 1 && <StaggerFields {...props} />}
       <AgainFields {...props} />
     </>
   );
 }
 
-function StaggerFields({ slide, stepId, scene }: FieldsProps) {
+function StaggerFields({ slide, stepIds, scene }: FieldsProps) {
   const { stagger: words, order: orders } = text.steps.timing;
+  const stepId = stepIds[0]!;
   const spans = stepObjectSpans(slide, stepEditForm(slide, stepId)!, valuesBefore(slide, stepId, scene));
   if (spans.length < 2) return null;
   const { seconds, order } = shownStagger(spans);
   const space = (each: number, next: StaggerOrder) =>
-    change((now, drawn) => setStepStagger(now, stepId, each, next, drawn));
+    change(stepIds, (now, id, drawn) => setStepStagger(now, id, each, next, drawn));
   return (
     <>
       <NumberField
@@ -209,41 +243,49 @@ function StaggerFields({ slide, stepId, scene }: FieldsProps) {
   );
 }
 
-function AgainFields({ slide, stepId }: FieldsProps) {
+function AgainFields({ slide, stepIds }: FieldsProps) {
   const { repeat, loop } = text.steps.timing;
-  const step = stepEditForm(slide, stepId)!;
-  const { repeatCount = 1, loopStart } = step;
-  const place = slide.steps.findIndex(({ id }) => id === stepId);
-  const isShared = presentationStepSharesClick(slide.steps, place);
+  const steps = stepIds.flatMap((id) => stepEditForm(slide, id) ?? []);
+  const counts = shared(steps.map(({ repeatCount = 1 }) => repeatCount));
+  const loops = steps.map(({ loopStart }) => loopStart);
+  const isShared = slide.steps.some(
+    ({ id }, place) => stepIds.includes(id) && presentationStepSharesClick(slide.steps, place),
+  );
   const play = (times: number) =>
-    change((now, drawn) => repeatAndLoopEdit(now, stepId, { repeatCount: times > 1 ? times : null }, drawn));
+    change(stepIds, (now, stepId, drawn) =>
+      repeatAndLoopEdit(now, stepId, { repeatCount: times > 1 ? times : null }, drawn),
+    );
+  const key = stepIds.join(' ');
   return (
     <>
       <IntegerStepper
-        key={`repeat ${stepId}`}
+        key={`repeat ${key}`}
         label={repeat.label}
         info={repeat.info}
         addLabel={repeat.increase}
         removeLabel={repeat.decrease}
-        value={repeatCount}
+        value={counts.value ?? null}
+        mixed={counts.mixed}
         min={1}
         disabled={isShared}
         reason={isShared ? repeat.shared : undefined}
         onCommit={play}
-        onStep={(by) => void play(repeatCount + by)}
+        onStep={(by) => void play((counts.value ?? 1) + by)}
       />
       <NumberField
-        key={`loop ${stepId}`}
+        key={`loop ${key}`}
         label={loop.label}
         info={loop.info}
-        value={loopStart ?? null}
+        {...fieldValue(loops)}
         placeholder={loop.off}
-        authored={loopStart !== undefined}
+        authored={loops.some((time) => time !== undefined)}
         resetValue={null}
         max={MAX_STEP_DURATION}
         dragRange={{ min: 0, max: 5 }}
         {...SECONDS}
-        onCommit={(value) => change((now, drawn) => repeatAndLoopEdit(now, stepId, { loopStart: value }, drawn))}
+        onCommit={(value) =>
+          change(stepIds, (now, stepId, drawn) => repeatAndLoopEdit(now, stepId, { loopStart: value }, drawn))
+        }
       />
     </>
   );

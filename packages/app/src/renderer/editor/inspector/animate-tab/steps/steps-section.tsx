@@ -28,6 +28,7 @@ export function StepsSection() {
   if (!slide || isTheme) return null;
   const { steps, addStep } = text.inspector.animate;
   const listed = animationView(slide.id, editing, null).listStepId;
+  const chosen = editing.slideId === slide.id ? editing.steps : [];
   const add = (
     <IconButton {...addStep} icon={Plus} disabled={isReadOnly} onClick={() => void commitAnimationChange(insertStep)} />
   );
@@ -40,7 +41,7 @@ export function StepsSection() {
       {listed !== null && (
         <EditableOnly label={text.steps.list.label}>
           <ConvertEffects slide={slide} stepId={listed} />
-          <StepFields slide={slide} stepId={listed} />
+          <StepFields slide={slide} stepIds={chosen.length > 1 ? chosen : [listed]} />
         </EditableOnly>
       )}
     </section>
