@@ -104,6 +104,7 @@ test('parts tell what they hold, and what belongs elsewhere', () => {
 
 test.each([
   ['a\n__b__\nc', 'a\n**b**\nc', false, [['file.respelled-markdown', '__b__', '**b**']]],
+  ['|  | A |\n|---|---|', '| | A |\n| --- | --- |', true, []],
   ['| a | 1,500 |', '| a | 1500 |', true, [['file.respelled-chart-number', '| a | 1,500 |', '| a | 1500 |']]],
   ['same', 'same', true, []],
 ])('the next edit has to quote what is written now: %j', (written, rewritten, isChart, told) => {

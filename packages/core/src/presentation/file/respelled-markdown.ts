@@ -20,11 +20,20 @@ export function reportRespelledMarkdown(
 ): void {
   if (written === rewritten) return;
   for (const [before, after] of changedStretches(written.split('\n'), rewritten.split('\n'))) {
+    if (areSameRows(before, after)) continue;
     const isNumber = isChart && before.some(holdsRespelledNumber);
     const code = isNumber ? 'file.respelled-chart-number' : 'file.respelled-markdown';
     const message = { code, values: { written: before.join('\n'), rewritten: after.join('\n') } } as const;
     pushIssue(issues, 'warning', 'md', 'respelled-markdown', message, at, { location: IN_MARKDOWN_FILE });
   }
+}
+
+/** Rows of a table that differ only in the blanks around their words. Nobody means anything by these. */
+function areSameRows(before: readonly string[], after: readonly string[]): boolean {
+  const bare = (row: string) => row.trim().replaceAll(/[ \t]*\|[ \t]*/g, '|');
+  return (
+    before.length === after.length && before.every((row, at) => /^\s*\|/.test(row) && bare(row) === bare(after[at]!))
+  );
 }
 
 /** Texts that differ in more lines are told as one change: nobody would follow so many. */
