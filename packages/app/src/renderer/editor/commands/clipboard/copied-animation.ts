@@ -1,4 +1,5 @@
 /** The part of a slide's animation that concerns the copied objects. It names them by their places in the copy. */
+import { authoredAnimation } from '@velmora/core/animation/effects/expansion';
 import type { PresentationStep } from '@velmora/core/animation/records';
 import { loopsPastItsEnd } from '@velmora/core/animation/steps/loop-starts';
 import { stepSurroundings } from '@velmora/core/animation/steps/step-reach';
@@ -8,7 +9,9 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 
 export type ClipboardAnimation = Pick<OperationOf<'pasteObjects'>, 'initial' | 'steps'>;
 
-export function copiedAnimation(slide: ResolvedSlide, places: ReadonlyMap<string, number>): ClipboardAnimation {
+export function copiedAnimation(shown: ResolvedSlide, places: ReadonlyMap<string, number>): ClipboardAnimation {
+  // Effects bring their curves with them, wherever they are pasted.
+  const slide = { ...shown, ...authoredAnimation(shown) };
   const initial = (slide.initial ?? []).flatMap(({ target, value }) => {
     const objectIndex = places.get(target.objectId);
     return objectIndex === undefined ? [] : [{ target: { objectIndex, parameter: target.parameter }, value }];
