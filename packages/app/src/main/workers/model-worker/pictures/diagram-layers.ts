@@ -10,6 +10,7 @@ import { thousandths } from '@velmora/core/base/numbers/rounding';
 import type { PathContour, Point, Rect } from '@velmora/core/base/paths/contours';
 import { writePathData } from '@velmora/core/base/paths/write-path-data';
 import { frameCenter, grownRegion } from '@velmora/core/geometry/plane';
+import { polygonBounds } from '@velmora/core/geometry/polygons';
 import { pathContourPolyline } from '@velmora/core/geometry/path-lengths';
 import { DIAGRAM_LAYER_STYLE, DIAGRAM_LAYERS } from '@velmora/core/markup/vocabulary';
 import { type DiagramInks, GROUND, type Ink, TEXT } from './diagram-inks.ts';
@@ -26,6 +27,8 @@ interface Part extends Rect {
   readonly opacity: number;
   /** What hides all below it, and is the ground of what stands on it. */
   readonly isGround: boolean;
+  /** Boxes around what it covers: a line that bends leaves most of its own box free. */
+  readonly pieces: readonly Rect[];
 }
 
 export interface DiagramPage {
@@ -129,13 +132,13 @@ function partsOf(marks: readonly DiagramMark[], inks: DiagramInks): readonly Par
     if (filled && fillOpacity > 0) {
       const isGround = !middle && fillOpacity > 0.5 && Math.min(bounds.width, bounds.height) > LEAST_GROUND;
       const opacity = isGround && filled.kind === 'themed' ? 1 : fillOpacity; // words are to be read on it
-      add({ ...bounds, mark, way: 'fill', ink: filled, opacity, isGround });
+      add({ ...bounds, mark, way: 'fill', ink: filled, opacity, isGround, pieces: [bounds] });
     }
     if (stroke && strokeOpacity > 0 && filled?.kind !== 'gap' && !middle) {
       const own = inks.stroke(stroke);
       const isLost = own === filled && own === ground?.ink; // an area on one of the same colour
-      const reach = grownRegion(bounds, lineWidth / 2);
-      add({ ...reach, mark, way: 'stroke', ink: isLost ? GROUND : own, opacity: strokeOpacity, isGround: false });
+      const line = { way: 'stroke', ink: isLost ? GROUND : own, opacity: strokeOpacity, isGround: false } as const;
+      add({ ...grownRegion(bounds, lineWidth / 2), mark, ...line, pieces: linePieces(mark) });
     }
   }
   return parts;
@@ -177,7 +180,19 @@ function luminanceOf(color: string): number {
 
 // Geometry
 
-function meet(a: Rect, b: Rect): boolean {
+function meet(a: Part, b: Part): boolean {
+  return boxesMeet(a, b) && a.pieces.some((one) => b.pieces.some((other) => boxesMeet(one, other)));
+}
+
+function linePieces({ contours, lineWidth }: DiagramMark): readonly Rect[] {
+  return contours.flatMap((contour) => {
+    const line = pathContourPolyline(contour);
+    const ends = contour.closed ? [...line, ...line.slice(0, 1)] : line;
+    return ends.slice(1).map((end, index) => grownRegion(polygonBounds([ends[index]!, end]), lineWidth / 2));
+  });
+}
+
+function boxesMeet(a: Rect, b: Rect): boolean {
   return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 }
 
