@@ -9,6 +9,7 @@ import { type CanvasModes, canvasModeKey } from './gestures/mode-keys.ts';
 import type { Nudges } from './gestures/nudges.ts';
 import { CameraGesture } from './gestures/space-moves.ts';
 import { boundsOf, selectionBounds } from './bounds-of.ts';
+import { spaceBounds } from './overlays/space-outlines.ts';
 import type { PointerListener } from './pointer/listener.ts';
 import { fitObjectToText } from './text/fit-object.ts';
 import type { SpacePan } from './viewport/pan.ts';
@@ -35,10 +36,12 @@ export function fillCanvasSlots(
     const [right, bottom] = [Math.max(width, around.x + around.width), Math.max(height, around.y + around.height)];
     return { x, y, width: right - x, height: bottom - y };
   };
+  const selected = (): Frame | undefined =>
+    selectionBounds(store) ?? spaceBounds(context, selectionNow()?.objectIds ?? []);
   const ends = [
     registerCanvasSlot('viewport', {
       fit(what) {
-        const box = what === 'content' ? content() : selectionBounds(store);
+        const box = what === 'content' ? content() : selected();
         if (box) viewport.fit(box);
       },
       recenter: () => viewport.recenter(),
@@ -47,7 +50,7 @@ export function fillCanvasSlots(
         visible: elements.viewport.getBoundingClientRect(),
       }),
       selection() {
-        const box = selectionBounds(store);
+        const box = selected();
         if (!box) return null;
         const { left, top } = elements.size.getBoundingClientRect();
         const { scale } = viewport;

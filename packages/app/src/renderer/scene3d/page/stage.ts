@@ -49,6 +49,10 @@ export class Scene3dStage {
   #isMoving = false;
   #drawn: Drawn | undefined;
   #placed: PlacedScene | undefined;
+  /** Tells what was loaded last. */
+  #ready: readonly unknown[] | undefined;
+  /** Of the slides that were shown before this one: most authors go back. */
+  #earlier: readonly PageFrame[] = [];
   #rest: number | undefined;
   #isClosed = false;
 
@@ -66,6 +70,7 @@ export class Scene3dStage {
   /** The layer as it is now; null for a slide that has none. */
   show(layer: StagedLayer | null): void {
     const isOther = layer?.slide !== this.#layer?.slide;
+    if (isOther && this.#frame) this.#earlier = [this.#frame, ...this.#earlier].slice(0, KEPT_SLIDES);
     this.#layer = layer ?? undefined;
     if (!layer) {
       this.#frame = this.#drawn = this.#placed = undefined;
@@ -80,6 +85,7 @@ export class Scene3dStage {
     if (isOther) {
       this.canvas.hidden = true;
       this.#drawn = undefined;
+      requestIdleCallback(() => this.#sweep(), { timeout: MOST_REST_MS });
     }
     this.#draw();
     void this.#bring(this.#frame);
@@ -103,6 +109,7 @@ export class Scene3dStage {
     const coming = pageFrame(frame);
     await this.#renderer.prepare(coming);
     if (this.#isClosed || !this.#view) return;
+    this.#ready = readinessKey(coming);
     this.#renderer.pixelRatio = this.#view.pixelRatio;
     this.#renderer.draw(coming, { region: this.#view.region, unseen: true });
     this.#placed = undefined;
@@ -125,12 +132,13 @@ export class Scene3dStage {
     if (this.#isReady(frame)) return;
     await this.#renderer.prepare(frame);
     this.#ready = readinessKey(frame);
-    if (this.#isClosed || frame !== this.#frame) return;
-    this.#renderer.sweep([frame]);
-    this.#drawAnew();
+    if (!this.#isClosed && frame === this.#frame) this.#drawAnew();
   }
 
-  #ready: readonly unknown[] | undefined;
+  /** Releases what only slides show that were left a while ago. */
+  #sweep(): void {
+    if (!this.#isClosed && this.#frame) this.#renderer.sweep([this.#frame, ...this.#earlier]);
+  }
 
   #isReady(frame: PageFrame): boolean {
     return this.#ready !== undefined && sameData(readinessKey(frame), this.#ready);
@@ -179,6 +187,7 @@ export class Scene3dStage {
   }
 }
 
+const KEPT_SLIDES = 2;
 /** However busy the page is, the full picture comes after so many milliseconds. */
 const MOST_REST_MS = 500;
 

@@ -165,7 +165,7 @@ export function createOverlays(
     };
     for (const [name, element] of layers) showMarks(element, marks[name]);
     showSpaceLines(spaceLines(context, inSpace), slideSize);
-    showSpaceHandles(inSpace);
+    showSpaceHandles(edits.text.now() === null ? inSpace : { ...inSpace, selected: [] });
     showManySelected({ objects, selected, gesture, seenBox: (id) => seenBox(context, id) }, slideSize);
     showPathLines(
       editedPoints ? pathEditLines({ path: editedPoints, selected: edited?.selected ?? null }) : null,

@@ -2,10 +2,10 @@
  * Lines around what is selected in space and under the pointer, how far lights reach, and the places of models on a page
  * that can't draw them.
  */
-import { convexHullOf } from '@velmora/core/geometry/polygons';
+import { convexHullOf, polygonBounds } from '@velmora/core/geometry/polygons';
 import type { Scene3dNode } from '@velmora/core/markup/scene-3d';
 import { placeSpacePoint } from '@velmora/core/objects/geometry/space-matrices';
-import type { Point } from '@velmora/core/objects/records/property-values';
+import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import type { LightRecord } from '@velmora/core/scene/types';
 import { lightOutlines } from '../../geometry/light-outlines.ts';
 import { projected, type SpaceView, vectorOf } from '../../geometry/manipulator/view.ts';
@@ -35,6 +35,14 @@ export function spaceLines(context: CanvasContext, { selected, hovered, gesture 
   });
   const reaches = space.lights.filter(({ id }) => selected.includes(id)).flatMap((light) => reachOf(light, view));
   return around.length + reaches.length > 0 ? [...around, ...reaches].join('') : null;
+}
+
+/** The box around objects in space, as they are seen. */
+export function spaceBounds(context: CanvasContext, ids: readonly string[]): Frame | undefined {
+  const view = spaceViewNow(context);
+  const nodes = context.store.getState().space?.nodes.filter(({ id }) => ids.includes(id)) ?? [];
+  const points = view ? nodes.flatMap((node) => outlineOf(context, node, view) ?? []) : [];
+  return points.length > 0 ? polygonBounds(points) : undefined;
 }
 
 function reachOf(light: LightRecord, view: SpaceView): readonly string[] {
