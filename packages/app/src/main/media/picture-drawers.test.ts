@@ -30,6 +30,12 @@ test('a formula that never ends is refused, and the next one is drawn', async ()
   expect(await draft('latex', 'a+b')).toMatchObject({ height: expect.any(Number) });
 });
 
+test('what is still being drawn when its author is done ends quietly', async () => {
+  const late = draft('latex', 'a+b');
+  drawers.end(WINDOW);
+  expect(await late).toBeNull();
+});
+
 test('words that the theme’s font lacks take other fonts of the slides, and what none has is told', async () => {
   expect(await draft('mermaid', 'flowchart LR\nA[计划] --> B[שלום 🙂]')).toMatchObject({ height: expect.any(Number) });
   expect(await draft('mermaid', 'flowchart LR\nA[𓀀]')).toContain('has no “𓀀”');

@@ -38,12 +38,21 @@ export class PictureDrawers {
     this.#shippedFonts = shippedFonts;
   }
 
-  /** While its author types. Refusals are short: they stand beside the code. */
-  draft(window: number, host: DocumentHost, source: PictureSource): Promise<DrawnPicture> {
+  /**
+   * While its author types. Refusals are short: they stand beside the code.
+   *
+   * @returns null when he was done before it was drawn
+   */
+  async draft(window: number, host: DocumentHost, source: PictureSource): Promise<DrawnPicture | null> {
     if (this.#windows.get(window)?.host !== host) this.end(window);
     const kept = this.#windows.get(window) ?? this.#start(host);
     this.#windows.set(window, kept);
-    return drawWith(kept, source, { live: true });
+    try {
+      return await drawWith(kept, source, { live: true });
+    } catch (error) {
+      if (this.#windows.get(window) !== kept) return null;
+      throw error;
+    }
   }
 
   async draw(host: DocumentHost, source: PictureSource, { window, signal }: DrawOptions = {}): Promise<DrawnPicture> {

@@ -58,7 +58,8 @@ export function codePictureHandlers({
         const { host } = runtimes.sessionOf(page, request).session;
         endWithPage(page);
         try {
-          return { status: 'drawn', ...(await drawers.draft(page.id, host, request.source)) };
+          const drawn = await drawers.draft(page.id, host, request.source);
+          return drawn ? { status: 'drawn', ...drawn } : { status: 'refused', message: '' }; // nobody reads it
         } catch (error) {
           if (isAuthorError(error)) return { status: 'refused', message: error.message };
           throw error;
