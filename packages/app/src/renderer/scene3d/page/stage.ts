@@ -11,6 +11,7 @@ import { type FloorGridRecord, pageFrame, type PageFrame } from '../frame/page-f
 import type { TextOrigins } from '../frame/text-places.ts';
 import { Scene3dRenderer, type Region } from '../renderer.ts';
 import type { PlacedScene } from '../scene/placer.ts';
+import { growTree } from '../scene/picking-trees.ts';
 import { SceneQueries } from './queries.ts';
 import { StagedWords } from './staged-words.ts';
 
@@ -132,12 +133,24 @@ export class Scene3dStage {
     if (this.#isReady(frame)) return;
     await this.#renderer.prepare(frame);
     this.#ready = readinessKey(frame);
-    if (!this.#isClosed && frame === this.#frame) this.#drawAnew();
+    if (this.#isClosed || frame !== this.#frame) return;
+    this.#drawAnew();
+    requestIdleCallback(() => this.#growTrees());
+  }
+
+  /** One at a time: the largest take a while. */
+  #growTrees(): void {
+    const objects = this.#isClosed ? [] : (this.#placedNow()?.objects ?? []);
+    if (growTree(objects.map(({ object }) => object))) requestIdleCallback(() => this.#growTrees());
   }
 
   /** Releases what only slides show that were left a while ago. */
   #sweep(): void {
-    if (!this.#isClosed && this.#frame) this.#renderer.sweep([this.#frame, ...this.#earlier]);
+    if (this.#isClosed || !this.#frame) return;
+    this.#renderer.sweep([this.#frame, ...this.#earlier]);
+    // What a coming slide had got ready is gone as well.
+    if (!this.#isReady(this.#frame)) this.#ready = undefined;
+    this.#growTrees();
   }
 
   #isReady(frame: PageFrame): boolean {

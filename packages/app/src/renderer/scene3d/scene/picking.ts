@@ -11,6 +11,7 @@ import {
   type Raycaster,
 } from 'three';
 import type { PixelSize } from '../targets.ts';
+import { raycastByTree } from './picking-trees.ts';
 import type { PlacedObject, PlacedScene } from './placer.ts';
 
 export interface Pick {
@@ -29,7 +30,7 @@ export function pickAlong(ray: Raycaster, { objects }: PlacedScene, reach: numbe
       if ('isInstancedMesh' in object || !object.layers.test(ray.layers)) return;
       const hits: Intersection[] = [];
       if (isThin(object)) withEvenScale(object, () => object.raycast(ray, hits));
-      else object.raycast(ray, hits);
+      else if (!raycastByTree(object, ray, hits)) object.raycast(ray, hits);
       picks.push(...hits.map((hit) => ({ placed, hit })));
     });
   }
